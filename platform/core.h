@@ -1,0 +1,40 @@
+#pragma once
+
+// What every file may use without including more: the standard library's everyday part and the platform's vocabulary.
+// The build compiles it once, as the precompiled header of all sources.
+
+#include <algorithm>
+#include <array>
+#include <atomic>
+#include <chrono>
+#include <cmath>
+#include <compare>
+#include <concepts>
+#include <coroutine>
+#include <cstddef>
+#include <cstdint>
+#include <cstring>
+#include <exception>
+#include <functional>
+#include <initializer_list>
+#include <limits>
+#include <map>
+#include <memory>
+#include <optional>
+#include <set>
+#include <span>
+#include <string>
+#include <string_view>
+#include <tuple>
+#include <type_traits>
+#include <unordered_map>
+#include <unordered_set>
+#include <utility>
+#include <variant>
+#include <vector>
+
+#include "platform/error.h"
+#include "platform/list.h"
+#include "platform/log.h"
+#include "platform/objects/ref.h"
+#include "platform/optional.h"

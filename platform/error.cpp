@@ -1,0 +1,45 @@
+#include "platform/error.h"
+
+namespace platform {
+
+std::string Error::Stack() const {
+    return std::string(origin.file_name()) + ":" + std::to_string(origin.line()) + " " + origin.function_name();
+}
+
+void ThrowIndexOutOfRange(size_t index, size_t count) {
+    throw ArgumentOutOfRangeError("index",
+                                  "Index " + std::to_string(index) + " is outside of " + std::to_string(count) +
+                                      " entries");
+}
+
+void ThrowEmptyList() {
+    throw InvalidOperationError("The list has no entries");
+}
+
+void ThrowMissingReference() {
+    throw MissingReferenceError();
+}
+
+std::string TextOf(const std::exception_ptr& failure) {
+    if (!failure) return {};
+    try {
+        std::rethrow_exception(failure);
+    } catch (const std::exception& error) {
+        return error.what();
+    } catch (...) {
+        return "unknown failure";
+    }
+}
+
+bool IsCancellation(const std::exception_ptr& failure) noexcept {
+    if (!failure) return false;
+    try {
+        std::rethrow_exception(failure);
+    } catch (const CancelledError&) {
+        return true;
+    } catch (...) {
+        return false;
+    }
+}
+
+}  // namespace platform
