@@ -1,0 +1,20 @@
+# A battle must come out the same on every machine, and 64-bit sums wrap as the server's do: hence -fwrapv, no fused
+# multiply-add, never fast-math, and conversions from floating point that saturate.
+string(JOIN " " CMAKE_CXX_FLAGS
+    -std=c++20 -pthread
+    -fwrapv -ffp-contract=off -fno-strict-float-cast-overflow -D_GLIBCXX_ASSERTIONS
+    -Wall -Wextra -Werror -fcolor-diagnostics
+    # Keeps the build folder's path out of the objects, so that every work tree shares one compiler cache.
+    -fdebug-compilation-dir=.)
+
+set(sanitizers "-fsanitize=address,undefined -fno-sanitize=float-cast-overflow -fno-sanitize-recover=undefined")
+set(CMAKE_CXX_FLAGS_DEV "-O0 -g")
+set(CMAKE_CXX_FLAGS_TEST "-O1 -gline-tables-only -fno-omit-frame-pointer ${sanitizers}")
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -gline-tables-only")
+set(CMAKE_EXE_LINKER_FLAGS "-fuse-ld=lld-19 -Wl,--as-needed")
+
+string(TOUPPER "${CMAKE_BUILD_TYPE}" build_type)
+if(NOT CMAKE_BUILD_TYPE MATCHES "^(Dev|Test|Release)$")
+    message(FATAL_ERROR "Configure with a preset: cmake --preset dev, test or release")
+endif()
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
