@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "engine_core/networking/records/prizes.h"
+#include "platform/record.h"
+
+namespace engine_core::networking {
+
+struct GiftReceived {
+    std::string receivedAt;
+    std::string message;
+    List<PrizeJsonWrap> prizeJson;
+};
+RECORD(GiftReceived, receivedAt, message, prizeJson)
+
+struct GiftUnreceived {
+    int64_t uGiftBoxId = 0;
+    std::string expireAt;
+    bool isReceivable = false;
+    std::string message;
+    List<PrizeJsonWrap> prizeJson;
+};
+RECORD(GiftUnreceived, uGiftBoxId, expireAt, isReceivable, message, prizeJson)
+
+struct GiftUnreceivedLockGift {
+    int64_t uGiftBoxLockedId = 0;
+    std::string message;
+    List<PrizeJsonWrap> prizeJson;
+    std::string openAt;
+    std::string expireAt;
+    bool isReceivable = false;
+};
+RECORD(GiftUnreceivedLockGift, uGiftBoxLockedId, message, prizeJson, openAt, expireAt, isReceivable)
+
+}  // namespace engine_core::networking

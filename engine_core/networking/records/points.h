@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/record.h"
+
+namespace engine_core::networking {
+
+struct NativeApiPoint {
+    int64_t mPointId = 0;
+    int64_t value = 0;
+};
+RECORD(NativeApiPoint, mPointId, value)
+
+struct NativeApiPointExpiry {
+    int64_t mPointId = 0;
+    std::string expireAt;
+    int64_t value = 0;
+};
+RECORD(NativeApiPointExpiry, mPointId, expireAt, value)
+
+struct NativeApiPointHistory {
+    int64_t mPointId = 0;
+    int64_t value = 0;
+    std::string fluctuationRoute;
+    bool isIncome = false;
+    std::string createdAt;
+};
+RECORD(NativeApiPointHistory, mPointId, value, fluctuationRoute, isIncome, createdAt)
+
+}  // namespace engine_core::networking

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/record.h"
+
+namespace engine_core::networking {
+
+struct StaminaBase {
+    int64_t mStaminaId = 0;  // an EnergyType
+    int64_t currentStamina = 0;
+    std::string staminaCuredAt;
+    int64_t additionStaminaUsed = 0;
+    std::string additionUseDate;
+    int64_t capacityExtra = 0;
+};
+RECORD(StaminaBase, mStaminaId, currentStamina, staminaCuredAt, additionStaminaUsed, additionUseDate, capacityExtra)
+
+}  // namespace engine_core::networking
