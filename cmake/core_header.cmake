@@ -1,7 +1,8 @@
 # The standard library and the platform's core, precompiled: it saves more than a second per source file.
 #
 # CMake's own precompiled headers hold absolute paths, which defeats the compiler cache between work trees. This one
-# is built with relative paths and without times; the cache knows it by core.pch.sum, a hash of its preprocessed text.
+# is built with relative paths and without times. The cache knows it by core.pch.sum, a hash of its preprocessed text
+# with the macros in it (-dD): a changed macro changes the sources that use it.
 find_program(ccache ccache)
 if(ccache)
     set(CMAKE_CXX_COMPILER_LAUNCHER
@@ -15,7 +16,7 @@ set(compile_header ${CMAKE_CXX_COMPILER} ${flags} -I${root} -x c++-header ${root
 add_custom_command(
     OUTPUT core.pch core.pch.sum
     COMMAND ${compile_header} -Xclang -fno-pch-timestamp -o core.pch -MD -MF core.pch.d -MT core.pch
-    COMMAND ${compile_header} -E -o core.pch.text
+    COMMAND ${compile_header} -E -dD -o core.pch.text
     COMMAND ${CMAKE_COMMAND} -E sha256sum core.pch.text > core.pch.sum
     COMMAND ${CMAKE_COMMAND} -E rm core.pch.text
     DEPFILE core.pch.d
