@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/math/vector.h"
+
+namespace platform {
+
+// A turn in space. The world is left-handed: x right, y up, z away from the viewer.
+struct Quaternion {
+    float x = 0;
+    float y = 0;
+    float z = 0;
+    float w = 1;
+
+    // In degrees, turned about z first, then x, then y.
+    static Quaternion Euler(Vector3 degrees);
+    // Each angle from 0 to 360.
+    Vector3 EulerAngles() const;
+    static Quaternion AngleAxis(float degrees, Vector3 axis);
+    // Looks along `forward`, with `up` as near to up as that allows.
+    static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0});
+
+    Quaternion Inverse() const { return {-x, -y, -z, w}; }
+    friend Quaternion operator*(Quaternion a, Quaternion b);
+    friend Vector3 operator*(Quaternion q, Vector3 v);
+    friend constexpr bool operator==(Quaternion, Quaternion) = default;
+};
+
+// The shortest way from a at 0 to b at 1.
+Quaternion Slerp(Quaternion a, Quaternion b, float share);
+
+// Four columns of four, as shaders want them. Points are columns: (a * b) applies b first.
+struct Matrix {
+    float m[16] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
+
+    static Matrix Translation(Vector3 by);
+    static Matrix Scale(Vector3 by);
+    static Matrix Placement(Vector3 position, Quaternion rotation, Vector3 scale);
+    static Matrix Orthographic(float left, float right, float bottom, float top, float near, float far);
+    static Matrix Perspective(float verticalFieldOfView, float aspect, float near, float far);
+
+    Vector3 Point(Vector3 p) const;
+    Vector3 Direction(Vector3 d) const;
+    // With the division that a perspective needs.
+    Vector3 Project(Vector3 p) const;
+    // A matrix that can't be undone gives the identity.
+    Matrix Inverse() const;
+
+    friend Matrix operator*(const Matrix& a, const Matrix& b);
+    friend bool operator==(const Matrix&, const Matrix&) = default;
+};
+
+}  // namespace platform
