@@ -38,3 +38,8 @@
 #include "platform/log.h"
 #include "platform/objects/ref.h"
 #include "platform/optional.h"
+#include "platform/tasks/cancellation.h"
+#include "platform/tasks/combine.h"
+#include "platform/tasks/completion_source.h"
+#include "platform/tasks/task.h"
+#include "platform/tasks/waits.h"

@@ -1,0 +1,128 @@
+#include "platform/tasks/cancellation.h"
+
+#include "platform/log.h"
+#include "platform/loop/frame_loop.h"
+
+namespace platform {
+namespace detail {
+
+struct CancellationState::Outer final : CancellationNode {
+    explicit Outer(CancellationState& inner) : inner(inner) {}
+    void OnCancelled() override { inner.Cancel(); }
+    CancellationState& inner;
+};
+
+struct CancellationState::Timer final : PollNode {
+    Timer(CancellationState& owner, int64_t milliseconds) : owner(owner), countdown(milliseconds) { Start(); }
+    void Poll() override {
+        if (!countdown.Step()) return;
+        Stop();
+        owner.Cancel();
+    }
+    CancellationState& owner;
+    Countdown countdown;
+};
+
+CancellationState::CancellationState() = default;
+
+CancellationState::~CancellationState() {
+    while (first) Remove(*first);
+}
+
+void CancellationState::Add(CancellationNode& node) {
+    node.state = this;
+    node.previous = last;
+    node.next = nullptr;
+    (last ? last->next : first) = &node;
+    last = &node;
+}
+
+void CancellationState::Remove(CancellationNode& node) {
+    (node.previous ? node.previous->next : first) = node.next;
+    (node.next ? node.next->previous : last) = node.previous;
+    node.state = nullptr;
+}
+
+void CancellationState::Cancel() {
+    if (cancelled.exchange(true, std::memory_order_acq_rel)) return;
+    Ref<CancellationState> keep(this);
+    while (first) {
+        CancellationNode& node = *first;
+        Remove(node);
+        try {
+            node.OnCancelled();
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
+    }
+}
+
+void CancellationState::LinkTo(const CancellationToken& outer) {
+    if (!outer.CanBeCancelled()) return;
+    outers.push_back(std::make_unique<Outer>(*this));
+    outers.back()->LinkTo(outer);
+}
+
+void CancellationState::CancelAfter(int64_t milliseconds) {
+    timer = std::make_unique<Timer>(*this, milliseconds);
+}
+
+void CancellationNode::LinkTo(const CancellationToken& token) {
+    Unlink();
+    CancellationState* target = token.state.get();
+    if (!target) return;
+    if (target->IsCancelled()) {
+        OnCancelled();
+    } else {
+        target->Add(*this);
+    }
+}
+
+void CancellationNode::Unlink() {
+    if (state) state->Remove(*this);
+}
+
+}  // namespace detail
+
+CancellationToken CancellationToken::Cancelled() {
+    CancellationSource source;
+    source.Cancel();
+    return source.Token();
+}
+
+CancellationRegistration CancellationToken::Register(std::function<void()> callback) const {
+    struct Callback final : detail::CancellationNode {
+        explicit Callback(std::function<void()> callback) : callback(std::move(callback)) {}
+        void OnCancelled() override {
+            // The callback may drop its own registration.
+            auto call = std::move(callback);
+            call();
+        }
+        std::function<void()> callback;
+    };
+    if (!CanBeCancelled()) return {};
+    auto node = std::make_unique<Callback>(std::move(callback));
+    node->LinkTo(*this);
+    return CancellationRegistration(std::move(node));
+}
+
+CancellationToken RenewableSource::Renew(const CancellationToken& outer) {
+    auto previous = std::exchange(current, CancellationSource(outer));
+    CancellationToken token = current->Token();
+    if (previous) previous->Cancel();
+    return token;
+}
+
+void RenewableSource::Cancel() {
+    if (auto previous = std::exchange(current, std::nullopt)) previous->Cancel();
+}
+
+void RenewableSource::End(const CancellationToken& run) {
+    if (current && current->Token() == run) current.reset();
+}
+
+CancellationToken RenewableSource::Token() const {
+    return current ? current->Token() : CancellationToken::Cancelled();
+}
+
+}  // namespace platform

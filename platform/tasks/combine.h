@@ -1,0 +1,47 @@
+#pragma once
+
+#include "platform/list.h"
+#include "platform/tasks/completion_source.h"
+#include "platform/tasks/task.h"
+
+namespace platform {
+
+// Fails at once with the first failure; the others run on, and their failures are dropped.
+Task<> WhenAll(List<Task<>> tasks);
+// Waits for all, then reports the first failure.
+Task<> WhenAllEnded(List<Task<>> tasks);
+// Ends with the first to end, well or not, and tells which it was. The caller cancels the rest.
+Task<int32_t> WhenAny(List<Task<>> tasks);
+
+namespace detail {
+template <class T>
+Task<> WithoutResult(Task<T> task) {
+    co_await std::move(task);
+}
+inline Task<> WithoutResult(Task<> task) {
+    return task;
+}
+}  // namespace detail
+
+template <class First, class... Others>
+Task<> WhenAll(Task<First> first, Task<Others>... others) {
+    return WhenAll(List<Task<>>{detail::WithoutResult(std::move(first)), detail::WithoutResult(std::move(others))...});
+}
+template <class First, class... Others>
+Task<int32_t> WhenAny(Task<First> first, Task<Others>... others) {
+    return WhenAny(List<Task<>>{detail::WithoutResult(std::move(first)), detail::WithoutResult(std::move(others))...});
+}
+
+// All results, in the order of the tasks.
+template <class T>
+    requires(!std::is_void_v<T>)
+Task<List<T>> WhenAll(List<Task<T>> tasks) {
+    List<Task<>> all;
+    for (const Task<T>& task : tasks) all.Add(detail::WithoutResult(task));
+    co_await WhenAll(std::move(all));
+    List<T> results = List<T>::Empty();
+    for (const Task<T>& task : tasks) results.Add(task.Result());
+    co_return results;
+}
+
+}  // namespace platform

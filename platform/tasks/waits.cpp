@@ -1,0 +1,93 @@
+#include "platform/tasks/waits.h"
+
+#include "platform/loop/frame_loop.h"
+
+namespace platform {
+namespace {
+
+// Resumes its coroutine from the frame loop, or from inside `Cancel` where a callback of the token can do it.
+template <class Test>
+class PollAwaiter final : PollNode {
+public:
+    PollAwaiter(Test test, const CancellationToken& token, Phase phase = Phase::Update)
+        : test(std::move(test)), token(token), phase(phase) {}
+
+    bool await_ready() const { return false; }
+    void await_suspend(std::coroutine_handle<> waiting) {
+        continuation = waiting;
+        Start(phase);
+    }
+    void await_resume() const {
+        token.ThrowIfCancelled();
+        if (failure) std::rethrow_exception(failure);
+    }
+
+private:
+    void Poll() override {
+        if (!token.IsCancelled()) {
+            try {
+                if (!test()) return;
+            } catch (...) {
+                failure = std::current_exception();
+            }
+        }
+        Stop();
+        continuation.resume();
+    }
+
+    Test test;
+    const CancellationToken& token;
+    Phase phase;
+    std::coroutine_handle<> continuation;
+    std::exception_ptr failure;
+};
+
+constexpr auto AtOnce = [] { return true; };
+
+}  // namespace
+
+Task<> WaitUntil(std::function<bool()> condition, CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (!condition) throw ArgumentNullError("condition");
+    co_await PollAwaiter([&] { return condition(); }, token);
+}
+
+Task<> WaitWhile(std::function<bool()> condition, CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (!condition) throw ArgumentNullError("condition");
+    co_await PollAwaiter([&] { return !condition(); }, token);
+}
+
+Task<> NextFrame(CancellationToken token) {
+    return WaitFrames(1, std::move(token));
+}
+
+Task<> WaitFrames(int32_t count, CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (count < 0) throw ArgumentOutOfRangeError("count");
+    if (count == 0) co_return;
+    int64_t last = Clock::FrameCount() + count;
+    co_await PollAwaiter([=] { return Clock::FrameCount() >= last; }, token);
+}
+
+Task<> Delay(int64_t milliseconds, CancellationToken token) {
+    token.ThrowIfCancelled();
+    co_await PollAwaiter([countdown = Countdown(milliseconds)]() mutable { return countdown.Step(); }, token);
+}
+
+Task<> BeforeLate(CancellationToken token) {
+    token.ThrowIfCancelled();
+    co_await PollAwaiter(AtOnce, token, PollNode::Phase::BeforeLate);
+}
+
+Task<> EndOfFrame(CancellationToken token) {
+    token.ThrowIfCancelled();
+    co_await PollAwaiter(AtOnce, token, PollNode::Phase::EndOfFrame);
+}
+
+Task<> Never(CancellationToken token) {
+    token.ThrowIfCancelled();
+    co_await PollAwaiter([] { return false; }, token);
+}
+
+}  // namespace platform
