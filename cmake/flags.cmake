@@ -4,6 +4,8 @@ string(JOIN " " CMAKE_CXX_FLAGS
     -std=c++20 -pthread
     -fwrapv -ffp-contract=off -fno-strict-float-cast-overflow -D_GLIBCXX_ASSERTIONS
     -Wall -Wextra -Werror -fcolor-diagnostics
+    # Lambdas that are tasks are static, so that they can't capture what is gone when they go on.
+    -Wno-c++23-extensions
     # Keeps the build folder's path out of the objects, so that every work tree shares one compiler cache.
     -fdebug-compilation-dir=.)
 

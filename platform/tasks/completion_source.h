@@ -102,7 +102,12 @@ private:
 
     static Task<T> WaitFor(Ref<detail::CompletionOf<T>> completion, CancellationToken token) {
         co_await detail::Completion::Awaiter(*completion, token);
-        if constexpr (!std::is_void_v<T>) co_return *completion->result;
+        if constexpr (std::is_copy_constructible_v<T>) {
+            co_return *completion->result;
+        } else if constexpr (!std::is_void_v<T>) {
+            // What can't be copied goes to whoever waited first.
+            co_return std::move(*completion->result);
+        }
     }
 
     Ref<detail::CompletionOf<T>> completion;

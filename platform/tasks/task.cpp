@@ -11,6 +11,11 @@ namespace {
 
 PromiseBase* liveTasks = nullptr;
 
+// Not inlined: the compiler knows where a frame begins and takes what lies before it for a mistake.
+[[gnu::noinline]] TaskHeader* HeaderOf(void* frame) {
+    return static_cast<TaskHeader*>(frame) - 1;
+}
+
 void FreeHeader(TaskHeader* header) {
     header->~TaskHeader();
     std::free(header);
@@ -25,13 +30,13 @@ void* PromiseBase::operator new(size_t size) {
 }
 
 void PromiseBase::operator delete(void* frame) {
-    TaskHeader* header = static_cast<TaskHeader*>(frame) - 1;
+    TaskHeader* header = HeaderOf(frame);
     header->promise = nullptr;
     if (header->references == 0) FreeHeader(header);
 }
 
 PromiseBase::PromiseBase(std::coroutine_handle<> frame)
-    : frame(frame), header(static_cast<TaskHeader*>(frame.address()) - 1), next(liveTasks) {
+    : frame(frame), header(HeaderOf(frame.address())), next(liveTasks) {
     header->promise = this;
     if (next) next->previous = this;
     liveTasks = this;

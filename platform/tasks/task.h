@@ -101,7 +101,7 @@ template <class T>
 class ResultPromise : public PromiseBase {
 public:
     using PromiseBase::PromiseBase;
-    template <class Value>
+    template <class Value = T>
     void return_value(Value&& value) {
         result.emplace(std::forward<Value>(value));
     }
