@@ -1,0 +1,277 @@
+#include "platform/device/files.h"
+
+#include <fcntl.h>
+#include <fmt/format.h>
+#include <sys/file.h>
+#include <sys/stat.h>
+#include <unistd.h>
+
+#include <cerrno>
+#include <filesystem>
+
+namespace platform {
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr const char* ApplicationFolder = "soccer_online";
+constexpr mode_t OwnerOnlyFolder = 0700;
+constexpr mode_t OwnerOnlyFile = 0600;
+
+[[noreturn]] void Fail(const char* what, const std::string& path, int code) {
+    if (code == ENOENT) throw FileNotFoundError(path);
+    throw Error(fmt::format("{} {}: {}", what, path, std::strerror(code)));
+}
+
+class Descriptor {
+public:
+    explicit Descriptor(int number) : number(number) {}
+    Descriptor(Descriptor&& other) noexcept : number(std::exchange(other.number, -1)) {}
+    ~Descriptor() {
+        if (number >= 0) close(number);
+    }
+    operator int() const { return number; }
+
+private:
+    int number;
+};
+
+struct Folders {
+    std::string persistent;
+    std::string temporary;
+};
+
+// The user's folder for this kind of data, as the desktop's rules name it.
+std::string UserFolder(const char* variable, const char* belowHome) {
+    const char* folder = std::getenv(variable);
+    if (folder && *folder == '/') return Files::Join(folder, ApplicationFolder);
+    const char* home = std::getenv("HOME");
+    return Files::Join(Files::Join(home && *home ? home : "/tmp", belowHome), ApplicationFolder);
+}
+
+Folders Prepared(Folders folders) {
+    for (const std::string& folder : {folders.persistent, folders.temporary}) {
+        Files::CreateFolder(folder);
+        if (chmod(folder.c_str(), OwnerOnlyFolder) != 0) Fail("Can't protect", folder, errno);
+    }
+    return folders;
+}
+
+Folders& TheFolders() {
+    static Folders folders =
+        Prepared({UserFolder("XDG_DATA_HOME", ".local/share"), UserFolder("XDG_CACHE_HOME", ".cache")});
+    return folders;
+}
+
+struct stat StatusOf(const std::string& path) {
+    struct stat status;
+    if (stat(path.c_str(), &status) != 0) Fail("Can't read", path, errno);
+    return status;
+}
+
+Files::Time TimeOf(const timespec& time) {
+    return Files::Time(std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec));
+}
+
+// Opens the new file beside `path` and waits until no other writer, of this process or another, is at work on it.
+Descriptor OpenNew(const std::string& name) {
+    while (true) {
+        Descriptor file(open(name.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | O_NOFOLLOW, OwnerOnlyFile));
+        if (file < 0) Fail("Can't write", name, errno);
+        while (flock(file, LOCK_EX) != 0) {
+            if (errno != EINTR) Fail("Can't write", name, errno);
+        }
+        // The writer before us has renamed it: this is the finished file now.
+        struct stat opened, present;
+        if (fstat(file, &opened) == 0 && stat(name.c_str(), &present) == 0 && opened.st_ino == present.st_ino) {
+            return file;
+        }
+    }
+}
+
+List<std::string> Names(const std::string& folder, bool (*wanted)(const fs::file_status&)) {
+    List<std::string> names = List<std::string>::Empty();
+    std::error_code failure;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder, failure)) {
+        std::error_code gone;
+        if (wanted(entry.symlink_status(gone))) names.Add(entry.path().filename().string());
+    }
+    names.Sort();
+    return names;
+}
+
+std::string PercentDecoded(std::string_view text) {
+    auto digit = [](char c) -> int {
+        if (c >= '0' && c <= '9') return c - '0';
+        c |= 0x20;
+        return c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
+    };
+    std::string decoded;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '%' && i + 2 < text.size() && digit(text[i + 1]) >= 0 && digit(text[i + 2]) >= 0) {
+            decoded += static_cast<char>(digit(text[i + 1]) * 16 + digit(text[i + 2]));
+            i += 2;
+        } else {
+            decoded += text[i];
+        }
+    }
+    return decoded;
+}
+
+bool IsSafeName(std::string_view name) {
+    return name != ".." && std::none_of(name.begin(), name.end(), [](unsigned char c) {
+               return c == '/' || c == '\\' || c < 0x20 || c == 0x7f;
+           });
+}
+
+}  // namespace
+
+const std::string& Files::PersistentFolder() {
+    return TheFolders().persistent;
+}
+
+const std::string& Files::TemporaryFolder() {
+    return TheFolders().temporary;
+}
+
+void Files::SetFolders(std::string persistent, std::string temporary) {
+    TheFolders() = Prepared({std::move(persistent), std::move(temporary)});
+}
+
+std::string Files::Join(std::string_view first, std::string_view second) {
+    if (first.empty() || second.starts_with('/')) return std::string(second);
+    if (second.empty()) return std::string(first);
+    return fmt::format("{}{}{}", first, first.ends_with('/') ? "" : "/", second);
+}
+
+std::string Files::JoinUntrusted(std::string_view folder, std::string_view path) {
+    std::string joined(folder);
+    size_t start = 0;
+    while (start <= path.size()) {
+        size_t end = std::min(path.find('/', start), path.size());
+        std::string_view name = path.substr(start, end - start);
+        if (!IsSafeName(name) || !IsSafeName(PercentDecoded(name))) {
+            throw ArgumentError("path", "The path leads out of its folder or holds characters that no file has");
+        }
+        if (!name.empty() && name != ".") joined = Join(joined, name);
+        start = end + 1;
+    }
+    return joined;
+}
+
+bool Files::Exists(const std::string& path) {
+    std::error_code failure;
+    return fs::is_regular_file(path, failure);
+}
+
+bool Files::FolderExists(const std::string& path) {
+    std::error_code failure;
+    return fs::is_directory(path, failure);
+}
+
+void Files::CreateFolder(const std::string& path) {
+    if (path.empty() || FolderExists(path)) return;
+    CreateFolder(fs::path(path).parent_path().string());
+    // Another worker may have made it meanwhile.
+    if (mkdir(path.c_str(), OwnerOnlyFolder) != 0 && !FolderExists(path)) Fail("Can't create", path, errno);
+}
+
+void Files::Delete(const std::string& path) {
+    if (unlink(path.c_str()) != 0 && errno != ENOENT && errno != ENOTDIR) Fail("Can't delete", path, errno);
+}
+
+void Files::DeleteFolder(const std::string& path) {
+    std::error_code failure;
+    fs::remove_all(path, failure);
+    if (failure) Fail("Can't delete", path, failure.value());
+}
+
+List<std::string> Files::FileNames(const std::string& folder) {
+    return Names(folder, [](const fs::file_status& status) { return fs::is_regular_file(status); });
+}
+
+List<std::string> Files::FolderNames(const std::string& folder) {
+    return Names(folder, [](const fs::file_status& status) { return fs::is_directory(status); });
+}
+
+std::string Files::Read(const std::string& path) {
+    Descriptor file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
+    if (file < 0) Fail("Can't read", path, errno);
+    struct stat status;
+    if (fstat(file, &status) != 0) Fail("Can't read", path, errno);
+    if (S_ISDIR(status.st_mode)) Fail("Can't read", path, EISDIR);
+
+    std::string content(static_cast<size_t>(status.st_size), '\0');
+    size_t filled = 0;
+    while (filled < content.size()) {
+        ssize_t count = read(file, content.data() + filled, content.size() - filled);
+        if (count < 0 && errno == EINTR) continue;
+        if (count < 0) Fail("Can't read", path, errno);
+        if (count == 0) break;
+        filled += static_cast<size_t>(count);
+    }
+    content.resize(filled);
+
+    // Most systems are mounted so that a read doesn't count as an access, or only once a day.
+    timespec times[2] = {{0, UTIME_NOW}, {0, UTIME_OMIT}};
+    futimens(file, times);
+    return content;
+}
+
+std::string Files::ReadText(const std::string& path) {
+    std::string text = Read(path);
+    if (text.starts_with("\xEF\xBB\xBF")) text.erase(0, 3);
+    return text;
+}
+
+void Files::Write(const std::string& path, std::string_view content) {
+    CreateFolder(fs::path(path).parent_path().string());
+    std::string beside = path + ".new~";
+    Descriptor file = OpenNew(beside);
+    try {
+        if (IsReadOnly(path)) throw Error("The file is read-only: " + path);
+        if (ftruncate(file, 0) != 0) Fail("Can't write", path, errno);
+        while (!content.empty()) {
+            ssize_t count = write(file, content.data(), content.size());
+            if (count < 0 && errno == EINTR) continue;
+            if (count < 0) Fail("Can't write", path, errno);
+            content.remove_prefix(static_cast<size_t>(count));
+        }
+        if (fdatasync(file) != 0) Fail("Can't write", path, errno);
+        if (rename(beside.c_str(), path.c_str()) != 0) Fail("Can't write", path, errno);
+    } catch (...) {
+        unlink(beside.c_str());
+        throw;
+    }
+}
+
+int64_t Files::Size(const std::string& path) {
+    return StatusOf(path).st_size;
+}
+
+Files::Time Files::LastWrite(const std::string& path) {
+    return TimeOf(StatusOf(path).st_mtim);
+}
+
+void Files::SetLastWrite(const std::string& path, Time time) {
+    auto seconds = std::chrono::floor<std::chrono::seconds>(time);
+    timespec times[2] = {{0, UTIME_OMIT}, {seconds.time_since_epoch().count(), (time - seconds).count()}};
+    if (utimensat(AT_FDCWD, path.c_str(), times, 0) != 0) Fail("Can't date", path, errno);
+}
+
+Files::Time Files::LastAccess(const std::string& path) {
+    return TimeOf(StatusOf(path).st_atim);
+}
+
+bool Files::IsReadOnly(const std::string& path) {
+    struct stat status;
+    return stat(path.c_str(), &status) == 0 && !(status.st_mode & S_IWUSR);
+}
+
+void Files::SetReadOnly(const std::string& path, bool readOnly) {
+    mode_t mode = StatusOf(path).st_mode & 07777;
+    mode = readOnly ? mode & ~(S_IWUSR | S_IWGRP | S_IWOTH) : mode | S_IWUSR;
+    if (chmod(path.c_str(), mode) != 0) Fail("Can't protect", path, errno);
+}
+
+}  // namespace platform

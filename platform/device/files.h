@@ -1,0 +1,57 @@
+#pragma once
+
+#include <chrono>
+#include <string>
+#include <string_view>
+
+#include "platform/list.h"
+
+namespace platform {
+
+// Files and folders. Whatever is made here is readable by its owner only.
+//
+// Safe for workers: a path has one writer at a time, and readers see the old content or the new one, never a part.
+class Files {
+public:
+    // Kept between runs: saves, preferences, downloaded tables and packs.
+    static const std::string& PersistentFolder();
+    // The system may clear it between runs.
+    static const std::string& TemporaryFolder();
+    // For a run with data of its own. Call it before anything is read.
+    static void SetFolders(std::string persistent, std::string temporary);
+
+    // A rooted second part replaces the first.
+    static std::string Join(std::string_view first, std::string_view second);
+    // The path of what a server, a link or a catalog names inside of `folder`. Raises an argument error if any part of
+    // it, as written or percent-decoded, is "..", or holds a separator, a backslash or a control character.
+    static std::string JoinUntrusted(std::string_view folder, std::string_view path);
+
+    static bool Exists(const std::string& path);
+    static bool FolderExists(const std::string& path);
+    static void CreateFolder(const std::string& path);
+    // Deleting what is missing is no error.
+    static void Delete(const std::string& path);
+    // With everything inside; links are removed, not followed.
+    static void DeleteFolder(const std::string& path);
+    // Names, in alphabetical order; none for a missing folder.
+    static List<std::string> FileNames(const std::string& folder);
+    static List<std::string> FolderNames(const std::string& folder);
+
+    // The whole file. Reading touches its last access; a missing one raises FileNotFoundError.
+    static std::string Read(const std::string& path);
+    // The same without a byte-order mark.
+    static std::string ReadText(const std::string& path);
+    // Replaces the file in one step and creates its folder.
+    static void Write(const std::string& path, std::string_view content);
+
+    using Time = std::chrono::system_clock::time_point;
+    static int64_t Size(const std::string& path);
+    static Time LastWrite(const std::string& path);
+    static void SetLastWrite(const std::string& path, Time time);
+    static Time LastAccess(const std::string& path);
+    // Read-only files can be deleted, not written.
+    static bool IsReadOnly(const std::string& path);
+    static void SetReadOnly(const std::string& path, bool readOnly);
+};
+
+}  // namespace platform

@@ -1,0 +1,175 @@
+#include "platform/device/files.h"
+
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/stat.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <random>
+#include <thread>
+
+#include "platform/device/preferences.h"
+#include "tests/support/own_folders.h"
+
+using namespace platform;
+
+namespace {
+
+mode_t ModeOf(const std::string& path) {
+    struct stat status;
+    return stat(path.c_str(), &status) == 0 ? status.st_mode & 0777 : 0;
+}
+
+// Runs `work` again and again in a child that is killed at a random moment. False if the child failed by itself.
+template <class Work>
+bool KillDuring(Work work, int microseconds) {
+    pid_t child = fork();
+    if (child == 0) {
+        try {
+            while (true) work();
+        } catch (...) {
+            _exit(1);
+        }
+    }
+    usleep(static_cast<useconds_t>(microseconds));
+    kill(child, SIGKILL);
+    int status = 0;
+    waitpid(child, &status, 0);
+    return WIFSIGNALED(status);
+}
+
+}  // namespace
+
+TEST(Files, ReplacesWholeFilesAndMakesTheirFolders) {
+    OwnFolders folders;
+    std::string path = Files::Join(Files::PersistentFolder(), "a/b/save");
+    Files::Write(path, "a longer text");
+    Files::Write(path, std::string_view("no\0t", 4));
+    EXPECT_EQ(Files::Read(path), std::string("no\0t", 4));
+    EXPECT_EQ(Files::FileNames(Files::Join(Files::PersistentFolder(), "a/b")), List<std::string>{"save"});
+    EXPECT_EQ(ModeOf(path), 0600u);
+    EXPECT_EQ(ModeOf(Files::Join(Files::PersistentFolder(), "a")), 0700u);
+    EXPECT_EQ(ModeOf(Files::PersistentFolder()), 0700u);
+
+    Files::Write(path, "\xEF\xBB\xBFtext");
+    EXPECT_EQ(Files::ReadText(path), "text");
+
+    Files::SetReadOnly(path, true);
+    EXPECT_THROW(Files::Write(path, "new"), Error);
+    EXPECT_EQ(Files::ReadText(path), "text");
+    Files::Delete(path);
+    Files::Delete(path);
+    EXPECT_FALSE(Files::Exists(path));
+    try {
+        Files::Read(path);
+        FAIL();
+    } catch (const FileNotFoundError& error) {
+        EXPECT_EQ(error.Path(), path);
+    }
+}
+
+TEST(Files, KeepsTimes) {
+    OwnFolders folders;
+    std::string path = folders.Path("file");
+    Files::Write(path, "text");
+    for (int64_t ticks : {int64_t(0), int64_t(-15), int64_t(17'000'000'001'234'567)}) {
+        Files::Time time{std::chrono::nanoseconds(ticks * 100)};
+        Files::SetLastWrite(path, time);
+        EXPECT_EQ(Files::LastWrite(path), time);
+    }
+    // An old access time stands for a mount that doesn't note reads.
+    timespec old[2] = {{1000, 0}, {0, UTIME_OMIT}};
+    utimensat(AT_FDCWD, path.c_str(), old, 0);
+    Files::Time written = Files::LastWrite(path);
+    Files::Read(path);
+    EXPECT_GT(Files::LastAccess(path), std::chrono::system_clock::now() - std::chrono::minutes(1));
+    EXPECT_EQ(Files::LastWrite(path), written);
+}
+
+TEST(Files, DeletingAFolderFollowsNoLink) {
+    OwnFolders folders;
+    Files::Write(folders.Path("outside/kept"), "text");
+    Files::Write(folders.Path("cache/pack/file"), "text");
+    ASSERT_EQ(symlink(folders.Path("outside").c_str(), folders.Path("cache/link").c_str()), 0);
+    EXPECT_EQ(Files::FolderNames(folders.Path("cache")), List<std::string>{"pack"});
+    Files::DeleteFolder(folders.Path("cache"));
+    Files::DeleteFolder(folders.Path("cache"));
+    EXPECT_FALSE(Files::FolderExists(folders.Path("cache")));
+    EXPECT_TRUE(Files::Exists(folders.Path("outside/kept")));
+}
+
+TEST(Files, JoinsPaths) {
+    EXPECT_EQ(Files::Join("/data", "a"), "/data/a");
+    EXPECT_EQ(Files::Join("/data/", "a"), "/data/a");
+    EXPECT_EQ(Files::Join("/data", "/etc"), "/etc");
+    EXPECT_EQ(Files::Join("", "a"), "a");
+
+    EXPECT_EQ(Files::JoinUntrusted("/data", "//banner/./a%20b...png"), "/data/banner/a%20b...png");
+    for (std::string_view path : {"..", "a/../../b", "%2e%2E/b", "a%2fb", "a\\b", "a%5Cb", "a\nb", "a%00"}) {
+        EXPECT_THROW(Files::JoinUntrusted("/data", path), ArgumentError) << path;
+    }
+}
+
+TEST(Files, WritersTakeTurnsAndReadersSeeWholeFiles) {
+    OwnFolders folders;
+    std::string path = folders.Path("shared");
+    Files::Write(path, std::string(200'000, 'a'));
+    std::atomic<int> broken = 0;
+    std::vector<std::thread> threads;
+    for (char letter : {'b', 'c', 'd'}) {
+        threads.emplace_back([&, letter] {
+            for (int i = 0; i < 20; ++i) {
+                Files::Write(path, std::string(200'000, letter));
+                std::string content = Files::Read(path);
+                broken += content != std::string(200'000, content[0]);
+            }
+        });
+    }
+    for (std::thread& thread : threads) thread.join();
+    EXPECT_EQ(broken, 0);
+    EXPECT_EQ(Files::FileNames(folders.Path("")), List<std::string>{"shared"});
+}
+
+TEST(Files, AKillLeavesTheOldFileOrTheNewOne) {
+    OwnFolders folders;
+    std::string path = folders.Path("save");
+    std::string first(300'000, 'a'), second(500'000, 'b');
+    Files::Write(path, first);
+    std::mt19937 random(7);
+    for (int i = 0; i < 40; ++i) {
+        ASSERT_TRUE(KillDuring([&] { Files::Write(path, i % 2 ? first : second); }, random() % 4000));
+        std::string found = Files::Read(path);
+        ASSERT_TRUE(found == first || found == second) << "after kill " << i << ": " << found.size() << " bytes";
+    }
+    Files::Write(path, "and can be written again");
+    EXPECT_EQ(Files::Read(path), "and can be written again");
+}
+
+TEST(Preferences, SurviveAKillOnceFlushed) {
+    OwnFolders folders;
+    std::string odd = "tab\t line\n back\\slash \\n 日本語";
+    Preferences::Set("InstallUuid", "1234");
+    Preferences::Set(odd, odd);
+    Preferences::Flush();
+    for (int i = 0; i < 10; ++i) {
+        int count = 0;
+        ASSERT_TRUE(KillDuring(
+            [&] {
+                Preferences::Set("count", std::to_string(++count));
+                Preferences::Flush();
+            },
+            1000 * i));
+    }
+
+    std::string persistent = Files::PersistentFolder();
+    Files::SetFolders(folders.Path("other"), Files::TemporaryFolder());
+    EXPECT_FALSE(Preferences::Has("InstallUuid"));
+    Files::SetFolders(persistent, Files::TemporaryFolder());
+    EXPECT_EQ(Preferences::Get("InstallUuid"), "1234");
+    EXPECT_EQ(Preferences::Get(odd), odd);
+
+    Preferences::DeleteAll();
+    EXPECT_EQ(Preferences::Get("InstallUuid", "none"), "none");
+}
