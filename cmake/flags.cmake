@@ -14,7 +14,7 @@ string(JOIN " " CMAKE_CXX_FLAGS
 set(sanitizers "-fsanitize=address,undefined -fno-sanitize=float-cast-overflow -fno-sanitize-recover=undefined")
 set(CMAKE_CXX_FLAGS_DEV "-O0 -g")
 set(CMAKE_CXX_FLAGS_TEST "-O1 -gline-tables-only -fno-omit-frame-pointer ${sanitizers}")
-set(CMAKE_CXX_FLAGS_RELEASE "-O2 -gline-tables-only")
+set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG -gline-tables-only")
 set(CMAKE_EXE_LINKER_FLAGS "-fuse-ld=lld-19 -Wl,--as-needed")
 
 string(TOUPPER "${CMAKE_BUILD_TYPE}" build_type)

@@ -1,0 +1,101 @@
+#include "benchmarks/figure.h"
+
+#include <fmt/format.h>
+
+#include <cstdlib>
+#include <map>
+#include <vector>
+
+namespace benchmarks {
+namespace {
+
+constexpr const char* kBaseline = "/baseline";
+
+struct Figure {
+    std::string name;
+    double limit;
+    bool isRatio;
+};
+
+std::vector<Figure>& Figures() {
+    static std::vector<Figure> figures;
+    return figures;
+}
+
+// Short runs in random order, of which the fastest counts: what else the machine does disturbs that least.
+void Register(const std::string& name, Body body) {
+    benchmark::RegisterBenchmark(name.c_str(), body)->Unit(benchmark::kMillisecond)->Repetitions(7)->MinTime(0.05);
+}
+
+class FastestRuns : public benchmark::BenchmarkReporter {
+public:
+    bool ReportContext(const Context&) override { return true; }
+
+    void ReportRuns(const std::vector<Run>& runs) override {
+        for (const Run& run : runs) {
+            const std::string& name = run.run_name.function_name;
+            if (run.error_occurred) {
+                fmt::print(stderr, "{}: {}\n", name, run.error_message);
+                failed = true;
+            } else if (run.run_type == Run::RT_Iteration) {
+                const double time = run.GetAdjustedRealTime();
+                const auto [entry, isNew] = fastest.try_emplace(name, time);
+                entry->second = std::min(entry->second, time);
+            }
+        }
+    }
+
+    void PrintFigures() const {
+        for (const Figure& figure : Figures()) {
+            const auto run = fastest.find(figure.name);
+            if (run == fastest.end()) {
+                continue;
+            }
+            double value = run->second;
+            if (figure.isRatio) {
+                const auto baseline = fastest.find(figure.name + kBaseline);
+                if (baseline == fastest.end()) {
+                    continue;
+                }
+                value /= baseline->second;
+            }
+            const std::string unit = figure.isRatio ? "x" : "ms";
+            fmt::print("{:<40} {:>10} {:>10}  {}\n", figure.name, fmt::format("{:.3g}{}", value, unit),
+                       fmt::format("{:.3g}{}", figure.limit, unit), value <= figure.limit ? "ok" : "short");
+        }
+    }
+
+    std::map<std::string, double> fastest;
+    bool failed = false;
+};
+
+}  // namespace
+
+Times::Times(std::string name, double limit, Body body, Body baseline) {
+    Register(name, body);
+    Register(name + kBaseline, baseline);
+    Figures().push_back({std::move(name), limit, true});
+}
+
+Milliseconds::Milliseconds(std::string name, double limit, Body body) {
+    Register(name, body);
+    Figures().push_back({std::move(name), limit, false});
+}
+
+}  // namespace benchmarks
+
+int main(int argc, char** argv) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    benchmark::Initialize(&argc, argv);
+    if (benchmark::ReportUnrecognizedArguments(argc, argv)) {
+        return 2;
+    }
+    benchmarks::FastestRuns runs;
+    if (benchmark::RunSpecifiedBenchmarks(&runs) == 0) {
+        fmt::print(stderr, "no benchmark has that name\n");
+        return 2;
+    }
+    runs.PrintFigures();
+    return runs.failed ? 1 : 0;
+}

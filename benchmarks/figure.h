@@ -1,0 +1,29 @@
+#pragma once
+
+#include <benchmark/benchmark.h>
+
+#include <string>
+
+// A figure is a measured value with the limit it has to keep. `./bench` prints one line for each:
+//
+//     const benchmarks::Times kReadJson("json/records", 2.0, ReadIntoRecords, OnlyWalk);
+//     const benchmarks::Milliseconds kIdleFrame("ui/idle_frame", 0.5, IdleFrame);
+//
+// Prefer `Times`, beside the cheapest thing that could possibly do the same work: it means the same on every machine.
+namespace benchmarks {
+
+using Body = void (*)(benchmark::State&);
+
+/// How many times as long as `baseline` one iteration of `body` takes.
+class Times {
+public:
+    Times(std::string name, double limit, Body body, Body baseline);
+};
+
+/// How long one iteration of `body` takes.
+class Milliseconds {
+public:
+    Milliseconds(std::string name, double limit, Body body);
+};
+
+}  // namespace benchmarks
