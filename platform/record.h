@@ -235,7 +235,7 @@ struct MapAccess {
         for (const auto& [key, value] : *static_cast<const OrderedMap<K, V>*>(map)) entry(context, &key, &value);
     }
     static void* Add(void* map, const void* key) {
-        return &(*static_cast<OrderedMap<K, V>*>(map))[*static_cast<const K*>(key)];
+        return &static_cast<OrderedMap<K, V>*>(map)->GetOrAdd(*static_cast<const K*>(key));
     }
     static size_t Count(const void* map) { return static_cast<const OrderedMap<K, V>*>(map)->size(); }
     static constexpr MapOperations operations = {Visit, Add, Count};
