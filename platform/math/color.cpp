@@ -19,10 +19,6 @@ constexpr NamedColor kNames[] = {
     {"teal", 0x008080},   {"brown", 0xA52A2A},  {"maroon", 0x800000}, {"olive", 0x808000},
 };
 
-uint32_t Byte(float share) {
-    return static_cast<uint32_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f);
-}
-
 }  // namespace
 
 Optional<Color> Color::Parse(std::string_view text) {
@@ -47,7 +43,8 @@ Optional<Color> Color::Parse(std::string_view text) {
 }
 
 std::string Color::ToHex() const {
-    return fmt::format("{:02X}{:02X}{:02X}{:02X}", Byte(r), Byte(g), Byte(b), Byte(a));
+    Color32 bytes = *this;
+    return fmt::format("{:02X}{:02X}{:02X}{:02X}", bytes.r, bytes.g, bytes.b, bytes.a);
 }
 
 }  // namespace platform

@@ -34,6 +34,30 @@ struct Color {
     friend constexpr bool operator==(Color, Color) = default;
 };
 
+// The same in a byte each, as vertices and pictures store it.
+struct Color32 {
+    uint8_t r = 255;
+    uint8_t g = 255;
+    uint8_t b = 255;
+    uint8_t a = 255;
+
+    constexpr Color32() = default;
+    constexpr Color32(uint8_t r, uint8_t g, uint8_t b, uint8_t a = 255) : r(r), g(g), b(b), a(a) {}
+    constexpr Color32(Color color) : r(Byte(color.r)), g(Byte(color.g)), b(Byte(color.b)), a(Byte(color.a)) {}
+    constexpr operator Color() const { return {r / 255.0f, g / 255.0f, b / 255.0f, a / 255.0f}; }
+
+    friend constexpr Color32 operator*(Color32 x, Color32 y) {
+        return {Product(x.r, y.r), Product(x.g, y.g), Product(x.b, y.b), Product(x.a, y.a)};
+    }
+    friend constexpr bool operator==(Color32, Color32) = default;
+
+private:
+    static constexpr uint8_t Byte(float share) {
+        return static_cast<uint8_t>((share < 0 ? 0 : share > 1 ? 1 : share) * 255 + 0.5f);
+    }
+    static constexpr uint8_t Product(uint32_t x, uint32_t y) { return static_cast<uint8_t>((x * y + 127) / 255); }
+};
+
 namespace colors {
 inline constexpr Color kWhite = {1, 1, 1, 1};
 inline constexpr Color kBlack = {0, 0, 0, 1};

@@ -1,0 +1,233 @@
+#include "platform/render/draw_list.h"
+
+#include "platform/render/atlas.h"
+
+namespace platform {
+namespace {
+
+// Reading a texture costs about as much for so many pixels as another draw call.
+constexpr float kLargePlainArea = 40'000;
+
+uint32_t UiProgram(const Ref<Material>& material, const std::set<std::string>& keywords, int32_t pass) {
+    static auto* usual = new Ref<Shader>(Shader::Find("ui"));
+    return (material ? material->GetShader() : *usual)->Program(keywords, pass);
+}
+
+Vertex Placed(const Vertex& vertex, const Matrix& placement, Color32 tint, bool isTinted) {
+    return {placement.Point(vertex.position), isTinted ? vertex.color * tint : vertex.color, vertex.uv, vertex.uv1};
+}
+
+}  // namespace
+
+void DrawList::Begin(const Matrix& viewProjection, Vector2 pixels) {
+    camera = viewProjection;
+    size = pixels;
+    isFlat = camera.m[1] == 0 && camera.m[3] == 0 && camera.m[4] == 0 && camera.m[7] == 0 && camera.m[8] == 0 &&
+             camera.m[9] == 0 && camera.m[11] == 0;
+    clips.assign(1, Clip{{0, 0, static_cast<int32_t>(pixels.x), static_cast<int32_t>(pixels.y)}});
+    masks.clear();
+    vertices.clear();
+    indices.clear();
+    batches.clear();
+}
+
+void DrawList::BeginScreen(Vector2 pixels) {
+    Begin(Matrix::Orthographic(0, pixels.x, 0, pixels.y, -10'000, 10'000), pixels);
+}
+
+Vector2 DrawList::ToPixel(Vector3 world) const {
+    Vector3 projected = camera.Project(world);
+    return {(projected.x + 1) / 2 * size.x, (projected.y + 1) / 2 * size.y};
+}
+
+float DrawList::PixelsPerUnit(const Matrix& placement) const {
+    Vector2 origin = ToPixel(placement.Point({}));
+    return std::max((ToPixel(placement.Point({1, 0, 0})) - origin).Length(),
+                    (ToPixel(placement.Point({0, 1, 0})) - origin).Length());
+}
+
+PixelRect DrawList::PixelsSince(size_t firstVertex) const {
+    Vector3 low = vertices[firstVertex].position, high = low;
+    for (size_t i = firstVertex + 1; i < vertices.size(); ++i) {
+        Vector3 p = vertices[i].position;
+        low = {std::min(low.x, p.x), std::min(low.y, p.y), 0};
+        high = {std::max(high.x, p.x), std::max(high.y, p.y), 0};
+    }
+    Vector2 from = ToPixel(low), to = ToPixel(high);
+    // The camera may show the world mirrored.
+    auto [left, right] = std::minmax(from.x, to.x);
+    auto [bottom, top] = std::minmax(from.y, to.y);
+    auto whole = [](float pixel) { return static_cast<int32_t>(std::clamp(pixel, -1e6f, 1e6f)); };
+    int32_t x = whole(std::floor(left)), y = whole(std::floor(bottom));
+    return {x, y, whole(std::ceil(right)) - x, whole(std::ceil(top)) - y};
+}
+
+void DrawList::Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {
+    const PixelRect& clip = clips.back().pixels;
+    if (mesh.IsEmpty() || clip.IsEmpty() || style.tint.a <= 0) return;
+
+    Matrix place = placement;
+    bool isUpright = place.m[1] == 0 && place.m[4] == 0;
+    if (style.snap && isFlat && isUpright) {
+        Vector2 pixel = ToPixel(place.Point({}));
+        place.m[12] += (std::round(pixel.x) - pixel.x) * 2 / (size.x * camera.m[0]);
+        place.m[13] += (std::round(pixel.y) - pixel.y) * 2 / (size.y * camera.m[5]);
+    }
+
+    size_t firstVertex = vertices.size();
+    Color32 tint = style.tint;
+    bool isTinted = tint != Color32();
+    for (const Vertex& vertex : mesh.vertices) vertices.push_back(Placed(vertex, place, tint, isTinted));
+    if (style.silhouette) {
+        for (size_t i = firstVertex; i < vertices.size(); ++i) {
+            uint8_t opacity = vertices[i].color.a;
+            vertices[i].color = {tint.r, tint.g, tint.b, opacity};
+            vertices[i].uv = vertices[i].uv1;
+        }
+    }
+
+    float area = 0;
+    if (isFlat) {
+        PixelRect covered = PixelsSince(firstVertex);
+        if (covered.x >= clip.x + clip.width || covered.y >= clip.y + clip.height ||
+            covered.x + covered.width <= clip.x || covered.y + covered.height <= clip.y) {
+            vertices.resize(firstVertex);
+            return;
+        }
+        area = static_cast<float>(covered.width) * static_cast<float>(covered.height);
+    }
+    if (!style.texture) {
+        for (size_t i = firstVertex; i < vertices.size(); ++i) vertices[i].uv = Atlas::kWhite;
+    }
+    Batch& batch = BatchFor(style, area);
+    auto base = static_cast<uint32_t>(firstVertex);
+    for (uint32_t index : mesh.indices) indices.push_back(base + index);
+    batch.indexCount += static_cast<uint32_t>(mesh.indices.size());
+}
+
+DrawList::Batch& DrawList::BatchFor(const DrawStyle& style, float area) {
+    auto level = static_cast<int32_t>(masks.size());
+    StencilUse stencil = level > 0 ? StencilUse::Inside : StencilUse::None;
+    if (!batches.empty()) {
+        Batch& last = batches.back();
+        bool isSame = last.material == style.material && last.clip == clips.back() && last.stencil == stencil &&
+                      last.maskLevel == level;
+        if (isSame && last.texture.get() == style.texture.get()) {
+            if (!style.texture) last.plainArea += area;
+            return last;
+        }
+        // Plain areas have the places of the white spot, so they can join the pictures of an atlas. Large ones don't:
+        // without a texture they are painted twice as fast.
+        if (isSame && !style.material) {
+            if (!style.texture && area < kLargePlainArea && Atlas::IsPage(*last.texture)) return last;
+            if (!last.texture.get() && last.plainArea < kLargePlainArea && Atlas::IsPage(*style.texture)) {
+                last.texture = style.texture;
+                return last;
+            }
+        }
+    }
+    return batches.emplace_back(Batch{style.texture, style.material, clips.back(), stencil, level,
+                                      static_cast<uint32_t>(indices.size()), 0, style.texture ? 0 : area});
+}
+
+void DrawList::PushClip(const Rect& area, const Matrix& placement, Vector2 softness, float cornerRadius) {
+    Vector2 low = {1e9f, 1e9f}, high = {-1e9f, -1e9f};
+    for (Vector2 corner : {area.Min(), area.Max(), Vector2(area.x, area.YMax()), Vector2(area.XMax(), area.y)}) {
+        Vector2 pixel = ToPixel(placement.Point(corner));
+        low = {std::min(low.x, pixel.x), std::min(low.y, pixel.y)};
+        high = {std::max(high.x, pixel.x), std::max(high.y, pixel.y)};
+    }
+    const Clip& outer = clips.back();
+    Clip clip = outer;
+    auto whole = [](float pixel) { return static_cast<int32_t>(std::lround(std::clamp(pixel, -1e6f, 1e6f))); };
+    int32_t left = std::max(whole(low.x), outer.pixels.x), bottom = std::max(whole(low.y), outer.pixels.y);
+    int32_t right = std::min(whole(high.x), outer.pixels.x + outer.pixels.width);
+    int32_t top = std::min(whole(high.y), outer.pixels.y + outer.pixels.height);
+    clip.pixels = {left, bottom, std::max(0, right - left), std::max(0, top - bottom)};
+    if (softness != Vector2() || cornerRadius > 0) {
+        float scale = PixelsPerUnit(placement);
+        Vector2 middle = (low + high) / 2, half = (high - low) / 2;
+        clip.soft = true;
+        clip.area = {middle.x, middle.y, half.x, half.y};
+        clip.edge = {softness.x * scale, softness.y * scale, cornerRadius * scale, 0};
+    }
+    clips.push_back(clip);
+}
+
+void DrawList::PopClip() {
+    if (clips.size() < 2) throw InvalidOperationError("PopClip without PushClip");
+    clips.pop_back();
+}
+
+void DrawList::PushMask(const Mesh& shape, const Matrix& placement, const Ref<Texture>& texture) {
+    auto base = static_cast<uint32_t>(vertices.size());
+    for (const Vertex& vertex : shape.vertices) vertices.push_back(Placed(vertex, placement, {}, false));
+    Mask mask = {static_cast<uint32_t>(indices.size()), static_cast<uint32_t>(shape.indices.size()), texture};
+    for (uint32_t index : shape.indices) indices.push_back(base + index);
+    batches.push_back({texture, {}, clips.back(), StencilUse::Raise, static_cast<int32_t>(masks.size()),
+                       mask.firstIndex, mask.indexCount, 0});
+    masks.push_back(mask);
+}
+
+void DrawList::PopMask() {
+    if (masks.empty()) throw InvalidOperationError("PopMask without PushMask");
+    const Mask& mask = masks.back();
+    batches.push_back({mask.texture, {}, clips.back(), StencilUse::Lower, static_cast<int32_t>(masks.size()),
+                       mask.firstIndex, mask.indexCount, 0});
+    masks.pop_back();
+}
+
+void DrawList::Flush() {
+    if (!batches.empty()) {
+        RenderDevice& device = RenderDevice::Current();
+        device.SetCamera(camera);
+        device.Upload(vertices, indices);
+        for (const Batch& batch : batches) DrawBatch(batch);
+    }
+    vertices.clear();
+    indices.clear();
+    batches.clear();
+}
+
+void DrawList::DrawBatch(const Batch& batch) {
+    std::set<std::string> keywords;
+    std::vector<ShaderValue> values;
+    std::vector<ShaderTexture> textures;
+    Ref<Texture> texture = batch.texture;
+    DrawState state;
+    if (batch.material) {
+        keywords = batch.material->Keywords();
+        values = batch.material->Values();
+        for (const auto& [name, use] : batch.material->Textures()) {
+            if (name == "_MainTex") {
+                if (!texture) texture = use.texture;
+            } else if (use.texture) {
+                textures.push_back({name, use.texture->Number()});
+            }
+        }
+        state.blend = batch.material->GetShader()->BlendMode();
+        state.depth = batch.material->GetShader()->UsesDepth();
+    }
+    if (texture) keywords.insert("TEXTURE");
+    state.stencil = batch.stencil;
+    state.stencilLevel = batch.maskLevel;
+    bool isMask = batch.stencil == StencilUse::Raise || batch.stencil == StencilUse::Lower;
+    if (isMask) keywords.insert("MASK");
+    if (batch.clip.soft && !isMask) {
+        keywords.insert("CLIP");
+        values.push_back({"clipArea", batch.clip.area, 4});
+        values.push_back({"clipEdge", batch.clip.edge, 4});
+    }
+    if (!isMask) state.scissor = batch.clip.pixels;
+    state.texture = texture ? texture->Number() : 0;
+    state.values = values;
+    state.textures = textures;
+    int32_t passes = batch.material ? batch.material->GetShader()->Passes() : 1;
+    for (int32_t pass = 0; pass < passes; ++pass) {
+        if (batch.material && !batch.material->HasPass(pass)) continue;
+        state.program = UiProgram(batch.material, keywords, pass);
+        if (state.program) RenderDevice::Current().Draw(state, batch.firstIndex, batch.indexCount);
+    }
+}
+
+}  // namespace platform

@@ -1,0 +1,95 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/math/matrix.h"
+#include "platform/math/rect.h"
+#include "platform/render/material.h"
+#include "platform/render/mesh.h"
+#include "platform/render/texture.h"
+
+namespace platform {
+
+// How a mesh is drawn. Everything but the mesh itself can change from frame to frame without rebuilding it.
+struct DrawStyle {
+    // None draws the plain colours of the corners.
+    Ref<Texture> texture = {};
+    // None is the usual material of the user interface.
+    Ref<Material> material = {};
+    // Multiplied with the colours of the corners: fades, pressed looks.
+    Color tint = colors::kWhite;
+    // Moves the mesh to whole pixels, which keeps letters sharp.
+    bool snap = false;
+    // Reads the texture at the second set of places and paints it all in `tint`: outlines and shadows of letters.
+    bool silhouette = false;
+};
+
+// Collects what is to be drawn, back to front, and draws it with few calls: neighbours with the same texture, material
+// and clipping become one. What lies outside the clipping costs nothing.
+class DrawList {
+public:
+    // Positions go through `viewProjection` to a picture of so many pixels.
+    void Begin(const Matrix& viewProjection, Vector2 pixels);
+    // One unit is one pixel, the origin is the lower left corner.
+    void BeginScreen(Vector2 pixels);
+
+    void Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& style = {});
+
+    // Until `PopClip` only what lies in the rectangle is shown. Edges fade over `softness` (in units), corners can be
+    // round. Rectangles nest; of soft or round ones the innermost counts, the others cut hard.
+    void PushClip(const Rect& area, const Matrix& placement, Vector2 softness = {}, float cornerRadius = 0);
+    void PopClip();
+
+    // Until `PopMask` only what lies on the shape is shown. Edges are hard: prefer a clip where a rectangle will do.
+    void PushMask(const Mesh& shape, const Matrix& placement, const Ref<Texture>& texture = {});
+    void PopMask();
+
+    // How many pixels a unit of that placement covers, to build shapes and letters for.
+    float PixelsPerUnit(const Matrix& placement) const;
+
+    // Draws into the current target all that was collected since `Begin` or the last `Flush`.
+    void Flush();
+
+private:
+    struct Clip {
+        PixelRect pixels;
+        bool soft = false;
+        std::array<float, 4> area = {};
+        std::array<float, 4> edge = {};
+        friend bool operator==(const Clip&, const Clip&) = default;
+    };
+    struct Batch {
+        Ref<Texture> texture;
+        Ref<Material> material;
+        Clip clip;
+        StencilUse stencil = StencilUse::None;
+        int32_t maskLevel = 0;
+        uint32_t firstIndex = 0;
+        uint32_t indexCount = 0;
+        // Pixels painted without need of a texture.
+        float plainArea = 0;
+    };
+    struct Mask {
+        uint32_t firstIndex;
+        uint32_t indexCount;
+        Ref<Texture> texture;
+    };
+
+    Batch& BatchFor(const DrawStyle& style, float area);
+    // The pixels that the corners added since then may cover.
+    PixelRect PixelsSince(size_t firstVertex) const;
+    Vector2 ToPixel(Vector3 world) const;
+    void DrawBatch(const Batch& batch);
+
+    Matrix camera;
+    Vector2 size;
+    // Without perspective or turned camera, places on the screen are a scale and a shift.
+    bool isFlat = true;
+    std::vector<Vertex> vertices;
+    std::vector<uint32_t> indices;
+    std::vector<Batch> batches;
+    std::vector<Clip> clips;
+    std::vector<Mask> masks;
+};
+
+}  // namespace platform

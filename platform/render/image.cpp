@@ -1,0 +1,47 @@
+#include "platform/render/image.h"
+
+#include <png.h>
+
+#define STB_IMAGE_IMPLEMENTATION
+#define STB_IMAGE_STATIC
+#define STBI_ONLY_PNG
+#define STBI_ONLY_JPEG
+#define STBI_NO_STDIO
+#pragma clang diagnostic push
+#pragma clang diagnostic ignored "-Weverything"
+#include <stb/stb_image.h>
+#pragma clang diagnostic pop
+
+namespace platform {
+
+// What the largest textures of phones can hold; a claimed size above it is not even tried.
+constexpr int kLargestSide = 8192;
+
+Optional<Image> Image::Decode(std::span<const uint8_t> file) {
+    int width = 0, height = 0, channels = 0;
+    int size = static_cast<int>(std::min<size_t>(file.size(), std::numeric_limits<int>::max()));
+    if (!stbi_info_from_memory(file.data(), size, &width, &height, &channels)) return {};
+    if (width > kLargestSide || height > kLargestSide) return {};
+    stbi_set_flip_vertically_on_load_thread(1);
+    std::unique_ptr<uint8_t, decltype(&stbi_image_free)> pixels(
+        stbi_load_from_memory(file.data(), size, &width, &height, &channels, 4), stbi_image_free);
+    if (!pixels) return {};
+    Image image(width, height);
+    std::memcpy(image.pixels.data(), pixels.get(), image.pixels.size() * sizeof(Color32));
+    return image;
+}
+
+void Image::SavePng(const std::string& path) const {
+    png_image png = {};
+    png.version = PNG_IMAGE_VERSION;
+    png.width = static_cast<uint32_t>(width);
+    png.height = static_cast<uint32_t>(height);
+    png.format = PNG_FORMAT_RGBA;
+    png.flags = PNG_IMAGE_FLAG_FAST;
+    // A negative stride writes the last row first.
+    if (!png_image_write_to_file(&png, path.c_str(), 0, pixels.data(), -width * 4, nullptr)) {
+        throw Error("Can't write the picture " + path + ": " + png.message);
+    }
+}
+
+}  // namespace platform

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "platform/math/color.h"
+#include "platform/math/rect.h"
+
+namespace platform {
+
+// The one kind of corner that everything drawn is made of.
+struct Vertex {
+    Vector3 position;
+    Color32 color;
+    Vector2 uv;
+    Vector2 uv1;
+};
+
+// Triangles of one picture, in the space of whoever owns them. Three indices each.
+struct Mesh {
+    std::vector<Vertex> vertices;
+    std::vector<uint32_t> indices;
+
+    bool IsEmpty() const { return indices.empty(); }
+    void Clear() {
+        vertices.clear();
+        indices.clear();
+    }
+    void AddTriangle(uint32_t a, uint32_t b, uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
+    // Corners from the lower left one, clockwise.
+    void AddQuad(const Vertex& lowerLeft, const Vertex& upperLeft, const Vertex& upperRight, const Vertex& lowerRight);
+    void AddQuad(const Rect& area, const Rect& uv, Color32 color);
+    // The smallest rectangle around all corners, seen from the front.
+    Rect Area() const;
+};
+
+}  // namespace platform

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <span>
+
+#include "platform/objects/ref.h"
+#include "platform/render/render_device.h"
+
+namespace platform {
+
+// A picture on the graphics card. Its first row, v = 0, is the lowest.
+class Texture : public Object {
+public:
+    explicit Texture(const Image& image, bool withMipLevels = false);
+    // Without a picture so far; with `isTarget` it can be drawn into.
+    explicit Texture(const TextureLayout& layout);
+    ~Texture() override;
+
+    // From the bytes of a PNG or JPEG file; none if they hold no picture.
+    static Ref<Texture> FromFile(std::span<const uint8_t> file);
+
+    int32_t Width() const { return layout.width; }
+    int32_t Height() const { return layout.height; }
+    bool IsTarget() const { return layout.isTarget; }
+    void SetFilter(TextureFilter filter);
+    void SetWrap(TextureWrap wrap);
+
+    void SetPixels(const Image& image, int32_t level = 0);
+    void Clear(Color color);
+    // Reads the picture back, which makes the graphics card wait: for saving and for touches, not for every frame.
+    Image Pixels() const;
+    // The opacity at a place, read back once: for touches on the transparent part of a picture.
+    float OpacityAt(Vector2 uv) const;
+
+    // Frees the picture now; references then test false.
+    void Destroy();
+
+    // 0 once the picture is gone.
+    uint32_t Number() const;
+
+private:
+    TextureLayout layout;
+    uint32_t number = 0;
+    int32_t generation = 0;
+    mutable std::vector<uint8_t> opacity;
+};
+
+// A texture to draw into, borrowed for a short time. Those given back are lent again.
+class TemporaryTexture {
+public:
+    TemporaryTexture(int32_t width, int32_t height);
+    TemporaryTexture(TemporaryTexture&&) = default;
+    ~TemporaryTexture();
+
+    const Ref<Texture>& Get() const { return texture; }
+
+private:
+    Ref<Texture> texture;
+};
+
+// Draws into a texture until the end of the scope, then goes back to what was drawn into before.
+class TargetScope {
+public:
+    explicit TargetScope(const Texture& texture);
+    ~TargetScope();
+    TargetScope(const TargetScope&) = delete;
+
+private:
+    uint32_t before;
+};
+
+}  // namespace platform

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "platform/math/rect.h"
+#include "platform/render/image.h"
+
+namespace platform {
+
+// What the system tells a window. Positions are in pixels from the lower left corner.
+struct WindowEvent {
+    enum class Kind {
+        PointerDown,
+        PointerMove,
+        PointerUp,
+        Scroll,
+        KeyDown,
+        KeyUp,
+        // Typed text, ready to be inserted.
+        Text,
+        Resized,
+        Paused,
+        Resumed,
+        LowMemory,
+        Quit,
+    };
+
+    Kind kind = Kind::Quit;
+    // Touches count from 0; the left mouse button is the first touch, other buttons are -2 and -3.
+    int32_t pointer = 0;
+    Vector2 position = {};
+    Vector2 scroll = {};
+    // "Return", "Backspace", "Left", "A", ..., and "Back" for the phone's back key.
+    std::string key = {};
+    std::string text = {};
+};
+
+// The window (on a phone: the screen) with its graphics card. While one is open, RenderDevice::Current() draws into it.
+class Window {
+public:
+    struct Options {
+        std::string title;
+        int32_t width = 1080;
+        int32_t height = 1920;
+        // Smaller than asked for if the display is smaller, with the same proportions.
+        bool fitDisplay = true;
+        bool fullScreen = false;
+    };
+
+    // Without a display use SDL_VIDEODRIVER=offscreen. A machine that can't draw at all gets a window that shows
+    // nothing and keeps its size; the log says why.
+    explicit Window(const Options& options);
+    ~Window();
+    Window(const Window&) = delete;
+    Window& operator=(const Window&) = delete;
+
+    Vector2 Size() const;
+    // Without notches and rounded corners; here the whole window.
+    Rect SafeArea() const;
+
+    void ReadEvents(const std::function<void(const WindowEvent&)>& handler);
+    // Shows or hides the keyboard of a phone and makes text events arrive.
+    void SetTextInput(bool on);
+
+    void Present();
+    // Of what has been drawn since the last `Present`.
+    Image Picture() const;
+    void SavePicture(const std::string& path) const;
+
+private:
+    struct Implementation;
+    std::unique_ptr<Implementation> own;
+};
+
+}  // namespace platform
