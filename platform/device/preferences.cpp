@@ -1,6 +1,7 @@
 #include "platform/device/preferences.h"
 
 #include "platform/device/files.h"
+#include "platform/loop/frame_loop.h"
 
 namespace platform {
 namespace {
@@ -57,6 +58,9 @@ Store& TheStore() {
     if (store.path != path) store = Load(std::move(path));
     return store;
 }
+
+// After everything that may still write one.
+[[maybe_unused]] const int flushedAtTheEnd = FrameLoop::AddQuitHook(1000, Preferences::Flush);
 
 }  // namespace
 

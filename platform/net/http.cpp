@@ -1,0 +1,299 @@
+#include "platform/net/http.h"
+
+#include <curl/curl.h>
+#include <fmt/format.h>
+#include <strings.h>
+
+#include "platform/loop/frame_loop.h"
+#include "platform/net/url.h"
+#include "platform/tasks/waits.h"
+
+namespace platform {
+namespace {
+
+constexpr int LongestRedirectChain = 10;
+constexpr long ReceiveBuffer = 512 * 1024;
+
+bool HasControlCharacter(std::string_view text) {
+    return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c < 0x20 || c == 0x7f; });
+}
+
+// Addresses are sent as given. Only what can't stand in a request line is written in the percent form.
+std::string Sendable(std::string_view address) {
+    std::string sendable;
+    for (unsigned char c : address) {
+        if (c == ' ' || c >= 0x80) {
+            sendable += fmt::format("%{:02X}", c);
+        } else {
+            sendable += static_cast<char>(c);
+        }
+    }
+    return sendable;
+}
+
+bool HoldsCredentials(const std::string& header) {
+    for (const char* name : {"Authorization", "Cookie", "Proxy-Authorization"}) {
+        if (strcasecmp(header.c_str(), name) == 0) return true;
+    }
+    return false;
+}
+
+}  // namespace
+
+bool IgnoreCase::operator()(const std::string& a, const std::string& b) const {
+    return strcasecmp(a.c_str(), b.c_str()) < 0;
+}
+
+// The way of one request through libcurl, over all its redirects.
+class HttpRequest::Exchange {
+public:
+    explicit Exchange(HttpRequest& request)
+        : address(Sendable(request.url)), method(request.method), headers(std::move(request.headers)),
+          body(std::move(request.body)) {}
+    ~Exchange() { Stop(); }
+
+    void Begin() {
+        Start();
+        if (!done) Pump();
+    }
+    void Abort() {
+        if (!done) End("The request was aborted");
+    }
+
+    bool IsDone() const { return done; }
+    HttpResponse& Response() { return response; }
+    int64_t Received() const { return received; }
+    float Progress() const {
+        if (succeeded) return 1;
+        return expected > 0 ? std::min(1.0f, static_cast<float>(received) / static_cast<float>(expected)) : 0;
+    }
+
+    // Moves all exchanges on; their ends are seen by who awaits them in the update step.
+    static void Pump() {
+        if (running == 0) return;
+        int still = 0;
+        curl_multi_perform(Multi(), &still);
+        int queued = 0;
+        while (CURLMsg* message = curl_multi_info_read(Multi(), &queued)) {
+            if (message->msg != CURLMSG_DONE) continue;
+            CURLcode result = message->data.result;
+            Exchange* exchange = nullptr;
+            curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &exchange);
+            exchange->Finished(result);
+        }
+    }
+
+private:
+    static CURLM* Multi() {
+        static CURLM* multi = (curl_global_init(CURL_GLOBAL_DEFAULT), curl_multi_init());
+        return multi;
+    }
+
+    void Start() {
+        Optional<Url> next = Url::Parse(address);
+        bool isAllowed = next && (next->scheme == "https" || (next->scheme == "http" && next->IsLocal()));
+        if (!isAllowed) return End("Only https addresses can be requested");
+        if (url && url->scheme == "https" && next->scheme != "https") return End("A redirect left https");
+        bool isElsewhere = url && !url->HasSameOrigin(*next);
+        if (isElsewhere) std::erase_if(headers, [](const auto& header) { return HoldsCredentials(header.first); });
+        url = next;
+
+        response = {};
+        received = expected = 0;
+        *errorText = 0;
+        easy = curl_easy_init();
+        Set(CURLOPT_PRIVATE, this);
+        Set(CURLOPT_URL, address.c_str());
+        Set(CURLOPT_PATH_AS_IS, 1L);
+        Set(CURLOPT_PROTOCOLS_STR, "https,http");
+        Set(CURLOPT_SSL_VERIFYPEER, 1L);
+        Set(CURLOPT_SSL_VERIFYHOST, 2L);
+        Set(CURLOPT_NOSIGNAL, 1L);
+        Set(CURLOPT_CONNECTTIMEOUT, 24 * 60 * 60L);
+        Set(CURLOPT_BUFFERSIZE, ReceiveBuffer);
+        Set(CURLOPT_ERRORBUFFER, errorText);
+        if (next->IsLocal()) Set(CURLOPT_PROXY, "");
+        SetMethod();
+        SetHeaders();
+        curl_write_callback onHeader = [](char* data, size_t size, size_t count, void* self) {
+            static_cast<Exchange*>(self)->TakeHeader({data, size * count});
+            return size * count;
+        };
+        curl_write_callback onBody = [](char* data, size_t size, size_t count, void* self) {
+            static_cast<Exchange*>(self)->TakeBody({data, size * count});
+            return size * count;
+        };
+        Set(CURLOPT_HEADERFUNCTION, onHeader);
+        Set(CURLOPT_HEADERDATA, this);
+        Set(CURLOPT_WRITEFUNCTION, onBody);
+        Set(CURLOPT_WRITEDATA, this);
+        curl_multi_add_handle(Multi(), easy);
+        ++running;
+    }
+
+    template <class Value>
+    void Set(CURLoption option, Value value) {
+        curl_easy_setopt(easy, option, value);
+    }
+
+    void SetMethod() {
+        if (method == "HEAD") {
+            Set(CURLOPT_NOBODY, 1L);
+        } else if (body || method == "POST" || method == "PUT" || method == "PATCH") {
+            Set(CURLOPT_POST, 1L);
+            Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body ? body->size() : 0));
+            Set(CURLOPT_POSTFIELDS, body ? body->data() : "");
+        }
+        if (method != "HEAD") Set(CURLOPT_CUSTOMREQUEST, method.c_str());
+    }
+
+    void SetHeaders() {
+        // Without these two libcurl asks before it sends a body, and calls it a form.
+        headerList = curl_slist_append(headerList, "Expect:");
+        if (!headers.contains("Content-Type")) {
+            const char* type = body ? "Content-Type: application/octet-stream" : "Content-Type:";
+            headerList = curl_slist_append(headerList, type);
+        }
+        for (const auto& [name, value] : headers) {
+            std::string line = value.empty() ? name + ";" : name + ": " + value;
+            headerList = curl_slist_append(headerList, line.c_str());
+        }
+        Set(CURLOPT_HTTPHEADER, headerList);
+    }
+
+    void TakeHeader(std::string_view line) {
+        while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
+        if (line.starts_with("HTTP/")) {
+            // Interim answers come first.
+            statusLine = line;
+            response.headers.clear();
+            return;
+        }
+        size_t colon = line.find(':');
+        if (colon == line.npos) return;
+        std::string_view value = line.substr(colon + 1);
+        while (value.starts_with(' ') || value.starts_with('\t')) value.remove_prefix(1);
+        std::string& stored = response.headers[std::string(line.substr(0, colon))];
+        stored = stored.empty() ? std::string(value) : fmt::format("{}, {}", stored, value);
+    }
+
+    void TakeBody(std::string_view bytes) {
+        if (received == 0) {
+            curl_off_t length = 0;
+            curl_easy_getinfo(easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
+            expected = length;
+        }
+        response.body += bytes;
+        received += static_cast<int64_t>(bytes.size());
+    }
+
+    void Finished(CURLcode result) {
+        long status = 0;
+        char* target = nullptr;
+        curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+        curl_easy_getinfo(easy, CURLINFO_REDIRECT_URL, &target);
+        response.status = status;
+        if (result != CURLE_OK) return End(*errorText ? errorText : curl_easy_strerror(result));
+        if (target && FollowRedirect(target)) return;
+        bool isSuccess = (status >= 200 && status < 300) || status == 304;
+        End(isSuccess ? std::string() : statusLine);
+    }
+
+    bool FollowRedirect(std::string target) {
+        if (++redirects > LongestRedirectChain) return false;
+        int64_t status = response.status;
+        if (status == 303 || (status <= 302 && method == "POST")) {
+            if (method != "HEAD") method = "GET";
+            body.Reset();
+            headers.erase("Content-Type");
+        }
+        Optional<Url> next = Url::Parse(target);
+        if (body && !(next && url->HasSameOrigin(*next))) return false;
+        Stop();
+        address = std::move(target);
+        Start();
+        return true;
+    }
+
+    void End(std::string error) {
+        Stop();
+        succeeded = error.empty();
+        response.error = std::move(error);
+        done = true;
+    }
+
+    void Stop() {
+        if (!easy) return;
+        curl_multi_remove_handle(Multi(), easy);
+        curl_easy_cleanup(std::exchange(easy, nullptr));
+        curl_slist_free_all(std::exchange(headerList, nullptr));
+        --running;
+    }
+
+    inline static int running = 0;
+
+    std::string address;
+    std::string method;
+    HttpHeaders headers;
+    Optional<std::string> body;
+    Optional<Url> url;
+    int redirects = 0;
+
+    CURL* easy = nullptr;
+    curl_slist* headerList = nullptr;
+    char errorText[CURL_ERROR_SIZE] = "";
+    std::string statusLine;
+    HttpResponse response;
+    int64_t received = 0;
+    int64_t expected = 0;
+    bool done = false;
+    bool succeeded = false;
+
+    inline static const int pumped = FrameLoop::AddHook(FrameStep::Arrivals, 0, Pump);
+};
+
+HttpRequest::HttpRequest(std::string url, std::string method) : url(std::move(url)), method(std::move(method)) {
+    bool isWord = std::all_of(this->method.begin(), this->method.end(), [](char c) { return c >= 'A' && c <= 'Z'; });
+    if (this->method.empty() || !isWord) throw ArgumentError("method", "No HTTP method: " + this->method);
+}
+
+HttpRequest::~HttpRequest() = default;
+
+void HttpRequest::SetHeader(const std::string& name, std::string value) {
+    if (name.empty() || name.find(':') != name.npos || HasControlCharacter(name) || HasControlCharacter(value)) {
+        throw ArgumentError("name", "A header can't hold control characters: " + name);
+    }
+    headers[name] = std::move(value);
+}
+
+void HttpRequest::SetBody(std::string bytes) {
+    body = std::move(bytes);
+}
+
+Task<HttpResponse> HttpRequest::Send(CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (exchange) throw InvalidOperationError("A request is sent once");
+    exchange = std::make_unique<Exchange>(*this);
+    exchange->Begin();
+    try {
+        co_await WaitUntil([this] { return exchange->IsDone(); }, token);
+    } catch (const CancelledError&) {
+        exchange->Abort();
+        throw;
+    }
+    co_return std::move(exchange->Response());
+}
+
+void HttpRequest::Abort() {
+    if (exchange) exchange->Abort();
+}
+
+float HttpRequest::Progress() const {
+    return exchange ? exchange->Progress() : 0;
+}
+
+int64_t HttpRequest::ReceivedBytes() const {
+    return exchange ? exchange->Received() : 0;
+}
+
+}  // namespace platform

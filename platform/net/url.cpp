@@ -1,0 +1,37 @@
+#include "platform/net/url.h"
+
+#include <arpa/inet.h>
+#include <curl/curl.h>
+
+namespace platform {
+
+Optional<Url> Url::Parse(const std::string& address) {
+    std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parser(curl_url(), curl_url_cleanup);
+    // libcurl's own parser, so that what is checked here is what the request does.
+    constexpr unsigned AsWritten = CURLU_NON_SUPPORT_SCHEME | CURLU_PATH_AS_IS;
+    if (curl_url_set(parser.get(), CURLUPART_URL, address.c_str(), AsWritten) != CURLUE_OK) return {};
+
+    auto part = [&](CURLUPart which, unsigned flags = 0) {
+        char* text = nullptr;
+        if (curl_url_get(parser.get(), which, &text, flags) != CURLUE_OK) return std::string();
+        std::string copy = text;
+        curl_free(text);
+        return copy;
+    };
+    Url url{part(CURLUPART_SCHEME), part(CURLUPART_HOST), 0, part(CURLUPART_PATH), part(CURLUPART_QUERY)};
+    std::string port = part(CURLUPART_PORT, CURLU_DEFAULT_PORT);
+    if (!port.empty()) url.port = std::stoi(port);
+    for (char& c : url.host) {
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+    }
+    if (url.host.empty()) return {};
+    return url;
+}
+
+bool Url::IsLocal() const {
+    in_addr four;
+    if (inet_pton(AF_INET, host.c_str(), &four) == 1) return ntohl(four.s_addr) >> 24 == 127;
+    return host == "localhost" || host == "[::1]";
+}
+
+}  // namespace platform
