@@ -12,7 +12,7 @@ endif()
 
 file(RELATIVE_PATH root ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR})
 separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${build_type}}")
-set(compile_header ${CMAKE_CXX_COMPILER} ${flags} -I${root} -x c++-header ${root}/platform/core.h)
+set(compile_header ${CMAKE_CXX_COMPILER} ${flags} -I${root} -x c++-header ${root}platform/core.h)
 add_custom_command(
     OUTPUT core.pch core.pch.sum
     COMMAND ${compile_header} -Xclang -fno-pch-timestamp -o core.pch -MD -MF core.pch.d -MT core.pch

@@ -1,8 +1,11 @@
 find_package(PkgConfig REQUIRED)
-pkg_check_modules(libraries REQUIRED IMPORTED_TARGET
+pkg_check_modules(libraries IMPORTED_TARGET
     sdl2 glesv2 egl
     freetype2 harfbuzz icu-uc icu-i18n libpng
     libcurl openssl libdeflate cpp-httplib
     simdjson fmt spdlog imgui)
+if(NOT libraries_FOUND)
+    message(FATAL_ERROR "A library is missing, see above. ./run, ./test and ./bench install what packages.txt lists.")
+endif()
 link_libraries(PkgConfig::libraries)
 include_directories(${CMAKE_SOURCE_DIR})

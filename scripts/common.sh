@@ -25,7 +25,7 @@ install_packages() {
         apt-get install -y -qq --no-install-recommends -o DPkg::Lock::Timeout=600 $missing >/dev/null
 }
 
-# build PRESET [TARGET]...: configures where needed and builds. Quiet unless something is wrong or takes long.
+# build PRESET [TARGET]...: configures the preset the first time and builds it, or only the targets.
 build() {
     local preset=$1
     shift
