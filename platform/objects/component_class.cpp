@@ -86,6 +86,13 @@ std::string ComponentClass::NameOf(const Component& component) {
     return {};
 }
 
+bool ComponentClass::FindClass(const Component& component, const std::function<bool(const std::type_info&)>& visitor) {
+    for (size_t part : PartsOf(const_cast<Component&>(component))) {
+        if (visitor(*TheRegistry().classes[part].type)) return true;
+    }
+    return false;
+}
+
 void ComponentClass::VisitFields(Component& component, const std::function<void(const Field&)>& visitor) {
     for (size_t part : PartsOf(component)) {
         const Described& described = TheRegistry().classes[part];

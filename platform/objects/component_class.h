@@ -57,6 +57,9 @@ public:
     // The class's own name, or its nearest registered base's.
     static std::string NameOf(const Component& component);
 
+    // The described classes that a component's class is made of, its own first, until one returns true.
+    static bool FindClass(const Component& component, const std::function<bool(const std::type_info&)>& visitor);
+
     // All described fields of a component, those of its bases first.
     struct Field {
         std::string_view name;

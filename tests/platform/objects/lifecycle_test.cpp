@@ -2,6 +2,7 @@
 
 #include "platform/loop/frame_loop.h"
 #include "platform/math/records.h"
+#include "platform/objects/bound_event.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/transform.h"
 
@@ -41,6 +42,24 @@ private:
     void OnDestroyed() override { Say("x"); }
 };
 COMPONENT(Recorder, friendly, others, number)
+
+class Caller : public Component {
+public:
+    BoundEvent<int32_t> event;
+    void Add(int64_t amount, bool twice) { calls += std::to_string(twice ? 2 * amount : amount) + ' '; }
+
+private:
+    void Take(int32_t value) { calls += "took " + std::to_string(value) + ' '; }
+    Task<> Wait() {
+        calls += "waits ";
+        co_return;
+    }
+};
+COMPONENT(Caller, event)
+METHODS(Caller, Add, Take, Wait)
+
+class DerivedCaller : public Caller {};
+COMPONENT(DerivedCaller)
 
 class EarlyRecorder : public Recorder {};
 COMPONENT(EarlyRecorder)
@@ -161,6 +180,26 @@ TEST_F(Objects, CopiesTakeDescribedFieldsAndPointIntoThemselves) {
     EXPECT_EQ(copy->undescribed, 0);
     EXPECT_EQ(copy->GetTransform().LocalScale().x, 2);
     EXPECT_THROW(Copy(static_cast<SceneObject*>(nullptr)), ArgumentNullError);
+}
+
+TEST_F(Objects, EventsCallOnlyListedMethodsByName) {
+    Ref<SceneObject> original = SceneObject::CreateTemplate("a");
+    Ref<DerivedCaller> caller = original->Add<DerivedCaller>();
+    caller->event.stored = {{caller, "Add", {"4", "true"}}, {caller, "SetEnabled", {"false"}}, {nullptr, "Take", {}}};
+    caller->event.AddListener(caller, "Wait");
+    caller->event.AddListener(caller, "Wait");
+    Ref<DerivedCaller> copy = Copy(caller);
+    copy->event.Invoke();
+    EXPECT_EQ(Take(), "8 waits ");
+    EXPECT_TRUE(copy->event.stored[0].component == Ref<Component>(copy));
+
+    copy->event.stored = {{copy, "Take", {}}};
+    copy->event.AddListener([&](int32_t) { copy->event.RemoveAllListeners(); });
+    EXPECT_THROW(copy->event.Invoke(5), InvalidOperationError);
+    EXPECT_EQ(Take(), "took 5 ");
+    EXPECT_THROW(copy->event.Invoke(), ArgumentError);
+    copy->event.RemoveAllListeners();
+    EXPECT_EQ(copy->event.Count(), 0);
 }
 
 TEST_F(Objects, RectanglesFollowTheirParentAtOnce) {
