@@ -70,10 +70,14 @@ private:
 
 Ref<SceneObject> Copy(SceneObject* original, SceneObject* parent) {
     if (!original || original->IsDestroyed()) throw ArgumentNullError("original");
-    ObjectCopier copier;
-    Ref<SceneObject> copy = copier.CopyTree(*original);
+    Ref<SceneObject> copy = ObjectCopier().CopyTree(*original);
     ObjectCopier::EnterScene(*copy, parent);
     return copy;
+}
+
+Ref<SceneObject> CopyAsTemplate(SceneObject* original) {
+    if (!original || original->IsDestroyed()) throw ArgumentNullError("original");
+    return ObjectCopier().CopyTree(*original);
 }
 
 }  // namespace platform

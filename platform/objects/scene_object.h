@@ -191,6 +191,8 @@ Ref<SceneObject> Copy(SceneObject* original, SceneObject* parent = nullptr);
 template <class T>
     requires std::derived_from<T, Component>
 Ref<T> Copy(const Ref<T>& original, SceneObject* parent = nullptr);
+// A copy outside all scenes.
+Ref<SceneObject> CopyAsTemplate(SceneObject* original);
 
 // The loaded scenes.
 class World {
