@@ -21,7 +21,7 @@
 //     struct Point3 : Point { int64_t depth = 0; };
 //     RECORD_DERIVED(Point3, Point, depth)       the members of the base come first
 //
-//     FIELDS(HomePage, title, list)              in a class's .cpp, the members that scene data may set, private ones too
+//     FIELDS(HomePage, title, list)              in a class's .cpp: members that scene data may set, private ones too
 //
 //     enum class Side { Left, Right };
 //     ENUM_NAMES(Side, Left, Right)              then NameOf(Side::Left) is "Left"
@@ -29,45 +29,45 @@
 // A trailing underscore isn't part of the stored name. JSON, MessagePack and templates each have one interpreter that
 // walks these tables; no code is made per type and operation.
 
-#define RECORD(Type, ...)                                                                       \
-    struct Type##Members : Type {                                                               \
-        void CheckThatAllAreListed() const {                                                    \
-            [[maybe_unused]] const auto& [__VA_ARGS__] = static_cast<const Type&>(*this);       \
-        }                                                                                       \
-        template <class Info>                                                                   \
-        Info Describe() const {                                                                 \
-            return Info(#Type, nullptr, this, #__VA_ARGS__, {__VA_ARGS__});                     \
-        }                                                                                       \
-    };                                                                                          \
+#define RECORD(Type, ...)                                                                 \
+    struct Type##Members : Type {                                                         \
+        void CheckThatAllAreListed() const {                                              \
+            [[maybe_unused]] const auto& [__VA_ARGS__] = static_cast<const Type&>(*this); \
+        }                                                                                 \
+        template <class Info>                                                             \
+        Info Describe() const {                                                           \
+            return Info(#Type, nullptr, this, #__VA_ARGS__, {__VA_ARGS__});               \
+        }                                                                                 \
+    };                                                                                    \
     [[maybe_unused]] Type##Members MembersOf(const Type*);
 
-#define RECORD_DERIVED(Type, Base, ...)                                                         \
-    struct Type##Members : Type {                                                               \
-        void CheckThatAllAreListed() const {                                                    \
+#define RECORD_DERIVED(Type, Base, ...)                                                                   \
+    struct Type##Members : Type {                                                                         \
+        void CheckThatAllAreListed() const {                                                              \
             static_assert(decltype(::platform::detail::OwnMembers<Type, Base>(__VA_ARGS__))::areComplete, \
-                          "RECORD_DERIVED must list every member of its own, in order");        \
-        }                                                                                       \
-        template <class Info>                                                                   \
-        Info Describe() const {                                                                 \
-            return Info(#Type, &::platform::RecordOf<Base>(), this, #__VA_ARGS__, {__VA_ARGS__}); \
-        }                                                                                       \
-    };                                                                                          \
+                          "RECORD_DERIVED must list every member of its own, in order");                  \
+        }                                                                                                 \
+        template <class Info>                                                                             \
+        Info Describe() const {                                                                           \
+            return Info(#Type, &::platform::RecordOf<Base>(), this, #__VA_ARGS__, {__VA_ARGS__});         \
+        }                                                                                                 \
+    };                                                                                                    \
     [[maybe_unused]] Type##Members MembersOf(const Type*);
 
 // The compiler checks no access rights where a template is instantiated by name: that is how private members get in.
-#define FIELDS(Class, ...)                                                                      \
-    template <auto... members>                                                                  \
-    struct Class##Fields {                                                                      \
-        static inline const ::platform::DescribedClass line{                                    \
+#define FIELDS(Class, ...)                                                                  \
+    template <auto... members>                                                              \
+    struct Class##Fields {                                                                  \
+        static inline const ::platform::DescribedClass line{                                \
             typeid(Class), #__VA_ARGS__, {::platform::detail::FieldAt<Class>(members)...}}; \
-    };                                                                                          \
+    };                                                                                      \
     template struct Class##Fields<PLATFORM_EACH(&Class::, __VA_ARGS__)>;
 
-#define ENUM_NAMES(Enum, ...)                                                                   \
-    [[maybe_unused]] inline const ::platform::EnumNames& NamesOf(Enum) {                                         \
-        using enum Enum;                                                                        \
-        static const ::platform::EnumNames names{#__VA_ARGS__, {__VA_ARGS__}};                  \
-        return names;                                                                           \
+#define ENUM_NAMES(Enum, ...)                                                  \
+    [[maybe_unused]] inline const ::platform::EnumNames& NamesOf(Enum) {       \
+        using enum Enum;                                                       \
+        static const ::platform::EnumNames names{#__VA_ARGS__, {__VA_ARGS__}}; \
+        return names;                                                          \
     }
 
 namespace platform {
@@ -108,14 +108,14 @@ struct TypeInfo {
     bool isSigned = false;
     uint32_t size = 0;
     const TypeInfo* element = nullptr;  // of a list or optional; the value of a map
-    const TypeInfo* key = nullptr;      // of a map
+    const TypeInfo* key = nullptr;  // of a map
     union {
         const ListOperations* list = nullptr;
         const MapOperations* map;
         const OptionalOperations* optional;
-        const RecordInfo& (*record)();     // looked up at first use, so that records may refer to later ones
+        const RecordInfo& (*record)();  // looked up at first use, so that records may refer to later ones
         const EnumNames& (*enumeration)();  // of an integer: none if it isn't an enumeration with names
-        const void* custom;                // of whoever described the type
+        const void* custom;  // of whoever described the type
     };
 };
 
@@ -126,9 +126,6 @@ struct FieldInfo {
 };
 
 namespace detail {
-
-// Takes the next name off a macro's argument text, "a, b_, c", without its trailing underscore.
-std::string_view NextName(std::string_view& names);
 
 // One member of a sample object.
 struct Member {
@@ -347,9 +344,8 @@ FieldInfo FieldAt(T Owner::* member) {
 // Whether a record can be made of its base and exactly these members.
 template <class T, class Base, class... Members>
 struct OwnMemberCheck {
-    static constexpr bool areComplete =
-        requires { T{std::declval<Base>(), std::declval<Members>()...}; } &&
-        !requires { T{std::declval<Base>(), std::declval<Members>()..., {}}; };
+    static constexpr bool areComplete = requires { T{std::declval<Base>(), std::declval<Members>()...}; } &&
+                                        !requires { T{std::declval<Base>(), std::declval<Members>()..., {}}; };
 };
 template <class T, class Base, class... Members>
 OwnMemberCheck<T, Base, Members...> OwnMembers(const Members&...);

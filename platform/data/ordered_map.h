@@ -235,7 +235,7 @@ private:
 
     std::vector<std::unique_ptr<Slot[]>> blocks;
     std::vector<int32_t> buckets;  // the first slot of each hash, or -1
-    int32_t used = 0;              // slots ever taken
+    int32_t used = 0;  // slots ever taken
     int32_t count = 0;
     int32_t firstFree = -1;
 };

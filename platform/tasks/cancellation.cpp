@@ -26,11 +26,7 @@ struct CancellationState::Timer final : PollNode {
 CancellationState::CancellationState() = default;
 
 CancellationState::~CancellationState() {
-    while (first) {
-        CancellationNode& node = *first;
-        Remove(node);
-        if (node.isOwned) delete &node;
-    }
+    while (first) Remove(*first);
 }
 
 void CancellationState::Add(CancellationNode& node) {
@@ -53,7 +49,6 @@ void CancellationState::Cancel() {
     while (first) {
         CancellationNode& node = *first;
         Remove(node);
-        std::unique_ptr<CancellationNode> owned(node.isOwned ? &node : nullptr);
         try {
             node.OnCancelled();
         } catch (...) {
@@ -83,14 +78,6 @@ void CancellationNode::LinkTo(const CancellationToken& token) {
     }
 }
 
-void CancellationNode::LinkForGood(std::unique_ptr<CancellationNode> node, const CancellationToken& token) {
-    if (!token.CanBeCancelled()) return;
-    node->LinkTo(token);
-    if (!node->state) return;
-    node->isOwned = true;
-    node.release();
-}
-
 void CancellationNode::Unlink() {
     if (state) state->Remove(*this);
 }
@@ -103,33 +90,20 @@ CancellationToken CancellationToken::Cancelled() {
     return source.Token();
 }
 
-namespace {
-
-class Callback final : public detail::CancellationNode {
-public:
-    explicit Callback(std::function<void()> callback) : callback(std::move(callback)) {}
-
-private:
-    void OnCancelled() override {
-        // The callback may drop its own registration.
-        auto call = std::move(callback);
-        call();
-    }
-    std::function<void()> callback;
-};
-
-}  // namespace
-
 CancellationRegistration CancellationToken::Register(std::function<void()> callback) const {
+    struct Callback final : detail::CancellationNode {
+        explicit Callback(std::function<void()> callback) : callback(std::move(callback)) {}
+        void OnCancelled() override {
+            // The callback may drop its own registration.
+            auto call = std::move(callback);
+            call();
+        }
+        std::function<void()> callback;
+    };
     if (!CanBeCancelled()) return {};
     auto node = std::make_unique<Callback>(std::move(callback));
     node->LinkTo(*this);
     return CancellationRegistration(std::move(node));
-}
-
-void CancellationToken::RegisterForGood(std::function<void()> callback) const {
-    if (!CanBeCancelled()) return;
-    detail::CancellationNode::LinkForGood(std::make_unique<Callback>(std::move(callback)), *this);
 }
 
 CancellationToken RenewableSource::Renew(const CancellationToken& outer) {

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <variant>
+
+#include "platform/data/ordered_map.h"
+#include "platform/record.h"
+
+namespace platform {
+
+// A JSON value whose shape nobody declared.
+//
+// A number written without "." is a 64-bit integer, with "." a double; one that doesn't fit its kind is 0. Of repeated
+// keys the last one wins.
+class JsonValue {
+public:
+    using Array = List<JsonValue>;
+    using Object = OrderedMap<std::string, JsonValue>;
+
+    JsonValue() = default;
+    JsonValue(std::nullptr_t) {}
+    JsonValue(bool value) : held(value) {}
+    JsonValue(int32_t value) : held(int64_t{value}) {}
+    JsonValue(int64_t value) : held(value) {}
+    JsonValue(double value) : held(value) {}
+    JsonValue(const char* value) : held(std::string(value)) {}
+    JsonValue(std::string value) : held(std::move(value)) {}
+    JsonValue(Array value) : held(std::move(value)) {}
+    JsonValue(Object value) : held(std::move(value)) {}
+
+    bool IsNull() const { return held.index() == 0; }
+
+    // The value as bool, int64_t, double, std::string, Array or Object; none if it is of another kind.
+    template <class T>
+    const T* As() const {
+        return std::get_if<T>(&held);
+    }
+    template <class T>
+    T* As() {
+        return std::get_if<T>(&held);
+    }
+    // The same for a value that must be of this kind.
+    template <class T>
+    const T& Get() const {
+        const T* value = As<T>();
+        if (!value) throw InvalidCastError("The JSON value is of another kind than the one asked for");
+        return *value;
+    }
+
+    friend bool operator==(const JsonValue& a, const JsonValue& b) { return a.held == b.held; }
+
+private:
+    std::variant<std::monostate, bool, int64_t, double, std::string, Array, Object> held;
+};
+
+namespace detail {
+
+extern const char freeJsonValue;
+void ReadJson(const TypeInfo& type, void* value, std::string_view text, std::string_view source);
+void WriteJson(const TypeInfo& type, const void* value, std::string& text);
+
+}  // namespace detail
+
+// Free values may be members of records.
+constexpr TypeInfo DescribeType(const JsonValue*) {
+    TypeInfo info;
+    info.custom = &detail::freeJsonValue;
+    return info;
+}
+
+// Reads a record, a list, a map or a free value. Members are matched by exact name; unknown ones are ignored, missing
+// ones and null keep the value the constructor gave. [] for a record gives its defaults, and a number and its decimal
+// text stand for each other.
+//
+// Anything else is a FormatError that names the source (a file or an address), the line and the member.
+template <class T>
+T ReadJson(std::string_view text, std::string_view source = {}) {
+    T value{};
+    detail::ReadJson(detail::typeInfo<T>, &value, text, source);
+    return value;
+}
+
+// Writes all members in order: an absent text as "", an absent list as [], an absent record with its defaults.
+template <class T>
+std::string WriteJson(const T& value) {
+    std::string text;
+    detail::WriteJson(detail::typeInfo<T>, &value, text);
+    return text;
+}
+
+}  // namespace platform

@@ -1,0 +1,79 @@
+#pragma once
+
+#include <charconv>
+#include <cmath>
+#include <cstdint>
+#include <limits>
+#include <string_view>
+#include <type_traits>
+
+#include "platform/optional.h"
+
+namespace platform {
+
+// The integer that the whole text writes in decimal digits, with blanks around it and a sign allowed; none if it is
+// anything else or doesn't fit.
+template <class Integer = int64_t>
+    requires std::is_integral_v<Integer>
+Optional<Integer> ParseInteger(std::string_view text) {
+    constexpr std::string_view blanks = " \t\n\v\f\r";
+    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
+    text = text.substr(0, text.find_last_not_of(blanks) + 1);
+    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
+    Integer value = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) return {};
+    return value;
+}
+
+// The number that the whole text writes, with "." as the decimal point, blanks around it, a sign and an exponent
+// allowed.
+Optional<double> ParseDouble(std::string_view text);
+
+// Floating point to integer: toward zero, held at the ends of the range; not-a-number gives 0.
+template <class Integer>
+constexpr Integer ToInteger(double value) {
+    if (value != value) return 0;
+    constexpr auto lowest = static_cast<double>(std::numeric_limits<Integer>::min());
+    // The largest 64-bit integer has no double of its own; the next power of two does.
+    constexpr double end = static_cast<double>(std::numeric_limits<Integer>::max() / 2 + 1) * 2;
+    if (value <= lowest) return std::numeric_limits<Integer>::min();
+    if (value >= end) return std::numeric_limits<Integer>::max();
+    return static_cast<Integer>(value);
+}
+constexpr int32_t ToInt32(double value) {
+    return ToInteger<int32_t>(value);
+}
+constexpr int64_t ToInt64(double value) {
+    return ToInteger<int64_t>(value);
+}
+
+// Rounding, named by the rule. `decimals` are digits kept after the point, 0 to 15.
+double RoundHalfToEven(double value, int32_t decimals = 0);
+double RoundHalfAwayFromZero(double value, int32_t decimals = 0);
+inline double RoundUp(double value) {
+    return std::ceil(value);
+}
+inline double RoundDown(double value) {
+    return std::floor(value);
+}
+inline double RoundTowardZero(double value) {
+    return std::trunc(value);
+}
+
+// Whether two floats are the same but for calculation errors: they differ by less than a millionth of the larger
+// amount, or by less than 8 times the smallest positive float.
+bool NearlyEqual(float a, float b);
+
+// Everyday chance: neither for seeded simulations nor for secrets. Each thread has its own.
+namespace Random {
+
+// From `low` up to, but never, `high`; `low` if both are equal.
+int32_t Range(int32_t low, int32_t high);
+// From `low` to `high`, both included.
+float Range(float low, float high);
+// From 0 to 1, both included.
+float Value();
+
+}  // namespace Random
+}  // namespace platform

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "platform/list.h"
+
+namespace platform {
+
+// Texts are UTF-8. The game counts them in UTF-16 units, as its server does: most characters are one, emoji and rare
+// ones two.
+int32_t Utf16Length(std::string_view text);
+// The first characters of a text, at most so many units. A character of two units is never cut in half.
+std::string_view Utf16Prefix(std::string_view text, int32_t units);
+// The characters that start at or behind `start`, at most `units` long.
+std::string_view Utf16Part(std::string_view text, int32_t start, int32_t units);
+
+std::u16string ToUtf16(std::string_view text);
+std::string ToUtf8(std::u16string_view text);
+std::string ToUtf8(char32_t character);
+// The code points of a text; broken bytes read as U+FFFD.
+std::u32string ToCharacters(std::string_view text);
+
+bool IsValidUtf8(std::string_view text);
+// The text with U+FFFD in place of broken bytes.
+std::string RepairUtf8(std::string_view text);
+
+// What a reader sees as one sign each, such as a letter with its accents or a family emoji.
+List<std::string> TextElements(std::string_view text);
+
+enum class CharacterCategory {
+    Unassigned,
+    UppercaseLetter,
+    LowercaseLetter,
+    TitlecaseLetter,
+    ModifierLetter,
+    OtherLetter,
+    NonSpacingMark,
+    EnclosingMark,
+    SpacingMark,
+    DecimalDigit,
+    LetterNumber,
+    OtherNumber,
+    SpaceSeparator,
+    LineSeparator,
+    ParagraphSeparator,
+    Control,
+    Format,
+    PrivateUse,
+    Surrogate,
+    DashPunctuation,
+    OpenPunctuation,
+    ClosePunctuation,
+    ConnectorPunctuation,
+    OtherPunctuation,
+    MathSymbol,
+    CurrencySymbol,
+    ModifierSymbol,
+    OtherSymbol,
+    InitialQuote,
+    FinalQuote
+};
+CharacterCategory CategoryOf(char32_t character);
+
+// Character by character and the same in every language.
+std::string ToLower(std::string_view text);
+std::string ToUpper(std::string_view text);
+bool EqualsIgnoringCase(std::string_view a, std::string_view b);
+
+enum class NormalForm { C, D, KC, KD };
+std::string Normalize(std::string_view text, NormalForm form = NormalForm::C);
+
+std::string_view Trim(std::string_view text);
+// The text without the prefix or suffix, or as it is if it doesn't have it.
+std::string_view WithoutPrefix(std::string_view text, std::string_view prefix);
+std::string_view WithoutSuffix(std::string_view text, std::string_view suffix);
+
+// "a,,b" gives three parts, the middle one empty; the empty text gives one.
+List<std::string> Split(std::string_view text, std::string_view separator);
+std::string Join(const List<std::string>& parts, std::string_view separator);
+std::string ReplaceAll(std::string_view text, std::string_view wanted, std::string_view replacement);
+
+}  // namespace platform
