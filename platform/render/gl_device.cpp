@@ -198,8 +198,8 @@ public:
         counts.triangles += indexCount / 3;
     }
 
-    Image Read(const PixelRect& area) override {
-        Image image(area.width, area.height);
+    Bitmap Read(const PixelRect& area) override {
+        Bitmap image(area.width, area.height);
         Finish();
         if (target) glBindFramebuffer(GL_READ_FRAMEBUFFER, textures[target].pictureBuffer);
         glReadPixels(area.x, area.y, area.width, area.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
@@ -207,9 +207,9 @@ public:
         return image;
     }
 
-    Image ReadTexture(uint32_t texture) override {
+    Bitmap ReadTexture(uint32_t texture) override {
         const TextureLayout& layout = textures.at(texture).layout;
-        Image image(layout.width, layout.height);
+        Bitmap image(layout.width, layout.height);
         if (texture == target) return Read({0, 0, layout.width, layout.height});
         GLuint buffer = 0;
         glGenFramebuffers(1, &buffer);

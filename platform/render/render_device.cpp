@@ -34,10 +34,10 @@ public:
         ++counts.draws;
         counts.triangles += indexCount / 3;
     }
-    Image Read(const PixelRect& area) override { return Image(area.width, area.height, Color32(0, 0, 0, 0)); }
-    Image ReadTexture(uint32_t texture) override {
+    Bitmap Read(const PixelRect& area) override { return Bitmap(area.width, area.height, Color32(0, 0, 0, 0)); }
+    Bitmap ReadTexture(uint32_t texture) override {
         const TextureLayout& layout = textures.at(texture);
-        return Image(layout.width, layout.height, Color32(0, 0, 0, 0));
+        return Bitmap(layout.width, layout.height, Color32(0, 0, 0, 0));
     }
 
 private:

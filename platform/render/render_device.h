@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "platform/math/matrix.h"
-#include "platform/render/image.h"
+#include "platform/render/bitmap.h"
 #include "platform/render/mesh.h"
 
 namespace platform {
@@ -107,8 +107,8 @@ public:
     virtual void Draw(const DrawState& state, uint32_t firstIndex, uint32_t indexCount) = 0;
 
     // The picture of the current target, or of a texture, multiplied with its opacity. The target stays.
-    virtual Image Read(const PixelRect& area) = 0;
-    virtual Image ReadTexture(uint32_t texture) = 0;
+    virtual Bitmap Read(const PixelRect& area) = 0;
+    virtual Bitmap ReadTexture(uint32_t texture) = 0;
 
     const RenderCounts& Counts() const { return counts; }
     void ResetDrawCounts() { counts.draws = counts.triangles = 0; }

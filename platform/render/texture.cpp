@@ -25,7 +25,7 @@ int32_t LevelsOf(int32_t width, int32_t height) {
 
 }  // namespace
 
-Texture::Texture(const Image& image, bool withMipLevels)
+Texture::Texture(const Bitmap& image, bool withMipLevels)
     : Texture(TextureLayout{.width = image.width,
                             .height = image.height,
                             .levels = withMipLevels ? LevelsOf(image.width, image.height) : 1}) {
@@ -43,7 +43,7 @@ Texture::~Texture() {
 }
 
 Ref<Texture> Texture::FromFile(std::span<const uint8_t> file) {
-    Optional<Image> image = Image::Decode(file);
+    Optional<Bitmap> image = Bitmap::Decode(file);
     return image ? New<Texture>(*image) : Ref<Texture>();
 }
 
@@ -57,7 +57,7 @@ void Texture::SetWrap(TextureWrap wrap) {
     if (Number()) RenderDevice::Current().SetSampling(number, layout.filter, layout.wrap);
 }
 
-void Texture::SetPixels(const Image& image, int32_t level) {
+void Texture::SetPixels(const Bitmap& image, int32_t level) {
     if (level < 0 || level >= layout.levels) throw ArgumentOutOfRangeError("level");
     if (image.width != std::max(1, layout.width >> level) || image.height != std::max(1, layout.height >> level)) {
         throw ArgumentError("image", "The picture has another size than the texture");
@@ -71,16 +71,16 @@ void Texture::SetPixels(const Image& image, int32_t level) {
 
 void Texture::Clear(Color color) {
     if (!layout.isTarget) {
-        SetPixels(Image(layout.width, layout.height, color));
+        SetPixels(Bitmap(layout.width, layout.height, color));
         return;
     }
     TargetScope scope(*this);
     RenderDevice::Current().Clear(color);
 }
 
-Image Texture::Pixels() const {
-    if (!Number()) return Image(layout.width, layout.height, Color32(0, 0, 0, 0));
-    Image image = RenderDevice::Current().ReadTexture(number);
+Bitmap Texture::Pixels() const {
+    if (!Number()) return Bitmap(layout.width, layout.height, Color32(0, 0, 0, 0));
+    Bitmap image = RenderDevice::Current().ReadTexture(number);
     for (Color32& pixel : image.pixels) {
         if (pixel.a == 0 || pixel.a == 255) continue;
         auto divide = [&](uint8_t part) { return static_cast<uint8_t>(std::min(255, part * 255 / pixel.a)); };

@@ -10,7 +10,7 @@ namespace platform {
 // A picture on the graphics card. Its first row, v = 0, is the lowest.
 class Texture : public Object {
 public:
-    explicit Texture(const Image& image, bool withMipLevels = false);
+    explicit Texture(const Bitmap& image, bool withMipLevels = false);
     // Without a picture so far; with `isTarget` it can be drawn into.
     explicit Texture(const TextureLayout& layout);
     ~Texture() override;
@@ -24,10 +24,10 @@ public:
     void SetFilter(TextureFilter filter);
     void SetWrap(TextureWrap wrap);
 
-    void SetPixels(const Image& image, int32_t level = 0);
+    void SetPixels(const Bitmap& image, int32_t level = 0);
     void Clear(Color color);
     // Reads the picture back, which makes the graphics card wait: for saving and for touches, not for every frame.
-    Image Pixels() const;
+    Bitmap Pixels() const;
     // The opacity at a place, read back once: for touches on the transparent part of a picture.
     float OpacityAt(Vector2 uv) const;
 

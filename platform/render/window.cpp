@@ -174,11 +174,11 @@ void Window::Present() {
     if (own->context) SDL_GL_SwapWindow(own->window);
 }
 
-Image Window::Picture() const {
+Bitmap Window::Picture() const {
     RenderDevice& device = RenderDevice::Current();
     uint32_t target = device.Target();
     device.SetTarget(0);
-    Image picture = device.Read({0, 0, own->width, own->height});
+    Bitmap picture = device.Read({0, 0, own->width, own->height});
     device.SetTarget(target);
     for (Color32& pixel : picture.pixels) pixel.a = 255;
     return picture;

@@ -6,7 +6,7 @@
 #include <string>
 
 #include "platform/math/rect.h"
-#include "platform/render/image.h"
+#include "platform/render/bitmap.h"
 
 namespace platform {
 
@@ -67,7 +67,7 @@ public:
 
     void Present();
     // Of what has been drawn since the last `Present`.
-    Image Picture() const;
+    Bitmap Picture() const;
     void SavePicture(const std::string& path) const;
 
 private:

@@ -11,20 +11,20 @@
 namespace platform {
 
 // Pixels in memory, rows from the bottom up, colours not multiplied with their opacity.
-struct Image {
+struct Bitmap {
     int32_t width = 0;
     int32_t height = 0;
     std::vector<Color32> pixels;
 
-    Image() = default;
-    Image(int32_t width, int32_t height, Color32 color = {})
+    Bitmap() = default;
+    Bitmap(int32_t width, int32_t height, Color32 color = {})
         : width(width), height(height), pixels(static_cast<size_t>(width) * static_cast<size_t>(height), color) {}
 
     Color32& At(int32_t x, int32_t y) { return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)]; }
-    Color32 At(int32_t x, int32_t y) const { return const_cast<Image*>(this)->At(x, y); }
+    Color32 At(int32_t x, int32_t y) const { return const_cast<Bitmap*>(this)->At(x, y); }
 
     // From the bytes of a PNG or JPEG file; none if they hold no picture. Safe on worker threads.
-    static Optional<Image> Decode(std::span<const uint8_t> file);
+    static Optional<Bitmap> Decode(std::span<const uint8_t> file);
     void SavePng(const std::string& path) const;
 };
 

@@ -1,4 +1,4 @@
-#include "platform/render/image.h"
+#include "platform/render/bitmap.h"
 
 #include <png.h>
 
@@ -17,7 +17,7 @@ namespace platform {
 // What the largest textures of phones can hold; a claimed size above it is not even tried.
 constexpr int kLargestSide = 8192;
 
-Optional<Image> Image::Decode(std::span<const uint8_t> file) {
+Optional<Bitmap> Bitmap::Decode(std::span<const uint8_t> file) {
     int width = 0, height = 0, channels = 0;
     int size = static_cast<int>(std::min<size_t>(file.size(), std::numeric_limits<int>::max()));
     if (!stbi_info_from_memory(file.data(), size, &width, &height, &channels)) return {};
@@ -26,12 +26,12 @@ Optional<Image> Image::Decode(std::span<const uint8_t> file) {
     std::unique_ptr<uint8_t, decltype(&stbi_image_free)> pixels(
         stbi_load_from_memory(file.data(), size, &width, &height, &channels, 4), stbi_image_free);
     if (!pixels) return {};
-    Image image(width, height);
+    Bitmap image(width, height);
     std::memcpy(image.pixels.data(), pixels.get(), image.pixels.size() * sizeof(Color32));
     return image;
 }
 
-void Image::SavePng(const std::string& path) const {
+void Bitmap::SavePng(const std::string& path) const {
     png_image png = {};
     png.version = PNG_IMAGE_VERSION;
     png.width = static_cast<uint32_t>(width);
