@@ -9,17 +9,6 @@
 namespace platform {
 namespace {
 
-// The next of the names in a macro's argument text, "a, b_, c", without its trailing underscore.
-std::string_view NextName(std::string_view& names) {
-    size_t start = names.find_first_not_of(" \t\n,");
-    size_t end = std::min(names.find(',', start), names.size());
-    std::string_view name = names.substr(start, end - start);
-    names.remove_prefix(end);
-    name = name.substr(0, name.find_last_not_of(" \t\n") + 1);
-    if (name.ends_with('_')) name.remove_suffix(1);
-    return name;
-}
-
 size_t HashOf(std::string_view name) {
     return std::hash<std::string_view>()(name);
 }
@@ -31,6 +20,17 @@ std::unordered_map<std::type_index, std::vector<FieldInfo>>& DescribedClasses() 
 
 }  // namespace
 
+// The next of the names in a macro's argument text, "a, b_, c", without its trailing underscore.
+std::string_view detail::NextName(std::string_view& names) {
+    size_t start = names.find_first_not_of(" \t\n,");
+    size_t end = std::min(names.find(',', start), names.size());
+    std::string_view name = names.substr(start, end - start);
+    names.remove_prefix(end);
+    name = name.substr(0, name.find_last_not_of(" \t\n") + 1);
+    if (name.ends_with('_')) name.remove_suffix(1);
+    return name;
+}
+
 RecordInfo::RecordInfo(const char* name, const RecordInfo* base, const void* sample, const char* names,
                        std::initializer_list<detail::Member> members)
     : name(name) {
@@ -38,7 +38,7 @@ RecordInfo::RecordInfo(const char* name, const RecordInfo* base, const void* sam
     std::string_view rest = names;
     for (const detail::Member& member : members) {
         auto offset = static_cast<const char*>(member.address) - static_cast<const char*>(sample);
-        std::string_view fieldName = NextName(rest);
+        std::string_view fieldName = detail::NextName(rest);
         // MessagePack knows a member by its place alone, so a swapped pair would swap stored values.
         if (!fields.empty() && offset <= fields.back().offset) {
             throw InvalidOperationError("RECORD lists " + std::string(fieldName) + " of " + name + " out of order");
@@ -69,7 +69,7 @@ DescribedClass::DescribedClass(const std::type_info& type, const char* names,
                                std::initializer_list<FieldInfo> described) {
     std::vector<FieldInfo> fields(described);
     std::string_view rest = names;
-    for (FieldInfo& field : fields) field.name = NextName(rest);
+    for (FieldInfo& field : fields) field.name = detail::NextName(rest);
     DescribedClasses().emplace(type, std::move(fields));
 }
 
@@ -80,7 +80,7 @@ const std::vector<FieldInfo>* FieldsOf(const std::type_info& type) {
 
 EnumNames::EnumNames(const char* names, std::initializer_list<Value> values) {
     std::string_view rest = names;
-    for (const Value& value : values) all.emplace_back(NextName(rest), value.value);
+    for (const Value& value : values) all.emplace_back(detail::NextName(rest), value.value);
 }
 
 std::string EnumNames::NameOf(int64_t value) const {

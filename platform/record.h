@@ -127,6 +127,9 @@ struct FieldInfo {
 
 namespace detail {
 
+// Takes the next name off a macro's argument text, "a, b_, c", without its trailing underscore.
+std::string_view NextName(std::string_view& names);
+
 // One member of a sample object.
 struct Member {
     const void* address;

@@ -42,7 +42,8 @@ Atlas::Place Atlas::Add(int32_t width, int32_t height, const Color32* pixels) {
     RenderDevice::Current().WriteTexture(page->texture->Number(), 0, *found, padded.data());
     PixelRect area = {found->x + kEdge, found->y + kEdge, width, height};
     float scale = 1 / static_cast<float>(pageSize);
-    return {page->texture, area,
+    return {page->texture,
+            area,
             {static_cast<float>(area.x) * scale, static_cast<float>(area.y) * scale, static_cast<float>(width) * scale,
              static_cast<float>(height) * scale}};
 }

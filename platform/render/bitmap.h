@@ -20,7 +20,9 @@ struct Bitmap {
     Bitmap(int32_t width, int32_t height, Color32 color = {})
         : width(width), height(height), pixels(static_cast<size_t>(width) * static_cast<size_t>(height), color) {}
 
-    Color32& At(int32_t x, int32_t y) { return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)]; }
+    Color32& At(int32_t x, int32_t y) {
+        return pixels[static_cast<size_t>(y) * static_cast<size_t>(width) + static_cast<size_t>(x)];
+    }
     Color32 At(int32_t x, int32_t y) const { return const_cast<Bitmap*>(this)->At(x, y); }
 
     // From the bytes of a PNG or JPEG file; none if they hold no picture. Safe on worker threads.

@@ -164,16 +164,28 @@ void DrawList::PushMask(const Mesh& shape, const Matrix& placement, const Ref<Te
     for (const Vertex& vertex : shape.vertices) vertices.push_back(Placed(vertex, placement, {}, false));
     Mask mask = {static_cast<uint32_t>(indices.size()), static_cast<uint32_t>(shape.indices.size()), texture};
     for (uint32_t index : shape.indices) indices.push_back(base + index);
-    batches.push_back({texture, {}, clips.back(), StencilUse::Raise, static_cast<int32_t>(masks.size()),
-                       mask.firstIndex, mask.indexCount, 0});
+    batches.push_back({texture,
+                       {},
+                       clips.back(),
+                       StencilUse::Raise,
+                       static_cast<int32_t>(masks.size()),
+                       mask.firstIndex,
+                       mask.indexCount,
+                       0});
     masks.push_back(mask);
 }
 
 void DrawList::PopMask() {
     if (masks.empty()) throw InvalidOperationError("PopMask without PushMask");
     const Mask& mask = masks.back();
-    batches.push_back({mask.texture, {}, clips.back(), StencilUse::Lower, static_cast<int32_t>(masks.size()),
-                       mask.firstIndex, mask.indexCount, 0});
+    batches.push_back({mask.texture,
+                       {},
+                       clips.back(),
+                       StencilUse::Lower,
+                       static_cast<int32_t>(masks.size()),
+                       mask.firstIndex,
+                       mask.indexCount,
+                       0});
     masks.pop_back();
 }
 

@@ -14,7 +14,8 @@ Ref<Material> Material::Copy() const {
 }
 
 bool Material::HasProperty(const std::string& name) const {
-    bool isSet = std::any_of(values.begin(), values.end(), [&](const ShaderValue& value) { return value.name == name; });
+    bool isSet =
+        std::any_of(values.begin(), values.end(), [&](const ShaderValue& value) { return value.name == name; });
     return isSet || textures.contains(name) || name == "_MainTex" || (shader && shader->Has(name));
 }
 

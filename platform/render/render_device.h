@@ -72,7 +72,8 @@ struct RenderCounts {
 };
 
 // The graphics card behind a narrow door. What it is asked to do before a window is open, or on a machine that can't
-// draw, is accepted and counted by a device that does nothing else. Numbers it gives out are valid for this device only.
+// draw, is accepted and counted by a device that does nothing else. Numbers it gives out are valid for this device
+// only.
 class RenderDevice {
 public:
     virtual ~RenderDevice() = default;

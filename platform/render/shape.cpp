@@ -40,7 +40,8 @@ public:
             Vector2 middle = {right ? area.XMax() - distance : area.x + distance,
                               top ? area.YMax() - distance : area.y + distance};
             for (int32_t step = 0; step <= steps; ++step) {
-                float angle = kPi / 2 * (1 - static_cast<float>(corner) - static_cast<float>(step) / static_cast<float>(steps));
+                float angle =
+                    kPi / 2 * (1 - static_cast<float>(corner) - static_cast<float>(step) / static_cast<float>(steps));
                 Vector2 point = middle + Vector2(std::cos(angle), std::sin(angle)) * turn;
                 mesh.vertices.push_back({point + offset, paint(point), {}, {}});
             }
@@ -140,7 +141,8 @@ void AddArc(Mesh& mesh, Vector2 center, float radius, float thickness, float fro
     float hole = isRing ? radius - thickness : 0;
     float sweep = std::clamp(toDegrees - fromDegrees, 0.0f, 360.0f);
     if (sweep <= 0) return;
-    auto steps = static_cast<uint32_t>(std::ceil(static_cast<float>(StepsFor(radius * pixelsPerUnit)) * sweep / 90)) + 1;
+    auto steps =
+        static_cast<uint32_t>(std::ceil(static_cast<float>(StepsFor(radius * pixelsPerUnit)) * sweep / 90)) + 1;
     Color32 full = color, clear = color.WithAlpha(0);
     struct Row {
         float radius;

@@ -112,7 +112,9 @@ uint32_t Texture::Number() const {
 
 TemporaryTexture::TemporaryTexture(int32_t width, int32_t height) {
     std::vector<Spare>& spares = Spares();
-    auto fits = [&](const Spare& spare) { return spare.texture->Width() == width && spare.texture->Height() == height; };
+    auto fits = [&](const Spare& spare) {
+        return spare.texture->Width() == width && spare.texture->Height() == height;
+    };
     auto found = std::find_if(spares.begin(), spares.end(), fits);
     if (found == spares.end()) {
         texture = New<Texture>(TextureLayout{.width = width, .height = height, .isTarget = true});

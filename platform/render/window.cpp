@@ -131,8 +131,8 @@ Window::Window(const Options& options) : own(std::make_unique<Implementation>())
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (options.fullScreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
-    own->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
-                                   height, flags);
+    own->window =
+        SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
     if (own->window) own->context = SDL_GL_CreateContext(own->window);
     if (!own->context) {
         Log::Warning(std::string("Nothing will be drawn, OpenGL ES 3 is missing (libegl-mesa0 and libgl1-mesa-dri "

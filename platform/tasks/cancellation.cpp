@@ -26,7 +26,11 @@ struct CancellationState::Timer final : PollNode {
 CancellationState::CancellationState() = default;
 
 CancellationState::~CancellationState() {
-    while (first) Remove(*first);
+    while (first) {
+        CancellationNode& node = *first;
+        Remove(node);
+        if (node.isOwned) delete &node;
+    }
 }
 
 void CancellationState::Add(CancellationNode& node) {
@@ -49,6 +53,7 @@ void CancellationState::Cancel() {
     while (first) {
         CancellationNode& node = *first;
         Remove(node);
+        std::unique_ptr<CancellationNode> owned(node.isOwned ? &node : nullptr);
         try {
             node.OnCancelled();
         } catch (...) {
@@ -78,6 +83,14 @@ void CancellationNode::LinkTo(const CancellationToken& token) {
     }
 }
 
+void CancellationNode::LinkForGood(std::unique_ptr<CancellationNode> node, const CancellationToken& token) {
+    if (!token.CanBeCancelled()) return;
+    node->LinkTo(token);
+    if (!node->state) return;
+    node->isOwned = true;
+    node.release();
+}
+
 void CancellationNode::Unlink() {
     if (state) state->Remove(*this);
 }
@@ -90,20 +103,33 @@ CancellationToken CancellationToken::Cancelled() {
     return source.Token();
 }
 
+namespace {
+
+class Callback final : public detail::CancellationNode {
+public:
+    explicit Callback(std::function<void()> callback) : callback(std::move(callback)) {}
+
+private:
+    void OnCancelled() override {
+        // The callback may drop its own registration.
+        auto call = std::move(callback);
+        call();
+    }
+    std::function<void()> callback;
+};
+
+}  // namespace
+
 CancellationRegistration CancellationToken::Register(std::function<void()> callback) const {
-    struct Callback final : detail::CancellationNode {
-        explicit Callback(std::function<void()> callback) : callback(std::move(callback)) {}
-        void OnCancelled() override {
-            // The callback may drop its own registration.
-            auto call = std::move(callback);
-            call();
-        }
-        std::function<void()> callback;
-    };
     if (!CanBeCancelled()) return {};
     auto node = std::make_unique<Callback>(std::move(callback));
     node->LinkTo(*this);
     return CancellationRegistration(std::move(node));
+}
+
+void CancellationToken::RegisterForGood(std::function<void()> callback) const {
+    if (!CanBeCancelled()) return;
+    detail::CancellationNode::LinkForGood(std::make_unique<Callback>(std::move(callback)), *this);
 }
 
 CancellationToken RenewableSource::Renew(const CancellationToken& outer) {

@@ -22,6 +22,8 @@ public:
 
     // Calls `OnCancelled` at once if the token is cancelled already.
     void LinkTo(const CancellationToken& token);
+    // The token's source deletes the node once it is called, or can't be called any more.
+    static void LinkForGood(std::unique_ptr<CancellationNode> node, const CancellationToken& token);
     void Unlink();
 
 protected:
@@ -32,6 +34,7 @@ private:
     class CancellationState* state = nullptr;
     CancellationNode* previous = nullptr;
     CancellationNode* next = nullptr;
+    bool isOwned = false;
 };
 
 class CancellationState final : public Object {
@@ -86,6 +89,8 @@ public:
     }
     // Runs the callback inside `Cancel`, or at once if that has happened already.
     CancellationRegistration Register(std::function<void()> callback) const;
+    // The same for as long as the token exists.
+    void RegisterForGood(std::function<void()> callback) const;
 
     friend bool operator==(const CancellationToken& a, const CancellationToken& b) = default;
 

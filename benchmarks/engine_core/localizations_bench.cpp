@@ -1,0 +1,33 @@
+#include "benchmarks/figure.h"
+#include "engine_core/localizations/language_dictionary.h"
+
+namespace {
+
+using engine_core::localizations::LanguageDictionary;
+
+// The size of the real dictionary, with keys that begin alike.
+LanguageDictionary MakeDictionary() {
+    LanguageDictionary::Entries entries;
+    for (int32_t i = 0; i < 50'000; ++i) {
+        std::string key = std::string(i % 2 ? "m_chara_name_" : "m_ability_description_") + std::to_string(i);
+        entries.Set(key, "A text of the usual length");
+    }
+    return LanguageDictionary(std::move(entries));
+}
+
+// A page of the gift box, right after the dictionary has been loaded.
+void ReplaceKeysIn100Rows(benchmark::State& state) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        LanguageDictionary dictionary = MakeDictionary();
+        state.ResumeTiming();
+        for (int32_t row = 0; row < 100; ++row) {
+            std::string text = "You got 3 of m_chara_name_" + std::to_string(row * 400 + 1) + " for your long service!";
+            benchmark::DoNotOptimize(dictionary.ReplaceKeys(text));
+        }
+    }
+}
+
+const benchmarks::Milliseconds kReplaceKeys("localizations/keys_in_100_rows", 20, ReplaceKeysIn100Rows);
+
+}  // namespace

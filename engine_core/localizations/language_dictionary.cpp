@@ -1,0 +1,84 @@
+#include "engine_core/localizations/language_dictionary.h"
+
+namespace engine_core::localizations {
+namespace {
+
+// Characters as the game counts them: UTF-16 units.
+size_t LengthOf(std::string_view text) {
+    size_t length = 0;
+    for (char c : text) {
+        auto byte = static_cast<uint8_t>(c);
+        if (byte < 0x80 || byte >= 0xC0) length += byte >= 0xF0 ? 2 : 1;
+    }
+    return length;
+}
+
+std::string ReplaceAll(const std::string& text, std::string_view key, std::string_view replacement) {
+    std::string result;
+    size_t from = 0;
+    for (size_t at; (at = text.find(key, from)) != std::string::npos; from = at + key.size()) {
+        result.append(text, from, at - from).append(replacement);
+    }
+    return result.append(text, from);
+}
+
+}  // namespace
+
+void LanguageDictionary::Index() const {
+    if (!sorted.empty()) return;
+    sorted.reserve(entries.size());
+    int32_t order = 0;
+    for (const Entry& entry : entries) {
+        if (!entry.first.empty()) sorted.push_back({&entry, order});
+        ++order;
+    }
+    std::sort(sorted.begin(), sorted.end(),
+              [](const Candidate& a, const Candidate& b) { return a.entry->first < b.entry->first; });
+}
+
+template <class Found>
+void LanguageDictionary::KeysAtStart(std::string_view text, Found found) const {
+    // Narrows the keys down, one character of the text after the other.
+    auto first = sorted.begin();
+    auto last = sorted.end();
+    for (size_t i = 0; i < text.size(); ++i) {
+        auto here = [i](const Candidate& candidate) { return static_cast<uint8_t>(candidate.entry->first[i]); };
+        auto wanted = static_cast<uint8_t>(text[i]);
+        first = std::partition_point(first, last, [&](const Candidate& c) { return here(c) < wanted; });
+        last = std::partition_point(first, last, [&](const Candidate& c) { return here(c) == wanted; });
+        // A key that ends here stands before those that go on.
+        if (first != last && first->entry->first.size() == i + 1) found(*first++);
+        if (first == last) return;
+    }
+}
+
+bool LanguageDictionary::HasKeyIn(std::string_view text) const {
+    Index();
+    bool any = false;
+    for (size_t at = 0; at < text.size() && !any; ++at) {
+        KeysAtStart(text.substr(at), [&](const Candidate&) { any = true; });
+    }
+    return any;
+}
+
+std::string LanguageDictionary::ReplaceKeys(std::string text) const {
+    Index();
+    std::vector<Candidate> candidates;
+    for (size_t at = 0; at < text.size(); ++at) {
+        KeysAtStart(std::string_view(text).substr(at), [&](const Candidate& found) { candidates.push_back(found); });
+    }
+    std::sort(candidates.begin(), candidates.end(), [](const Candidate& a, const Candidate& b) {
+        size_t lengthA = LengthOf(a.entry->first);
+        size_t lengthB = LengthOf(b.entry->first);
+        return lengthA != lengthB ? lengthA > lengthB : a.order < b.order;
+    });
+    const Entry* previous = nullptr;
+    for (const Candidate& candidate : candidates) {
+        const auto& [key, replacement] = *candidate.entry;
+        if (std::exchange(previous, candidate.entry) == candidate.entry) continue;
+        text = ReplaceAll(text, key, replacement);
+    }
+    return text;
+}
+
+}  // namespace engine_core::localizations

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine_core/localizations/language_dictionary.h"
+#include "platform/objects/singleton.h"
+
+namespace engine_core::localizations {
+
+// Shows the texts that server data carries as keys. The client's own texts are in LocalizationManager; the two never
+// ask each other.
+class LanguageDictionaryMasterManager : public Singleton<LanguageDictionaryMasterManager> {
+public:
+    bool HasKey(std::string_view key) const { return dictionary.Find(key) != nullptr; }
+    // False and empty without an entry.
+    bool TryGetValue(std::string_view key, std::string& value) const {
+        const std::string* text = dictionary.Find(key);
+        value = text ? *text : std::string();
+        return text != nullptr;
+    }
+    // Empty without an entry.
+    std::string GetValue(std::string_view key) const { return GetValueOrDefault(key, {}); }
+    // The key itself without an entry.
+    std::string GetValueOrDefault(std::string_view key) const { return GetValueOrDefault(key, key); }
+    std::string GetValueOrDefault(std::string_view key, std::string_view defaultValue) const {
+        const std::string* text = dictionary.Find(key);
+        return text ? *text : std::string(defaultValue);
+    }
+
+    bool HasKeyPartOfText(std::string_view text) const { return dictionary.HasKeyIn(text); }
+    // The text with the keys in it replaced by what they stand for.
+    std::string GetStringPartOfText(std::string text) const { return dictionary.ReplaceKeys(std::move(text)); }
+
+    // For the language master, after each load, download and deletion.
+    void SetDictionary(LanguageDictionary value) { dictionary = std::move(value); }
+
+private:
+    LanguageDictionary dictionary;
+};
+
+}  // namespace engine_core::localizations

@@ -1,0 +1,18 @@
+#pragma once
+
+// The members of vectors, colours and rectangles by name, for described fields that hold them.
+
+#include "platform/math/color.h"
+#include "platform/math/matrix.h"
+#include "platform/math/rect.h"
+#include "platform/record.h"
+
+namespace platform {
+
+RECORD(Vector2, x, y)
+RECORD(Vector3, x, y, z)
+RECORD(Quaternion, x, y, z, w)
+RECORD(Rect, x, y, width, height)
+RECORD(Color, r, g, b, a)
+
+}  // namespace platform

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "platform/objects/methods.h"
+
+namespace platform {
+
+// A method of a component that an event calls, as scene data store it.
+struct BoundListener {
+    Link<Component> component;
+    std::string method;
+    List<std::string> arguments;
+};
+
+// An event whose listeners stand in scene data; code can add more. Listeners run in order, the stored ones first. One
+// whose component or method is missing is skipped; one that fails ends the round, and the failure reaches the caller.
+template <class T = Unit>
+class BoundEvent {
+public:
+    using Handler = std::function<void(const T&)>;
+
+    // The stored listeners; templates set them as a list. Stands first: the field's description means it.
+    List<BoundListener> stored;
+
+    // The same receiver and method are bound once.
+    void AddListener(const Ref<Component>& receiver, std::string_view method) {
+        CheckNotRunning();
+        if (stored.Any([&](const BoundListener& l) { return l.component == receiver && l.method == method; })) return;
+        stored.Add({receiver, std::string(method), {}});
+    }
+    void AddListener(Handler handler) {
+        CheckNotRunning();
+        handlers.push_back(std::move(handler));
+    }
+    void RemoveAllListeners() {
+        CheckNotRunning();
+        stored.Clear();
+        handlers.clear();
+    }
+    int32_t StoredCount() const { return stored.Count(); }
+    int32_t Count() const { return stored.Count() + static_cast<int32_t>(handlers.size()); }
+
+    // With the stored arguments.
+    void Invoke() const { Run(nullptr, T()); }
+    // With the value, where a method takes one of its type.
+    void Invoke(const T& value) const { Run(&value, value); }
+
+private:
+    void CheckNotRunning() const {
+        if (isRunning) throw InvalidOperationError("Listeners can't change while their event runs");
+    }
+    void Run(const T* given, const T& value) const {
+        struct Running {
+            bool& flag;
+            bool before;
+            ~Running() { flag = before; }
+        } running{isRunning, std::exchange(isRunning, true)};
+        for (const BoundListener& listener : stored) {
+            if (!listener.component) continue;
+            const MethodInfo* method = MethodTable::Find(*listener.component, listener.method);
+            if (!method) continue;
+            if (given && method->callWith(*listener.component, typeid(T), given)) continue;
+            method->call(*listener.component, listener.arguments);
+        }
+        for (const Handler& handler : handlers) handler(value);
+    }
+
+    std::vector<Handler> handlers;
+    mutable bool isRunning = false;
+};
+
+RECORD(BoundListener, component, method, arguments)
+
+// As a field, an event is the list of its stored listeners.
+template <class T>
+constexpr TypeInfo DescribeType(const BoundEvent<T>*) {
+    return detail::typeInfo<List<BoundListener>>;
+}
+
+}  // namespace platform

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "platform/objects/ref.h"
+#include "platform/tasks/cancellation.h"
+
+namespace platform {
+
+class SceneObject;
+class Transform;
+
+// What gives a scene object its behaviour. It works from its constructor on: other code may call it while it is
+// inactive and before any callback.
+//
+// A class that templates name has one line in its own .cpp: COMPONENT(HomePage, title, list), see component_class.h.
+class Component : public Object {
+public:
+    // The object it sits on. Raises missing reference once its destruction has been carried out.
+    SceneObject& Owner() const;
+    // The same without the error.
+    SceneObject* OwnerOrNone() const { return owner; }
+    Transform& GetTransform() const;
+    const std::string& Name() const;
+
+    // The switch of this component alone.
+    bool IsEnabled() const { return enabled; }
+    void SetEnabled(bool value);
+    // Switched on, on an object that is active in the hierarchy.
+    bool IsActiveAndEnabled() const;
+
+    // Cancelled in the destruction step, after the destroyed callbacks; a cancelled one from then on.
+    CancellationToken DestroyToken() const;
+
+    // On the same object, on ancestors or descendants: see SceneObject.
+    template <class T>
+    Ref<T> Get() const;
+    template <class T>
+    Ref<T> GetInParent(bool includeInactive = false) const;
+    template <class T>
+    Ref<T> GetInChildren(bool includeInactive = false) const;
+
+protected:
+    Component();
+    ~Component() override;
+
+    // Callbacks. A failure that leaves one is logged; it reaches neither the code that caused the callback nor others.
+    virtual void OnCreated() {}     // once, when its object is first active in the hierarchy, even if switched off
+    virtual void OnEnabled() {}     // each time it becomes active and enabled
+    virtual void OnFirstFrame() {}  // once, before its first update
+    virtual void OnUpdate();
+    virtual void OnLateUpdate();
+    virtual void OnDisabled() {}
+    virtual void OnDestroyed() {}   // only if created has run
+    // Fills fields from its own object, once when its template or scene is loaded, before any callback.
+    virtual void OnValidate() {}
+
+private:
+    friend class SceneObject;
+    friend class Lifecycle;
+    friend class ObjectCopier;
+    friend void Destroy(Component*);
+
+    SceneObject* owner = nullptr;
+    Component* (*make)() = nullptr;  // another one of its class
+    mutable std::optional<CancellationSource> destroySource;
+    int32_t executionOrder = 0;
+    uint64_t activation = 0;  // when it was last enabled; 0 while it is off
+    bool enabled = true;
+    bool isCreated = false;
+    bool isOn = false;
+    bool hasStarted = false;
+    // Cleared by the default callbacks, so that classes without one cost nothing per frame.
+    bool updates = true;
+    bool updatesLate = true;
+};
+
+}  // namespace platform
+
+#include "platform/objects/scene_object.h"

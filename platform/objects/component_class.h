@@ -1,0 +1,124 @@
+#pragma once
+
+#include <typeinfo>
+
+#include "platform/objects/component.h"
+#include "platform/record.h"
+
+// Makes a component class known by its name, for templates, with the members that they may set. One line in the
+// class's own .cpp, inside its namespace:
+//
+//     COMPONENT(HomePage, title, newsList)
+//
+// EXECUTION_ORDER(Class, -100) beside it moves its callbacks before those of others (0).
+#define COMPONENT(Class, ...)                  \
+    FIELDS(Class __VA_OPT__(, ) __VA_ARGS__)   \
+    static const ::platform::ComponentClass Class##IsAComponent = ::platform::ComponentClass::Of<Class>(#Class);
+#define EXECUTION_ORDER(Class, order) \
+    static const int Class##HasAnOrder = ::platform::ComponentClass::SetExecutionOrder(typeid(Class), order);
+
+namespace platform {
+
+// A kind of field that only this module knows: references, bound events.
+class FieldType {
+public:
+    virtual ~FieldType() = default;
+    virtual void Copy(const void* from, void* to) const = 0;
+    // The object that the field refers to, none for other kinds.
+    virtual Object* Target(const void*) const { return nullptr; }
+    // False if the object is of another class. None empties the field.
+    virtual bool SetTarget(void*, Object*) const { return false; }
+    // After a copy: targets within the copied tree become their copies.
+    virtual void Redirect(void* field, const std::function<Object*(Object*)>& copyOf) const {
+        if (Object* target = Target(field)) {
+            if (Object* copy = copyOf(target)) SetTarget(field, copy);
+        }
+    }
+};
+
+class ComponentClass {
+public:
+    template <class T>
+    static ComponentClass Of(const char* name) {
+        Component* (*make)() = nullptr;
+        if constexpr (std::is_default_constructible_v<T>) {
+            make = [] -> Component* { return new T(); };
+        }
+        return ComponentClass(typeid(T), name, make, [](Component* component) -> void* {
+            return dynamic_cast<T*>(component);
+        });
+    }
+    static int SetExecutionOrder(const std::type_info& type, int32_t order);
+    static int32_t ExecutionOrderOf(const Component& component);
+
+    // None for an unknown or abstract class.
+    static Component* (*MakerOf(std::string_view name))();
+    static List<std::string> Names();
+    // The class's own name, or its nearest registered base's.
+    static std::string NameOf(const Component& component);
+
+    // The described classes that a component's class is made of, its own first, until one returns true.
+    static bool FindClass(const Component& component, const std::function<bool(const std::type_info&)>& visitor);
+
+    // All described fields of a component, those of its bases first.
+    struct Field {
+        std::string_view name;
+        const TypeInfo* type;
+        void* address;
+    };
+    static void VisitFields(Component& component, const std::function<void(const Field&)>& visitor);
+    static Optional<Field> FindField(Component& component, std::string_view name);
+
+private:
+    ComponentClass(const std::type_info& type, const char* name, Component* (*make)(), void* (*cast)(Component*));
+};
+
+// Empties the references that scene data bound, so that no cycle outlives a screen.
+void ClearReferences(Component& component);
+// Copies a described value; references stay as they are.
+void CopyValue(const TypeInfo& type, const void* from, void* to);
+// Calls for each reference-like field in a value, also in lists and records.
+void VisitFieldTypes(const TypeInfo& type, void* value, const std::function<void(const FieldType&, void*)>& visitor);
+
+namespace detail {
+
+template <class Reference>
+class ReferenceField final : public FieldType {
+    using T = typename Reference::element_type;
+    void Copy(const void* from, void* to) const override {
+        *static_cast<Reference*>(to) = *static_cast<const Reference*>(from);
+    }
+    Object* Target(const void* field) const override {
+        return ObjectOf(static_cast<const Reference*>(field)->get());
+    }
+    bool SetTarget(void* field, Object* object) const override {
+        T* target = dynamic_cast<T*>(object);
+        if (object && !target) return false;
+        *static_cast<Reference*>(field) = Reference(target);
+        return true;
+    }
+};
+
+template <class Reference>
+inline const ReferenceField<Reference> referenceField;
+
+template <class Reference>
+constexpr TypeInfo DescribeReference() {
+    TypeInfo info;
+    info.kind = Kind::Custom;
+    info.custom = static_cast<const FieldType*>(&referenceField<Reference>);
+    return info;
+}
+
+}  // namespace detail
+
+template <class T>
+constexpr TypeInfo DescribeType(const Ref<T>*) {
+    return detail::DescribeReference<Ref<T>>();
+}
+template <class T>
+constexpr TypeInfo DescribeType(const Link<T>*) {
+    return detail::DescribeReference<Link<T>>();
+}
+
+}  // namespace platform

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/objects/scene_object.h"
+
+namespace platform {
+
+// Runs the callbacks of components, in their order. Only the objects module and template loading call it.
+class Lifecycle {
+public:
+    // After an object's own switch or parent changed: updates the hierarchy below it and runs what follows.
+    static void Refresh(SceneObject& object);
+    // Created callbacks of all, then enabled callbacks, as far as they still apply.
+    static void Start(List<Ref<Component>> components);
+    static void TurnOn(Component& component);
+    static void TurnOff(Component& component);
+
+    static void RequestDestruction(Ref<Object> target);
+    static void CarryOutDestructions();
+    static void CarryOut(List<Ref<SceneObject>> trees);
+
+    // Fills fields once, when a template or scene has been loaded.
+    static void Validate(SceneObject& tree);
+
+    static void RunFirstFrames();
+    static void RunUpdates();
+    static void RunLateUpdates();
+
+    // Who a component under construction will belong to.
+    static SceneObject* ownerOfNext;
+
+private:
+    static bool IsDue(const Component& component, uint64_t activation) {
+        return component.activation == activation && !component.IsDestroyed();
+    }
+};
+
+}  // namespace platform

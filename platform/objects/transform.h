@@ -1,0 +1,111 @@
+#pragma once
+
+#include "platform/math/matrix.h"
+#include "platform/math/rect.h"
+#include "platform/objects/component.h"
+
+namespace platform {
+
+// Where an object is. Every scene object has exactly one; below canvases it is a RectTransform.
+class Transform : public Component {
+public:
+    virtual Vector3 LocalPosition() const { return localPosition; }
+    virtual void SetLocalPosition(Vector3 value);
+    Vector3 Position() const { return LocalToWorld().Point({}); }
+    void SetPosition(Vector3 value);
+
+    Quaternion LocalRotation() const { return localRotation; }
+    void SetLocalRotation(Quaternion value);
+    // Degrees.
+    Vector3 LocalEulerAngles() const { return localRotation.EulerAngles(); }
+    void SetLocalEulerAngles(Vector3 degrees) { SetLocalRotation(Quaternion::Euler(degrees)); }
+    Quaternion Rotation() const;
+    void SetRotation(Quaternion value);
+
+    Vector3 LocalScale() const { return localScale; }
+    void SetLocalScale(Vector3 value);
+    // The product of all scales above.
+    Vector3 ResultingScale() const;
+
+    Transform* Parent() const;
+
+    const Matrix& LocalToWorld() const;
+    Matrix WorldToLocal() const { return LocalToWorld().Inverse(); }
+    Vector3 TransformPoint(Vector3 local) const { return LocalToWorld().Point(local); }
+    Vector3 InverseTransformPoint(Vector3 world) const { return WorldToLocal().Point(world); }
+
+    // Changes whenever the placement, or one above it, has changed since somebody read it.
+    uint32_t Version() const { return version; }
+
+protected:
+    friend class SceneObject;
+    friend class ObjectCopier;
+
+    // For this object and everything below it.
+    void Invalidate();
+
+    mutable bool isRectCurrent = false;
+
+private:
+    Vector3 localPosition;
+    Quaternion localRotation;
+    Vector3 localScale = {1, 1, 1};
+    mutable Matrix localToWorld;
+    mutable bool isCurrent = false;
+    uint32_t version = 1;
+};
+
+// A rectangle within its parent's rectangle, held by anchors. Everything is computed when read, so that it holds for
+// inactive objects and right after a change.
+class RectTransform final : public Transform {
+public:
+    // Shares of the parent's rectangle, 0,0 at its lower left.
+    Vector2 AnchorMin() const { return anchorMin; }
+    Vector2 AnchorMax() const { return anchorMax; }
+    void SetAnchors(Vector2 min, Vector2 max);
+    Vector2 Pivot() const { return pivot; }
+    void SetPivot(Vector2 value);
+    // Of the pivot, from the anchors.
+    Vector2 AnchoredPosition() const { return anchoredPosition; }
+    void SetAnchoredPosition(Vector2 value);
+    // The size beyond the distance of the anchors.
+    Vector2 SizeDelta() const { return sizeDelta; }
+    void SetSizeDelta(Vector2 value);
+    // The rectangle's distance from the anchors, inwards: left and bottom, right and top.
+    void SetOffsets(Vector2 leftBottom, Vector2 rightTop);
+    Vector2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
+    Vector2 OffsetMax() const { return anchoredPosition + sizeDelta * (Vector2{1, 1} - pivot); }
+    // Fills the parent, with margins.
+    void Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0);
+
+    // In its own space, whose origin is the pivot.
+    Rect GetRect() const;
+    Vector2 Size() const { return GetRect().Size(); }
+    // Changes the size delta so that the rectangle gets this size, whatever the anchors are.
+    void SetSize(Vector2 size);
+    void SetWidth(float width) { SetSize({width, Size().y}); }
+    void SetHeight(float height) { SetSize({Size().x, height}); }
+
+    // Lower left, upper left, upper right, lower right.
+    std::array<Vector3, 4> WorldCorners() const;
+    // The upright rectangle around the corners.
+    Rect WorldRect() const;
+
+    Vector3 LocalPosition() const override;
+    void SetLocalPosition(Vector3 value) override;
+
+private:
+    friend class ObjectCopier;
+
+    Rect ParentRect() const;
+
+    Vector2 anchorMin = {0.5f, 0.5f};
+    Vector2 anchorMax = {0.5f, 0.5f};
+    Vector2 pivot = {0.5f, 0.5f};
+    Vector2 anchoredPosition;
+    Vector2 sizeDelta = {100, 100};
+    float depth = 0;
+    mutable Rect rect;
+};
+
+}  // namespace platform

@@ -1,0 +1,325 @@
+#pragma once
+
+#include "platform/log.h"
+#include "platform/streams/subscription.h"
+#include "platform/tasks/task.h"
+
+namespace platform {
+
+// The value of streams that only say "now".
+struct Unit {
+    friend bool operator==(Unit, Unit) = default;
+};
+
+template <class T>
+struct Observer {
+    std::function<void(const T&)> next;
+    std::function<void()> completed;
+};
+
+// Whether an asynchronous subscription ignores values while its handler runs, or handles them one after the other.
+enum class WhileRunning { Drop, Queue };
+
+// Values over time. Delivery is synchronous, in the order of subscription.
+template <class T = Unit>
+class Stream {
+public:
+    using Start = std::function<Subscription(Observer<T>)>;
+
+    // An empty stream: completes at once.
+    Stream() : start([](Observer<T> observer) {
+        if (observer.completed) observer.completed();
+        return Subscription();
+    }) {}
+    explicit Stream(Start start) : start(std::move(start)) {}
+
+    Subscription Subscribe(std::function<void(const T&)> next, std::function<void()> completed = {}) const {
+        return start({std::move(next), std::move(completed)});
+    }
+    // Ends with a component, a token or a bag.
+    Subscription Subscribe(const Lifetime& lifetime, std::function<void(const T&)> next,
+                           std::function<void()> completed = {}) const {
+        if (lifetime.HasEnded()) return {};
+        Subscription subscription = Subscribe(std::move(next), std::move(completed));
+        lifetime.Bind(subscription);
+        return subscription;
+    }
+    // The handler's token is cancelled when the subscription ends.
+    Subscription SubscribeTask(const Lifetime& lifetime, WhileRunning whileRunning,
+                               std::function<Task<>(T, CancellationToken)> handler) const;
+
+    Stream Where(std::function<bool(const T&)> condition) const {
+        return Derive<T>([condition = std::move(condition)](const T& value, const Observer<T>& observer) {
+            if (condition(value)) observer.next(value);
+        });
+    }
+    template <class Function, class Result = std::invoke_result_t<Function, const T&>>
+    Stream<Result> Select(Function function) const {
+        return Derive<Result>([function = std::move(function)](const T& value, const Observer<Result>& observer) {
+            observer.next(function(value));
+        });
+    }
+    Stream<Unit> AsUnit() const {
+        return Select([](const T&) { return Unit(); });
+    }
+    Stream Skip(int32_t count) const {
+        return Stream([start = start, count](Observer<T> observer) {
+            return start({[next = std::move(observer.next), left = count](const T& value) mutable {
+                              if (left > 0) {
+                                  --left;
+                              } else {
+                                  next(value);
+                              }
+                          },
+                          std::move(observer.completed)});
+        });
+    }
+    // Each value with the one before it; the first with the given start.
+    Stream<std::pair<T, T>> Pairwise(T first) const {
+        using Pair = std::pair<T, T>;
+        return Stream<Pair>([start = start, first = std::move(first)](Observer<Pair> observer) {
+            return start({[next = std::move(observer.next), previous = first](const T& value) mutable {
+                              Pair pair(std::exchange(previous, value), value);
+                              next(pair);
+                          },
+                          std::move(observer.completed)});
+        });
+    }
+    // The values of both; completes when both have.
+    Stream Merge(const Stream& other) const {
+        return Stream([a = start, b = other.start](Observer<T> observer) {
+            auto running = std::make_shared<int>(2);
+            auto completed = [running, completed = std::move(observer.completed)] {
+                if (--*running == 0 && completed) completed();
+            };
+            Subscription first = a({observer.next, completed});
+            Subscription second = b({observer.next, completed});
+            return Subscription([first, second] {
+                first.End();
+                second.End();
+            });
+        });
+    }
+
+private:
+    template <class U>
+    friend class Stream;
+
+    template <class Result, class Step>
+    Stream<Result> Derive(Step step) const {
+        return Stream<Result>([start = start, step = std::move(step)](Observer<Result> observer) {
+            auto completed = observer.completed;
+            return start({[step, observer = std::move(observer)](const T& value) { step(value, observer); },
+                          std::move(completed)});
+        });
+    }
+
+    Start start;
+};
+
+// A stream that is fed by hand. It doesn't replay, and repeats equal values. Copies stand for the same subject.
+template <class T = Unit>
+class Subject {
+public:
+    Subject() : state(New<State>()) {}
+    // Completes when the token is cancelled: the subjects of a component take its destroy token.
+    explicit Subject(const CancellationToken& token) : Subject() {
+        token.RegisterForGood([link = Link<State>(state)] {
+            if (auto target = link.Get()) target->Complete();
+        });
+    }
+
+    void Send(const T& value = T()) const {
+        auto keep = state;
+        keep->Send(value);
+    }
+    void Complete() const {
+        auto keep = state;
+        keep->Complete();
+    }
+    bool HasSubscribers() const { return !state->slots.empty(); }
+
+    // Lasts as long as somebody holds the subject or a stream of it.
+    Stream<T> AsStream() const {
+        return Stream<T>([state = state](Observer<T> observer) { return state->Add(std::move(observer)); });
+    }
+    operator Stream<T>() const { return AsStream(); }
+    template <class... Arguments>
+    Subscription Subscribe(Arguments&&... arguments) const {
+        return AsStream().Subscribe(std::forward<Arguments>(arguments)...);
+    }
+
+private:
+    struct Slot final : Object {
+        explicit Slot(Observer<T> observer) : observer(std::move(observer)) {}
+        Observer<T> observer;
+        bool ended = false;
+    };
+    struct State final : Object {
+        std::vector<Ref<Slot>> slots;
+        bool completed = false;
+
+        Subscription Add(Observer<T> observer) {
+            if (completed) {
+                if (observer.completed) observer.completed();
+                return {};
+            }
+            auto slot = New<Slot>(std::move(observer));
+            slots.push_back(slot);
+            return Subscription([link = Link<State>(this), slot] {
+                slot->ended = true;
+                if (auto state = link.Get()) std::erase(state->slots, slot);
+            });
+        }
+        void Send(const T& value) {
+            // A copy of the list: who subscribes now gets the next value, who ends is marked.
+            for (const Ref<Slot>& slot : std::vector<Ref<Slot>>(slots)) {
+                if (slot->ended || !slot->observer.next) continue;
+                try {
+                    slot->observer.next(value);
+                } catch (...) {
+                    Log::Exception(std::current_exception());
+                }
+            }
+        }
+        void Complete() {
+            if (std::exchange(completed, true)) return;
+            for (const Ref<Slot>& slot : std::exchange(slots, {})) {
+                if (std::exchange(slot->ended, true) || !slot->observer.completed) continue;
+                try {
+                    slot->observer.completed();
+                } catch (...) {
+                    Log::Exception(std::current_exception());
+                }
+            }
+        }
+    };
+    Ref<State> state;
+};
+
+// A value that tells its changes: subscribers get the current one at once, then real changes only.
+template <class T>
+class Property {
+public:
+    Property() = default;
+    explicit Property(T value) : value(New<Held>(std::move(value))) {}
+    Property(T value, const CancellationToken& token) : value(New<Held>(std::move(value))), changes(token) {}
+
+    const T& Value() const { return value->value; }
+    void Set(T next) {
+        if (value->value == next) return;
+        value->value = std::move(next);
+        changes.Send(value->value);
+    }
+
+    Stream<T> AsStream() const {
+        return Stream<T>([value = value, changes = changes.AsStream()](Observer<T> observer) {
+            observer.next(value->value);
+            return changes.Subscribe(std::move(observer.next), std::move(observer.completed));
+        });
+    }
+    operator Stream<T>() const { return AsStream(); }
+    template <class... Arguments>
+    Subscription Subscribe(Arguments&&... arguments) const {
+        return AsStream().Subscribe(std::forward<Arguments>(arguments)...);
+    }
+
+private:
+    struct Held final : Object {
+        Held() = default;
+        explicit Held(T value) : value(std::move(value)) {}
+        T value{};
+    };
+    Ref<Held> value = New<Held>();
+    Subject<T> changes;
+};
+
+// One subscription to the source for all subscribers, from the first to the last.
+template <class T>
+Stream<T> Share(Stream<T> source) {
+    struct Shared final : Object {
+        Subject<T> subject;
+        Subscription connection;
+        int32_t count = 0;
+    };
+    auto shared = New<Shared>();
+    return Stream<T>([shared, source = std::move(source)](Observer<T> observer) {
+        Subscription own = shared->subject.Subscribe(std::move(observer.next), std::move(observer.completed));
+        if (shared->count++ == 0) {
+            shared->connection = source.Subscribe([subject = shared->subject](const T& value) { subject.Send(value); },
+                                                  [subject = shared->subject] { subject.Complete(); });
+        }
+        return Subscription([shared, own] {
+            own.End();
+            if (--shared->count == 0) shared->connection.End();
+        });
+    });
+}
+
+// The last value of each frame, given in its late step.
+template <class T>
+Stream<T> LastPerFrame(Stream<T> source);
+
+// Once per frame, in the update step.
+Stream<Unit> EveryUpdate();
+
+// After a time without a new `Restart`, once. Starting anew ends the previous run.
+class RestartableTimer {
+public:
+    void Restart(int64_t milliseconds);
+    void Stop() { run.Cancel(); }
+    Stream<Unit> Elapsed() const { return elapsed; }
+
+private:
+    RenewableSource run;
+    Subject<Unit> elapsed;
+};
+
+namespace detail {
+
+struct TaskHandler final : Object {
+    CancellationSource source;
+    int32_t waiting = 0;
+    Task<> last;
+};
+
+Task<> HandleAfter(Task<> previous, std::function<Task<>(CancellationToken)> handle, CancellationToken token);
+Subscription CallPerFrame(bool late, std::function<void()> call);
+
+}  // namespace detail
+
+template <class T>
+Subscription Stream<T>::SubscribeTask(const Lifetime& lifetime, WhileRunning whileRunning,
+                                      std::function<Task<>(T, CancellationToken)> handler) const {
+    if (lifetime.HasEnded()) return {};
+    auto running = New<detail::TaskHandler>();
+    Subscription values = Subscribe([=](const T& value) {
+        if (running->last.IsRunning() && whileRunning == WhileRunning::Drop) return;
+        running->last = detail::HandleAfter(
+            running->last, [=](CancellationToken token) { return handler(value, std::move(token)); },
+            running->source.Token());
+    });
+    Subscription subscription([=] {
+        values.End();
+        running->source.Cancel();
+    });
+    lifetime.Bind(subscription);
+    return subscription;
+}
+
+template <class T>
+Stream<T> LastPerFrame(Stream<T> source) {
+    return Stream<T>([source = std::move(source)](Observer<T> observer) {
+        auto last = std::make_shared<std::optional<T>>();
+        Subscription values = source.Subscribe([last](const T& value) { *last = value; }, observer.completed);
+        Subscription frames = detail::CallPerFrame(true, [last, next = std::move(observer.next)] {
+            if (auto value = std::exchange(*last, std::nullopt)) next(*value);
+        });
+        return Subscription([=] {
+            values.End();
+            frames.End();
+        });
+    });
+}
+
+}  // namespace platform

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "platform/tasks/cancellation.h"
+
+namespace platform {
+
+class Component;
+
+// A running subscription. Dropping the handle doesn't end it: it ends by hand, or with what it was bound to.
+class Subscription {
+public:
+    Subscription() = default;
+    explicit Subscription(std::function<void()> end) : state(New<State>(std::move(end))) {}
+
+    // Nothing is delivered any more, also within a delivery that is under way. A second call does nothing.
+    void End() const {
+        if (state.get()) state->End();
+    }
+    bool HasEnded() const { return !state.get() || !state->end; }
+    void EndWith(const CancellationToken& token) const;
+
+private:
+    class Binding;
+    struct State final : Object {
+        explicit State(std::function<void()> end) : end(std::move(end)) {}
+        void End();
+        std::function<void()> end;
+        Binding* binding = nullptr;
+    };
+    Ref<State> state;
+};
+
+// Ends all its subscriptions at once, and when it goes out of scope.
+class SubscriptionBag {
+public:
+    SubscriptionBag() = default;
+    SubscriptionBag(SubscriptionBag&&) = default;
+    SubscriptionBag& operator=(SubscriptionBag&& other) noexcept {
+        End();
+        subscriptions = std::move(other.subscriptions);
+        return *this;
+    }
+    ~SubscriptionBag() { End(); }
+
+    void Add(Subscription subscription) { subscriptions.push_back(std::move(subscription)); }
+    void End() {
+        for (const Subscription& subscription : std::exchange(subscriptions, {})) subscription.End();
+    }
+
+private:
+    std::vector<Subscription> subscriptions;
+};
+
+// What a subscription ends with: a component, a token, a bag, or nothing but its own `End`.
+class Lifetime {
+public:
+    Lifetime() = default;
+    Lifetime(const CancellationToken& token) : token(token) {}
+    Lifetime(const Component& component);
+    Lifetime(const Component* component);
+    Lifetime(SubscriptionBag& bag) : bag(&bag) {}
+
+    // Bound to something that has ended already, a subscription never starts.
+    bool HasEnded() const { return token.IsCancelled(); }
+    void Bind(const Subscription& subscription) const;
+
+private:
+    CancellationToken token;
+    SubscriptionBag* bag = nullptr;
+};
+
+}  // namespace platform

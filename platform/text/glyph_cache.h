@@ -1,0 +1,58 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "platform/render/atlas.h"
+#include "platform/text/font.h"
+
+namespace platform {
+
+// Letters painted at the size they have on the screen, packed into the pages of an atlas.
+class GlyphCache {
+public:
+    struct Picture {
+        // None for letters without ink.
+        Ref<Texture> texture;
+        Rect uv;
+        // The same letter with its outline, if one was asked for.
+        Rect outlineUv;
+        // From the letter's place on the line, in pixels.
+        Rect area;
+        // Emoji bring their own colours.
+        bool isColored = false;
+    };
+
+    static GlyphCache& Shared();
+
+    // `shift` is the part of a pixel by which the letter stands right of a whole one: 0 to 3 quarters.
+    const Picture& Get(const FontFace& face, uint32_t glyph, int32_t size, int32_t shift, float outline);
+
+    // Between frames: starts over when too much has piled up. Texts whose version is older must be built again.
+    void Trim();
+    int32_t Version();
+    int32_t Count() const { return static_cast<int32_t>(pictures.size()); }
+    int32_t Pages() const { return atlas.Pages(); }
+
+private:
+    struct Key {
+        const FontFace* face;
+        uint32_t glyph;
+        int32_t size;
+        int32_t shift;
+        int32_t outline;
+        friend bool operator==(const Key&, const Key&) = default;
+    };
+    struct KeyHash {
+        size_t operator()(const Key& key) const;
+    };
+
+    void CheckDevice();
+    Picture Paint(const FontFace& face, uint32_t glyph, int32_t size, int32_t shift, float outline);
+
+    Atlas atlas;
+    std::unordered_map<Key, Picture, KeyHash> pictures;
+    int32_t version = 1;
+    int32_t generation = 0;
+};
+
+}  // namespace platform

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/math/color.h"
+#include "platform/text/text_style.h"
+
+namespace platform {
+
+// A length as tags give it: 12, 1.5em or 50%.
+struct TextLength {
+    enum class Unit { None, Plain, Em, Percent, Added };
+
+    float value = 0;
+    Unit unit = Unit::None;
+
+    // In units, where one em and the whole are so much.
+    float In(float em, float whole) const;
+    friend bool operator==(const TextLength&, const TextLength&) = default;
+};
+
+// What the tags say about a stretch of text, up to the next span.
+struct TextSpan {
+    int32_t start = 0;
+    Optional<Color> color = {};
+    Optional<float> alpha = {};
+    Optional<TextGradient> gradient = {};
+    TextLength size = {};
+    TextLength raise = {};
+    TextLength lineHeight = {};
+    bool noBreak = false;
+    // These two stand for one character each.
+    TextLength gap = {};
+    int32_t sprite = -1;
+};
+
+struct MarkedText {
+    // What is left without the tags, in UTF-16.
+    std::u16string text;
+    // At least one, the first from 0 on.
+    std::vector<TextSpan> spans;
+};
+
+// Reads the tags color, alpha, gradient, size, space, voffset, line-height, nobr, sprite and br. Whatever else stands
+// between "<" and ">" is text.
+MarkedText ReadMarkup(std::string_view text, bool withTags);
+
+}  // namespace platform

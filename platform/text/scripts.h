@@ -1,0 +1,12 @@
+#pragma once
+
+#include <string_view>
+
+namespace platform {
+
+// What a text in UTF-8 holds, for rules that differ by script.
+bool HasThai(std::string_view text);
+// Arabic, Hebrew and their relatives.
+bool HasRightToLeft(std::string_view text);
+
+}  // namespace platform

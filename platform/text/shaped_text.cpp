@@ -1,0 +1,245 @@
+#include "platform/text/shaped_text.h"
+
+#include <hb.h>
+#include <unicode/ubidi.h>
+#include <unicode/ubrk.h>
+#include <unicode/uscript.h>
+#include <unicode/utf16.h>
+
+namespace platform {
+namespace {
+
+// A stretch with one face, script, direction and span.
+struct Run {
+    int32_t start;
+    int32_t end;
+    const FontFace* face;
+    UScriptCode script;
+    uint8_t level;
+    int32_t span;
+};
+
+bool IsBlank(char32_t code) {
+    return u_isUWhiteSpace(static_cast<UChar32>(code)) || code == 0x200B;
+}
+
+// Marks, joiners and selectors stay with the face of the letter before them.
+bool FollowsLetter(char32_t code) {
+    auto type = static_cast<uint32_t>(U_GET_GC_MASK(static_cast<UChar32>(code)));
+    return (type & (U_GC_M_MASK | U_GC_CF_MASK)) != 0;
+}
+
+UScriptCode ScriptOf(char32_t code) {
+    UErrorCode error = U_ZERO_ERROR;
+    return uscript_getScript(static_cast<UChar32>(code), &error);
+}
+
+class Shaper {
+public:
+    Shaper(std::string_view text, const TextStyle& style) {
+        result->font = style.font ? style.font : Font::Regular();
+        result->marked = ReadMarkup(text, style.markup);
+        length = static_cast<int32_t>(result->marked.text.size());
+        keepNumbers = style.keepNumbers;
+    }
+
+    std::shared_ptr<const ShapedText> Make() {
+        ReadDirections();
+        if (!keepNumbers && isMixed) ChangeDigits();
+        FindBreaks();
+        std::u16string& text = result->marked.text;
+        for (int32_t start = 0; start < length;) {
+            if (text[static_cast<size_t>(start)] == '\n') {
+                AddCluster(start, ShapedText::Kind::NewLine);
+                ++start;
+                continue;
+            }
+            size_t newLine = std::min(text.find('\n', static_cast<size_t>(start)), text.size());
+            auto end = static_cast<int32_t>(newLine);
+            ShapeParagraph(start, end);
+            start = end;
+        }
+        return result;
+    }
+
+private:
+    char32_t CodeAt(int32_t at, int32_t& next) const {
+        UChar32 code = 0;
+        next = at;
+        U16_NEXT(result->marked.text.data(), next, length, code);
+        return static_cast<char32_t>(code);
+    }
+
+    void ReadDirections() {
+        levels.assign(static_cast<size_t>(length), 0);
+        paragraphLevels = levels;
+        auto startsRightToLeft = [](char16_t unit) { return unit >= 0x0590; };
+        const std::u16string& text = result->marked.text;
+        if (std::none_of(text.begin(), text.end(), startsRightToLeft)) return;
+        static UBiDi* bidi = ubidi_open();
+        UErrorCode error = U_ZERO_ERROR;
+        ubidi_setPara(bidi, text.data(), length, UBIDI_DEFAULT_LTR, nullptr, &error);
+        if (U_FAILURE(error) || ubidi_getDirection(bidi) == UBIDI_LTR) return;
+        isMixed = true;
+        const UBiDiLevel* found = ubidi_getLevels(bidi, &error);
+        if (U_FAILURE(error)) return;
+        std::copy_n(found, length, levels.begin());
+        for (int32_t i = 0; i < length;) {
+            int32_t end = length;
+            UBiDiLevel level = 0;
+            ubidi_getParagraph(bidi, i, nullptr, &end, &level, &error);
+            std::fill(paragraphLevels.begin() + i, paragraphLevels.begin() + end, level);
+            i = std::max(end, i + 1);
+        }
+    }
+
+    void ChangeDigits() {
+        for (char16_t& unit : result->marked.text) {
+            if (unit >= '0' && unit <= '9') unit = static_cast<char16_t>(0x0660 + unit - '0');
+        }
+    }
+
+    void FindBreaks() {
+        breaks.assign(static_cast<size_t>(length) + 1, 0);
+        UErrorCode error = U_ZERO_ERROR;
+        static UBreakIterator* iterator = ubrk_open(UBRK_LINE, "ja", nullptr, 0, &error);
+        if (!iterator) return;
+        ubrk_setText(iterator, result->marked.text.data(), length, &error);
+        for (int32_t at = ubrk_first(iterator); at != UBRK_DONE; at = ubrk_next(iterator)) {
+            breaks[static_cast<size_t>(at)] = 1;
+        }
+    }
+
+    int32_t SpanAt(int32_t at) {
+        const std::vector<TextSpan>& spans = result->marked.spans;
+        while (span + 1 < static_cast<int32_t>(spans.size()) && spans[static_cast<size_t>(span) + 1].start <= at)
+            ++span;
+        return span;
+    }
+
+    // Latin letters, digits and signs look best from the first face; signs that Japanese shares with other languages
+    // are taken from the face of their neighbours.
+    const FontFace* FaceFor(char32_t code, const FontFace* before) const {
+        if (before && FollowsLetter(code)) return before;
+        bool isShared = code >= 0x2010 && ScriptOf(code) == USCRIPT_COMMON;
+        if (isShared && before && before->GlyphOf(code)) return before;
+        const FontFace* face = result->font->FaceFor(code);
+        return face ? face : &result->font->MainFace();
+    }
+
+    void ShapeParagraph(int32_t start, int32_t end) {
+        std::vector<Run> runs;
+        const FontFace* face = nullptr;
+        for (int32_t at = start, next = start; at < end; at = next) {
+            char32_t code = CodeAt(at, next);
+            int32_t here = SpanAt(at);
+            const TextSpan& tags = result->marked.spans[static_cast<size_t>(here)];
+            if (tags.sprite >= 0 || tags.gap.unit != TextLength::Unit::None) {
+                ShapeRuns(runs);
+                AddCluster(at, tags.sprite >= 0 ? ShapedText::Kind::Sprite : ShapedText::Kind::Gap);
+                continue;
+            }
+            face = FaceFor(code, face);
+            UScriptCode script = ScriptOf(code);
+            uint8_t level = levels[static_cast<size_t>(at)];
+            if (!runs.empty()) {
+                Run& last = runs.back();
+                bool isNeutral = script == USCRIPT_COMMON || script == USCRIPT_INHERITED;
+                if (last.script == USCRIPT_COMMON && !isNeutral) last.script = script;
+                if (last.face == face && last.level == level && last.span == here &&
+                    (isNeutral || last.script == script)) {
+                    last.end = next;
+                    continue;
+                }
+            }
+            runs.push_back({at, next, face, script == USCRIPT_INHERITED ? USCRIPT_COMMON : script, level, here});
+        }
+        ShapeRuns(runs);
+    }
+
+    void ShapeRuns(std::vector<Run>& runs) {
+        for (const Run& run : runs) ShapeRun(run);
+        runs.clear();
+    }
+
+    void ShapeRun(const Run& run) {
+        static hb_buffer_t* buffer = hb_buffer_create();
+        hb_buffer_clear_contents(buffer);
+        hb_buffer_set_cluster_level(buffer, HB_BUFFER_CLUSTER_LEVEL_MONOTONE_GRAPHEMES);
+        hb_buffer_add_utf16(buffer, reinterpret_cast<const uint16_t*>(result->marked.text.data()), length,
+                            static_cast<uint32_t>(run.start), run.end - run.start);
+        bool isReversed = run.level & 1;
+        hb_buffer_set_direction(buffer, isReversed ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
+        hb_buffer_set_script(buffer, hb_script_from_string(uscript_getShortName(run.script), -1));
+        hb_buffer_set_language(buffer, hb_language_from_string(Font::Language().c_str(), -1));
+        hb_shape(run.face->ForShaping(), buffer, nullptr, 0);
+
+        uint32_t count = 0;
+        const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(buffer, &count);
+        const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
+        float em = run.face->UnitsPerEm();
+        auto first = static_cast<int32_t>(result->glyphs.size());
+        for (uint32_t i = 0; i < count; ++i) {
+            result->glyphs.push_back(
+                {run.face, glyphs[i].codepoint, static_cast<float>(positions[i].x_advance) / em,
+                 Vector2(static_cast<float>(positions[i].x_offset), static_cast<float>(positions[i].y_offset)) / em});
+        }
+        // Glyphs come as they are seen; clusters are wanted as they are read.
+        size_t firstCluster = result->clusters.size();
+        for (uint32_t i = 0; i < count;) {
+            uint32_t end = i + 1;
+            while (end < count && glyphs[end].cluster == glyphs[i].cluster) ++end;
+            auto start = static_cast<int32_t>(glyphs[i].cluster);
+            ShapedText::Cluster& cluster = AddCluster(start, ShapedText::Kind::Letter);
+            cluster.firstGlyph = first + static_cast<int32_t>(i);
+            cluster.glyphCount = static_cast<int32_t>(end - i);
+            cluster.span = run.span;
+            for (uint32_t glyph = i; glyph < end; ++glyph) {
+                cluster.advance += result->glyphs[static_cast<size_t>(first) + glyph].advance;
+            }
+            int32_t next = 0;
+            char32_t code = CodeAt(start, next);
+            if (IsBlank(code)) cluster.kind = ShapedText::Kind::Blank;
+            cluster.isJoined = run.script == USCRIPT_ARABIC;
+            i = end;
+        }
+        if (isReversed) {
+            std::reverse(result->clusters.begin() + static_cast<ptrdiff_t>(firstCluster), result->clusters.end());
+        }
+    }
+
+    ShapedText::Cluster& AddCluster(int32_t start, ShapedText::Kind kind) {
+        auto at = static_cast<size_t>(start);
+        int32_t here = kind == ShapedText::Kind::Letter ? 0 : SpanAt(start);
+        bool isTied = kind != ShapedText::Kind::NewLine && IsTied(start);
+        return result->clusters.emplace_back(ShapedText::Cluster{start, 0, 0, here, 0, kind, levels[at],
+                                                                 paragraphLevels[at], breaks[at] && !isTied, false});
+    }
+
+    // Between two letters of one `nobr` no line ends.
+    bool IsTied(int32_t at) const {
+        const std::vector<TextSpan>& spans = result->marked.spans;
+        auto after = std::upper_bound(spans.begin(), spans.end(), at,
+                                      [](int32_t place, const TextSpan& candidate) { return place < candidate.start; });
+        const TextSpan& here = *(after - 1);
+        if (!here.noBreak) return false;
+        return here.start < at || (after - 1 != spans.begin() && (after - 2)->noBreak);
+    }
+
+    std::shared_ptr<ShapedText> result = std::make_shared<ShapedText>();
+    int32_t length = 0;
+    int32_t span = 0;
+    bool keepNumbers = true;
+    bool isMixed = false;
+    std::vector<uint8_t> levels;
+    std::vector<uint8_t> paragraphLevels;
+    std::vector<uint8_t> breaks;
+};
+
+}  // namespace
+
+std::shared_ptr<const ShapedText> ShapedText::Make(std::string_view text, const TextStyle& style) {
+    return Shaper(text, style).Make();
+}
+
+}  // namespace platform

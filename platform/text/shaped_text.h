@@ -1,0 +1,47 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/text/markup.h"
+#include "platform/text/text_style.h"
+
+namespace platform {
+
+// The letters of a text with their widths, before a size and a box are known. Lengths are parts of the type size.
+struct ShapedText {
+    struct Glyph {
+        const FontFace* face;
+        uint32_t glyph;
+        float advance;
+        Vector2 offset;
+    };
+    enum class Kind : uint8_t { Letter, Blank, NewLine, Gap, Sprite };
+    // What can't be divided: a letter with its marks, in the order of the text.
+    struct Cluster {
+        int32_t start;
+        int32_t firstGlyph;
+        int32_t glyphCount;
+        int32_t span;
+        float advance;
+        Kind kind;
+        // Odd ones run from right to left.
+        uint8_t level;
+        uint8_t paragraphLevel;
+        bool canBreakBefore;
+        // Letters of these scripts hang together and can't be spaced out.
+        bool isJoined;
+    };
+
+    MarkedText marked;
+    std::vector<Glyph> glyphs;
+    std::vector<Cluster> clusters;
+    // Keeps the faces.
+    Ref<Font> font;
+
+    static std::shared_ptr<const ShapedText> Make(std::string_view text, const TextStyle& style);
+};
+
+}  // namespace platform

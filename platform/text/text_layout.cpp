@@ -1,0 +1,411 @@
+#include "platform/text/text_layout.h"
+
+#include <unicode/ubidi.h>
+#include <unicode/utf16.h>
+
+namespace platform {
+namespace {
+
+using Cluster = ShapedText::Cluster;
+using Kind = ShapedText::Kind;
+
+// Rounding may not push a text out of a box that was measured for it.
+constexpr float kTolerance = 0.01f;
+// Pictures in a text reach as far below the line as Japanese letters do.
+constexpr float kSpriteDescent = 0.12f;
+
+// The lines of a text at one size.
+class Breaker {
+public:
+    struct Line {
+        int32_t first;
+        int32_t end;
+        float width = 0;
+        float ascent = 0;
+        float descent = 0;
+        float baseline = 0;
+    };
+    // The lengths of one span at this size.
+    struct SpanSize {
+        float em;
+        float raise;
+    };
+
+    Breaker(const ShapedText& text, const TextStyle& style, float width, float size)
+        : text(text), style(style), width(width), size(size) {
+        for (const TextSpan& span : text.marked.spans) {
+            float em = span.size.unit == TextLength::Unit::None ? size : std::max(0.0f, span.size.In(size, size));
+            spans.push_back({em, span.raise.In(em, 0)});
+        }
+        BreakLines();
+        PlaceLines();
+    }
+
+    float WidthOf(const Cluster& cluster) const {
+        const TextSpan& span = text.marked.spans[static_cast<size_t>(cluster.span)];
+        float em = EmOf(cluster);
+        switch (cluster.kind) {
+            case Kind::NewLine: return 0;
+            case Kind::Gap: return span.gap.In(em, 0);
+            case Kind::Sprite: return SpriteSize(span.sprite, em).x + style.characterSpacing;
+            default: return cluster.advance * em + (cluster.isJoined ? 0 : style.characterSpacing);
+        }
+    }
+    float EmOf(const Cluster& cluster) const { return spans[static_cast<size_t>(cluster.span)].em; }
+    float RaiseOf(const Cluster& cluster) const { return spans[static_cast<size_t>(cluster.span)].raise; }
+
+    Vector2 SpriteSize(int32_t index, float em) const {
+        if (!style.sprites || index >= style.sprites->sprites.Count()) return {};
+        const Ref<Sprite>& sprite = style.sprites->sprites[static_cast<size_t>(index)];
+        return sprite ? Vector2(em * sprite->Size().x / sprite->Size().y, em) : Vector2();
+    }
+
+    bool Fits(Vector2 box) const {
+        return !hasBrokenWord && total.x <= box.x + kTolerance && total.y <= box.y + kTolerance;
+    }
+
+    std::vector<Line> lines;
+    Vector2 total;
+
+private:
+    const Cluster& At(int32_t index) const { return text.clusters[static_cast<size_t>(index)]; }
+
+    void BreakLines() {
+        auto count = static_cast<int32_t>(text.clusters.size());
+        int32_t start = 0, lastBreak = 0;
+        float x = 0;
+        for (int32_t i = 0; i < count; ++i) {
+            const Cluster& cluster = At(i);
+            if (cluster.kind == Kind::NewLine) {
+                EndLine(start, i);
+                start = lastBreak = i + 1;
+                x = 0;
+                continue;
+            }
+            if (cluster.canBreakBefore) lastBreak = i;
+            float step = WidthOf(cluster);
+            while (style.wrap && cluster.kind != Kind::Blank &&
+                   x + step > width + style.characterSpacing + kTolerance && i > start) {
+                // A word longer than the line is cut where the line ends.
+                hasBrokenWord |= lastBreak <= start;
+                int32_t end = lastBreak > start ? lastBreak : i;
+                EndLine(start, end);
+                start = lastBreak = end;
+                x = 0;
+                for (int32_t moved = start; moved < i; ++moved) x += WidthOf(At(moved));
+            }
+            x += step;
+        }
+        EndLine(start, count);
+    }
+
+    void EndLine(int32_t first, int32_t end) {
+        Line line = {first, end};
+        const FontFace& face = text.font->MainFace();
+        float x = 0;
+        auto include = [&](const SpanSize& span) {
+            line.ascent = std::max(line.ascent, face.Ascent() * span.em + span.raise);
+            line.descent = std::max(line.descent, face.Descent() * span.em - span.raise);
+        };
+        for (int32_t i = first; i < end; ++i) {
+            const Cluster& cluster = At(i);
+            x += WidthOf(cluster);
+            // Blanks at the end of a line hang over it.
+            if (cluster.kind != Kind::Blank) line.width = x;
+            if (cluster.kind != Kind::Gap) include(spans[static_cast<size_t>(cluster.span)]);
+        }
+        line.width = std::max(0.0f, line.width - (line.width != 0 ? style.characterSpacing : 0));
+        if (line.ascent == 0)
+            include(first < static_cast<int32_t>(text.clusters.size()) ? spans[static_cast<size_t>(At(first).span)]
+                                                                       : spans.back());
+        lines.push_back(line);
+    }
+
+    void PlaceLines() {
+        float y = 0;
+        for (size_t i = 0; i < lines.size(); ++i) {
+            Line& line = lines[i];
+            if (i == 0) {
+                y = -line.ascent;
+            } else {
+                const Line& before = lines[i - 1];
+                float usual = before.descent + line.ascent;
+                const TextLength& height = LineHeightOf(line);
+                y -= (height.unit == TextLength::Unit::None ? usual : height.In(size, usual)) + style.lineSpacing;
+            }
+            line.baseline = y;
+            total.x = std::max(total.x, line.width);
+        }
+        if (!text.clusters.empty()) total.y = lines.back().descent - y;
+    }
+
+    const TextLength& LineHeightOf(const Line& line) const {
+        auto index = static_cast<size_t>(line.first);
+        const std::vector<TextSpan>& all = text.marked.spans;
+        return index < text.clusters.size() ? all[static_cast<size_t>(text.clusters[index].span)].lineHeight
+                                            : all.back().lineHeight;
+    }
+
+    const ShapedText& text;
+    const TextStyle& style;
+    float width;
+    float size;
+    std::vector<SpanSize> spans;
+    bool hasBrokenWord = false;
+};
+
+// The largest size at which the text fits, to half a unit.
+float ChooseSize(const ShapedText& text, const TextStyle& style, Vector2 box) {
+    if (!style.autoSize) return style.size;
+    auto fits = [&](float size) { return Breaker(text, style, box.x, size).Fits(box); };
+    if (fits(style.sizeMax)) return style.sizeMax;
+    float low = style.sizeMin, high = style.sizeMax;
+    while (high - low > 0.5f) {
+        float middle = (low + high) / 2;
+        (fits(middle) ? low : high) = middle;
+    }
+    return std::max(style.sizeMin, std::floor(low * 2) / 2);
+}
+
+class Placer {
+public:
+    Placer(std::shared_ptr<const ShapedText> shaped, const TextStyle& style, Vector2 box)
+        : style(style), fontSize(ChooseSize(*shaped, style, box)), breaker(*shaped, style, box.x, fontSize) {
+        result->shaped = std::move(shaped);
+        result->sprites = style.sprites;
+        result->size = breaker.total;
+        result->fontSize = fontSize;
+        if (box.x >= TextLayout::kEndless) box.x = breaker.total.x;
+        if (box.y >= TextLayout::kEndless) box.y = breaker.total.y;
+        PlaceLines(box);
+    }
+
+    std::shared_ptr<const TextLayout> Result() { return result; }
+
+private:
+    float Top(float height) const {
+        const FontFace& face = result->shaped->font->MainFace();
+        float first = breaker.lines.front().baseline;
+        switch (style.vertical) {
+            case VerticalAlignment::Top: return height;
+            case VerticalAlignment::Middle: return (height + breaker.total.y) / 2;
+            case VerticalAlignment::Bottom: return breaker.total.y;
+            case VerticalAlignment::Baseline: return height / 2 - first;
+            case VerticalAlignment::Midline: return height / 2 - first - face.CapHeight() * fontSize * 0.37f;
+            case VerticalAlignment::Capline: return height / 2 - first - face.CapHeight() * fontSize;
+        }
+        return height;
+    }
+
+    void PlaceLines(Vector2 box) {
+        const ShapedText& text = *result->shaped;
+        result->characters.resize(text.clusters.size());
+        result->glyphs.reserve(text.glyphs.size());
+        float top = Top(box.y);
+        for (const Breaker::Line& line : breaker.lines) {
+            float free = box.x - line.width, left = 0;
+            if (style.horizontal == HorizontalAlignment::Center) left = free / 2;
+            if (style.horizontal == HorizontalAlignment::Right) left = free;
+            result->lines.push_back(
+                {top + line.baseline, line.ascent, line.descent, left, line.width, line.first, line.end - line.first});
+            PlaceLine(line, left, top + line.baseline, StretchOf(line, free));
+            auto end = static_cast<size_t>(line.end);
+            if (end >= text.clusters.size() || text.clusters[end].kind != Kind::NewLine) continue;
+            result->characters[end] = {text.clusters[end].start, '\n', static_cast<int32_t>(result->lines.size()) - 1,
+                                       text.clusters[end].span, left + line.width};
+        }
+    }
+
+    // How much a blank grows in a line that is to fill the box.
+    float StretchOf(const Breaker::Line& line, float free) const {
+        const std::vector<Cluster>& clusters = result->shaped->clusters;
+        bool isLast = line.end >= static_cast<int32_t>(clusters.size()) ||
+                      clusters[static_cast<size_t>(line.end)].kind == Kind::NewLine;
+        if (style.horizontal != HorizontalAlignment::Justified || isLast || free <= 0) return 0;
+        int32_t blanks = 0, inner = 0;
+        for (int32_t i = line.first; i < line.end; ++i) {
+            if (clusters[static_cast<size_t>(i)].kind == Kind::Blank) {
+                ++blanks;
+            } else {
+                inner = blanks;
+            }
+        }
+        return inner > 0 ? free / static_cast<float>(inner) : 0;
+    }
+
+    std::vector<int32_t> SeenOrder(const Breaker::Line& line) const {
+        auto count = static_cast<size_t>(line.end - line.first);
+        std::vector<int32_t> order(count);
+        std::vector<UBiDiLevel> levels(count);
+        const std::vector<Cluster>& clusters = result->shaped->clusters;
+        bool isPlain = true, isEnd = true;
+        for (size_t i = count; i-- > 0;) {
+            const Cluster& cluster = clusters[static_cast<size_t>(line.first) + i];
+            isEnd = isEnd && cluster.kind == Kind::Blank;
+            levels[i] = isEnd ? cluster.paragraphLevel : cluster.level;
+            isPlain = isPlain && levels[i] == 0;
+            order[i] = static_cast<int32_t>(i);
+        }
+        if (!isPlain) ubidi_reorderVisual(levels.data(), static_cast<int32_t>(count), order.data());
+        return order;
+    }
+
+    void PlaceLine(const Breaker::Line& line, float left, float baseline, float stretch) {
+        const ShapedText& text = *result->shaped;
+        auto lineIndex = static_cast<int32_t>(result->lines.size()) - 1;
+        std::vector<int32_t> order = SeenOrder(line);
+        float x = left;
+        // Blanks that hang over the end of a right-to-left line stand left of it.
+        for (int32_t place : order) {
+            const Cluster& cluster = text.clusters[static_cast<size_t>(line.first + place)];
+            if (cluster.kind != Kind::Blank || !(cluster.paragraphLevel & 1)) break;
+            x -= breaker.WidthOf(cluster);
+        }
+        for (int32_t place : order) {
+            int32_t index = line.first + place;
+            const Cluster& cluster = text.clusters[static_cast<size_t>(index)];
+            float em = breaker.EmOf(cluster);
+            Vector2 origin = {x, baseline + breaker.RaiseOf(cluster)};
+            int32_t end = cluster.start;
+            char16_t lead = text.marked.text[static_cast<size_t>(end)];
+            char32_t code = lead;
+            if (U16_IS_LEAD(lead) && static_cast<size_t>(end) + 1 < text.marked.text.size()) {
+                code =
+                    static_cast<char32_t>(U16_GET_SUPPLEMENTARY(lead, text.marked.text[static_cast<size_t>(end) + 1]));
+            }
+            float width = breaker.WidthOf(cluster) + (cluster.kind == Kind::Blank ? stretch : 0);
+            auto firstGlyph = static_cast<int32_t>(result->glyphs.size());
+            if (cluster.kind == Kind::Sprite) {
+                int32_t sprite = text.marked.spans[static_cast<size_t>(cluster.span)].sprite;
+                Vector2 size = breaker.SpriteSize(sprite, em);
+                if (size.x > 0)
+                    result->glyphs.push_back({nullptr, 0, origin - Vector2(0, kSpriteDescent * em), em, sprite, size});
+            } else if (cluster.kind == Kind::Letter) {
+                AddGlyphs(cluster, origin, em);
+            }
+            result->characters[static_cast<size_t>(index)] = {cluster.start,
+                                                              code,
+                                                              lineIndex,
+                                                              cluster.span,
+                                                              x,
+                                                              width,
+                                                              firstGlyph,
+                                                              static_cast<int32_t>(result->glyphs.size()) - firstGlyph};
+            x += width;
+        }
+    }
+
+    void AddGlyphs(const Cluster& cluster, Vector2 origin, float em) {
+        for (int32_t i = 0; i < cluster.glyphCount; ++i) {
+            const ShapedText::Glyph& glyph = result->shaped->glyphs[static_cast<size_t>(cluster.firstGlyph + i)];
+            result->glyphs.push_back({glyph.face, glyph.glyph, origin + glyph.offset * em, em});
+            origin.x += glyph.advance * em;
+        }
+    }
+
+    const TextStyle& style;
+    float fontSize;
+    Breaker breaker;
+    std::shared_ptr<TextLayout> result = std::make_shared<TextLayout>();
+};
+
+// Keeps what was asked for lately: when the young half is full, the old one goes.
+template <class T>
+class Recent {
+public:
+    std::shared_ptr<const T> Find(const std::string& key) {
+        auto found = young.find(key);
+        if (found != young.end()) return found->second;
+        found = old.find(key);
+        if (found == old.end()) return nullptr;
+        std::shared_ptr<const T> value = found->second;
+        old.erase(found);
+        Add(key, value);
+        return value;
+    }
+    void Add(const std::string& key, std::shared_ptr<const T> value) {
+        if (young.size() >= kHalf) {
+            old = std::move(young);
+            young.clear();
+        }
+        young[key] = std::move(value);
+    }
+
+private:
+    static constexpr size_t kHalf = 2000;
+    std::unordered_map<std::string, std::shared_ptr<const T>> young;
+    std::unordered_map<std::string, std::shared_ptr<const T>> old;
+};
+
+template <class T>
+void Append(std::string& key, const T& value) {
+    static_assert(std::is_trivially_copyable_v<T>);
+    key.append(reinterpret_cast<const char*>(&value), sizeof value);
+}
+
+}  // namespace
+
+std::shared_ptr<const TextLayout> TextLayout::Get(std::string_view text, const TextStyle& style, Vector2 box) {
+    static auto* shapes = new Recent<ShapedText>();
+    static auto* layouts = new Recent<TextLayout>();
+    // Both caches hold on to the font and the sprites, so that no other can get their address.
+    std::string key;
+    Append(key, style.font.get());
+    Append(key, style.markup);
+    Append(key, style.keepNumbers);
+    key += Font::Language();
+    key += '\0';
+    key += text;
+    size_t shapeKey = key.size();
+    Append(key, style.sprites.get());
+    for (float value :
+         {style.size, style.sizeMin, style.sizeMax, style.characterSpacing, style.lineSpacing, box.x, box.y}) {
+        Append(key, value);
+    }
+    Append(key, style.horizontal);
+    Append(key, style.vertical);
+    Append(key, style.wrap);
+    Append(key, style.autoSize);
+    if (auto known = layouts->Find(key)) return known;
+
+    std::string shortKey = key.substr(0, shapeKey);
+    std::shared_ptr<const ShapedText> shaped = shapes->Find(shortKey);
+    if (!shaped) {
+        shaped = ShapedText::Make(text, style);
+        shapes->Add(shortKey, shaped);
+    }
+    std::shared_ptr<const TextLayout> layout = Placer(shaped, style, box).Result();
+    layouts->Add(key, layout);
+    return layout;
+}
+
+Vector2 TextLayout::Measure(std::string_view text, const TextStyle& style, float width) {
+    return Get(text, style, {width, kEndless})->size;
+}
+
+int32_t TextLayout::CursorAt(Vector2 position) const {
+    if (characters.empty()) return 0;
+    int32_t line = 0;
+    while (line + 1 < static_cast<int32_t>(lines.size()) &&
+           position.y < lines[static_cast<size_t>(line)].baseline - lines[static_cast<size_t>(line)].descent) {
+        ++line;
+    }
+    int32_t cursor = lines[static_cast<size_t>(line)].firstCharacter;
+    float nearest = std::numeric_limits<float>::max();
+    int32_t result = static_cast<int32_t>(Text().size());
+    for (size_t i = static_cast<size_t>(cursor); i < characters.size() && characters[i].line == line; ++i) {
+        const Character& character = characters[i];
+        int32_t next = i + 1 < characters.size() ? characters[i + 1].index : static_cast<int32_t>(Text().size());
+        int32_t left = character.index, right = next;
+        if (shaped->clusters[i].level & 1) std::swap(left, right);
+        for (auto [x, index] : {std::pair(character.x, left), std::pair(character.x + character.width, right)}) {
+            if (character.code == '\n' && index == next) continue;
+            if (std::abs(position.x - x) >= nearest) continue;
+            nearest = std::abs(position.x - x);
+            result = index;
+        }
+    }
+    return result;
+}
+
+}  // namespace platform

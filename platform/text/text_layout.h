@@ -1,0 +1,75 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "platform/text/shaped_text.h"
+#include "platform/text/text_style.h"
+
+namespace platform {
+
+// Where the letters of a text stand in a box: a value computed from style, text and box alone, so that any text can be
+// measured without a label. Results are kept: asking again for the same costs a look-up.
+//
+// Positions are in units from the lower left corner of the box.
+class TextLayout {
+public:
+    struct Glyph {
+        const FontFace* face = nullptr;
+        uint32_t glyph = 0;
+        Vector2 position;
+        float size = 0;
+        // None of the above but a picture of the sprite font.
+        int32_t sprite = -1;
+        Vector2 spriteSize = {};
+    };
+    // In the order of the text; line breaks and blanks included.
+    struct Character {
+        // In the shown text, in UTF-16 units.
+        int32_t index = 0;
+        char32_t code = 0;
+        int32_t line = 0;
+        int32_t span = 0;
+        float x = 0;
+        float width = 0;
+        int32_t firstGlyph = 0;
+        int32_t glyphCount = 0;
+    };
+    struct Line {
+        float baseline = 0;
+        float ascent = 0;
+        float descent = 0;
+        float left = 0;
+        float width = 0;
+        int32_t firstCharacter = 0;
+        int32_t characterCount = 0;
+    };
+
+    // No box means as wide as it needs.
+    static constexpr float kEndless = 1e7f;
+    static std::shared_ptr<const TextLayout> Get(std::string_view text, const TextStyle& style,
+                                                 Vector2 box = {kEndless, kEndless});
+    // The size that the text wants at this width.
+    static Vector2 Measure(std::string_view text, const TextStyle& style, float width = kEndless);
+
+    std::vector<Glyph> glyphs;
+    std::vector<Character> characters;
+    std::vector<Line> lines;
+    // What the text covers, and the size that was chosen for it.
+    Vector2 size;
+    float fontSize = 0;
+
+    const TextSpan& SpanOf(const Character& character) const {
+        return shaped->marked.spans[static_cast<size_t>(character.span)];
+    }
+    // The text as shown, without tags.
+    const std::u16string& Text() const { return shaped->marked.text; }
+    // The character whose left half or the one before whose right half lies there: where a text cursor goes.
+    int32_t CursorAt(Vector2 position) const;
+
+    std::shared_ptr<const ShapedText> shaped;
+    Ref<SpriteFont> sprites;
+};
+
+}  // namespace platform

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "platform/math/color.h"
+#include "platform/math/vector.h"
+#include "platform/render/sprite.h"
+#include "platform/text/font.h"
+
+namespace platform {
+
+enum class HorizontalAlignment { Left, Center, Right, Justified };
+// The last three put the first line's baseline, the middle of its small letters or the top of its capitals on the
+// middle of the box.
+enum class VerticalAlignment { Top, Middle, Bottom, Baseline, Midline, Capline };
+
+// Pictures that stand in a text as letters do: `<sprite=n>`.
+class SpriteFont : public Object {
+public:
+    List<Ref<Sprite>> sprites;
+};
+
+// What decides where the letters stand.
+struct TextStyle {
+    // None is the regular one.
+    Ref<Font> font = {};
+    float size = 36;
+    // The largest size between the two that fits the box.
+    bool autoSize = false;
+    float sizeMin = 18;
+    float sizeMax = 72;
+
+    HorizontalAlignment horizontal = HorizontalAlignment::Left;
+    VerticalAlignment vertical = VerticalAlignment::Top;
+    bool wrap = true;
+    // Added after each letter and between lines, in units.
+    float characterSpacing = 0;
+    float lineSpacing = 0;
+
+    // Off for names, chat and all that other players type.
+    bool markup = true;
+    // Off shows the digits of right-to-left texts in their own form.
+    bool keepNumbers = true;
+    Ref<SpriteFont> sprites = {};
+
+    friend bool operator==(const TextStyle&, const TextStyle&) = default;
+};
+
+// The colours of a letter's corners.
+struct TextGradient {
+    Color topLeft, topRight, bottomLeft, bottomRight;
+
+    static TextGradient Vertical(Color top, Color bottom) { return {top, top, bottom, bottom}; }
+    // Presets for `<gradient=NAME>`; an unknown one is none.
+    static void Set(const std::string& name, const TextGradient& gradient);
+    static const TextGradient* Find(const std::string& name);
+
+    friend bool operator==(const TextGradient&, const TextGradient&) = default;
+};
+
+// What decides how the letters are painted.
+struct TextLook {
+    Color color = colors::kWhite;
+    Optional<TextGradient> gradient = {};
+    float outline = 0;
+    Color outlineColor = colors::kBlack;
+    Vector2 shadowOffset = {};
+    Color shadowColor = colors::kClear;
+
+    friend bool operator==(const TextLook&, const TextLook&) = default;
+};
+
+}  // namespace platform
