@@ -6,6 +6,8 @@ string(JOIN " " CMAKE_CXX_FLAGS
     -Wall -Wextra -Werror -fcolor-diagnostics
     # Lambdas that are tasks are static, so that they can't capture what is gone when they go on.
     -Wno-c++23-extensions
+    # Argument records name what they set; the rest keeps its defaults.
+    -Wno-missing-designated-field-initializers
     # std::stable_sort of libstdc++ 12 uses one; its own pragma that says so gets lost in the precompiled header.
     -Wno-deprecated-declarations
     # Keeps the build folder's path out of the objects, so that every work tree shares one compiler cache.

@@ -1,5 +1,6 @@
 #include "platform/device/preferences.h"
 
+#include "platform/device/device.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 
@@ -54,6 +55,10 @@ Store Load(std::string path) {
 
 Store& TheStore() {
     static Store store;
+    // A paused application may never come back.
+    static const Subscription flushed = Device::Paused().Subscribe([](bool isPaused) {
+        if (isPaused) Preferences::Flush();
+    });
     std::string path = Files::Join(Files::PersistentFolder(), "preferences");
     if (store.path != path) store = Load(std::move(path));
     return store;

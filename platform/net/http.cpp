@@ -18,19 +18,6 @@ bool HasControlCharacter(std::string_view text) {
     return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c < 0x20 || c == 0x7f; });
 }
 
-// Addresses are sent as given. Only what can't stand in a request line is written in the percent form.
-std::string Sendable(std::string_view address) {
-    std::string sendable;
-    for (unsigned char c : address) {
-        if (c == ' ' || c >= 0x80) {
-            sendable += fmt::format("%{:02X}", c);
-        } else {
-            sendable += static_cast<char>(c);
-        }
-    }
-    return sendable;
-}
-
 bool HoldsCredentials(const std::string& header) {
     for (const char* name : {"Authorization", "Cookie", "Proxy-Authorization"}) {
         if (strcasecmp(header.c_str(), name) == 0) return true;
@@ -48,7 +35,7 @@ bool IgnoreCase::operator()(const std::string& a, const std::string& b) const {
 class HttpRequest::Exchange {
 public:
     explicit Exchange(HttpRequest& request)
-        : address(Sendable(request.url)), method(request.method), headers(std::move(request.headers)),
+        : address(Url::Sendable(request.url)), method(request.method), headers(std::move(request.headers)),
           body(std::move(request.body)) {}
     ~Exchange() { Stop(); }
 

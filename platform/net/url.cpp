@@ -2,6 +2,7 @@
 
 #include <arpa/inet.h>
 #include <curl/curl.h>
+#include <fmt/format.h>
 
 namespace platform {
 
@@ -26,6 +27,18 @@ Optional<Url> Url::Parse(const std::string& address) {
     }
     if (url.host.empty()) return {};
     return url;
+}
+
+std::string Url::Sendable(const std::string& address) {
+    std::string sendable;
+    for (unsigned char c : address) {
+        if (c == ' ' || c >= 0x80) {
+            sendable += fmt::format("%{:02X}", c);
+        } else {
+            sendable += static_cast<char>(c);
+        }
+    }
+    return sendable;
 }
 
 bool Url::IsLocal() const {

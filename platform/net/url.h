@@ -16,6 +16,8 @@ struct Url {
 
     // None for what is no absolute address with a host.
     static Optional<Url> Parse(const std::string& address);
+    // The address as given, except that spaces and letters beyond ASCII are written in the percent form.
+    static std::string Sendable(const std::string& address);
 
     // The host is this machine.
     bool IsLocal() const;

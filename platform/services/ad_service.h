@@ -1,0 +1,83 @@
+#pragma once
+
+#include "platform/services/service.h"
+#include "platform/streams/stream.h"
+
+namespace platform {
+
+struct AdInfo {
+    std::string auctionId;
+};
+struct AdReward {
+    std::string placement;
+    AdInfo info;
+};
+struct AdFailure {
+    int32_t code = 0;
+    std::string text;
+    AdInfo info;
+};
+
+// Rewarded videos of an advert network. One is shown at a time.
+class AdService : public Service<AdService> {
+public:
+    // Ends when the service is ready. Before that nothing is available and nothing can be shown.
+    virtual Task<> Initialize(std::string appKey, CancellationToken token = {}) = 0;
+    virtual void TrackNetworkState(bool isOn) = 0;
+    // Answered by `Available` or `Unavailable`.
+    virtual void Load() = 0;
+    virtual bool IsAvailable() const = 0;
+    // Answered by `Opened` and later `Closed`, or by `ShowFailed`.
+    virtual void Show() = 0;
+    // The application pauses or resumes.
+    virtual void SetPaused(bool isPaused) = 0;
+
+    // Subscribe to them; only the service sends.
+    const Subject<AdInfo>& Available() const { return available; }
+    const Subject<>& Unavailable() const { return unavailable; }
+    const Subject<AdInfo>& Opened() const { return opened; }
+    const Subject<AdInfo>& Closed() const { return closed; }
+    const Subject<AdFailure>& ShowFailed() const { return showFailed; }
+    // May come up to 1.5 seconds after `Closed`.
+    const Subject<AdReward>& Rewarded() const { return rewarded; }
+    const Subject<AdReward>& Clicked() const { return clicked; }
+
+    static Ref<AdService> MakeStandIn();
+
+private:
+    Subject<AdInfo> available;
+    Subject<> unavailable;
+    Subject<AdInfo> opened;
+    Subject<AdInfo> closed;
+    Subject<AdFailure> showFailed;
+    Subject<AdReward> rewarded;
+    Subject<AdReward> clicked;
+};
+
+// Has a video whenever one is asked for; it lasts no time and grants its reward.
+class LocalAds final : public AdService {
+public:
+    int64_t answerDelay = 0;    // in milliseconds, as all of these
+    bool hasVideos = true;
+    bool failsToShow = false;
+    int64_t videoLength = 0;
+    bool grantsReward = true;
+    int64_t rewardDelay = 0;    // above 0 the reward comes that long after the end
+
+    Task<> Initialize(std::string appKey, CancellationToken token = {}) override;
+    void TrackNetworkState(bool) override {}
+    void Load() override;
+    bool IsAvailable() const override { return isLoaded; }
+    void Show() override;
+    void SetPaused(bool) override {}
+
+private:
+    Task<> AnswerLoad();
+    Task<> Play();
+
+    bool isInitialized = false;
+    bool isLoaded = false;
+    int32_t videoCount = 0;
+};
+
+}  // namespace platform

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "platform/record.h"
+#include "platform/services/service.h"
+#include "platform/tasks/task.h"
+
+namespace platform {
+
+struct ConsentError {
+    int32_t code = 0;
+    std::string text;
+};
+
+// Whether the player must be able to change the choice later.
+enum class PrivacyOptionsStatus { Unknown, NotRequired, Required };
+ENUM_NAMES(PrivacyOptionsStatus, Unknown, NotRequired, Required)
+
+// For trying out the forms of a region.
+struct ConsentDebugSettings {
+    bool isInEuropeanArea = false;
+    List<std::string> testDevices;
+};
+
+// Asks players for their consent to adverts where the law wants it, and keeps their choice. Requests end with an error
+// or none.
+class ConsentService : public Service<ConsentService> {
+public:
+    using Result = Optional<ConsentError>;
+
+    virtual Task<Result> Refresh(ConsentDebugSettings debug = {}, CancellationToken token = {}) = 0;
+    virtual bool CanRequestAds() const = 0;
+    // Unknown until the first refresh.
+    virtual PrivacyOptionsStatus PrivacyOptions() const = 0;
+    virtual Task<Result> LoadForm(CancellationToken token = {}) = 0;
+    // Ends when the player has closed the loaded form.
+    virtual Task<Result> ShowForm(CancellationToken token = {}) = 0;
+    // Loads and shows the form if consent is required and missing.
+    virtual Task<Result> ShowFormIfRequired(CancellationToken token = {}) = 0;
+    // Forgets the choice.
+    virtual void Reset() = 0;
+
+    static Ref<ConsentService> MakeStandIn();
+};
+
+// Lies in a region without such a law unless told otherwise. Its form closes itself, with consent.
+class LocalConsent final : public ConsentService {
+public:
+    int64_t answerDelay = 0;  // in milliseconds
+    bool requiresConsent = false;
+    Result failure;  // of every request
+    int32_t formsShown = 0;
+
+    Task<Result> Refresh(ConsentDebugSettings debug = {}, CancellationToken token = {}) override;
+    bool CanRequestAds() const override;
+    PrivacyOptionsStatus PrivacyOptions() const override;
+    Task<Result> LoadForm(CancellationToken token = {}) override;
+    Task<Result> ShowForm(CancellationToken token = {}) override;
+    Task<Result> ShowFormIfRequired(CancellationToken token = {}) override;
+    void Reset() override;
+
+private:
+    bool isFresh = false;
+    bool isFormLoaded = false;
+};
+
+}  // namespace platform

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/services/service.h"
+#include "platform/streams/stream.h"
+
+namespace platform {
+
+struct PushMessage {
+    struct Notification {
+        std::string title;
+        std::string body;
+    };
+    Optional<Notification> notification;  // none for a message that only carries data
+    std::map<std::string, std::string> data;
+};
+
+// Messages that a server sends to this device.
+class PushService : public Service<PushService> {
+public:
+    // Whether the device has what the service needs. Comes before everything else.
+    virtual Task<bool> CheckDependencies(CancellationToken token = {}) = 0;
+    // The device's address for the server: a secret. Fails, or ends as cancelled, when there is none to be had.
+    virtual Task<std::string> GetToken(CancellationToken token = {}) = 0;
+    virtual Task<> DeleteToken(CancellationToken token = {}) = 0;
+
+    // Subscribe to them; only the service sends.
+    const Subject<std::string>& TokenReceived() const { return tokenReceived; }
+    const Subject<PushMessage>& MessageReceived() const { return messageReceived; }
+
+    static Ref<PushService> MakeStandIn();
+
+private:
+    Subject<std::string> tokenReceived;
+    Subject<PushMessage> messageReceived;
+};
+
+// Has a token and receives what a test sends.
+class LocalPush final : public PushService {
+public:
+    int64_t answerDelay = 0;  // in milliseconds
+    int32_t failures = 0;     // that many requests for the token fail
+
+    Task<bool> CheckDependencies(CancellationToken token = {}) override;
+    Task<std::string> GetToken(CancellationToken token = {}) override;
+    Task<> DeleteToken(CancellationToken token = {}) override;
+
+private:
+    bool isReady = false;
+    int32_t tokenNumber = 1;
+};
+
+}  // namespace platform

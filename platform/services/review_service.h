@@ -1,0 +1,33 @@
+#pragma once
+
+#include "platform/services/service.h"
+#include "platform/tasks/task.h"
+
+namespace platform {
+
+// Lets players rate the game in the store's own window, in two steps. Error codes: 0 none, 1 the request failed, 2 the
+// launch failed, 3 no store.
+class ReviewService : public Service<ReviewService> {
+public:
+    struct Flow {
+        int32_t errorCode = 0;
+        std::string info;  // for the launch
+    };
+    virtual Task<Flow> RequestFlow(CancellationToken token = {}) = 0;
+    // 0 says that it ended well, not that the store has shown anything.
+    virtual Task<int32_t> LaunchFlow(Flow flow, CancellationToken token = {}) = 0;
+
+    static Ref<ReviewService> MakeStandIn();
+};
+
+class LocalReview final : public ReviewService {
+public:
+    int64_t answerDelay = 0;  // in milliseconds
+    int32_t requestError = 0;
+    int32_t launchError = 0;
+
+    Task<Flow> RequestFlow(CancellationToken token = {}) override;
+    Task<int32_t> LaunchFlow(Flow flow, CancellationToken token = {}) override;
+};
+
+}  // namespace platform

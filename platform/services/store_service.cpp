@@ -1,0 +1,139 @@
+#include "platform/services/store_service.h"
+
+#include <fmt/format.h>
+
+#include <random>
+
+#include "platform/data/json.h"
+#include "platform/device/files.h"
+
+namespace platform {
+
+// A paid purchase that nobody has confirmed yet, as the stand-in's file keeps it.
+struct OpenPurchase {
+    std::string applicationId;
+    std::string storeId;
+    std::string transactionId;
+};
+RECORD(OpenPurchase, applicationId, storeId, transactionId)
+
+namespace {
+
+std::string PathOfOpenPurchases() {
+    return Files::Join(Files::PersistentFolder(), "services/open_purchases.json");
+}
+
+List<OpenPurchase> ReadOpenPurchases() {
+    std::string path = PathOfOpenPurchases();
+    return Files::Exists(path) ? ReadJson<List<OpenPurchase>>(Files::Read(path), path) : List<OpenPurchase>();
+}
+
+void WriteOpenPurchases(const List<OpenPurchase>& purchases) {
+    Files::Write(PathOfOpenPurchases(), WriteJson(purchases));
+}
+
+std::string NewTransactionId() {
+    std::random_device random;
+    return fmt::format("{:08x}{:08x}{:08x}", random(), random(), random());
+}
+
+}  // namespace
+
+Ref<StoreService> StoreService::MakeStandIn() {
+    return New<LocalStore>();
+}
+
+Task<> LocalStore::StartOnlineServices(CancellationToken token) {
+    co_await Delay(answerDelay, token);
+}
+
+void LocalStore::Start(List<Item> items, Ref<StoreListener> newListener) {
+    if (!newListener) throw ArgumentNullError("listener");
+    listener = newListener;
+    isReady = false;
+    Detach(AnswerStart(std::move(items)));
+}
+
+Task<> LocalStore::AnswerStart(List<Item> items) {
+    co_await Delay(answerDelay);
+    products = List<StoreProduct>::Empty();
+    for (const Item& item : items) products.Add(MakeProduct(item));
+    isReady = true;
+    if (listener) listener->OnStoreReady(products);
+    for (const OpenPurchase& purchase : ReadOpenPurchases()) {
+        StoreProduct product = MakeProduct({purchase.applicationId, purchase.storeId});
+        product.transactionId = purchase.transactionId;
+        Deliver(std::move(product));
+    }
+}
+
+StoreProduct LocalStore::MakeProduct(const Item& item) const {
+    auto price = prices.find(item.storeId);
+    StoreProduct product{.applicationId = item.applicationId, .storeId = item.storeId, .isAvailable = true};
+    product.price = price == prices.end() ? "160" : price->second;
+    product.priceText = "¥" + product.price;
+    return product;
+}
+
+void LocalStore::CheckReady() const {
+    if (!isReady) throw InvalidOperationError("The store is not ready");
+}
+
+Optional<StoreProduct> LocalStore::Find(const std::string& applicationId) const {
+    const StoreProduct* found =
+        products.Find([&](const StoreProduct& product) { return product.applicationId == applicationId; });
+    return isReady && found ? Optional<StoreProduct>(*found) : Optional<StoreProduct>();
+}
+
+void LocalStore::Buy(const std::string& applicationId) {
+    CheckReady();
+    Detach(AnswerBuy(Find(applicationId).ValueOr({.applicationId = applicationId})));
+}
+
+Task<> LocalStore::AnswerBuy(StoreProduct product) {
+    co_await Delay(answerDelay);
+    if (!listener) co_return;
+    if (!product.isAvailable) {
+        listener->OnPurchaseFailed(product, StoreFailureReason::ProductUnavailable);
+    } else if (failure) {
+        listener->OnPurchaseFailed(product, *failure);
+    } else if (defersPayments) {
+        deferred.Add(product);
+        listener->OnPurchaseFailed(product, StoreFailureReason::ExistingPurchasePending);
+    } else {
+        product.transactionId = NewTransactionId();
+        List<OpenPurchase> open = ReadOpenPurchases();
+        open.Add({product.applicationId, product.storeId, product.transactionId});
+        WriteOpenPurchases(open);
+        Deliver(std::move(product));
+    }
+}
+
+void LocalStore::Deliver(StoreProduct product) {
+    product.receipt = "local:" + product.transactionId;
+    if (listener) listener->OnPurchased(product);
+}
+
+void LocalStore::Confirm(const StoreProduct& product) {
+    CheckReady();
+    List<OpenPurchase> open = ReadOpenPurchases();
+    if (open.RemoveAll([&](const auto& purchase) { return purchase.transactionId == product.transactionId; }) > 0) {
+        WriteOpenPurchases(open);
+    }
+}
+
+bool LocalStore::IsDeferred(const StoreProduct& product) const {
+    return deferred.Any([&](const StoreProduct& other) { return other.storeId == product.storeId; });
+}
+
+void LocalStore::PayDeferred() {
+    defersPayments = false;
+    for (StoreProduct& product : std::exchange(deferred, {})) Detach(AnswerBuy(std::move(product)));
+}
+
+Task<std::string> LocalStore::Country(CancellationToken token) {
+    co_await Delay(answerDelay, token);
+    co_return country;
+}
+
+}  // namespace platform
