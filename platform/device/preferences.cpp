@@ -1,5 +1,6 @@
 #include "platform/device/preferences.h"
 
+#include "platform/data/json.h"
 #include "platform/device/device.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
@@ -9,46 +10,17 @@ namespace {
 
 struct Store {
     std::string path;
-    std::map<std::string, std::string> values;
+    OrderedMap<std::string, std::string> values;
     bool changed = false;
 };
-
-// One entry a line, key and value parted by a tab.
-std::string Escaped(std::string_view text) {
-    std::string escaped;
-    for (char c : text) {
-        switch (c) {
-            case '\\': escaped += "\\\\"; break;
-            case '\n': escaped += "\\n"; break;
-            case '\t': escaped += "\\t"; break;
-            default: escaped += c;
-        }
-    }
-    return escaped;
-}
-
-std::string Unescaped(std::string_view text) {
-    std::string plain;
-    for (size_t i = 0; i < text.size(); ++i) {
-        if (text[i] != '\\' || i + 1 == text.size()) {
-            plain += text[i];
-            continue;
-        }
-        char c = text[++i];
-        plain += c == 'n' ? '\n' : c == 't' ? '\t' : c;
-    }
-    return plain;
-}
 
 Store Load(std::string path) {
     Store store{std::move(path), {}};
     if (!Files::Exists(store.path)) return store;
-    std::string content = Files::Read(store.path);
-    for (std::string_view rest = content; !rest.empty();) {
-        std::string_view line = rest.substr(0, rest.find('\n'));
-        rest.remove_prefix(std::min(line.size() + 1, rest.size()));
-        size_t tab = line.find('\t');
-        if (tab != line.npos) store.values[Unescaped(line.substr(0, tab))] = Unescaped(line.substr(tab + 1));
+    try {
+        store.values = ReadJson<OrderedMap<std::string, std::string>>(Files::Read(store.path), store.path);
+    } catch (const FormatError& error) {
+        Log::Error(std::string("The preferences are lost: ") + error.what());
     }
     return store;
 }
@@ -59,7 +31,7 @@ Store& TheStore() {
     static const Subscription flushed = Device::Paused().Subscribe([](bool isPaused) {
         if (isPaused) Preferences::Flush();
     });
-    std::string path = Files::Join(Files::PersistentFolder(), "preferences");
+    std::string path = Files::Join(Files::PersistentFolder(), "preferences.json");
     if (store.path != path) store = Load(std::move(path));
     return store;
 }
@@ -70,38 +42,34 @@ Store& TheStore() {
 }  // namespace
 
 bool Preferences::Has(const std::string& key) {
-    return TheStore().values.contains(key);
+    return TheStore().values.Contains(key);
 }
 
 std::string Preferences::Get(const std::string& key, std::string fallback) {
-    const auto& values = TheStore().values;
-    auto found = values.find(key);
-    return found == values.end() ? std::move(fallback) : found->second;
+    return TheStore().values.ValueOr(key, std::move(fallback));
 }
 
 void Preferences::Set(const std::string& key, std::string value) {
     Store& store = TheStore();
-    store.values[key] = std::move(value);
+    store.values.Set(key, std::move(value));
     store.changed = true;
 }
 
 void Preferences::Delete(const std::string& key) {
     Store& store = TheStore();
-    store.changed |= store.values.erase(key) > 0;
+    store.changed |= store.values.Remove(key);
 }
 
 void Preferences::DeleteAll() {
     Store& store = TheStore();
-    store.values.clear();
+    store.values.Clear();
     store.changed = true;
 }
 
 void Preferences::Flush() {
     Store& store = TheStore();
     if (!store.changed) return;
-    std::string content;
-    for (const auto& [key, value] : store.values) content += Escaped(key) + '\t' + Escaped(value) + '\n';
-    Files::Write(store.path, content);
+    Files::Write(store.path, WriteJson(store.values));
     store.changed = false;
 }
 

@@ -55,7 +55,7 @@ TEST(Device, PassesTheSystemsEventsOn) {
     push(SDL_DROPFILE, [&](SDL_Event& event) { event.drop.file = link; });
     push(SDL_DROPFILE, [&](SDL_Event& event) { event.drop.file = file; });
     EXPECT_THAT(heard, ElementsAre("pause", "resume", "memory", "back", "game://news?openNews=1"));
-    EXPECT_TRUE(Files::Exists(Files::Join(Files::PersistentFolder(), "preferences")));
+    EXPECT_TRUE(Files::Exists(Files::Join(Files::PersistentFolder(), "preferences.json")));
     SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
     SDL_QuitSubSystem(SDL_INIT_EVENTS);
 }
