@@ -64,7 +64,8 @@ PixelRect DrawList::PixelsSince(size_t firstVertex) const {
 
 void DrawList::Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {
     const PixelRect& clip = clips.back().pixels;
-    if (mesh.IsEmpty() || clip.IsEmpty() || style.tint.a <= 0) return;
+    bool isGone = style.texture.get() && !style.texture;
+    if (mesh.IsEmpty() || clip.IsEmpty() || style.tint.a <= 0 || isGone) return;
 
     Matrix place = placement;
     bool isUpright = place.m[1] == 0 && place.m[4] == 0;
@@ -111,7 +112,7 @@ DrawList::Batch& DrawList::BatchFor(const DrawStyle& style, float area) {
     if (!batches.empty()) {
         Batch& last = batches.back();
         bool isSame = last.material == style.material && last.clip == clips.back() && last.stencil == stencil &&
-                      last.maskLevel == level;
+                      last.maskLevel == level && last.pass == style.pass && last.overrides == style.overrides;
         if (isSame && last.texture.get() == style.texture.get()) {
             if (!style.texture) last.plainArea += area;
             return last;
@@ -127,7 +128,8 @@ DrawList::Batch& DrawList::BatchFor(const DrawStyle& style, float area) {
         }
     }
     return batches.emplace_back(Batch{style.texture, style.material, clips.back(), stencil, level,
-                                      static_cast<uint32_t>(indices.size()), 0, style.texture ? 0 : area});
+                                      static_cast<uint32_t>(indices.size()), 0, style.texture ? 0 : area, style.pass,
+                                      style.overrides});
 }
 
 void DrawList::PushClip(const Rect& area, const Matrix& placement, Vector2 softness, float cornerRadius) {
@@ -207,19 +209,23 @@ void DrawList::DrawBatch(const Batch& batch) {
     std::vector<ShaderTexture> textures;
     Ref<Texture> texture = batch.texture;
     DrawState state;
-    if (batch.material) {
-        keywords = batch.material->Keywords();
-        values = batch.material->Values();
-        for (const auto& [name, use] : batch.material->Textures()) {
+    auto apply = [&](const Material& material) {
+        keywords.insert(material.Keywords().begin(), material.Keywords().end());
+        values.insert(values.end(), material.Values().begin(), material.Values().end());
+        for (const auto& [name, use] : material.Textures()) {
             if (name == "_MainTex") {
                 if (!texture) texture = use.texture;
             } else if (use.texture) {
                 textures.push_back({name, use.texture->Number()});
             }
         }
+    };
+    if (batch.material) {
+        apply(*batch.material);
         state.blend = batch.material->GetShader()->BlendMode();
         state.depth = batch.material->GetShader()->UsesDepth();
     }
+    if (batch.overrides) apply(*batch.overrides);
     if (texture) keywords.insert("TEXTURE");
     state.stencil = batch.stencil;
     state.stencilLevel = batch.maskLevel;
@@ -236,7 +242,7 @@ void DrawList::DrawBatch(const Batch& batch) {
     state.textures = textures;
     int32_t passes = batch.material ? batch.material->GetShader()->Passes() : 1;
     for (int32_t pass = 0; pass < passes; ++pass) {
-        if (batch.material && !batch.material->HasPass(pass)) continue;
+        if (batch.pass >= 0 ? pass != batch.pass : batch.material && !batch.material->HasPass(pass)) continue;
         state.program = UiProgram(batch.material, keywords, pass);
         if (state.program) RenderDevice::Current().Draw(state, batch.firstIndex, batch.indexCount);
     }

@@ -22,6 +22,10 @@ struct DrawStyle {
     bool snap = false;
     // Reads the texture at the second set of places and paints it all in `tint`: outlines and shadows of letters.
     bool silhouette = false;
+    // Draws through this pass of the material alone; -1 through all of them.
+    int32_t pass = -1;
+    // Values of a material without a shader, laid over those of the material.
+    Ref<Material> overrides = {};
 };
 
 // Collects what is to be drawn, back to front, and draws it with few calls: neighbours with the same texture, material
@@ -68,6 +72,8 @@ private:
         uint32_t indexCount = 0;
         // Pixels painted without need of a texture.
         float plainArea = 0;
+        int32_t pass = -1;
+        Ref<Material> overrides = {};
     };
     struct Mask {
         uint32_t firstIndex;

@@ -46,6 +46,9 @@ public:
     void SetPass(int32_t pass, bool on);
     bool HasPass(int32_t pass) const { return !passesOff.contains(pass); }
 
+    // References to it then test false, and what used it is drawn as usual.
+    void Destroy() { MarkDestroyed(); }
+
     // Lower ones are drawn first: 2000 for what is opaque, 3000 for what shines through.
     int32_t queue = 3000;
 

@@ -1,0 +1,94 @@
+#include "platform/render/screen.h"
+
+#include "platform/loop/frame_loop.h"
+#include "platform/render/camera.h"
+#include "platform/render/draw_list.h"
+#include "platform/text/glyph_cache.h"
+
+namespace platform {
+namespace {
+
+struct OverlayEntry {
+    int number;
+    int order;
+    Screen::Overlay draw;
+};
+
+struct State {
+    std::unique_ptr<Window> window;
+    Vector2 size = {1080, 1920};
+    Optional<Rect> safeArea;
+    std::vector<OverlayEntry> overlays;
+};
+
+State& Current() {
+    static auto* state = new State();
+    return *state;
+}
+
+const int kDrawsEachFrame = FrameLoop::AddHook(FrameStep::Drawing, 0, [] {
+    if (!Current().window) return;
+    Screen::Draw();
+    Current().window->Present();
+});
+const int kClosesAtTheEnd = FrameLoop::AddQuitHook(1000, [] { Screen::Close(); });
+
+}  // namespace
+
+void Screen::Open(const Window::Options& options) {
+    Close();
+    Current().window = std::make_unique<Window>(options);
+}
+
+void Screen::Close() {
+    Current().window.reset();
+}
+
+Window* Screen::GetWindow() {
+    return Current().window.get();
+}
+
+Vector2 Screen::Size() {
+    return Current().window ? Current().window->Size() : Current().size;
+}
+
+Rect Screen::SafeArea() {
+    if (Current().safeArea) return *Current().safeArea;
+    return Current().window ? Current().window->SafeArea() : Rect{0, 0, Size().x, Size().y};
+}
+
+void Screen::SetSize(Vector2 size) {
+    Current().size = size;
+}
+
+void Screen::SetSafeArea(const Rect& area) {
+    Current().safeArea = area;
+}
+
+int Screen::AddOverlay(int order, Overlay overlay) {
+    static int last = 0;
+    std::vector<OverlayEntry>& overlays = Current().overlays;
+    auto after = std::find_if(overlays.begin(), overlays.end(), [&](const OverlayEntry& o) { return o.order > order; });
+    overlays.insert(after, {++last, order, std::move(overlay)});
+    return last;
+}
+
+void Screen::Draw() {
+    RenderDevice& device = RenderDevice::Current();
+    device.ResetDrawCounts();
+    GlyphCache::Shared().Trim();
+    device.SetTarget(0);
+    device.Clear(colors::kBlack);
+    for (const Ref<Camera>& camera : Camera::All()) camera->Render();
+    static DrawList list;
+    list.BeginScreen(Size());
+    for (const OverlayEntry& overlay : Current().overlays) overlay.draw(list);
+    list.Flush();
+}
+
+void Screen::SavePicture(const std::string& path) {
+    if (!Current().window) throw InvalidOperationError("Without a window there is no picture");
+    Current().window->SavePicture(path);
+}
+
+}  // namespace platform

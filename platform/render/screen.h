@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/render/window.h"
+
+namespace platform {
+
+class DrawList;
+
+// What the player looks at. Without a window everything works the same and nothing is drawn.
+class Screen {
+public:
+    // Frames are drawn into it from now on.
+    static void Open(const Window::Options& options);
+    static void Close();
+    // None without a window.
+    static Window* GetWindow();
+
+    static Vector2 Size();
+    static Rect SafeArea();
+    // For runs without a window, and for phones with a notch.
+    static void SetSize(Vector2 size);
+    static void SetSafeArea(const Rect& area);
+
+    // Draws over what the cameras show, lower orders first; one unit is one pixel.
+    using Overlay = std::function<void(DrawList&)>;
+    static int AddOverlay(int order, Overlay overlay);
+
+    // All cameras and overlays, as at the end of every frame; for pictures in between.
+    static void Draw();
+    static void SavePicture(const std::string& path);
+};
+
+}  // namespace platform

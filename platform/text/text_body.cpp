@@ -1,0 +1,101 @@
+#include "platform/text/text_body.h"
+
+#include "platform/text/glyph_cache.h"
+
+namespace platform {
+
+void TextBody::SetText(std::string value) {
+    if (text == value) return;
+    text = std::move(value);
+    marquee.ReturnToHead();
+    isDirty = true;
+}
+
+void TextBody::SetStyle(const TextStyle& value) {
+    if (style == value) return;
+    style = value;
+    isDirty = true;
+}
+
+void TextBody::SetLook(const TextLook& value) {
+    if (look == value) return;
+    look = value;
+    isDirty = true;
+}
+
+void TextBody::SetReversed(bool value) {
+    isDirty |= isReversed != value;
+    isReversed = value;
+}
+
+bool TextBody::Advance(float seconds) {
+    if (!IsMarqueeRunning()) return false;
+    if (marquee.rested < marquee.rest) {
+        marquee.rested += seconds;
+        return false;
+    }
+    marquee.position += seconds * marquee.speed / (layout->size.x + marquee.gap);
+    if (marquee.position >= 1) marquee.ReturnToHead();
+    return true;
+}
+
+bool TextBody::Update(const Rect& newBox, float pixelsPerUnit) {
+    int32_t version = GlyphCache::Shared().Version();
+    if (!isDirty && box == newBox && scale == pixelsPerUnit && glyphVersion == version) return false;
+    isDirty = false;
+    box = newBox;
+    scale = pixelsPerUnit;
+
+    layout = TextLayout::Get(text, style, box.Size());
+    overflow = 0;
+    if (marquee.isEnabled) {
+        // A line that runs has no breaks and starts at the head.
+        TextStyle running = style;
+        running.wrap = false;
+        std::shared_ptr<const TextLayout> line = TextLayout::Get(text, running, box.Size());
+        overflow = std::max(0.0f, line->size.x - box.width);
+        if (overflow > 0) {
+            running.horizontal = HorizontalAlignment::Left;
+            line = TextLayout::Get(text, running, box.Size());
+        }
+        layout = line;
+    }
+    picture = TextPicture::Make(*layout, look, box.Min(), pixelsPerUnit);
+    // Painting letters can start the glyph cache on a new device.
+    glyphVersion = GlyphCache::Shared().Version();
+    if (isReversed) {
+        for (TextMesh& mesh : picture.meshes) mesh.RebuildTriangles(true);
+    }
+    generated.Reset();
+    if (!listeners.empty()) {
+        generated = picture;
+        std::vector<Entry> called = listeners;
+        for (const Entry& entry : called) entry.listener(picture);
+    }
+    return true;
+}
+
+void TextBody::Draw(DrawList& list, const Matrix& placement, const DrawStyle& drawStyle) const {
+    if (!IsMarqueeRunning()) {
+        picture.Draw(list, placement, look, drawStyle);
+        return;
+    }
+    float way = layout->size.x + marquee.gap;
+    list.PushClip(box, placement);
+    for (float start : {-way * marquee.position, way * (1 - marquee.position)}) {
+        if (start < box.width) picture.Draw(list, placement * Matrix::Translation({start, 0}), look, drawStyle);
+    }
+    list.PopClip();
+}
+
+int TextBody::AddListener(Listener listener) {
+    listeners.push_back({++lastListener, std::move(listener)});
+    isDirty = true;
+    return lastListener;
+}
+
+void TextBody::RemoveListener(int listener) {
+    isDirty |= std::erase_if(listeners, [&](const Entry& entry) { return entry.number == listener; }) > 0;
+}
+
+}  // namespace platform
