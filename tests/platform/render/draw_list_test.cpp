@@ -1,0 +1,134 @@
+#include "platform/render/draw_list.h"
+
+#include <gmock/gmock.h>
+
+#include "platform/render/atlas.h"
+#include "platform/render/shape.h"
+#include "platform/render/sprite.h"
+#include "platform/render/window.h"
+
+namespace platform {
+namespace {
+
+constexpr Color32 kBlack = {0, 0, 0}, kWhite = {255, 255, 255}, kRed = {255, 0, 0};
+
+Mesh Square(const Rect& area, Color color = colors::kWhite) {
+    Mesh mesh;
+    mesh.AddQuad(area, {0, 0, 1, 1}, color);
+    return mesh;
+}
+
+class DrawListTest : public testing::Test {
+protected:
+    void SetUp() override {
+        ASSERT_TRUE(RenderDevice::Current().CanDraw());
+        RenderDevice::Current().Clear(colors::kBlack);
+        RenderDevice::Current().ResetDrawCounts();
+        list.BeginScreen(window.Size());
+    }
+    Bitmap Finish() {
+        list.Flush();
+        return window.Picture();
+    }
+    static int64_t Draws() { return RenderDevice::Current().Counts().draws; }
+
+    Window window{{.title = "Test", .width = 100, .height = 100}};
+    DrawList list;
+};
+
+TEST_F(DrawListTest, DrawsNeighboursTogether) {
+    Atlas atlas(256);
+    Color32 pixel = kRed;
+    Ref<Texture> page = atlas.Add(1, 1, &pixel).texture;
+    for (float x = 0; x < 100; x += 10) {
+        list.Draw(Square({x, 0, 5, 5}), {});
+        list.Draw(Square({x, 10, 5, 5}), {}, {.texture = page});
+    }
+    list.Draw(Square({200, 0, 5, 5}), {}, {.texture = New<Texture>(Bitmap(2, 2))});
+    EXPECT_EQ(Finish().At(2, 2), kWhite);
+    EXPECT_EQ(Draws(), 1) << "plain areas join the atlas, and what lies outside costs nothing";
+}
+
+TEST_F(DrawListTest, ClipsInNestedRectangles) {
+    list.PushClip({10, 10, 50, 50}, {});
+    list.PushClip({30, 0, 60, 40}, {});
+    list.Draw(Square({0, 0, 100, 100}), {});
+    list.PopClip();
+    list.PopClip();
+    Bitmap picture = Finish();
+    EXPECT_EQ(picture.At(30, 10), kWhite);
+    EXPECT_EQ(picture.At(59, 39), kWhite);
+    for (auto [x, y] : {std::pair(29, 20), std::pair(60, 20), std::pair(40, 9), std::pair(40, 40)}) {
+        EXPECT_EQ(picture.At(x, y), kBlack) << x << ", " << y;
+    }
+    EXPECT_THROW(list.PopClip(), InvalidOperationError);
+}
+
+TEST_F(DrawListTest, FadesAndRoundsTheEdgesOfAClip) {
+    list.PushClip({0, 0, 100, 100}, {}, {20, 0}, 10);
+    list.Draw(Square({0, 0, 100, 100}), {});
+    list.PopClip();
+    Bitmap picture = Finish();
+    EXPECT_NEAR(picture.At(10, 50).r, 134, 4);
+    EXPECT_EQ(picture.At(50, 50), kWhite);
+    EXPECT_EQ(picture.At(0, 0), kBlack);
+}
+
+TEST_F(DrawListTest, MasksByShape) {
+    Mesh circle;
+    AddShape(circle, {20, 20, 60, 60}, Shape::Plain(colors::kWhite, 30));
+    list.PushMask(circle, {});
+    list.Draw(Square({0, 0, 100, 50}), {});
+    list.PopMask();
+    list.Draw(Square({0, 90, 10, 10}, Color(1, 0, 0)), {});
+    Bitmap picture = Finish();
+    EXPECT_EQ(picture.At(50, 40), kWhite);
+    EXPECT_EQ(picture.At(50, 60), kBlack) << "a mask itself isn't seen";
+    EXPECT_EQ(picture.At(22, 22), kBlack);
+    EXPECT_EQ(picture.At(5, 95), kRed);
+}
+
+TEST_F(DrawListTest, LeavesOutPicturesThatAreGone) {
+    Ref<Texture> texture = New<Texture>(Bitmap(2, 2, kRed));
+    texture->Destroy();
+    EXPECT_FALSE(texture);
+    list.Draw(Square({0, 0, 100, 100}), {}, {.texture = texture});
+    EXPECT_EQ(Finish().At(50, 50), kBlack);
+}
+
+TEST_F(DrawListTest, KeepsTheBordersOfASlicedSprite) {
+    Bitmap image(6, 6, kWhite);
+    for (int32_t i = 0; i < 6; ++i) image.At(i, 0) = image.At(i, 5) = image.At(0, i) = image.At(5, i) = kRed;
+    Ref<Texture> texture = New<Texture>(image);
+    texture->SetFilter(TextureFilter::Point);
+    Mesh mesh;
+    AddSlicedSprite(mesh, {0, 0, 100, 100}, Sprite(texture, {0, 0, 6, 6}, {1, 1, 1, 1}));
+    list.Draw(mesh, {}, {.texture = texture});
+    Bitmap picture = Finish();
+    EXPECT_EQ(picture.At(0, 50), kRed);
+    EXPECT_EQ(picture.At(1, 50), kWhite);
+    EXPECT_EQ(picture.At(99, 1), kRed);
+}
+
+TEST(Texture, ReadsFilesAndTellsWhenItCant) {
+    Window window({.title = "Test", .width = 10, .height = 10});
+    Bitmap image(3, 2, kRed);
+    image.At(0, 1) = {10, 20, 30, 0};
+    std::string path = testing::TempDir() + "texture_test.png";
+    image.SavePng(path);
+    FILE* file = fopen(path.c_str(), "rb");
+    std::vector<uint8_t> bytes(4096);
+    bytes.resize(fread(bytes.data(), 1, bytes.size(), file));
+    fclose(file);
+    Ref<Texture> texture = Texture::FromFile(bytes);
+    ASSERT_TRUE(texture);
+    EXPECT_EQ(texture->Width(), 3);
+    EXPECT_EQ(texture->Pixels().At(0, 0), kRed);
+    EXPECT_EQ(texture->OpacityAt({0.1f, 0.9f}), 0);
+    for (size_t length : {size_t{0}, size_t{10}, bytes.size() / 2}) {
+        EXPECT_FALSE(Texture::FromFile(std::span(bytes).first(length))) << length << " bytes";
+    }
+}
+
+}  // namespace
+}  // namespace platform
