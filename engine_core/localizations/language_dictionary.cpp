@@ -1,28 +1,8 @@
 #include "engine_core/localizations/language_dictionary.h"
 
+#include "platform/data/text.h"
+
 namespace engine_core::localizations {
-namespace {
-
-// Characters as the game counts them: UTF-16 units.
-size_t LengthOf(std::string_view text) {
-    size_t length = 0;
-    for (char c : text) {
-        auto byte = static_cast<uint8_t>(c);
-        if (byte < 0x80 || byte >= 0xC0) length += byte >= 0xF0 ? 2 : 1;
-    }
-    return length;
-}
-
-std::string ReplaceAll(const std::string& text, std::string_view key, std::string_view replacement) {
-    std::string result;
-    size_t from = 0;
-    for (size_t at; (at = text.find(key, from)) != std::string::npos; from = at + key.size()) {
-        result.append(text, from, at - from).append(replacement);
-    }
-    return result.append(text, from);
-}
-
-}  // namespace
 
 void LanguageDictionary::Index() const {
     if (!sorted.empty()) return;
@@ -68,8 +48,8 @@ std::string LanguageDictionary::ReplaceKeys(std::string text) const {
         KeysAtStart(std::string_view(text).substr(at), [&](const Candidate& found) { candidates.push_back(found); });
     }
     std::sort(candidates.begin(), candidates.end(), [](const Candidate& a, const Candidate& b) {
-        size_t lengthA = LengthOf(a.entry->first);
-        size_t lengthB = LengthOf(b.entry->first);
+        int32_t lengthA = Utf16Length(a.entry->first);
+        int32_t lengthB = Utf16Length(b.entry->first);
         return lengthA != lengthB ? lengthA > lengthB : a.order < b.order;
     });
     const Entry* previous = nullptr;

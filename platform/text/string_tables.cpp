@@ -1,0 +1,146 @@
+#include "platform/text/string_tables.h"
+
+#include "platform/data/json.h"
+#include "platform/data/text.h"
+#include "platform/device/files.h"
+#include "platform/tasks/thread_pool.h"
+
+namespace platform {
+namespace {
+
+using Texts = OrderedMap<std::string, std::string>;
+
+struct LocaleList {
+    List<std::string> locales;
+    std::string fallback;
+};
+RECORD(LocaleList, locales, fallback)
+
+struct State {
+    std::string folder = "content/texts";
+    std::string missingText = "No translation found for '{key}' in {table}";
+    std::optional<LocaleList> offered;
+    std::string selected;
+    Subject<> localeChanged;
+    std::map<std::string, std::unique_ptr<StringTable>, std::less<>> tables;
+};
+
+State& TheState() {
+    static auto* state = new State();
+    return *state;
+}
+
+// A file that is missing or damaged leaves its texts to the fallback language.
+Texts ReadTable(const std::string& folder, const std::string& locale, const std::string& table) {
+    std::string path = Files::Join(folder, locale + "/" + table + ".json");
+    if (!Files::Exists(path)) return {};
+    try {
+        return ReadJson<Texts>(Files::ReadText(path), path);
+    } catch (const Error& error) {
+        Log::Error(error.Text());
+        return {};
+    }
+}
+
+// Merged while loading, so that a look-up asks one map.
+Texts ReadWithFallback(const std::string& folder, const std::string& locale, const std::string& fallback,
+                       const std::string& table) {
+    Texts texts = ReadTable(folder, locale, table);
+    if (locale == fallback) return texts;
+    for (auto& [key, text] : ReadTable(folder, fallback, table)) texts.TryAdd(key, std::move(text));
+    return texts;
+}
+
+const LocaleList& Offered() {
+    State& state = TheState();
+    if (!state.offered) {
+        std::string path = Files::Join(state.folder, "locales.json");
+        state.offered = ReadJson<LocaleList>(Files::ReadText(path), path);
+        if (state.selected.empty()) state.selected = state.offered->locales.First();
+    }
+    return *state.offered;
+}
+
+}  // namespace
+
+void StringTables::SetFolder(std::string folder) {
+    State& state = TheState();
+    state.folder = std::move(folder);
+    state.offered.reset();
+    state.selected.clear();
+    Reset();
+}
+
+Task<> StringTables::Start(CancellationToken token) {
+    token.ThrowIfCancelled();
+    Offered();
+    co_return;
+}
+
+const List<std::string>& StringTables::Locales() {
+    return Offered().locales;
+}
+
+const std::string& StringTables::SelectedLocale() {
+    Offered();
+    return TheState().selected;
+}
+
+void StringTables::SelectLocale(std::string code) {
+    if (code == SelectedLocale()) return;
+    TheState().selected = std::move(code);
+    Reset();
+    TheState().localeChanged.Send();
+}
+
+Stream<> StringTables::LocaleChanged() {
+    return TheState().localeChanged;
+}
+
+Task<> StringTables::Preload(List<std::string> tables, CancellationToken token) {
+    token.ThrowIfCancelled();
+    State& state = TheState();
+    std::string locale = SelectedLocale();
+    tables.RemoveAll([](const std::string& name) { return StringTable::Named(name).texts.has_value(); });
+    auto read = [tables, folder = state.folder, locale, fallback = Offered().fallback] {
+        List<Texts> all;
+        for (const std::string& table : tables) all.Add(ReadWithFallback(folder, locale, fallback, table));
+        return all;
+    };
+    List<Texts> all = co_await RunOnPool(std::move(read), token);
+    if (locale != state.selected) co_return;
+    for (int32_t i = 0; i < tables.Count(); i++) StringTable::Named(tables[i]).texts = std::move(all[i]);
+}
+
+void StringTables::Reset() {
+    for (auto& [name, table] : TheState().tables) table->texts.reset();
+}
+
+void StringTables::SetMissingText(std::string text) {
+    TheState().missingText = std::move(text);
+}
+
+StringTable& StringTable::Named(std::string_view name) {
+    auto& tables = TheState().tables;
+    auto found = tables.find(name);
+    if (found == tables.end()) {
+        std::string key(name);
+        found = tables.emplace(key, std::unique_ptr<StringTable>(new StringTable(key))).first;
+    }
+    return *found->second;
+}
+
+const std::string* StringTable::Find(std::string_view key) {
+    if (!texts) {
+        const std::string& locale = StringTables::SelectedLocale();
+        texts = ReadWithFallback(TheState().folder, locale, Offered().fallback, name);
+    }
+    return texts->Find(key);
+}
+
+std::string StringTable::Text(std::string_view key) {
+    if (const std::string* text = Find(key)) return *text;
+    return ReplaceAll(ReplaceAll(TheState().missingText, "{table}", name), "{key}", key);
+}
+
+}  // namespace platform

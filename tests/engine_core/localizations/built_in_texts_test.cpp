@@ -1,0 +1,148 @@
+#include <gmock/gmock.h>
+
+#include "platform/data/json.h"
+#include "platform/data/ordered_map.h"
+#include "platform/device/files.h"
+
+using namespace platform;
+
+namespace {
+
+struct Row {
+    std::string accessor;
+    std::string key;
+};
+using Texts = OrderedMap<std::string, std::string>;
+
+// clang-format off
+const std::map<std::string, std::vector<Row>> kTables = {
+    {"ButtonTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/button.inc"
+     }},
+    {"ModalTitleAndMessageTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/modal_title_and_message.inc"
+     }},
+    {"ToastMessageTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/toast_message.inc"
+     }},
+    {"ParamUnitAndFormatTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/param_unit_and_format.inc"
+     }},
+    {"CharacterStatusTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/character_status.inc"
+     }},
+    {"MainPageHeaderTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/main_page_header.inc"
+     }},
+    {"AdvTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/adv.inc"
+     }},
+    {"TrainingTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/training.inc"
+     }},
+    {"InGameSingleBattleTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/in_game_single_battle.inc"
+     }},
+    {"InGameGuildBattleTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/in_game_guild_battle.inc"
+     }},
+    {"HelpCategoryTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/help_category.inc"
+     }},
+    {"TipsTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/tips.inc"
+     }},
+    {"CommonNounTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/common_noun.inc"
+     }},
+    {"CommonMessageTexts",
+     {
+#define TEXT(accessor, key) {#accessor, key},
+#include "engine_core/localizations/texts/common_message.inc"
+     }},
+};
+// clang-format on
+
+Texts Read(const std::string& locale, const std::string& table) {
+    std::string path = "content/texts/" + locale + "/" + table + ".json";
+    return Files::Exists(path) ? ReadJson<Texts>(Files::ReadText(path), path) : Texts();
+}
+
+// The numbers of the placeholders, or why the text is no format.
+std::string PlaceholdersOf(std::string_view text) {
+    std::set<char> numbers;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '}') return "a single brace";
+        if (text[i] != '{') continue;
+        size_t end = text.find('}', i);
+        if (end == std::string_view::npos || i + 1 == end || !isdigit(text[i + 1])) return "a single brace";
+        numbers.insert(text[i + 1]);
+        i = end;
+    }
+    return {numbers.begin(), numbers.end()};
+}
+
+// "guild_member_Info" is read by GuildMemberInfo.
+std::string AccessorOf(std::string_view key) {
+    std::string accessor;
+    bool begins = true;
+    for (char c : key) {
+        if (c != '_' && c != ' ') accessor += begins ? static_cast<char>(toupper(c)) : c;
+        begins = c == '_';
+    }
+    return accessor;
+}
+
+TEST(BuiltInTexts, EveryAccessorHasItsTextInJapaneseAndEnglish) {
+    for (const auto& [table, rows] : kTables) {
+        const Texts japanese = Read("ja", table);
+        const Texts english = Read("en", table);
+        EXPECT_EQ(japanese.Count(), static_cast<int32_t>(rows.size())) << table;
+        EXPECT_EQ(english.Count(), static_cast<int32_t>(rows.size())) << table;
+        for (const Row& row : rows) {
+            EXPECT_EQ(AccessorOf(row.key), row.accessor) << table;
+            EXPECT_NE(japanese.ValueOr(row.key, ""), "") << table << " " << row.key;
+            EXPECT_NE(english.ValueOr(row.key, ""), "") << table << " " << row.key;
+        }
+    }
+}
+
+TEST(BuiltInTexts, TranslationsKeepKeysAndPlaceholders) {
+    for (const std::string& locale : Files::FolderNames("content/texts")) {
+        for (const auto& [table, rows] : kTables) {
+            const Texts original = Read("ja", table);
+            for (const auto& [key, text] : Read(locale, table)) {
+                ASSERT_TRUE(original.Contains(key)) << locale << " " << table << " " << key;
+                EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(original[key])) << locale << " " << table << " " << key;
+            }
+        }
+    }
+}
+
+}  // namespace
