@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/record.h"
+
+namespace platform {
+
+namespace detail {
+
+void ReadMessagePack(const TypeInfo& type, void* value, std::string_view bytes, std::string_view source);
+void WriteMessagePack(const TypeInfo& type, const void* value, std::string& bytes);
+
+}  // namespace detail
+
+// Reads what holds exactly one MessagePack value. A record is the array of its members in order: a shorter one leaves
+// the others as the constructor made them, more elements are skipped, and nil is absent.
+//
+// Anything else is a FormatError that names the source, the byte and the member.
+template <class T>
+T ReadMessagePack(std::string_view bytes, std::string_view source = {}) {
+    T value{};
+    detail::ReadMessagePack(detail::typeInfo<T>, &value, bytes, source);
+    return value;
+}
+
+// Writes every number in its shortest form, every fraction in 64 bits.
+template <class T>
+std::string WriteMessagePack(const T& value) {
+    std::string bytes;
+    detail::WriteMessagePack(detail::typeInfo<T>, &value, bytes);
+    return bytes;
+}
+
+// How a type that is no record is stored: `encode` gives the bytes of one MessagePack value, and `decode` gets exactly
+// these back.
+struct MessagePackCodec {
+    const TypeInfo* type;
+    std::string (*encode)(const void* value);
+    void (*decode)(std::string_view bytes, void* value);
+};
+
+// Sets the list of such codecs. What is stored must not depend on when it was, so the list is fixed as soon as anything
+// has been read or written; from then on this is an invalid operation.
+void RegisterMessagePackCodecs(std::vector<MessagePackCodec> codecs);
+
+}  // namespace platform
