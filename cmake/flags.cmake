@@ -15,7 +15,8 @@ string(JOIN " " CMAKE_CXX_FLAGS
 
 set(sanitizers "-fsanitize=address,undefined -fno-sanitize=float-cast-overflow -fno-sanitize-recover=undefined")
 set(CMAKE_CXX_FLAGS_DEV "-O0 -g")
-set(CMAKE_CXX_FLAGS_TEST "-O1 -gline-tables-only -fno-omit-frame-pointer ${sanitizers}")
+# With the sanitizers -O1 takes up to three times as long to compile, and tests run only 1.6 times as fast.
+set(CMAKE_CXX_FLAGS_TEST "-O0 -gline-tables-only -fno-omit-frame-pointer ${sanitizers}")
 set(CMAKE_CXX_FLAGS_RELEASE "-O2 -DNDEBUG -gline-tables-only")
 set(CMAKE_EXE_LINKER_FLAGS "-fuse-ld=lld-19 -Wl,--as-needed")
 
