@@ -119,9 +119,8 @@ std::string PercentDecoded(std::string_view text) {
 }
 
 bool IsSafeName(std::string_view name) {
-    return name != ".." && std::none_of(name.begin(), name.end(), [](unsigned char c) {
-               return c == '/' || c == '\\' || c < 0x20 || c == 0x7f;
-           });
+    return name != ".." && std::none_of(name.begin(), name.end(),
+                                        [](unsigned char c) { return c == '/' || c == '\\' || c < 0x20 || c == 0x7f; });
 }
 
 }  // namespace

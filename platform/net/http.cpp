@@ -35,7 +35,9 @@ bool IgnoreCase::operator()(const std::string& a, const std::string& b) const {
 class HttpRequest::Exchange {
 public:
     explicit Exchange(HttpRequest& request)
-        : address(Url::Sendable(request.url)), method(request.method), headers(std::move(request.headers)),
+        : address(Url::Sendable(request.url)),
+          method(request.method),
+          headers(std::move(request.headers)),
           body(std::move(request.body)) {}
     ~Exchange() { Stop(); }
 

@@ -10,9 +10,9 @@ namespace platform {
 struct Url {
     std::string scheme;  // in lower case
     std::string host;
-    int32_t port = 0;    // the scheme's own where the address names none
-    std::string path;    // begins with "/"
-    std::string query;   // without "?"
+    int32_t port = 0;  // the scheme's own where the address names none
+    std::string path;  // begins with "/"
+    std::string query;  // without "?"
 
     // None for what is no absolute address with a host.
     static Optional<Url> Parse(const std::string& address);

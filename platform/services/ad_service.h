@@ -57,12 +57,12 @@ private:
 // Has a video whenever one is asked for; it lasts no time and grants its reward.
 class LocalAds final : public AdService {
 public:
-    int64_t answerDelay = 0;    // in milliseconds, as all of these
+    int64_t answerDelay = 0;  // in milliseconds, as all of these
     bool hasVideos = true;
     bool failsToShow = false;
     int64_t videoLength = 0;
     bool grantsReward = true;
-    int64_t rewardDelay = 0;    // above 0 the reward comes that long after the end
+    int64_t rewardDelay = 0;  // above 0 the reward comes that long after the end
 
     Task<> Initialize(std::string appKey, CancellationToken token = {}) override;
     void TrackNetworkState(bool) override {}

@@ -38,7 +38,7 @@ private:
 class LocalPush final : public PushService {
 public:
     int64_t answerDelay = 0;  // in milliseconds
-    int32_t failures = 0;     // that many requests for the token fail
+    int32_t failures = 0;  // that many requests for the token fail
 
     Task<bool> CheckDependencies(CancellationToken token = {}) override;
     Task<std::string> GetToken(CancellationToken token = {}) override;

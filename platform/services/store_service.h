@@ -21,9 +21,9 @@ enum class StoreFailureReason {
 
 struct StoreProduct {
     std::string applicationId;  // the game's id of the product
-    std::string storeId;        // the store's
-    std::string priceText;      // as players of this country read it
-    std::string price;          // the amount as a decimal number
+    std::string storeId;  // the store's
+    std::string priceText;  // as players of this country read it
+    std::string price;  // the amount as a decimal number
     bool isAvailable = false;
     // Of a purchase that was paid. Never log the receipt.
     std::string transactionId;
@@ -71,9 +71,9 @@ public:
 // Always ready; every purchase succeeds unless told otherwise. Open purchases are kept in a file.
 class LocalStore final : public StoreService {
 public:
-    int64_t answerDelay = 0;                // in milliseconds
-    Optional<StoreFailureReason> failure;   // of every purchase
-    bool defersPayments = false;            // purchases fail as pending until `PayDeferred`
+    int64_t answerDelay = 0;  // in milliseconds
+    Optional<StoreFailureReason> failure;  // of every purchase
+    bool defersPayments = false;  // purchases fail as pending until `PayDeferred`
     std::string country = "JP";
     std::map<std::string, std::string> prices;  // in yen, by the store's id; 160 where none is given
 

@@ -78,9 +78,9 @@ TEST(UrlOpener, OpensOnlyWebAndStoreAddresses) {
     int listener = Log::AddListener([&](const LogLine& line) {
         if (line.kind == LogKind::Warning) warnings.push_back(line.text);
     });
-    for (const char* address : {"https://example.com/a b?x='$(ls)'&y", "market://details?id=game", "file:///etc/passwd",
-                                "javascript:alert(1)", "example.com", "--help", "https://a.com/\nx", "",
-                                "game://login?token=secret"}) {
+    for (const char* address :
+         {"https://example.com/a b?x='$(ls)'&y", "market://details?id=game", "file:///etc/passwd",
+          "javascript:alert(1)", "example.com", "--help", "https://a.com/\nx", "", "game://login?token=secret"}) {
         UrlOpener::Open(address);
     }
     Log::RemoveListener(listener);

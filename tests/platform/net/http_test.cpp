@@ -163,8 +163,8 @@ TEST(Http, RedirectsKeepCredentialsWithTheirHost) {
     LocalServer first, second;
     std::string seen;
     auto record = [&](const httplib::Request& request, httplib::Response& response) {
-        seen = request.method + " " + request.get_header_value("Authorization") + " " + request.get_header_value("Accept") +
-               " " + request.body;
+        seen = request.method + " " + request.get_header_value("Authorization") + " " +
+               request.get_header_value("Accept") + " " + request.body;
         response.set_content("arrived", "text/plain");
     };
     for (httplib::Server* server : {&first.server, &second.server}) server->Get("/end", record).Post("/end", record);
@@ -209,7 +209,8 @@ TEST(Http, RefusesACertificateNobodyVouchesFor) {
     X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 1000);
     X509_set_pubkey(certificate.get(), key.get());
     X509_NAME* name = X509_get_subject_name(certificate.get());
-    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("localhost"), -1, -1, 0);
+    X509_NAME_add_entry_by_txt(name, "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>("localhost"), -1, -1,
+                               0);
     X509_set_issuer_name(certificate.get(), name);
     X509_sign(certificate.get(), key.get(), EVP_sha256());
 

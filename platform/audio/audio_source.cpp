@@ -1,0 +1,93 @@
+#include "platform/audio/audio_source.h"
+
+#include "platform/objects/component_class.h"
+
+namespace platform {
+
+COMPONENT(AudioSource, sheet, volume)
+COMPONENT(LipSync, source)
+
+namespace {
+
+// Speech at the usual volume of a track opens the mouth fully.
+constexpr float LoudnessOfOpenMouth = 0.3f;
+
+}  // namespace
+
+AudioSource::SourceStatus AudioSource::Status() const {
+    if (hasFailed) return SourceStatus::Error;
+    if (hasStopped) return SourceStatus::Stopped;
+    bool isPreparing = false;
+    for (const AudioPlayback& playback : playbacks) {
+        PlaybackStatus status = playback.Status();
+        if (status == PlaybackStatus::Playing) return SourceStatus::Playing;
+        isPreparing |= status == PlaybackStatus::Preparing;
+    }
+    return isPreparing ? SourceStatus::Preparing : SourceStatus::Ended;
+}
+
+Mixer::Settings AudioSource::Current() const {
+    Mixer::Settings current = settings;
+    current.volume = volume;
+    bool canStretch = settings.pool.get() && settings.pool->hasTimeStretch;
+    current.stretch = canStretch ? stretch : 1;
+    return current;
+}
+
+void AudioSource::Apply() {
+    for (const AudioPlayback& playback : playbacks) Mixer::Change(playback, Current());
+}
+
+void AudioSource::SetVolume(float value) {
+    volume = std::clamp(value, 0.0f, 1.0f);
+    Apply();
+}
+
+void AudioSource::SetVoicePool(Ref<VoicePool> pool) {
+    settings.pool = std::move(pool);
+}
+
+void AudioSource::SetTimeStretch(float factor) {
+    if (!(factor >= 0.25f && factor <= 4)) throw ArgumentOutOfRangeError("factor");
+    stretch = factor;
+    Apply();
+}
+
+AudioPlayback AudioSource::Play(const std::string& cue) {
+    lastCue = cue;
+    hasStopped = false;
+    hasFailed = !sheet || !sheet->IsLoaded();
+    if (hasFailed) return {};
+    playbacks.RemoveAll([](const AudioPlayback& old) { return old.Status() == PlaybackStatus::Removed; });
+    AudioPlayback playback = Mixer::Play(*sheet, cue, Current());
+    playbacks.Add(playback);
+    return playback;
+}
+
+AudioPlayback AudioSource::Restart() {
+    return lastCue.empty() ? AudioPlayback() : Play(lastCue);
+}
+
+void AudioSource::Stop() {
+    for (const AudioPlayback& playback : playbacks) playback.Stop();
+    playbacks.Clear();
+    hasStopped = true;
+    hasFailed = false;
+}
+
+void AudioSource::Pause(bool isPaused) {
+    settings.isPaused = isPaused;
+    Apply();
+}
+
+float AudioSource::Loudness() const {
+    float loudness = 0;
+    for (const AudioPlayback& playback : playbacks) loudness = std::max(loudness, playback.Loudness());
+    return loudness;
+}
+
+float LipSync::Opening() const {
+    return source ? std::min(1.0f, source->Loudness() / LoudnessOfOpenMouth) : 0;
+}
+
+}  // namespace platform

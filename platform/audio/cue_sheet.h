@@ -1,0 +1,70 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "platform/list.h"
+#include "platform/objects/ref.h"
+
+namespace platform {
+
+// One sound, as notes that are synthesised while it plays. It never changes once it is read.
+struct Cue {
+    enum class Wave { Sine, Triangle, Square, Saw, Noise };
+
+    struct Note {
+        float start = 0;  // all times in seconds
+        float length = 0;
+        float pitch = 0;  // in hertz
+        float endPitch = 0;
+    };
+    struct Track {
+        Wave wave = Wave::Sine;
+        float volume = 0.3f;
+        float attack = 0.005f;
+        float decay = 0;  // to a third; 0: the note is held
+        std::vector<Note> notes;
+    };
+    // A part that music repeats until it is told to go on.
+    struct Block {
+        float length = 0;
+        std::vector<Track> tracks;
+    };
+
+    bool loops = false;
+    bool hasBlocks = false;
+    std::vector<Block> blocks;
+};
+
+// The cues of one kind, read from text. `content/sounds/README.md` describes the form.
+class CueSheet final : public Object {
+public:
+    // Raises a format error with source and line.
+    static Ref<CueSheet> Parse(std::string_view text, const std::string& source);
+
+    // Loaded at the first use, unloaded when the last one is given back; only cues of a loaded sheet play.
+    void AddUse() { ++useCount; }
+    void ReleaseUse() { useCount = std::max(0, useCount - 1); }
+    int32_t UseCount() const { return useCount; }
+    bool IsLoaded() const { return useCount > 0; }
+
+    // What sets the volume: "Music", "Sfx", "Voice" or "Ambience".
+    const std::string& Category() const { return category; }
+    // A new cue of the category ends the one before.
+    bool IsExclusive() const { return isExclusive; }
+    // None for a cue that the sheet lacks.
+    std::shared_ptr<const Cue> Find(const std::string& name) const;
+    List<std::string> CueNames() const;
+
+private:
+    friend class CueSheetReader;
+
+    std::string category = "Sfx";
+    bool isExclusive = false;
+    std::map<std::string, std::shared_ptr<const Cue>> cues;
+    int32_t useCount = 0;
+};
+
+}  // namespace platform

@@ -1,0 +1,232 @@
+#include "platform/audio/mixer.h"
+
+#include <SDL.h>
+
+#include <mutex>
+
+#include "platform/audio/synthesizer.h"
+#include "platform/loop/frame_loop.h"
+
+namespace platform {
+
+struct detail::Voice {
+    std::shared_ptr<const Cue> cue;
+    std::string category;
+    Mixer::Settings settings;
+
+    bool hasStarted = false;
+    bool isRemoved = false;  // what callers see; the sound still fades for a moment
+    size_t block = 0;
+    size_t nextBlock = 0;
+    double time = 0;  // in the block
+    float fade = 1;
+
+    const Cue::Block& Block() const { return cue->blocks[block]; }
+};
+
+namespace {
+
+using detail::Voice;
+
+constexpr int BufferLength = 1024;
+constexpr float FadeLength = 0.02f * SampleRate;
+constexpr double FadeStep = 64;
+
+struct State {
+    // The device's thread mixes; the main thread starts and asks.
+    std::mutex mutex;
+    std::vector<std::shared_ptr<Voice>> voices;
+    std::map<std::string, float> categoryVolumes;
+    float masterVolume = 1;
+    std::vector<float> mono;
+    SDL_AudioDeviceID device = 0;
+};
+
+// Never destroyed: the device's thread may outlive the statics.
+State& TheState() {
+    static State& state = *new State();
+    return state;
+}
+
+void Remove(Voice& voice) {
+    voice.isRemoved = true;
+    if (!voice.hasStarted || voice.settings.isPaused) voice.fade = 0;
+}
+
+// Goes on to the next block, or ends.
+void FinishBlock(Voice& voice) {
+    const Cue& cue = *voice.cue;
+    voice.time = 0;
+    if (voice.nextBlock != voice.block) {
+        voice.block = voice.nextBlock;
+    } else if (!cue.loops) {
+        if (voice.block + 1 == cue.blocks.size()) {
+            voice.isRemoved = true;
+            voice.fade = 0;
+        } else {
+            voice.nextBlock = ++voice.block;
+        }
+    }
+}
+
+// Moves a voice on by some samples, and adds them up if somebody listens.
+void Advance(Voice& voice, double count, float volume, std::span<float> samples) {
+    voice.hasStarted = true;
+    if (voice.settings.isPaused) return;
+    const double step = 1.0 / (SampleRate * double{voice.settings.stretch});
+    size_t done = 0;
+    while (count > 0 && voice.fade > 0) {
+        double left = std::max(1.0, std::ceil((voice.Block().length - voice.time) / step));
+        double now = std::min({count, left, voice.isRemoved ? FadeStep : left});
+        if (!samples.empty()) {
+            auto part = samples.subspan(done, static_cast<size_t>(now));
+            Synthesize(voice.Block(), voice.time, voice.settings.stretch, volume * voice.fade, part);
+            done += part.size();
+        }
+        voice.time += now * step;
+        count -= now;
+        if (voice.isRemoved) voice.fade -= static_cast<float>(now) / FadeLength;
+        if (now == left) FinishBlock(voice);
+    }
+}
+
+void AdvanceAll(State& state, double count, std::span<float> samples) {
+    for (const auto& voice : state.voices) {
+        auto found = state.categoryVolumes.find(voice->category);
+        float category = found == state.categoryVolumes.end() ? 1 : found->second;
+        Advance(*voice, count, voice->settings.volume * category * state.masterVolume, samples);
+    }
+    std::erase_if(state.voices, [](const auto& voice) { return voice->fade <= 0; });
+}
+
+void Fill(void*, uint8_t* bytes, int size) {
+    Mixer::Render({reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
+}
+
+// In real time, whatever speed the game runs at.
+[[maybe_unused]] const int advanced = FrameLoop::AddHook(FrameStep::Arrivals, 0, [] {
+    State& state = TheState();
+    std::lock_guard lock(state.mutex);
+    if (state.device == 0) AdvanceAll(state, Clock::UnscaledDeltaTime() * SampleRate, {});
+});
+
+}  // namespace
+
+PlaybackStatus AudioPlayback::Status() const {
+    if (!voice) return PlaybackStatus::Removed;
+    std::lock_guard lock(TheState().mutex);
+    if (voice->isRemoved) return PlaybackStatus::Removed;
+    return voice->hasStarted ? PlaybackStatus::Playing : PlaybackStatus::Preparing;
+}
+
+void AudioPlayback::Stop() const {
+    if (!voice) return;
+    std::lock_guard lock(TheState().mutex);
+    Remove(*voice);
+}
+
+int32_t AudioPlayback::CurrentBlock() const {
+    if (!voice || !voice->cue->hasBlocks) return -1;
+    std::lock_guard lock(TheState().mutex);
+    return voice->isRemoved ? -1 : static_cast<int32_t>(voice->block);
+}
+
+void AudioPlayback::SetNextBlock(int32_t index) const {
+    if (!voice || index < 0 || static_cast<size_t>(index) >= voice->cue->blocks.size()) return;
+    std::lock_guard lock(TheState().mutex);
+    voice->nextBlock = static_cast<size_t>(index);
+}
+
+float AudioPlayback::Loudness() const {
+    if (!voice) return 0;
+    std::lock_guard lock(TheState().mutex);
+    return voice->isRemoved || voice->settings.isPaused ? 0 : LoudnessOf(voice->Block(), voice->time);
+}
+
+bool Mixer::OpenDevice() {
+    State& state = TheState();
+    if (state.device != 0) return true;
+    SDL_AudioSpec wanted{};
+    wanted.freq = SampleRate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 2;
+    wanted.samples = BufferLength;
+    wanted.callback = Fill;
+    SDL_AudioDeviceID device = 0;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (device == 0) {
+        Log::Warning(std::string("The game runs without sound: ") + SDL_GetError());
+        return false;
+    }
+    {
+        std::lock_guard lock(state.mutex);
+        state.device = device;
+    }
+    SDL_PauseAudioDevice(device, 0);
+    return true;
+}
+
+void Mixer::CloseDevice() {
+    State& state = TheState();
+    SDL_AudioDeviceID device = 0;
+    {
+        std::lock_guard lock(state.mutex);
+        device = std::exchange(state.device, 0);
+    }
+    if (device == 0) return;
+    SDL_CloseAudioDevice(device);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Mixer::SetCategoryVolume(const std::string& category, float volume) {
+    std::lock_guard lock(TheState().mutex);
+    TheState().categoryVolumes[category] = std::clamp(volume, 0.0f, 1.0f);
+}
+
+void Mixer::SetMasterVolume(float volume) {
+    std::lock_guard lock(TheState().mutex);
+    TheState().masterVolume = std::clamp(volume, 0.0f, 1.0f);
+}
+
+AudioPlayback Mixer::Play(const CueSheet& sheet, const std::string& cue, const Settings& settings) {
+    std::shared_ptr<const Cue> found = sheet.IsLoaded() ? sheet.Find(cue) : nullptr;
+    if (!found) return {};
+    auto voice = std::make_shared<Voice>();
+    voice->cue = found;
+    voice->category = sheet.Category();
+    voice->settings = settings;
+    voice->block = static_cast<size_t>(std::clamp<int64_t>(settings.firstBlock, 0, std::ssize(found->blocks) - 1));
+    voice->nextBlock = voice->block;
+
+    State& state = TheState();
+    std::lock_guard lock(state.mutex);
+    const VoicePool* pool = settings.pool.get();
+    int32_t others = 0;
+    for (auto other = state.voices.rbegin(); other != state.voices.rend(); ++other) {
+        if ((*other)->isRemoved) continue;
+        bool isReplaced = sheet.IsExclusive() && (*other)->category == voice->category;
+        bool isTooMany = pool && (*other)->settings.pool == settings.pool && ++others >= pool->voices;
+        if (isReplaced || isTooMany) Remove(**other);
+    }
+    state.voices.push_back(voice);
+    return AudioPlayback(voice);
+}
+
+void Mixer::Render(std::span<float> samples) {
+    State& state = TheState();
+    std::lock_guard lock(state.mutex);
+    state.mono.assign(samples.size() / 2, 0);
+    AdvanceAll(state, static_cast<double>(state.mono.size()), state.mono);
+    for (size_t i = 0; i < state.mono.size(); ++i) {
+        // Many sounds at once grow dense instead of cracking.
+        samples[2 * i] = samples[2 * i + 1] = std::tanh(state.mono[i]);
+    }
+}
+
+void Mixer::Change(const AudioPlayback& playback, const Settings& settings) {
+    if (!playback.voice) return;
+    std::lock_guard lock(TheState().mutex);
+    playback.voice->settings = settings;
+}
+
+}  // namespace platform
