@@ -1,0 +1,50 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+namespace platform {
+
+// Bytes are std::string here, as in files and requests. All of this can be used by several threads at once.
+
+// AES-256 in CBC mode with PKCS#7 padding: a key of 32 bytes, an IV of 16. What doesn't decrypt under the key is a
+// FormatError, as far as the padding shows it: the cipher has no seal of its own.
+std::string EncryptAes(std::string_view content, std::string_view key, std::string_view iv);
+std::string DecryptAes(std::string_view content, std::string_view key, std::string_view iv);
+
+// The same in pieces, for content that shall not be held twice. Each piece appends what it completes.
+class AesStream {
+public:
+    enum class Direction { Encrypt, Decrypt };
+
+    AesStream(Direction direction, std::string_view key, std::string_view iv);
+    ~AesStream();
+    AesStream(AesStream&&) noexcept;
+    AesStream& operator=(AesStream&&) noexcept;
+
+    void Add(std::string_view piece, std::string& output);
+    // Once, after the last piece.
+    void Finish(std::string& output);
+
+private:
+    struct State;
+    std::unique_ptr<State> state;
+};
+
+// The 32 bytes of the digest.
+std::string Sha256(std::string_view content);
+
+// "00ff", in lower case.
+std::string ToHex(std::string_view bytes);
+
+// The standard alphabet with "=" at the end. Blanks and line ends within are allowed when reading.
+std::string ToBase64(std::string_view bytes);
+std::string FromBase64(std::string_view text);
+
+// From the system's secure source: for keys, IVs and whatever else nobody may guess.
+std::string SecureBytes(size_t count);
+// A new random GUID in lower case, "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx".
+std::string NewGuid();
+
+}  // namespace platform
