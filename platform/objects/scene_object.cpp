@@ -17,6 +17,11 @@ WorldState& TheWorld() {
     return world;
 }
 
+std::vector<void (*)(SceneObject&)>& Watchers() {
+    static std::vector<void (*)(SceneObject&)> watchers;
+    return watchers;
+}
+
 }  // namespace
 
 SceneObject::SceneObject(std::string name) : name(std::move(name)) {}
@@ -60,10 +65,21 @@ void SceneObject::CheckInScene() const {
     if (isGone) ThrowMissingReference();
 }
 
+int SceneObject::WatchHierarchy(void (*watcher)(SceneObject& parent)) {
+    Watchers().push_back(watcher);
+    return 0;
+}
+
+void SceneObject::ReportChange() const {
+    if (isTemplate) return;
+    for (auto watcher : Watchers()) watcher(parent ? *parent : const_cast<SceneObject&>(*this));
+}
+
 void SceneObject::SetActive(bool value) {
     CheckInScene();
     if (active == value) return;
     active = value;
+    ReportChange();
     Lifecycle::Refresh(*this);
 }
 
@@ -116,6 +132,7 @@ void SceneObject::Enter(SceneObject* newParent) {
     } else if (!isTemplate) {
         TheWorld().roots.Add(this);
     }
+    ReportChange();
     Lifecycle::Refresh(*this);
 }
 
@@ -136,6 +153,7 @@ void SceneObject::SetSiblingIndex(int32_t index) {
     } else {
         std::rotate(first + to, first + from, first + from + 1);
     }
+    ReportChange();
 }
 
 void SceneObject::SetAsLastSibling() {
@@ -224,6 +242,7 @@ void SceneObject::MarkAllDestroyed() {
 }
 
 void SceneObject::Detach() {
+    ReportChange();
     auto& siblings = parent ? parent->children : TheWorld().roots;
     parent = nullptr;
     if (int32_t index = siblings.FindIndex([this](const auto& other) { return other.get() == this; }); index >= 0) {
@@ -248,6 +267,7 @@ void SceneObject::LeaveScene() {
 void Destroy(SceneObject* object) {
     if (!object || object->IsDestroyed()) return;
     object->MarkAllDestroyed();
+    object->ReportChange();
     Lifecycle::RequestDestruction(object);
 }
 

@@ -108,6 +108,10 @@ public:
     // Calls until false is returned, depth first, this object first; false if it was.
     bool Visit(bool includeInactive, const std::function<bool(const SceneObject&)>& visitor) const;
 
+    // Calls with every object whose children came, went, changed their order or were switched: layout and drawing are
+    // computed from the hierarchy, and only when it has changed.
+    static int WatchHierarchy(void (*watcher)(SceneObject& parent));
+
     // Events for other objects.
     Stream<> Enabled();
     Stream<> Disabled();
@@ -135,6 +139,8 @@ private:
     }
     Ref<Component> Attach(Component* (*make)());
     void CheckInScene() const;
+    // Tells the watchers of the hierarchy.
+    void ReportChange() const;
     Events& GetEvents();
     void MarkAllDestroyed();
     // Into the parent's or the scene's list, with the callbacks that follow.
