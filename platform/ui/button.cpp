@@ -1,0 +1,19 @@
+#include "platform/ui/button.h"
+
+#include "platform/objects/component_class.h"
+
+namespace platform {
+
+COMPONENT(Button, onClick)
+
+void Button::Click() {
+    Ref<Button> keep(this);
+    onClick.Invoke();
+    clicked.Send();
+}
+
+void Button::OnPointerClick(PointerEvent& event) {
+    if (Accepts(event)) Click();
+}
+
+}  // namespace platform

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "platform/objects/bound_event.h"
+#include "platform/ui/component_event.h"
+#include "platform/ui/selectable.h"
+
+namespace platform {
+
+class Button : public Selectable, public PointerClickHandler {
+public:
+    // Listeners of scene data.
+    BoundEvent<> onClick;
+    Stream<> OnClick() const { return clicked.Of(*this); }
+
+    // What a touch does, whoever asks for it: raises the event.
+    void Click();
+
+    // Clicks while it is active and interactable, for a touch or the left mouse button.
+    void OnPointerClick(PointerEvent& event) override;
+
+private:
+    ComponentEvent<> clicked;
+};
+
+}  // namespace platform

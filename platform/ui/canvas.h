@@ -1,0 +1,121 @@
+#pragma once
+
+#include "platform/record.h"
+#include "platform/render/camera.h"
+#include "platform/render/drawable.h"
+#include "platform/ui/canvas_part.h"
+
+namespace platform {
+
+// A surface that user interface is drawn on: what lies below it in the hierarchy, later siblings in front.
+//
+// One without a camera lies over everything and has a unit of the world for each pixel. Canvases are drawn by sorting
+// layer, then by order, then by hierarchy. A canvas below another one belongs to it, but may go its own way in the
+// order.
+class Canvas : public CanvasPart, public Drawable {
+public:
+    Canvas();
+    ~Canvas() override;
+
+    std::string sortingLayer = "Default";
+    int32_t order = 0;
+    // For a canvas below another one: its own layer and order count, not those of its surroundings.
+    bool overridesSorting = false;
+    // For the outermost canvas: who shows it, and how far away.
+    Link<Camera> camera;
+    float planeDistance = 100;
+
+    // The nearest one above an object, its own included; none without.
+    static Ref<Canvas> Of(const SceneObject& object);
+    static Ref<Canvas> RootOf(const SceneObject& object);
+    // The outermost one above this, perhaps itself.
+    Ref<Canvas> Root() const;
+    bool IsRoot() const;
+
+    // In its own units.
+    Vector2 Size() const { return Rectangle().Size(); }
+    // Pixels per unit, as the scaler chose them.
+    float ScaleFactor() const;
+
+    // Takes over the size of the screen and the scaler's settings. Happens by itself whenever one of them changes.
+    void Fit();
+
+    // Drawable, for canvases that a camera shows.
+    DrawOrder GetDrawOrder() const override;
+    int32_t DrawLayer() const override;
+    Optional<Bounds> DrawBounds() const override { return {}; }
+    void Draw(DrawList& list, const Camera& camera) override;
+
+protected:
+    void OnCreated() override { Fit(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnValidate() override { Fit(); }
+};
+
+// Chooses how many units a canvas has, so that screens laid out for one size fit all.
+class CanvasScaler : public Component {
+public:
+    enum class Mode {
+        // Never smaller than the reference resolution, on either side.
+        Expand,
+        // Never larger.
+        Shrink,
+        MatchWidth,
+        MatchHeight,
+        // One unit is one pixel, times `scaleFactor`.
+        Constant,
+    };
+
+    Vector2 ReferenceResolution() const { return referenceResolution; }
+    // The canvas has its new size when the call returns.
+    void SetReferenceResolution(Vector2 value);
+    void SetMode(Mode value);
+    void SetScaleFactor(float value);
+
+    // Pixels per unit on a screen of that size.
+    float ScaleFor(Vector2 screen) const;
+
+private:
+    void Refit();
+
+    Vector2 referenceResolution = {1080, 1920};
+    Mode mode = Mode::Expand;
+    float scaleFactor = 1;
+};
+ENUM_NAMES(CanvasScaler::Mode, Expand, Shrink, MatchWidth, MatchHeight, Constant)
+
+// Fades, switches off or lets touches through for everything below it.
+class CanvasGroup : public CanvasPart, public CanvasTint {
+public:
+    float alpha = 1;
+    // Controls below react to touches.
+    bool interactable = true;
+    // Graphics below stop touches.
+    bool blocksRaycasts = true;
+    // Groups further up don't count here.
+    bool ignoresParentGroups = false;
+
+    Color Tint(bool) const override { return {1, 1, 1, alpha}; }
+    bool StartsAnew() const override { return ignoresParentGroups; }
+
+    // What all groups above an object, its own included, say together.
+    static bool IsInteractable(const SceneObject& object);
+    static float AlphaOf(const SceneObject& object);
+};
+
+// Between the screen's pixels, counted from its lower left corner, and places in the user interface, as the canvas's
+// camera shows them.
+namespace screen_points {
+
+// In the rectangle's own space; on its plane, also outside of it. None if the camera looks along the plane.
+Optional<Vector2> ToLocal(const RectTransform& rectangle, Vector2 screen);
+Optional<Vector3> ToWorld(const RectTransform& rectangle, Vector2 screen);
+Vector2 FromWorld(const SceneObject& object, Vector3 world);
+Vector2 FromLocal(const RectTransform& rectangle, Vector2 local);
+// The upright rectangle of pixels that it covers.
+Rect AreaOf(const RectTransform& rectangle);
+bool Contains(const RectTransform& rectangle, Vector2 screen);
+
+}  // namespace screen_points
+}  // namespace platform

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/math/color.h"
+#include "platform/objects/component.h"
+#include "platform/objects/transform.h"
+
+namespace platform {
+
+// The base of components that take part in what a canvas shows: graphics, masks, groups, canvases, controls.
+class CanvasPart : public Component {
+public:
+    RectTransform& Rectangle() const;
+
+protected:
+    CanvasPart();
+    ~CanvasPart() override;
+};
+
+// A component that colours everything below it: faded groups, pressed and disabled buttons.
+class CanvasTint {
+public:
+    virtual ~CanvasTint() = default;
+    // Groups further up say whether it is interactable.
+    virtual Color Tint(bool isInteractable) const = 0;
+    // Above it nothing counts.
+    virtual bool StartsAnew() const { return false; }
+};
+
+}  // namespace platform

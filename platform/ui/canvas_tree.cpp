@@ -1,0 +1,224 @@
+#include "platform/ui/canvas_tree.h"
+
+#include "platform/render/screen.h"
+#include "platform/render/sorting_layers.h"
+
+namespace platform {
+namespace {
+
+const int kDrawsOverCameras = Screen::AddOverlay(0, CanvasTree::DrawOverlays);
+const int kWatchesHierarchy = SceneObject::WatchHierarchy([](SceneObject&) { CanvasTree::MarkChanged(); });
+
+}  // namespace
+
+std::vector<CanvasTree::Sheet>& CanvasTree::Sheets() {
+    static auto* sheets = new std::vector<Sheet>();
+    return *sheets;
+}
+
+void CanvasTree::Update() {
+    std::vector<Sheet>& sheets = Sheets();
+    bool isStale = collected != version || std::any_of(sheets.begin(), sheets.end(), [](const Sheet& sheet) {
+                       return sheet.canvas->overridesSorting != sheet.overridesSorting;
+                   });
+    if (!isStale) return;
+    collected = version;
+    sheets.clear();
+    std::vector<Entry> open;
+    for (const Ref<SceneObject>& root : World::Roots()) Collect(*root, SIZE_MAX, open);
+}
+
+void CanvasTree::Collect(SceneObject& object, size_t sheet, std::vector<Entry>& open) {
+    if (object.IsDestroyed() || !object.IsActiveInHierarchy()) return;
+    auto* place = dynamic_cast<RectTransform*>(&object.GetTransform());
+    size_t openBefore = open.size();
+    std::vector<size_t> own;
+    if (place) {
+        std::vector<Entry> tints, graphics, masks;
+        for (const Ref<Component>& component : object.Components()) {
+            if (component.get() == place || component->IsDestroyed()) continue;
+            auto* part = dynamic_cast<CanvasPart*>(component.get());
+            if (!part) continue;
+            if (auto* canvas = dynamic_cast<Canvas*>(part)) {
+                // A canvas that only groups its children is drawn with its surroundings.
+                if (canvas->IsEnabled() && (sheet == SIZE_MAX || canvas->overridesSorting)) {
+                    sheet = Sheets().size();
+                    Sheets().push_back({canvas, canvas->overridesSorting, open, {}});
+                } else if (canvas->IsEnabled()) {
+                    Sheets().push_back({canvas, false, {}, {}});
+                }
+            } else if (auto* graphic = dynamic_cast<Graphic*>(part)) {
+                graphics.push_back({Entry::Kind::Graphic, part, place, 0, nullptr, nullptr, graphic, nullptr});
+            } else if (auto* mask = dynamic_cast<CanvasMask*>(part)) {
+                masks.push_back({Entry::Kind::Mask, part, place, 0, nullptr, nullptr, nullptr, mask});
+            } else if (auto* tint = dynamic_cast<CanvasTint*>(part)) {
+                tints.push_back(
+                    {Entry::Kind::Tint, part, place, 0, tint, dynamic_cast<CanvasGroup*>(part), nullptr, nullptr});
+            }
+        }
+        open.insert(open.end(), tints.begin(), tints.end());
+        if (sheet != SIZE_MAX) {
+            if (!masks.empty()) {
+                for (Entry& graphic : graphics) graphic.mask = masks.front().mask;
+            }
+            std::vector<Entry>& entries = Sheets()[sheet].entries;
+            for (const std::vector<Entry>* parts : {&tints, &graphics, &masks}) {
+                for (const Entry& entry : *parts) {
+                    own.push_back(entries.size());
+                    entries.push_back(entry);
+                }
+            }
+        }
+    }
+    for (const Ref<SceneObject>& child : object.Children()) Collect(*child, sheet, open);
+    open.resize(openBefore);
+    if (sheet == SIZE_MAX) return;
+    std::vector<Entry>& entries = Sheets()[sheet].entries;
+    for (size_t index : own) entries[index].end = entries.size();
+}
+
+CanvasTree::Sheet* CanvasTree::Find(const Canvas& canvas) {
+    Update();
+    for (Sheet& sheet : Sheets()) {
+        if (sheet.canvas == &canvas) return &sheet;
+    }
+    return nullptr;
+}
+
+int32_t CanvasTree::IndexOf(const Canvas& canvas) {
+    Sheet* sheet = Find(canvas);
+    return sheet ? static_cast<int32_t>(sheet - Sheets().data()) : 0;
+}
+
+// Back to front: what cameras show, each with its own, then what lies over them.
+List<CanvasTree::Sheet*> CanvasTree::Sorted() {
+    Update();
+    struct Keyed {
+        std::tuple<bool, int32_t, int32_t, int32_t, float> key;
+        Sheet* sheet;
+    };
+    List<Ref<Camera>> cameras = Camera::All();
+    List<Keyed> keyed;
+    for (Sheet& sheet : Sheets()) {
+        if (sheet.entries.empty()) continue;
+        Ref<Canvas> root = sheet.canvas->Root();
+        int32_t camera = root->camera ? cameras.IndexOf(root->camera.Get()) : 0;
+        DrawOrder order = sheet.canvas->GetDrawOrder();
+        keyed.Add({{!root->camera, camera, order.sortingLayer, order.order, -order.depth}, &sheet});
+    }
+    keyed.Sort([](const Keyed& a, const Keyed& b) { return a.key < b.key; });
+    List<Sheet*> sorted;
+    for (const Keyed& entry : keyed) sorted.Add(entry.sheet);
+    return sorted;
+}
+
+void CanvasTree::DrawOverlays(DrawList& list) {
+    for (Sheet* sheet : Sorted()) {
+        // Drawing runs code of effects and listeners, which may change the hierarchy: the rest is seen a frame later.
+        if (collected != version) return;
+        if (!sheet->canvas->Root()->camera) Show(*sheet, list);
+    }
+}
+
+void CanvasTree::Draw(const Canvas& canvas, DrawList& list) {
+    if (Sheet* sheet = Find(canvas)) Show(*sheet, list);
+}
+
+// `enter` is called with tints and masks and says whether anything below them counts, `leave` at their end.
+template <class Enter, class Leave, class Visit>
+void CanvasTree::Walk(const Sheet& sheet, Enter enter, Leave leave, Visit visit) {
+    std::vector<const Entry*> open;
+    for (const Entry& entry : sheet.outer) {
+        if (entry.part->IsEnabled() && !enter(entry)) return;
+    }
+    const std::vector<Entry>& entries = sheet.entries;
+    for (size_t i = 0; i < entries.size() && collected == version;) {
+        const Entry& entry = entries[i];
+        while (!open.empty() && open.back()->end <= i) {
+            leave(*open.back());
+            open.pop_back();
+        }
+        ++i;
+        if (!entry.part->IsEnabled() || entry.part->IsDestroyed()) continue;
+        if (entry.kind == Entry::Kind::Graphic) {
+            visit(entry);
+        } else if (enter(entry)) {
+            open.push_back(&entry);
+        } else {
+            i = entry.end;
+        }
+    }
+    for (; !open.empty(); open.pop_back()) leave(*open.back());
+}
+
+void CanvasTree::Show(Sheet& sheet, DrawList& list) {
+    struct State {
+        Color tint;
+        bool isInteractable = true;
+    };
+    std::vector<State> states(1);
+    auto enterTint = [&](const Entry& entry) {
+        if (entry.kind != Entry::Kind::Tint) return true;
+        State outer = entry.tint->StartsAnew() ? State() : states.back();
+        State own = {outer.tint * entry.tint->Tint(outer.isInteractable),
+                     outer.isInteractable && (!entry.group || entry.group->interactable)};
+        if (own.tint.a <= 0) return false;
+        states.push_back(own);
+        return true;
+    };
+    auto leaveTint = [&](const Entry& entry) {
+        if (entry.kind == Entry::Kind::Tint) states.pop_back();
+    };
+    Walk(sheet, enterTint, leaveTint,
+         [&](const Entry& entry) { entry.graphic->Prepare(list.PixelsPerUnit(entry.place->LocalToWorld())); });
+    if (collected != version) return;
+
+    states.resize(1);
+    Walk(
+        sheet,
+        [&](const Entry& entry) {
+            if (entry.kind == Entry::Kind::Mask) entry.mask->Push(list);
+            return enterTint(entry);
+        },
+        [&](const Entry& entry) {
+            if (entry.kind == Entry::Kind::Mask) entry.mask->Pop(list);
+            leaveTint(entry);
+        },
+        [&](const Entry& entry) {
+            if (entry.mask && entry.mask->IsEnabled() && !entry.mask->ShowsOwnGraphic()) return;
+            entry.graphic->Draw(list, entry.place->LocalToWorld(), states.back().tint);
+        });
+}
+
+void CanvasTree::AddHits(const Sheet& sheet, Vector2 screen, List<Ref<Graphic>>& hits) {
+    std::vector<bool> blocks = {true};
+    auto local = [&](const Entry& entry) { return screen_points::ToLocal(*entry.place, screen); };
+    Walk(
+        sheet,
+        [&](const Entry& entry) {
+            if (entry.kind == Entry::Kind::Mask) {
+                Optional<Vector2> point = local(entry);
+                return point && entry.mask->Contains(*point);
+            }
+            bool own = !entry.group || entry.group->blocksRaycasts;
+            blocks.push_back(own && (blocks.back() || entry.tint->StartsAnew()));
+            return true;
+        },
+        [&](const Entry& entry) {
+            if (entry.kind == Entry::Kind::Tint) blocks.pop_back();
+        },
+        [&](const Entry& entry) {
+            if (!entry.graphic->raycastTarget || !blocks.back()) return;
+            Optional<Vector2> point = local(entry);
+            if (point && entry.graphic->IsHitAt(*point)) hits.Add(entry.graphic);
+        });
+}
+
+List<Ref<Graphic>> CanvasTree::HitsAt(Vector2 screen) {
+    List<Ref<Graphic>> hits = List<Ref<Graphic>>::Empty();
+    for (const Sheet* sheet : Sorted()) AddHits(*sheet, screen, hits);
+    std::reverse(hits.begin(), hits.end());
+    return hits;
+}
+
+}  // namespace platform

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "platform/objects/component.h"
+#include "platform/streams/stream.h"
+
+namespace platform {
+
+// An event of a component as a stream, made for the first subscriber: most buttons of a long list never get one. It
+// completes when the component is destroyed.
+template <class T = Unit>
+class ComponentEvent {
+public:
+    Stream<T> Of(const Component& component) const {
+        if (!subject) subject.emplace(component.DestroyToken());
+        return *subject;
+    }
+    void Send(const T& value = T()) const {
+        if (subject) subject->Send(value);
+    }
+
+private:
+    mutable std::optional<Subject<T>> subject;
+};
+
+}  // namespace platform

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "platform/render/shape.h"
+#include "platform/render/sprite.h"
+#include "platform/ui/graphic.h"
+#include "platform/ui/layout.h"
+
+namespace platform {
+
+// Shows a sprite; without one the shape of its style (a panel, a button), else a plain area.
+class Image : public Graphic, public LayoutSource {
+public:
+    enum class Type {
+        Simple,
+        // Corners keep their size.
+        Sliced,
+        Tiled,
+        // Only a share of it: gauges, timers.
+        Filled,
+    };
+
+    const Ref<Sprite>& GetSprite() const { return sprite; }
+    void SetSprite(Ref<Sprite> value);
+    // A shape of the theme by name, or one of its own; a sprite hides both.
+    const std::string& Style() const { return style; }
+    void SetStyle(std::string name);
+    void SetShape(const Shape& value);
+
+    Type GetType() const { return type; }
+    void SetType(Type value);
+    // From 0 to 1. Works for shapes and plain areas too.
+    float FillAmount() const { return fillAmount; }
+    void SetFillAmount(float value);
+    // From the left, the bottom or clockwise from the top; with `fromEnd` the other way round.
+    void SetFill(FillDirection direction, bool fromEnd = false);
+    // Shrinks the picture within the rectangle so that it isn't distorted.
+    void SetKeepsAspect(bool value);
+
+    // Touches on parts of the picture that are less opaque go through.
+    float alphaThreshold = 0;
+
+    Vector2 NativeSize() const override;
+    bool IsHitAt(Vector2 local) const override;
+    LayoutSize WantedSize(Axis axis) const override;
+    Ref<Texture> GetTexture() const override;
+
+protected:
+    void Build(Mesh& mesh, const Rect& area, float pixelsPerUnit) const override;
+
+private:
+    // Where the picture is shown.
+    Rect PictureArea() const;
+
+    Ref<Sprite> sprite;
+    std::string style;
+    Optional<Shape> shape;
+    Type type = Type::Simple;
+    FillDirection fillDirection = FillDirection::Horizontal;
+    bool fillFromEnd = false;
+    float fillAmount = 1;
+    bool keepsAspect = false;
+};
+ENUM_NAMES(Image::Type, Simple, Sliced, Tiled, Filled)
+
+// Shows a texture: pictures from the network, what a camera sees, movies.
+class RawImage : public Graphic {
+public:
+    const Ref<Texture>& Picture() const { return texture; }
+    void SetPicture(Ref<Texture> value);
+    // The part of the texture that is shown, in shares of it.
+    void SetPart(const Rect& value);
+
+    Vector2 NativeSize() const override;
+    Ref<Texture> GetTexture() const override { return texture; }
+
+protected:
+    void Build(Mesh& mesh, const Rect& area, float pixelsPerUnit) const override;
+
+private:
+    Ref<Texture> texture;
+    Rect part = {0, 0, 1, 1};
+};
+
+}  // namespace platform

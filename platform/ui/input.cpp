@@ -1,0 +1,50 @@
+#include "platform/ui/input.h"
+
+#include "platform/device/device.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/render/screen.h"
+#include "platform/ui/pointers.h"
+
+namespace platform {
+namespace {
+
+const Subject<WindowEvent>& Keys() {
+    static auto* keys = new Subject<WindowEvent>();
+    return *keys;
+}
+
+const int kReadsWindow = FrameLoop::AddHook(FrameStep::Input, -200, [] {
+    if (Window* window = Screen::GetWindow()) window->ReadEvents(Input::Add);
+});
+
+}  // namespace
+
+void Input::Add(const WindowEvent& event) {
+    using Kind = WindowEvent::Kind;
+    switch (event.kind) {
+        case Kind::PointerDown:
+        case Kind::PointerMove:
+        case Kind::PointerUp:
+        case Kind::Scroll: Pointers::Add(event); break;
+        case Kind::KeyDown:
+            if (event.key == "Back") Device::BackKey().Send();
+            Keys().Send(event);
+            break;
+        case Kind::KeyUp:
+        case Kind::Text: Keys().Send(event); break;
+        case Kind::Resized: Device::SetScreen(Screen::Size(), Screen::SafeArea()); break;
+        case Kind::Paused:
+            Pointers::ReleaseAll();
+            Device::Paused().Send(true);
+            break;
+        case Kind::Resumed: Device::Paused().Send(false); break;
+        case Kind::LowMemory: Device::LowMemory().Send(); break;
+        case Kind::Quit: FrameLoop::Quit(); break;
+    }
+}
+
+Stream<WindowEvent> Input::Keyboard() {
+    return Keys();
+}
+
+}  // namespace platform

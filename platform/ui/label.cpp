@@ -1,0 +1,228 @@
+#include "platform/ui/label.h"
+
+#include "platform/loop/frame_loop.h"
+#include "platform/math/records.h"
+#include "platform/objects/component_class.h"
+#include "platform/ui/theme.h"
+
+namespace platform {
+
+COMPONENT(Label, text, table, key, style, fontSize, bold, horizontal, vertical, wrap, markup, keepNumbers, autoSize,
+          sizeMin, sizeMax, characterSpacing, lineSpacing, outline, outlineColor, shadowColor, shadowOffset, gradient,
+          marquee, sprites)
+
+namespace {
+
+struct Texts {
+    Label::TextSource source;
+    // Rises whenever bound labels have to look again.
+    int32_t version = 1;
+};
+
+Texts& BoundTexts() {
+    static auto* texts = new Texts();
+    return *texts;
+}
+
+}  // namespace
+
+void Label::SetTextSource(TextSource source) {
+    BoundTexts().source = std::move(source);
+    RefreshBound();
+}
+
+void Label::RefreshBound() {
+    ++BoundTexts().version;
+    for (const Ref<Label>& label : World::FindAll<Label>()) {
+        if (label->IsBound()) label->Changed();
+    }
+}
+
+std::string Label::Text() const {
+    if (IsBound() && BoundTexts().source) {
+        if (Optional<std::string> found = BoundTexts().source(table, key)) return *found;
+    }
+    return text;
+}
+
+void Label::SetText(std::string value) {
+    if (!IsBound() && text == value) return;
+    text = std::move(value);
+    table.clear();
+    key.clear();
+    Changed();
+}
+
+void Label::Bind(std::string newTable, std::string newKey) {
+    table = std::move(newTable);
+    key = std::move(newKey);
+    Changed();
+}
+
+void Label::SetStyle(std::string name) {
+    style = std::move(name);
+    Changed();
+}
+
+void Label::SetFontSize(float value) {
+    if (fontSize && *fontSize == value) return;
+    fontSize = value;
+    Changed();
+}
+
+void Label::SetAutoSize(float smallest, float largest) {
+    autoSize = true;
+    sizeMin = smallest;
+    sizeMax = largest;
+    Changed();
+}
+
+void Label::SetAlignment(HorizontalAlignment newHorizontal, VerticalAlignment newVertical) {
+    horizontal = newHorizontal;
+    vertical = newVertical;
+    Changed();
+}
+
+void Label::SetWrap(bool value) {
+    wrap = value;
+    Changed();
+}
+
+void Label::SetMarkup(bool value) {
+    markup = value;
+    Changed();
+}
+
+void Label::SetMarquee(bool value) {
+    marquee = value;
+    Changed();
+}
+
+TextStyle Label::GetTextStyle() const {
+    Compose();
+    return body.Style();
+}
+
+void Label::SetTextStyle(const TextStyle& value) {
+    font = value.font;
+    fontSize = value.size;
+    autoSize = value.autoSize;
+    sizeMin = value.sizeMin;
+    sizeMax = value.sizeMax;
+    horizontal = value.horizontal;
+    vertical = value.vertical;
+    wrap = value.wrap;
+    characterSpacing = value.characterSpacing;
+    lineSpacing = value.lineSpacing;
+    markup = value.markup;
+    keepNumbers = value.keepNumbers;
+    sprites = value.sprites;
+    Changed();
+}
+
+TextLook Label::GetTextLook() const {
+    Compose();
+    TextLook look = body.Look();
+    look.color = GetColor();
+    return look;
+}
+
+void Label::SetTextLook(const TextLook& value) {
+    color = value.color;
+    ownGradient = value.gradient;
+    outline = value.outline;
+    outlineColor = value.outlineColor;
+    shadowOffset = value.shadowOffset;
+    shadowColor = value.shadowColor;
+    Changed();
+}
+
+Color Label::GetColor() const {
+    return color ? *color : Theme::Current().TypeOf(style).look.color;
+}
+
+void Label::Changed() {
+    isComposed = false;
+    Layout::MarkChanged(*this);
+}
+
+void Label::Compose() const {
+    if (isComposed && seenTexts == BoundTexts().version) return;
+    isComposed = true;
+    seenTexts = BoundTexts().version;
+    const Theme::Type& type = Theme::Current().TypeOf(style);
+    TextStyle shown = type.style;
+    if (bold) shown.font = *bold ? Font::Bold() : Font::Regular();
+    if (font) shown.font = font;
+    if (fontSize) shown.size = *fontSize;
+    shown.autoSize = autoSize;
+    shown.sizeMin = sizeMin;
+    shown.sizeMax = sizeMax;
+    shown.horizontal = horizontal;
+    shown.vertical = vertical;
+    shown.wrap = wrap;
+    shown.characterSpacing = characterSpacing;
+    if (lineSpacing) shown.lineSpacing = *lineSpacing;
+    shown.markup = markup;
+    shown.keepNumbers = keepNumbers;
+    shown.sprites = sprites;
+    body.SetStyle(shown);
+
+    TextLook look = type.look;
+    // Opacity is added when it is drawn, so that fades build nothing.
+    look.color = GetColor().WithAlpha(1);
+    if (color) look.gradient = {};
+    if (const TextGradient* preset = gradient.empty() ? nullptr : TextGradient::Find(gradient)) look.gradient = *preset;
+    if (ownGradient) look.gradient = ownGradient;
+    if (outline) look.outline = *outline;
+    if (outlineColor) look.outlineColor = *outlineColor;
+    if (shadowColor) look.shadowColor = *shadowColor;
+    if (shadowOffset) look.shadowOffset = *shadowOffset;
+    body.SetLook(look);
+    body.marquee.isEnabled = marquee;
+    body.SetText(Text());
+}
+
+Vector2 Label::Measure(std::string_view other, float width) const {
+    Compose();
+    return body.PreferredSize(other, width);
+}
+
+const TextLayout& Label::GetTextLayout() {
+    Compose();
+    body.Update(Rectangle().GetRect(), BuiltScale() > 0 ? BuiltScale() : 1);
+    return *body.Layout();
+}
+
+TextBody& Label::Body() {
+    Compose();
+    return body;
+}
+
+LayoutSize Label::WantedSize(Axis axis) const {
+    Compose();
+    if (axis == Axis::Horizontal) return {-1, std::ceil(body.PreferredSize().x), -1};
+    float width = wrap ? Rectangle().Size().x + 0.01f : TextLayout::kEndless;
+    return {-1, std::ceil(body.PreferredSize(width).y), -1};
+}
+
+void Label::Prepare(float pixelsPerUnit) {
+    UpdateMaterial();
+    if (Color shown = GetColor().WithAlpha(1); shown != body.Look().color) isComposed = false;
+    Compose();
+    if (TakeDirty()) body.MarkDirty();
+    if (body.Update(Rectangle().GetRect(), SteadyScale(pixelsPerUnit))) CountBuild();
+}
+
+void Label::Draw(DrawList& list, const Matrix& placement, Color tint) const {
+    DrawStyle drawn;
+    drawn.material = ShownMaterial();
+    drawn.tint = tint.WithAlpha(tint.a * GetColor().a);
+    body.Draw(list, placement, drawn);
+}
+
+void Label::OnUpdate() {
+    if (marquee) body.Advance(static_cast<float>(Clock::DeltaTime()));
+}
+
+}  // namespace platform

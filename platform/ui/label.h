@@ -1,0 +1,102 @@
+#pragma once
+
+#include "platform/text/text_body.h"
+#include "platform/ui/graphic.h"
+#include "platform/ui/layout.h"
+
+namespace platform {
+
+// A text on a canvas. Its looks come from a style of the theme; whatever is set beside it holds over that.
+class Label : public Graphic, public LayoutSource {
+public:
+    Label() { raycastTarget = false; }
+
+    // As it was set, never as it is shown.
+    std::string Text() const;
+    // Ends the binding to a text table.
+    void SetText(std::string value);
+
+    // Shows an entry of a text table, in the language of the moment.
+    void Bind(std::string newTable, std::string newKey);
+    bool IsBound() const { return !key.empty(); }
+    // Where entries come from; none where there is no such entry. The label then keeps the text that it has.
+    using TextSource = std::function<Optional<std::string>(const std::string& table, const std::string& key)>;
+    static void SetTextSource(TextSource source);
+    // After a change of the language, or of a table.
+    static void RefreshBound();
+
+    void SetStyle(std::string name);
+    // All settings at once, over those of the style.
+    TextStyle GetTextStyle() const;
+    void SetTextStyle(const TextStyle& value);
+    TextLook GetTextLook() const;
+    void SetTextLook(const TextLook& value);
+
+    void SetFontSize(float value);
+    // The largest size between the two that fits the rectangle.
+    void SetAutoSize(float smallest, float largest);
+    void SetAlignment(HorizontalAlignment newHorizontal, VerticalAlignment newVertical);
+    void SetWrap(bool value);
+    // Off shows tags as they are: for names, chat and everything else that players type.
+    void SetMarkup(bool value);
+    Color GetColor() const override;
+
+    // A line that is too long runs through the rectangle.
+    void SetMarquee(bool value);
+    bool IsMarqueeRunning() const { return body.IsMarqueeRunning(); }
+    float MarqueePosition() const { return body.marquee.position; }
+    void ReturnMarqueeToHead() { body.marquee.ReturnToHead(); }
+
+    // At these settings; the label stays as it is. No width means as wide as it needs.
+    Vector2 Measure(std::string_view text, float width = TextLayout::kEndless) const;
+    // Where the letters stand in the rectangle, up to date when the call returns.
+    const TextLayout& GetTextLayout();
+
+    // Its letters as they are drawn: listeners, an untouched copy, the order of the letters.
+    TextBody& Body();
+
+    LayoutSize WantedSize(Axis axis) const override;
+
+protected:
+    void Prepare(float pixelsPerUnit) override;
+    void Draw(DrawList& list, const Matrix& placement, Color tint) const override;
+    void OnUpdate() override;
+
+private:
+    void Changed();
+    void Compose() const;
+
+    std::string text;
+    std::string table;
+    std::string key;
+    std::string style = "body";
+    Optional<float> fontSize;
+    Optional<bool> bold;
+    HorizontalAlignment horizontal = HorizontalAlignment::Left;
+    VerticalAlignment vertical = VerticalAlignment::Top;
+    bool wrap = true;
+    bool markup = true;
+    bool keepNumbers = true;
+    bool autoSize = false;
+    float sizeMin = 18;
+    float sizeMax = 72;
+    float characterSpacing = 0;
+    Optional<float> lineSpacing;
+    Optional<float> outline;
+    Optional<Color> outlineColor;
+    Optional<Color> shadowColor;
+    Optional<Vector2> shadowOffset;
+    std::string gradient;
+    bool marquee = false;
+    Ref<SpriteFont> sprites;
+
+    // Set by code only.
+    Ref<Font> font;
+    Optional<TextGradient> ownGradient;
+
+    mutable TextBody body;
+    mutable bool isComposed = false;
+    mutable int32_t seenTexts = 0;
+};
+
+}  // namespace platform

@@ -1,0 +1,135 @@
+#pragma once
+
+#include "platform/record.h"
+#include "platform/ui/canvas_part.h"
+#include "platform/ui/component_event.h"
+
+namespace platform {
+
+enum class Axis { Horizontal, Vertical };
+ENUM_NAMES(Axis, Horizontal, Vertical)
+
+// How large something wants to be along one axis. Negative values say nothing.
+struct LayoutSize {
+    float minimum = -1;
+    float preferred = -1;
+    // Its share of the room that is left over.
+    float flexible = -1;
+};
+
+// A component that knows how large its object wants to be: texts, pictures, groups.
+class LayoutSource {
+public:
+    virtual ~LayoutSource() = default;
+    virtual LayoutSize WantedSize(Axis axis) const = 0;
+    // For each value the highest priority that says something counts, among equals the largest value.
+    virtual int32_t LayoutPriority() const { return 0; }
+};
+
+// A component that sizes its own object or places those below it.
+class LayoutController : public CanvasPart {
+public:
+    virtual void Arrange(Axis axis) = 0;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
+
+// Places what has to be placed, in the layout steps of the frame.
+class Layout {
+public:
+    // Something that others are placed by has changed: a text, the children, a setting.
+    static void MarkChanged(const Component& component);
+    // Places everything below the object now, also while it is inactive. Sizes can be read when the call returns.
+    static void Rebuild(SceneObject& object);
+    // The same if something has changed since it was placed, so that sizes are the ones of now.
+    static void Settle(SceneObject& object);
+    static void RebuildPending();
+    // Sizes that were measured in one pass hold until the next. 0 between passes.
+    static int64_t Pass();
+
+    static float MinimumSize(const SceneObject& object, Axis axis);
+    // At least the minimum.
+    static float PreferredSize(const SceneObject& object, Axis axis);
+    static float FlexibleSize(const SceneObject& object, Axis axis);
+    static Vector2 PreferredSize(const SceneObject& object) {
+        return {PreferredSize(object, Axis::Horizontal), PreferredSize(object, Axis::Vertical)};
+    }
+};
+
+// Sizes as the designer wants them, over what the object's content says.
+class LayoutElement : public CanvasPart, public LayoutSource {
+public:
+    // The group above leaves this object alone.
+    bool ignoresLayout = false;
+    float minWidth = -1;
+    float minHeight = -1;
+    float preferredWidth = -1;
+    float preferredHeight = -1;
+    float flexibleWidth = -1;
+    float flexibleHeight = -1;
+    int32_t priority = 1;
+
+    // After a change of the fields.
+    void Refresh() { Layout::MarkChanged(*this); }
+
+    LayoutSize WantedSize(Axis axis) const override;
+    int32_t LayoutPriority() const override { return priority; }
+
+protected:
+    void OnEnabled() override { Refresh(); }
+    void OnDisabled() override { Refresh(); }
+};
+
+// Gives its object the size that its content wants. A released axis stays as it is.
+class ContentSizeFitter : public LayoutController {
+public:
+    enum class Fit { Released, Minimum, Preferred };
+
+    Fit Horizontal() const { return horizontal; }
+    Fit Vertical() const { return vertical; }
+    void SetHorizontal(Fit value);
+    void SetVertical(Fit value);
+
+    void Arrange(Axis axis) override;
+
+private:
+    Fit horizontal = Fit::Released;
+    Fit vertical = Fit::Released;
+};
+ENUM_NAMES(ContentSizeFitter::Fit, Released, Minimum, Preferred)
+
+// Keeps width and height in proportion.
+class AspectFitter : public LayoutController {
+public:
+    enum class Mode { None, WidthControlsHeight, HeightControlsWidth, FitInParent, CoverParent };
+
+    void SetMode(Mode value);
+    // Width by height.
+    float Ratio() const { return ratio; }
+    void SetRatio(float value);
+
+    void Arrange(Axis axis) override;
+
+private:
+    Mode mode = Mode::None;
+    float ratio = 1;
+};
+ENUM_NAMES(AspectFitter::Mode, None, WidthControlsHeight, HeightControlsWidth, FitInParent, CoverParent)
+
+// Tells when its object's size has changed: `object->GetOrAdd<SizeEvent>()->OnChange()`.
+class SizeEvent : public CanvasPart {
+public:
+    Stream<Vector2> OnChange() { return changed.Of(*this); }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    friend class Layout;
+    ComponentEvent<Vector2> changed;
+};
+
+}  // namespace platform

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "platform/render/draw_list.h"
+#include "platform/ui/canvas_part.h"
+
+namespace platform {
+
+// Hides whatever lies below its object and outside of it, from the eye and from touches.
+class CanvasMask : public CanvasPart {
+public:
+    virtual void Push(DrawList& list) const = 0;
+    virtual void Pop(DrawList& list) const = 0;
+    virtual bool Contains(Vector2 local) const = 0;
+    // Whether the graphics on its own object are seen.
+    virtual bool ShowsOwnGraphic() const { return true; }
+};
+
+// Shows what lies in its rectangle. Cheap: prefer it to a mask of another shape.
+class RectMask : public CanvasMask {
+public:
+    // How much smaller than the rectangle the shown part is, on each side.
+    float insetLeft = 0;
+    float insetRight = 0;
+    float insetTop = 0;
+    float insetBottom = 0;
+    // The edges fade over this width.
+    Vector2 softness;
+    float cornerRadius = 0;
+
+    Rect Area() const;
+    void Push(DrawList& list) const override;
+    void Pop(DrawList& list) const override { list.PopClip(); }
+    bool Contains(Vector2 local) const override { return Area().Contains(local); }
+};
+
+// Shows what lies on the graphic of its own object.
+class ShapeMask : public CanvasMask {
+public:
+    bool showsGraphic = true;
+
+    void Push(DrawList& list) const override;
+    void Pop(DrawList& list) const override { list.PopMask(); }
+    bool Contains(Vector2 local) const override;
+    bool ShowsOwnGraphic() const override { return showsGraphic; }
+};
+
+}  // namespace platform

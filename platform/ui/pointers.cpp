@@ -1,0 +1,251 @@
+#include "platform/ui/pointers.h"
+
+#include "platform/loop/frame_loop.h"
+#include "platform/ui/canvas_tree.h"
+
+namespace platform {
+namespace {
+
+using namespace pointer_events;
+using Kind = WindowEvent::Kind;
+
+struct Pointer {
+    PointerEvent event;
+    // Who would get the click.
+    Link<SceneObject> clickable;
+    int64_t pressedIn = 0;
+};
+
+struct State {
+    List<Touch> touches;
+    std::map<int32_t, Pointer> pointers;
+    std::vector<WindowEvent> waiting;
+    float dragThreshold = 10;
+    bool isMultiTouch = true;
+};
+
+State& TheState() {
+    static auto* state = new State();
+    return *state;
+}
+
+SceneObject* ObjectAt(Vector2 position) {
+    List<Ref<Graphic>> hits = Pointers::HitsAt(position);
+    return hits.IsEmpty() ? nullptr : hits.First()->OwnerOrNone();
+}
+
+void Enter(PointerEvent& event, SceneObject* next) {
+    SceneObject* before = event.entered.get();
+    if (before == next) return;
+    Send(before, &PointerExitHandler::OnPointerExit, event);
+    event.entered = next;
+    Send(next, &PointerEnterHandler::OnPointerEnter, event);
+}
+
+void Point(PointerEvent& event) {
+    SceneObject* pointed = ObjectAt(event.position);
+    event.pointed = pointed;
+    SceneObject* enter = FindHandler<PointerEnterHandler>(pointed);
+    SceneObject* exit = FindHandler<PointerExitHandler>(pointed);
+    // The nearer of the two.
+    Enter(event, !enter || (exit && exit->IsChildOf(*enter)) ? exit : enter);
+}
+
+void Press(Pointer& pointer, int32_t id, Vector2 position) {
+    pointer = {};
+    pointer.pressedIn = Clock::FrameCount();
+    PointerEvent& event = pointer.event;
+    event.pointerId = id;
+    event.position = event.pressPosition = position;
+    event.pressTime = Clock::RealTime();
+    Point(event);
+    event.pointedAtPress = event.pointed;
+    SceneObject* pointed = event.pointed.get();
+    pointer.clickable = FindHandler<PointerClickHandler>(pointed);
+    event.pressed = FindHandler<PointerDownHandler>(pointed);
+    event.dragged = FindHandler<DragHandler>(pointed);
+    Send(event.pressed.get(), &PointerDownHandler::OnPointerDown, event);
+    Send(event.dragged.get(), &PotentialDragHandler::OnInitializePotentialDrag, event);
+}
+
+void Move(Pointer& pointer, Vector2 position) {
+    PointerEvent& event = pointer.event;
+    event.delta = position - event.position;
+    event.position = position;
+    if (!event.dragged.get() || event.delta == Vector2()) return;
+    if (!event.isDragging) {
+        Vector2 way = event.position - event.pressPosition;
+        if (event.usesThreshold && way.Length() < TheState().dragThreshold) return;
+        event.isDragging = true;
+        event.delta = way;
+        Send(event.dragged.get(), &BeginDragHandler::OnBeginDrag, event);
+    }
+    SceneObject* dragged = event.dragged.get();
+    if (pointer.clickable.get() != dragged) event.canClick = false;
+    if (event.pressed.get() && event.pressed.get() != dragged) {
+        Send(event.pressed.get(), &PointerUpHandler::OnPointerUp, event);
+        event.pressed = nullptr;
+    }
+    Send(dragged, &DragHandler::OnDrag, event);
+}
+
+// A touch that the system takes back neither clicks nor drops.
+void Release(Pointer& pointer, bool isTakenBack = false) {
+    PointerEvent& event = pointer.event;
+    Send(event.pressed.get(), &PointerUpHandler::OnPointerUp, event);
+    SceneObject* pointed = event.pointed.get();
+    SceneObject* clicked = FindHandler<PointerClickHandler>(pointed);
+    if (isTakenBack) {
+        event.canClick = false;
+    } else if (event.canClick && clicked && clicked == pointer.clickable.get()) {
+        Send(clicked, &PointerClickHandler::OnPointerClick, event);
+    } else if (event.isDragging) {
+        Send(FindHandler<DropHandler>(pointed), &DropHandler::OnDrop, event);
+    }
+    if (event.isDragging) Send(event.dragged.get(), &EndDragHandler::OnEndDrag, event);
+    event.isDragging = false;
+    Enter(event, nullptr);
+}
+
+void Scroll(const WindowEvent& from) {
+    PointerEvent event;
+    event.position = from.position;
+    event.scroll = from.scroll;
+    event.pointed = ObjectAt(from.position);
+    Send(FindHandler<ScrollHandler>(event.pointed.get()), &ScrollHandler::OnScroll, event);
+}
+
+Touch* FindTouch(int32_t id) {
+    return TheState().touches.Find([&](const Touch& touch) { return touch.id == id; });
+}
+
+// False if it has to wait for the next frame, so that everyone can see a touch that begins and ends at once.
+bool Take(const WindowEvent& from) {
+    State& state = TheState();
+    if (from.kind == Kind::Scroll) {
+        Scroll(from);
+        return true;
+    }
+    Touch* touch = FindTouch(from.pointer);
+    if (from.kind == Kind::PointerDown) {
+        if (touch) return touch->phase != TouchPhase::Ended;
+        bool isExtra = !state.isMultiTouch && state.touches.Any([](const Touch& other) { return other.id >= 0; });
+        if (isExtra) return true;
+        state.touches.Add({from.pointer, TouchPhase::Began, from.position});
+        Press(state.pointers[from.pointer], from.pointer, from.position);
+        return true;
+    }
+    if (!touch || touch->phase == TouchPhase::Ended) return true;
+    if (touch->phase == TouchPhase::Began) return false;
+    touch->phase = from.kind == Kind::PointerUp ? TouchPhase::Ended : TouchPhase::Moved;
+    touch->position = from.position;
+    Pointer& pointer = state.pointers[from.pointer];
+    Move(pointer, from.position);
+    Point(pointer.event);
+    if (from.kind == Kind::PointerUp) {
+        Release(pointer);
+        state.pointers.erase(from.pointer);
+    }
+    return true;
+}
+
+void Run() {
+    State& state = TheState();
+    state.touches.RemoveAll([](const Touch& touch) { return touch.phase == TouchPhase::Ended; });
+    for (Touch& touch : state.touches) touch.phase = TouchPhase::Stationary;
+
+    std::vector<WindowEvent> later;
+    std::set<int32_t> held;
+    for (const WindowEvent& event : std::exchange(state.waiting, {})) {
+        if (held.contains(event.pointer) || !Take(event)) {
+            held.insert(event.pointer);
+            later.push_back(event);
+        }
+    }
+    state.waiting.insert(state.waiting.begin(), later.begin(), later.end());
+    // What lies below a resting finger may have changed.
+    for (const Touch& touch : List<Touch>(state.touches)) {
+        if (touch.phase == TouchPhase::Stationary) Point(state.pointers[touch.id].event);
+    }
+}
+
+const int kRunsInInputStep = FrameLoop::AddHook(FrameStep::Input, 0, Run);
+const int kEndsWithTheApplication = FrameLoop::AddQuitHook(-100, [] { TheState().pointers.clear(); });
+
+}  // namespace
+
+const List<Touch>& Pointers::Touches() {
+    return TheState().touches;
+}
+
+void Pointers::SetMultiTouch(bool value) {
+    TheState().isMultiTouch = value;
+}
+
+bool Pointers::IsMultiTouch() {
+    return TheState().isMultiTouch;
+}
+
+void Pointers::SetDragThreshold(float pixels) {
+    TheState().dragThreshold = pixels;
+}
+
+List<Ref<Graphic>> Pointers::HitsAt(Vector2 screen) {
+    return CanvasTree::HitsAt(screen);
+}
+
+void Pointers::Add(const WindowEvent& event) {
+    TheState().waiting.push_back(event);
+}
+
+void Pointers::ReleaseAll() {
+    State& state = TheState();
+    state.waiting.clear();
+    for (auto& [id, pointer] : std::exchange(state.pointers, {})) Release(pointer, true);
+    for (Touch& touch : state.touches) touch.phase = TouchPhase::Ended;
+}
+
+void TestPointer::Send(WindowEvent::Kind kind, Vector2 at) {
+    position = at;
+    Pointers::Add({.kind = kind, .pointer = id, .position = at});
+}
+
+void TestPointer::Press(Vector2 at) {
+    Send(WindowEvent::Kind::PointerDown, at);
+}
+
+void TestPointer::Move(Vector2 to) {
+    Send(WindowEvent::Kind::PointerMove, to);
+}
+
+void TestPointer::Release() {
+    Send(WindowEvent::Kind::PointerUp, position);
+}
+
+Task<> TestPointer::Tap(Vector2 at, CancellationToken token) {
+    TestPointer finger;
+    finger.Press(at);
+    co_await WaitFrames(4, token);
+    finger.Release();
+    co_await WaitFrames(2, token);
+}
+
+Task<> TestPointer::Drag(Vector2 from, Vector2 to, int32_t frames, CancellationToken token) {
+    TestPointer finger;
+    finger.Press(from);
+    for (int32_t i = 1; i <= frames; ++i) {
+        co_await NextFrame(token);
+        finger.Move(Mix(from, to, static_cast<float>(i) / static_cast<float>(frames)));
+    }
+    co_await NextFrame(token);
+    finger.Release();
+    co_await WaitFrames(2, token);
+}
+
+Vector2 TestPointer::MiddleOf(const SceneObject& object) {
+    auto* rectangle = dynamic_cast<RectTransform*>(&object.GetTransform());
+    if (!rectangle) throw ArgumentError("object", "\"" + object.Name() + "\" has no rectangle");
+    return screen_points::FromLocal(*rectangle, rectangle->GetRect().Center());
+}
+
+}  // namespace platform

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "platform/render/window.h"
+#include "platform/ui/graphic.h"
+#include "platform/ui/pointer_event.h"
+
+namespace platform {
+
+enum class TouchPhase { Began, Moved, Stationary, Ended };
+
+struct Touch {
+    int32_t id = 0;
+    TouchPhase phase = TouchPhase::Began;
+    Vector2 position;
+};
+
+// Turns touches into events of the user interface, in the input step of the frame.
+class Pointers {
+public:
+    // Those of this frame. One that ends is listed a last time.
+    static const List<Touch>& Touches();
+    // While it is off, only the first touch counts.
+    static void SetMultiTouch(bool value);
+    static bool IsMultiTouch();
+    // How far a touch moves before it drags, in pixels; 10 unless set.
+    static void SetDragThreshold(float pixels);
+
+    // The graphics that a touch there would hit, nearest first.
+    static List<Ref<Graphic>> HitsAt(Vector2 screen);
+
+    // What the window, or whoever stands in for it, has to tell; read in the next input step.
+    static void Add(const WindowEvent& event);
+    // Ends all touches without clicks, as when the application is put aside.
+    static void ReleaseAll();
+};
+
+// A finger made of code, for tests and the scripted tour. Positions are in pixels of the screen; what it does is seen
+// in the next frame.
+class TestPointer {
+public:
+    explicit TestPointer(int32_t id = 0) : id(id) {}
+
+    void Press(Vector2 at);
+    void Move(Vector2 to);
+    void Release();
+    Vector2 Position() const { return position; }
+
+    // Take as many frames as a quick hand does.
+    static Task<> Tap(Vector2 at, CancellationToken token = {});
+    static Task<> Drag(Vector2 from, Vector2 to, int32_t frames = 12, CancellationToken token = {});
+
+    // The middle of an object, as it is on the screen.
+    static Vector2 MiddleOf(const SceneObject& object);
+
+private:
+    void Send(WindowEvent::Kind kind, Vector2 at);
+
+    int32_t id;
+    Vector2 position;
+};
+
+}  // namespace platform

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "platform/ui/layout.h"
+#include "platform/ui/selectable.h"
+
+namespace platform {
+
+class ScrollBar;
+
+// Shows a part of something larger, which a finger or the mouse wheel moves. Derived lists may override its handlers
+// and `OnLateUpdate`, and call these for the usual behaviour.
+class ScrollView : public CanvasPart,
+                   public PotentialDragHandler,
+                   public BeginDragHandler,
+                   public DragHandler,
+                   public EndDragHandler,
+                   public ScrollHandler {
+public:
+    enum class Movement {
+        Free,
+        // Gives way at the ends and springs back.
+        Elastic,
+        Clamped,
+    };
+
+    // What moves, and what it is seen through (none is the view's own rectangle).
+    Link<RectTransform> content;
+    Link<RectTransform> viewport;
+    bool horizontal = false;
+    bool vertical = true;
+    Movement movement = Movement::Elastic;
+    // Glides on when it is let go; the share of its speed that is left after a second.
+    bool inertia = true;
+    float deceleration = 0.135f;
+    // Seconds that it takes to spring back.
+    float elasticity = 0.1f;
+    // Units for a notch of the mouse wheel.
+    float wheelStep = 120;
+    Link<ScrollBar> horizontalBar;
+    Link<ScrollBar> verticalBar;
+
+    // x 0 is the left end, y 1 the top; 0 where the content isn't longer than the viewport. Setting it moves the
+    // content at once; the event comes in the late step.
+    Vector2 NormalizedPosition() const;
+    void SetNormalizedPosition(Vector2 value);
+    void SetHorizontalPosition(float value) { Scroll(Axis::Horizontal, value); }
+    void SetVerticalPosition(float value) { Scroll(Axis::Vertical, value); }
+
+    // In the late step, when the position has changed, also because the content's size has.
+    Stream<Vector2> OnPositionChanged() const { return changed.Of(*this); }
+
+    Vector2 Velocity() const { return velocity; }
+    void SetVelocity(Vector2 value) { velocity = value; }
+    void StopMovement() { velocity = {}; }
+    bool IsDragging() const { return isDragging; }
+
+    const RectTransform& Viewport() const { return viewport ? *viewport : Rectangle(); }
+
+    void OnInitializePotentialDrag(PointerEvent& event) override;
+    void OnBeginDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
+    void OnEndDrag(PointerEvent& event) override;
+    void OnScroll(PointerEvent& event) override;
+
+protected:
+    void OnDisabled() override;
+    void OnLateUpdate() override;
+
+private:
+    struct Seen {
+        Vector2 position;
+        Vector2 contentSize;
+        Vector2 viewSize;
+        friend bool operator==(const Seen&, const Seen&) = default;
+    };
+
+    // The content within the viewport's own space.
+    Rect ContentArea() const;
+    // How far the content would have to move to cover the viewport again.
+    Vector2 Overshoot(Vector2 moved = {}) const;
+    void Scroll(Axis axis, float value);
+    void MoveTo(Vector2 anchoredPosition);
+    void Glide(float seconds);
+    void Report();
+
+    Vector2 velocity;
+    Vector2 contentAtPress;
+    Vector2 fingerAtPress;
+    Vector2 lastPosition;
+    bool isDragging = false;
+    int32_t draggingPointer = 0;
+    Optional<Seen> seen;
+    ComponentEvent<Vector2> changed;
+};
+ENUM_NAMES(ScrollView::Movement, Free, Elastic, Clamped)
+
+// Shows which part of a scroll view's content is seen, and moves it.
+class ScrollBar : public Selectable, public PotentialDragHandler, public DragHandler {
+public:
+    // The part that moves, within its parent.
+    Link<RectTransform> handle;
+    Axis direction = Axis::Vertical;
+    // Nothing is shown while all of the content is.
+    bool hidesWhenFull = true;
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnInitializePotentialDrag(PointerEvent& event) override { event.usesThreshold = false; }
+    void OnDrag(PointerEvent& event) override;
+
+private:
+    friend class ScrollView;
+    void Show(ScrollView& by, float position, float size);
+    void Follow(const PointerEvent& event);
+
+    Link<ScrollView> view;
+};
+
+}  // namespace platform

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/ui/canvas.h"
+#include "platform/ui/pointer_event.h"
+
+namespace platform {
+
+// The base of controls: can be pressed and switched off, and looks like it, with everything below it.
+class Selectable : public CanvasPart,
+                   public CanvasTint,
+                   public PointerDownHandler,
+                   public PointerUpHandler,
+                   public PointerEnterHandler,
+                   public PointerExitHandler {
+public:
+    // Its own switch. It blocks touches only: code can still change the control.
+    bool IsInteractableSelf() const { return interactable; }
+    void SetInteractable(bool value) { interactable = value; }
+    // With those of the groups above.
+    bool IsInteractable() const { return interactable && CanvasGroup::IsInteractable(Owner()); }
+    // A finger holds it down, and is still over it.
+    bool IsPressed() const { return isDown && isInside; }
+
+    Color pressedTint = {0.82f, 0.82f, 0.86f, 1};
+    Color disabledTint = {0.62f, 0.64f, 0.7f, 0.6f};
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnPointerEnter(PointerEvent& event) override;
+    void OnPointerExit(PointerEvent& event) override;
+
+    Color Tint(bool isInteractable) const override;
+
+protected:
+    void OnDisabled() override { isDown = isInside = false; }
+    // For a touch or the left mouse button, while it may react to them.
+    bool Accepts(const PointerEvent& event) const;
+
+private:
+    bool interactable = true;
+    bool isDown = false;
+    bool isInside = false;
+    // The tint goes over to a new look within a few frames.
+    mutable Optional<Color> shownTint;
+    mutable int64_t shownInFrame = 0;
+};
+
+}  // namespace platform

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "platform/objects/bound_event.h"
+#include "platform/ui/component_event.h"
+#include "platform/ui/layout.h"
+#include "platform/ui/selectable.h"
+
+namespace platform {
+
+// Chooses a number by dragging. The fill ends and the handle stands where the value is, within their parents.
+class Slider : public Selectable, public PotentialDragHandler, public DragHandler {
+public:
+    BoundEvent<float> onValueChanged;
+    // Real changes only, also those made by code.
+    Stream<float> OnValueChanged() const { return changed.Of(*this); }
+
+    float Value() const { return value; }
+    // Held between both ends.
+    void SetValue(float newValue) { Set(newValue, true); }
+    void SetValueSilently(float newValue) { Set(newValue, false); }
+    float Minimum() const { return minimum; }
+    float Maximum() const { return maximum; }
+    void SetRange(float newMinimum, float newMaximum);
+    void SetWholeNumbers(bool newValue);
+
+    // From 0 to 1.
+    float NormalizedValue() const;
+    void SetNormalizedValue(float share) { SetValue(Mix(minimum, maximum, share)); }
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnInitializePotentialDrag(PointerEvent& event) override { event.usesThreshold = false; }
+    void OnDrag(PointerEvent& event) override;
+
+protected:
+    void OnEnabled() override { Set(value, false); }
+
+private:
+    void Set(float newValue, bool withEvent);
+    void Follow(const PointerEvent& event);
+    void ShowValue();
+
+    float minimum = 0;
+    float maximum = 1;
+    float value = 0;
+    bool wholeNumbers = false;
+    Axis direction = Axis::Horizontal;
+    Link<RectTransform> fill;
+    Link<RectTransform> handle;
+    ComponentEvent<float> changed;
+};
+
+}  // namespace platform

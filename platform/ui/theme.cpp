@@ -1,0 +1,143 @@
+#include "platform/ui/theme.h"
+
+#include <fmt/format.h>
+
+#include "platform/data/json.h"
+#include "platform/device/files.h"
+
+namespace platform {
+namespace {
+
+constexpr const char* kFile = "content/theme.json";
+
+// As the file has them. Colours are names of the palette or "#RRGGBB".
+struct TypeEntry {
+    float size = 34;
+    bool bold = false;
+    std::string color = "text";
+    std::string gradient;  // towards this colour, downwards
+    float outline = 0;
+    std::string outlineColor = "black";
+    float shadow = 0;  // how far below
+    std::string shadowColor = "#00000060";
+    float lineSpacing = 0;
+};
+RECORD(TypeEntry, size, bold, color, gradient, outline, outlineColor, shadow, shadowColor, lineSpacing)
+
+struct ShapeEntry {
+    float radius = 0;
+    bool squareTop = false;
+    bool squareBottom = false;
+    std::string color = "white";
+    std::string gradient;
+    float border = 0;
+    std::string borderColor = "white";
+    float shadow = 0;
+    float shadowDrop = 0;
+    std::string shadowColor = "#00000040";
+};
+RECORD(ShapeEntry, radius, squareTop, squareBottom, color, gradient, border, borderColor, shadow, shadowDrop,
+       shadowColor)
+
+struct ThemeFile {
+    float margin = 40;
+    float spacing = 24;
+    OrderedMap<std::string, std::string> colors;
+    OrderedMap<std::string, TypeEntry> types;
+    OrderedMap<std::string, ShapeEntry> shapes;
+};
+RECORD(ThemeFile, margin, spacing, colors, types, shapes)
+
+std::optional<Theme>& Stored() {
+    static auto* theme = new std::optional<Theme>();
+    return *theme;
+}
+
+void WarnOnce(const char* kind, const std::string& name) {
+    static auto* known = new std::set<std::string>();
+    if (known->insert(name).second) Log::Warning(fmt::format("The theme has no {} \"{}\"", kind, name));
+}
+
+}  // namespace
+
+const Theme& Theme::Current() {
+    if (!Stored()) {
+        // A screen without its look is better than none.
+        Stored().emplace();
+        try {
+            Read(Files::ReadText(kFile), kFile);
+        } catch (const Error& error) {
+            Log::Error(error.what());
+        }
+    }
+    return *Stored();
+}
+
+void Theme::Read(std::string_view text, std::string_view source) {
+    auto file = ReadJson<ThemeFile>(text, source);
+    Theme theme;
+    theme.margin = file.margin;
+    theme.spacing = file.spacing;
+    auto parse = [&](const std::string& name) {
+        if (const Color* known = theme.colors.Find(name)) return *known;
+        Optional<Color> color = Color::Parse(name);
+        if (!color) throw FormatError(fmt::format("{}: \"{}\" is no colour", source, name));
+        return *color;
+    };
+    for (const auto& [name, color] : file.colors) theme.colors.GetOrAdd(name) = parse(color);
+    for (const auto& [name, entry] : file.types) {
+        Type& type = theme.types.GetOrAdd(name);
+        type.style.font = entry.bold ? Font::Bold() : Font::Regular();
+        type.style.size = entry.size;
+        type.style.lineSpacing = entry.lineSpacing;
+        type.look.color = parse(entry.color);
+        if (!entry.gradient.empty()) {
+            // Gradients multiply with the colour, which stays free for who uses the style.
+            type.look.gradient = TextGradient::Vertical(type.look.color, parse(entry.gradient));
+            type.look.color = platform::colors::kWhite;
+        }
+        type.look.outline = entry.outline;
+        type.look.outlineColor = parse(entry.outlineColor);
+        if (entry.shadow > 0) {
+            type.look.shadowOffset = {0, -entry.shadow};
+            type.look.shadowColor = parse(entry.shadowColor);
+        }
+    }
+    for (const auto& [name, entry] : file.shapes) {
+        Shape& shape = theme.shapes.GetOrAdd(name);
+        shape.radius = entry.radius;
+        shape.squareTop = entry.squareTop;
+        shape.squareBottom = entry.squareBottom;
+        shape.top = parse(entry.color);
+        shape.bottom = entry.gradient.empty() ? shape.top : parse(entry.gradient);
+        shape.border = entry.border;
+        shape.borderColor = parse(entry.borderColor);
+        shape.shadow = entry.shadow;
+        shape.shadowOffset = {0, -entry.shadowDrop};
+        shape.shadowColor = parse(entry.shadowColor);
+    }
+    Stored() = std::move(theme);
+}
+
+const Theme::Type& Theme::TypeOf(const std::string& name) const {
+    static auto* plain = new Type();
+    const Type* found = types.Find(name);
+    if (!found) WarnOnce("type", name);
+    return found ? *found : *plain;
+}
+
+const Shape& Theme::ShapeOf(const std::string& name) const {
+    static const Shape plain;
+    const Shape* found = shapes.Find(name);
+    if (!found) WarnOnce("shape", name);
+    return found ? *found : plain;
+}
+
+Color Theme::ColorOf(const std::string& name) const {
+    if (const Color* found = colors.Find(name)) return *found;
+    Optional<Color> color = Color::Parse(name);
+    if (!color) WarnOnce("colour", name);
+    return color ? *color : platform::colors::kWhite;
+}
+
+}  // namespace platform

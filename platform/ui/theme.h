@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/data/ordered_map.h"
+#include "platform/render/shape.h"
+#include "platform/text/text_style.h"
+
+namespace platform {
+
+// The look that all screens share: colours, shapes and type by name. Read from content/theme.json.
+class Theme {
+public:
+    struct Type {
+        TextStyle style;
+        TextLook look;
+    };
+
+    static const Theme& Current();
+    // Errors name the source and the place. What is shown takes the new look when it is built next.
+    static void Read(std::string_view text, std::string_view source);
+
+    // An unknown name is logged once and gets the plain look.
+    const Type& TypeOf(const std::string& name) const;
+    const Shape& ShapeOf(const std::string& name) const;
+    // A name of the palette, or a colour as text.
+    Color ColorOf(const std::string& name) const;
+
+    // Between the edge of the screen and its content, and between things that belong together.
+    float margin = 40;
+    float spacing = 24;
+
+private:
+    OrderedMap<std::string, Color> colors;
+    OrderedMap<std::string, Type> types;
+    OrderedMap<std::string, Shape> shapes;
+};
+
+}  // namespace platform

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "platform/objects/bound_event.h"
+#include "platform/ui/component_event.h"
+#include "platform/ui/selectable.h"
+
+namespace platform {
+
+class Toggle;
+
+// Toggles of which one at most is on.
+class ToggleGroup : public CanvasPart {
+public:
+    // A touch may switch the last one off.
+    bool allowsNone = false;
+
+    bool AnyOn() const;
+    List<Ref<Toggle>> TogglesOn() const;
+    // Also where one has to be on.
+    void SetAllOff();
+
+private:
+    friend class Toggle;
+    List<Link<Toggle>> toggles;
+};
+
+class Toggle : public Selectable, public PointerClickHandler {
+public:
+    BoundEvent<bool> onValueChanged;
+    // Real changes only, also those made by code.
+    Stream<bool> OnValueChanged() const { return changed.Of(*this); }
+
+    bool IsOn() const { return isOn; }
+    void SetIsOn(bool value) { Set(value, true); }
+    // Without the event.
+    void SetIsOnSilently(bool value) { Set(value, false); }
+
+    const Link<ToggleGroup>& Group() const { return group; }
+    void SetGroup(Ref<ToggleGroup> value);
+
+    void OnPointerClick(PointerEvent& event) override;
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override { ShowState(); }
+
+private:
+    void Set(bool value, bool withEvent);
+    void ShowState();
+
+    bool isOn = false;
+    // Shown while it is on, and while it is off.
+    Link<SceneObject> mark;
+    Link<SceneObject> offMark;
+    Link<ToggleGroup> group;
+    ComponentEvent<bool> changed;
+};
+
+}  // namespace platform

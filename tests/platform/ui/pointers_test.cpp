@@ -1,0 +1,222 @@
+#include "platform/objects/component_class.h"
+#include "platform/ui/button.h"
+#include "platform/ui/mask.h"
+#include "platform/ui/scroll_view.h"
+#include "tests/platform/ui/ui_test.h"
+
+namespace platform {
+namespace {
+
+std::string calls;
+
+class Listener : public Component,
+                 public PointerDownHandler,
+                 public PointerUpHandler,
+                 public PointerClickHandler,
+                 public PointerEnterHandler,
+                 public PointerExitHandler {
+public:
+    void Say(const char* what) { calls += Name() + what + ' '; }
+    void OnPointerDown(PointerEvent&) override { Say("down"); }
+    void OnPointerUp(PointerEvent&) override { Say("up"); }
+    void OnPointerClick(PointerEvent&) override { Say("click"); }
+    void OnPointerEnter(PointerEvent&) override { Say("enter"); }
+    void OnPointerExit(PointerEvent&) override { Say("exit"); }
+};
+
+class DragListener : public Listener,
+                     public PotentialDragHandler,
+                     public BeginDragHandler,
+                     public DragHandler,
+                     public EndDragHandler,
+                     public DropHandler {
+public:
+    void OnInitializePotentialDrag(PointerEvent&) override { Say("may"); }
+    void OnBeginDrag(PointerEvent&) override { Say("begin"); }
+    void OnDrag(PointerEvent&) override { Say("drag"); }
+    void OnEndDrag(PointerEvent&) override { Say("end"); }
+    void OnDrop(PointerEvent&) override { Say("drop"); }
+};
+
+// Nested views hand a drag across their own axis on to the outer one.
+class InnerView : public ScrollView {
+public:
+    void OnBeginDrag(PointerEvent& event) override {
+        if (std::abs(event.delta.y) > std::abs(event.delta.x)) {
+            event.dragged = pointer_events::FindHandler<DragHandler>(Owner().Parent());
+            pointer_events::Send(event.dragged.get(), &BeginDragHandler::OnBeginDrag, event);
+            return;
+        }
+        calls += "inner ";
+        ScrollView::OnBeginDrag(event);
+    }
+};
+
+class PointersTest : public UiTest {
+protected:
+    static std::string Take() { return std::exchange(calls, ""); }
+    template <class T>
+    Ref<SceneObject> AddArea(const char* name, const Ref<SceneObject>& parent, Rect area) {
+        Ref<SceneObject> object = Add(name, parent, area);
+        object->Add<Graphic>();
+        object->Add<T>();
+        return object;
+    }
+    void Press(Vector2 at) {
+        finger.Press(at);
+        Frame();
+    }
+    void Move(Vector2 to) {
+        finger.Move(to);
+        Frame();
+    }
+    void Release() {
+        finger.Release();
+        Frame();
+    }
+
+    TestPointer finger;
+};
+
+TEST_F(PointersTest, EventsComeInOrder) {
+    Ref<SceneObject> a = AddArea<DragListener>("a", root, {0, 0, 200, 200});
+    AddArea<DragListener>("b", root, {400, 0, 200, 200});
+    // Below the threshold it is a click, also after a long time.
+    Press({100, 100});
+    EXPECT_EQ(Take(), "aenter adown amay ");
+    Frame(100);
+    Move({105, 108});
+    EXPECT_EQ(Take(), "");
+    Release();
+    EXPECT_EQ(Take(), "aup aclick aexit ");
+    // Dragged and let go over itself, the pressed object is clicked.
+    Press({100, 100});
+    Move({120, 100});
+    Release();
+    EXPECT_EQ(Take(), "aenter adown amay abegin adrag aup aclick aend aexit ");
+    Press({100, 100});
+    Move({300, 100});
+    Move({500, 100});
+    Release();
+    EXPECT_EQ(Take(), "aenter adown amay abegin adrag aexit adrag benter aup bdrop aend bexit ");
+    // A press and release within one frame are seen in two.
+    finger.Press({100, 100});
+    finger.Release();
+    Frame();
+    EXPECT_EQ(Pointers::Touches().First().phase, TouchPhase::Began);
+    EXPECT_EQ(Take(), "aenter adown amay ");
+    Frame();
+    EXPECT_EQ(Pointers::Touches().First().phase, TouchPhase::Ended);
+    EXPECT_EQ(Take(), "aup aclick aexit ");
+    Frame();
+    EXPECT_TRUE(Pointers::Touches().IsEmpty());
+}
+
+// A horizontal view inside a vertical one, with a button in it.
+TEST_F(PointersTest, ScrollViewTakesADragOverFromTheButtonInIt) {
+    auto fill = [&](const Ref<ScrollView>& view, Rect area) {
+        view->Owner().Add<Graphic>();
+        Ref<SceneObject> content = Add("content", &view->Owner(), area);
+        view->content = &Rectangle(content);
+        return content;
+    };
+    Ref<SceneObject> outerObject = Add("outer", root, {0, 0, 400, 400});
+    Ref<ScrollView> outer = outerObject->Add<ScrollView>();
+    Ref<SceneObject> outerContent = fill(outer, {0, -600, 400, 1000});
+    Ref<SceneObject> innerObject = Add("inner", outerContent, {0, 600, 400, 400});
+    Ref<InnerView> inner = innerObject->Add<InnerView>();
+    inner->horizontal = true;
+    inner->vertical = false;
+    Ref<SceneObject> strip = fill(inner, {0, 0, 1000, 400});
+    Ref<SceneObject> button = AddArea<Listener>("button", strip, {0, 0, 400, 400});
+    int32_t clicks = 0;
+    button->Add<Button>()->OnClick().Subscribe([&](Unit) { ++clicks; });
+
+    Press({200, 200});
+    Release();
+    EXPECT_EQ(Take(), "buttonenter buttondown buttonup buttonclick buttonexit ");
+    EXPECT_EQ(clicks, 1);
+
+    Press({200, 200});
+    Move({150, 198});
+    Release();
+    EXPECT_EQ(Take(), "buttonenter buttondown inner buttonup buttonexit ");
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(outer->NormalizedPosition().y, 1);
+
+    Frame(100);
+    float moved = inner->NormalizedPosition().x;
+    Press({200, 200});
+    Move({202, 260});
+    Move({202, 300});
+    EXPECT_EQ(inner->NormalizedPosition().x, moved);
+    EXPECT_NEAR(outer->NormalizedPosition().y, 1 - 40.0f / 600, 1e-4f);
+    Release();
+    EXPECT_EQ(Take(), "buttonenter buttondown buttonup buttonexit ");
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(PointersTest, OnlyTheTopmostVisibleGraphicIsHit) {
+    Ref<SceneObject> window = Add("window", root, {0, 0, 400, 400});
+    window->Add<RectMask>()->insetLeft = 100;
+    AddArea<Listener>("low", window, {0, 0, 400, 400});
+    AddArea<Listener>("high", window, {200, 0, 400, 400});
+    auto hit = [&](Vector2 at) {
+        Press(at);
+        Release();
+        std::string all = Take();
+        return all.substr(0, all.find("enter"));
+    };
+    EXPECT_EQ(hit({150, 50}), "low");
+    EXPECT_EQ(hit({50, 50}), "");  // within the mask's inset
+    EXPECT_EQ(hit({250, 50}), "high");
+    EXPECT_EQ(hit({450, 50}), "");  // outside the mask
+    EXPECT_EQ(Pointers::HitsAt({250, 50}).Count(), 2);
+    window->Find("high")->Add<CanvasGroup>()->blocksRaycasts = false;
+    EXPECT_EQ(hit({250, 50}), "low");
+    window->Get<RectMask>()->SetEnabled(false);
+    EXPECT_EQ(hit({50, 50}), "low");
+    // A canvas with a higher order lies over what comes later in the hierarchy.
+    Ref<SceneObject> front = Add("front", window, {0, 0, 400, 400});
+    front->SetAsFirstSibling();
+    Ref<Canvas> canvas = front->Add<Canvas>();
+    AddArea<Listener>("over", front, {0, 0, 400, 400});
+    EXPECT_EQ(hit({150, 50}), "low");
+    canvas->overridesSorting = true;
+    canvas->order = 5;
+    EXPECT_EQ(hit({150, 50}), "over");
+}
+
+TEST_F(PointersTest, ButtonReactsOnlyToThoseWhoMayPressIt) {
+    Ref<SceneObject> object = Add("button", root, {0, 0, 200, 200});
+    object->Add<Graphic>();
+    Ref<Button> button = object->Add<Button>();
+    int32_t clicks = 0;
+    button->OnClick().Subscribe([&](Unit) { ++clicks; });
+    auto tap = [&](int32_t id) {
+        TestPointer other(id);
+        other.Press({100, 100});
+        Frame();
+        other.Release();
+        Frame();
+        return std::exchange(clicks, 0);
+    };
+    EXPECT_EQ(tap(0), 1);
+    EXPECT_EQ(tap(1), 1);
+    EXPECT_EQ(tap(-2), 0);  // the right mouse button
+    button->SetInteractable(false);
+    EXPECT_EQ(tap(0), 0);
+    button->Click();
+    EXPECT_EQ(std::exchange(clicks, 0), 1);
+    button->SetInteractable(true);
+    root->Add<CanvasGroup>()->interactable = false;
+    EXPECT_EQ(tap(0), 0);
+    root->Get<CanvasGroup>()->interactable = true;
+    // Its task may close the window that it lies in.
+    button->OnClick().Subscribe([&](Unit) { Destroy(object); });
+    EXPECT_EQ(tap(0), 1);
+    EXPECT_EQ(tap(0), 0);
+}
+
+}  // namespace
+}  // namespace platform
