@@ -1,0 +1,116 @@
+#include "platform/movie/movie_player.h"
+
+#include "platform/objects/component_class.h"
+#include "platform/objects/scene_object.h"
+
+namespace platform {
+
+COMPONENT(MoviePlayer, movie, loop, playsAtStart, speed)
+
+void MoviePlayer::OnFirstFrame() {
+    if (playsAtStart && status == MovieStatus::Stopped) Play();
+}
+
+void MoviePlayer::Ask(MovieStatus goal) {
+    wanted = goal;
+    steps.Start();
+}
+
+void MoviePlayer::Prepare(bool withPicture) {
+    if (status == MovieStatus::ReadyToShow || status == MovieStatus::Playing) return;
+    if (status == MovieStatus::Stopped || status == MovieStatus::Ended) status = MovieStatus::Preparing;
+    Ask(withPicture ? MovieStatus::ReadyToShow : MovieStatus::Ready);
+}
+
+void MoviePlayer::Play() {
+    if (status != MovieStatus::Playing) Ask(MovieStatus::Playing);
+}
+
+void MoviePlayer::Stop() {
+    if (status != MovieStatus::Stopped) status = MovieStatus::Stopping;
+    Ask(MovieStatus::Stopped);
+}
+
+void MoviePlayer::Seek(int32_t number) {
+    bool isPrepared =
+        status == MovieStatus::Ready || status == MovieStatus::ReadyToShow || status == MovieStatus::Playing;
+    if (isPrepared) {
+        frame = std::clamp(number, 0, FrameCount() - 1);
+        timeInFrame = 0;
+    } else {
+        startFrame = std::max(0, number);
+    }
+}
+
+void MoviePlayer::SetSpeed(float value) {
+    if (!(value >= 0)) throw ArgumentOutOfRangeError("speed");
+    speed = value;
+}
+
+void MoviePlayer::Step() {
+    if (status == MovieStatus::Playing) return Advance(Clock::UnscaledDeltaTime());
+    if (status == MovieStatus::Stopping) {
+        status = MovieStatus::Stopped;
+        isVisible = false;
+    }
+    // Something may have been asked for after the stop.
+    if (wanted == MovieStatus::Stopped) return steps.Stop();
+
+    if (status != MovieStatus::Ready && status != MovieStatus::ReadyToShow) Load();
+    status = wanted;
+    if (wanted == MovieStatus::Ready) return steps.Stop();
+    ShowFrame(frame);
+    if (wanted == MovieStatus::ReadyToShow) steps.Stop();
+}
+
+void MoviePlayer::Load() {
+    shown = movie;
+    if (!shown) {
+        Log::Error("A movie is missing: " + Name());
+        shown = Movie::Empty();
+    }
+    frame = std::min(std::exchange(startFrame, 0), shown->FrameCount() - 1);
+    timeInFrame = 0;
+    paintedFrame = -1;
+}
+
+void MoviePlayer::Advance(double seconds) {
+    timeInFrame += seconds * speed * shown->FrameRate();
+    // Frame times are sums of fractions: two frames of 1/60 s are one of 1/30 s.
+    auto passed = static_cast<int64_t>(timeInFrame + 1e-6);
+    if (passed == 0) return;
+    timeInFrame = std::max(0.0, timeInFrame - static_cast<double>(passed));
+    if (droppableFrames) passed = std::min<int64_t>(passed, *droppableFrames + 1);
+
+    int64_t next = frame + passed;
+    if (next < FrameCount() || loop) return ShowFrame(static_cast<int32_t>(next % FrameCount()));
+    if (frame != FrameCount() - 1) ShowFrame(FrameCount() - 1);
+    status = MovieStatus::Ended;
+    steps.Stop();
+}
+
+void MoviePlayer::ShowFrame(int32_t number) {
+    frame = number;
+    isVisible = true;
+    drawnIn = Clock::FrameCount();
+}
+
+Ref<Texture> MoviePlayer::Picture() {
+    if (!isVisible) return {};
+    if (paintedFrame == frame && picture) return picture;
+    Bitmap painted = shown->Paint(frame);
+    if (picture && picture->Width() == painted.width && picture->Height() == painted.height) {
+        picture->SetPixels(painted);
+    } else {
+        picture = New<Texture>(painted);
+    }
+    paintedFrame = frame;
+    return picture;
+}
+
+const std::string& MoviePlayer::Caption() const {
+    static const std::string none;
+    return isVisible ? shown->CaptionAt(frame) : none;
+}
+
+}  // namespace platform

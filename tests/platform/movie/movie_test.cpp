@@ -1,0 +1,120 @@
+#include <gmock/gmock.h>
+
+#include "platform/device/files.h"
+#include "platform/movie/movie_player.h"
+#include "platform/objects/scene_object.h"
+
+using namespace platform;
+
+namespace {
+
+// Two seconds of ten frames each.
+constexpr std::string_view Short = R"({"rate": 10, "scenes": [
+    {"seconds": 1, "top": "#ff0000", "bottom": "#ff0000", "lights": 0, "caption": "first"},
+    {"seconds": 1, "top": "#0000ff", "bottom": "#0000ff", "lights": 0}]})";
+
+class Movies : public testing::Test {
+protected:
+    void TearDown() override { DestroyNow(root.get()); }
+    // The status after each of the next frames.
+    std::vector<MovieStatus> Watch(int frames, double seconds = 0.1) {
+        std::vector<MovieStatus> seen;
+        for (int i = 0; i < frames; ++i) {
+            FrameLoop::RunFrame(seconds);
+            seen.push_back(player->Status());
+        }
+        return seen;
+    }
+
+    Ref<SceneObject> root = SceneObject::Create("Movies");
+    Ref<MoviePlayer> player = root->Add<MoviePlayer>();
+};
+
+using enum MovieStatus;
+using testing::ElementsAre;
+
+}  // namespace
+
+TEST_F(Movies, PassThroughTheirStates) {
+    player->SetMovie(Movie::Parse(Short, "test"));
+    EXPECT_THAT(Watch(1), ElementsAre(Stopped));
+    player->Prepare();
+    EXPECT_EQ(player->Status(), Preparing);
+    EXPECT_THAT(Watch(2), ElementsAre(Ready, Ready));
+    EXPECT_EQ(player->FrameCount(), 20);
+    EXPECT_EQ(player->Caption(), "");
+    player->Prepare(true);
+    EXPECT_THAT(Watch(1), ElementsAre(ReadyToShow));
+    EXPECT_EQ(player->Caption(), "first");
+
+    player->Play();
+    EXPECT_EQ(player->Status(), ReadyToShow);
+    EXPECT_THAT(Watch(1), ElementsAre(Playing));
+    EXPECT_TRUE(player->HasDrawnNewFrame());
+    EXPECT_EQ(player->FrameNumber(), 0);
+    Watch(1, 0.05);
+    EXPECT_FALSE(player->HasDrawnNewFrame());
+    Watch(1, 0.05);
+    EXPECT_TRUE(player->HasDrawnNewFrame());
+    EXPECT_EQ(player->FrameNumber(), 1);
+    Watch(18);
+    EXPECT_EQ(player->FrameNumber(), 19);
+    EXPECT_THAT(Watch(2), ElementsAre(Ended, Ended));
+
+    player->Play();
+    EXPECT_THAT(Watch(1), ElementsAre(Playing));
+    player->Stop();
+    EXPECT_EQ(player->Status(), Stopping);
+    player->Play();
+    EXPECT_THAT(Watch(1), ElementsAre(Playing));
+    player->Stop();
+    EXPECT_THAT(Watch(2), ElementsAre(Stopped, Stopped));
+    player->Play();
+    player->Stop();
+    EXPECT_THAT(Watch(2), ElementsAre(Stopped, Stopped));
+}
+
+TEST_F(Movies, KeepTheirTimeAlsoWhileInactive) {
+    player->SetMovie(Movie::Parse(Short, "test"));
+    player->Seek(5);
+    player->Play();
+    Watch(1);
+    EXPECT_EQ(player->FrameNumber(), 5);
+    root->SetActive(false);
+    Watch(1, 1);
+    EXPECT_EQ(player->FrameNumber(), 15);
+    player->SetSpeed(2);
+    Watch(1, 0.1);
+    EXPECT_EQ(player->FrameNumber(), 17);
+    player->SetLoop(true);
+    Watch(1, 0.2);
+    EXPECT_EQ(player->FrameNumber(), 1);
+    player->SetSpeed(1);
+    player->SetDroppableFrames(2);
+    Watch(1, 1);
+    EXPECT_EQ(player->FrameNumber(), 4);
+}
+
+TEST_F(Movies, AMissingOneIsLoggedAndEnds) {
+    std::vector<std::string> errors;
+    int listener = Log::AddListener([&](const LogLine& line) { errors.push_back(line.text); });
+    player->Play();
+    EXPECT_THAT(Watch(2), ElementsAre(Playing, Ended));
+    Log::RemoveListener(listener);
+    EXPECT_THAT(errors, ElementsAre("A movie is missing: Movies"));
+    EXPECT_EQ(Movie::Empty()->Paint(0).At(0, 0).a, 0);
+}
+
+TEST(Movie, IsPaintedFromItsText) {
+    Ref<Movie> movie = Movie::Parse(Short, "test");
+    EXPECT_EQ(movie->Paint(5).At(3, 3), Color32(255, 0, 0));
+    EXPECT_EQ(movie->Paint(15).At(3, 3), Color32(0, 0, 255));
+    for (const char* broken : {"", "{", "{}", R"({"scenes": [{"seconds": 0}]})", R"({"scenes": [{"top": "rot"}]})",
+                               R"({"rate": 0, "scenes": [{}]})", R"({"scenes": [{"seconds": 1e9}]})"}) {
+        EXPECT_THROW(Movie::Parse(broken, "test"), FormatError) << broken;
+    }
+    for (const std::string& name : Files::FileNames("content/movies")) {
+        std::string path = Files::Join("content/movies", name);
+        EXPECT_GT(Movie::Parse(Files::ReadText(path), path)->FrameCount(), 10);
+    }
+}
