@@ -1,0 +1,59 @@
+#pragma once
+
+#include <compare>
+#include <cstddef>
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "platform/optional.h"
+
+namespace platform {
+
+// A whole number of any size. Small ones need no memory of their own. Division cuts toward zero, the rest has the sign
+// of the dividend, and dividing by zero is an invalid operation.
+class BigInteger {
+public:
+    BigInteger();
+    BigInteger(int64_t value);
+    BigInteger(int32_t value) : BigInteger(int64_t{value}) {}
+    // Cuts the fraction off; OverflowError for what is no number.
+    explicit BigInteger(double value);
+    BigInteger(const BigInteger& other);
+    BigInteger(BigInteger&& other) noexcept;
+    BigInteger& operator=(const BigInteger& other);
+    BigInteger& operator=(BigInteger&& other) noexcept;
+    ~BigInteger();
+
+    // Decimal digits, with blanks around them and a sign allowed.
+    static Optional<BigInteger> Parse(std::string_view text);
+
+    BigInteger& operator+=(const BigInteger& other);
+    BigInteger& operator-=(const BigInteger& other);
+    BigInteger& operator*=(const BigInteger& other);
+    BigInteger& operator/=(const BigInteger& other);
+    BigInteger& operator%=(const BigInteger& other);
+    friend BigInteger operator+(BigInteger a, const BigInteger& b) { return std::move(a += b); }
+    friend BigInteger operator-(BigInteger a, const BigInteger& b) { return std::move(a -= b); }
+    friend BigInteger operator*(BigInteger a, const BigInteger& b) { return std::move(a *= b); }
+    friend BigInteger operator/(BigInteger a, const BigInteger& b) { return std::move(a /= b); }
+    friend BigInteger operator%(BigInteger a, const BigInteger& b) { return std::move(a %= b); }
+    BigInteger operator-() const;
+    BigInteger Power(int32_t exponent) const;
+
+    std::strong_ordering operator<=>(const BigInteger& other) const;
+    bool operator==(const BigInteger& other) const { return (*this <=> other) == 0; }
+    // -1, 0 or 1.
+    int32_t Sign() const;
+
+    bool FitsInt64() const;
+    int64_t ToInt64() const;  // OverflowError if it doesn't fit
+    double ToDouble() const;
+    std::string ToDigits() const;
+
+private:
+    struct Access;
+    alignas(16) std::byte storage[32];
+};
+
+}  // namespace platform

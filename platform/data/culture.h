@@ -1,0 +1,33 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <string_view>
+
+namespace platform {
+
+// How a language and region write numbers and dates. Cultures live as long as the process.
+struct Culture {
+    std::string decimalPoint = ".";
+    std::string groupSeparator = ",";
+    std::string minus = "-";
+    std::string percent = "%";
+    // Digits in the group next to the point, and in the others (India writes 12,34,567).
+    int32_t firstGroup = 3;
+    int32_t otherGroups = 3;
+    std::string dateSeparator = "/";
+    std::string timeSeparator = ":";
+    std::array<std::string, 12> months, shortMonths;
+    std::array<std::string, 7> days, shortDays;  // from Sunday on
+    std::array<std::string, 2> halfDays;  // before and after noon
+
+    // The same everywhere: for whatever is read back, sent or compared.
+    static const Culture& Invariant();
+    // The player's.
+    static const Culture& Device();
+    // As a tag such as "fr-CA". The device's settings are taken until somebody sets one.
+    static void SetDevice(std::string_view locale);
+    static const Culture& Of(std::string_view locale);
+};
+
+}  // namespace platform

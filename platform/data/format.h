@@ -1,0 +1,110 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <variant>
+
+#include "platform/data/culture.h"
+#include "platform/data/date_time.h"
+#include "platform/optional.h"
+#include "platform/record.h"
+
+namespace platform {
+
+// Composite formats, as the game's text tables hold them: {0} is the first argument, {1:N0} the second in a pattern of
+// its own, and {{ and }} are single braces. Arguments that the format doesn't use are fine; an absent one prints as
+// nothing. An index beyond the arguments, a single brace and a bad pattern are a FormatError.
+//
+// Patterns of numbers; halves are rounded away from zero:
+//     D2     at least so many digits: 7 is "07" (whole numbers only)
+//     N0     so many decimals, in groups: 1234.5 is "1,235"; plain N has two decimals
+//     F1     so many decimals, no groups: "1234.5"; plain F has two
+//     0.0#   custom: 0 is a digit, # a digit if there is one, a comma between digits makes groups, commas behind them
+//            divide by a thousand each, % multiplies by a hundred; "positive;negative;zero" are up to three patterns
+// Patterns of dates: yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s, f to fffffff, tt (AM or PM).
+// Patterns of time spans: d, hh h, mm m, ss s, f to fffffff, and anything else quoted: hh\:mm.
+// In custom patterns 'text', "text" and \x stand for themselves.
+//
+// Numbers are written as the player's device does, dates in the invariant way. With a culture in front, both follow it.
+
+// One value for a format.
+class FormatArgument {
+public:
+    FormatArgument() = default;
+    FormatArgument(std::nullptr_t) {}
+    template <class Integer>
+        requires std::is_integral_v<Integer>
+    FormatArgument(Integer value) {
+        if constexpr (std::is_same_v<Integer, bool>) {
+            held = std::string(value ? "True" : "False");
+        } else if constexpr (std::is_same_v<Integer, char>) {
+            held = std::string(1, value);
+        } else if constexpr (std::is_signed_v<Integer>) {
+            held = int64_t{value};
+        } else {
+            held = uint64_t{value};
+        }
+    }
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    FormatArgument(Enum value) : held(NameOf(value)) {}
+    FormatArgument(float value) : held(value) {}
+    FormatArgument(double value) : held(value) {}
+    FormatArgument(const char* value) : held(std::string_view(value)) {}
+    FormatArgument(std::string_view value) : held(value) {}
+    FormatArgument(const std::string& value) : held(std::string_view(value)) {}
+    FormatArgument(DateTime value) : held(value) {}
+    FormatArgument(TimeSpan value) : held(value) {}
+    template <class T>
+    FormatArgument(const Optional<T>& value) {
+        if (value) *this = FormatArgument(*value);
+    }
+    // Numbers of other classes give themselves as exact decimal text.
+    template <class Number>
+        requires requires(const Number& value) { value.ToDigits(); }
+    FormatArgument(const Number& value) : held(Digits{value.ToDigits()}) {}
+
+    std::string ToString(std::string_view pattern, const Culture& numbers, const Culture& dates) const;
+
+private:
+    struct Digits {
+        std::string text;
+    };
+    std::variant<std::monostate, int64_t, uint64_t, float, double, Digits, std::string_view, std::string, DateTime,
+                 TimeSpan>
+        held;
+};
+
+namespace detail {
+
+std::string Format(const Culture* culture, std::string_view format, std::initializer_list<FormatArgument> arguments,
+                   bool lenient);
+
+}  // namespace detail
+
+template <class... Arguments>
+std::string Format(std::string_view format, const Arguments&... arguments) {
+    return detail::Format(nullptr, format, {FormatArgument(arguments)...}, false);
+}
+template <class... Arguments>
+std::string Format(const Culture& culture, std::string_view format, const Arguments&... arguments) {
+    return detail::Format(&culture, format, {FormatArgument(arguments)...}, false);
+}
+// For texts that come from the server: what would be an error stays in the text as it is.
+template <class... Arguments>
+std::string FormatLeniently(std::string_view format, const Arguments&... arguments) {
+    return detail::Format(nullptr, format, {FormatArgument(arguments)...}, true);
+}
+
+// One value in one pattern; without a pattern in its shortest form.
+template <class Number>
+std::string FormatNumber(const Number& value, std::string_view pattern = {},
+                         const Culture& culture = Culture::Device()) {
+    return FormatArgument(value).ToString(pattern, culture, culture);
+}
+std::string FormatDate(DateTime value, std::string_view pattern, const Culture& culture = Culture::Invariant());
+std::string FormatTimeSpan(TimeSpan value, std::string_view pattern = {});
+
+}  // namespace platform
