@@ -2,7 +2,12 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "platform/data/number.h"
 #include "platform/record.h"
+
+namespace engine_core::common_data {
+enum class UnitCharacterPositionType : int32_t;
+}
 
 namespace engine_core::networking {
 
@@ -19,6 +24,21 @@ RECORD(DeckTiredness, value, changeAt, penaltyExpireAt, expireAt, conditionBase,
 
 // A saved deck.
 struct DeckBase {
+    // What the numbers of a member's entry mean, by place. Formation decks use the places from 2 on in their own way.
+    enum class MemberIdListElementType {
+        DataType,
+        UId,
+        UnitCharacterRoleType,
+        DeckUnitRoleMIdAndUnitOperationAndUnitNumber,
+    };
+    enum class FormationMemberIdType { DataType, UId, Position, Hoge, Role };
+    enum class MemberIdListDataType {
+        Empty = 0,
+        TrainingDeckSupportMember = 1,
+        BattleDeckTrainedCharacter = 2,
+        TrainingDeckSupportAssistEquipment = 4,
+    };
+
     int64_t partyNumber = 0;
     std::string name;
     List<WrapperIntList> memberIdList;  // one entry per slot, read by the functions below
@@ -29,6 +49,30 @@ struct DeckBase {
     DeckTiredness tiredness;
     int64_t optionId = 0;  // formation; 0 means 1
     List<int64_t> mDeckSkinIdList;
+
+    int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
+
+    // Readers of one entry of memberIdList; an empty entry gives 0.
+    static bool IsEmptyMemberIdElement(const WrapperIntList& element);
+    static int64_t GetCharacterUId(const WrapperIntList& element);
+    static int64_t GetSceneCardUId(const WrapperIntList& element) { return GetCharacterUId(element); }
+    static int64_t GetAssistEquipmentUId(const WrapperIntList& element) { return GetCharacterUId(element); }
+    static common_data::UnitCharacterPositionType GetVersusEnemyUnitCharacterPositionType(
+        const WrapperIntList& element);
+    static int64_t GetVersusEnemyUnitNumber(const WrapperIntList& element);
+    static int64_t GetVersusEnemyDeckUnitRoleMId(const WrapperIntList& element);
+    static int64_t GetVersusEnemyDeckUnitRoleOperationMId(const WrapperIntList& element);
+
+    // The combined number of a versus deck's member: the unit role, then perhaps three digits of a unit operation, then
+    // three digits of the unit. Any other length is an argument error.
+    static int64_t GetVersusEnemyUnitNumber(int64_t combinedValue);
+    static int64_t GetVersusEnemyDeckUnitRoleMId(int64_t combinedValue);
+    static int64_t GetVersusEnemyDeckUnitRoleOperationMId(int64_t combinedValue);
+
+    // The members of a versus deck by unit and position; a position without a member holds null. Each member of a home
+    // deck is a unit of its own.
+    using UnitMembers = OrderedMap<common_data::UnitCharacterPositionType, const WrapperIntList*>;
+    OrderedMap<int64_t, UnitMembers> GetVersusEnemyDeckUnitObjectTable(bool isHomeDeck) const;
 };
 RECORD(DeckBase, partyNumber, name, memberIdList, armamentBoardUseList, combatPower, rank, optionValue, tiredness,
        optionId, mDeckSkinIdList)

@@ -9,6 +9,8 @@ struct DeviceDeviceInfo {
     std::string deviceModel;
     std::string deviceName;
     std::string deviceOs;
+
+    static DeviceDeviceInfo CreateFromSystemInfo();
 };
 RECORD(DeviceDeviceInfo, deviceModel, deviceName, deviceOs)
 

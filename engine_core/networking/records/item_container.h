@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "engine_core/networking/large_record.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/networking/records/characters/armaments.h"
 #include "engine_core/networking/records/characters/characters.h"
@@ -56,6 +57,8 @@ RECORD(NativeApiPrizePack, mCommonPrizePackIdList, packResultList)
 
 // Everything a call changed in the player's possessions; any reply can carry it.
 struct NativeApiItemContainer {
+    LARGE_RECORD(NativeApiItemContainer)
+
     List<NativeApiPoint> point;
     int64_t pointPaid = -1;  // negative: the reply says nothing about it
     List<NativeApiCharaPiece> charaPiece;
@@ -103,3 +106,5 @@ struct NativeApiAutoSell {
 RECORD(NativeApiAutoSell, prizeListGot, prizeListSold)
 
 }  // namespace engine_core::networking
+
+LARGE_RECORD_TABLE(NativeApiItemContainer)

@@ -3,6 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/battle/characters.h"
 #include "engine_core/networking/records/battle/players.h"
+#include "engine_core/networking/records/battle/result_detail.h"
 #include "engine_core/networking/records/battle/results.h"
 #include "engine_core/networking/records/battle/substitutions.h"
 #include "engine_core/networking/records/characters/characters.h"

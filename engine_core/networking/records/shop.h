@@ -4,6 +4,11 @@
 #include "engine_core/networking/records/prizes.h"
 #include "platform/record.h"
 
+namespace engine_core::pages {
+enum class BillingRewardBonusCategory : int32_t;
+enum class BillingRewardBonusSubCategory : int32_t;
+}  // namespace engine_core::pages
+
 namespace engine_core::networking {
 
 // One bundle or bonus offer of the shop.
@@ -34,6 +39,15 @@ struct BillingRewardBonusDetail {
     int64_t emphasisOptionValue = 0;
     int64_t mSaleIntroductionId = 0;
     bool saleIntroductionActiveFlg = false;
+
+    pages::BillingRewardBonusCategory GetCategory() const {
+        return static_cast<pages::BillingRewardBonusCategory>(category);
+    }
+    pages::BillingRewardBonusSubCategory GetSubCategory() const {
+        return static_cast<pages::BillingRewardBonusSubCategory>(subCategory);
+    }
+    // Whether an earlier step of the series has to be bought first. The argument holds the offers of the same series.
+    bool IsStepUpLocked(const List<BillingRewardBonusDetail>& sameGroupBonus) const;
 };
 RECORD(BillingRewardBonusDetail, mBillingRewardBonusId, mBillingRewardId, name, groupName, description,
        groupDescription, appealText, category, subCategory, imageNumber, priority, stepGroup, stepNumber, prizeJsonList,

@@ -3,6 +3,10 @@
 #include "engine_core/engine_core.h"
 #include "platform/record.h"
 
+namespace engine_core::common_data {
+enum class EnergyType : int32_t;
+}
+
 namespace engine_core::networking {
 
 struct StaminaBase {
@@ -12,6 +16,8 @@ struct StaminaBase {
     int64_t additionStaminaUsed = 0;
     std::string additionUseDate;
     int64_t capacityExtra = 0;
+
+    common_data::EnergyType EnergyType() const { return static_cast<common_data::EnergyType>(mStaminaId); }
 };
 RECORD(StaminaBase, mStaminaId, currentStamina, staminaCuredAt, additionStaminaUsed, additionUseDate, capacityExtra)
 

@@ -5,6 +5,10 @@
 #include "engine_core/networking/records/wrappers.h"
 #include "platform/record.h"
 
+namespace engine_core::common_data {
+enum class UnitCharacterPositionType : int32_t;
+}
+
 namespace engine_core::networking {
 
 struct BattleV2CharaBattleWarField {
@@ -86,6 +90,13 @@ struct BattleV2Chara {
     List<BattleV2AbilitySummon> summonList;
     List<BattleV2ArmamentInfo> armamentInfoList;
     int64_t combatPower = 0;
+
+    common_data::UnitCharacterPositionType PositionType() const {
+        return static_cast<common_data::UnitCharacterPositionType>(roleNumber);
+    }
+    // -1 if the combined number is too short to hold a unit.
+    int64_t GetUnitNumber() const;
+    int64_t GetUnitRoleMId() const;
 };
 RECORD(BattleV2Chara, id, tableType, charaIndex, playerIndex, mCharaId, parentMCharaId, level, newLiberationLevel,
        visualKey, standingImageMCharaId, name, nickname, rank, roleNumber, unitNumber, actionPattern, exParam1,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "engine_core/networking/large_record.h"
 #include "engine_core/networking/records/battle/abilities.h"
 #include "engine_core/networking/records/battle/characters.h"
 #include "engine_core/networking/records/battle/fields.h"
@@ -12,10 +13,16 @@
 #include "engine_core/networking/records/battle/tactics.h"
 #include "platform/record.h"
 
+namespace engine_core::in_games {
+enum class BattleTeamSideType : int32_t;
+}
+
 namespace engine_core::networking {
 
 // Everything the simulation of one battle starts from.
 struct BattleV2ClientData {
+    LARGE_RECORD(BattleV2ClientData)
+
     List<BattleV2Group> groupList;
     List<BattleV2Player> playerList;
     List<BattleV2Chara> charaList;
@@ -46,6 +53,18 @@ struct BattleV2ClientData {
     List<MergeExtraMergeExtra> battleChessMergeExtraList;
     List<BattleV2BattleChessMergeBuffInfo> chessMergeBuffList;
     bool usesFbFormation = false;  // characters stand at their fbPosition
+
+    // The results point into this record.
+    const BattleV2Player* GetPlayer(in_games::BattleTeamSideType side) const;
+    in_games::BattleTeamSideType GetPlayerTeamSide() const;
+    List<const BattleV2Chara*> GetTeamCharacters(in_games::BattleTeamSideType side) const;
+    OrderedMap<in_games::BattleTeamSideType, const BattleV2Player*> GetPlayerLookup() const;
+    // By id. An id that comes twice is an argument error.
+    OrderedMap<int64_t, const BattleV2Chara*> GetCharacterLookup() const;
+    OrderedMap<int64_t, const BattleV2Ability*> GetAbilityLookup() const;
+
+    // What a battle report names each character by: table, id and role; the left side first.
+    List<WrapperIntList> CreateBattleRoleList() const;
 };
 RECORD(BattleV2ClientData, groupList, playerList, charaList, abilityList, charaAbilityMotionList, spotComboAbilityInfo,
        spotTacticsAbilityInfo, battleFbKeeperList, battleWarField, battleConquestField, tacticsList, unitRoleList,
@@ -56,6 +75,8 @@ RECORD(BattleV2ClientData, groupList, playerList, charaList, abilityList, charaA
 
 // One player's side alone, for battles whose other side comes from elsewhere.
 struct BattleV2ClientDataSingle {
+    LARGE_RECORD(BattleV2ClientDataSingle)
+
     BattleV2PlayerCacheData playerCacheData;
     List<BattleV2Ability> abilityList;
     List<BattleV2CardAbilityInfo> cardAbilityInfoList;
@@ -65,3 +86,6 @@ struct BattleV2ClientDataSingle {
 RECORD(BattleV2ClientDataSingle, playerCacheData, abilityList, cardAbilityInfoList, chessMergeBuffList, benchBundle)
 
 }  // namespace engine_core::networking
+
+LARGE_RECORD_TABLE(BattleV2ClientData)
+LARGE_RECORD_TABLE(BattleV2ClientDataSingle)

@@ -47,31 +47,6 @@ struct InGameResultData {
 };
 RECORD(InGameResultData, result, info, log)
 
-struct BattleV2ResultDetail {
-    int64_t win = 0;
-    int64_t lose = 0;
-    int64_t draw = 0;
-    int64_t byDefaultWin = 0;
-    int64_t byDefaultLose = 0;
-    int64_t noContest = 0;
-    int64_t winSub = 0;
-    int64_t loseSub = 0;
-    int64_t drawSub = 0;
-    int64_t byDefaultWinSub = 0;
-    int64_t byDefaultLoseSub = 0;
-    int64_t noContestSub = 0;
-    int64_t winningPointLeft = 0;
-    int64_t winningPointRight = 0;
-    int64_t pointGet = 0;
-    int64_t pointLost = 0;
-    int64_t joinCountLeft = 0;
-    int64_t joinCountRight = 0;
-    List<int64_t> battleEffectSettingIdList;
-};
-RECORD(BattleV2ResultDetail, win, lose, draw, byDefaultWin, byDefaultLose, noContest, winSub, loseSub, drawSub,
-       byDefaultWinSub, byDefaultLoseSub, noContestSub, winningPointLeft, winningPointRight, pointGet, pointLost,
-       joinCountLeft, joinCountRight, battleEffectSettingIdList)
-
 struct BattleV2HighlightLog {
     bool isLeft = false;
     bool isOurs = false;

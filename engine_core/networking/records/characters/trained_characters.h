@@ -5,6 +5,7 @@
 #include "engine_core/networking/records/characters/combinations.h"
 #include "engine_core/networking/records/characters/training_supports.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "platform/data/number.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -88,6 +89,8 @@ struct CharaVariableProfileStatus {
     int64_t roleNumber = 0;  // a UnitCharacterPositionType
     std::string combatPower;  // decimal text
     int64_t rank = 0;
+
+    int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
 };
 RECORD(CharaVariableProfileStatus, id, uMasterId, mCharaId, visualKey, roleNumber, combatPower, rank)
 

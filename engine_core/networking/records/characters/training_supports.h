@@ -6,6 +6,14 @@
 namespace engine_core::networking {
 
 struct TrainingSupport {
+    enum class TrainingSupportType {
+        TrainingCharacter = 0,
+        SupportCharacter = 1,
+        SupportFriendCharacter = 2,
+        SupportSceneCard = 3,
+        SupportAssistEquipment = 5,
+    };
+
     int64_t id = 0;
     int64_t mCharaId = 0;  // character or assist equipment
     int64_t level = 0;
@@ -15,6 +23,13 @@ struct TrainingSupport {
     List<int64_t> statusIdList;  // drawn statuses of an assist equipment
     int64_t cardType = 0;
     List<int64_t> mTrainingCardCharaIdList;
+
+    TrainingSupportType Type() const { return static_cast<TrainingSupportType>(supportType); }
+    bool IsTrainingCharacter() const { return Type() == TrainingSupportType::TrainingCharacter; }
+    bool IsSupportCharacter() const { return Type() == TrainingSupportType::SupportCharacter; }
+    bool IsSupportFriendCharacter() const { return Type() == TrainingSupportType::SupportFriendCharacter; }
+    bool IsSupportSceneCard() const { return Type() == TrainingSupportType::SupportSceneCard; }
+    bool IsSupportAssistEquipment() const { return Type() == TrainingSupportType::SupportAssistEquipment; }
 };
 RECORD(TrainingSupport, id, mCharaId, level, newLiberationLevel, supportType, trainerId, statusIdList, cardType,
        mTrainingCardCharaIdList)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "platform/data/number.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -12,6 +13,8 @@ struct GuildGuildSummary {
     int64_t mGuildRankId = 0;
     int64_t numberOfPeople = 0;
     std::string totalCombatPower;  // decimal text
+
+    int64_t TotalCombatPowerAsLong() const { return ParseInteger(totalCombatPower).ValueOr(0); }
 };
 RECORD(GuildGuildSummary, gMasterId, name, mGuildEmblemId, mGuildRankId, numberOfPeople, totalCombatPower)
 

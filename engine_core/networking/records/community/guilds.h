@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/rankings/entries.h"
+#include "platform/data/number.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -18,6 +19,8 @@ struct GuildMemberMemberStatus {
     std::string joinedAt;
     std::string lastLogin;
     int64_t guildParticipationPriorityType = 0;
+
+    int64_t MaxCombatPowerAsLong() const { return ParseInteger(maxCombatPower).ValueOr(0); }
 };
 RECORD(GuildMemberMemberStatus, uMasterId, name, mIconId, combatPower, maxCombatPower, maxDeckRank, mTitleId,
        mGuildRoleId, joinedAt, lastLogin, guildParticipationPriorityType)
@@ -33,6 +36,8 @@ struct UserGuildJoinRequestUserStatus {
     int64_t maxDeckRank = 0;
     int64_t participationPriorityType = 0;
     int64_t guildInvitationPlayStyleType = 0;
+
+    int64_t MaxCombatPowerAsLong() const { return ParseInteger(maxCombatPower).ValueOr(0); }
 };
 RECORD(UserGuildJoinRequestUserStatus, gJoinRequestId, uMasterId, name, mIconId, maxCombatPower, lastLogin, mTitleId,
        maxDeckRank, participationPriorityType, guildInvitationPlayStyleType)
@@ -83,6 +88,8 @@ struct GuildGuildStatus {
     std::string lang;
     GuildEditInfo editInfo;
     BuildEmblemEmblemLayer emblemLayerList;  // one layer, in spite of its name
+
+    int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
 };
 RECORD(GuildGuildStatus, gMasterId, name, introduction, mGuildEmblemId, mGuildPlayStyleId, autoEnrollmentFlg,
        combatPower, tactics, mGuildRankId, nextGuildRankPoint, guildRankPoint, guildBattleStyleType, membersWantedFlg,
@@ -105,6 +112,8 @@ struct GuildSearchGuildStatus {
     int64_t guildMasterMIconId = 0;
     int64_t membersWantedFlg = 0;
     int64_t participationPriorityType = 0;
+
+    int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
 };
 RECORD(GuildSearchGuildStatus, gMasterId, name, combatPower, mGuildPlayStyleId, mGuildEmblemId, introduction,
        mGuildRankId, autoEnrollmentFlg, guildBattleStyleType, lang, membersWantedComment, numberOfPeople,
@@ -125,6 +134,8 @@ struct GuildInvitationInvitationStatus {
     std::string message;
     std::string expireAt;
     int64_t participationPriorityType = 0;
+
+    int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
 };
 RECORD(GuildInvitationInvitationStatus, gMasterId, name, mGuildEmblemId, mGuildPlayStyleId, lang, autoEnrollmentFlg,
        combatPower, mGuildRankId, numberOfPeople, guildMasterMIconId, guildBattleStyleType, message, expireAt,
@@ -144,6 +155,8 @@ struct UserGuildInvitationUserStatus {
     std::string message;
     int64_t participationPriorityType = 0;
     std::string lang;
+
+    int64_t MaxCombatPowerAsLong() const { return ParseInteger(maxCombatPower).ValueOr(0); }
 };
 RECORD(UserGuildInvitationUserStatus, uMasterId, name, mIconId, maxCombatPower, lastLogin, mTitleId, maxDeckRank,
        guildRank, playStyleType, guildBattleType, message, participationPriorityType, lang)

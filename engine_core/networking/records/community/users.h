@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/points.h"
+#include "platform/data/number.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -18,6 +19,8 @@ struct UserCommunityUserStatus {
     int64_t mServerId = 0;
     int64_t mServerIdOriginal = 0;
     std::string customIconUrl;
+
+    int64_t MaxCombatPowerAsLong() const { return ParseInteger(maxCombatPower).ValueOr(0); }
 };
 RECORD(UserCommunityUserStatus, uMasterId, name, mIconId, maxCombatPower, lastLogin, mTitleId, maxDeckRank, level,
        mServerId, mServerIdOriginal, customIconUrl)

@@ -57,6 +57,8 @@ struct TopRush {
     int64_t effectNumber = 0;
     int64_t imageNumber = 0;
     std::string description;
+
+    bool IsValid() const { return mGachaRushId > 0; }
 };
 RECORD(TopRush, mGachaRushId, expiredAt, effectNumber, imageNumber, description)
 
@@ -89,6 +91,8 @@ struct TopCategory {
     bool canRush = false;
     TopRush rush;
     ModelsMAdReward mAdReward;
+
+    bool IsValid() const { return id > 0; }
 };
 RECORD(TopCategory, id, mCommonPrizeId, mPointId, value, prizeCount, discount, subPointList, canRush, rush, mAdReward)
 
@@ -142,6 +146,9 @@ struct GachaPendingInfo {
     std::string expireAt;
     List<WrapperPrizeList> contentListList;  // one list per draw
     int64_t mGachaCategoryId = 0;
+
+    bool IsSingle() const { return contentListList.Count() == 1; }
+    bool IsMulti() const { return contentListList.Count() > 1; }
 };
 RECORD(GachaPendingInfo, uGachaResultPendingId, mGachaSettingId, gachaSettingType, storeMPointId, frameList, expireAt,
        contentListList, mGachaCategoryId)

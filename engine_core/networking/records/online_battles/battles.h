@@ -3,6 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "platform/data/json.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -18,13 +19,14 @@ RECORD(BattleGameliftPvpBattleData, roomId, battleType, startAt, memberList, cli
 
 struct BattleGameliftPvpRegisterDataArgs {
     int64_t totalDamage = 0;
+    List<JsonValue> charaReportList;
     int64_t destructionOrbCnt = 0;
     int64_t giveBuffCnt = 0;
     int64_t totalSummonConsumePoint = 0;
     int64_t orbDamageCnt = 0;
 };
-RECORD(BattleGameliftPvpRegisterDataArgs, totalDamage, destructionOrbCnt, giveBuffCnt, totalSummonConsumePoint,
-       orbDamageCnt)
+RECORD(BattleGameliftPvpRegisterDataArgs, totalDamage, charaReportList, destructionOrbCnt, giveBuffCnt,
+       totalSummonConsumePoint, orbDamageCnt)
 
 struct BattleGameliftPvpRegisterBattleResult {
     int64_t roomId = 0;

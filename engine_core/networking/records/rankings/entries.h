@@ -3,7 +3,12 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/characters/trained_characters.h"
 #include "engine_core/networking/records/users/users.h"
+#include "platform/data/number.h"
 #include "platform/record.h"
+
+namespace engine_core::common_data {
+enum class UnitCharacterPositionType : int32_t;
+}
 
 namespace engine_core::networking {
 
@@ -22,6 +27,8 @@ struct RankUser {
     int64_t mServerId = 0;
     int64_t additionalParam = 0;
     List<UserProfileUserStatusExtension> profileExtensionList;
+
+    int64_t ValueAsLong() const { return ParseInteger(value).ValueOr(0); }
 };
 RECORD(RankUser, mIconId, mTitleId, level, customIconUrl, adminTagId, userType, id, rank, name, value, valueLength,
        mServerId, additionalParam, profileExtensionList)
@@ -37,6 +44,8 @@ struct RankGuild {
     int64_t mServerId = 0;
     int64_t additionalParam = 0;
     List<UserProfileUserStatusExtension> profileExtensionList;
+
+    int64_t ValueAsLong() const { return ParseInteger(value).ValueOr(0); }
 };
 RECORD(RankGuild, mGuildEmblemId, mGuildRankId, id, rank, name, value, valueLength, mServerId, additionalParam,
        profileExtensionList)
@@ -81,6 +90,8 @@ struct RankDeckChara {
     int64_t roleNumber = 0;  // a UnitCharacterPositionType
     int64_t dutyNumber = 0;
     CharaVariableMinimum charaVariableSimple;
+
+    common_data::UnitCharacterPositionType PositionType() const;  // None for an unknown role
 };
 RECORD(RankDeckChara, mCharaId, combatPower, charaRank, mTrainingScenarioId, unitNumber, roleNumber, dutyNumber,
        charaVariableSimple)

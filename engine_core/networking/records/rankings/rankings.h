@@ -11,6 +11,8 @@ struct RankingPrize {
     int64_t upperRanking = 0;  // the best rank of the band
     int64_t lowerRanking = 0;  // the worst rank of the band
     List<PrizeJsonWrap> prizeList;
+
+    bool IsWithinRank(int64_t rank) const { return upperRanking <= rank && rank <= lowerRanking; }
 };
 RECORD(RankingPrize, upperRanking, lowerRanking, prizeList)
 

@@ -3,7 +3,12 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/prizes.h"
 #include "engine_core/networking/records/training/cards.h"
+#include "platform/math/vector2_int.h"
 #include "platform/record.h"
+
+namespace engine_core::common_data {
+enum class SugorokuBoardPieceType : int32_t;
+}
 
 namespace engine_core::networking {
 
@@ -106,6 +111,13 @@ struct TrainingSugorokuPiece {
     bool isCheckPoint = false;
     List<TrainingBoardTrainingCard> availableTrainingCardList;
     bool cardSelectChance = false;
+
+    Vector2Int Position() const { return {static_cast<int32_t>(posX), static_cast<int32_t>(posY)}; }
+    common_data::SugorokuBoardPieceType PieceType() const {
+        return static_cast<common_data::SugorokuBoardPieceType>(type);
+    }
+    // The cards to choose from, then the piece's own card if it has one.
+    List<TrainingBoardTrainingCard> AllBoardTrainingCards() const;
 };
 RECORD(TrainingSugorokuPiece, id, posX, posY, type, nextIdList, boardEventId, boardItemId, diceId, visualNumber,
        festivalPrizeList, boardTrainingCard, isCheckPoint, availableTrainingCardList, cardSelectChance)

@@ -6,6 +6,8 @@
 namespace engine_core::networking {
 
 struct TrainingCard {
+    enum class ExerciseCardGroupType { Basic, Special };
+
     int64_t mTrainingCardId = 0;
     int64_t mCharaId = 0;
     int64_t level = 0;
@@ -16,6 +18,10 @@ struct TrainingCard {
     int64_t routeType = 0;
     int64_t rate = 0;
     int64_t index = 0;
+
+    bool IsSpecial() const {
+        return static_cast<ExerciseCardGroupType>(cardGroupType) == ExerciseCardGroupType::Special;
+    }
 };
 RECORD(TrainingCard, mTrainingCardId, mCharaId, level, cardGroupType, practiceType, imageId, mTrainingCardCharaId,
        routeType, rate, index)

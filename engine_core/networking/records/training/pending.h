@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "engine_core/networking/large_record.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/networking/records/characters/training_supports.h"
 #include "engine_core/networking/records/prizes.h"
@@ -10,6 +11,12 @@
 #include "engine_core/networking/records/training/festivals.h"
 #include "engine_core/networking/records/wrappers.h"
 #include "platform/record.h"
+
+namespace engine_core::common_data {
+enum class SugorokuBoardMapChangeEffectType : int32_t;
+enum class TrainingInTurnPhase : int32_t;
+enum class TrainingSectionProgressStateType : int32_t;
+}  // namespace engine_core::common_data
 
 namespace engine_core::networking {
 
@@ -30,6 +37,8 @@ struct TrainingPracticeProgress {
     int64_t exp = 0;
     int64_t level = 0;
     int64_t beforeLevel = 0;
+
+    bool IsLevelUpPreviousStep() const { return beforeLevel < level; }
 };
 RECORD(TrainingPracticeProgress, practiceType, exp, level, beforeLevel)
 
@@ -45,6 +54,8 @@ RECORD(TrainingOverallProgress, currentLevel, currentValue, previousLevelValue, 
        nextLevelValue, beforeLevel)
 
 struct TrainingGoal {
+    enum class StateType { EndSuccess = 1, BeforeStartOrProgressing = 2, EndFail = 3 };
+
     int64_t goalTurnCount = 0;
     int64_t turnCountDiff = 0;
     int64_t timing = 0;  // phase of the turn in which the goal is judged
@@ -58,6 +69,11 @@ struct TrainingGoal {
     int64_t mCharaVariableConditionId = 0;
     int64_t state = 0;  // a StateType
     std::string bgmCueName;
+
+    bool IsEndSuccess() const { return static_cast<StateType>(state) == StateType::EndSuccess; }
+    bool IsEndFail() const { return static_cast<StateType>(state) == StateType::EndFail; }
+    bool IsEnd() const { return IsEndSuccess() || IsEndFail(); }
+    common_data::TrainingSectionProgressStateType GetProgressStateType(bool isCurrentSection) const;
 };
 RECORD(TrainingGoal, goalTurnCount, turnCountDiff, timing, restTurnCount, restFirstAddedTurnCount,
        restAllAddedTurnCount, addedTurn, firstAddedTurn, mTrainingEventId, goalDescription, mCharaVariableConditionId,
@@ -82,6 +98,8 @@ struct TrainingActiveTrainingStatusType {
     List<int64_t> ABILITY_TYPE_LIST_ACTIVE_ON_TYPE;
     List<int64_t> ABILITY_TYPE_LIST_ACTIVE_ALWAYS;
     int64_t CARD_INDEX_UNSELECTED = 0;
+
+    bool IsAssistEquipmentOwner() const { return mCharaId == -4; }
 };
 RECORD(TrainingActiveTrainingStatusType, cardIndex, mCharaId, type, ABILITY_TYPE_LIST_ACTIVE_ON_JOIN,
        ABILITY_TYPE_LIST_ACTIVE_ON_OWNER, ABILITY_TYPE_LIST_ACTIVE_ON_SPECIAL, ABILITY_TYPE_LIST_ACTIVE_ON_TYPE,
@@ -124,6 +142,8 @@ RECORD(TrainingAdviceChara, mCharaId, scenarioNumber, voiceCueName)
 
 // A running training as the server keeps it.
 struct TrainingPending {
+    LARGE_RECORD(TrainingPending)
+
     int64_t uTrainingPendingId = 0;
     int64_t mCharaId = 0;
     int64_t mTrainingScenarioId = 0;
@@ -185,6 +205,16 @@ struct TrainingPending {
     int64_t difficultyLevel = 0;
     int64_t friendUCharaId = 0;
     List<TrainingCardRoleCombo> cardRoleComboList;
+
+    bool ExistsCurrentSection() const { return nextGoalIndex >= 0; }
+    common_data::TrainingInTurnPhase GetCurrentInTurnPhase() const {
+        return static_cast<common_data::TrainingInTurnPhase>(timing);
+    }
+    int64_t GetElapsedTurnCountInScenario() const { return turn; }
+    common_data::SugorokuBoardMapChangeEffectType GetTriggeredSugorokuBoardMapChangeEffectType() const {
+        return static_cast<common_data::SugorokuBoardMapChangeEffectType>(sugorokuChangeEffectType);
+    }
+    bool HasPrizeContent() const { return !prizePending.festivalPrizeContentPendingList.IsEmpty(); }
 };
 RECORD(TrainingPending, uTrainingPendingId, mCharaId, mTrainingScenarioId, turn, turnAddEffectType, occursNextAddedTurn,
        addedTurnMTrainingEventId, timing, condition, previousCondition, maxCondition, conditionType,
@@ -200,3 +230,5 @@ RECORD(TrainingPending, uTrainingPendingId, mCharaId, mTrainingScenarioId, turn,
        cardRoleComboList)
 
 }  // namespace engine_core::networking
+
+LARGE_RECORD_TABLE(TrainingPending)

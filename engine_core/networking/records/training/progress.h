@@ -7,6 +7,12 @@
 #include "engine_core/networking/records/wrappers.h"
 #include "platform/record.h"
 
+namespace engine_core::common_data {
+enum class FriendFollowType : int32_t;
+enum class TrainingBattleType : int32_t;
+enum class TrainingEventType : int32_t;
+}  // namespace engine_core::common_data
+
 namespace engine_core::networking {
 
 struct TrainingAbility {
@@ -46,6 +52,10 @@ struct TrainingFriend {
     int64_t combatPower = 0;
     int64_t uMasterId = 0;
     bool isFollowerLimitReached = false;
+
+    common_data::FriendFollowType FollowType() const {
+        return static_cast<common_data::FriendFollowType>(relationType);
+    }
 };
 RECORD(TrainingFriend, communityUserStatus, relationType, mCharaId, mCharaSkinId, level, newLiberationLevel,
        combatPower, uMasterId, isFollowerLimitReached)
@@ -60,6 +70,11 @@ struct TrainingTrainingEvent {
     int64_t priorityChoiceId = 0;
     List<WrapperIntList> choicePrizeList;
     int64_t battleType = 0;  // a TrainingBattleType
+
+    common_data::TrainingEventType EventType() const { return static_cast<common_data::TrainingEventType>(eventType); }
+    common_data::TrainingBattleType BattleType() const {
+        return static_cast<common_data::TrainingBattleType>(battleType);
+    }
 };
 RECORD(TrainingTrainingEvent, mTrainingEventId, name, eventType, scenarioNumber, mTrainingBattleId, choiceList,
        priorityChoiceId, choicePrizeList, battleType)
@@ -68,6 +83,8 @@ struct TrainingBattlePending {
     int64_t state = 0;  // 2 during a battle
     int64_t mTrainingBattleId = 0;
     BattleV2ClientData clientData;
+
+    bool IsInBattle() const { return state == 2; }
 };
 RECORD(TrainingBattlePending, state, mTrainingBattleId, clientData)
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "engine_core/networking/large_record.h"
 #include "engine_core/networking/records/characters/combinations.h"
 #include "engine_core/networking/records/prizes.h"
 #include "engine_core/networking/records/training/board.h"
@@ -9,6 +10,10 @@
 #include "engine_core/networking/records/training/progress.h"
 #include "engine_core/networking/records/wrappers.h"
 #include "platform/record.h"
+
+namespace engine_core::common_data {
+enum class TrainingBoardRewardType : int32_t;
+}
 
 namespace engine_core::networking {
 
@@ -89,6 +94,10 @@ struct TrainingRewardDetail {
     std::string description;
     int64_t pieceId = 0;
     int64_t count = 0;
+
+    common_data::TrainingBoardRewardType RewardType() const {
+        return static_cast<common_data::TrainingBoardRewardType>(rewardType);
+    }
 };
 RECORD(TrainingRewardDetail, type, rewardType, targetId, effectNumber, description, pieceId, count)
 
@@ -151,6 +160,8 @@ RECORD(TrainingSlowestParamAddBonus, paramName, value)
 
 // What a training event gave.
 struct TrainingEventReward {
+    LARGE_RECORD(TrainingEventReward)
+
     int64_t mTrainingEventRewardId = 0;
     int64_t mTrainingEventId = 0;
     int64_t hp = 0;
@@ -218,6 +229,11 @@ struct TrainingEventReward {
     int64_t pointStatusEffectRateLabelType = 0;
     List<WrapperIntList> mAbilityTrainingPointStatusList;
     List<PrizeJsonWrap> battlePrizeJsonList;
+
+    bool IsEndSectionReward() const { return IsSuccessSectionReward() || IsFailureSectionReward(); }
+    bool IsSuccessSectionReward() const { return hasAchievedGoal == 1; }
+    bool IsFailureSectionReward() const { return hasAchievedGoal == 2; }
+    List<TrainingAbilityFluctuation> GetNewBattleSkills() const;
 };
 RECORD(TrainingEventReward, mTrainingEventRewardId, mTrainingEventId, hp, mp, atk, def, spd, tec, param1, param2,
        param3, param4, param5, condition, conditionByInspire, conditionExceptForInspire, conditionEffectRate,
@@ -267,6 +283,11 @@ struct TrainingCoachReward {
     List<int64_t> coachMCharaIdList;
     int64_t COACH_CHARA_EFFECT_TYPE_LIBRARY = 0;
     int64_t COACH_CHARA_EFFECT_TYPE_OTHER = 0;
+
+    bool IsCoach() const { return coachEffectNumber >= 1 && !IsSuperCoach(); }
+    bool IsSuperCoach() const { return superCoachEffectNumber > 0; }
+    int64_t GetEffectNumber() const;  // -1 without a coach
+    List<TrainingAbilityFluctuation> GetNewBattleSkills() const;
 };
 RECORD(TrainingCoachReward, mTrainingCoachRankId, mTrainingEventId, hp, mp, atk, def, spd, tec, param1, param2, param3,
        param4, param5, condition, isConditionFree, maxConditionChange, exp, getAbilityMapList, abilityFluctuationList,
@@ -293,3 +314,5 @@ RECORD(TrainingGaugeReward, hp, mp, atk, def, spd, tec, param1, param2, param3, 
        effectNumber)
 
 }  // namespace engine_core::networking
+
+LARGE_RECORD_TABLE(TrainingEventReward)

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "engine_core/networking/records/item_container.h"
+#include "engine_core/networking/records/prizes.h"
+#include "platform/record.h"
+
+namespace engine_core::networking {
+
+// What every post begins with.
+struct AppAPIPostBase {
+    List<int64_t> tutorialNumberList;
+};
+RECORD(AppAPIPostBase, tutorialNumberList)
+
+// What every reply begins with: the changes of the player's possessions that the call caused.
+struct AppAPIResponseBase {
+    Optional<NativeApiItemContainer> itemContainer;
+    List<PrizeJsonWrap> prizeJsonList;
+    Optional<NativeApiAutoSell> autoSell;
+    List<int64_t> finishedTutorialNumberList;
+};
+RECORD(AppAPIResponseBase, itemContainer, prizeJsonList, autoSell, finishedTutorialNumberList)
+
+}  // namespace engine_core::networking
+
+// The tables of these reach into a hundred records: they are made once, in app_api_records.cpp.
+extern template const platform::RecordInfo& platform::RecordOf<engine_core::networking::AppAPIPostBase>();
+extern template const platform::RecordInfo& platform::RecordOf<engine_core::networking::AppAPIResponseBase>();

@@ -1,0 +1,12 @@
+#include "engine_core/networking/define_endpoints.h"
+
+#include "engine_core/networking/endpoints/card_ability.h"
+#include "engine_core/networking/endpoints/chara.h"
+#include "engine_core/networking/endpoints/chara_library.h"
+#include "engine_core/networking/endpoints/chara_library_voice.h"
+#include "engine_core/networking/endpoints/chara_likeability.h"
+#include "engine_core/networking/endpoints/chara_permanent_damage.h"
+#include "engine_core/networking/endpoints/chara_variable.h"
+#include "engine_core/networking/endpoints/chara_variable_archive.h"
+#include "engine_core/networking/endpoints/chara_variable_trainer.h"
+#include "engine_core/networking/endpoints/combination.h"

@@ -1,0 +1,10 @@
+#include "engine_core/networking/define_endpoints.h"
+
+#include "engine_core/networking/endpoints/armament.h"
+#include "engine_core/networking/endpoints/armament_board.h"
+#include "engine_core/networking/endpoints/armament_unique.h"
+#include "engine_core/networking/endpoints/armament_variable.h"
+#include "engine_core/networking/endpoints/deck.h"
+#include "engine_core/networking/endpoints/deck_skin.h"
+#include "engine_core/networking/endpoints/player.h"
+#include "engine_core/networking/endpoints/player_enhance.h"

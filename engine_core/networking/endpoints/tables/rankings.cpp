@@ -1,0 +1,3 @@
+#include "engine_core/networking/define_endpoints.h"
+
+#include "engine_core/networking/endpoints/ranking.h"

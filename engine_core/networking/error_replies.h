@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/networking/app_api_records.h"
+
+namespace engine_core::networking {
+
+// What comes in place of an endpoint's reply when the server refuses to serve this client.
+
+struct MaintenanceAPIResponse : AppAPIResponseBase {
+    std::string errorMessage;
+    std::string maintenanceStartAt;
+    std::string maintenanceEndAt;
+    std::string twitterUrl;
+    std::string twitterUrlSub;
+};
+RECORD_DERIVED(MaintenanceAPIResponse, AppAPIResponseBase, errorMessage, maintenanceStartAt, maintenanceEndAt,
+               twitterUrl, twitterUrlSub)
+
+struct AppVersionErrorAPIResponse : AppAPIResponseBase {
+    std::string errorMessage;
+    std::string appleStoreUrl;
+    std::string googleStoreUrl;
+    std::string appleStoreUrlSub;
+    std::string googleStoreUrlSub;
+};
+RECORD_DERIVED(AppVersionErrorAPIResponse, AppAPIResponseBase, errorMessage, appleStoreUrl, googleStoreUrl,
+               appleStoreUrlSub, googleStoreUrlSub)
+
+}  // namespace engine_core::networking

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/record.h"
+
+// For the few records that reach into dozens of others. Every file that holds such a record by value would compile all
+// their constructors, destructors and tables anew; with these lines its own .cpp does it once.
+//
+//     struct TrainingPending {                    in the header
+//         LARGE_RECORD(TrainingPending)
+//         ...
+//     };
+//     RECORD(TrainingPending, ...)
+//     }  // namespace engine_core::networking
+//     LARGE_RECORD_TABLE(TrainingPending)
+//
+//     DEFINE_LARGE_RECORD(TrainingPending)        in the .cpp, outside of any namespace
+#define LARGE_RECORD(Type)                      \
+    Type();                                     \
+    ~Type();                                    \
+    Type(Type&&) noexcept;                      \
+    Type(const Type&) = default;                \
+    Type& operator=(Type&&) noexcept = default; \
+    Type& operator=(const Type&) = default;
+
+#define LARGE_RECORD_TABLE(Type) \
+    extern template const platform::RecordInfo& platform::RecordOf<engine_core::networking::Type>();
+
+#define DEFINE_LARGE_RECORD(Type)          \
+    namespace engine_core::networking {    \
+    Type::Type() = default;                \
+    Type::~Type() = default;               \
+    Type::Type(Type&&) noexcept = default; \
+    }                                      \
+    template const platform::RecordInfo& platform::RecordOf<engine_core::networking::Type>();

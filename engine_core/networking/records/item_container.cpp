@@ -1,0 +1,3 @@
+#include "engine_core/networking/records/item_container.h"
+
+DEFINE_LARGE_RECORD(NativeApiItemContainer)

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine_core::pages {
+
+enum class BillingRewardBonusCategory : int32_t {
+    None,
+    Normal,
+    Vip,
+    Pass,
+    Recommend,
+    BattlePass,
+    QuestBattlePass,
+    Beginner,
+    Secret,
+};
+
+enum class BillingRewardBonusSubCategory : int32_t {
+    None,
+    Daily,
+    Weekly,
+    Monthly,
+    Secret,
+    Limited,
+    NoUse,
+    Event,
+    Gem,
+};
+
+}  // namespace engine_core::pages

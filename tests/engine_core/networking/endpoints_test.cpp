@@ -1,0 +1,88 @@
+#include <gtest/gtest.h>
+
+#include "engine_core/networking/endpoint.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "platform/data/json.h"
+
+namespace engine_core::networking {
+namespace {
+
+// Writes a record with a different value in every place, one entry in every list.
+class Filler {
+public:
+    std::string Fill(const RecordInfo& record, size_t firstField) {
+        text = "{";
+        Fields(record, firstField);
+        return text + "}";
+    }
+
+private:
+    void Fields(const RecordInfo& record, size_t first) {
+        const auto& fields = record.Fields();
+        for (size_t i = first; i < fields.size(); i++) {
+            if (i > first) text += ',';
+            text += '"' + std::string(fields[i].name) + "\":";
+            Value(*fields[i].type);
+        }
+    }
+
+    void Value(const TypeInfo& type) {
+        switch (type.kind) {
+            case Kind::Bool: text += "true"; return;
+            case Kind::Integer: text += std::to_string(++number); return;
+            case Kind::Float: text += std::to_string(++number) + ".5"; return;
+            case Kind::Text: text += "\"text " + std::to_string(++number) + '"'; return;
+            case Kind::Optional: return Value(*type.element);
+            case Kind::Custom: text += "\"free\""; return;
+            case Kind::List:
+                text += '[';
+                Value(*type.element);
+                text += ']';
+                return;
+            case Kind::Record:
+                text += '{';
+                Fields(type.record(), 0);
+                text += '}';
+                return;
+            case Kind::Map: FAIL() << "The server sends no maps";
+        }
+    }
+
+    std::string text;
+    int number = 0;
+};
+
+size_t CountOfBase(const RecordInfo& base) {
+    return base.Fields().size();
+}
+
+TEST(Endpoints, EveryRecordKeepsEveryMember) {
+    EXPECT_GE(Endpoint::All().size(), 442u);
+    size_t postBase = CountOfBase(RecordOf<AppAPIPostBase>());
+    size_t responseBase = CountOfBase(RecordOf<AppAPIResponseBase>());
+    for (const Endpoint* endpoint : Endpoint::All()) {
+        SCOPED_TRACE(endpoint->path);
+        for (auto [type, base] : {std::pair(endpoint->post, postBase), std::pair(endpoint->response, responseBase)}) {
+            // The base is the same everywhere and large: its own case fills it.
+            std::string defaults = type.complete("{}");
+            EXPECT_EQ(type.complete(defaults), defaults);
+            std::string filled = Filler().Fill(type.info(), base);
+            std::string own = type.complete(filled);
+            ASSERT_GE(own.size(), filled.size());
+            EXPECT_EQ(own.substr(own.size() - filled.size() + 1), filled.substr(1));
+        }
+    }
+    std::string base = Filler().Fill(RecordOf<AppAPIResponseBase>(), 0);
+    EXPECT_EQ(WriteJson(ReadJson<AppAPIResponseBase>(base)), base);
+}
+
+TEST(Endpoints, AreFoundByPath) {
+    ASSERT_NE(Endpoint::Find("home/getData"), nullptr);
+    EXPECT_EQ(Endpoint::Find("home/getData"), &HomeGetDataEndpoint::entry);
+    EXPECT_EQ(Endpoint::Find("home/getdata"), nullptr);
+    EXPECT_EQ(Endpoint::Find("user/getData")->post.complete("{}"), R"({"tutorialNumberList":[]})");
+}
+
+}  // namespace
+}  // namespace engine_core::networking
