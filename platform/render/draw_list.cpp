@@ -13,10 +13,6 @@ uint32_t UiProgram(const Ref<Material>& material, const std::set<std::string>& k
     return (material ? material->GetShader() : *usual)->Program(keywords, pass);
 }
 
-Vertex Placed(const Vertex& vertex, const Matrix& placement, Color32 tint, bool isTinted) {
-    return {placement.Point(vertex.position), isTinted ? vertex.color * tint : vertex.color, vertex.uv, vertex.uv1};
-}
-
 }  // namespace
 
 void DrawList::Begin(const Matrix& viewProjection, Vector2 pixels) {
@@ -46,20 +42,41 @@ float DrawList::PixelsPerUnit(const Matrix& placement) const {
                     (ToPixel(placement.Point({0, 1, 0})) - origin).Length());
 }
 
-PixelRect DrawList::PixelsSince(size_t firstVertex) const {
-    Vector3 low = vertices[firstVertex].position, high = low;
-    for (size_t i = firstVertex + 1; i < vertices.size(); ++i) {
-        Vector3 p = vertices[i].position;
-        low = {std::min(low.x, p.x), std::min(low.y, p.y), 0};
-        high = {std::max(high.x, p.x), std::max(high.y, p.y), 0};
-    }
-    Vector2 from = ToPixel(low), to = ToPixel(high);
+PixelRect DrawList::PixelsOf(const Bounds& bounds) const {
+    Vector2 from = ToPixel(bounds.min), to = ToPixel(bounds.max);
     // The camera may show the world mirrored.
     auto [left, right] = std::minmax(from.x, to.x);
     auto [bottom, top] = std::minmax(from.y, to.y);
     auto whole = [](float pixel) { return static_cast<int32_t>(std::clamp(pixel, -1e6f, 1e6f)); };
     int32_t x = whole(std::floor(left)), y = whole(std::floor(bottom));
     return {x, y, whole(std::ceil(right)) - x, whole(std::ceil(top)) - y};
+}
+
+Bounds DrawList::AddVertices(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {
+    size_t first = vertices.size();
+    vertices.insert(vertices.end(), mesh.vertices.begin(), mesh.vertices.end());
+    std::span<Vertex> added = std::span(vertices).subspan(first);
+    Color32 tint = style.tint;
+    bool isTinted = tint != Color32(), isPlain = !style.texture;
+    Vector3 low = placement.Point(added[0].position), high = low;
+    for (Vertex& vertex : added) {
+        Vector3 p = vertex.position = placement.Point(vertex.position);
+        low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
+        high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
+        if (isTinted) vertex.color = vertex.color * tint;
+        if (isPlain) vertex.uv = Atlas::kWhite;
+        if (style.silhouette) {
+            vertex.color = {tint.r, tint.g, tint.b, vertex.color.a};
+            vertex.uv = vertex.uv1;
+        }
+    }
+    return {low, high};
+}
+
+void DrawList::AddIndices(const Mesh& mesh, size_t firstVertex) {
+    size_t first = indices.size();
+    indices.insert(indices.end(), mesh.indices.begin(), mesh.indices.end());
+    for (uint32_t& index : std::span(indices).subspan(first)) index += static_cast<uint32_t>(firstVertex);
 }
 
 void DrawList::Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {
@@ -76,20 +93,10 @@ void DrawList::Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& 
     }
 
     size_t firstVertex = vertices.size();
-    Color32 tint = style.tint;
-    bool isTinted = tint != Color32();
-    for (const Vertex& vertex : mesh.vertices) vertices.push_back(Placed(vertex, place, tint, isTinted));
-    if (style.silhouette) {
-        for (size_t i = firstVertex; i < vertices.size(); ++i) {
-            uint8_t opacity = vertices[i].color.a;
-            vertices[i].color = {tint.r, tint.g, tint.b, opacity};
-            vertices[i].uv = vertices[i].uv1;
-        }
-    }
-
+    Bounds bounds = AddVertices(mesh, place, style);
     float area = 0;
     if (isFlat) {
-        PixelRect covered = PixelsSince(firstVertex);
+        PixelRect covered = PixelsOf(bounds);
         if (covered.x >= clip.x + clip.width || covered.y >= clip.y + clip.height ||
             covered.x + covered.width <= clip.x || covered.y + covered.height <= clip.y) {
             vertices.resize(firstVertex);
@@ -97,12 +104,8 @@ void DrawList::Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& 
         }
         area = static_cast<float>(covered.width) * static_cast<float>(covered.height);
     }
-    if (!style.texture) {
-        for (size_t i = firstVertex; i < vertices.size(); ++i) vertices[i].uv = Atlas::kWhite;
-    }
     Batch& batch = BatchFor(style, area);
-    auto base = static_cast<uint32_t>(firstVertex);
-    for (uint32_t index : mesh.indices) indices.push_back(base + index);
+    AddIndices(mesh, firstVertex);
     batch.indexCount += static_cast<uint32_t>(mesh.indices.size());
 }
 
@@ -162,10 +165,12 @@ void DrawList::PopClip() {
 }
 
 void DrawList::PushMask(const Mesh& shape, const Matrix& placement, const Ref<Texture>& texture) {
-    auto base = static_cast<uint32_t>(vertices.size());
-    for (const Vertex& vertex : shape.vertices) vertices.push_back(Placed(vertex, placement, {}, false));
     Mask mask = {static_cast<uint32_t>(indices.size()), static_cast<uint32_t>(shape.indices.size()), texture};
-    for (uint32_t index : shape.indices) indices.push_back(base + index);
+    if (!shape.IsEmpty()) {
+        size_t firstVertex = vertices.size();
+        AddVertices(shape, placement, {.texture = texture});
+        AddIndices(shape, firstVertex);
+    }
     batches.push_back({texture,
                        {},
                        clips.back(),

@@ -82,8 +82,10 @@ private:
     };
 
     Batch& BatchFor(const DrawStyle& style, float area);
-    // The pixels that the corners added since then may cover.
-    PixelRect PixelsSince(size_t firstVertex) const;
+    // Adds the placed corners and tells the box around them.
+    Bounds AddVertices(const Mesh& mesh, const Matrix& placement, const DrawStyle& style);
+    void AddIndices(const Mesh& mesh, size_t firstVertex);
+    PixelRect PixelsOf(const Bounds& bounds) const;
     Vector2 ToPixel(Vector3 world) const;
     void DrawBatch(const Batch& batch);
 

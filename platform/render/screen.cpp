@@ -1,5 +1,6 @@
 #include "platform/render/screen.h"
 
+#include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/camera.h"
 #include "platform/render/draw_list.h"
@@ -16,8 +17,6 @@ struct OverlayEntry {
 
 struct State {
     std::unique_ptr<Window> window;
-    Vector2 size = {1080, 1920};
-    Optional<Rect> safeArea;
     std::vector<OverlayEntry> overlays;
 };
 
@@ -26,11 +25,19 @@ State& Current() {
     return *state;
 }
 
+constexpr Vector2 kUsualSize = {1080, 1920};
+
+void TellDevice() {
+    const Window* window = Current().window.get();
+    if (window && Device::Info().screenSize != window->Size()) Device::SetScreen(window->Size());
+}
+
 const int kDrawsEachFrame = FrameLoop::AddHook(FrameStep::Drawing, 0, [] {
     if (!Current().window) return;
     Screen::Draw();
     Current().window->Present();
 });
+const int kFollowsTheWindow = FrameLoop::AddHook(FrameStep::Input, 1000, TellDevice);
 const int kClosesAtTheEnd = FrameLoop::AddQuitHook(1000, [] { Screen::Close(); });
 
 }  // namespace
@@ -38,6 +45,7 @@ const int kClosesAtTheEnd = FrameLoop::AddQuitHook(1000, [] { Screen::Close(); }
 void Screen::Open(const Window::Options& options) {
     Close();
     Current().window = std::make_unique<Window>(options);
+    TellDevice();
 }
 
 void Screen::Close() {
@@ -49,20 +57,9 @@ Window* Screen::GetWindow() {
 }
 
 Vector2 Screen::Size() {
-    return Current().window ? Current().window->Size() : Current().size;
-}
-
-Rect Screen::SafeArea() {
-    if (Current().safeArea) return *Current().safeArea;
-    return Current().window ? Current().window->SafeArea() : Rect{0, 0, Size().x, Size().y};
-}
-
-void Screen::SetSize(Vector2 size) {
-    Current().size = size;
-}
-
-void Screen::SetSafeArea(const Rect& area) {
-    Current().safeArea = area;
+    if (Current().window) return Current().window->Size();
+    Vector2 simulated = Device::Info().screenSize;
+    return simulated.x > 0 && simulated.y > 0 ? simulated : kUsualSize;
 }
 
 int Screen::AddOverlay(int order, Overlay overlay) {

@@ -17,11 +17,8 @@ public:
     // None without a window.
     static Window* GetWindow();
 
+    // In pixels: of the window, else of the device, which runs without a window simulate.
     static Vector2 Size();
-    static Rect SafeArea();
-    // For runs without a window, and for phones with a notch.
-    static void SetSize(Vector2 size);
-    static void SetSafeArea(const Rect& area);
 
     // Draws over what the cameras show, lower orders first; one unit is one pixel.
     using Overlay = std::function<void(DrawList&)>;

@@ -65,9 +65,6 @@ Optional<WindowEvent> Window::Implementation::Translate(const SDL_Event& event) 
     using Kind = WindowEvent::Kind;
     switch (event.type) {
         case SDL_QUIT: return WindowEvent{.kind = Kind::Quit};
-        case SDL_APP_DIDENTERBACKGROUND: return WindowEvent{.kind = Kind::Paused};
-        case SDL_APP_WILLENTERFOREGROUND: return WindowEvent{.kind = Kind::Resumed};
-        case SDL_APP_LOWMEMORY: return WindowEvent{.kind = Kind::LowMemory};
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
                 Resize();
@@ -149,10 +146,6 @@ Window::~Window() = default;
 
 Vector2 Window::Size() const {
     return {static_cast<float>(own->width), static_cast<float>(own->height)};
-}
-
-Rect Window::SafeArea() const {
-    return {0, 0, Size().x, Size().y};
 }
 
 void Window::ReadEvents(const std::function<void(const WindowEvent&)>& handler) {

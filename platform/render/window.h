@@ -5,12 +5,13 @@
 #include <memory>
 #include <string>
 
-#include "platform/math/rect.h"
+#include "platform/math/vector.h"
 #include "platform/render/bitmap.h"
 
 namespace platform {
 
-// What the system tells a window. Positions are in pixels from the lower left corner.
+// What the system tells a window; pauses and the like are told by the device. Positions are in pixels from the lower
+// left corner.
 struct WindowEvent {
     enum class Kind {
         PointerDown,
@@ -22,9 +23,6 @@ struct WindowEvent {
         // Typed text, ready to be inserted.
         Text,
         Resized,
-        Paused,
-        Resumed,
-        LowMemory,
         Quit,
     };
 
@@ -58,8 +56,6 @@ public:
     Window& operator=(const Window&) = delete;
 
     Vector2 Size() const;
-    // Without notches and rounded corners; here the whole window.
-    Rect SafeArea() const;
 
     void ReadEvents(const std::function<void(const WindowEvent&)>& handler);
     // Shows or hides the keyboard of a phone and makes text events arrive.
