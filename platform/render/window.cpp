@@ -64,12 +64,10 @@ std::string KeyName(const SDL_Keysym& key) {
 Optional<WindowEvent> Window::Implementation::Translate(const SDL_Event& event) {
     using Kind = WindowEvent::Kind;
     switch (event.type) {
+        case SDL_APP_WILLENTERBACKGROUND: return WindowEvent{.kind = Kind::Paused};
         case SDL_QUIT: return WindowEvent{.kind = Kind::Quit};
         case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) {
-                Resize();
-                return WindowEvent{.kind = Kind::Resized};
-            }
+            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Resize();
             return {};
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:

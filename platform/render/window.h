@@ -5,12 +5,12 @@
 #include <memory>
 #include <string>
 
-#include "platform/math/vector.h"
+#include "platform/math/rect.h"
 #include "platform/render/bitmap.h"
 
 namespace platform {
 
-// What the system tells a window; pauses and the like are told by the device. Positions are in pixels from the lower
+// Input as the system reports it; what else happens to the application is told by the device. Positions are in pixels from the lower
 // left corner.
 struct WindowEvent {
     enum class Kind {
@@ -22,7 +22,7 @@ struct WindowEvent {
         KeyUp,
         // Typed text, ready to be inserted.
         Text,
-        Resized,
+        Paused,
         Quit,
     };
 

@@ -1,6 +1,5 @@
 #include "platform/ui/input.h"
 
-#include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
@@ -27,18 +26,9 @@ void Input::Add(const WindowEvent& event) {
         case Kind::PointerUp:
         case Kind::Scroll: Pointers::Add(event); break;
         case Kind::KeyDown:
-            if (event.key == "Back") Device::BackKey().Send();
-            Keys().Send(event);
-            break;
         case Kind::KeyUp:
         case Kind::Text: Keys().Send(event); break;
-        case Kind::Resized: Device::SetScreen(Screen::Size(), Screen::SafeArea()); break;
-        case Kind::Paused:
-            Pointers::ReleaseAll();
-            Device::Paused().Send(true);
-            break;
-        case Kind::Resumed: Device::Paused().Send(false); break;
-        case Kind::LowMemory: Device::LowMemory().Send(); break;
+        case Kind::Paused: Pointers::ReleaseAll(); break;
         case Kind::Quit: FrameLoop::Quit(); break;
     }
 }
