@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "platform/loop/frame_loop.h"
+#include "platform/device/device.h"
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
 #include "platform/ui/pointers.h"
@@ -13,7 +14,7 @@ namespace platform {
 class UiTest : public testing::Test {
 protected:
     void SetUp() override {
-        Screen::SetSize({1000, 1000});
+        Device::SetScreen({1000, 1000});
         root = SceneObject::CreateRectangle("canvas");
         root->Add<Canvas>();
     }
