@@ -69,8 +69,10 @@ struct stat StatusOf(const std::string& path) {
     return status;
 }
 
-Files::Time TimeOf(const timespec& time) {
-    return Files::Time(std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec));
+const int64_t ticksOfEpoch = DateTime(1970, 1, 1).Ticks();
+
+DateTime TimeOf(const timespec& time) {
+    return DateTime(ticksOfEpoch + time.tv_sec * TimeSpan::perSecond + time.tv_nsec / 100);
 }
 
 // Opens the new file beside `path` and waits until no other writer, of this process or another, is at work on it.
@@ -248,17 +250,18 @@ int64_t Files::Size(const std::string& path) {
     return StatusOf(path).st_size;
 }
 
-Files::Time Files::LastWrite(const std::string& path) {
+DateTime Files::LastWrite(const std::string& path) {
     return TimeOf(StatusOf(path).st_mtim);
 }
 
-void Files::SetLastWrite(const std::string& path, Time time) {
-    auto seconds = std::chrono::floor<std::chrono::seconds>(time);
-    timespec times[2] = {{0, UTIME_OMIT}, {seconds.time_since_epoch().count(), (time - seconds).count()}};
+void Files::SetLastWrite(const std::string& path, DateTime time) {
+    int64_t ticks = time.Ticks() - ticksOfEpoch;
+    int64_t fraction = (ticks % TimeSpan::perSecond + TimeSpan::perSecond) % TimeSpan::perSecond;
+    timespec times[2] = {{0, UTIME_OMIT}, {(ticks - fraction) / TimeSpan::perSecond, fraction * 100}};
     if (utimensat(AT_FDCWD, path.c_str(), times, 0) != 0) Fail("Can't date", path, errno);
 }
 
-Files::Time Files::LastAccess(const std::string& path) {
+DateTime Files::LastAccess(const std::string& path) {
     return TimeOf(StatusOf(path).st_atim);
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include <chrono>
 #include <string>
 #include <string_view>
 
+#include "platform/data/date_time.h"
 #include "platform/list.h"
 
 namespace platform {
@@ -44,11 +44,11 @@ public:
     // Replaces the file in one step and creates its folder.
     static void Write(const std::string& path, std::string_view content);
 
-    using Time = std::chrono::system_clock::time_point;
     static int64_t Size(const std::string& path);
-    static Time LastWrite(const std::string& path);
-    static void SetLastWrite(const std::string& path, Time time);
-    static Time LastAccess(const std::string& path);
+    // In UTC. What was set reads back exactly.
+    static DateTime LastWrite(const std::string& path);
+    static void SetLastWrite(const std::string& path, DateTime time);
+    static DateTime LastAccess(const std::string& path);
     // Read-only files can be deleted, not written.
     static bool IsReadOnly(const std::string& path);
     static void SetReadOnly(const std::string& path, bool readOnly);

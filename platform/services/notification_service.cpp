@@ -23,16 +23,19 @@ Optional<NotificationChannel> LocalNotifications::FindChannel(const std::string&
 
 void LocalNotifications::Schedule(LocalNotification notification, const std::string& channelId) {
     if (!channels.contains(channelId)) throw KeyNotFoundError("No notification channel " + channelId);
-    scheduled.Add(std::move(notification));
-    scheduled.Sort([](const auto& a, const auto& b) { return a.time < b.time; });
+    DateTime time = DateTime::Now() + notification.delay;
+    auto place = std::upper_bound(times.begin(), times.end(), time) - times.begin();
+    times.Insert(static_cast<size_t>(place), time);
+    scheduled.Insert(static_cast<size_t>(place), std::move(notification));
     if (!watch.IsRunning()) Detach(ShowWhenDue(watch.Renew()));
 }
 
 Task<> LocalNotifications::ShowWhenDue(CancellationToken token) {
     while (!scheduled.IsEmpty()) {
-        co_await WaitUntil([this] { return scheduled.First().time <= std::chrono::system_clock::now(); }, token);
+        co_await WaitUntil([this] { return times.First() <= DateTime::Now(); }, token);
         shown.Add(scheduled.First());
         scheduled.RemoveAt(0);
+        times.RemoveAt(0);
         if (permission != NotificationPermission::Denied) Log::Message("Notification: " + shown.Last().title);
     }
     watch.End(token);
@@ -41,6 +44,7 @@ Task<> LocalNotifications::ShowWhenDue(CancellationToken token) {
 void LocalNotifications::CancelAll() {
     watch.Cancel();
     scheduled.Clear();
+    times.Clear();
     shown.Clear();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <chrono>
-
+#include "platform/data/date_time.h"
 #include "platform/list.h"
 #include "platform/services/service.h"
 #include "platform/tasks/task.h"
@@ -23,7 +22,7 @@ struct LocalNotification {
     std::string smallIcon;
     std::string largeIcon;
     int32_t badge = 0;
-    std::chrono::system_clock::time_point time;  // in the past: at once
+    TimeSpan delay;  // from now
 };
 
 // Notifications that the device shows at a set time.
@@ -64,7 +63,8 @@ private:
 
     NotificationPermission permission = NotificationPermission::NotRequested;
     std::map<std::string, NotificationChannel> channels;
-    List<LocalNotification> scheduled;
+    List<LocalNotification> scheduled;  // the next one first
+    List<DateTime> times;  // of the same
     List<LocalNotification> shown;
     RenewableSource watch;
 };

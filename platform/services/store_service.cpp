@@ -70,8 +70,8 @@ Task<> LocalStore::AnswerStart(List<Item> items) {
 StoreProduct LocalStore::MakeProduct(const Item& item) const {
     auto price = prices.find(item.storeId);
     StoreProduct product{.applicationId = item.applicationId, .storeId = item.storeId, .isAvailable = true};
-    product.price = price == prices.end() ? "160" : price->second;
-    product.priceText = "¥" + product.price;
+    product.price = price == prices.end() ? 160 : price->second;
+    product.priceText = "¥" + product.price.ToDigits();
     return product;
 }
 

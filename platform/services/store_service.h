@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/decimal.h"
 #include "platform/list.h"
 #include "platform/services/service.h"
 #include "platform/tasks/task.h"
@@ -23,7 +24,7 @@ struct StoreProduct {
     std::string applicationId;  // the game's id of the product
     std::string storeId;  // the store's
     std::string priceText;  // as players of this country read it
-    std::string price;  // the amount as a decimal number
+    Decimal price;
     bool isAvailable = false;
     // Of a purchase that was paid. Never log the receipt.
     std::string transactionId;
@@ -75,7 +76,7 @@ public:
     Optional<StoreFailureReason> failure;  // of every purchase
     bool defersPayments = false;  // purchases fail as pending until `PayDeferred`
     std::string country = "JP";
-    std::map<std::string, std::string> prices;  // in yen, by the store's id; 160 where none is given
+    std::map<std::string, int32_t> prices;  // in yen, by the store's id; 160 where none is given
 
     // The player has paid, outside of the game, what was deferred.
     void PayDeferred();

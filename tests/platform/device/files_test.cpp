@@ -74,17 +74,17 @@ TEST(Files, KeepsTimes) {
     OwnFolders folders;
     std::string path = folders.Path("file");
     Files::Write(path, "text");
-    for (int64_t ticks : {int64_t(0), int64_t(-15), int64_t(17'000'000'001'234'567)}) {
-        Files::Time time{std::chrono::nanoseconds(ticks * 100)};
+    for (DateTime time :
+         {DateTime(1970, 1, 1), DateTime(1969, 12, 31, 23, 59, 59, 1), DateTime(DateTime::Now().Ticks() + 7)}) {
         Files::SetLastWrite(path, time);
-        EXPECT_EQ(Files::LastWrite(path), time);
+        EXPECT_EQ(Files::LastWrite(path), time) << time.Ticks();
     }
     // An old access time stands for a mount that doesn't note reads.
     timespec old[2] = {{1000, 0}, {0, UTIME_OMIT}};
     utimensat(AT_FDCWD, path.c_str(), old, 0);
-    Files::Time written = Files::LastWrite(path);
+    DateTime written = Files::LastWrite(path);
     Files::Read(path);
-    EXPECT_GT(Files::LastAccess(path), std::chrono::system_clock::now() - std::chrono::minutes(1));
+    EXPECT_GT(Files::LastAccess(path), DateTime::Now().AddMinutes(-1));
     EXPECT_EQ(Files::LastWrite(path), written);
 }
 

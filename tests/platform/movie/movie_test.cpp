@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "platform/device/files.h"
-#include "platform/movie/movie_player.h"
+#include "platform/movie/movie_image.h"
 #include "platform/objects/scene_object.h"
+#include "platform/ui/label.h"
+#include "tests/platform/ui/ui_test.h"
 
 using namespace platform;
 
@@ -103,6 +105,23 @@ TEST_F(Movies, AMissingOneIsLoggedAndEnds) {
     Log::RemoveListener(listener);
     EXPECT_THAT(errors, ElementsAre("A movie is missing: Movies"));
     EXPECT_EQ(Movie::Empty()->Paint(0).At(0, 0).a, 0);
+}
+
+TEST_F(UiTest, AMovieImageShowsPictureAndCaption) {
+    Ref<SceneObject> object = Add("Movie", root, {0, 0, 400, 600});
+    auto image = object->Add<MovieImage>();
+    auto player = object->Get<MoviePlayer>();
+    player->SetMovie(Movie::Parse(Short, "test"));
+    Frame();
+    EXPECT_FALSE(image->GetTexture());
+    player->Play();
+    Frame(2);
+    EXPECT_TRUE(image->GetTexture());
+    EXPECT_EQ(object->GetInChildren<Label>()->Text(), "first");
+    player->Stop();
+    Frame(2);
+    EXPECT_FALSE(image->GetTexture());
+    EXPECT_EQ(object->GetInChildren<Label>()->Text(), "");
 }
 
 TEST(Movie, IsPaintedFromItsText) {

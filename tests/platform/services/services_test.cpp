@@ -130,10 +130,9 @@ TEST(Notifications, AreShownWhenDueAndCancelledTogether) {
     EXPECT_EQ(notifications->FindChannel("news")->name, "News");
     EXPECT_EQ(Answer(notifications->RequestPermission()), NotificationPermission::Allowed);
 
-    auto now = std::chrono::system_clock::now();
-    notifications->Schedule({.title = "later", .time = now + std::chrono::hours(1)}, "news");
+    notifications->Schedule({.title = "later", .delay = TimeSpan(1, 0, 0)}, "news");
     RunFrames(1, 0.1);
-    notifications->Schedule({.title = "now", .time = now}, "news");
+    notifications->Schedule({.title = "now"}, "news");
     RunFrames(1, 0.1);
     ASSERT_EQ(notifications->Shown().Count(), 1);
     EXPECT_EQ(notifications->Shown()[0].title, "now");
@@ -141,7 +140,7 @@ TEST(Notifications, AreShownWhenDueAndCancelledTogether) {
     notifications->CancelAll();
     EXPECT_TRUE(notifications->Scheduled().IsEmpty());
     EXPECT_TRUE(notifications->Shown().IsEmpty());
-    notifications->Schedule({.title = "again", .time = now}, "news");
+    notifications->Schedule({.title = "again"}, "news");
     RunFrames(2, 0.1);
     EXPECT_EQ(notifications->Shown().Count(), 1);
 }

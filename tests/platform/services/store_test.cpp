@@ -37,7 +37,7 @@ TEST(Store, DeliversAPurchaseAtEveryStartUntilItIsConfirmed) {
     List<StoreService::Item> items = {{"1", "gem_100"}, {"2", "gem_500"}};
     auto listener = New<Listener>();
     auto store = New<LocalStore>();
-    store->prices["gem_500"] = "800";
+    store->prices["gem_500"] = 800;
     EXPECT_THROW(store->Buy("1"), InvalidOperationError);
     store->Start(items, listener);
     EXPECT_FALSE(store->Find("2").HasValue());

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/movie/movie_player.h"
+#include "platform/ui/graphic.h"
+
+namespace platform {
+
+class Label;
+
+// Shows the movie of the player on its object, stretched over its rectangle, with its captions below.
+class MovieImage final : public Graphic {
+public:
+    Ref<Texture> GetTexture() const override;
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override;
+    void Build(Mesh& mesh, const Rect& area, float pixelsPerUnit) const override;
+    void Draw(DrawList& list, const Matrix& placement, Color tint) const override;
+
+private:
+    Link<MoviePlayer> player;
+    Link<Label> caption;
+};
+
+}  // namespace platform

@@ -1,0 +1,131 @@
+#pragma once
+
+#include "platform/record.h"
+#include "platform/render/shape.h"
+
+namespace platform {
+
+// A skeleton as its text describes it: lengths in pixels, y up, angles in degrees, counter-clockwise.
+
+struct SkeletonBoneText {
+    std::string name;
+    std::string parent;  // comes before it
+    double x = 0;
+    double y = 0;
+    double rotation = 0;
+};
+RECORD(SkeletonBoneText, name, parent, x, y, rotation)
+
+// A place for one attachment. They are drawn in their order.
+struct SkeletonSlotText {
+    std::string name;
+    std::string bone;
+    std::string attachment;  // of the setup pose; none if empty
+};
+RECORD(SkeletonSlotText, name, bone, attachment)
+
+// A rounded area, its middle at x and y of the slot's bone.
+struct SkeletonAttachmentText {
+    std::string slot;
+    std::string name;
+    double x = 0;
+    double y = 0;
+    double width = 0;
+    double height = 0;
+    double radius = 0;
+    std::string color = "#ffffff";
+    std::string shade;  // the colour of its lower end; as above if empty
+};
+RECORD(SkeletonAttachmentText, slot, name, x, y, width, height, radius, color, shade)
+
+// How a bone moves: pairs of a time in seconds and what is added to the setup pose (for a scale: its factor).
+struct SkeletonMotionText {
+    std::string bone;
+    List<double> rotation;
+    List<double> x;
+    List<double> y;
+    List<double> scaleX;
+    List<double> scaleY;
+};
+RECORD(SkeletonMotionText, bone, rotation, x, y, scaleX, scaleY)
+
+struct SkeletonAnimationText {
+    List<std::string> names;
+    double seconds = 1;
+    List<SkeletonMotionText> bones;
+};
+RECORD(SkeletonAnimationText, names, seconds, bones)
+
+struct SkeletonMixText {
+    std::string from;
+    std::string to;
+    double seconds = 0;
+};
+RECORD(SkeletonMixText, from, to, seconds)
+
+struct SkeletonText {
+    double mix = 0.2;  // seconds from one animation to the next, where `mixes` doesn't say otherwise
+    List<SkeletonBoneText> bones;
+    List<SkeletonSlotText> slots;
+    List<SkeletonAttachmentText> attachments;
+    List<SkeletonAnimationText> animations;
+    List<SkeletonMixText> mixes;
+};
+RECORD(SkeletonText, mix, bones, slots, attachments, animations, mixes)
+
+// The same, checked and ready to play. It never changes and is shared by all who show it.
+class SkeletonData final : public Object {
+public:
+    // Raises a format error that names what is wrong.
+    static Ref<SkeletonData> Parse(std::string_view text, const std::string& source);
+
+    enum Property { Rotation, X, Y, ScaleX, ScaleY };
+    struct Bone {
+        std::string name;
+        int32_t parent = -1;
+        std::array<float, 5> setup = {0, 0, 0, 1, 1};  // by property
+    };
+    struct Attachment {
+        std::string name;
+        Rect area;
+        Shape shape;
+    };
+    struct Slot {
+        std::string name;
+        int32_t bone = 0;
+        int32_t setup = -1;  // attachment
+        std::vector<Attachment> attachments;
+    };
+    struct Curve {
+        int32_t bone = 0;
+        Property property = Rotation;
+        std::vector<Vector2> keys;  // time and value
+        float At(float time) const;
+    };
+    struct Animation {
+        std::string name;
+        float seconds = 0;
+        std::vector<Curve> curves;
+    };
+
+    const std::vector<Bone>& Bones() const { return bones; }
+    const std::vector<Slot>& Slots() const { return slots; }
+    // None for an unknown name.
+    const Animation* FindAnimation(std::string_view name) const;
+    // -1 for an unknown name, as for slots.
+    int32_t FindBone(std::string_view name) const;
+    int32_t FindSlot(std::string_view name) const;
+    float DefaultMix() const { return defaultMix; }
+    float MixBetween(const std::string& from, const std::string& to) const;
+
+private:
+    friend class SkeletonReader;
+
+    std::vector<Bone> bones;
+    std::vector<Slot> slots;
+    std::vector<Animation> animations;
+    float defaultMix = 0;
+    std::map<std::pair<std::string, std::string>, float> mixes;
+};
+
+}  // namespace platform

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "platform/render/renderer.h"
+#include "platform/skeleton/skeleton_tracks.h"
+#include "platform/ui/graphic.h"
+
+namespace platform {
+
+// What the components that draw a skeleton share. Animations go on in the animation step while one is enabled.
+class SkeletonView {
+public:
+    virtual ~SkeletonView();
+
+    const Ref<SkeletonData>& Data() const { return data; }
+    // Takes effect with the next `Initialize`.
+    void SetData(Ref<SkeletonData> value) { data = std::move(value); }
+    // Begins anew with the data, in the setup pose; what played is dropped.
+    void Initialize();
+
+    // None before there is data.
+    Skeleton* GetSkeleton() const { return skeleton.get(); }
+    SkeletonTracks* Tracks() const { return tracks.get(); }
+    float timeScale = 1;
+    // An update by 0 applies the pose at once.
+    void Update(float seconds);
+
+    // In the world; the object's own place for an unknown bone.
+    Vector3 BonePosition(std::string_view bone) const;
+
+    virtual const Component& AsComponent() const = 0;
+    virtual float UnitsPerPixel() const = 0;
+
+protected:
+    void StartAnimating();
+    void StopAnimating();
+    // The picture has changed.
+    virtual void OnPosed() {}
+
+    Ref<SkeletonData> data;
+
+private:
+    std::unique_ptr<Skeleton> skeleton;
+    std::unique_ptr<SkeletonTracks> tracks;
+};
+
+// A skeleton on a canvas, its foot at the object's pivot.
+class SkeletonGraphic final : public Graphic, public SkeletonView {
+public:
+    SkeletonGraphic() { raycastTarget = false; }
+    const Component& AsComponent() const override { return *this; }
+    float UnitsPerPixel() const override { return 1; }
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override { StartAnimating(); }
+    void OnDisabled() override { StopAnimating(); }
+    void OnPosed() override { MarkDirty(); }
+    void Build(Mesh& mesh, const Rect& area, float pixelsPerUnit) const override;
+};
+
+// A skeleton in the world, 100 pixels a unit.
+class SkeletonRenderer final : public Renderer, public SkeletonView {
+public:
+    const Component& AsComponent() const override { return *this; }
+    float UnitsPerPixel() const override { return 0.01f; }
+    Rect LocalArea() const override;
+    void Draw(DrawList& list, const Camera& camera) override;
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
+
+// Keeps its object at a bone of a skeleton.
+class BoneFollower final : public Component {
+public:
+    void SetSkeleton(Component* view);
+    // False, and nothing changed, if the skeleton has no such bone.
+    bool SetBone(const std::string& name);
+
+    bool followXY = true;
+    bool followZ = true;
+    bool followRotation = true;
+    bool followFlip = true;  // of a mirrored skeleton
+    bool followScale = false;
+    bool followParentScale = false;  // of the skeleton's object
+
+    // Takes the place of the moment at once; it does so itself after each animation step.
+    void Follow();
+
+protected:
+    void OnLateUpdate() override { Follow(); }
+
+private:
+    Link<Component> skeleton;
+    std::string bone;
+};
+
+}  // namespace platform
