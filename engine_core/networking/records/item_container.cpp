@@ -1,3 +1,13 @@
 #include "engine_core/networking/records/item_container.h"
 
+#include "platform/data/date_time.h"
+
 DEFINE_LARGE_RECORD(NativeApiItemContainer)
+
+namespace engine_core::networking {
+
+DateTime NativeApiTag::ExpireAtDateTime() const {
+    return DateTime::ParseExact(expireAt, "yyyy-MM-dd HH:mm:ss").ValueOr(DateTime::Min());
+}
+
+}  // namespace engine_core::networking

@@ -18,6 +18,10 @@
 #include "engine_core/networking/records/wrappers.h"
 #include "platform/record.h"
 
+namespace platform {
+class DateTime;
+}
+
 namespace engine_core::networking {
 
 struct NativeApiCharaPiece {
@@ -29,6 +33,8 @@ RECORD(NativeApiCharaPiece, mCharaId, value)
 struct NativeApiTag {
     int64_t adminTagId = 0;
     std::string expireAt;
+
+    DateTime ExpireAtDateTime() const;  // the earliest date if the text is none
 };
 RECORD(NativeApiTag, adminTagId, expireAt)
 

@@ -3,6 +3,7 @@
 #include "engine_core/networking/endpoint.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "engine_core/networking/endpoints/version.h"
 #include "platform/data/json.h"
 
 namespace engine_core::networking {
@@ -53,14 +54,10 @@ private:
     int number = 0;
 };
 
-size_t CountOfBase(const RecordInfo& base) {
-    return base.Fields().size();
-}
-
 TEST(Endpoints, EveryRecordKeepsEveryMember) {
     EXPECT_GE(Endpoint::All().size(), 442u);
-    size_t postBase = CountOfBase(RecordOf<AppAPIPostBase>());
-    size_t responseBase = CountOfBase(RecordOf<AppAPIResponseBase>());
+    size_t postBase = RecordOf<AppAPIPostBase>().Fields().size();
+    size_t responseBase = RecordOf<AppAPIResponseBase>().Fields().size();
     for (const Endpoint* endpoint : Endpoint::All()) {
         SCOPED_TRACE(endpoint->path);
         for (auto [type, base] : {std::pair(endpoint->post, postBase), std::pair(endpoint->response, responseBase)}) {
@@ -82,6 +79,19 @@ TEST(Endpoints, AreFoundByPath) {
     EXPECT_EQ(Endpoint::Find("home/getData"), &HomeGetDataEndpoint::entry);
     EXPECT_EQ(Endpoint::Find("home/getdata"), nullptr);
     EXPECT_EQ(Endpoint::Find("user/getData")->post.complete("{}"), R"({"tutorialNumberList":[]})");
+}
+
+int64_t latestAssetVersion = 0;
+ON_REPLY(VersionGetAssetVer) {
+    latestAssetVersion = response.assetVer;
+}
+
+TEST(Endpoints, HandTheirRepliesToWhoeverAskedForThem) {
+    VersionGetAssetVerAPIResponse response;
+    response.assetVer = 12;
+    ASSERT_NE(VersionGetAssetVerEndpoint::onReply, nullptr);
+    VersionGetAssetVerEndpoint::onReply(response);
+    EXPECT_EQ(latestAssetVersion, 12);
 }
 
 }  // namespace

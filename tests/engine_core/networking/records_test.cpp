@@ -6,10 +6,12 @@
 #include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/networking/records/decks.h"
+#include "engine_core/networking/records/item_container.h"
 #include "engine_core/networking/records/rankings/entries.h"
 #include "engine_core/networking/records/shop.h"
 #include "engine_core/networking/records/training/pending.h"
 #include "engine_core/networking/records/training/rewards.h"
+#include "platform/data/date_time.h"
 #include "platform/data/json.h"
 
 namespace engine_core::networking {
@@ -117,6 +119,13 @@ TEST(Records, LockLaterStepsOfAnOffer) {
 TEST(Records, TellAnAbsentListFromAnEmptyOne) {
     EXPECT_TRUE(ReadJson<GachaExecuteAPIResponse>("{}").HasPendingInfo());
     EXPECT_FALSE(ReadJson<GachaExecuteAPIResponse>(R"({"contentListList": []})").HasPendingInfo());
+}
+
+TEST(Records, ReadTheEndOfATag) {
+    NativeApiTag tag;
+    EXPECT_EQ(tag.ExpireAtDateTime(), DateTime::Min());
+    tag.expireAt = "2025-03-01 12:00:00";
+    EXPECT_EQ(tag.ExpireAtDateTime(), DateTime(2025, 3, 1, 12));
 }
 
 TEST(Records, KnowOnlyNamedPositions) {
