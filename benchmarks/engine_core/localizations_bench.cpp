@@ -1,9 +1,12 @@
 #include "benchmarks/figure.h"
 #include "engine_core/localizations/language_dictionary.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/text/string_tables.h"
 
 namespace {
 
 using engine_core::localizations::LanguageDictionary;
+using engine_core::localizations::LocalizationManager;
 
 // The size of the real dictionary, with keys that begin alike.
 LanguageDictionary MakeDictionary() {
@@ -29,5 +32,26 @@ void ReplaceKeysIn100Rows(benchmark::State& state) {
 }
 
 const benchmarks::Milliseconds kReplaceKeys("localizations/keys_in_100_rows", 20, ReplaceKeysIn100Rows);
+
+void ReadText(benchmark::State& state) {
+    platform::StringTables::SelectLocale("ja");
+    for (auto _ : state) benchmark::DoNotOptimize(LocalizationManager::Instance().CommonNoun().SupportedLanguageNone());
+}
+
+// What a look-up can't do without: a probe of a library's map, and the copy of the text.
+void FindAndCopy(benchmark::State& state) {
+    std::vector<std::string> keys;
+    for (int32_t i = 0; i < 435; ++i) keys.push_back("text_number_" + std::to_string(i));
+    std::unordered_map<std::string_view, std::string> texts;
+    for (const std::string& key : keys) texts.emplace(key, "指定なし");
+    texts.emplace("supported_language_none", "指定なし");
+    std::string_view wanted = "supported_language_none";
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(wanted);
+        benchmark::DoNotOptimize(std::string(texts.find(wanted)->second));
+    }
+}
+
+const benchmarks::Times kReadText("localizations/read_text", 2, ReadText, FindAndCopy);
 
 }  // namespace

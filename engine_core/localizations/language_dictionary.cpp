@@ -8,12 +8,11 @@ void LanguageDictionary::Index() const {
     if (!sorted.empty()) return;
     sorted.reserve(entries.size());
     int32_t order = 0;
-    for (const Entry& entry : entries) {
-        if (!entry.first.empty()) sorted.push_back({&entry, order});
+    for (const auto& [key, text] : entries) {
+        if (!key.empty()) sorted.push_back({key, &text, order});
         ++order;
     }
-    std::sort(sorted.begin(), sorted.end(),
-              [](const Candidate& a, const Candidate& b) { return a.entry->first < b.entry->first; });
+    std::sort(sorted.begin(), sorted.end(), [](const Candidate& a, const Candidate& b) { return a.key < b.key; });
 }
 
 template <class Found>
@@ -22,12 +21,12 @@ void LanguageDictionary::KeysAtStart(std::string_view text, Found found) const {
     auto first = sorted.begin();
     auto last = sorted.end();
     for (size_t i = 0; i < text.size(); ++i) {
-        auto here = [i](const Candidate& candidate) { return static_cast<uint8_t>(candidate.entry->first[i]); };
+        auto here = [i](const Candidate& candidate) { return static_cast<uint8_t>(candidate.key[i]); };
         auto wanted = static_cast<uint8_t>(text[i]);
         first = std::partition_point(first, last, [&](const Candidate& c) { return here(c) < wanted; });
         last = std::partition_point(first, last, [&](const Candidate& c) { return here(c) == wanted; });
         // A key that ends here stands before those that go on.
-        if (first != last && first->entry->first.size() == i + 1) found(*first++);
+        if (first != last && first->key.size() == i + 1) found(*first++);
         if (first == last) return;
     }
 }
@@ -48,15 +47,14 @@ std::string LanguageDictionary::ReplaceKeys(std::string text) const {
         KeysAtStart(std::string_view(text).substr(at), [&](const Candidate& found) { candidates.push_back(found); });
     }
     std::sort(candidates.begin(), candidates.end(), [](const Candidate& a, const Candidate& b) {
-        int32_t lengthA = Utf16Length(a.entry->first);
-        int32_t lengthB = Utf16Length(b.entry->first);
+        int32_t lengthA = Utf16Length(a.key);
+        int32_t lengthB = Utf16Length(b.key);
         return lengthA != lengthB ? lengthA > lengthB : a.order < b.order;
     });
-    const Entry* previous = nullptr;
+    const std::string* previous = nullptr;
     for (const Candidate& candidate : candidates) {
-        const auto& [key, replacement] = *candidate.entry;
-        if (std::exchange(previous, candidate.entry) == candidate.entry) continue;
-        text = ReplaceAll(text, key, replacement);
+        if (std::exchange(previous, candidate.text) == candidate.text) continue;
+        text = ReplaceAll(text, candidate.key, *candidate.text);
     }
     return text;
 }

@@ -24,10 +24,10 @@ public:
     std::string ReplaceKeys(std::string text) const;
 
 private:
-    using Entry = Entries::value_type;
     struct Candidate {
-        const Entry* entry;
-        int32_t order;  // of the entry in the dictionary
+        std::string_view key;
+        const std::string* text;
+        int32_t order;  // in the dictionary
     };
 
     // Calls `found` for each key that begins at the start of the text.

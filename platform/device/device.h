@@ -30,7 +30,7 @@ public:
     static void SetScreen(Vector2 size, Rect safeArea = {});
     static void SetStartLink(std::string link);
 
-    // The language of the game as a code like "ja" or "zh-Hant"; the system's until the player chooses.
+    // The system's language, as a code like "ja" or "en-GB". The game's own is StringTables::SelectedLocale().
     static const Property<std::string>& Locale();
 
     // Subscribe to hear of them. Whoever stands in for the system sends them.

@@ -1,7 +1,10 @@
 #include "platform/text/string_tables.h"
 
+#include <unicode/localematcher.h>
+
 #include "platform/data/json.h"
 #include "platform/data/text.h"
+#include "platform/device/device.h"
 #include "platform/device/files.h"
 #include "platform/tasks/thread_pool.h"
 
@@ -51,12 +54,21 @@ Texts ReadWithFallback(const std::string& folder, const std::string& locale, con
     return texts;
 }
 
+// The offered language that suits the device best; the first one if none does.
+std::string StartLocale(const List<std::string>& offered) {
+    UErrorCode status = U_ZERO_ERROR;
+    auto matcher = icu::LocaleMatcher::Builder().setSupportedLocalesFromListString(Join(offered, ",")).build(status);
+    icu::Locale wanted = icu::Locale::forLanguageTag(Device::Locale().Value(), status);
+    const icu::Locale* best = matcher.getBestMatch(wanted, status);
+    return U_SUCCESS(status) && best ? best->toLanguageTag<std::string>(status) : offered.First();
+}
+
 const LocaleList& Offered() {
     State& state = TheState();
     if (!state.offered) {
         std::string path = Files::Join(state.folder, "locales.json");
         state.offered = ReadJson<LocaleList>(Files::ReadText(path), path);
-        if (state.selected.empty()) state.selected = state.offered->locales.First();
+        if (state.selected.empty()) state.selected = StartLocale(state.offered->locales);
     }
     return *state.offered;
 }

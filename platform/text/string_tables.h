@@ -19,7 +19,7 @@ public:
 
     // Codes such as "ja" and "zh-Hant", in menu order.
     static const List<std::string>& Locales();
-    // The first of them until another one is selected. A locale without texts shows those of the fallback.
+    // The one that suits the device until another is selected. A locale without texts shows those of the fallback.
     static const std::string& SelectedLocale();
     static void SelectLocale(std::string code);
     // Tells whoever shows texts of the tables to read them again.

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "tests/support/own_folders.h"
 
@@ -16,6 +17,7 @@ protected:
         Write("ja/MenuTexts.json", R"({"close": "閉じる", "ok ": "はい"})");
         Write("en/MenuTexts.json", R"({"close": "Close", "ok ": "Yes", "new": "New"})");
         StringTables::SetFolder(folders.Path("texts"));
+        StringTables::SelectLocale("ja");
     }
     ~StringTablesTest() override { StringTables::SetFolder("content/texts"); }
 
@@ -39,6 +41,20 @@ TEST_F(StringTablesTest, FollowTheSelectedLocale) {
     StringTables::SelectLocale("en");
     EXPECT_EQ(shown, "");
     label.End();
+}
+
+TEST_F(StringTablesTest, StartInTheLanguageThatSuitsTheDevice) {
+    Property<std::string> device = Device::Locale();
+    const std::string before = device.Value();
+    Write("locales.json", R"({"locales": ["ja", "en", "zh-Hans", "zh-Hant"], "fallback": "en"})");
+    const std::pair<const char*, const char*> cases[] = {{"en-GB", "en"}, {"zh-TW", "zh-Hant"}, {"zh-CN", "zh-Hans"},
+                                                         {"ja-JP", "ja"},         {"", "ja"}};
+    for (const auto& [system, selected] : cases) {
+        device.Set(system);
+        StringTables::SetFolder(folders.Path("texts"));
+        EXPECT_EQ(StringTables::SelectedLocale(), selected) << system;
+    }
+    device.Set(before);
 }
 
 TEST_F(StringTablesTest, TakeFromTheFallbackWhatALanguageLacks) {

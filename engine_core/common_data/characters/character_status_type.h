@@ -1,0 +1,14 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+
+namespace engine_core::common_data {
+
+// Extra1 is the shooting status.
+enum class CharacterStatusType : int32_t { Body, Stamina, Technique, Vision, Quickness, Power, Extra1 };
+
+// One amount for each status, in the order of the enumeration.
+using CharacterStatusValues = std::array<int64_t, 7>;
+
+}  // namespace engine_core::common_data

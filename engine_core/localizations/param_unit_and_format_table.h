@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine_core/localizations/localization_table_base.h"
+#include "platform/data/date_time.h"
+
+namespace engine_core::localizations {
+
+enum class ValueFormatType : int32_t { RoundOffToNearestWholeNumber = 1, ToPercentage };
+
+// Units, formats of numbers, levels and times, and date patterns. Rates (`bpValue`) are in ten-thousandths.
+class ParamUnitAndFormatTable : public LocalizationTableBase {
+public:
+    ParamUnitAndFormatTable() : LocalizationTableBase(LocalizationTableType::ParamUnitAndFormat) {}
+
+    std::string FormatFraction(int64_t numerator, int64_t denominator) const;
+    std::string FormatLevel(int64_t level) const;
+    std::string FormatGrowthLevel(int64_t level, int64_t maxLevel) const;
+    std::string FormatGrowthLevel(int64_t level, int64_t maxLevel, bool isMax) const;
+    // With at most so many decimals: 2500 is "25%", 1234 is "12.34%".
+    std::string FormatPer(int64_t bpValue, int32_t decimalPlaces) const;
+    // With exactly so many decimals and without the percent sign.
+    std::string FormatPerWithNoPer(int64_t bpValue, int32_t decimalPlaces) const;
+    std::string FormatValue(int64_t value, ValueFormatType valueFormatType) const;
+
+    // How long ago, for a time of the server's clock; empty for the future.
+    static std::string FormatDateTimeDiff(DateTime lastDateTime);
+    static std::string FormatLastLoginDateTime(const std::string& date);
+    static std::string GetNumberAsCommaSeparatedString(int64_t number);
+    // What is left, in its largest unit; empty if nothing is, or more than `remainingDayLimit` days (below 0: no
+    // limit). `numberFormat` is put around the number, `textFormat` around the whole; both may be empty.
+    static std::string FormatDateTimeRemaining(DateTime futureDate, DateTime pastDate, int32_t remainingDayLimit,
+                                               const std::string& textFormat = {},
+                                               const std::string& numberFormat = {});
+    static std::string FormatTimeSpanRemaining(TimeSpan remainTimeSpan, const std::string& textFormat = {},
+                                               const std::string& numberFormat = {});
+
+#define TEXT(Accessor, key) std::string Accessor() const;
+#include "engine_core/localizations/texts/param_unit_and_format.inc"
+};
+
+}  // namespace engine_core::localizations

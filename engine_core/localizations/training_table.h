@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine_core/common_data/characters/character_status_type.h"
+#include "engine_core/common_data/training/exercise_extra_bonus_effect_data.h"
+#include "engine_core/common_data/training/training_board_event_category_id.h"
+#include "engine_core/localizations/localization_table_base.h"
+
+namespace engine_core::localizations {
+
+// Training runs: exercises, the board, hands, dice and progress. Rates are in ten-thousandths.
+class TrainingTable : public LocalizationTableBase {
+public:
+    TrainingTable() : LocalizationTableBase(LocalizationTableType::Training) {}
+
+    std::string GetExerciseName(common_data::ExerciseType exerciseType) const;
+
+    // What a space of the board promises, and what its event gave. One status or exercise is named, several are "all".
+    std::string GetExerciseAddStatusBonusEffectDescription(
+        const common_data::CharacterStatusValues& statusBonusEffectRate) const;
+    std::string GetExerciseAddStatusBonusEffectRewardDescription(
+        common_data::TrainingBoardEventCategoryId categoryId,
+        const common_data::CharacterStatusValues& statusBonusEffectRate) const;
+    std::string GetExerciseAddExtraBonusEffectDescription(
+        const List<common_data::ExerciseExtraBonusEffectData>& extraBonusEffectDataList) const;
+    std::string GetExerciseAddExtraBonusEffectRewardDescription(
+        const List<common_data::ExerciseExtraBonusEffectData>& extraBonusEffectDataList) const;
+    std::string GetExerciseMitigationConditionEffectRewardDescription(int64_t conditionDiscountRate) const;
+    // By the name of an item or exercise, or the effect of a dice or card.
+    std::string GetPieceEffectDescription(const std::string& nameOrEffect) const;
+
+    // Names the statuses that grow more slowly; empty if there is none.
+    std::string GetStatusDebuffAnnounceMessage(const List<common_data::CharacterStatusType>& statusTypes) const;
+
+#define TEXT(Accessor, key) std::string Accessor() const;
+#include "engine_core/localizations/texts/training.inc"
+
+private:
+    std::string StatusLabel(const common_data::CharacterStatusValues& statusBonusEffectRate) const;
+    std::string ExerciseLabel(const List<common_data::ExerciseExtraBonusEffectData>& extraBonusEffectDataList) const;
+};
+
+}  // namespace engine_core::localizations
