@@ -45,7 +45,14 @@ RecordInfo::RecordInfo(const char* name, const RecordInfo* base, const void* sam
         }
         fields.push_back({fieldName, member.type, static_cast<uint32_t>(offset)});
     }
+    IndexNames();
+}
 
+RecordInfo::RecordInfo(std::string_view name, std::vector<FieldInfo> fields) : name(name), fields(std::move(fields)) {
+    IndexNames();
+}
+
+void RecordInfo::IndexNames() {
     size_t size = 4;
     while (size < fields.size() * 2) size *= 2;
     places.resize(size);
@@ -73,7 +80,7 @@ DescribedClass::DescribedClass(const std::type_info& type, const char* names,
     DescribedClasses().emplace(type, std::move(fields));
 }
 
-const std::vector<FieldInfo>* FieldsOf(const std::type_info& type) {
+const std::vector<FieldInfo>* FieldsOf(std::type_index type) {
     auto found = DescribedClasses().find(type);
     return found == DescribedClasses().end() ? nullptr : &found->second;
 }

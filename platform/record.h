@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <typeindex>
 #include <typeinfo>
 #include <utility>
 #include <vector>
@@ -103,6 +104,20 @@ struct OptionalOperations {
     const void* (*defaults)();
 };
 
+// A kind of value that only one module knows, such as references to scene objects. That module declares beside its type
+//     constexpr TypeInfo DescribeType(const ItsType*);
+// which gives Kind::Custom and an object of a class derived from this one.
+class CustomType {
+public:
+    virtual ~CustomType() = default;
+    virtual void Copy(const void* from, void* to) const = 0;
+
+    // For kinds that have a JSON form; the text holds exactly one value.
+    virtual bool HasJson() const { return false; }
+    virtual void ReadJson(std::string_view, void*) const {}
+    virtual void WriteJson(const void*, std::string&) const {}
+};
+
 struct TypeInfo {
     Kind kind = Kind::Custom;
     bool isSigned = false;
@@ -115,7 +130,7 @@ struct TypeInfo {
         const OptionalOperations* optional;
         const RecordInfo& (*record)();  // looked up at first use, so that records may refer to later ones
         const EnumNames& (*enumeration)();  // of an integer: none if it isn't an enumeration with names
-        const void* custom;  // of whoever described the type
+        const CustomType* custom;
     };
 };
 
@@ -146,6 +161,7 @@ class RecordInfo {
 public:
     RecordInfo(const char* name, const RecordInfo* base, const void* sample, const char* names,
                std::initializer_list<detail::Member> members);
+    RecordInfo(std::string_view name, std::vector<FieldInfo> fields);
     RecordInfo(const RecordInfo&) = delete;
 
     std::string_view Name() const { return name; }
@@ -160,6 +176,7 @@ public:
 
 private:
     const FieldInfo* Search(std::string_view name) const;
+    void IndexNames();
 
     std::string_view name;
     std::vector<FieldInfo> fields;
@@ -182,7 +199,7 @@ public:
 };
 
 // The fields that the class itself describes, none if it has no FIELDS line. Those of its bases are asked for apart.
-const std::vector<FieldInfo>* FieldsOf(const std::type_info& type);
+const std::vector<FieldInfo>* FieldsOf(std::type_index type);
 
 class EnumNames {
 public:
@@ -289,9 +306,6 @@ constexpr TypeInfo Describe();
 template <class T>
 inline constexpr TypeInfo typeInfo = Describe<T>();
 
-// A module that has a kind of its own (references to scene objects, say) declares beside the type
-//     constexpr TypeInfo DescribeType(const ItsType*);
-// and gets Kind::Custom with its own description in `custom`.
 template <class T>
 constexpr TypeInfo Describe() {
     TypeInfo info;

@@ -381,9 +381,12 @@ private:
             }
             case Kind::Optional: Write(*type.element, type.optional->emplace(field), value); break;
             case Kind::Map: Wrong(value, "set by code");
-            case Kind::Custom:
-                references.push_back({static_cast<const FieldType*>(type.custom), field, value.text, name, value.line});
+            case Kind::Custom: {
+                auto* fieldType = dynamic_cast<const FieldType*>(type.custom);
+                if (!fieldType) Wrong(value, "set by code");
+                references.push_back({fieldType, field, value.text, name, value.line});
                 break;
+            }
         }
     }
 

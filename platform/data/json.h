@@ -56,16 +56,24 @@ private:
 
 namespace detail {
 
-extern const char freeJsonValue;
+class FreeJsonType final : public CustomType {
+    void Copy(const void* from, void* to) const override {
+        *static_cast<JsonValue*>(to) = *static_cast<const JsonValue*>(from);
+    }
+};
+inline const FreeJsonType freeJsonType;
+
 void ReadJson(const TypeInfo& type, void* value, std::string_view text, std::string_view source);
+void ReadJson(const RecordInfo& record, void* value, std::string_view text, std::string_view source);
 void WriteJson(const TypeInfo& type, const void* value, std::string& text);
+void WriteJson(const RecordInfo& record, const void* value, std::string& text);
 
 }  // namespace detail
 
 // Free values may be members of records.
 constexpr TypeInfo DescribeType(const JsonValue*) {
     TypeInfo info;
-    info.custom = &detail::freeJsonValue;
+    info.custom = &detail::freeJsonType;
     return info;
 }
 

@@ -289,6 +289,21 @@ void ReadMap(const TypeInfo& type, void* target, ondemand::value& json, const Pl
     });
 }
 
+// Other kinds read their own text, which is copied first: they may want to read it twice.
+void ReadCustom(const CustomType& type, void* target, ondemand::value& json, const Place& place) {
+    std::string text;
+    switch (Take(json.type(), place)) {
+        case json_type::object: text = Take(Take(json.get_object(), place).raw_json(), place); break;
+        case json_type::array: text = Take(Take(json.get_array(), place).raw_json(), place); break;
+        default: text = json.raw_json_token(); Skip(json, place);
+    }
+    try {
+        type.ReadJson(text, target);
+    } catch (const FormatError& error) {
+        place.Fail(error.Text());
+    }
+}
+
 void Read(const TypeInfo& type, void* target, ondemand::value& json, const Place& place) {
     if (place.depth > maxDepth) place.Fail("nested too deeply");
     switch (type.kind) {
@@ -311,8 +326,13 @@ void Read(const TypeInfo& type, void* target, ondemand::value& json, const Place
             if (!IsNull(json, place)) Read(*type.element, type.optional->emplace(target), json, place);
             return;
         case Kind::Custom:
-            if (type.custom != &detail::freeJsonValue) place.Fail("this member can't be read from JSON");
-            *static_cast<JsonValue*>(target) = ReadFree(json, place);
+            if (type.custom == &detail::freeJsonType) {
+                *static_cast<JsonValue*>(target) = ReadFree(json, place);
+            } else if (type.custom->HasJson()) {
+                ReadCustom(*type.custom, target, json, place);
+            } else {
+                place.Fail("this member has no JSON form");
+            }
     }
 }
 
@@ -324,11 +344,8 @@ std::string LineAndColumn(std::string_view text, size_t offset) {
     return std::to_string(line) + ":" + std::to_string(column);
 }
 
-}  // namespace
-
-const char detail::freeJsonValue = 0;
-
-void detail::ReadJson(const TypeInfo& type, void* value, std::string_view text, std::string_view source) {
+template <class ReadValue>
+void ReadDocument(std::string_view text, std::string_view source, ReadValue readValue) {
     // simdjson wants room behind the text, and treats a lone number or text as a special case: in brackets there are
     // none.
     std::string padded;
@@ -347,7 +364,7 @@ void detail::ReadJson(const TypeInfo& type, void* value, std::string_view text, 
         for (auto result : Take(document.get_array(), root)) {
             if (found) root.Fail("there is more behind the end");
             ondemand::value json = Take(std::move(result), root);
-            Read(type, value, json, root);
+            readValue(json, root);
             found = true;
         }
         if (!found) root.Fail("the text is empty");
@@ -359,6 +376,18 @@ void detail::ReadJson(const TypeInfo& type, void* value, std::string_view text, 
         size_t offset = atEnd ? text.size() : static_cast<size_t>(location - padded.data() - 1);
         throw FormatError(name + ":" + LineAndColumn(text, offset) + ": " + problem.text);
     }
+}
+
+}  // namespace
+
+void detail::ReadJson(const TypeInfo& type, void* value, std::string_view text, std::string_view source) {
+    ReadDocument(text, source, [&](ondemand::value& json, const Place& root) { Read(type, value, json, root); });
+}
+
+void detail::ReadJson(const RecordInfo& record, void* value, std::string_view text, std::string_view source) {
+    ReadDocument(text, source, [&](ondemand::value& json, const Place& root) {
+        ReadRecord(record, static_cast<char*>(value), json, root);
+    });
 }
 
 }  // namespace platform

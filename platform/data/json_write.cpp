@@ -157,8 +157,13 @@ void Write(const TypeInfo& type, const void* value, std::string& text) {
             break;
         }
         case Kind::Custom:
-            if (type.custom != &detail::freeJsonValue) throw InvalidOperationError("This member has no JSON form");
-            WriteFree(*static_cast<const JsonValue*>(value), text);
+            if (type.custom == &detail::freeJsonType) {
+                WriteFree(*static_cast<const JsonValue*>(value), text);
+            } else if (type.custom->HasJson()) {
+                type.custom->WriteJson(value, text);
+            } else {
+                throw InvalidOperationError("This member has no JSON form");
+            }
     }
 }
 
@@ -168,6 +173,10 @@ void detail::WriteJson(const TypeInfo& type, const void* value, std::string& tex
     Write(type, value, text);
     // A text cut in the middle of a character must not make a save file that nobody can read back.
     if (!IsValidUtf8(text)) text = RepairUtf8(text);
+}
+
+void detail::WriteJson(const RecordInfo& record, const void* value, std::string& text) {
+    WriteRecord(record, static_cast<const char*>(value), text);
 }
 
 }  // namespace platform

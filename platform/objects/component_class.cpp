@@ -163,13 +163,15 @@ void CopyValue(const TypeInfo& type, const void* from, void* to) {
                 type.optional->reset(to);
             }
             break;
-        case Kind::Custom: static_cast<const FieldType*>(type.custom)->Copy(from, to); break;
+        case Kind::Custom: type.custom->Copy(from, to); break;
     }
 }
 
 void VisitFieldTypes(const TypeInfo& type, void* value, const std::function<void(const FieldType&, void*)>& visitor) {
     switch (type.kind) {
-        case Kind::Custom: visitor(*static_cast<const FieldType*>(type.custom), value); break;
+        case Kind::Custom:
+            if (auto* fieldType = dynamic_cast<const FieldType*>(type.custom)) visitor(*fieldType, value);
+            break;
         case Kind::Record:
             for (const FieldInfo& field : type.record().Fields()) {
                 VisitFieldTypes(*field.type, static_cast<char*>(value) + field.offset, visitor);

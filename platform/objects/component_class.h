@@ -19,11 +19,9 @@
 
 namespace platform {
 
-// A kind of field that only this module knows: references, bound events.
-class FieldType {
+// A kind of field that only scene objects have: references, bound events.
+class FieldType : public CustomType {
 public:
-    virtual ~FieldType() = default;
-    virtual void Copy(const void* from, void* to) const = 0;
     // The object that the field refers to, none for other kinds.
     virtual Object* Target(const void*) const { return nullptr; }
     // False if the object is of another class. None empties the field.
@@ -106,7 +104,7 @@ template <class Reference>
 constexpr TypeInfo DescribeReference() {
     TypeInfo info;
     info.kind = Kind::Custom;
-    info.custom = static_cast<const FieldType*>(&referenceField<Reference>);
+    info.custom = &referenceField<Reference>;
     return info;
 }
 
