@@ -147,6 +147,15 @@ TEST_F(LocalizationManagerTest, TellsHowLongAgoAndHowLongYet) {
     EXPECT_EQ(ParamUnitAndFormatTable::FormatDateTimeRemaining(server, end, -1), "");
 }
 
+TEST_F(LocalizationManagerTest, ReadsBackTheDatesItWritesInEveryLanguage) {
+    const DateTime time(2024, 5, 1, 21, 30);
+    std::string written = FormatDate(time, manager.ParamUnitAndFormat().DateTimeFormat4());
+    for (const std::string& locale : StringTables::Locales()) {
+        StringTables::SelectLocale(locale);
+        EXPECT_EQ(DateTime::ParseExact(written, manager.ParamUnitAndFormat().DateTimeFormat4()), time) << locale;
+    }
+}
+
 TEST_F(LocalizationManagerTest, TellsWhenAnEnergyRecovers) {
     struct Case {
         int32_t seconds;
