@@ -1,12 +1,19 @@
-#pragma passes 2
-// Pass 0 blurs along the rows, pass 1 along the columns. _Step is the distance of two samples in parts of the texture.
+// Softens the picture. _Step is the distance of two samples in parts of the texture; with only one direction set, two
+// draws, one along the rows and one along the columns, make a wide blur cheaply.
 uniform vec2 _Step;
 
+const int kSamples = 20;
+
 vec4 Paint() {
-    vec2 along = PASS == 0 ? vec2(_Step.x, 0.0) : vec2(0.0, _Step.y);
-    // Nine weights of a bell curve in five reads: between two texels the card mixes both.
-    vec4 sum = texture(_MainTex, uv) * 0.2270270270;
-    sum += (texture(_MainTex, uv + along * 1.3846153846) + texture(_MainTex, uv - along * 1.3846153846)) * 0.3162162162;
-    sum += (texture(_MainTex, uv + along * 3.2307692308) + texture(_MainTex, uv - along * 3.2307692308)) * 0.0702702703;
-    return sum * color;
+    vec4 sum = texture(_MainTex, uv);
+    float weights = 1.0;
+    // A spiral of equal areas, the samples fading outwards.
+    for (int i = 1; i <= kSamples; ++i) {
+        float angle = float(i) * 2.39996323;
+        float radius = sqrt(float(i) / float(kSamples));
+        float weight = exp(-2.0 * radius * radius);
+        sum += weight * texture(_MainTex, uv + 4.0 * radius * vec2(cos(angle), sin(angle)) * _Step);
+        weights += weight;
+    }
+    return sum / weights * color;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/objects/component_class.h"
 #include "platform/objects/methods.h"
 
 namespace platform {

@@ -209,19 +209,34 @@ public:
 
     Bitmap ReadTexture(uint32_t texture) override {
         const TextureLayout& layout = textures.at(texture).layout;
-        Bitmap image(layout.width, layout.height);
-        if (texture == target) return Read({0, 0, layout.width, layout.height});
+        Bitmap bitmap(layout.width, layout.height);
+        ReadFrom(texture, [&] {
+            glReadPixels(0, 0, layout.width, layout.height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+        });
+        return bitmap;
+    }
+
+    void CopyToLevel(uint32_t from, uint32_t to, int32_t level, int32_t width, int32_t height) override {
+        ReadFrom(from, [&] {
+            Bind(to);
+            glCopyTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, 0, 0, width, height);
+        });
+    }
+
+private:
+    // With the texture's picture as the source of reads; the target stays as it is.
+    template <class Body>
+    void ReadFrom(uint32_t texture, Body body) {
+        if (texture == target) Finish();
         GLuint buffer = 0;
         glGenFramebuffers(1, &buffer);
         glBindFramebuffer(GL_READ_FRAMEBUFFER, buffer);
         glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-        glReadPixels(0, 0, layout.width, layout.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+        body();
         glBindFramebuffer(GL_FRAMEBUFFER, target ? textures[target].samplesBuffer : 0);
         glDeleteFramebuffers(1, &buffer);
-        return image;
     }
 
-private:
     PixelRect TargetArea() const {
         if (!target) return screen;
         const TextureLayout& layout = textures.at(target).layout;

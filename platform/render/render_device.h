@@ -90,6 +90,8 @@ public:
     // Pixels are multiplied with their opacity.
     virtual void WriteTexture(uint32_t texture, int32_t level, const PixelRect& area, const Color32* pixels) = 0;
     virtual void FillMipLevels(uint32_t texture) = 0;
+    // The whole first level of one texture into a level of its size in another.
+    virtual void CopyToLevel(uint32_t from, uint32_t to, int32_t level, int32_t width, int32_t height) = 0;
     virtual void SetSampling(uint32_t texture, TextureFilter filter, TextureWrap wrap) = 0;
     virtual void DestroyTexture(uint32_t texture) = 0;
 

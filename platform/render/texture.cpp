@@ -57,11 +57,22 @@ void Texture::SetWrap(TextureWrap wrap) {
     if (Number()) RenderDevice::Current().SetSampling(number, layout.filter, layout.wrap);
 }
 
-void Texture::SetPixels(const Bitmap& image, int32_t level) {
+void Texture::CheckLevel(int32_t level, int32_t width, int32_t height) const {
     if (level < 0 || level >= layout.levels) throw ArgumentOutOfRangeError("level");
-    if (image.width != std::max(1, layout.width >> level) || image.height != std::max(1, layout.height >> level)) {
-        throw ArgumentError("image", "The picture has another size than the texture");
+    if (width != std::max(1, layout.width >> level) || height != std::max(1, layout.height >> level)) {
+        throw ArgumentError("level", "The picture has another size than that level of the texture");
     }
+}
+
+void Texture::CopyFrom(const Texture& source, int32_t level) {
+    CheckLevel(level, source.Width(), source.Height());
+    if (!Number() || !source.Number()) return;
+    RenderDevice::Current().CopyToLevel(source.Number(), number, level, source.Width(), source.Height());
+    opacity.clear();
+}
+
+void Texture::SetPixels(const Bitmap& image, int32_t level) {
+    CheckLevel(level, image.width, image.height);
     if (!Number()) return;
     std::vector<Color32> pixels = image.pixels;
     for (Color32& pixel : pixels) pixel = pixel * Color32(pixel.a, pixel.a, pixel.a, 255);

@@ -20,11 +20,14 @@ public:
 
     int32_t Width() const { return layout.width; }
     int32_t Height() const { return layout.height; }
+    int32_t Levels() const { return layout.levels; }
     bool IsTarget() const { return layout.isTarget; }
     void SetFilter(TextureFilter filter);
     void SetWrap(TextureWrap wrap);
 
     void SetPixels(const Bitmap& image, int32_t level = 0);
+    // Takes over the picture of another texture of that level's size, without leaving the graphics card.
+    void CopyFrom(const Texture& source, int32_t level = 0);
     void Clear(Color color);
     // Reads the picture back, which makes the graphics card wait: for saving and for touches, not for every frame.
     Bitmap Pixels() const;
@@ -38,6 +41,8 @@ public:
     uint32_t Number() const;
 
 private:
+    void CheckLevel(int32_t level, int32_t width, int32_t height) const;
+
     TextureLayout layout;
     uint32_t number = 0;
     int32_t generation = 0;

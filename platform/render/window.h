@@ -10,8 +10,8 @@
 
 namespace platform {
 
-// Input as the system reports it; what else happens to the application is told by the device. Positions are in pixels from the lower
-// left corner.
+// Input as the system reports it; what else happens to the application is told by the device. Positions are in pixels
+// from the lower left corner.
 struct WindowEvent {
     enum class Kind {
         PointerDown,

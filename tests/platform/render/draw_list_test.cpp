@@ -130,5 +130,25 @@ TEST(Texture, ReadsFilesAndTellsWhenItCant) {
     }
 }
 
+TEST(Texture, TakesItsLevelsOneByOne) {
+    Window window({.title = "Test", .width = 10, .height = 10});
+    auto small = New<Texture>(Bitmap(2, 2, kRed));
+    auto layered = New<Texture>(TextureLayout{.width = 4, .height = 4, .levels = 3});
+    layered->SetPixels(Bitmap(4, 4, kWhite));
+    layered->CopyFrom(*small, 1);
+    layered->SetPixels(Bitmap(1, 1, kBlack), 2);
+    EXPECT_EQ(layered->Pixels().At(3, 3), kWhite);
+    EXPECT_THROW(layered->CopyFrom(*small, 0), ArgumentError);
+    EXPECT_THROW(layered->SetPixels(Bitmap(1, 1), 3), ArgumentOutOfRangeError);
+
+    // Shown at half the size, the second level is seen.
+    RenderDevice::Current().Clear(colors::kBlack);
+    DrawList list;
+    list.BeginScreen(window.Size());
+    list.Draw(Square({0, 0, 2, 2}), {}, {.texture = layered});
+    list.Flush();
+    EXPECT_EQ(window.Picture().At(0, 0), kRed);
+}
+
 }  // namespace
 }  // namespace platform

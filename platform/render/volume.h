@@ -1,0 +1,81 @@
+#pragma once
+
+#include <vector>
+
+#include "platform/math/vector.h"
+#include "platform/objects/component.h"
+
+namespace platform {
+
+class Camera;
+class VolumeSettings;
+
+// A setting of a full-screen pass that volumes blend: held to its range, and counted only where it is overridden.
+class VolumeValue {
+public:
+    VolumeValue(VolumeSettings& owner, float value, float min, float max);
+    VolumeValue(const VolumeValue&) = delete;
+    VolumeValue& operator=(const VolumeValue&) = delete;
+
+    operator float() const { return value; }
+    VolumeValue& operator=(float newValue);
+    // Whole-numbered ones are rounded when they are read.
+    int32_t AsInteger() const { return static_cast<int32_t>(std::lround(value)); }
+
+    bool isOverridden = false;
+
+private:
+    float value;
+    float min;
+    float max;
+};
+
+// The settings of one full-screen pass. A class derives from it and lists its values as members:
+//
+//     class Sepia : public VolumeSettings { public: VolumeValue weight{*this, 0, 0, 1}; };
+class VolumeSettings : public Object {
+public:
+    bool isEnabled = true;
+
+    // The settings that hold for a camera: the usual ones, changed by each volume it stands in, in order of priority.
+    template <class T>
+    static Ref<T> For(const Camera& camera) {
+        Ref<T> blended = New<T>();
+        Blend(*blended, camera);
+        return blended;
+    }
+
+private:
+    friend class VolumeValue;
+    static void Blend(VolumeSettings& blended, const Camera& camera);
+
+    std::vector<VolumeValue*> values;
+};
+
+// Sets the look of the cameras in it. Without a size it holds everywhere.
+class Volume : public Component {
+public:
+    float weight = 1;
+    int32_t priority = 0;
+    // Around its place; zero is everywhere. Over the distance outside of it the settings fade.
+    Vector3 size;
+    float blendDistance = 0;
+
+    List<Ref<VolumeSettings>> settings;
+    template <class T>
+    Ref<T> Find() const {
+        for (const Ref<VolumeSettings>& some : settings) {
+            if (Ref<T> found = As<T>(some)) return found;
+        }
+        return {};
+    }
+
+    // How much of it a place feels, 0 to 1.
+    float WeightAt(Vector3 place) const;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+};
+
+}  // namespace platform

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "platform/ui/graphic.h"
+
+namespace platform {
+
+// Shows the particle system of its object on a canvas, between its neighbours.
+class ParticleGraphic : public Graphic {
+public:
+    ParticleGraphic() { raycastTarget = false; }
+
+private:
+    void Prepare(float) override { UpdateMaterial(); }
+    void Draw(DrawList& list, const Matrix& placement, Color tint) const override;
+};
+
+}  // namespace platform
