@@ -229,7 +229,8 @@ template <class T, class... Arguments>
 Ref<T> New(Arguments&&... arguments) {
     auto* made = new T(std::forward<Arguments>(arguments)...);
     Ref<T> ref(made);
-    made->Release();
+    // Not through T, which may have a `Release` of its own.
+    static_cast<const Object*>(made)->Release();
     return ref;
 }
 
