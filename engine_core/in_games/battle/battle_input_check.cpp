@@ -1,0 +1,111 @@
+#include "engine_core/in_games/battle/battle_input_check.h"
+
+#include "engine_core/in_games/battle/battle_config.h"
+
+namespace engine_core::in_games {
+
+namespace {
+
+using networking::BattleV2Chara;
+using networking::BattleV2ClientData;
+
+[[noreturn]] void Reject(const std::string& field, const std::string& reason) {
+    throw ArgumentError(field, "Battle input: " + field + " " + reason);
+}
+
+void CheckRange(const std::string& field, int64_t value, int64_t min, int64_t max) {
+    if (value >= min && value <= max) return;
+    Reject(field, "is " + std::to_string(value) + ", allowed is " + std::to_string(min) + " to " + std::to_string(max));
+}
+
+void CheckPlayers(const BattleV2ClientData& input) {
+    CheckRange("playerList.Count", input.playerList.Count(), 2, 2);
+    std::set<int64_t> playerIndexes;
+    std::set<int64_t> groupIndexes;
+    for (size_t i = 0; i < input.playerList.size(); ++i) {
+        const auto& player = input.playerList[i];
+        std::string path = "playerList[" + std::to_string(i) + "].";
+        CheckRange(path + "playerIndex", player.playerIndex, 1, 2);
+        CheckRange(path + "groupIndex", player.groupIndex, 1, 2);
+        CheckRange(path + "optionValue", player.optionValue, 0, static_cast<int64_t>(DeckStrategy::Side));
+        if (!playerIndexes.insert(player.playerIndex).second) Reject(path + "playerIndex", "is taken already");
+        if (!groupIndexes.insert(player.groupIndex).second) Reject(path + "groupIndex", "is taken already");
+    }
+}
+
+void CheckCharacter(const BattleV2Chara& chara, const BattleV2ClientData& input, const BattleConfig& config,
+                    const std::string& path) {
+    constexpr int64_t unlimited = std::numeric_limits<int64_t>::max();
+    CheckRange(path + "charaIndex", chara.charaIndex, 1, unlimited);
+    CheckRange(path + "playerIndex", chara.playerIndex, 1, input.playerList.Count());
+    const std::pair<const char*, int64_t> parameters[] = {
+        {"param1", chara.param1}, {"param2", chara.param2}, {"param3", chara.param3},     {"param4", chara.param4},
+        {"param5", chara.param5}, {"atk", chara.atk},       {"exParam1", chara.exParam1},
+    };
+    for (auto [name, value] : parameters) CheckRange(path + name, value, 1, unlimited);
+
+    const auto& slot = chara.fbPosition;
+    std::string slotPath = path + "fbPosition.";
+    CheckRange(slotPath + "categoryType", slot.categoryType, static_cast<int64_t>(PlayerPosition::FW),
+               static_cast<int64_t>(PlayerPosition::GK));
+    CheckRange(slotPath + "mBattleFbPositionType", slot.mBattleFbPositionType,
+               static_cast<int64_t>(PlayerDetailPosition::CF), static_cast<int64_t>(PlayerDetailPosition::GK));
+    CheckRange(slotPath + "slotPosX", slot.slotPosX, 1, config.gridFieldX);
+    CheckRange(slotPath + "slotPosY", slot.slotPosY, 1, config.gridFieldY);
+    CheckRange(slotPath + "positionAbilityInvokeRate", slot.positionAbilityInvokeRate, 0, unlimited);
+    for (size_t i = 0; i < chara.abilityList.size(); ++i) {
+        if (chara.abilityList[i].l.Count() < 2) {
+            Reject(path + "abilityList[" + std::to_string(i) + "]", "needs an ability and a level");
+        }
+    }
+}
+
+// What a team must have for each restart of the game.
+void CheckTeam(const BattleV2ClientData& input, int64_t playerIndex, const BattleConfig& config) {
+    auto count = [&](auto filter) {
+        return std::count_if(input.charaList.begin(), input.charaList.end(),
+                             [&](const auto& chara) { return chara.playerIndex == playerIndex && filter(chara); });
+    };
+    auto isKeeper = [](const BattleV2Chara& chara) {
+        return chara.fbPosition.categoryType == static_cast<int64_t>(PlayerPosition::GK);
+    };
+    auto isInBackLine = [&](const BattleV2Chara& chara) {
+        return !isKeeper(chara) && chara.fbPosition.slotPosY > config.gridFieldY - config.fieldYGridSubSize;
+    };
+    auto takesThrowIns = [&](const BattleV2Chara& chara) {
+        int64_t column = (chara.fbPosition.slotPosX - 1) / config.fieldXGridSubSize + 1;
+        return !isKeeper(chara) && chara.fbPosition.categoryType != static_cast<int64_t>(PlayerPosition::FW) &&
+               column != 1 && column != config.fieldXGridSubSize;
+    };
+    std::string team = "charaList of player " + std::to_string(playerIndex);
+    auto require = [&](int64_t found, int64_t min, int64_t max, const std::string& what) {
+        if (found < min || found > max) Reject("charaList", "has " + std::to_string(found) + " " + what + " for player " +
+                                                                std::to_string(playerIndex));
+    };
+    constexpr int64_t any = std::numeric_limits<int64_t>::max();
+    require(count([](const auto&) { return true; }), config.deckSize, config.deckSize, "characters");
+    require(count(isKeeper), 1, 1, "goalkeepers");
+    require(count([&](const auto& chara) { return chara.fbPosition.isBattleStartPosition && !isKeeper(chara); }), 1, 1,
+            "outfield characters with isBattleStartPosition");
+    require(count([](const auto& chara) { return chara.fbPosition.isParticipateKickoff; }), 2, any,
+            "characters with isParticipateKickoff");
+    require(count([](const auto& chara) { return chara.dutyNumber == 1; }), 1, 1, "captains (dutyNumber 1)");
+    require(count(isInBackLine), 1, any, "outfield characters in the back rows (slotPosY)");
+    require(count(takesThrowIns), 2, any, "midfielders and defenders in the middle columns (slotPosX)");
+}
+
+}  // namespace
+
+void CheckBattleInput(const BattleV2ClientData& input) {
+    const BattleConfigVS11 config;
+    CheckPlayers(input);
+    std::set<int64_t> charaIndexes;
+    for (size_t i = 0; i < input.charaList.size(); ++i) {
+        std::string path = "charaList[" + std::to_string(i) + "].";
+        CheckCharacter(input.charaList[i], input, config, path);
+        if (!charaIndexes.insert(input.charaList[i].charaIndex).second) Reject(path + "charaIndex", "is taken already");
+    }
+    for (const auto& player : input.playerList) CheckTeam(input, player.playerIndex, config);
+}
+
+}  // namespace engine_core::in_games

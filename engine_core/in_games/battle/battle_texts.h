@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+
+namespace engine_core::in_games {
+
+// Where a battle takes its words from: the game connects it to its tables, a battle without a screen to whatever it
+// has. Without a source every key is its own text. Nothing here changes the result of a battle.
+struct BattleTexts {
+    using Source = std::function<Optional<std::string>(std::string_view key)>;
+
+    static inline Source languageDictionary;  // names of characters, players and abilities
+    static inline Source battleTable;  // lines of the battle log
+    static inline std::function<Optional<std::string>(int64_t mCharaId)> shortNameKey;
+
+    // The dictionary's text, or the key itself.
+    static std::string Localize(const std::string& key);
+    // A line of the battle table with its placeholders {0}, {1}... filled in; empty if it is missing.
+    static std::string BattleText(std::string_view key, const List<std::string>& arguments);
+};
+
+}  // namespace engine_core::in_games

@@ -1,0 +1,134 @@
+#pragma once
+
+#include "engine_core/in_games/battle/battle_instance.h"
+#include "engine_core/in_games/battle/battle_match_up_result.h"
+#include "engine_core/in_games/battle/log/battle_log.h"
+#include "engine_core/networking/records/battle/results.h"
+#include "engine_core/networking/records/battle/substitutions.h"
+
+namespace engine_core::in_games {
+
+// The log store of one battle. The simulation tells it what happened; it turns that into entries, scenes, replays and
+// highlights, in order. The views take the entries one by one at their own pace.
+class BattleLogMediator : public BattleInstance<BattleLogMediator> {
+public:
+    BattleLogMediator() { SetInstance(this); }
+
+    // Whatever plays entries stops for good before the log jumps to its end.
+    std::function<void()> stopPlayback;
+
+    BattleLogList battleLogs = BattleLogList::Empty();
+    List<Ref<DigestLog>> digestLogLists;
+    List<networking::BattleV2HighlightLog> highLightLogs;
+
+    void ClearLogs();
+
+    // --- What happened
+
+    void AddKickOffLog(BattleMatchUpResult& result);
+    void AddMatchUpLog(BattleMatchUpResult& result);
+    void AddMatchUpActivatedLog(BattleMatchUpResult& result);
+    void AddActiveAbilityLog(BattleMatchUpResult& result, int64_t abilityId);
+    // The attempt; told before the active ability is played out if there is one, else with the result.
+    void AddPreMatchUpResultLog(BattleMatchUpResult& result);
+    void AddMatchUpResultLog(BattleMatchUpResult& result);
+    void AddAbilityLog(const List<ActivatedAbility>& activatedAbilities);
+    void AddAbilityLogGuildBattle(const List<ActivatedAbility>& activatedAbilities);
+    void AddHalfTimeHighlightLog(const List<networking::BattleReserveFormationSubstitutionPair>& substitutionPairs,
+                                 int64_t groupIndex);
+    void AddNextMatchUpLog();
+    void AddBattleEndLog() { AddEndLog(DigestTiming::GoalGameSet); }
+    void AddTimeUpLog() { AddEndLog(DigestTiming::TimeUp); }
+
+    // --- What the views take
+
+    // The entries handed out so far with the next one added, or none if there is no next one.
+    const BattleLogList* GetViewableLog();
+    Ref<BattleLog> GetNextLog() const;
+    const BattleLogList& GetCurrentViewLogs() const { return viewableLog; }
+    // Takes out the entry that was just handed out, because it has nothing to show.
+    void RemoveLog(const Ref<BattleLog>& log);
+    void RemoveCachedLogDigest();
+    void ResetViewState();
+    void SkipToEndLog();
+    // Starts one replay over, or with -1 the whole battle.
+    void PrepareForReplay(int32_t index);
+    // Rebuilds the replays of a stored log.
+    void AddDigestLogByReplayLogs(const BattleLogList& storedLogs);
+
+    static std::string GetActionLog(const Optional<MessageLog>& messageLog);
+    static std::string GetSkillActivationLogMessage(const MessageLog& messageLog);
+
+private:
+    // One call of `AddLog`. The triggering character owns the ability.
+    struct Entry {
+        TeamSide side = TeamSide::Left;
+        Optional<MessageLog> line = {};
+        DigestTiming scene = DigestTiming::None;
+        LogTiming timing = LogTiming::MatchUpResult;
+        BattleCharacterRef triggeredCharacter = {};
+        int64_t abilityId = -1;
+    };
+    // A successful through or pass waits here for the next action, which shows whether it led to a shot.
+    struct PendingShootFollowUp {
+        int64_t characterId = 0;
+        float gameTime = 0;
+        int64_t abilityId = 0;
+        HighlightLogActionType actionType = HighlightLogActionType::None;
+    };
+
+    // Shared by all logs: log/log_store.cpp
+    void AddLog(BattleMatchUpResult& result, Entry entry);
+    void Append(Ref<BattleLog> log);
+    void AddEndLog(DigestTiming scene);
+    // On the clock that players see.
+    static int32_t GetElapsedDisplayMatchTotalSeconds(float elapsedTime);
+    static List<AbilityDigest> GetReplaceDigests(const BattleMatchUpResult& result, DigestTiming timing);
+    static int64_t GetReplaceDigestAbilityId(const BattleMatchUpResult& result, DigestTiming timing,
+                                             const BattleCharacterRef& actor);
+
+    // log/match_up_logs.cpp
+    void AddAttemptLog(BattleMatchUpResult& result, const BattleCharacterRef& actor, const MessageLog& line,
+                       DigestTiming scene);
+    void AddInitialPassLog(BattleMatchUpResult& result);
+    void AddInitialCrossLog(BattleMatchUpResult& result);
+    void AddAbilityScene(BattleMatchUpResult& result, const AbilityDigest& digest);
+    void AddDribbleLog(BattleMatchUpResult& result);
+    void AddRunThroughLog(BattleMatchUpResult& result);
+    void AddPassLog(BattleMatchUpResult& result);
+    void AddPassCutLog(BattleMatchUpResult& result, const BattleCharacterRef& passer, const BattleCharacterRef& cutter);
+    void AddShootLog(BattleMatchUpResult& result, const BattleCharacterRef& shooter);
+    // True if the block ended the shot.
+    bool AddShootBlockLog(BattleMatchUpResult& result, const BattleCharacterRef& shooter);
+    void AddSaveLog(BattleMatchUpResult& result, const BattleCharacterRef& shooter);
+    void FlushGoalKeeperActiveReplaceDigests(BattleMatchUpResult& result, AbilityEvaluateTimingType timing);
+    void AddShootResultLogAfterGoalKeeperCheckGoal(BattleMatchUpResult& result, const BattleCharacterRef& shooter);
+    void AddLooseBallOrThrowInLog(BattleMatchUpResult& result);
+    void AddThrowInLog(BattleMatchUpResult& result);
+    void AddLooseBallLog(BattleMatchUpResult& result, bool isShowSecondBallTextLog);
+
+    // Scenes and replays: log/digests.cpp
+    Optional<BattleDigestLog> CreateDigestLog(TeamSide side, const BattleMatchUpResult& result, DigestTiming timing,
+                                              const BattleCharacterRef& triggeredCharacter, int64_t abilityId) const;
+    void AddDigestLog();
+    void AddSaveDigestLog();
+
+    // Highlights: log/highlights.cpp
+    void AddHighLightLog(const BattleCharacterRef& actor, HighlightLogActionType actionType, int64_t abilityId,
+                         const BattleCharacterRef& involvedCharacter, Optional<float> elapsedTime = {},
+                         int64_t involvedAbilityId = 0);
+    void AddGoalHighLightLog(const BattleCharacterRef& scorer, const BattleMatchUpResult& result);
+    void AddDefenceHighlightLog(const BattleCharacterRef& involvedCharacter, const BattleMatchUpResult& result,
+                                const BattleCharacterRef& defender, HighlightLogActionType actionType,
+                                DigestTiming abilityTiming);
+    void SetPendingShootFollowUp(const BattleCharacterRef& actor, int64_t abilityId, HighlightLogActionType actionType);
+    void TryFlushPendingShootFollowUp(const BattleMatchUpResult& result);
+
+    BattleLogList temporaryDigestLogs;  // of the current attack
+    PendingShootFollowUp pending;
+    int32_t directionIndex = 0;  // which of two mirrored scenes; for the eye only
+    size_t viewedIndex = 0;  // of the next entry to hand out
+    BattleLogList viewableLog;
+};
+
+}  // namespace engine_core::in_games

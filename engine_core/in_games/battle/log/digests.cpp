@@ -1,0 +1,450 @@
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/in_games/battle/log/battle_log_mediator.h"
+#include "engine_core/in_games/battle/rules/battle_game_logic.h"
+
+// Scenes and replays only show the battle: whatever they choose at random comes from a generator of their own.
+
+namespace engine_core::in_games {
+
+namespace {
+
+using Snapshot = BattleDigestCharacterData;
+
+const BattleCharacterRef& CharacterOf(int64_t id) { return BattleDataMediator::Instance().GetBattleCharacter(id); }
+
+Snapshot SnapshotOf(const BattleCharacterModel& character) {
+    Snapshot snapshot;
+    snapshot.SetData(character);
+    return snapshot;
+}
+
+BattleCharacterRef OpposingKeeper(const BattleCharacterRef& character) {
+    return BattleDataMediator::Instance().GetGoalKeeper(BattleDataMediator::GetOtherSide(character->side));
+}
+
+// The right variant of a mirrored scene stands behind the left one.
+DigestType Mirrored(DigestType left, bool isRight) {
+    return static_cast<DigestType>(static_cast<int32_t>(left) + (isRight ? 1 : 0));
+}
+
+int32_t GetRemainDistanceToShoot(const BattleCharacterModel& character) {
+    int32_t ballPosition = BattleDataMediator::Instance().ballPosition;
+    BigValue toGoal = BattleGameLogic::GetRemainDistanceToGoal(character.side, ballPosition);
+    return (toGoal - character.ShootRange()).ToInt32();
+}
+
+// Without a scene for the parameter: none.
+Optional<DigestType> GetThroughScene(StatusParamType param, const BattleMatchUpResult& result) {
+    bool isWon = result.matchUpResult == MatchUpResult::Success;
+    switch (param) {
+        case StatusParamType::Speed: return isWon ? DigestType::SpeedMatchUpWinL : DigestType::SpeedMatchUpLoseL;
+        case StatusParamType::Technique:
+            return isWon ? DigestType::TechnicMatchUpWinL : DigestType::TechnicMatchUpLoseL;
+        case StatusParamType::Physical:
+            if (result.knockBackSideType == KnockBackSideType::None) {
+                return isWon ? DigestType::PhysicalMatchUpWinL : DigestType::PhysicalMatchUpLoseL;
+            }
+            return isWon ? DigestType::PhysicalMatchUpWinBlowAwayL : DigestType::PhysicalMatchUpLoseBlowAwayL;
+        default: return {};
+    }
+}
+
+Optional<DigestType> GetShootBlockScene(const BattleMatchUpResult& result) {
+    if (result.knockBackSideType != KnockBackSideType::None) return DigestType::ShootBlockBlowAwayL;
+    switch (result.shootBlockType) {
+        case BallInterferenceType::None: return DigestType::ShootBlockNotReachL;
+        case BallInterferenceType::Touched: return DigestType::ShootBlockTouchL;
+        case BallInterferenceType::Blocked: return DigestType::ShootBlockL;
+        default: return {};
+    }
+}
+
+DigestType GetShootResultScene(const BattleMatchUpResult& result) {
+    if (result.matchUpResult == MatchUpResult::Success) {
+        return result.isBreakThroughNet ? DigestType::ShootResultSuccessBreakL : DigestType::ShootResultSuccessL;
+    }
+    switch (result.ballInterferenceType) {
+        case BallInterferenceType::HitGoalPost: return DigestType::ShootResultPostL;
+        case BallInterferenceType::Catched: return DigestType::ShootResultCatchL;
+        default: return DigestType::ShootResultPunchL;
+    }
+}
+
+int32_t GetCommandBits() {
+    int32_t bits = 0;
+    auto add = [&](LogActionBits bit) { bits |= static_cast<int32_t>(bit); };
+    const auto& commands = BattleDataMediator::Instance().nextCommandData;
+    auto has = [&](MatchUpActionType type) {
+        return commands.Any([=](const auto& command) { return command.actionType == type; });
+    };
+    auto hasPass = [&](PassDetailType type) {
+        return commands.Any([=](const auto& command) { return BattleGameLogic::IsPassOfType(command, type); });
+    };
+    if (has(MatchUpActionType::Shoot)) add(LogActionBits::HasShoot);
+    if (has(MatchUpActionType::Cross)) add(LogActionBits::HasCross);
+    if (has(MatchUpActionType::Pass)) {
+        add(hasPass(PassDetailType::LongPass)     ? LogActionBits::HasLongPass
+            : hasPass(PassDetailType::NormalPass) ? LogActionBits::HasBackPass
+                                                  : LogActionBits::HasPass);
+    }
+    return bits;
+}
+
+// Beside the dribbler stands its marker or, about as often, a team mate.
+BattleCharacterRef GetDribbleCompanion(const BattleMatchUpResult& result, const BattleCharacterRef& dribbler) {
+    BattleCharacterRef marker = dribbler->markCharacter.Get();
+    List<int64_t> teamMates = result.roundOffenceCharacterIds;
+    teamMates.Remove(result.nextBallOwnerId);
+    bool prefersTeamMate = BattleRandom::NonState().GetRandomValue(0, 100) >= 51;
+    if (marker && (!prefersTeamMate || teamMates.IsEmpty())) return marker;
+    if (teamMates.IsEmpty()) return {};
+    return CharacterOf(teamMates[static_cast<size_t>(BattleRandom::NonState().GetRandomValue(0, teamMates.Count()))]);
+}
+
+// The first opponent of the winner stands in front, everybody else in the order of the contest.
+List<Snapshot> GetSecondBallCast(const BattleMatchUpResult& result, const BattleCharacterRef& winner) {
+    List<Snapshot> cast;
+    bool hasOpponent = false;
+    for (int64_t id : result.joinLooseBallCompetitionCharacterIds) {
+        if (id == result.nextBallOwnerId) continue;
+        const BattleCharacterRef& character = CharacterOf(id);
+        bool isFirstOpponent = !hasOpponent && character->side != winner->side;
+        hasOpponent |= isFirstOpponent;
+        cast.Insert(isFirstOpponent ? 0 : cast.size(), SnapshotOf(*character));
+    }
+    return cast;
+}
+
+BattleCharacterRef GetTimeUpCaptain() {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    TeamSide leading = data.score[1] > data.score[0] ? TeamSide::Right : TeamSide::Left;
+    auto* captain = data.GetTeamDeck(leading).Find([](const auto& each) { return each->isAceCharacter; });
+    return captain ? *captain : nullptr;
+}
+
+}  // namespace
+
+Optional<BattleDigestLog> BattleLogMediator::CreateDigestLog(TeamSide side, const BattleMatchUpResult& result,
+                                                             DigestTiming timing,
+                                                             const BattleCharacterRef& triggeredCharacter,
+                                                             int64_t abilityId) const {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    Optional<BattleDigestLog> created;
+    BattleDigestLog& digest = created.Emplace();
+    digest.OffenceSide = side;
+    digest.DistanceToGoal = BattleGameLogic::GetRemainDistanceToGoal(data.offenceSide, data.ballPosition);
+    digest.MatchUpDigestType = result.matchUpDigestType;
+    digest.ActionType = result.actionType;
+    digest.MatchUpResult = result.matchUpResult;
+    int32_t scoreBefore = data.GetScore(side) - (result.scoredCharacterId > 0 ? 1 : 0);
+    digest.IsLastScoreToEnd = scoreBefore >= data.Config().requiredScore - 1;
+
+    if (timing == DigestTiming::None) return created;
+
+    bool isRightSide = side != TeamSide::Left;
+    bool isRightDirection = directionIndex != 0;
+    const BattleCharacterRef& offence = CharacterOf(result.offenceCharacterId);
+    const BattleCharacterRef& target = CharacterOf(result.targetCharacterId);
+    const BattleCharacterRef& nextOwner = CharacterOf(result.nextBallOwnerId);
+    const BattleCharacterRef& defender = CharacterOf(result.defenceActionCharacterId);
+    const BattleCharacterRef& shooter = result.targetCharacterId > 0 ? target : offence;
+    auto setMain = [&](const BattleCharacterRef& character) {
+        if (character) digest.MainCharacterData = SnapshotOf(*character);
+    };
+    auto addOther = [&](const BattleCharacterRef& character) {
+        if (character) digest.OtherCharacterDataList.Add(SnapshotOf(*character));
+    };
+
+    switch (timing) {
+        case DigestTiming::KickOff: {
+            digest.Type = Mirrored(DigestType::KickOffL, isRightSide);
+            auto* sender = result.roundOffenceCharacterIds.Find([&](int64_t id) { return id != result.nextBallOwnerId; });
+            if (sender) setMain(CharacterOf(*sender));
+            addOther(nextOwner);
+            break;
+        }
+        case DigestTiming::Dribble:
+            digest.Type = Mirrored(DigestType::DribbleL, isRightSide);
+            setMain(nextOwner);
+            if (BattleCharacterRef marker = nextOwner->markCharacter.Get()) {
+                digest.MarkCharacterData = SnapshotOf(*marker);
+            }
+            addOther(GetDribbleCompanion(result, nextOwner));
+            break;
+        case DigestTiming::MatchUp:
+            digest.Type = DigestType::MatchUp;
+            digest.AbilityCutInId = result.abilityCutInId;
+            digest.CommandData = GetCommandBits();
+            digest.RemainDistanceToShoot = GetRemainDistanceToShoot(*offence);
+            setMain(offence);
+            addOther(offence->markCharacter.Get());
+            break;
+        case DigestTiming::Through: {
+            Optional<DigestType> scene = GetThroughScene(offence->primaryParam, result);
+            if (!scene) return {};
+            digest.Type = Mirrored(*scene, isRightSide);
+            setMain(offence);
+            addOther(offence->markCharacter.Get());
+            break;
+        }
+        case DigestTiming::Cross:
+            digest.Type = Mirrored(DigestType::CrossL, isRightSide);
+            setMain(offence);
+            addOther(target);
+            break;
+        case DigestTiming::Pass:
+            digest.Type = defender ? DigestType::PassFailed : DigestType::PassSuccess;
+            setMain(offence);
+            addOther(target);
+            break;
+        case DigestTiming::PassCut:
+            digest.Type = result.ballInterferenceType == BallInterferenceType::Catched ? DigestType::PassCutCatch
+                                                                                       : DigestType::PassCutBlock;
+            setMain(defender);
+            break;
+        case DigestTiming::LongFeed:
+            digest.Type = DigestType::LongFeed;
+            setMain(offence);
+            break;
+        case DigestTiming::Shoot: {
+            digest.Type = DigestType::Shoot;
+            setMain(shooter);
+            BattleCharacterRef opponent = shooter->markCharacter.Get();
+            if (!opponent) opponent = offence->markCharacter.Get();
+            if (!opponent) opponent = OpposingKeeper(offence);
+            digest.OtherCharacterDataList.Add(opponent ? SnapshotOf(*opponent) : Snapshot());
+            break;
+        }
+        case DigestTiming::ShootBlock:
+            if (Optional<DigestType> scene = GetShootBlockScene(result)) {
+                digest.Type = Mirrored(*scene, isRightDirection);
+            }
+            addOther(defender);
+            break;
+        case DigestTiming::ShootResult:
+            digest.Type = Mirrored(GetShootResultScene(result), isRightDirection);
+            setMain(shooter);
+            addOther(OpposingKeeper(shooter));
+            break;
+        case DigestTiming::Goal:
+            digest.Type = DigestType::Goal;
+            digest.Score = data.score;
+            setMain(shooter);
+            break;
+        case DigestTiming::GoalGameSet:
+            digest.Type = DigestType::Goal_GameSet;
+            setMain(shooter);
+            break;
+        case DigestTiming::SecondBall: {
+            int32_t count = std::clamp(result.joinLooseBallCompetitionCharacterIds.Count(), 2, 4);
+            digest.Type = static_cast<DigestType>(static_cast<int32_t>(DigestType::SecondBall2) + count - 2);
+            setMain(nextOwner);
+            digest.OtherCharacterDataList = GetSecondBallCast(result, nextOwner);
+            break;
+        }
+        case DigestTiming::OutBall: digest.Type = DigestType::OutBall; break;
+        case DigestTiming::ThrowIn:
+            if (result.ballInterferenceType == BallInterferenceType::Catched) {
+                digest.Type = DigestType::ThrowInKeeper;
+                if (data.battleMode != BattleMode::VS_11) break;
+                setMain(OpposingKeeper(offence));
+                addOther(nextOwner);
+            } else {
+                digest.Type = DigestType::ThrowIn;
+                setMain(CharacterOf(result.throwInCharacterId));
+            }
+            break;
+        case DigestTiming::LongFeedKeeper:
+            digest.Type = DigestType::LongFeedKeeper;
+            if (data.battleMode == BattleMode::VS_11) setMain(OpposingKeeper(offence));
+            break;
+        case DigestTiming::TimeUp:
+            digest.Type = DigestType::TimeUp;
+            setMain(GetTimeUpCaptain());
+            break;
+        case DigestTiming::Special: {
+            const BattleMatchUpResult& next = data.nextMatchUpResult;
+            digest.Type = DigestType::Special;
+            setMain(triggeredCharacter);
+            digest.MainCharacterData->AbilityId = abilityId;
+            if (next.offenceAbilityId == abilityId) digest.OffenceAbilityId = abilityId;
+            digest.AbilityTiming = next.activateAbilityTimingType;
+            if (auto ability = triggeredCharacter->GetAbilityModelByAbilityId(abilityId)) {
+                digest.AbilityCutInId = ability->LastResolvedCutInId();
+            }
+            break;
+        }
+        default: return {};
+    }
+    return created;
+}
+
+// --- Replays
+
+namespace {
+
+bool IsDribble(DigestType type) { return type == DigestType::DribbleL || type == DigestType::DribbleR; }
+bool IsCross(DigestType type) { return type == DigestType::CrossL || type == DigestType::CrossR; }
+bool IsSave(DigestType type) {
+    return type == DigestType::ShootResultPunchL || type == DigestType::ShootResultPunchR ||
+           type == DigestType::ShootResultCatchL || type == DigestType::ShootResultCatchR;
+}
+
+// An active ability of one of these timings was shown in place of the scene.
+bool IsAbilityScene(const BattleLog& log, std::initializer_list<AbilityEvaluateTimingType> timings) {
+    return log.SceneType() == DigestType::Special &&
+           std::find(timings.begin(), timings.end(), log.DigestLog->AbilityTiming) != timings.end();
+}
+bool IsCrossEntry(const BattleLog& log) {
+    return IsCross(log.SceneType()) || IsAbilityScene(log, {AbilityEvaluateTimingType::ActiveSelectCrossOF});
+}
+bool IsShootEntry(const BattleLog& log) {
+    return log.SceneType() == DigestType::Shoot ||
+           IsAbilityScene(log, {AbilityEvaluateTimingType::ActiveSelectShootOF,
+                                AbilityEvaluateTimingType::ActiveReceiveCross});
+}
+
+template <class Filter>
+const BattleLog* FindEntry(const BattleLogList& logs, Filter filter) {
+    auto* found = logs.Find([&](const auto& log) { return filter(*log); });
+    return found ? found->get() : nullptr;
+}
+
+const Snapshot* MainOf(const BattleLog* log) {
+    return log && log->DigestLog && log->DigestLog->MainCharacterData ? &*log->DigestLog->MainCharacterData : nullptr;
+}
+
+const Snapshot* FirstOtherOf(const BattleLog* log) {
+    if (!log || !log->DigestLog || log->DigestLog->OtherCharacterDataList.IsEmpty()) return nullptr;
+    return &log->DigestLog->OtherCharacterDataList.First();
+}
+
+BattleCharacterRef FindBySnapshot(const Snapshot* snapshot) {
+    if (!snapshot) return {};
+    auto* found = BattleDataMediator::Instance()
+                      .GetTeamDeck(snapshot->Side)
+                      .Find([&](const auto& each) { return each->mCharaId == snapshot->MCharaId; });
+    return found ? *found : nullptr;
+}
+
+void AddEndEntry(BattleLogList& logs) {
+    Ref<BattleLog> end = New<BattleLog>();
+    end->LogTiming = LogTiming::OnBattleEnd;
+    logs.Add(std::move(end));
+}
+
+// The scorer with the crosser, or with whoever stood in the way.
+void SetGoalCharacters(DigestLog& digest, const BattleLog* cross, const BattleLog* shot) {
+    const BattleLog* entry = cross ? cross : shot;
+    const Snapshot* main = MainOf(entry);
+    if (!main) return;
+    const Snapshot* second = FirstOtherOf(entry);
+    if (!second && cross) second = MainOf(shot);
+    digest.isCross = cross != nullptr;
+    digest.primaryCharacter = FindBySnapshot(main);
+    digest.secondCharacter = FindBySnapshot(second);
+    if (!second && digest.primaryCharacter) digest.secondCharacter = OpposingKeeper(digest.primaryCharacter);
+    for (const BattleCharacterRef& character : {digest.primaryCharacter, digest.secondCharacter}) {
+        if (character && (cross || character == digest.primaryCharacter)) digest.referencedCharacters.Add(character);
+    }
+    digest.abilityId = main->AbilityId;
+}
+
+}  // namespace
+
+void BattleLogMediator::AddDigestLog() {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    BattleLogList logs = std::move(temporaryDigestLogs);
+    temporaryDigestLogs = {};
+    AddEndEntry(logs);
+
+    // Of an attack with two shots only the last one is told.
+    auto isShot = [](const auto& log) { return log->SceneType() == DigestType::Shoot; };
+    if (std::count_if(logs.begin(), logs.end(), isShot) > 1) {
+        auto removeFirst = [&](auto filter) {
+            int32_t index = logs.FindIndex([&](const auto& log) { return filter(log->SceneType()); });
+            if (index >= 0) logs.RemoveAt(static_cast<size_t>(index));
+        };
+        removeFirst([](DigestType type) { return type == DigestType::MatchUp; });
+        removeFirst(IsCross);
+        removeFirst([](DigestType type) { return type == DigestType::Shoot; });
+    }
+
+    Ref<DigestLog> digest = New<DigestLog>();
+    digest->index = digestLogLists.Count();
+    digest->resultValue = data.GetScore(data.offenceSide);
+    SetGoalCharacters(*digest, FindEntry(logs, IsCrossEntry), FindEntry(logs, IsShootEntry));
+    digest->battleLogList = std::move(logs);
+    digestLogLists.Add(std::move(digest));
+}
+
+void BattleLogMediator::AddSaveDigestLog() {
+    BattleLogList logs = std::move(temporaryDigestLogs);
+    temporaryDigestLogs = {};
+    const BattleLog* shot = FindEntry(logs, IsShootEntry);
+    // The save itself or a keeper's ability; whatever came after it is left out.
+    size_t count = logs.size();
+    auto isEnd = [&](const BattleLog& log) {
+        if (IsSave(log.SceneType())) return true;
+        const Snapshot* main = log.SceneType() == DigestType::Special ? MainOf(&log) : nullptr;
+        return main && shot && main->Side != shot->DigestLog->OffenceSide;
+    };
+    while (count > 0 && !isEnd(*logs[count - 1])) --count;
+    if (count == 0) return;
+
+    Ref<BattleLog> save = logs[count - 1];
+    bool isAbility = save->SceneType() == DigestType::Special;
+    Ref<DigestLog> digest = New<DigestLog>();
+    digest->index = digestLogLists.Count();
+    digest->primaryCharacter = FindBySnapshot(isAbility ? MainOf(save.get()) : FirstOtherOf(save.get()));
+    digest->secondCharacter = FindBySnapshot(MainOf(isAbility ? shot : save.get()));
+    if (isAbility) digest->abilityId = save->DigestLog->MainCharacterData->AbilityId;
+    if (digest->primaryCharacter) {
+        digest->resultValue = digest->primaryCharacter->stats.GoalSaveSuccessCount;
+        digest->referencedCharacters.Add(digest->primaryCharacter);
+    }
+    logs.resize(count);
+    AddEndEntry(logs);
+    digest->battleLogList = std::move(logs);
+    digestLogLists.Add(std::move(digest));
+}
+
+void BattleLogMediator::AddDigestLogByReplayLogs(const BattleLogList& storedLogs) {
+    BattleDataMediator& data = BattleDataMediator::Instance();
+    BattleLogList logs;
+    for (const auto& log : storedLogs) {
+        DigestType type = log->SceneType();
+        if (IsDribble(type)) logs.Clear();
+        logs.Add(log);
+        const Snapshot* main = MainOf(log.get());
+        bool isAbilitySave = type == DigestType::Special && main && main->Position == PlayerPosition::GK;
+        if (type != DigestType::Goal && !IsSave(type) && !isAbilitySave) continue;
+
+        AddEndEntry(logs);
+        Ref<DigestLog> digest = New<DigestLog>();
+        digest->index = digestLogLists.Count();
+        const BattleLog* shot = FindEntry(logs, [](const auto& each) { return each.SceneType() == DigestType::Shoot; });
+        if (type == DigestType::Goal) {
+            digest->resultValue = log->DigestLog->Score[static_cast<size_t>(log->OffenceSide)];
+            SetGoalCharacters(*digest, FindEntry(logs, [](const auto& each) { return IsCross(each.SceneType()); }), shot);
+            digest->abilityId = 0;
+            for (const auto& each : logs) {
+                const Snapshot* user = each->SceneType() == DigestType::Special ? MainOf(each.get()) : nullptr;
+                if (user && user->Side == each->DigestLog->OffenceSide) digest->abilityId = user->AbilityId;
+            }
+        } else {
+            digest->primaryCharacter = FindBySnapshot(isAbilitySave ? main : FirstOtherOf(log.get()));
+            digest->secondCharacter = FindBySnapshot(isAbilitySave ? MainOf(shot) : main);
+            if (isAbilitySave) digest->abilityId = main->AbilityId;
+            if (digest->primaryCharacter) {
+                digest->resultValue = ++data.replaySaveCountByKeeper[digest->primaryCharacter->uCharaId];
+                digest->referencedCharacters.Add(digest->primaryCharacter);
+            }
+        }
+        digest->battleLogList = std::move(logs);
+        logs = {};
+        digestLogLists.Add(std::move(digest));
+    }
+}
+
+}  // namespace engine_core::in_games
