@@ -14,6 +14,14 @@ public:
         if (!subject) subject.emplace(component.DestroyToken());
         return *subject;
     }
+    // Starts with the value of the moment for each subscriber. `read` is only called while the component exists.
+    template <class Owner, class Read>
+    Stream<T> WithCurrent(const Owner& component, Read read) const {
+        return Stream<T>([link = Link<const Owner>(&component), changes = Of(component), read](Observer<T> observer) {
+            if (link.get()) observer.next(read(*link.get()));
+            return changes.Subscribe(std::move(observer.next), std::move(observer.completed));
+        });
+    }
     void Send(const T& value = T()) const {
         if (subject) subject->Send(value);
     }

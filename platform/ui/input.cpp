@@ -27,6 +27,7 @@ void Input::Add(const WindowEvent& event) {
         case Kind::Scroll: Pointers::Add(event); break;
         case Kind::KeyDown:
         case Kind::KeyUp:
+        case Kind::Composition:
         case Kind::Text: Keys().Send(event); break;
         case Kind::Paused: Pointers::ReleaseAll(); break;
         case Kind::Quit: FrameLoop::Quit(); break;

@@ -33,6 +33,12 @@ void Slider::Set(float newValue, bool withEvent) {
     changed.Send(value);
 }
 
+void Slider::SetParts(Ref<RectTransform> newFill, Ref<RectTransform> newHandle) {
+    fill = newFill;
+    handle = newHandle;
+    ShowValue();
+}
+
 void Slider::ShowValue() {
     float share = NormalizedValue();
     auto place = [&](const Link<RectTransform>& part, bool isPoint) {

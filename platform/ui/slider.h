@@ -27,6 +27,9 @@ public:
     float NormalizedValue() const;
     void SetNormalizedValue(float share) { SetValue(Mix(minimum, maximum, share)); }
 
+    // Within their parents: one that ends, one that stands at the value. Either may be none.
+    void SetParts(Ref<RectTransform> newFill, Ref<RectTransform> newHandle);
+
     void OnPointerDown(PointerEvent& event) override;
     void OnInitializePotentialDrag(PointerEvent& event) override { event.usesThreshold = false; }
     void OnDrag(PointerEvent& event) override;

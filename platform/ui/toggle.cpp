@@ -48,6 +48,12 @@ void Toggle::Set(bool value, bool withEvent) {
     changed.Send(isOn);
 }
 
+void Toggle::SetMarks(Ref<SceneObject> on, Ref<SceneObject> off) {
+    mark = on;
+    offMark = off;
+    ShowState();
+}
+
 void Toggle::ShowState() {
     if (mark) mark->SetActive(isOn);
     if (offMark) offMark->SetActive(!isOn);

@@ -38,6 +38,9 @@ public:
     const Link<ToggleGroup>& Group() const { return group; }
     void SetGroup(Ref<ToggleGroup> value);
 
+    // Shown while it is on, and while it is off.
+    void SetMarks(Ref<SceneObject> on, Ref<SceneObject> off = {});
+
     void OnPointerClick(PointerEvent& event) override;
 
 protected:
@@ -49,7 +52,6 @@ private:
     void ShowState();
 
     bool isOn = false;
-    // Shown while it is on, and while it is off.
     Link<SceneObject> mark;
     Link<SceneObject> offMark;
     Link<ToggleGroup> group;

@@ -10,6 +10,10 @@
 
 namespace platform {
 
+inline std::ostream& operator<<(std::ostream& out, const Rect& r) {
+    return out << '(' << r.x << ' ' << r.y << ' ' << r.width << ' ' << r.height << ')';
+}
+
 // A canvas of 1000 by 1000 pixels, where a unit is a pixel.
 class UiTest : public testing::Test {
 protected:

@@ -1,0 +1,84 @@
+#include "benchmarks/figure.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/render/screen.h"
+#include "platform/ui/controls.h"
+#include "platform/ui/layout_groups.h"
+
+namespace {
+
+using namespace platform;
+
+// 500 graphics and 200 labels, in lists, panels and buttons as screens have them.
+class FullScreen {
+public:
+    FullScreen() : root(SceneObject::CreateRectangle("Screen")) {
+        root->Add<CanvasScaler>();
+        root->Add<Canvas>();
+        for (int32_t column = 0; column < 4; ++column) {
+            Ref<ScrollView> list = controls::AddList(*root, 4);
+            list->Rectangle().SetAnchors({static_cast<float>(column) / 4, 0}, {static_cast<float>(column + 1) / 4, 1});
+            for (int32_t i = 0; i < 25; ++i) AddRow(list->content->Owner(), std::to_string(column * 25 + i));
+        }
+        for (int32_t i = 0; i < 3; ++i) FrameLoop::RunFrame(1.0 / 60);
+        Draw();
+    }
+    ~FullScreen() {
+        World::DestroyScene(true);
+        FrameLoop::RunFrame(1.0 / 60);
+    }
+
+    // As at the end of a frame, to a card that only counts.
+    static void Draw() {
+        Screen::Draw();
+        Screen::Draw();
+    }
+
+    List<Ref<Label>> labels;
+
+private:
+    void AddRow(SceneObject& parent, const std::string& number) {
+        Ref<Image> row = controls::AddPanel(parent, "Row", "row");
+        row->Owner().Add<LayoutElement>()->preferredHeight = 72;
+        for (int32_t i = 0; i < 3; ++i) controls::AddPanel(row->Owner(), "Icon", "icon")->Rectangle().SetSize({20, 20});
+        labels.Add(controls::AddLabel(row->Owner(), "Player " + number));
+        Ref<Button> button = controls::AddButton(row->Owner(), "Go " + number);
+        button->Rectangle().SetSize({90, 40});
+        labels.Add(button->GetInChildren<Label>());
+    }
+
+    Ref<SceneObject> root;
+};
+
+// Without a window a frame has no drawing.
+void Idle(benchmark::State& state) {
+    FullScreen screen;
+    int64_t built = Graphic::MeshesBuilt();
+    for (auto _ : state) FrameLoop::RunFrame(1.0 / 60);
+    FullScreen::Draw();
+    if (Graphic::MeshesBuilt() != built) state.SkipWithError("Something was built although nothing has changed");
+}
+
+void OneLabelChanges(benchmark::State& state) {
+    FullScreen screen;
+    int64_t number = 0;
+    for (auto _ : state) {
+        int64_t built = Graphic::MeshesBuilt();
+        screen.labels[7]->SetText(std::to_string(++number % 100));
+        FrameLoop::RunFrame(1.0 / 60);
+        state.PauseTiming();
+        Screen::Draw();
+        state.ResumeTiming();
+        if (Graphic::MeshesBuilt() != built + 1) return state.SkipWithError("More than the one label was built");
+    }
+}
+
+void DrawIdle(benchmark::State& state) {
+    FullScreen screen;
+    for (auto _ : state) Screen::Draw();
+}
+
+const benchmarks::Milliseconds kIdle("ui/idle_frame", 0.5, Idle);
+const benchmarks::Milliseconds kOneLabel("ui/one_label_changed", 0.5, OneLabelChanges);
+const benchmarks::Milliseconds kDraw("ui/draw_idle_screen", 2, DrawIdle);
+
+}  // namespace

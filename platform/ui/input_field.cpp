@@ -1,0 +1,323 @@
+#include "platform/ui/input_field.h"
+
+#include "platform/data/text.h"
+#include "platform/device/device.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+#include "platform/render/screen.h"
+#include "platform/ui/input.h"
+#include "platform/ui/mask.h"
+#include "platform/ui/pointers.h"
+#include "platform/ui/theme.h"
+
+namespace platform {
+
+COMPONENT(InputField, text, label, placeholder, characterLimit, content, singleLine, onValueChanged, onEndEdit)
+
+namespace {
+
+std::string WithoutBreaks(std::string value) {
+    std::erase(value, '\r');
+    std::replace(value.begin(), value.end(), '\n', ' ');
+    return value;
+}
+
+}  // namespace
+
+void InputField::SetLabels(Ref<Label> newLabel, Ref<Label> newPlaceholder) {
+    label = newLabel;
+    placeholder = newPlaceholder;
+    ShowText();
+}
+
+void InputField::OnFirstFrame() {
+    if (!label) return;
+    label->SetMarkup(false);
+    label->SetWrap(!singleLine);
+    labelHome = label->Rectangle().AnchoredPosition();
+    // What is too long runs on behind the edges.
+    SceneObject* frame = label->Owner().Parent();
+    if (!frame || frame->Get<RectMask>()) return;
+    Ref<RectMask> mask = frame->Add<RectMask>();
+    Rect area = label->Rectangle().GetRect(), whole = mask->Rectangle().GetRect();
+    Vector2 start = label->Rectangle().LocalPosition().Xy() + area.Min();
+    mask->insetLeft = start.x - whole.x;
+    mask->insetRight = whole.XMax() - start.x - area.width;
+}
+
+void InputField::OnDisabled() {
+    Selectable::OnDisabled();
+    Unfocus();
+}
+
+Stream<std::string> InputField::OnValueChanged() const {
+    return changed.WithCurrent(*this, [](const InputField& field) { return field.text; });
+}
+
+void InputField::SetCharacterLimit(int32_t value) {
+    characterLimit = value;
+    Set(text, true);
+}
+
+void InputField::SetContent(Content value) {
+    content = value;
+    ShowText();
+}
+
+void InputField::SetPlaceholder(std::string value) {
+    if (placeholder) placeholder->SetText(std::move(value));
+}
+
+void InputField::Set(std::string value, bool withEvent) {
+    if (singleLine) value = WithoutBreaks(std::move(value));
+    if (characterLimit > 0) value = std::string(Utf16Prefix(value, characterLimit));
+    bool isNew = std::exchange(text, std::move(value)) != text;
+    int32_t length = Utf16Length(text);
+    anchor = std::min(anchor, length);
+    cursor = std::min(cursor, length);
+    ShowText();
+    if (!isNew || !withEvent) return;
+    Ref<InputField> keep(this);
+    std::string now = text;
+    onValueChanged.Invoke(now);
+    changed.Send(now);
+}
+
+void InputField::Focus() {
+    if (isFocused || !IsActiveAndEnabled()) return;
+    isFocused = true;
+    isShiftDown = isControlDown = false;
+    cursor = anchor = Utf16Length(text);
+    keyboard = Input::Keyboard().Subscribe(*this, [this](const WindowEvent& event) { Take(event); });
+    if (Window* window = Screen::GetWindow()) window->SetTextInput(true, screen_points::AreaOf(Rectangle()));
+    ShowText();
+}
+
+void InputField::Unfocus() {
+    if (!std::exchange(isFocused, false)) return;
+    keyboard.End();
+    composition.clear();
+    if (Window* window = Screen::GetWindow()) window->SetTextInput(false);
+    ShowText();
+    Ref<InputField> keep(this);
+    std::string now = text;
+    onEndEdit.Invoke(now);
+    ended.Send(now);
+}
+
+void InputField::OnUpdate() {
+    if (!isFocused) return;
+    bool isLeft = Pointers::Touches().Any([this](const Touch& touch) {
+        return touch.phase == TouchPhase::Began && !screen_points::Contains(Rectangle(), touch.position);
+    });
+    if (isLeft || !IsInteractable()) return Unfocus();
+    ShowCursor();
+}
+
+void InputField::OnPointerDown(PointerEvent& event) {
+    Selectable::OnPointerDown(event);
+    if (isFocused && Accepts(event)) Select(PlaceAt(event), PlaceAt(event));
+}
+
+void InputField::OnPointerClick(PointerEvent& event) {
+    if (isFocused || event.isDragging || !Accepts(event)) return;
+    Focus();
+    Select(PlaceAt(event), PlaceAt(event));
+}
+
+void InputField::OnDrag(PointerEvent& event) {
+    if (isFocused) Select(anchor, PlaceAt(event));
+}
+
+int32_t InputField::PlaceAt(const PointerEvent& event) const {
+    if (!label) return 0;
+    Optional<Vector2> local = screen_points::ToLocal(label->Rectangle(), event.position);
+    if (!local) return cursor;
+    int32_t place = label->GetTextLayout().CursorAt(*local - label->Rectangle().GetRect().Min());
+    return std::min(place, Utf16Length(text));
+}
+
+void InputField::Take(const WindowEvent& event) {
+    using Kind = WindowEvent::Kind;
+    bool isDown = event.kind == Kind::KeyDown;
+    if (event.kind == Kind::Text) {
+        composition.clear();
+        Insert(event.text);
+    } else if (event.kind == Kind::Composition) {
+        composition = event.text;
+        ShowText();
+    } else if (event.key.ends_with("Shift")) {
+        isShiftDown = isDown;
+    } else if (event.key.ends_with("Ctrl") || event.key.ends_with("GUI")) {
+        isControlDown = isDown;
+    } else if (isDown && composition.empty()) {
+        // Keys belong to the input method until it is done.
+        TakeKey(event.key);
+    }
+}
+
+void InputField::TakeKey(const std::string& key) {
+    int32_t length = Utf16Length(text), low = std::min(anchor, cursor), high = std::max(anchor, cursor);
+    auto go = [&](int32_t to) { Select(isShiftDown ? anchor : to, to); };
+    if (key == "Backspace" || key == "Delete") {
+        if (low == high) (key == "Delete" ? high : low) = Step(cursor, key == "Delete");
+        Replace(low, high, {});
+    } else if (key == "Left" || key == "Right") {
+        bool forward = key == "Right";
+        go(low != high && !isShiftDown ? (forward ? high : low) : Step(cursor, forward));
+    } else if (key == "Home" || key == "End") {
+        go(key == "Home" ? 0 : length);
+    } else if (key == "Return" || key == "Keypad Enter") {
+        singleLine ? Unfocus() : Insert("\n");
+    } else if (key == "Back" || key == "Tab") {
+        Unfocus();
+    } else if (isControlDown && key == "A") {
+        Select(0, length);
+    } else if (isControlDown && key == "V") {
+        Insert(Device::Clipboard());
+    } else if (isControlDown && (key == "C" || key == "X") && low != high && content != Content::Password) {
+        Device::SetClipboard(Selected());
+        if (key == "X") Replace(low, high, {});
+    }
+}
+
+// Over whole signs: an emoji of several characters is one.
+int32_t InputField::Step(int32_t from, bool forward) const {
+    int32_t place = 0;
+    for (const std::string& element : TextElements(text)) {
+        int32_t next = place + Utf16Length(element);
+        if (forward ? next > from : next >= from) return forward ? next : place;
+        place = next;
+    }
+    return place;
+}
+
+std::string InputField::Selected() const {
+    return std::string(Utf16Part(text, std::min(anchor, cursor), std::abs(cursor - anchor)));
+}
+
+void InputField::Insert(std::string_view added) {
+    std::string allowed;
+    int32_t low = std::min(anchor, cursor), high = std::max(anchor, cursor);
+    std::u16string rest = ToUtf16(text);
+    rest.erase(static_cast<size_t>(low), static_cast<size_t>(high - low));
+    std::string before = ToUtf8(rest);
+    int32_t room = characterLimit > 0 ? characterLimit - Utf16Length(before) : std::numeric_limits<int32_t>::max();
+    for (char32_t character : ToCharacters(added)) {
+        if (character == '\r' || (character == '\n' && singleLine)) continue;
+        if (character < ' ' && character != '\n') continue;
+        if (content == Content::Digits && !(character >= '0' && character <= '9')) continue;
+        if (filter) character = filter(before + allowed, character);
+        if (character == 0) continue;
+        std::string next = ToUtf8(character);
+        if (Utf16Length(allowed) + Utf16Length(next) > room) break;
+        allowed += next;
+    }
+    Replace(low, high, ToUtf16(allowed));
+}
+
+void InputField::Replace(int32_t from, int32_t to, const std::u16string& by) {
+    std::u16string all = ToUtf16(text);
+    all.replace(static_cast<size_t>(from), static_cast<size_t>(to - from), by);
+    anchor = cursor = from + static_cast<int32_t>(by.size());
+    cursorMoved = Clock::RealTime();
+    Set(ToUtf8(all), true);
+}
+
+void InputField::Select(int32_t newAnchor, int32_t newCursor) {
+    anchor = newAnchor;
+    cursor = newCursor;
+    cursorMoved = Clock::RealTime();
+    ShowCursor();
+}
+
+void InputField::ShowText() {
+    if (!label) return;
+    std::string shown = text;
+    if (content == Content::Password) {
+        shown.clear();
+        for (int32_t i = 0; i < Utf16Length(text); ++i) shown += "•";
+    }
+    if (!composition.empty()) {
+        std::u16string all = ToUtf16(shown);
+        all.insert(std::min(static_cast<size_t>(cursor), all.size()), ToUtf16(composition));
+        shown = ToUtf8(all);
+    }
+    if (placeholder) placeholder->Owner().SetActive(shown.empty());
+    label->SetText(std::move(shown));
+    ShowCursor();
+}
+
+Rect InputField::CursorArea(int32_t position) const {
+    const TextLayout& layout = label->GetTextLayout();
+    Rect box = label->Rectangle().GetRect();
+    auto areaAt = [&](float x, const TextLayout::Line& line) {
+        return Rect{box.x + x, box.y + line.baseline - line.descent, 0, line.ascent + line.descent};
+    };
+    for (size_t i = 0; i < layout.characters.size(); ++i) {
+        const TextLayout::Character& character = layout.characters[i];
+        if (character.index < position) continue;
+        bool runsLeft = layout.shaped->clusters[i].level & 1;
+        return areaAt(character.x + (runsLeft ? character.width : 0),
+                      layout.lines[static_cast<size_t>(character.line)]);
+    }
+    if (layout.characters.empty() || layout.lines.empty()) {
+        float height = label->GetTextStyle().size * 1.2f;
+        return {box.x, singleLine ? box.Center().y - height / 2 : box.YMax() - height, 0, height};
+    }
+    const TextLayout::Character& last = layout.characters.back();
+    if (last.code == '\n') return areaAt(layout.lines.back().left, layout.lines.back());
+    bool runsLeft = layout.shaped->clusters.back().level & 1;
+    return areaAt(last.x + (runsLeft ? 0 : last.width), layout.lines.back());
+}
+
+Ref<Graphic> InputField::AddMark(const char* name, Color color) const {
+    Ref<SceneObject> object = SceneObject::Create(name, &label->Owner());
+    Ref<Graphic> mark = object->Add<Graphic>();
+    mark->SetColor(color);
+    mark->raycastTarget = false;
+    mark->Rectangle().SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    mark->Rectangle().SetPivot({0, 0});
+    return mark;
+}
+
+void InputField::ShowCursor() {
+    if (!label) return;
+    if (!isFocused) {
+        if (cursorMark) cursorMark->Owner().SetActive(false);
+        if (selectionMark) selectionMark->Owner().SetActive(false);
+        label->Rectangle().SetAnchoredPosition(labelHome);
+        return;
+    }
+    Color ink = label->GetColor();
+    if (!cursorMark) cursorMark = AddMark("Cursor", ink);
+    if (!selectionMark) selectionMark = AddMark("Selection", ink.WithAlpha(0.25f));
+    auto place = [&](const Link<Graphic>& mark, const Rect& area) {
+        mark->Rectangle().SetLocalPosition(area.Min());
+        mark->Rectangle().SetSizeDelta(area.Size());
+    };
+    constexpr float kWidth = 3;
+    constexpr double kBlink = 1.0;
+    int32_t shownCursor = cursor + Utf16Length(composition);
+    Rect at = CursorArea(shownCursor);
+    place(cursorMark, {at.x - kWidth / 2, at.y, kWidth, at.height});
+    double since = Clock::RealTime() - cursorMoved;
+    cursorMark->Owner().SetActive(std::fmod(since, kBlink) < kBlink * 0.6);
+    Rect from = CursorArea(anchor);
+    // Over several lines the marked part is shown as a block.
+    selectionMark->Owner().SetActive(anchor != cursor && composition.empty());
+    place(selectionMark, Rect::FromEdges(std::min(from.x, at.x), std::min(from.y, at.y), std::max(from.x, at.x),
+                                         std::max(from.YMax(), at.YMax())));
+
+    // Keeps the cursor in sight.
+    Rect box = label->Rectangle().GetRect();
+    Vector2 shift = label->Rectangle().AnchoredPosition() - labelHome;
+    float x = at.x - box.x, y = at.y - box.y;
+    if (x + shift.x > box.width) shift.x = box.width - x;
+    if (x + shift.x < 0) shift.x = -x;
+    if (!singleLine && y + shift.y < 0) shift.y = -y;
+    if (!singleLine && y + at.height + shift.y > box.height) shift.y = std::max(0.0f, box.height - y - at.height);
+    label->Rectangle().SetAnchoredPosition(labelHome + shift);
+}
+
+}  // namespace platform

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "platform/objects/bound_event.h"
+#include "platform/render/window.h"
+#include "platform/ui/component_event.h"
+#include "platform/ui/label.h"
+#include "platform/ui/selectable.h"
+
+namespace platform {
+
+// A text that the player types. A tap starts it; Return (in a single line), a tap elsewhere or its end on the screen
+// finish it. Positions count in UTF-16 units.
+class InputField : public Selectable, public PointerClickHandler, public PotentialDragHandler, public DragHandler {
+public:
+    enum class Content { Standard, Digits, Password };
+
+    const std::string& Text() const { return text; }
+    void SetText(std::string value) { Set(std::move(value), true); }
+    void SetTextSilently(std::string value) { Set(std::move(value), false); }
+
+    BoundEvent<std::string> onValueChanged;
+    BoundEvent<std::string> onEndEdit;
+    // Gives the current text first.
+    Stream<std::string> OnValueChanged() const;
+    Stream<std::string> OnEndEdit() const { return ended.Of(*this); }
+
+    // In UTF-16 units; 0 is without a limit.
+    int32_t CharacterLimit() const { return characterLimit; }
+    void SetCharacterLimit(int32_t value);
+    void SetContent(Content value);
+    void SetSingleLine(bool value) { singleLine = value; }
+    // Gets the text so far and each typed character; what it returns is inserted, nothing for 0.
+    using Filter = std::function<char32_t(const std::string& text, char32_t added)>;
+    void SetFilter(Filter value) { filter = std::move(value); }
+    // Where it shows its text, and what stands there while there is none.
+    void SetLabels(Ref<Label> newLabel, Ref<Label> newPlaceholder = {});
+    void SetPlaceholder(std::string value);
+
+    bool IsFocused() const { return isFocused; }
+    void Focus();
+    // Raises the end of the edit.
+    void Unfocus();
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerClick(PointerEvent& event) override;
+    void OnInitializePotentialDrag(PointerEvent& event) override { event.usesThreshold = !isFocused; }
+    void OnDrag(PointerEvent& event) override;
+
+protected:
+    void OnFirstFrame() override;
+    void OnEnabled() override { ShowText(); }
+    void OnDisabled() override;
+    void OnUpdate() override;
+
+private:
+    void Set(std::string value, bool withEvent);
+    void Take(const WindowEvent& event);
+    void TakeKey(const std::string& key);
+    // In place of what is selected.
+    void Insert(std::string_view added);
+    void Replace(int32_t from, int32_t to, const std::u16string& by);
+    void Select(int32_t newAnchor, int32_t newCursor);
+    std::string Selected() const;
+    int32_t Step(int32_t from, bool forward) const;
+    int32_t PlaceAt(const PointerEvent& event) const;
+    void ShowText();
+    void ShowCursor();
+    // The left end of a letter, or the end of the text, in the label's rectangle.
+    Rect CursorArea(int32_t position) const;
+    Ref<Graphic> AddMark(const char* name, Color color) const;
+
+    std::string text;
+    Link<Label> label;
+    Link<Label> placeholder;
+    int32_t characterLimit = 0;
+    Content content = Content::Standard;
+    bool singleLine = true;
+
+    Filter filter;
+    std::string composition;
+    int32_t anchor = 0;
+    int32_t cursor = 0;
+    bool isFocused = false;
+    bool isShiftDown = false;
+    bool isControlDown = false;
+    double cursorMoved = 0;
+    Vector2 labelHome;
+    Link<Graphic> cursorMark;
+    Link<Graphic> selectionMark;
+    Subscription keyboard;
+    ComponentEvent<std::string> changed;
+    ComponentEvent<std::string> ended;
+};
+ENUM_NAMES(InputField::Content, Standard, Digits, Password)
+
+}  // namespace platform

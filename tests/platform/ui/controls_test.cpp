@@ -1,0 +1,151 @@
+#include "platform/ui/controls.h"
+
+#include "platform/ui/input.h"
+#include "tests/platform/ui/ui_test.h"
+
+namespace platform {
+namespace {
+
+class ControlsTest : public UiTest {
+protected:
+    void Tap(const Component& control) {
+        finger.Press(TestPointer::MiddleOf(control.Owner()));
+        Frame(2);
+        finger.Release();
+        Frame(2);
+    }
+    static void Type(const char* text) { Input::Add({.kind = WindowEvent::Kind::Text, .text = text}); }
+    static void Press(const char* key) {
+        Input::Add({.kind = WindowEvent::Kind::KeyDown, .key = key});
+        Input::Add({.kind = WindowEvent::Kind::KeyUp, .key = key});
+    }
+    TestPointer finger;
+};
+
+TEST_F(ControlsTest, TogglesTellRealChangesAndShareAGroup) {
+    std::string heard;
+    Ref<ToggleGroup> group = root->Add<ToggleGroup>();
+    List<Ref<Toggle>> toggles;
+    for (int32_t i = 0; i < 2; ++i) {
+        Ref<Toggle> toggle = controls::AddSwitch(*root);
+        toggle->Rectangle().SetAnchoredPosition({static_cast<float>(i) * 200, 0});
+        toggle->SetGroup(group);
+        toggle->OnValueChanged().Subscribe([&heard, i](bool on) { heard += std::to_string(i) + (on ? "+ " : "- "); });
+        toggles.Add(toggle);
+    }
+    EXPECT_FALSE(group->AnyOn());
+    toggles[0]->SetIsOn(true);
+    toggles[0]->SetIsOn(true);
+    Tap(*toggles[1]);
+    EXPECT_EQ(std::exchange(heard, ""), "0+ 0- 1+ ");
+    Tap(*toggles[1]);  // one has to stay on
+    EXPECT_EQ(heard, "");
+    group->allowsNone = true;
+    Tap(*toggles[1]);
+    EXPECT_EQ(std::exchange(heard, ""), "1- ");
+    toggles[0]->SetInteractable(false);
+    Tap(*toggles[0]);
+    toggles[1]->SetIsOnSilently(true);
+    EXPECT_EQ(heard, "");
+    EXPECT_EQ(group->TogglesOn().Count(), 1);
+}
+
+TEST_F(ControlsTest, SliderHoldsItsRange) {
+    Ref<Slider> slider = controls::AddSlider(*root, 0, 10);
+    std::vector<float> heard;
+    slider->OnValueChanged().Subscribe([&](float value) { heard.push_back(value); });
+    slider->SetValue(99);
+    slider->SetValue(10);
+    slider->SetValueSilently(3);
+    slider->SetWholeNumbers(true);
+    slider->SetValue(4.4f);
+    EXPECT_EQ(heard, (std::vector<float>{10, 4}));
+    finger.Press(TestPointer::MiddleOf(slider->Owner()));
+    Frame();
+    EXPECT_EQ(slider->Value(), 5);
+    finger.Move(finger.Position() + Vector2(45, 200));
+    Frame();
+    EXPECT_EQ(slider->Value(), 6);
+    slider->SetInteractable(false);
+    finger.Move(finger.Position() + Vector2(200, 0));
+    Frame();
+    EXPECT_EQ(slider->Value(), 6);
+}
+
+TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
+    Ref<InputField> field = controls::AddInputField(*root, "Name");
+    std::string heard;
+    field->SetText("ab");
+    field->OnValueChanged().Subscribe([&](const std::string& text) { heard += text + '|'; });
+    field->OnEndEdit().Subscribe([&](const std::string& text) { heard += "end " + text + '|'; });
+    EXPECT_EQ(std::exchange(heard, ""), "ab|");
+    Type("x");  // nobody listens yet
+    Tap(*field);
+    ASSERT_TRUE(field->IsFocused());
+    Press("End");
+    // An emoji counts as two; what isn't allowed is left out, and none is cut in half.
+    field->SetCharacterLimit(5);
+    field->SetFilter([](const std::string&, char32_t c) { return c == 'q' ? 0 : c; });
+    Type("qc⚽\n");
+    Type("👍");
+    EXPECT_EQ(field->Text(), "abc⚽");
+    Press("Left");
+    Press("Backspace");
+    Type("👍");
+    EXPECT_EQ(field->Text(), "ab👍⚽");
+    Press("Backspace");
+    EXPECT_EQ(field->Text(), "ab⚽");
+    // An input method shows what isn't part of the text yet, and keeps the keys.
+    Input::Add({.kind = WindowEvent::Kind::Composition, .text = "に"});
+    Press("Backspace");
+    EXPECT_EQ(field->Text(), "ab⚽");
+    EXPECT_EQ(field->GetInChildren<Label>()->Text(), "abに⚽");
+    Type("日");
+    EXPECT_EQ(field->Text(), "ab日⚽");
+    heard.clear();
+    field->SetTextSilently("1\n2345678");
+    EXPECT_EQ(field->Text(), "1 234");
+    Press("Return");
+    EXPECT_FALSE(field->IsFocused());
+    EXPECT_EQ(std::exchange(heard, ""), "end 1 234|");
+    // A tap elsewhere ends it too, and so does the end of its screen.
+    for (bool byTap : {true, false}) {
+        Tap(*field);
+        ASSERT_TRUE(field->IsFocused());
+        if (byTap) {
+            finger.Press({5, 5});
+            Frame();
+            finger.Release();
+            Frame(2);
+        } else {
+            field->Owner().SetActive(false);
+        }
+        EXPECT_EQ(std::exchange(heard, ""), "end 1 234|");
+    }
+}
+
+TEST_F(ControlsTest, DropdownOpensOverEverything) {
+    Ref<Dropdown> dropdown = controls::AddDropdown(*root, {"one", "two", "three"});
+    std::vector<int32_t> heard;
+    dropdown->OnValueChanged().Subscribe([&](int32_t value) { heard.push_back(value); });
+    Ref<Image> cover = controls::AddPanel(*root, "cover", "panel");
+    cover->Rectangle().Stretch(0, 0, 0, 600);
+    Tap(*dropdown);
+    ASSERT_TRUE(dropdown->IsOpen());
+    Ref<DropdownList> list = World::Find<DropdownList>();
+    Tap(*list->item->Parent()->Children()[3]->Get<Button>());
+    EXPECT_FALSE(dropdown->IsOpen());
+    EXPECT_EQ(heard, (std::vector<int32_t>{0, 2}));
+    EXPECT_EQ(dropdown->GetInChildren<Label>()->Text(), "three");
+    Tap(*dropdown);
+    finger.Press({2, 2});
+    Frame(2);
+    finger.Release();
+    Frame(2);
+    EXPECT_FALSE(dropdown->IsOpen());
+    EXPECT_FALSE(World::Find<DropdownList>(true));
+    EXPECT_EQ(heard.size(), 2u);
+}
+
+}  // namespace
+}  // namespace platform
