@@ -38,8 +38,10 @@ uniform vec4 clipEdge;
 float Clip() {
     vec2 inside = clipArea.zw - abs(gl_FragCoord.xy - clipArea.xy);
     vec2 soft = clamp(inside / max(clipEdge.xy, vec2(0.001)), 0.0, 1.0);
-    vec2 corner = max(vec2(clipEdge.z) - inside, 0.0);
-    return soft.x * soft.y * clamp(clipEdge.z - length(corner) + 0.5, 0.0, 1.0);
+    // The edge runs over one pixel: without round corners, half a pixel is their radius.
+    float radius = max(clipEdge.z, 0.5);
+    vec2 corner = max(vec2(radius) - inside, 0.0);
+    return soft.x * soft.y * clamp(radius - length(corner) + 0.5, 0.0, 1.0);
 }
 #endif
 #line 1

@@ -97,6 +97,7 @@ Optional<WindowEvent> Window::Implementation::Translate(const SDL_Event& event) 
         case SDL_KEYDOWN: return WindowEvent{.kind = Kind::KeyDown, .key = KeyName(event.key.keysym)};
         case SDL_KEYUP: return WindowEvent{.kind = Kind::KeyUp, .key = KeyName(event.key.keysym)};
         case SDL_TEXTINPUT: return WindowEvent{.kind = Kind::Text, .text = event.text.text};
+        case SDL_TEXTEDITING: return WindowEvent{.kind = Kind::Composition, .text = event.edit.text};
         default: return {};
     }
 }
@@ -153,8 +154,16 @@ void Window::ReadEvents(const std::function<void(const WindowEvent&)>& handler) 
     }
 }
 
-void Window::SetTextInput(bool on) {
+void Window::SetTextInput(bool on, const Rect& area) {
+    if (!own->window) return;
     if (on) {
+        // Window units count from the top.
+        int windowWidth = 0, windowHeight = 0;
+        SDL_GetWindowSize(own->window, &windowWidth, &windowHeight);
+        float scale = static_cast<float>(windowHeight) / std::max(Size().y, 1.0f);
+        SDL_Rect place = {static_cast<int>(area.x * scale), static_cast<int>((Size().y - area.YMax()) * scale),
+                          static_cast<int>(area.width * scale), static_cast<int>(area.height * scale)};
+        SDL_SetTextInputRect(&place);
         SDL_StartTextInput();
     } else {
         SDL_StopTextInput();

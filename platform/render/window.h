@@ -22,6 +22,8 @@ struct WindowEvent {
         KeyUp,
         // Typed text, ready to be inserted.
         Text,
+        // What an input method shows of a text that isn't finished yet; empty when that ends.
+        Composition,
         Paused,
         Quit,
     };
@@ -58,8 +60,9 @@ public:
     Vector2 Size() const;
 
     void ReadEvents(const std::function<void(const WindowEvent&)>& handler);
-    // Shows or hides the keyboard of a phone and makes text events arrive.
-    void SetTextInput(bool on);
+    // Shows or hides the keyboard of a phone and makes text events arrive. Input methods show their choices beside the
+    // area, in pixels.
+    void SetTextInput(bool on, const Rect& area = {});
 
     void Present();
     // Of what has been drawn since the last `Present`.
