@@ -66,9 +66,11 @@ bool Graphic::IsHitAt(Vector2 local) const {
 }
 
 float Graphic::SteadyScale(float pixelsPerUnit) {
-    bool stands = std::exchange(lastScale, pixelsPerUnit) == pixelsPerUnit;
+    // The scale is measured on the screen, where each place rounds differently.
+    auto isNear = [&](float other) { return std::abs(other - pixelsPerUnit) <= 0.002f * pixelsPerUnit; };
+    bool stands = isNear(std::exchange(lastScale, pixelsPerUnit));
     bool isFar = pixelsPerUnit >= steadyScale * 2 || pixelsPerUnit <= steadyScale / 2;
-    if (stands || isFar) steadyScale = pixelsPerUnit;
+    if ((stands && !isNear(steadyScale)) || isFar) steadyScale = pixelsPerUnit;
     return steadyScale;
 }
 

@@ -3,6 +3,7 @@
 #include "platform/loop/frame_loop.h"
 #include "platform/math/records.h"
 #include "platform/objects/component_class.h"
+#include "platform/text/string_tables.h"
 #include "platform/ui/theme.h"
 
 namespace platform {
@@ -13,36 +14,23 @@ COMPONENT(Label, text, table, key, style, fontSize, bold, horizontal, vertical, 
 
 namespace {
 
-struct Texts {
-    Label::TextSource source;
-    // Rises whenever bound labels have to look again.
-    int32_t version = 1;
-};
-
-Texts& BoundTexts() {
-    static auto* texts = new Texts();
-    return *texts;
+// Rises whenever bound labels have to look again.
+int32_t LocaleVersion() {
+    static int32_t version = 0;
+    static const Subscription subscription = StringTables::LocaleChanged().Subscribe([](Unit) {
+        ++version;
+        // The others see it when they are next asked.
+        for (const Ref<Label>& label : World::FindAll<Label>()) {
+            if (label->IsBound()) Layout::MarkChanged(*label);
+        }
+    });
+    return version;
 }
 
 }  // namespace
 
-void Label::SetTextSource(TextSource source) {
-    BoundTexts().source = std::move(source);
-    RefreshBound();
-}
-
-void Label::RefreshBound() {
-    ++BoundTexts().version;
-    for (const Ref<Label>& label : World::FindAll<Label>()) {
-        if (label->IsBound()) label->Changed();
-    }
-}
-
 std::string Label::Text() const {
-    if (IsBound() && BoundTexts().source) {
-        if (Optional<std::string> found = BoundTexts().source(table, key)) return *found;
-    }
-    return text;
+    return IsBound() ? StringTable::Named(table).Text(key) : text;
 }
 
 void Label::SetText(std::string value) {
@@ -147,9 +135,10 @@ void Label::Changed() {
 }
 
 void Label::Compose() const {
-    if (isComposed && seenTexts == BoundTexts().version) return;
+    int32_t version = IsBound() ? LocaleVersion() : 0;
+    if (isComposed && localeVersion == version) return;
     isComposed = true;
-    seenTexts = BoundTexts().version;
+    localeVersion = version;
     const Theme::Type& type = Theme::Current().TypeOf(style);
     TextStyle shown = type.style;
     if (bold) shown.font = *bold ? Font::Bold() : Font::Regular();

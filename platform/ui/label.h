@@ -16,14 +16,9 @@ public:
     // Ends the binding to a text table.
     void SetText(std::string value);
 
-    // Shows an entry of a text table, in the language of the moment.
+    // Shows an entry of a text table, always in the language of the moment.
     void Bind(std::string newTable, std::string newKey);
     bool IsBound() const { return !key.empty(); }
-    // Where entries come from; none where there is no such entry. The label then keeps the text that it has.
-    using TextSource = std::function<Optional<std::string>(const std::string& table, const std::string& key)>;
-    static void SetTextSource(TextSource source);
-    // After a change of the language, or of a table.
-    static void RefreshBound();
 
     void SetStyle(std::string name);
     // All settings at once, over those of the style.
@@ -96,7 +91,8 @@ private:
 
     mutable TextBody body;
     mutable bool isComposed = false;
-    mutable int32_t seenTexts = 0;
+    // Of the text tables, when it was composed.
+    mutable int32_t localeVersion = 0;
 };
 
 }  // namespace platform

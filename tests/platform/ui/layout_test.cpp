@@ -105,7 +105,7 @@ TEST_F(LayoutTest, ScalerActsAtOnce) {
     Ref<Canvas> canvas = root->Get<Canvas>();
     Ref<SceneObject> object = Add("object", root, {0, 0, 100, 100});
     for (Vector2 screen : {Vector2(1080, 1920), Vector2(540, 1200), Vector2(3000, 1000)}) {
-        Screen::SetSize(screen);
+        Device::SetScreen(screen);
         scaler->SetReferenceResolution({1000, 2000});
         Vector2 size = canvas->Size();
         EXPECT_GE(size.x, 999.9f);
@@ -119,7 +119,7 @@ TEST_F(LayoutTest, ScalerActsAtOnce) {
 }
 
 TEST_F(LayoutTest, CanvasFillsWhatItsCameraShows) {
-    Screen::SetSize({500, 1000});
+    Device::SetScreen({500, 1000});
     Ref<SceneObject> eye = SceneObject::Create("camera");
     Ref<Camera> camera = eye->Add<Camera>();
     eye->GetTransform().SetPosition({3, 4, -10});

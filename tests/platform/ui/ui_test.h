@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "platform/loop/frame_loop.h"
 #include "platform/device/device.h"
+#include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
 #include "platform/ui/pointers.h"
