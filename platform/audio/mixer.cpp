@@ -110,6 +110,8 @@ void Fill(void*, uint8_t* bytes, int size) {
     if (state.device == 0) AdvanceAll(state, Clock::UnscaledDeltaTime() * SampleRate, {});
 });
 
+[[maybe_unused]] const int closed = FrameLoop::AddQuitHook(900, Mixer::CloseDevice);
+
 }  // namespace
 
 PlaybackStatus AudioPlayback::Status() const {

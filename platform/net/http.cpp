@@ -12,7 +12,9 @@ namespace platform {
 namespace {
 
 constexpr int LongestRedirectChain = 10;
-constexpr long ReceiveBuffer = 512 * 1024;
+// libcurl reads up to a hundred of these at a time: enough for any network, and short enough for a frame.
+constexpr long ReceiveBuffer = 64 * 1024;
+constexpr int64_t LargestReserve = 256 * 1024 * 1024;
 
 bool HasControlCharacter(std::string_view text) {
     return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c < 0x20 || c == 0x7f; });
@@ -171,6 +173,7 @@ private:
             curl_off_t length = 0;
             curl_easy_getinfo(easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
             expected = length;
+            response.body.reserve(static_cast<size_t>(std::clamp<int64_t>(expected, 0, LargestReserve)));
         }
         response.body += bytes;
         received += static_cast<int64_t>(bytes.size());
