@@ -13,8 +13,8 @@ namespace {
 
 constexpr int LongestRedirectChain = 10;
 // libcurl reads up to a hundred of these at a time: enough for any network, and short enough for a frame.
-constexpr long ReceiveBuffer = 64 * 1024;
-constexpr int64_t LargestReserve = 256 * 1024 * 1024;
+constexpr long ReceiveBuffer = 64 * 1024L;
+constexpr int64_t LargestReserve = int64_t{256} << 20;
 
 bool HasControlCharacter(std::string_view text) {
     return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c < 0x20 || c == 0x7f; });
@@ -100,7 +100,7 @@ private:
         Set(CURLOPT_SSL_VERIFYPEER, 1L);
         Set(CURLOPT_SSL_VERIFYHOST, 2L);
         Set(CURLOPT_NOSIGNAL, 1L);
-        Set(CURLOPT_CONNECTTIMEOUT, 24 * 60 * 60L);
+        Set(CURLOPT_CONNECTTIMEOUT, 24L * 60 * 60);
         Set(CURLOPT_BUFFERSIZE, ReceiveBuffer);
         Set(CURLOPT_ERRORBUFFER, errorText);
         if (next->IsLocal()) Set(CURLOPT_PROXY, "");

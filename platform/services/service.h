@@ -21,6 +21,9 @@ public:
     static void Use(Ref<Port> service) { Current() = std::move(service); }
 
 private:
+    friend Port;
+    Service() = default;
+
     static Ref<Port>& Current() {
         static Ref<Port> current;
         return current;
