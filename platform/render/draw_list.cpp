@@ -8,9 +8,9 @@ namespace {
 // Reading a texture costs about as much for so many pixels as another draw call.
 constexpr float kLargePlainArea = 40'000;
 
-uint32_t UiProgram(const Ref<Material>& material, const std::set<std::string>& keywords, int32_t pass) {
+Shader& ShaderOf(const Ref<Material>& material) {
     static auto* usual = new Ref<Shader>(Shader::Find("ui"));
-    return (material ? material->GetShader() : *usual)->Program(keywords, pass);
+    return material ? *material->GetShader() : **usual;
 }
 
 }  // namespace
@@ -213,42 +213,41 @@ void DrawList::DrawBatch(const Batch& batch) {
     std::vector<ShaderValue> values;
     std::vector<ShaderTexture> textures;
     Ref<Texture> texture = batch.texture;
-    DrawState state;
-    auto apply = [&](const Material& material) {
-        keywords.insert(material.Keywords().begin(), material.Keywords().end());
-        values.insert(values.end(), material.Values().begin(), material.Values().end());
-        for (const auto& [name, use] : material.Textures()) {
+    for (const Ref<Material>& material : {batch.material, batch.overrides}) {
+        if (!material) continue;
+        keywords.insert(material->Keywords().begin(), material->Keywords().end());
+        values.insert(values.end(), material->Values().begin(), material->Values().end());
+        for (const auto& [name, use] : material->Textures()) {
             if (name == "_MainTex") {
                 if (!texture) texture = use.texture;
             } else if (use.texture) {
                 textures.push_back({name, use.texture->Number()});
             }
         }
-    };
-    if (batch.material) {
-        apply(*batch.material);
-        state.blend = batch.material->GetShader()->BlendMode();
-        state.depth = batch.material->GetShader()->UsesDepth();
     }
-    if (batch.overrides) apply(*batch.overrides);
-    if (texture) keywords.insert("TEXTURE");
-    state.stencil = batch.stencil;
-    state.stencilLevel = batch.maskLevel;
+
+    uint32_t uses = texture ? Shader::Texture : Shader::None;
     bool isMask = batch.stencil == StencilUse::Raise || batch.stencil == StencilUse::Lower;
-    if (isMask) keywords.insert("MASK");
-    if (batch.clip.soft && !isMask) {
-        keywords.insert("CLIP");
+    if (isMask) {
+        uses |= Shader::Mask;
+    } else if (batch.clip.soft) {
+        uses |= Shader::Clip;
         values.push_back({"clipArea", batch.clip.area, 4});
         values.push_back({"clipEdge", batch.clip.edge, 4});
     }
-    if (!isMask) state.scissor = batch.clip.pixels;
-    state.texture = texture ? texture->Number() : 0;
-    state.values = values;
-    state.textures = textures;
-    int32_t passes = batch.material ? batch.material->GetShader()->Passes() : 1;
-    for (int32_t pass = 0; pass < passes; ++pass) {
+
+    Shader& shader = ShaderOf(batch.material);
+    DrawState state = {.texture = texture ? texture->Number() : 0,
+                       .values = values,
+                       .textures = textures,
+                       .blend = shader.BlendMode(),
+                       .depth = shader.UsesDepth(),
+                       .scissor = isMask ? Optional<PixelRect>() : batch.clip.pixels,
+                       .stencil = batch.stencil,
+                       .stencilLevel = batch.maskLevel};
+    for (int32_t pass = 0; pass < shader.Passes(); ++pass) {
         if (batch.pass >= 0 ? pass != batch.pass : batch.material && !batch.material->HasPass(pass)) continue;
-        state.program = UiProgram(batch.material, keywords, pass);
+        state.program = shader.Program(uses, keywords, pass);
         if (state.program) RenderDevice::Current().Draw(state, batch.firstIndex, batch.indexCount);
     }
 }

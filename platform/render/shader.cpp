@@ -104,22 +104,29 @@ void Shader::SetFolder(std::string folder) {
     Folder() = std::move(folder);
 }
 
-uint32_t Shader::Program(const std::set<std::string>& keywords, int32_t pass) {
+uint32_t Shader::Program(uint32_t uses, const std::set<std::string>& keywords, int32_t pass) {
     if (generation != RenderDevice::Generation()) {
-        programs.clear();
+        variants.clear();
         generation = RenderDevice::Generation();
     }
+    for (const Variant& known : variants) {
+        if (known.uses == uses && known.pass == pass && known.keywords == keywords) return known.program;
+    }
     std::string start = fmt::format("#version 300 es\nprecision highp float;\n#define PASS {}\n", pass);
+    if (uses & Texture) start += "#define TEXTURE\n";
+    if (uses & Clip) start += "#define CLIP\n";
+    if (uses & Mask) start += "#define MASK\n";
     for (const std::string& keyword : keywords) start += fmt::format("#define {}\n", keyword);
-    auto [found, added] = programs.try_emplace(start, 0);
-    if (!added) return found->second;
+    // One that doesn't compile is told once and then draws nothing.
+    uint32_t program = 0;
     try {
-        found->second = RenderDevice::Current().CreateProgram(
+        program = RenderDevice::Current().CreateProgram(
             start + std::string(kVertex), fmt::format("{}{}{}{}", start, kFragmentStart, text, kFragmentEnd));
     } catch (const Error& error) {
         Log::Error(fmt::format("Shader {}: {}", name, error.Text()));
     }
-    return found->second;
+    variants.push_back({uses, pass, keywords, program});
+    return program;
 }
 
 }  // namespace platform

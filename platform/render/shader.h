@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <set>
 #include <string>
 
@@ -29,8 +28,10 @@ public:
     // True if the text speaks of it.
     bool Has(const std::string& property) const { return text.find(property) != std::string::npos; }
 
-    // The compiled form for these keywords.
-    uint32_t Program(const std::set<std::string>& keywords, int32_t pass = 0);
+    // What the way of drawing asks of every shader, as keywords of the same names.
+    enum Use : uint32_t { None = 0, Texture = 1, Clip = 2, Mask = 4 };
+    // The compiled form for a use, and for keywords of a material.
+    uint32_t Program(uint32_t uses, const std::set<std::string>& keywords = {}, int32_t pass = 0);
 
 private:
     std::string name;
@@ -38,7 +39,13 @@ private:
     int32_t passes = 1;
     Blend blend = Blend::Alpha;
     bool depth = false;
-    std::map<std::string, uint32_t> programs;
+    struct Variant {
+        uint32_t uses;
+        int32_t pass;
+        std::set<std::string> keywords;
+        uint32_t program;
+    };
+    std::vector<Variant> variants;
     int32_t generation = 0;
 };
 

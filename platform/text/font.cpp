@@ -26,11 +26,6 @@ std::vector<std::string>& Folders() {
     return *folders;
 }
 
-std::string& LanguageCode() {
-    static auto* code = new std::string("ja");
-    return *code;
-}
-
 // Empty if no folder has it.
 std::string PathOf(const std::string& name) {
     for (const std::string& folder : Folders()) {
@@ -114,14 +109,6 @@ Ref<Font> Font::Bold() {
 
 void Font::AddFolder(std::string folder) {
     Folders().insert(Folders().begin(), std::move(folder));
-}
-
-void Font::SetLanguage(std::string code) {
-    LanguageCode() = std::move(code);
-}
-
-const std::string& Font::Language() {
-    return LanguageCode();
 }
 
 const FontFace* Font::FaceFor(char32_t code) const {

@@ -55,9 +55,6 @@ public:
 
     // Looked through before the folders of the system.
     static void AddFolder(std::string folder);
-    // Chinese, Japanese and Korean share characters but not their forms: "ja", "ko", "zh-Hans", "zh-Hant".
-    static void SetLanguage(std::string code);
-    static const std::string& Language();
 
     bool HasGlyph(char32_t code) const { return FaceFor(code) != nullptr; }
     // The first face that has the character, or none.

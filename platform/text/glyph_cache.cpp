@@ -2,6 +2,8 @@
 
 #include <ft2build.h>
 
+#include "platform/loop/frame_loop.h"
+
 #include FT_FREETYPE_H
 #include FT_GLYPH_H
 #include FT_OUTLINE_H
@@ -12,6 +14,7 @@ namespace {
 
 // 64 MB of letters.
 constexpr int32_t kMostPages = 4;
+constexpr double kBetweenTrims = 20;
 
 // A letter's pixels, rows from the bottom, already multiplied with their opacity.
 struct LetterPicture {
@@ -128,7 +131,9 @@ int32_t GlyphCache::Version() {
 
 void GlyphCache::Trim() {
     CheckDevice();
-    if (atlas.Pages() <= kMostPages) return;
+    // A screen that needs more than that keeps them: starting over in every frame would cost far more.
+    if (atlas.Pages() <= kMostPages || Clock::RealTime() - trimmedAt < kBetweenTrims) return;
+    trimmedAt = Clock::RealTime();
     pictures.clear();
     atlas.Clear();
     ++version;

@@ -53,6 +53,7 @@ private:
     std::unordered_map<Key, Picture, KeyHash> pictures;
     int32_t version = 1;
     int32_t generation = 0;
+    double trimmedAt = -1000;
 };
 
 }  // namespace platform

@@ -6,6 +6,8 @@
 #include <unicode/uscript.h>
 #include <unicode/utf16.h>
 
+#include "platform/text/string_tables.h"
+
 namespace platform {
 namespace {
 
@@ -18,6 +20,10 @@ struct Run {
     uint8_t level;
     int32_t span;
 };
+
+// Behind a sign that is also an emoji, it asks for the colourful form.
+constexpr char16_t kAsEmoji = 0xFE0F;
+constexpr char32_t kAnyEmoji = U'😀';
 
 bool IsBlank(char32_t code) {
     return u_isUWhiteSpace(static_cast<UChar32>(code)) || code == 0x200B;
@@ -119,8 +125,10 @@ private:
 
     // Latin letters, digits and signs look best from the first face; signs that Japanese shares with other languages
     // are taken from the face of their neighbours.
-    const FontFace* FaceFor(char32_t code, const FontFace* before) const {
+    const FontFace* FaceFor(char32_t code, char16_t after, const FontFace* before) const {
         if (before && FollowsLetter(code)) return before;
+        const FontFace* emoji = after == kAsEmoji ? result->font->FaceFor(kAnyEmoji) : nullptr;
+        if (emoji && emoji->GlyphOf(code)) return emoji;
         bool isShared = code >= 0x2010 && ScriptOf(code) == USCRIPT_COMMON;
         if (isShared && before && before->GlyphOf(code)) return before;
         const FontFace* face = result->font->FaceFor(code);
@@ -139,7 +147,7 @@ private:
                 AddCluster(at, tags.sprite >= 0 ? ShapedText::Kind::Sprite : ShapedText::Kind::Gap);
                 continue;
             }
-            face = FaceFor(code, face);
+            face = FaceFor(code, next < end ? result->marked.text[static_cast<size_t>(next)] : u'\0', face);
             UScriptCode script = ScriptOf(code);
             uint8_t level = levels[static_cast<size_t>(at)];
             if (!runs.empty()) {
@@ -171,7 +179,8 @@ private:
         bool isReversed = run.level & 1;
         hb_buffer_set_direction(buffer, isReversed ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
         hb_buffer_set_script(buffer, hb_script_from_string(uscript_getShortName(run.script), -1));
-        hb_buffer_set_language(buffer, hb_language_from_string(Font::Language().c_str(), -1));
+        // Chinese, Japanese and Korean share characters but not their forms.
+        hb_buffer_set_language(buffer, hb_language_from_string(StringTables::SelectedLocale().c_str(), -1));
         hb_shape(run.face->ForShaping(), buffer, nullptr, 0);
 
         uint32_t count = 0;

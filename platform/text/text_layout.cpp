@@ -3,6 +3,8 @@
 #include <unicode/ubidi.h>
 #include <unicode/utf16.h>
 
+#include "platform/text/string_tables.h"
+
 namespace platform {
 namespace {
 
@@ -353,7 +355,7 @@ std::shared_ptr<const TextLayout> TextLayout::Get(std::string_view text, const T
     Append(key, style.font.get());
     Append(key, style.markup);
     Append(key, style.keepNumbers);
-    key += Font::Language();
+    key += StringTables::SelectedLocale();
     key += '\0';
     key += text;
     size_t shapeKey = key.size();
