@@ -110,19 +110,6 @@ void RunStep(FrameStep step) {
     for (const Hook& hook : TheState().hooks[static_cast<size_t>(step)]) Guarded(hook.call);
 }
 
-void RunPosted() {
-    State& state = TheState();
-    std::vector<std::function<void()>> functions;
-    {
-        std::lock_guard lock(state.postedMutex);
-        functions.swap(state.posted);
-    }
-    for (auto& function : functions) {
-        Guarded(function);
-        function = nullptr;
-    }
-}
-
 PollList& PollsOf(PollNode::Phase phase) {
     return TheState().polls[static_cast<size_t>(phase)];
 }
@@ -228,6 +215,19 @@ void FrameLoop::Post(std::function<void()> function) {
     std::lock_guard lock(state.postedMutex);
     state.posted.push_back(std::move(function));
 }
+void FrameLoop::RunPosted() {
+    State& state = TheState();
+    std::vector<std::function<void()>> functions;
+    {
+        std::lock_guard lock(state.postedMutex);
+        functions.swap(state.posted);
+    }
+    for (auto& function : functions) {
+        Guarded(function);
+        function = nullptr;
+    }
+}
+
 bool FrameLoop::IsMainThread() {
     return std::this_thread::get_id() == TheState().mainThread;
 }

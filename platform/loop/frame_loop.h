@@ -52,6 +52,8 @@ public:
     // Callable from any thread: runs the function on the main thread, in the next Arrivals step.
     static void Post(std::function<void()> function);
     static bool IsMainThread();
+    // Only that, outside of the frame: for the few who have to wait in place for a worker.
+    static void RunPosted();
 
     // Ends the application: quit hooks, then all waiting tasks are dropped without being resumed.
     static int AddQuitHook(int order, std::function<void()> hook);

@@ -32,6 +32,24 @@ Task<int32_t> WhenAny(Task<First> first, Task<Others>... others) {
     return WhenAny(List<Task<>>{detail::WithoutResult(std::move(first)), detail::WithoutResult(std::move(others))...});
 }
 
+// The task's result, unless the token is cancelled first. The task itself runs on.
+template <class T>
+Task<T> Await(Task<T> task, CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (!task.IsDone()) {
+        CompletionSource<> ended;
+        Detach([](Task<T> task, CompletionSource<> ended) static -> Task<> {
+            try {
+                co_await task;
+            } catch (...) {
+            }
+            ended.SetResult();
+        }(task, ended));
+        co_await ended.Wait(std::move(token));
+    }
+    co_return task.Result();
+}
+
 // All results, in the order of the tasks.
 template <class T>
     requires(!std::is_void_v<T>)

@@ -1,0 +1,90 @@
+#pragma once
+
+#include <any>
+
+#include "platform/core.h"
+
+namespace platform {
+
+class HttpRequest;
+
+// One running or finished request to the asset system.
+class AssetOperation final : public Object {
+public:
+    enum class Status { Running, Succeeded, Failed };
+
+    Status GetStatus() const;
+    std::exception_ptr Failure() const { return IsDone() ? running.Failure() : nullptr; }
+    bool IsDone() const { return running.IsValid() && running.IsDone(); }
+
+    // Bytes fetched so far, and of all.
+    int64_t DownloadedBytes() const;
+    int64_t totalBytes = 0;
+
+    // For those who carry it out.
+    CancellationSource source;
+    Task<std::any> running;
+    int64_t finishedBytes = 0;
+    List<Ref<HttpRequest>> requests;  // under way
+    bool isReleased = false;
+};
+
+// The caller's hold on an operation and on what it loaded.
+class AssetHandle {
+public:
+    AssetHandle() = default;
+    explicit AssetHandle(Ref<AssetOperation> operation) : operation(std::move(operation)) {}
+
+    // Until it is released.
+    bool IsValid() const { return operation.get() && !operation->isReleased; }
+    bool IsDone() const { return Checked().IsDone(); }
+    AssetOperation::Status Status() const { return Checked().GetStatus(); }
+    std::exception_ptr Failure() const { return Checked().Failure(); }
+    int64_t DownloadedBytes() const { return Checked().DownloadedBytes(); }
+    int64_t TotalBytes() const { return Checked().totalBytes; }
+    // 0 to 1; 1 when done.
+    float Fraction() const;
+
+    // Ends in the step in which the operation ends, with its failure.
+    Task<> Wait(CancellationToken token = {}) const;
+    // Without a frame passing. What isn't on the device yet can't be waited for in this way.
+    void WaitInPlace() const;
+
+    // Ends a running operation as cancelled. A second release does nothing.
+    void Release();
+
+    friend bool operator==(const AssetHandle& a, const AssetHandle& b) { return a.operation == b.operation; }
+
+protected:
+    AssetOperation& Checked() const {
+        if (!IsValid()) throw InvalidOperationError("The asset handle was released or never set");
+        return *operation;
+    }
+    Ref<AssetOperation> operation;
+};
+
+// A handle whose operation gives a value: the missing bytes, the locations of a key, a loaded asset.
+template <class T>
+class AssetResult : public AssetHandle {
+public:
+    using AssetHandle::AssetHandle;
+    T Result() const { return std::any_cast<T>(Checked().running.Result()); }
+};
+
+namespace detail {
+
+// The loaded object as what was asked for: a component of a template, the texture of a sprite, or the object itself.
+template <class T>
+Ref<T> AssetAs(const Ref<Object>& object);
+
+}  // namespace detail
+
+template <class T>
+class AssetResult<Ref<T>> : public AssetHandle {
+public:
+    using AssetHandle::AssetHandle;
+    // None if the asset is there but is something else.
+    Ref<T> Result() const { return detail::AssetAs<T>(std::any_cast<Ref<Object>>(Checked().running.Result())); }
+};
+
+}  // namespace platform

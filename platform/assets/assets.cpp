@@ -1,0 +1,327 @@
+#include "platform/assets/assets.h"
+
+#include "platform/assets/built_in_content.h"
+#include "platform/assets/pack.h"
+#include "platform/assets/pack_cache.h"
+#include "platform/assets/template_text.h"
+#include "platform/data/message_pack.h"
+#include "platform/device/files.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/net/http.h"
+#include "platform/tasks/thread_pool.h"
+
+namespace platform {
+namespace {
+
+struct SetUpEntry {
+    std::string id;
+    Assets::SetUp setUp;
+    std::string data;
+};
+
+struct State {
+    List<Ref<ResourceLocator>> locators;
+    std::vector<SetUpEntry> setUps;
+    std::unordered_map<std::string, Assets::Loader> loaders;
+    std::unordered_map<std::string, Link<Object>> loaded;
+    std::unordered_map<std::string, Task<Ref<Object>>> loading;
+    std::unordered_map<std::string, Ref<Pack>> packs;
+};
+
+State& TheState() {
+    static State state;
+    return state;
+}
+
+[[maybe_unused]] const int endsWithTheApplication = FrameLoop::AddQuitHook(20, [] {
+    TheState().loading.clear();
+    TheState().packs.clear();
+    TheState().locators.Clear();
+});
+
+bool IsRemote(std::string_view source) {
+    return source.find("http") != std::string_view::npos;
+}
+
+void CollectPacks(const Ref<ResourceLocation>& location, List<Ref<ResourceLocation>>& packs) {
+    if (location->kind == ResourceLocation::Kind::Pack && !packs.Contains(location)) packs.Add(location);
+    for (const auto& dependency : location->dependencies) CollectPacks(dependency, packs);
+}
+
+List<Ref<ResourceLocation>> PacksOf(const List<std::string>& keys) {
+    List<Ref<ResourceLocation>> packs = List<Ref<ResourceLocation>>::Empty();
+    for (const std::string& key : keys) {
+        List<Ref<ResourceLocation>> locations = Assets::Locate(key);
+        if (locations.IsEmpty()) throw KeyNotFoundError("No catalog holds " + key);
+        for (const auto& location : locations) CollectPacks(location, packs);
+    }
+    return packs;
+}
+
+template <class Run, class... Arguments>
+Ref<AssetOperation> Start(Run run, Arguments... arguments) {
+    auto operation = New<AssetOperation>();
+    operation->running = run(operation, std::move(arguments)...);
+    return operation;
+}
+
+Task<> Fetch(Ref<AssetOperation> operation, List<Ref<ResourceLocation>> packs) {
+    for (const auto& pack : packs) operation->totalBytes += PackCache::MissingBytes(*pack);
+    for (const auto& pack : packs) {
+        int64_t missing = PackCache::MissingBytes(*pack);
+        if (missing == 0) continue;
+        co_await PackCache::Fetch(pack, operation);
+        operation->finishedBytes += missing;
+    }
+}
+
+Task<std::string> ReadFromPack(Ref<ResourceLocation> location) {
+    const Ref<ResourceLocation>& pack = location->dependencies.First();
+    std::string path = PackCache::PathOf(*pack);
+    auto& packs = TheState().packs;
+    auto found = packs.find(path);
+    if (found == packs.end()) {
+        co_await PackCache::Check(pack);
+        found = packs.insert_or_assign(path, New<Pack>(path)).first;
+    }
+    co_return found->second->Read(location->internalId);
+}
+
+std::string EndingOf(const std::string& address) {
+    size_t dot = address.rfind('.');
+    return dot == std::string::npos ? std::string() : address.substr(dot);
+}
+
+Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
+    const std::string& address = location->internalId;
+    std::string bytes;
+    if (!location->dependencies.IsEmpty()) {
+        bytes = co_await ReadFromPack(location);
+    } else if (std::string name = BuiltInContent::DefaultTemplateClass(address);
+               !name.empty() && !BuiltInContent::HasFile(address)) {
+        co_return BuiltInContent::MakeDefaultTemplate(name);
+    } else {
+        bytes = BuiltInContent::Read(address);
+    }
+    auto& loaders = TheState().loaders;
+    auto loader = loaders.find(EndingOf(address));
+    if (loader == loaders.end()) throw FormatError("Nothing loads files like " + address);
+    co_return co_await loader->second(address, std::move(bytes));
+}
+
+// One load for all who ask at the same time.
+Task<Ref<Object>> LoadShared(Ref<ResourceLocation> location) {
+    State& state = TheState();
+    const std::string& address = location->internalId;
+    if (Ref<Object> living = state.loaded[address].Get()) co_return living;
+    Task<Ref<Object>> loading = state.loading[address];
+    if (!loading.IsRunning()) {
+        loading = Decode(location);
+        if (!loading.IsDone()) state.loading[address] = loading;
+    }
+    Ref<Object> object;
+    try {
+        object = co_await loading;
+    } catch (...) {
+        state.loading.erase(address);
+        throw;
+    }
+    state.loading.erase(address);
+    state.loaded[address] = object;
+    co_return object;
+}
+
+Task<std::any> RunLoad(Ref<AssetOperation> operation, std::string key) {
+    CancellationToken token = operation->source.Token();
+    List<Ref<ResourceLocation>> locations = Assets::Locate(key);
+    const Ref<ResourceLocation>* location = locations.Find(
+        [](const Ref<ResourceLocation>& found) { return found->kind == ResourceLocation::Kind::Asset; });
+    if (!location) throw KeyNotFoundError("No catalog holds " + key);
+    if (!(*location)->dependencies.IsEmpty()) co_await Fetch(operation, (*location)->dependencies);
+    co_return std::any(co_await Await(LoadShared(*location), token));
+}
+
+Task<std::string> ReadCatalog(std::string source, CancellationToken token) {
+    if (!IsRemote(source)) co_return Files::Read(source);
+    HttpResponse response = co_await New<HttpRequest>(source)->Send(token);
+    if (!response.IsSuccess()) throw Error(source + ": " + response.error);
+    co_return std::move(response.body);
+}
+
+std::string CatalogPath(const std::string& source) {
+    return Files::Join(Assets::CatalogFolder(), Sha256Hex(source).substr(0, 16) + ".catalog");
+}
+
+// Parses first: a broken catalog replaces nothing.
+Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken token) {
+    std::string bytes = co_await ReadCatalog(source, token);
+    auto locator = New<ResourceLocator>(source, ReadMessagePack<CatalogFile>(bytes, source));
+    if (IsRemote(source)) Files::Write(CatalogPath(source), bytes);
+    co_return locator;
+}
+
+Task<std::any> RunLoadCatalog(Ref<AssetOperation> operation, std::string source) {
+    Assets::AddLocator(co_await LoadLocator(source, operation->source.Token()));
+    co_return true;
+}
+
+Task<std::any> RunCheckCatalogs(Ref<AssetOperation> operation) {
+    List<std::string> changed = List<std::string>::Empty();
+    for (const Ref<ResourceLocator>& locator : List<Ref<ResourceLocator>>(TheState().locators)) {
+        const std::string& id = locator->Id();
+        if (!IsRemote(id)) continue;
+        std::string bytes = co_await ReadCatalog(id, operation->source.Token());
+        if (!Files::Exists(CatalogPath(id)) || Files::Read(CatalogPath(id)) != bytes) changed.Add(id);
+    }
+    co_return changed;
+}
+
+Task<std::any> RunUpdateCatalogs(Ref<AssetOperation> operation, List<std::string> ids) {
+    for (const std::string& id : ids) {
+        Ref<ResourceLocator> fresh = co_await LoadLocator(id, operation->source.Token());
+        for (Ref<ResourceLocator>& locator : TheState().locators) {
+            if (locator->Id() == id) locator = fresh;
+        }
+    }
+    co_return true;
+}
+
+Task<std::any> RunGetDownloadSize(Ref<AssetOperation>, List<std::string> keys) {
+    int64_t size = 0;
+    for (const auto& pack : PacksOf(keys)) size += PackCache::MissingBytes(*pack);
+    co_return size;
+}
+
+Task<std::any> RunDownload(Ref<AssetOperation> operation, List<Ref<ResourceLocation>> locations) {
+    List<Ref<ResourceLocation>> packs = List<Ref<ResourceLocation>>::Empty();
+    for (const auto& location : locations) CollectPacks(location, packs);
+    co_await Fetch(operation, packs);
+    co_return true;
+}
+
+Task<std::any> RunDownloadKeys(Ref<AssetOperation> operation, List<std::string> keys) {
+    co_await Fetch(operation, PacksOf(keys));
+    co_return true;
+}
+
+Task<std::any> RunClearCache(Ref<AssetOperation>, List<std::string> keys) {
+    for (const auto& pack : PacksOf(keys)) PackCache::Delete(*pack);
+    co_return true;
+}
+
+Task<std::any> RunCleanCache(Ref<AssetOperation>) {
+    List<Ref<ResourceLocation>> named;
+    for (const auto& locator : TheState().locators) named.AddRange(locator->Packs());
+    PackCache::KeepOnly(named);
+    co_return true;
+}
+
+Task<std::any> RunSetUps(Ref<AssetOperation>) {
+    bool succeeded = true;
+    for (const SetUpEntry& entry : TheState().setUps) succeeded &= entry.setUp(entry.id, entry.data);
+    co_return succeeded;
+}
+
+}  // namespace
+
+AssetResult<bool> Assets::Initialize() {
+    return AssetResult<bool>(Start(RunSetUps));
+}
+
+int Assets::RegisterSetUp(std::string id, SetUp setUp) {
+    TheState().setUps.push_back({std::move(id), std::move(setUp), {}});
+    return 0;
+}
+
+void Assets::SetSetUpData(const std::string& id, std::string data) {
+    for (SetUpEntry& entry : TheState().setUps) {
+        if (entry.id == id) entry.data = data;
+    }
+}
+
+Ref<AssetOperation> Assets::StartLoad(const std::string& key) {
+    return Start(RunLoad, key);
+}
+
+AssetHandle Assets::LoadCatalog(const std::string& source) {
+    return AssetHandle(Start(RunLoadCatalog, source));
+}
+
+AssetResult<List<std::string>> Assets::CheckCatalogs() {
+    return AssetResult<List<std::string>>(Start(RunCheckCatalogs));
+}
+
+AssetHandle Assets::UpdateCatalogs(List<std::string> ids) {
+    return AssetHandle(Start(RunUpdateCatalogs, std::move(ids)));
+}
+
+const List<Ref<ResourceLocator>>& Assets::Locators() {
+    return TheState().locators;
+}
+
+void Assets::RemoveLocators() {
+    TheState().locators.Clear();
+}
+
+void Assets::AddLocator(Ref<ResourceLocator> locator) {
+    TheState().locators.Add(std::move(locator));
+}
+
+List<Ref<ResourceLocation>> Assets::Locate(std::string_view key) {
+    List<Ref<ResourceLocation>> all = List<Ref<ResourceLocation>>::Empty();
+    for (const auto& locator : TheState().locators) {
+        if (const auto* found = locator->Locate(key)) all.AddRange(*found);
+    }
+    // What came with the application is there whatever the catalogs say; theirs comes first.
+    if (all.IsEmpty() && BuiltInContent::Exists(key)) {
+        auto location = New<ResourceLocation>();
+        location->key = location->internalId = key;
+        all.Add(location);
+    }
+    return all;
+}
+
+int64_t Assets::MissingBytes(const ResourceLocation& location) {
+    return location.kind == ResourceLocation::Kind::Pack ? PackCache::MissingBytes(location) : 0;
+}
+
+AssetResult<int64_t> Assets::GetDownloadSize(List<std::string> keys) {
+    return AssetResult<int64_t>(Start(RunGetDownloadSize, std::move(keys)));
+}
+
+AssetHandle Assets::Download(List<std::string> keys) {
+    return AssetHandle(Start(RunDownloadKeys, std::move(keys)));
+}
+
+AssetHandle Assets::Download(List<Ref<ResourceLocation>> locations) {
+    return AssetHandle(Start(RunDownload, std::move(locations)));
+}
+
+AssetResult<bool> Assets::ClearCache(List<std::string> keys) {
+    return AssetResult<bool>(Start(RunClearCache, std::move(keys)));
+}
+
+AssetResult<bool> Assets::CleanCache() {
+    return AssetResult<bool>(Start(RunCleanCache));
+}
+
+List<std::string> Assets::CacheFolders() {
+    return {PackCache::Folder()};
+}
+
+std::string Assets::CatalogFolder() {
+    return Files::Join(Files::PersistentFolder(), "Catalogs");
+}
+
+Task<> Assets::UnloadUnused() {
+    std::erase_if(TheState().loaded, [](const auto& entry) { return !entry.second.Get().get(); });
+    TheState().packs.clear();
+    co_return;
+}
+
+int Assets::RegisterLoader(std::string ending, Loader loader) {
+    TheState().loaders[std::move(ending)] = loader;
+    return 0;
+}
+
+}  // namespace platform

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/objects/scene_object.h"
+
+namespace platform {
+
+// What came with the application: the files below content/assets, addressed by their path there. A component class
+// without a template of its own gets a default one, made of its described fields.
+class BuiltInContent {
+public:
+    static const std::string& Folder();
+    static void SetFolder(std::string folder);
+
+    // As a file, or by a default template.
+    static bool Exists(std::string_view address);
+    static bool HasFile(std::string_view address);
+    static std::string Read(const std::string& address);
+    static List<std::string> Addresses();
+
+    // The component class that an address asks for: "Prefabs/Icons/NewsIcon.prefab" gives "NewsIcon"; empty if there is
+    // no such class.
+    static std::string DefaultTemplateClass(std::string_view address);
+    // Who builds default templates: the interface module, which knows the game's look.
+    using DefaultTemplate = Ref<SceneObject> (*)(const std::string& className);
+    static int SetDefaultTemplate(DefaultTemplate maker);
+    static Ref<SceneObject> MakeDefaultTemplate(const std::string& className);
+};
+
+}  // namespace platform

@@ -1,0 +1,44 @@
+#include "platform/assets/catalog.h"
+
+namespace platform {
+
+ResourceLocator::ResourceLocator(std::string source, const CatalogFile& catalog) : id(std::move(source)) {
+    auto add = [&](const std::string& key, const Ref<ResourceLocation>& location) {
+        if (!key.empty()) locations.GetOrAdd(key).Add(location);
+    };
+    for (const CatalogPack& pack : catalog.packs) {
+        auto location = New<ResourceLocation>();
+        location->key = pack.name;
+        location->internalId = pack.url.empty() ? pack.name : pack.url;
+        location->kind = ResourceLocation::Kind::Pack;
+        location->size = pack.size;
+        location->hash = pack.hash;
+        packs.Add(location);
+        for (const std::string& label : pack.labels) add(label, location);
+    }
+    for (const CatalogAsset& asset : catalog.assets) {
+        auto location = New<ResourceLocation>();
+        location->key = asset.address;
+        location->internalId = asset.address;
+        if (asset.pack >= 0) {
+            if (asset.pack >= packs.Count()) {
+                throw FormatError(id + ": " + asset.address + " lies in a pack that the catalog doesn't list");
+            }
+            location->dependencies.Add(packs[static_cast<size_t>(asset.pack)]);
+        }
+        add(asset.address, location);
+        for (const std::string& label : asset.labels) add(label, location);
+    }
+}
+
+const List<Ref<ResourceLocation>>* ResourceLocator::Locate(std::string_view key) const {
+    return locations.Find(key);
+}
+
+List<std::string> ResourceLocator::Keys() const {
+    List<std::string> keys = List<std::string>::Empty();
+    for (const auto& [key, value] : locations) keys.Add(key);
+    return keys;
+}
+
+}  // namespace platform

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "platform/data/ordered_map.h"
+#include "platform/record.h"
+
+namespace platform {
+
+// A file that holds many assets and is fetched and kept as a whole.
+struct CatalogPack {
+    std::string name;
+    std::string url;  // where it is fetched from; empty for what came with the application
+    int64_t size = 0;
+    std::string hash;  // SHA-256 of the file, in hexadecimal digits
+    List<std::string> labels;
+};
+RECORD(CatalogPack, name, url, size, hash, labels)
+
+struct CatalogAsset {
+    std::string address;
+    int64_t pack = -1;  // none for an asset that came with the application as a file of its own
+    List<std::string> labels;
+};
+RECORD(CatalogAsset, address, pack, labels)
+
+// What a catalog file holds.
+struct CatalogFile {
+    List<CatalogPack> packs;
+    List<CatalogAsset> assets;
+};
+RECORD(CatalogFile, packs, assets)
+
+// A thing that can be loaded or fetched, and what has to be fetched for it.
+class ResourceLocation final : public Object {
+public:
+    enum class Kind { Asset, Pack };
+
+    std::string key;
+    // Where it comes from; a remote one contains "http".
+    std::string internalId;
+    Kind kind = Kind::Asset;
+    List<Ref<ResourceLocation>> dependencies;
+    int64_t size = 0;
+    std::string hash;
+};
+
+// Turns keys, which are addresses and labels, into locations.
+class ResourceLocator final : public Object {
+public:
+    // `source` is the path or address that the catalog was read from, and the locator's identifier.
+    ResourceLocator(std::string source, const CatalogFile& catalog);
+
+    const std::string& Id() const { return id; }
+    // None for an unknown key.
+    const List<Ref<ResourceLocation>>* Locate(std::string_view key) const;
+    const List<Ref<ResourceLocation>>& Packs() const { return packs; }
+    List<std::string> Keys() const;
+
+private:
+    std::string id;
+    List<Ref<ResourceLocation>> packs;
+    OrderedMap<std::string, List<Ref<ResourceLocation>>> locations;
+};
+
+}  // namespace platform

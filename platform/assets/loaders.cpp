@@ -1,0 +1,69 @@
+// How the endings of files become objects.
+
+#include "platform/assets/assets.h"
+#include "platform/assets/template_text.h"
+#include "platform/render/image.h"
+#include "platform/tasks/thread_pool.h"
+
+namespace platform {
+namespace {
+
+// Loads what the template needs, builds it, and lets go: what its fields refer to stays by itself.
+Task<Ref<Object>> LoadTemplate(std::string address, std::string bytes) {
+    TemplateText text(bytes, address);
+    TemplateText::Needs needs = text.GetNeeds();
+    std::unordered_map<std::string, Ref<Object>> found;
+    struct Handles {
+        List<AssetResult<Ref<Object>>> all;
+        ~Handles() {
+            for (auto& handle : all) handle.Release();
+        }
+    } handles;
+    needs.templates.AddRange(needs.assets);
+    for (const std::string& need : needs.templates) {
+        if (Assets::Exists(need)) handles.all.Add(Assets::Load<Object>(need));
+    }
+    size_t index = 0;
+    for (const std::string& need : needs.templates) {
+        if (!Assets::Exists(need)) continue;
+        AssetResult<Ref<Object>>& handle = handles.all[index++];
+        co_await handle.Wait();
+        found[need] = handle.Result();
+    }
+    auto find = [&](const std::string& wanted) {
+        auto asset = found.find(wanted);
+        return asset == found.end() ? Ref<Object>() : asset->second;
+    };
+    TemplateText::Sources sources;
+    sources.findAsset = find;
+    sources.findTemplate = [&](const std::string& wanted) { return As<SceneObject>(find(wanted)); };
+    co_return text.Build(sources);
+}
+
+Task<Ref<Object>> LoadPicture(std::string address, std::string bytes) {
+    auto span = std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
+    Ref<Texture> texture = Texture::FromFile(span);
+    if (!texture) throw FormatError(address + " holds no picture");
+    auto sprite = New<Sprite>(texture);
+    sprite->name = address.substr(address.rfind('/') + 1);
+    sprite->name.resize(sprite->name.rfind('.'));
+    co_return sprite;
+}
+
+[[maybe_unused]] const int loaders[] = {
+    Assets::RegisterLoader(".prefab", LoadTemplate),
+    Assets::RegisterLoader(".scene", LoadTemplate),
+    Assets::RegisterLoader(".asset", LoadTemplate),
+    Assets::RegisterLoader(".png", LoadPicture),
+    Assets::RegisterLoader(".jpg", LoadPicture),
+};
+
+}  // namespace
+
+template <>
+Ref<Texture> detail::AssetAs<Texture>(const Ref<Object>& object) {
+    Ref<Sprite> sprite = As<Sprite>(object);
+    return sprite.get() ? sprite->GetTexture() : As<Texture>(object);
+}
+
+}  // namespace platform

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "platform/record.h"
+
+namespace platform {
+
+// A file that holds others: a mark, the length of the index, the index, then the contents one after the other.
+struct PackEntry {
+    std::string address;
+    int64_t offset = 0;  // from the end of the index
+    int64_t size = 0;
+};
+RECORD(PackEntry, address, offset, size)
+
+std::string WritePack(const List<std::pair<std::string, std::string>>& files);
+
+// A pack on the device, its index read.
+class Pack final : public Object {
+public:
+    explicit Pack(std::string path);
+
+    bool Contains(std::string_view address) const;
+    std::string Read(std::string_view address) const;
+
+private:
+    const PackEntry* Find(std::string_view address) const;
+
+    std::string path;
+    int64_t start = 0;
+    List<PackEntry> entries;
+};
+
+}  // namespace platform

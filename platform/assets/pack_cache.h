@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/assets/asset_operation.h"
+#include "platform/assets/catalog.h"
+
+namespace platform {
+
+// Packs fetched from the content server, one folder each, the file named by its hash. A pack counts only once it is
+// complete and its size and hash are those of the catalog.
+class PackCache {
+public:
+    static std::string Folder();
+    static std::string PathOf(const ResourceLocation& pack);
+    static int64_t MissingBytes(const ResourceLocation& pack);
+
+    // One fetch for all who ask at the same time; it ends when the last of them has given up. The operation sees the
+    // bytes come.
+    static Task<> Fetch(Ref<ResourceLocation> pack, Ref<AssetOperation> operation);
+    // Before its first use in a run. A damaged file is deleted, and the next load fetches it again.
+    static Task<> Check(Ref<ResourceLocation> pack);
+
+    static void Delete(const ResourceLocation& pack);
+    static void KeepOnly(const List<Ref<ResourceLocation>>& packs);
+};
+
+}  // namespace platform

@@ -1,0 +1,95 @@
+#include "platform/scenes/scenes.h"
+
+#include "platform/assets/assets.h"
+#include "platform/loop/frame_loop.h"
+
+namespace platform {
+namespace {
+
+struct State {
+    std::string current;
+    AssetHandle asset;  // keeps what the scene shows
+    std::unordered_map<std::string, std::function<void()>> builtIn;
+    std::vector<std::function<void()>> resets;
+    bool isPlaying = false;
+};
+
+State& TheState() {
+    static State state;
+    return state;
+}
+
+[[maybe_unused]] const int endsWithTheApplication = FrameLoop::AddQuitHook(10, [] {
+    TheState().asset.Release();
+    TheState().isPlaying = false;
+});
+
+}  // namespace
+
+Task<> Scenes::Load(std::string name, std::function<void(float)> progress, CancellationToken token) {
+    token.ThrowIfCancelled();
+    State& state = TheState();
+    AssetResult<Ref<SceneObject>> loaded;
+    Ref<SceneObject> scene;
+    std::function<void()> build;
+    if (Assets::Exists(name)) {
+        loaded = Assets::Load<SceneObject>(name);
+        try {
+            while (!loaded.IsDone()) {
+                if (progress) progress(loaded.Fraction());
+                co_await NextFrame(token);
+            }
+            scene = loaded.Result();
+        } catch (...) {
+            loaded.Release();
+            throw;
+        }
+    } else if (auto found = state.builtIn.find(name); found != state.builtIn.end()) {
+        build = found->second;
+    } else {
+        throw KeyNotFoundError("There is no scene " + name);
+    }
+
+    // In the Arrivals step, between two frames' callbacks.
+    CompletionSource<> changed;
+    FrameLoop::Post([=] {
+        State& state = TheState();
+        if (!std::exchange(state.isPlaying, true)) {
+            for (const auto& reset : state.resets) reset();
+        }
+        World::DestroyScene();
+        AssetHandle old = std::exchange(state.asset, loaded);
+        old.Release();
+        state.current = name;
+        if (scene.get()) {
+            Copy(scene.get());
+        } else {
+            build();
+        }
+        changed.SetResult();
+    });
+    co_await changed.Wait();
+    // The polled wait ends after the first-frame callbacks of this frame.
+    co_await WaitUntil([] { return true; });
+    if (progress) progress(1);
+}
+
+const std::string& Scenes::Current() {
+    return TheState().current;
+}
+
+bool Scenes::IsPlaying() {
+    return TheState().isPlaying;
+}
+
+int Scenes::AddBuiltIn(std::string name, std::function<void()> build) {
+    TheState().builtIn[std::move(name)] = std::move(build);
+    return 0;
+}
+
+int Scenes::BeforeFirstScene(std::function<void()> reset) {
+    TheState().resets.push_back(std::move(reset));
+    return 0;
+}
+
+}  // namespace platform
