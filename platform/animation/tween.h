@@ -1,0 +1,196 @@
+#pragma once
+
+#include "platform/animation/curve.h"
+#include "platform/animation/ease.h"
+#include "platform/objects/transform.h"
+
+namespace platform {
+
+enum class LoopType { Restart, Yoyo, Incremental };
+
+// A change over time that runs by itself from the next tween step on. Settings are made right after it was created:
+//
+//     tweens::Move(panel, {0, 300}, 0.25f)->SetEase(Ease::OutBack).SetDelay(0.1f);
+//     co_await tweens::Fade(group, 0, 0.2f)->Wait(token);
+//
+// It ends with the object it was made for.
+class Tween : public Object {
+public:
+    Tween& SetEase(Ease value);  // OutQuad unless set
+    Tween& SetEase(Curve value);
+    Tween& SetDelay(float seconds);  // in unscaled time
+    Tween& SetLoops(int32_t count, LoopType type = LoopType::Restart);  // -1 never ends
+    Tween& SetRelative(bool value = true);  // the end is an offset from the start
+    Tween& SetSnapping(bool value = true);  // whole numbers only
+    Tween& SetPaused(bool value = true);
+    Tween& SetKey(std::string value);
+    Tween& SetUnscaled(bool value = true);
+    Tween& SetOwner(Object* value);
+    Tween& OnStep(std::function<void()> call);
+    Tween& OnComplete(std::function<void()> call);
+
+    void Pause() { isPaused = true; }
+    void Play() { isPaused = false; }
+    bool IsPaused() const { return isPaused; }
+    // Applies the end state, calls back and ends. One that never ends by itself stays as it is.
+    void Complete();
+    // Ends with the value as it is, without calling back.
+    void Kill();
+    void Restart();
+    bool IsActive() const { return isActive; }
+
+    // Without the delay; of all loops together.
+    float Position() const { return static_cast<float>(elapsed); }
+    void GoTo(float seconds);
+    float Duration() const { return static_cast<float>(duration); }
+    float ElapsedShare() const;
+
+    // Ends when the tween completes or is killed. The token kills it and leaves the value where it is.
+    Task<> Wait(CancellationToken token = {});
+
+    // Speeds up or slows down all tweens.
+    static void SetTimeScale(float scale);
+    static void KillAll(std::string_view key, bool complete = false);
+    static bool IsTweening(std::string_view key);
+
+protected:
+    explicit Tween(float duration);
+
+    // At the first step after the delay: where the change begins.
+    virtual void Begin() {}
+    // `share` is eased; `loop` counts from 0.
+    virtual void Apply(double share, int32_t loop) = 0;
+    // For sequences, which need their time and not a share of it.
+    virtual void ApplyTime(double local, int32_t loop);
+
+    bool isRelative = false;
+    bool isSnapping = false;
+    double duration = 0;
+
+private:
+    friend class Sequence;
+    friend class TweenRunner;
+
+    bool Advance(double scaled, double unscaled);
+    void MoveTo(double time);
+    double TotalTime() const;
+    void End();
+
+    Ease ease = Ease::OutQuad;
+    Optional<Curve> curve;
+    double delay = 0;
+    double elapsed = 0;
+    int32_t loops = 1;
+    LoopType loopType = LoopType::Restart;
+    bool isPaused = false;
+    bool isUnscaled = false;
+    bool hasBegun = false;
+    bool isActive = true;
+    std::string key;
+    Link<Object> owner;
+    bool hasOwner = false;
+    std::function<void()> step;
+    std::function<void()> completed;
+    CompletionSource<> ended;
+};
+
+// Tweens one after the other, at the same time, or at given times. An empty one ends at once.
+class Sequence final : public Tween {
+public:
+    Sequence() : Tween(0) { SetEase(Ease::Linear); }
+    Sequence& Append(const Ref<Tween>& tween) { return Insert(static_cast<float>(duration), tween); }
+    Sequence& Join(const Ref<Tween>& tween) { return Insert(static_cast<float>(lastStart), tween); }
+    Sequence& Insert(float at, const Ref<Tween>& tween);
+    Sequence& AppendInterval(float seconds);
+    Sequence& AppendCallback(std::function<void()> call) { return InsertCallback(static_cast<float>(duration), std::move(call)); }
+    Sequence& InsertCallback(float at, std::function<void()> call);
+
+private:
+    struct Part {
+        double at;
+        Ref<Tween> tween;
+        std::function<void()> call;
+    };
+    void Apply(double, int32_t) override {}
+    void ApplyTime(double local, int32_t loop) override;
+
+    std::vector<Part> parts;
+    double lastStart = 0;
+    double lastLocal = -1;
+    int32_t lastLoop = 0;
+};
+
+template <class T>
+class ValueTween final : public Tween {
+public:
+    ValueTween(std::function<T()> get, std::function<void(T)> set, T to, float duration)
+        : Tween(duration), get(std::move(get)), set(std::move(set)), to(to) {}
+    ValueTween& From(T value) {
+        from = value;
+        return *this;
+    }
+
+private:
+    void Begin() override {
+        start = from ? *from : get();
+        change = isRelative ? to : to - start;
+    }
+    void Apply(double share, int32_t loop) override {
+        T value = start + change * static_cast<float>(share + loop);
+        set(isSnapping ? Snapped(value) : value);
+    }
+    static T Snapped(T value) {
+        if constexpr (std::is_same_v<T, float>) {
+            return std::round(value);
+        } else if constexpr (std::is_same_v<T, Vector2>) {
+            return {std::round(value.x), std::round(value.y)};
+        } else if constexpr (std::is_same_v<T, Vector3>) {
+            return {std::round(value.x), std::round(value.y), std::round(value.z)};
+        } else {
+            return value;
+        }
+    }
+
+    std::function<T()> get;
+    std::function<void(T)> set;
+    Optional<T> from;
+    T to;
+    T start{};
+    T change{};
+};
+
+namespace tweens {
+
+// Runs from the next tween step on.
+Ref<Tween> Start(Ref<Tween> tween);
+
+template <class T>
+Ref<ValueTween<T>> To(Object* owner, std::function<T()> get, std::function<void(T)> set, T to, float duration) {
+    auto tween = New<ValueTween<T>>(std::move(get), std::move(set), to, duration);
+    if (owner) tween->SetOwner(owner);
+    Start(tween);
+    return tween;
+}
+Ref<Sequence> NewSequence(Object* owner = nullptr);
+
+Ref<ValueTween<Vector3>> MoveWorld(Transform& transform, Vector3 to, float duration);
+Ref<ValueTween<Vector3>> MoveLocal(Transform& transform, Vector3 to, float duration);
+Ref<ValueTween<Vector2>> Move(RectTransform& rectangle, Vector2 to, float duration);  // the anchored position
+Ref<ValueTween<Vector2>> Resize(RectTransform& rectangle, Vector2 to, float duration);
+Ref<ValueTween<Vector3>> Scale(Transform& transform, Vector3 to, float duration);
+// In degrees, also beyond a full turn.
+Ref<ValueTween<Vector3>> Rotate(Transform& transform, Vector3 to, float duration);
+Ref<Tween> LookAt(Transform& transform, Vector3 target, float duration);
+
+struct Shaking {
+    Vector3 strength = {1, 1, 0};
+    int32_t vibrato = 10;       // shakes per second
+    float randomness = 90;      // degrees by which directions may differ
+    bool fadesOut = true;
+};
+Ref<Tween> ShakePosition(Transform& transform, float duration, Shaking shaking = {});
+Ref<Tween> ShakeRotation(Transform& transform, float duration, Shaking shaking = {});
+Ref<Tween> ShakeScale(Transform& transform, float duration, Shaking shaking = {});
+
+}  // namespace tweens
+}  // namespace platform
