@@ -26,7 +26,9 @@ float AssetHandle::Fraction() const {
 }
 
 Task<> AssetHandle::Wait(CancellationToken token) const {
-    co_await Await(Checked().running, std::move(token));
+    return [](Task<std::any> running, CancellationToken token) static -> Task<> {
+        co_await Await(std::move(running), std::move(token));
+    }(Checked().running, std::move(token));
 }
 
 void AssetHandle::WaitInPlace() const {

@@ -4,7 +4,7 @@
 #include "platform/assets/pack.h"
 #include "platform/assets/pack_cache.h"
 #include "platform/assets/template_text.h"
-#include "platform/data/message_pack.h"
+#include "platform/data/msgpack.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/net/http.h"
@@ -149,7 +149,7 @@ Task<std::string> ReadCatalog(std::string source, CancellationToken token) {
 }
 
 std::string CatalogPath(const std::string& source) {
-    return Files::Join(Assets::CatalogFolder(), Sha256Hex(source).substr(0, 16) + ".catalog");
+    return Files::Join(Assets::CatalogFolder(), ToHex(Sha256(source)).substr(0, 16) + ".catalog");
 }
 
 // Parses first: a broken catalog replaces nothing.

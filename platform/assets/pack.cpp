@@ -2,7 +2,7 @@
 
 #include <fstream>
 
-#include "platform/data/message_pack.h"
+#include "platform/data/msgpack.h"
 #include "platform/device/files.h"
 
 namespace platform {

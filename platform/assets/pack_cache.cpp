@@ -28,7 +28,7 @@ void CheckBytes(const ResourceLocation& pack, std::string_view bytes) {
     if (static_cast<int64_t>(bytes.size()) != pack.size) {
         throw FormatError(fmt::format("{} has {} bytes, not {}", pack.key, bytes.size(), pack.size));
     }
-    if (Sha256Hex(bytes) != pack.hash) throw FormatError(pack.key + " isn't what the catalog promises: its hash differs");
+    if (ToHex(Sha256(bytes)) != pack.hash) throw FormatError(pack.key + " isn't what the catalog promises: its hash differs");
 }
 
 Task<> Run(Ref<Fetching> fetching, Ref<ResourceLocation> pack) {

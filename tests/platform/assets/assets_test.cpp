@@ -1,0 +1,182 @@
+#include "platform/assets/assets.h"
+
+#include <gtest/gtest.h>
+
+#include <thread>
+
+#include "platform/assets/built_in_content.h"
+#include "platform/assets/pack.h"
+#include "platform/data/crypto.h"
+#include "platform/data/msgpack.h"
+#include "platform/device/files.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+#include "platform/scenes/scenes.h"
+
+// The server's own macros must not reach the platform's headers.
+#include <httplib.h>
+
+namespace platform {
+
+class Shown : public Component {
+public:
+    std::string text;
+    Ref<SceneObject> other;
+};
+COMPONENT(Shown, text, other)
+
+namespace {
+
+// A content server on loopback, with its packs in memory.
+class ContentServer {
+public:
+    ContentServer() {
+        server.Get("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
+            ++requests;
+            auto file = files.find(request.matches[1]);
+            if (file == files.end()) {
+                response.status = 404;
+            } else {
+                response.set_content(file->second, "application/octet-stream");
+            }
+        });
+        port = server.bind_to_any_port("127.0.0.1");
+        thread = std::thread([this] { server.listen_after_bind(); });
+    }
+    ~ContentServer() {
+        server.stop();
+        thread.join();
+    }
+    std::string Url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + "/" + path; }
+
+    CatalogPack AddPack(const std::string& name, const List<std::pair<std::string, std::string>>& contents) {
+        std::string pack = WritePack(contents);
+        files[name] = pack;
+        return {name, Url(name), static_cast<int64_t>(pack.size()), ToHex(Sha256(pack)), {"Remote"}};
+    }
+
+    std::map<std::string, std::string> files;
+    std::atomic<int> requests = 0;
+
+private:
+    httplib::Server server;
+    std::thread thread;
+    int port = 0;
+};
+
+class AssetsTest : public testing::Test {
+protected:
+    void SetUp() override {
+        folder = testing::TempDir() + "assets_test";
+        Files::DeleteFolder(folder);
+        Files::SetFolders(folder + "/persistent", folder + "/temporary");
+        BuiltInContent::SetFolder(folder + "/content");
+        Files::Write(folder + "/content/assets/Local.prefab", "Local:\n    + Shown text=local\n");
+
+        CatalogFile catalog;
+        catalog.packs.Add(server.AddPack("pages", {{"Far.prefab", "Far:\n    + Shown text=far other=Near.prefab\n"},
+                                                   {"Near.prefab", "Near:\n    + Shown text=near\n"},
+                                                   {"Broken.prefab", "Broken:\n    + Nothing\n"}}));
+        catalog.packs.Add(server.AddPack("bad", {{"Bad.prefab", "Bad:"}}));
+        server.files["bad"].back() ^= 1;
+        catalog.assets = {{"Far.prefab", 0, {}}, {"Near.prefab", 0, {}}, {"Broken.prefab", 0, {}}, {"Bad.prefab", 1, {}}};
+        server.files["catalog"] = WriteMessagePack(catalog);
+    }
+    void TearDown() override {
+        Assets::RemoveLocators();
+        World::DestroyScene(true);
+        Files::DeleteFolder(folder);
+    }
+    template <class Handle>
+    Handle Finished(Handle handle) {
+        while (!handle.IsDone()) {
+            FrameLoop::RunFrame(0.01);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return handle;
+    }
+    void LoadCatalog() { ASSERT_FALSE(Finished(Assets::LoadCatalog(server.Url("catalog"))).Failure()); }
+
+    std::string folder;
+    ContentServer server;
+};
+
+TEST_F(AssetsTest, LoadsFromPacksThatAreFetchedOnceAndChecked) {
+    LoadCatalog();
+    EXPECT_GT(Finished(Assets::GetDownloadSize({"Remote"})).Result(), 0);
+    AssetResult<Ref<Shown>> a = Assets::Load<Shown>("Far.prefab"), b = Assets::Load<Shown>("Far.prefab");
+    Finished(a);
+    Finished(b);
+    ASSERT_FALSE(a.Failure()) << TextOf(a.Failure());
+    EXPECT_EQ(a.Result(), b.Result());
+    EXPECT_EQ(a.Result()->other->Get<Shown>()->text, "near");
+    EXPECT_EQ(server.requests, 2);
+
+    EXPECT_THROW(std::rethrow_exception(Finished(Assets::Load<Shown>("Bad.prefab")).Failure()), FormatError);
+    EXPECT_EQ(TextOf(Finished(Assets::Load<Shown>("Broken.prefab")).Failure()),
+              "Broken.prefab:2: There is no component class Nothing");
+    EXPECT_THROW(std::rethrow_exception(Finished(Assets::Load<Shown>("Gone.prefab")).Failure()), KeyNotFoundError);
+
+    ASSERT_TRUE(Finished(Assets::ClearCache({"Far.prefab"})).Result());
+    EXPECT_GT(Finished(Assets::GetDownloadSize({"Far.prefab"})).Result(), 0);
+}
+
+TEST_F(AssetsTest, ShownAssetSurvivesItsGroupAndARunningLoadEndsAsCancelled) {
+    LoadCatalog();
+    AssetResult<Ref<SceneObject>> handle = Finished(Assets::Load<SceneObject>("Near.prefab"));
+    Ref<SceneObject> shown = handle.Result();
+    handle.Release();
+    handle.Release();
+    EXPECT_FALSE(handle.IsValid());
+    EXPECT_EQ(Finished(Assets::Load<SceneObject>("Near.prefab")).Result(), shown);
+    Link<SceneObject> link = shown;
+    shown = nullptr;
+    EXPECT_FALSE(link);
+
+    ASSERT_TRUE(Finished(Assets::ClearCache({"Remote"})).Result());
+    AssetResult<Ref<SceneObject>> running = Assets::Load<SceneObject>("Far.prefab");
+    Task<> wait = running.Wait();
+    EXPECT_FALSE(wait.IsDone());
+    running.Release();
+    EXPECT_THROW(wait.Result(), CancelledError);
+}
+
+TEST_F(AssetsTest, BrokenCatalogReplacesNothing) {
+    LoadCatalog();
+    Task<> none;
+    std::string good = server.files["catalog"];
+    server.files["catalog"] = good.substr(0, good.size() / 2);
+    AssetResult<List<std::string>> changed = Finished(Assets::CheckCatalogs());
+    EXPECT_EQ(changed.Result().Count(), 1);
+    EXPECT_TRUE(Finished(Assets::UpdateCatalogs(changed.Result())).Failure());
+    EXPECT_TRUE(Assets::Exists("Near.prefab"));
+    EXPECT_FALSE(Assets::Exists("../secret"));
+}
+
+TEST_F(AssetsTest, SceneChangeDestroysTheOldFirstAndKeepsSurvivors) {
+    Files::Write(folder + "/content/assets/Scenes/First.scene", "First:\n    Shown:\n        + Shown text=first\n");
+    Task<> load = Scenes::Load("Scenes/First.scene");
+    while (!load.IsDone()) FrameLoop::RunFrame(0.01);
+    ASSERT_FALSE(load.Failure()) << TextOf(load.Failure());
+    Ref<Shown> first = World::Find<Shown>();
+    EXPECT_EQ(first->text, "first");
+    Ref<SceneObject> survivor = SceneObject::Create("survivor");
+    survivor->SurviveSceneChanges();
+
+    std::string order;
+    first->Owner().Destroyed().Subscribe([&](Unit) { order += World::IsTearingDown() ? "destroyed " : "? "; });
+    Scenes::AddBuiltIn("Second", [&] {
+        order += "built ";
+        SceneObject::Create("second");
+    });
+    Task<> second = Scenes::Load("Second");
+    while (!second.IsDone()) FrameLoop::RunFrame(0.01);
+    EXPECT_EQ(order, "destroyed built ");
+    EXPECT_FALSE(first);
+    EXPECT_TRUE(survivor);
+    EXPECT_THROW(Scenes::Load("Third").Result(), KeyNotFoundError);
+    EXPECT_EQ(Scenes::Current(), "Second");
+}
+
+}  // namespace
+}  // namespace platform
