@@ -4,6 +4,7 @@
 #include "platform/assets/pack.h"
 #include "platform/assets/pack_cache.h"
 #include "platform/assets/template_text.h"
+#include "platform/data/crypto.h"
 #include "platform/data/msgpack.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
@@ -61,7 +62,8 @@ List<Ref<ResourceLocation>> PacksOf(const List<std::string>& keys) {
 template <class Run, class... Arguments>
 Ref<AssetOperation> Start(Run run, Arguments... arguments) {
     auto operation = New<AssetOperation>();
-    operation->running = run(operation, std::move(arguments)...);
+    // By reference: the operation holds this task, which lets go of it when it ends.
+    operation->running = run(*operation, std::move(arguments)...);
     return operation;
 }
 
@@ -131,13 +133,13 @@ Task<Ref<Object>> LoadShared(Ref<ResourceLocation> location) {
     co_return object;
 }
 
-Task<std::any> RunLoad(Ref<AssetOperation> operation, std::string key) {
-    CancellationToken token = operation->source.Token();
+Task<std::any> RunLoad(AssetOperation& operation, std::string key) {
+    CancellationToken token = operation.source.Token();
     List<Ref<ResourceLocation>> locations = Assets::Locate(key);
     const Ref<ResourceLocation>* location = locations.Find(
         [](const Ref<ResourceLocation>& found) { return found->kind == ResourceLocation::Kind::Asset; });
     if (!location) throw KeyNotFoundError("No catalog holds " + key);
-    if (!(*location)->dependencies.IsEmpty()) co_await Fetch(operation, (*location)->dependencies);
+    if (!(*location)->dependencies.IsEmpty()) co_await Fetch(&operation, (*location)->dependencies);
     co_return std::any(co_await Await(LoadShared(*location), token));
 }
 
@@ -160,25 +162,25 @@ Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken tok
     co_return locator;
 }
 
-Task<std::any> RunLoadCatalog(Ref<AssetOperation> operation, std::string source) {
-    Assets::AddLocator(co_await LoadLocator(source, operation->source.Token()));
+Task<std::any> RunLoadCatalog(AssetOperation& operation, std::string source) {
+    Assets::AddLocator(co_await LoadLocator(source, operation.source.Token()));
     co_return true;
 }
 
-Task<std::any> RunCheckCatalogs(Ref<AssetOperation> operation) {
+Task<std::any> RunCheckCatalogs(AssetOperation& operation) {
     List<std::string> changed = List<std::string>::Empty();
     for (const Ref<ResourceLocator>& locator : List<Ref<ResourceLocator>>(TheState().locators)) {
         const std::string& id = locator->Id();
         if (!IsRemote(id)) continue;
-        std::string bytes = co_await ReadCatalog(id, operation->source.Token());
+        std::string bytes = co_await ReadCatalog(id, operation.source.Token());
         if (!Files::Exists(CatalogPath(id)) || Files::Read(CatalogPath(id)) != bytes) changed.Add(id);
     }
     co_return changed;
 }
 
-Task<std::any> RunUpdateCatalogs(Ref<AssetOperation> operation, List<std::string> ids) {
+Task<std::any> RunUpdateCatalogs(AssetOperation& operation, List<std::string> ids) {
     for (const std::string& id : ids) {
-        Ref<ResourceLocator> fresh = co_await LoadLocator(id, operation->source.Token());
+        Ref<ResourceLocator> fresh = co_await LoadLocator(id, operation.source.Token());
         for (Ref<ResourceLocator>& locator : TheState().locators) {
             if (locator->Id() == id) locator = fresh;
         }
@@ -186,37 +188,37 @@ Task<std::any> RunUpdateCatalogs(Ref<AssetOperation> operation, List<std::string
     co_return true;
 }
 
-Task<std::any> RunGetDownloadSize(Ref<AssetOperation>, List<std::string> keys) {
+Task<std::any> RunGetDownloadSize(AssetOperation&, List<std::string> keys) {
     int64_t size = 0;
     for (const auto& pack : PacksOf(keys)) size += PackCache::MissingBytes(*pack);
     co_return size;
 }
 
-Task<std::any> RunDownload(Ref<AssetOperation> operation, List<Ref<ResourceLocation>> locations) {
+Task<std::any> RunDownload(AssetOperation& operation, List<Ref<ResourceLocation>> locations) {
     List<Ref<ResourceLocation>> packs = List<Ref<ResourceLocation>>::Empty();
     for (const auto& location : locations) CollectPacks(location, packs);
-    co_await Fetch(operation, packs);
+    co_await Fetch(&operation, packs);
     co_return true;
 }
 
-Task<std::any> RunDownloadKeys(Ref<AssetOperation> operation, List<std::string> keys) {
-    co_await Fetch(operation, PacksOf(keys));
+Task<std::any> RunDownloadKeys(AssetOperation& operation, List<std::string> keys) {
+    co_await Fetch(&operation, PacksOf(keys));
     co_return true;
 }
 
-Task<std::any> RunClearCache(Ref<AssetOperation>, List<std::string> keys) {
+Task<std::any> RunClearCache(AssetOperation&, List<std::string> keys) {
     for (const auto& pack : PacksOf(keys)) PackCache::Delete(*pack);
     co_return true;
 }
 
-Task<std::any> RunCleanCache(Ref<AssetOperation>) {
+Task<std::any> RunCleanCache(AssetOperation&) {
     List<Ref<ResourceLocation>> named;
     for (const auto& locator : TheState().locators) named.AddRange(locator->Packs());
     PackCache::KeepOnly(named);
     co_return true;
 }
 
-Task<std::any> RunSetUps(Ref<AssetOperation>) {
+Task<std::any> RunSetUps(AssetOperation&) {
     bool succeeded = true;
     for (const SetUpEntry& entry : TheState().setUps) succeeded &= entry.setUp(entry.id, entry.data);
     co_return succeeded;

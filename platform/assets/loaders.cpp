@@ -2,8 +2,6 @@
 
 #include "platform/assets/assets.h"
 #include "platform/assets/template_text.h"
-#include "platform/render/image.h"
-#include "platform/tasks/thread_pool.h"
 
 namespace platform {
 namespace {

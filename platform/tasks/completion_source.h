@@ -75,13 +75,13 @@ public:
     }
 
     // Each is false, and without effect, when the source was completed before.
-    bool SetResult()
+    bool SetResult() const
         requires std::is_void_v<T>
     {
         return Keep()->Finish(nullptr);
     }
     template <class Value>
-    bool SetResult(Value&& value)
+    bool SetResult(Value&& value) const
         requires(!std::is_void_v<T>)
     {
         auto keep = Keep();
@@ -89,8 +89,8 @@ public:
         keep->result.emplace(std::forward<Value>(value));
         return keep->Finish(nullptr);
     }
-    bool SetFailure(std::exception_ptr failure) { return Keep()->Finish(std::move(failure)); }
-    bool Cancel() { return SetFailure(std::make_exception_ptr(CancelledError())); }
+    bool SetFailure(std::exception_ptr failure) const { return Keep()->Finish(std::move(failure)); }
+    bool Cancel() const { return SetFailure(std::make_exception_ptr(CancelledError())); }
 
     bool IsDone() const { return completion->IsDone(); }
 

@@ -11,48 +11,36 @@ namespace {
 
 PromiseBase* liveTasks = nullptr;
 
-// Not inlined: the compiler knows where a frame begins and takes what lies before it for a mistake.
-[[gnu::noinline]] TaskHeader* HeaderOf(void* frame) {
-    return static_cast<TaskHeader*>(frame) - 1;
-}
-
-void FreeHeader(TaskHeader* header) {
-    header->~TaskHeader();
-    std::free(header);
-}
-
 }  // namespace
 
-void* PromiseBase::operator new(size_t size) {
-    void* memory = std::malloc(sizeof(TaskHeader) + size);
+void* AllocateTask(size_t size) {
+    void* memory = std::malloc(size);
     if (!memory) throw std::bad_alloc();
-    return new (memory) TaskHeader() + 1;
+    return memory;
 }
 
-void PromiseBase::operator delete(void* frame) {
-    TaskHeader* header = HeaderOf(frame);
-    header->promise = nullptr;
-    if (header->references == 0) FreeHeader(header);
+void FreeTask(void* memory) {
+    std::free(memory);
 }
 
-PromiseBase::PromiseBase(std::coroutine_handle<> frame)
-    : frame(frame), header(HeaderOf(frame.address())), next(liveTasks) {
+[[gnu::noinline]] void* Before(void* frame, size_t distance) {
+    return static_cast<char*>(frame) - distance;
+}
+
+PromiseBase::PromiseBase(std::coroutine_handle<> frame, TaskHeader* header)
+    : header(header), frame(frame), next(liveTasks) {
     header->promise = this;
     if (next) next->previous = this;
     liveTasks = this;
 }
 
 PromiseBase::~PromiseBase() {
-    while (firstWaiter) firstWaiter->Unlink();
-    if (!header->done) LeaveLiveTasks();
-}
-
-void PromiseBase::LeaveLiveTasks() noexcept {
+    header->promise = nullptr;
     (previous ? previous->next : liveTasks) = next;
     if (next) next->previous = previous;
 }
 
-void PromiseBase::Wait(TaskWaiter& waiter, std::coroutine_handle<> continuation) {
+void TaskHeader::Wait(TaskWaiter& waiter, std::coroutine_handle<> continuation) {
     waiter.task = this;
     waiter.continuation = continuation;
     waiter.previous = lastWaiter;
@@ -67,9 +55,7 @@ void TaskWaiter::Unlink() {
     previous = next = nullptr;
 }
 
-std::coroutine_handle<> PromiseBase::Finish() noexcept {
-    LeaveLiveTasks();
-    header->done = true;
+std::coroutine_handle<> TaskHeader::Finish() noexcept {
     std::coroutine_handle<> last = std::noop_coroutine();
     while (firstWaiter) {
         TaskWaiter& waiter = *firstWaiter;
@@ -81,27 +67,17 @@ std::coroutine_handle<> PromiseBase::Finish() noexcept {
             last = continuation;
         }
     }
-    // May end this frame: nothing of it is touched afterwards.
-    ReleaseTask(header);
+    Release();
     return last;
 }
 
-void ReleaseTask(TaskHeader* header) noexcept {
-    if (--header->references > 0) return;
-    if (header->promise) {
-        header->promise->Frame().destroy();
-    } else {
-        FreeHeader(header);
-    }
-}
-
 void DropAllTasks() {
-    // The newest first, as when a stack is unwound. What their scopes start meanwhile is dropped too.
+    // The newest first, as when a stack is unwound. What their scopes start meanwhile is dropped too. Who waits for
+    // them holds their headers, and goes with its own frame.
     while (liveTasks) {
-        PromiseBase& task = *liveTasks;
-        // The frame's own reference; handles keep the header readable.
-        --task.header->references;
-        task.frame.destroy();
+        TaskHeader* header = liveTasks->header;
+        liveTasks->frame.destroy();
+        header->Release();
     }
 }
 

@@ -18,6 +18,7 @@ class Task;
 namespace detail {
 
 class PromiseBase;
+struct TaskHeader;
 
 // Somebody who waits for a task. Lives in the waiting coroutine's frame.
 class TaskWaiter {
@@ -30,114 +31,140 @@ public:
     }
 
 private:
-    friend class PromiseBase;
+    friend struct TaskHeader;
     void Unlink();
 
-    PromiseBase* task = nullptr;
+    TaskHeader* task = nullptr;
     TaskWaiter* previous = nullptr;
     TaskWaiter* next = nullptr;
     std::coroutine_handle<> continuation;
 };
 
-// Stands in memory right before the coroutine's frame, in the same allocation, and outlives it while handles exist:
-// when the application ends, frames are dropped whose tasks somebody still holds.
+// What a task's handles share. Stands right before the coroutine's frame, in the same allocation, and outlives it: the
+// frame goes as soon as the task ends, so that nobody who keeps a task keeps its parameters.
 struct alignas(16) TaskHeader {
     int32_t references = 1;  // the running coroutine itself
     bool done = false;
     PromiseBase* promise = nullptr;
+    std::exception_ptr failure;
+    TaskWaiter* firstWaiter = nullptr;
+    TaskWaiter* lastWaiter = nullptr;
+    void (*free)(TaskHeader*) = nullptr;
+
+    void Wait(TaskWaiter& waiter, std::coroutine_handle<> continuation);
+    void Release() noexcept {
+        if (--references == 0) free(this);
+    }
+    // Wakes the waiters in their order; the last one by handing it the thread, so that chains don't grow the stack.
+    std::coroutine_handle<> Finish() noexcept;
 };
+
+template <class T>
+struct TaskBlock final : TaskHeader {
+    std::optional<T> result;
+};
+template <>
+struct TaskBlock<void> final : TaskHeader {};
+
+void* AllocateTask(size_t size);
+void FreeTask(void* memory);
+// The compiler knows where a frame begins and takes what lies before it for a mistake: it must not look inside.
+void* Before(void* frame, size_t distance);
 
 class PromiseBase {
 public:
     PromiseBase(const PromiseBase&) = delete;
     PromiseBase& operator=(const PromiseBase&) = delete;
 
-    static void* operator new(size_t size);
-    static void operator delete(void* frame);
-
     std::suspend_never initial_suspend() noexcept { return {}; }
-    void unhandled_exception() noexcept { failure = std::current_exception(); }
+    void unhandled_exception() noexcept { header->failure = std::current_exception(); }
 
     struct FinalAwaiter {
         bool await_ready() noexcept { return false; }
         template <class Promise>
         std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> frame) noexcept {
-            frame.promise().ReleaseKept();
-            return frame.promise().Finish();
+            TaskHeader* header = frame.promise().header;
+            header->done = true;
+            // From here on nothing of the frame is touched, this awaiter included.
+            frame.destroy();
+            return header->Finish();
         }
         void await_resume() noexcept {}
     };
     FinalAwaiter final_suspend() noexcept { return {}; }
 
-    void Wait(TaskWaiter& waiter, std::coroutine_handle<> continuation);
-    const std::exception_ptr& Failure() const { return failure; }
-    std::coroutine_handle<> Frame() const { return frame; }
-    TaskHeader* Header() const { return header; }
-
 protected:
-    explicit PromiseBase(std::coroutine_handle<> frame);
+    PromiseBase(std::coroutine_handle<> frame, TaskHeader* header);
     ~PromiseBase();
 
+    TaskHeader* header;
+
 private:
-    friend class TaskWaiter;
     friend void DropAllTasks();
 
-    void LeaveLiveTasks() noexcept;
-    // Wakes the waiters in their order; the last one by handing it the thread, so that chains don't grow the stack.
-    std::coroutine_handle<> Finish() noexcept;
-
     std::coroutine_handle<> frame;
-    TaskHeader* header;
-    std::exception_ptr failure;
-    TaskWaiter* firstWaiter = nullptr;
-    TaskWaiter* lastWaiter = nullptr;
     PromiseBase* previous = nullptr;
     PromiseBase* next = nullptr;
 };
 
-void ReleaseTask(TaskHeader* header) noexcept;
-
 template <class T>
 class ResultPromise : public PromiseBase {
 public:
-    using PromiseBase::PromiseBase;
+    explicit ResultPromise(std::coroutine_handle<> frame) : PromiseBase(frame, BlockOf(frame.address())) {}
+
+    static void* operator new(size_t size) {
+        auto* block = new (AllocateTask(sizeof(TaskBlock<T>) + size)) TaskBlock<T>();
+        block->free = [](TaskHeader* header) {
+            static_cast<TaskBlock<T>*>(header)->~TaskBlock<T>();
+            FreeTask(header);
+        };
+        return block + 1;
+    }
+    // The header decides when the memory goes.
+    static void operator delete(void*) {}
+
+protected:
+    static TaskBlock<T>* BlockOf(void* frame) {
+        return static_cast<TaskBlock<T>*>(Before(frame, sizeof(TaskBlock<T>)));
+    }
+};
+
+template <class T>
+class ReturningPromise : public ResultPromise<T> {
+public:
+    using ResultPromise<T>::ResultPromise;
     template <class Value = T>
     void return_value(Value&& value) {
-        result.emplace(std::forward<Value>(value));
+        static_cast<TaskBlock<T>*>(this->header)->result.emplace(std::forward<Value>(value));
     }
-    std::optional<T> result;
 };
 
 template <>
-class ResultPromise<void> : public PromiseBase {
+class ReturningPromise<void> : public ResultPromise<void> {
 public:
-    using PromiseBase::PromiseBase;
+    using ResultPromise<void>::ResultPromise;
     void return_void() noexcept {}
 };
 
 // `Kept` objects are parameters by reference, `this` among them: the task keeps them alive until it ends.
 template <class T, int Kept>
-class Promise final : public ResultPromise<T> {
+class Promise final : public ReturningPromise<T> {
 public:
     template <class... Parameters>
     explicit Promise(Parameters&... parameters)
-        : ResultPromise<T>(std::coroutine_handle<Promise>::from_promise(*this)) {
+        : ReturningPromise<T>(std::coroutine_handle<Promise>::from_promise(*this)) {
         if constexpr (Kept > 0) {
             int index = 0;
             (Keep(parameters, index), ...);
         }
     }
-    ~Promise() { ReleaseKept(); }
-
-    Task<T> get_return_object() noexcept { return Task<T>(this->Header()); }
-
-    void ReleaseKept() noexcept {
+    ~Promise() {
         if constexpr (Kept > 0) {
-            for (Object*& object : kept) {
-                if (object) std::exchange(object, nullptr)->Release();
-            }
+            for (Object* object : kept) object->Release();
         }
     }
+
+    Task<T> get_return_object() noexcept { return Task<T>(this->header); }
 
 private:
     template <class Parameter>
@@ -181,7 +208,7 @@ public:
     bool await_ready() const noexcept { return task.IsDone(); }
     void await_suspend(std::coroutine_handle<> continuation) {
         // A task that was dropped with the application never ends, nor does whoever still asks for it.
-        if (task.header->promise) task.header->promise->Wait(waiter, continuation);
+        if (task.header->promise) task.header->Wait(waiter, continuation);
     }
     T await_resume() {
         if (last) return std::move(task).TakeResult();
@@ -216,23 +243,23 @@ public:
         return *this;
     }
     ~Task() {
-        if (header) detail::ReleaseTask(header);
+        if (header) header->Release();
     }
 
     bool IsValid() const { return header != nullptr; }
     bool IsDone() const { return Checked()->done; }
     bool IsRunning() const { return header && !header->done; }
     // None while the task runs or when it ended well.
-    std::exception_ptr Failure() const { return IsDone() ? header->promise->Failure() : nullptr; }
+    std::exception_ptr Failure() const { return IsDone() ? header->failure : nullptr; }
 
     // The result of a task that is done; raises its failure.
     T Result() const {
         RaiseFailure();
         if constexpr (!std::is_void_v<T>) {
             if constexpr (std::is_copy_constructible_v<T>) {
-                return *Promise()->result;
+                return *Block()->result;
             } else {
-                return std::move(*Promise()->result);
+                return std::move(*Block()->result);
             }
         }
     }
@@ -251,10 +278,10 @@ private:
         if (!header) throw InvalidOperationError("There is no task to wait for");
         return header;
     }
-    detail::ResultPromise<T>* Promise() const { return static_cast<detail::ResultPromise<T>*>(header->promise); }
+    detail::TaskBlock<T>* Block() const { return static_cast<detail::TaskBlock<T>*>(header); }
     void RaiseFailure() const {
         if (!IsDone()) throw InvalidOperationError("The task still runs");
-        if (header->promise->Failure()) std::rethrow_exception(header->promise->Failure());
+        if (header->failure) std::rethrow_exception(header->failure);
     }
     // Moves the result out if nobody else can ask for it.
     T TakeResult() && {
@@ -263,7 +290,7 @@ private:
         } else {
             if (header->references > 1) return Result();
             RaiseFailure();
-            return std::move(*Promise()->result);
+            return std::move(*Block()->result);
         }
     }
 

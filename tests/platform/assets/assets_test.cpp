@@ -40,6 +40,7 @@ public:
                 response.set_content(file->second, "application/octet-stream");
             }
         });
+        server.set_keep_alive_max_count(1);
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
     }

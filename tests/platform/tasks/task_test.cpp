@@ -92,6 +92,20 @@ TEST(Task, MemberCoroutineKeepsItsObjectUntilItEnds) {
     EXPECT_EQ(alive, 0);
 }
 
+struct Opening : Object {
+    Task<> running;
+};
+
+TEST(Task, KeptTaskKeepsNothingAfterItsEnd) {
+    Ref<Opening> opening = New<Opening>();
+    opening->running = [](Ref<Opening> self) static -> Task<> { co_await NextFrame(); }(opening);
+    RunFrames(1);
+    EXPECT_TRUE(opening->running.IsDone());
+    Link<Opening> link = opening;
+    opening = nullptr;
+    EXPECT_EQ(link.get(), nullptr);
+}
+
 TEST(Task, CancellationEndsWaitsAndWinsOverTheCondition) {
     CancellationSource source;
     Task<> polled = WaitUntil([] { return true; }, source.Token());
