@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <thread>
+#include <unistd.h>
 
 #include "platform/assets/built_in_content.h"
 #include "platform/assets/pack.h"
@@ -68,7 +69,7 @@ private:
 class AssetsTest : public testing::Test {
 protected:
     void SetUp() override {
-        folder = testing::TempDir() + "assets_test";
+        folder = testing::TempDir() + "assets_test" + std::to_string(getpid());
         Files::DeleteFolder(folder);
         Files::SetFolders(folder + "/persistent", folder + "/temporary");
         BuiltInContent::SetFolder(folder + "/content");
