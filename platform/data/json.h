@@ -20,11 +20,19 @@ public:
 
     JsonValue() = default;
     JsonValue(std::nullptr_t) {}
-    JsonValue(bool value) : held(value) {}
-    JsonValue(int32_t value) : held(int64_t{value}) {}
-    JsonValue(int64_t value) : held(value) {}
-    JsonValue(double value) : held(value) {}
+    template <class Number>
+        requires std::is_arithmetic_v<Number>
+    JsonValue(Number value) {
+        if constexpr (std::is_same_v<Number, bool>) {
+            held = value;
+        } else if constexpr (std::is_integral_v<Number>) {
+            held = static_cast<int64_t>(value);
+        } else {
+            held = static_cast<double>(value);
+        }
+    }
     JsonValue(const char* value) : held(std::string(value)) {}
+    JsonValue(std::string_view value) : held(std::string(value)) {}
     JsonValue(std::string value) : held(std::move(value)) {}
     JsonValue(Array value) : held(std::move(value)) {}
     JsonValue(Object value) : held(std::move(value)) {}

@@ -105,8 +105,7 @@ void Skip(ondemand::value& json, const Place& place) {
         case json_type::object:
             for (auto result : Take(json.get_object(), place)) {
                 ondemand::field field = Take(std::move(result), place);
-                Take(field.unescaped_key(), place);
-                Skip(field.value(), place);
+                Skip(field.value(), Place(place, Take(field.unescaped_key(), place)));
             }
             break;
         case json_type::number: Take(json.get_double(), place); break;
@@ -225,7 +224,8 @@ void Read(const TypeInfo& type, void* target, ondemand::value& json, const Place
 
 void ReadRecord(const RecordInfo& record, char* target, ondemand::value& json, const Place& place) {
     ondemand::object object;
-    if (json.get_object().get(object)) {
+    if (error_code error = json.get_object().get(object)) {
+        if (error != simdjson::INCORRECT_TYPE) place.Fail(error);
         // The server writes an empty record as an empty array.
         if (IsNull(json, place) || IsEmptyArray(json, place)) return;
         FailKind(json, place, "an object");

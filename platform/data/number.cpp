@@ -61,7 +61,8 @@ int32_t Random::Range(int32_t low, int32_t high) {
 }
 
 float Random::Range(float low, float high) {
-    return low + (high - low) * Value();
+    // Rounding must not carry the sum past its end.
+    return std::clamp(low + (high - low) * Value(), std::min(low, high), std::max(low, high));
 }
 
 float Random::Value() {

@@ -146,6 +146,9 @@ TEST(Json, NamesFilePlaceAndMemberOfWrongInput) {
     std::string deep(100'000, '[');
     EXPECT_THAT(ProblemOf("{\"free\":" + deep + std::string(100'000, ']') + "}"), HasSubstr("nested too deeply"));
     EXPECT_THAT(ProblemOf(deep), StartsWith("player.json:"));
+    std::string deepObjects;
+    for (int32_t i = 0; i < 100'000; i++) deepObjects += "{\"unknown\":";
+    EXPECT_THAT(ProblemOf(deepObjects + "1" + std::string(100'000, '}')), HasSubstr("nested too deeply"));
 }
 
 TEST(Json, FreeValuesTellIntegersFromDoubles) {
