@@ -417,17 +417,19 @@ private:
 
     void Resolve(SceneObject& top, const Reference& reference) {
         auto fits = [&](Object* target) { return target && reference.type->SetTarget(reference.field, target); };
+        // As itself or as one of its components.
+        auto fitsIn = [&](SceneObject& object) {
+            return fits(&object) || std::ranges::any_of(object.Components(), [&](const auto& c) { return fits(c.get()); });
+        };
         if (reference.path == "none") return;
         Ref<SceneObject> object = reference.path == "." ? Ref<SceneObject>(&top) : top.Find(reference.path);
         if (object) {
-            if (fits(object.get())) return;
-            for (const Ref<Component>& component : object->Components()) {
-                if (fits(component.get())) return;
-            }
+            if (fitsIn(*object)) return;
             Fail(file, reference.line, fmt::format("{} has nothing that fits {}", reference.path, reference.name));
         }
         Ref<Object> asset = sources.findAsset ? sources.findAsset(reference.path) : nullptr;
-        if (!fits(asset.get())) {
+        Ref<SceneObject> valueAsset = As<SceneObject>(asset);
+        if (!(valueAsset ? fitsIn(*valueAsset) : fits(asset.get()))) {
             Fail(file, reference.line, fmt::format("{} finds no {} in the template or among the assets", reference.name, reference.path));
         }
     }

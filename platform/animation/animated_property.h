@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string_view>
+
+#include "platform/objects/scene_object.h"
+
+namespace platform {
+
+// A number that animations change, known by a short name: "position.x", "alpha", "color.r". The module of a component
+// makes its own known, by a line in the .cpp:
+//
+//     [[maybe_unused]] const int animated = AnimatedProperty::Add<CanvasGroup>(
+//         "alpha", [](CanvasGroup& group) { return group.alpha; },
+//         [](CanvasGroup& group, float value) { group.alpha = value; });
+//
+// Several classes may share a name. An object then means the one of them that it has, the lowest `order` first.
+struct AnimatedProperty {
+    std::string_view name;
+    int32_t order = 0;
+    bool isSwitch = false;  // on or off: keeps the value of the last key until the next one
+    Component* (*find)(const SceneObject& object) = nullptr;
+    float (*get)(Component& component) = nullptr;
+    void (*set)(Component& component, float value) = nullptr;
+
+    template <class T, class Get, class Set>
+    static int Add(std::string_view name, Get, Set, int32_t order = 0, bool isSwitch = false) {
+        return Register({name, order, isSwitch,
+                         [](const SceneObject& object) -> Component* { return object.Get<T>().get(); },
+                         [](Component& component) { return static_cast<float>(Get()(static_cast<T&>(component))); },
+                         [](Component& component, float value) { Set()(static_cast<T&>(component), value); }});
+    }
+
+    // None if the object has no such property.
+    static const AnimatedProperty* Find(const SceneObject& object, std::string_view name);
+
+private:
+    static int Register(AnimatedProperty property);
+};
+
+}  // namespace platform

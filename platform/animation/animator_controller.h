@@ -1,0 +1,112 @@
+#pragma once
+
+#include "platform/animation/clip_pose.h"
+#include "platform/animation/name_hash.h"
+
+namespace platform {
+
+struct AnimatorParameter {
+    enum class Kind { Trigger, Bool, Number };
+    std::string name;
+    Kind kind = Kind::Trigger;
+    double value = 0;  // at the start
+};
+ENUM_NAMES(AnimatorParameter::Kind, Trigger, Bool, Number)
+RECORD(AnimatorParameter, name, kind, value)
+
+struct AnimatorLayer {
+    std::string name = "Base Layer";
+    float weight = 1;
+};
+RECORD(AnimatorLayer, name, weight)
+
+struct AnimatorState {
+    std::string name;
+    std::string clip;  // the one with the state's name unless set
+    float speed = 1;
+    std::string tag;
+    std::string layer;  // the first unless set
+};
+RECORD(AnimatorState, name, clip, speed, tag, layer)
+
+struct AnimatorCondition {
+    enum class Test { On, Off, Above, Below, Equal, NotEqual };
+    std::string parameter;
+    Test test = Test::On;
+    double value = 0;
+};
+ENUM_NAMES(AnimatorCondition::Test, On, Off, Above, Below, Equal, NotEqual)
+RECORD(AnimatorCondition, parameter, test, value)
+
+struct AnimatorTransition {
+    std::string from;  // any state of the layer unless set
+    std::string to;
+    List<AnimatorCondition> when;  // all must hold
+    // At this normalized time or later: the end of the state, for one without conditions.
+    double after = -1;
+    float blend = 0;  // seconds
+};
+RECORD(AnimatorTransition, from, to, when, after, blend)
+
+// The states of animators and what leads from one to another: a value asset, shared by all animators that play it.
+//
+//     Door:
+//         + AnimatorController  parameters=[(Open), (Close)]
+//             states=[{name: Closed}, {name: Open}]
+//             transitions=[{from: Closed, to: Open, when: [(Open)]}, {from: Open, to: Closed, when: [(Close)]}]
+//             clips=[{name: Open, tracks: [{property: rotation.y, keys: [(0, 0), (0.3, 90, OutBack)]}]}]
+//
+// Each layer starts in its first state.
+class AnimatorController final : public Component {
+public:
+    List<AnimatorLayer> layers;  // one unless set
+    List<AnimatorParameter> parameters;
+    List<AnimatorState> states;
+    List<AnimatorTransition> transitions;
+    List<AnimationClip> clips;
+
+    // None for an unknown name.
+    const AnimationClip* FindClip(std::string_view name) const;
+
+    // The same with names looked up. Made at the first use; the lists don't change after that.
+    struct Plan {
+        struct State {
+            NameHash name;
+            NameHash path;  // with the layer's name and a point before it
+            NameHash tag;
+            int32_t layer = 0;
+            int32_t clip = -1;
+            float length = 1;
+            float speed = 1;
+            bool loop = false;
+        };
+        struct Condition {
+            int32_t parameter;
+            AnimatorCondition::Test test;
+            double value;
+        };
+        struct Transition {
+            int32_t from;  // -1: any
+            int32_t to;
+            std::vector<Condition> when;
+            double after;
+            float blend;
+        };
+        std::vector<NameHash> parameters;
+        std::vector<AnimatorLayer> layers;
+        std::vector<int32_t> entries;  // by layer; -1 for one without states
+        std::vector<State> states;
+        std::vector<Transition> transitions;
+        ClipSet clips;
+    };
+    // A wrong name in the lists is a format error.
+    const Plan& GetPlan() const;
+
+protected:
+    void OnValidate() override { GetPlan(); }
+
+private:
+    mutable std::unique_ptr<Plan> plan;
+};
+
+}  // namespace platform

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "platform/animation/animated_property.h"
+#include "platform/animation/animation_clip.h"
+
+namespace platform {
+
+// The tracks of some clips in the form that plays fastest: each property is a slot, known by its number.
+class ClipSet {
+public:
+    explicit ClipSet(const List<AnimationClip>& clips);
+
+    struct Slot {
+        std::string path;
+        std::string property;
+        bool relative = false;
+        bool operator==(const Slot&) const = default;
+    };
+    struct Track {
+        size_t slot;
+        std::vector<ClipKey> keys;
+        float At(float time, bool isSwitch) const;
+    };
+    const std::vector<Slot>& Slots() const { return slots; }
+    const std::vector<Track>& TracksOf(size_t clip) const { return tracks[clip]; }
+
+private:
+    void Add(size_t clip, const ClipTrack& track, std::string property, std::vector<ClipKey> keys);
+
+    std::vector<Slot> slots;
+    std::vector<std::vector<Track>> tracks;  // by clip
+};
+
+// Writes the poses of a clip set to the objects below one. What no clip moves any more goes back to where it was.
+class ClipPose {
+public:
+    // Looks the properties up. What it has changed before is put back.
+    void Bind(const ClipSet& clips, const SceneObject& root);
+    bool IsBound() const { return clips != nullptr; }
+    void Unbind() { clips = nullptr; }
+
+    // Layers are added from the lowest on. Each covers those below it by the weights of its clips.
+    void Add(int32_t layer, size_t clip, float time, float weight);
+    void Apply();
+
+private:
+    struct Target {
+        const AnimatedProperty* property = nullptr;
+        Link<Component> component;
+        float rest = 0;  // without the animation; for a relative one: what was added to it
+        bool isMoved = false;
+        // Of the pose being mixed: the highest layer that moves it, the value below that layer and with it.
+        int32_t layer = -1;
+        float below = 0;
+        float value = 0;
+    };
+    void Release(Target& target, bool relative);
+
+    const ClipSet* clips = nullptr;
+    std::vector<Target> targets;
+};
+
+}  // namespace platform
