@@ -324,16 +324,7 @@ void Animator::RaiseEvents() {
     Ref<AnimatorController> keepController = controller;
     for (const ClipEvent* event : std::exchange(passedEvents, {})) {
         if (!keep || !IsActiveAndEnabled()) return;
-        for (const Ref<Component>& component : List<Ref<Component>>(Owner().Components())) {
-            const MethodInfo* method = component ? MethodTable::Find(*component, event->method) : nullptr;
-            if (!method) continue;
-            try {
-                method->call(*component, {event->arguments.data(), event->arguments.size()});
-            } catch (...) {
-                Log::Exception(std::current_exception());
-            }
-            break;
-        }
+        MethodTable::CallOn(Owner(), event->method, event->arguments);
     }
 }
 

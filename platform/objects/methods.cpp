@@ -45,6 +45,21 @@ const MethodInfo* MethodTable::Find(const Component& receiver, std::string_view 
     return found;
 }
 
+void MethodTable::CallOn(const SceneObject& object, std::string_view name, const List<std::string>& arguments) {
+    for (const Ref<Component>& component : object.Components()) {
+        const MethodInfo* method = component ? Find(*component, name) : nullptr;
+        if (!method) continue;
+        // The method may remove its component from the list.
+        Ref<Component> receiver = component;
+        try {
+            method->call(*receiver, {arguments.data(), arguments.size()});
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
+        return;
+    }
+}
+
 int64_t detail::ParseInteger(const std::string& text, const EnumNames* names) {
     if (const int64_t* value = names ? names->ValueOf(text) : nullptr) return *value;
     return Parse<int64_t>(text);

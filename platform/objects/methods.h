@@ -35,6 +35,9 @@ public:
 
     // Searched from the component's class to its bases; none if no table has it.
     static const MethodInfo* Find(const Component& receiver, std::string_view name);
+    // Calls it on the first component of the object that has it, as animation clips and timelines do. A failure is
+    // logged; without such a component nothing happens.
+    static void CallOn(const SceneObject& object, std::string_view name, const List<std::string>& arguments);
 };
 
 namespace detail {

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/animation/timeline.h"
+#include "platform/movie/movie.h"
+
+namespace platform {
+
+// Shows a movie on the movie player of the track's target. It may get its movie right before it plays.
+class MovieClip final : public TimelineClip {
+public:
+    Ref<Movie> movie;
+    Ref<TimelineBehaviour> CreateBehaviour() override;
+};
+
+}  // namespace platform
