@@ -3,6 +3,7 @@
 #include "platform/render/screen.h"
 #include "platform/ui/controls.h"
 #include "platform/ui/layout_groups.h"
+#include "platform/ui/pointers.h"
 
 namespace {
 
@@ -77,8 +78,28 @@ void DrawIdle(benchmark::State& state) {
     for (auto _ : state) Screen::Draw();
 }
 
+// Every frame while a finger is down.
+void FindHit(benchmark::State& state) {
+    FullScreen screen;
+    for (auto _ : state) benchmark::DoNotOptimize(Pointers::HitsAt({300, 900}));
+}
+
+// Lists show and hide their rows while they scroll.
+void OneRowIsSwitched(benchmark::State& state) {
+    FullScreen screen;
+    SceneObject* row = screen.labels[7]->Owner().Parent();
+    bool isOn = true;
+    for (auto _ : state) {
+        row->SetActive(isOn = !isOn);
+        FrameLoop::RunFrame(1.0 / 60);
+        benchmark::DoNotOptimize(Pointers::HitsAt({300, 900}));
+    }
+}
+
 const benchmarks::Milliseconds kIdle("ui/idle_frame", 0.5, Idle);
 const benchmarks::Milliseconds kOneLabel("ui/one_label_changed", 0.5, OneLabelChanges);
+const benchmarks::Milliseconds kHit("ui/find_hit", 0.1, FindHit);
+const benchmarks::Milliseconds kRow("ui/one_row_switched", 0.5, OneRowIsSwitched);
 const benchmarks::Milliseconds kDraw("ui/draw_idle_screen", 2, DrawIdle);
 
 }  // namespace

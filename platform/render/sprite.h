@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "platform/record.h"
 #include "platform/render/texture.h"
 
 namespace platform {
@@ -61,6 +62,7 @@ private:
 };
 
 enum class FillDirection { Horizontal, Vertical, Radial };
+ENUM_NAMES(FillDirection, Horizontal, Vertical, Radial)
 
 // Triangles that show a sprite in a rectangle. Colours go into the corners.
 void AddSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {});

@@ -173,9 +173,13 @@ float CanvasGroup::AlphaOf(const SceneObject& object) {
     return alpha;
 }
 
-Optional<Vector3> screen_points::ToWorld(const RectTransform& rectangle, Vector2 screen) {
-    Ref<Canvas> root = Canvas::RootOf(rectangle.Owner());
-    Ray ray = IsOverlay(root) ? Ray{{screen, -1000}, {0, 0, 1}} : root->camera->RayThrough(screen);
+Ray screen_points::RayThrough(const Ref<Canvas>& root, Vector2 screen) {
+    return IsOverlay(root) ? Ray{{screen, -1000}, {0, 0, 1}} : root->camera->RayThrough(screen);
+}
+
+namespace {
+
+Optional<Vector3> PlaceOn(const RectTransform& rectangle, const Ray& ray) {
     const Matrix& toWorld = rectangle.LocalToWorld();
     Vector3 normal = Cross(toWorld.Direction({1, 0, 0}), toWorld.Direction({0, 1, 0}));
     float along = Dot(ray.direction, normal);
@@ -183,8 +187,18 @@ Optional<Vector3> screen_points::ToWorld(const RectTransform& rectangle, Vector2
     return ray.origin + ray.direction * (Dot(toWorld.Point({}) - ray.origin, normal) / along);
 }
 
+}  // namespace
+
+Optional<Vector3> screen_points::ToWorld(const RectTransform& rectangle, Vector2 screen) {
+    return PlaceOn(rectangle, RayThrough(Canvas::RootOf(rectangle.Owner()), screen));
+}
+
 Optional<Vector2> screen_points::ToLocal(const RectTransform& rectangle, Vector2 screen) {
-    Optional<Vector3> world = ToWorld(rectangle, screen);
+    return ToLocal(rectangle, RayThrough(Canvas::RootOf(rectangle.Owner()), screen));
+}
+
+Optional<Vector2> screen_points::ToLocal(const RectTransform& rectangle, const Ray& ray) {
+    Optional<Vector3> world = PlaceOn(rectangle, ray);
     return world ? Optional<Vector2>(rectangle.InverseTransformPoint(*world).Xy()) : Optional<Vector2>();
 }
 

@@ -108,8 +108,11 @@ public:
 // camera shows them.
 namespace screen_points {
 
+// What lies behind a pixel of that canvas.
+Ray RayThrough(const Ref<Canvas>& root, Vector2 screen);
 // In the rectangle's own space; on its plane, also outside of it. None if the camera looks along the plane.
 Optional<Vector2> ToLocal(const RectTransform& rectangle, Vector2 screen);
+Optional<Vector2> ToLocal(const RectTransform& rectangle, const Ray& ray);
 Optional<Vector3> ToWorld(const RectTransform& rectangle, Vector2 screen);
 Vector2 FromWorld(const SceneObject& object, Vector3 world);
 Vector2 FromLocal(const RectTransform& rectangle, Vector2 local);

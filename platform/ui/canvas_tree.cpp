@@ -192,7 +192,8 @@ void CanvasTree::Show(Sheet& sheet, DrawList& list) {
 
 void CanvasTree::AddHits(const Sheet& sheet, Vector2 screen, List<Ref<Graphic>>& hits) {
     std::vector<bool> blocks = {true};
-    auto local = [&](const Entry& entry) { return screen_points::ToLocal(*entry.place, screen); };
+    Ray ray = screen_points::RayThrough(sheet.canvas->Root(), screen);
+    auto local = [&](const Entry& entry) { return screen_points::ToLocal(*entry.place, ray); };
     Walk(
         sheet,
         [&](const Entry& entry) {

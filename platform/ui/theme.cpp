@@ -48,8 +48,8 @@ struct ThemeFile {
 };
 RECORD(ThemeFile, margin, spacing, colors, types, shapes)
 
-std::optional<Theme>& Stored() {
-    static auto* theme = new std::optional<Theme>();
+std::unique_ptr<Theme>& Stored() {
+    static auto* theme = new std::unique_ptr<Theme>();
     return *theme;
 }
 
@@ -63,7 +63,7 @@ void WarnOnce(const char* kind, const std::string& name) {
 const Theme& Theme::Current() {
     if (!Stored()) {
         // A screen without its look is better than none.
-        Stored().emplace();
+        Stored() = std::make_unique<Theme>();
         try {
             Read(Files::ReadText(kFile), kFile);
         } catch (const Error& error) {
@@ -116,7 +116,7 @@ void Theme::Read(std::string_view text, std::string_view source) {
         shape.shadowOffset = {0, -entry.shadowDrop};
         shape.shadowColor = parse(entry.shadowColor);
     }
-    Stored() = std::move(theme);
+    Stored() = std::make_unique<Theme>(std::move(theme));
 }
 
 const Theme::Type& Theme::TypeOf(const std::string& name) const {

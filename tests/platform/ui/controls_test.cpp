@@ -124,6 +124,53 @@ TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
     }
 }
 
+// Screens are copies of templates: whatever a control refers to has to be described.
+TEST_F(ControlsTest, WorkAsCopiesOfATemplate) {
+    Ref<SceneObject> original = SceneObject::CreateTemplate("screen");
+    auto add = [&](const Component& control, float y) {
+        auto& place = static_cast<RectTransform&>(control.GetTransform());
+        place.SetAnchors({0.5f, 0}, {0.5f, 0});
+        place.SetAnchoredPosition({0, y});
+    };
+    add(*controls::AddSwitch(*original), 100);
+    add(*controls::AddSlider(*original), 200);
+    add(*controls::AddInputField(*original, "Name"), 300);
+    add(*controls::AddDropdown(*original, {"one", "two"}), 400);
+    Ref<ScrollView> templateList = controls::AddList(*original);
+    templateList->Rectangle().Stretch(0, 500, 0, 0);
+    for (int32_t i = 0; i < 20; ++i) controls::AddButton(templateList->content->Owner(), std::to_string(i));
+    Ref<SceneObject> screen = Copy(original.get(), root.get());
+    static_cast<RectTransform&>(screen->GetTransform()).Stretch();
+    Frame(2);
+
+    Ref<Toggle> toggle = screen->GetInChildren<Toggle>();
+    Tap(*toggle);
+    EXPECT_TRUE(toggle->IsOn());
+    EXPECT_TRUE(toggle->Owner().Find("On")->IsActiveSelf());
+    EXPECT_FALSE(toggle->Owner().Find("Off")->IsActiveSelf());
+    Ref<Slider> slider = screen->GetInChildren<Slider>();
+    Tap(*slider);
+    EXPECT_NEAR(slider->Value(), 0.5f, 0.01f);
+    EXPECT_NEAR(TestPointer::MiddleOf(*slider->Owner().Find("Track/Handle")).x, 500, 2);
+    Ref<InputField> field = screen->GetInChildren<InputField>();
+    Tap(*field);
+    Type("Ana");
+    EXPECT_EQ(field->GetInChildren<Label>()->Text(), "Ana");
+    Ref<Dropdown> dropdown = screen->GetInChildren<Dropdown>();
+    dropdown->SetValue(1);
+    EXPECT_EQ(dropdown->GetInChildren<Label>()->Text(), "two");
+    Ref<ScrollView> list = screen->GetInChildren<ScrollView>();
+    EXPECT_NE(list->content, templateList->content);
+    finger.Press({500, 700});
+    for (int32_t i = 0; i < 10; ++i) {
+        Frame();
+        finger.Move(finger.Position() + Vector2(0, 20));
+    }
+    Frame(2);
+    EXPECT_LT(list->NormalizedPosition().y, 0.95f);
+    EXPECT_LT(list->verticalBar->handle->AnchorMax().y, 0.99f);
+}
+
 TEST_F(ControlsTest, DropdownOpensOverEverything) {
     Ref<Dropdown> dropdown = controls::AddDropdown(*root, {"one", "two", "three"});
     std::vector<int32_t> heard;

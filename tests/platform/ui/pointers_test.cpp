@@ -187,6 +187,28 @@ TEST_F(PointersTest, OnlyTheTopmostVisibleGraphicIsHit) {
     EXPECT_EQ(hit({150, 50}), "over");
 }
 
+TEST_F(PointersTest, SecondTouchCountsWhileItMay) {
+    AddArea<Listener>("a", root, {0, 0, 200, 200});
+    TestPointer second(1);
+    for (bool isOn : {true, false}) {
+        Pointers::SetMultiTouch(isOn);
+        Press({300, 300});
+        second.Press({100, 100});
+        Frame();
+        EXPECT_EQ(Pointers::Touches().Count(), isOn ? 2 : 1);
+        second.Release();
+        Frame();
+        Release();
+        EXPECT_EQ(Take(), isOn ? "aenter adown aup aclick aexit " : "");
+        Frame();
+    }
+    Pointers::SetMultiTouch(true);
+    // Put aside, the application gets no clicks from fingers that are still down.
+    Press({100, 100});
+    Pointers::ReleaseAll();
+    EXPECT_EQ(Take(), "aenter adown aup aexit ");
+}
+
 TEST_F(PointersTest, ButtonReactsOnlyToThoseWhoMayPressIt) {
     Ref<SceneObject> object = Add("button", root, {0, 0, 200, 200});
     object->Add<Graphic>();
