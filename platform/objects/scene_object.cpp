@@ -18,8 +18,8 @@ WorldState& TheWorld() {
 }
 
 std::vector<void (*)(SceneObject&)>& Watchers() {
-    static std::vector<void (*)(SceneObject&)> watchers;
-    return watchers;
+    static auto* watchers = new std::vector<void (*)(SceneObject&)>();
+    return *watchers;
 }
 
 }  // namespace

@@ -18,6 +18,7 @@ struct OverlayEntry {
 struct State {
     std::unique_ptr<Window> window;
     std::vector<OverlayEntry> overlays;
+    std::vector<std::function<void()>> preparations;
 };
 
 State& Current() {
@@ -62,6 +63,11 @@ Vector2 Screen::Size() {
     return simulated.x > 0 && simulated.y > 0 ? simulated : kUsualSize;
 }
 
+int Screen::AddPreparation(std::function<void()> prepare) {
+    Current().preparations.push_back(std::move(prepare));
+    return 0;
+}
+
 int Screen::AddOverlay(int order, Overlay overlay) {
     static int last = 0;
     std::vector<OverlayEntry>& overlays = Current().overlays;
@@ -74,6 +80,7 @@ void Screen::Draw() {
     RenderDevice& device = RenderDevice::Current();
     device.ResetDrawCounts();
     GlyphCache::Shared().Trim();
+    for (const auto& prepare : Current().preparations) prepare();
     device.SetTarget(0);
     device.Clear(colors::kBlack);
     for (const Ref<Camera>& camera : Camera::All()) camera->Render();

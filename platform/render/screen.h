@@ -20,6 +20,8 @@ public:
     // In pixels: of the window, else of the device, which runs without a window simulate.
     static Vector2 Size();
 
+    // Runs before anything is drawn, and may still change what there is to draw.
+    static int AddPreparation(std::function<void()> prepare);
     // Draws over what the cameras show, lower orders first; one unit is one pixel.
     using Overlay = std::function<void(DrawList&)>;
     static int AddOverlay(int order, Overlay overlay);

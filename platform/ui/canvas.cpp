@@ -37,6 +37,7 @@ bool IsOverlay(const Ref<Canvas>& root) {
 
 Canvas::Canvas() {
     AllCanvases().Add(this);
+    Fit();
 }
 
 Canvas::~Canvas() {
@@ -71,10 +72,12 @@ float Canvas::ScaleFactor() const {
 void Canvas::Fit() {
     SceneObject* object = OwnerOrNone();
     if (!object || object->IsTemplate() || IsDestroyed() || !IsRoot()) return;
+    auto* place = dynamic_cast<RectTransform*>(&object->GetTransform());
+    if (!place) return;
     Vector2 pixels = camera ? camera->PixelSize() : Screen::Size();
     Ref<CanvasScaler> scaler = object->Get<CanvasScaler>();
     float factor = scaler ? scaler->ScaleFor(pixels) : 1;
-    RectTransform& rectangle = Rectangle();
+    RectTransform& rectangle = *place;
     rectangle.SetAnchors({0, 0}, {0, 0});
     rectangle.SetPivot({0.5f, 0.5f});
     rectangle.SetSizeDelta(pixels / factor);

@@ -6,24 +6,26 @@
 namespace platform {
 namespace {
 
+const int kPreparesBeforeDrawing = Screen::AddPreparation(CanvasTree::Prepare);
 const int kDrawsOverCameras = Screen::AddOverlay(0, CanvasTree::DrawOverlays);
 const int kWatchesHierarchy = SceneObject::WatchHierarchy([](SceneObject&) { CanvasTree::MarkChanged(); });
 
 }  // namespace
 
-std::vector<CanvasTree::Sheet>& CanvasTree::Sheets() {
-    static auto* sheets = new std::vector<Sheet>();
+CanvasTree::SheetList& CanvasTree::Sheets() {
+    static auto* sheets = new SheetList(std::make_shared<std::vector<Sheet>>());
     return *sheets;
 }
 
 void CanvasTree::Update() {
-    std::vector<Sheet>& sheets = Sheets();
-    bool isStale = collected != version || std::any_of(sheets.begin(), sheets.end(), [](const Sheet& sheet) {
+    const std::vector<Sheet>& known = *Sheets();
+    bool isStale = collected != version || std::any_of(known.begin(), known.end(), [](const Sheet& sheet) {
                        return sheet.canvas->overridesSorting != sheet.overridesSorting;
                    });
     if (!isStale) return;
-    collected = version;
-    sheets.clear();
+    // A new number also where only a canvas goes another way than before.
+    collected = ++version;
+    Sheets() = std::make_shared<std::vector<Sheet>>();
     std::vector<Entry> open;
     for (const Ref<SceneObject>& root : World::Roots()) Collect(*root, SIZE_MAX, open);
 }
@@ -42,10 +44,10 @@ void CanvasTree::Collect(SceneObject& object, size_t sheet, std::vector<Entry>& 
             if (auto* canvas = dynamic_cast<Canvas*>(part)) {
                 // A canvas that only groups its children is drawn with its surroundings.
                 if (canvas->IsEnabled() && (sheet == SIZE_MAX || canvas->overridesSorting)) {
-                    sheet = Sheets().size();
-                    Sheets().push_back({canvas, canvas->overridesSorting, open, {}});
+                    sheet = Sheets()->size();
+                    Sheets()->push_back({canvas, canvas->overridesSorting, open, {}});
                 } else if (canvas->IsEnabled()) {
-                    Sheets().push_back({canvas, false, {}, {}});
+                    Sheets()->push_back({canvas, false, {}, {}});
                 }
             } else if (auto* graphic = dynamic_cast<Graphic*>(part)) {
                 graphics.push_back({Entry::Kind::Graphic, part, place, 0, nullptr, nullptr, graphic, nullptr});
@@ -61,7 +63,7 @@ void CanvasTree::Collect(SceneObject& object, size_t sheet, std::vector<Entry>& 
             if (!masks.empty()) {
                 for (Entry& graphic : graphics) graphic.mask = masks.front().mask;
             }
-            std::vector<Entry>& entries = Sheets()[sheet].entries;
+            std::vector<Entry>& entries = (*Sheets())[sheet].entries;
             for (const std::vector<Entry>* parts : {&tints, &graphics, &masks}) {
                 for (const Entry& entry : *parts) {
                     own.push_back(entries.size());
@@ -73,13 +75,13 @@ void CanvasTree::Collect(SceneObject& object, size_t sheet, std::vector<Entry>& 
     for (const Ref<SceneObject>& child : object.Children()) Collect(*child, sheet, open);
     open.resize(openBefore);
     if (sheet == SIZE_MAX) return;
-    std::vector<Entry>& entries = Sheets()[sheet].entries;
+    std::vector<Entry>& entries = (*Sheets())[sheet].entries;
     for (size_t index : own) entries[index].end = entries.size();
 }
 
 CanvasTree::Sheet* CanvasTree::Find(const Canvas& canvas) {
     Update();
-    for (Sheet& sheet : Sheets()) {
+    for (Sheet& sheet : *Sheets()) {
         if (sheet.canvas == &canvas) return &sheet;
     }
     return nullptr;
@@ -87,7 +89,7 @@ CanvasTree::Sheet* CanvasTree::Find(const Canvas& canvas) {
 
 int32_t CanvasTree::IndexOf(const Canvas& canvas) {
     Sheet* sheet = Find(canvas);
-    return sheet ? static_cast<int32_t>(sheet - Sheets().data()) : 0;
+    return sheet ? static_cast<int32_t>(sheet - Sheets()->data()) : 0;
 }
 
 // Back to front: what cameras show, each with its own, then what lies over them.
@@ -99,7 +101,7 @@ List<CanvasTree::Sheet*> CanvasTree::Sorted() {
     };
     List<Ref<Camera>> cameras = Camera::All();
     List<Keyed> keyed;
-    for (Sheet& sheet : Sheets()) {
+    for (Sheet& sheet : *Sheets()) {
         if (sheet.entries.empty()) continue;
         Ref<Canvas> root = sheet.canvas->Root();
         int32_t camera = root->camera ? cameras.IndexOf(root->camera.Get()) : 0;
@@ -114,25 +116,30 @@ List<CanvasTree::Sheet*> CanvasTree::Sorted() {
 
 void CanvasTree::DrawOverlays(DrawList& list) {
     for (Sheet* sheet : Sorted()) {
-        // Drawing runs code of effects and listeners, which may change the hierarchy: the rest is seen a frame later.
-        if (collected != version) return;
         if (!sheet->canvas->Root()->camera) Show(*sheet, list);
     }
 }
 
 void CanvasTree::Draw(const Canvas& canvas, DrawList& list) {
-    if (Sheet* sheet = Find(canvas)) Show(*sheet, list);
+    Sheet* sheet = Find(canvas);
+    if (!sheet) return;
+    // A camera may be asked to draw between frames.
+    SheetList sheets = Sheets();
+    uint64_t seen = version;
+    Build(*sheet, list);
+    if (version == seen) Show(*sheet, list);
 }
 
 // `enter` is called with tints and masks and says whether anything below them counts, `leave` at their end.
 template <class Enter, class Leave, class Visit>
 void CanvasTree::Walk(const Sheet& sheet, Enter enter, Leave leave, Visit visit) {
+    uint64_t seen = version;
     std::vector<const Entry*> open;
     for (const Entry& entry : sheet.outer) {
         if (entry.part->IsEnabled() && !enter(entry)) return;
     }
     const std::vector<Entry>& entries = sheet.entries;
-    for (size_t i = 0; i < entries.size() && collected == version;) {
+    for (size_t i = 0; i < entries.size() && version == seen;) {
         const Entry& entry = entries[i];
         while (!open.empty() && open.back()->end <= i) {
             leave(*open.back());
@@ -151,42 +158,83 @@ void CanvasTree::Walk(const Sheet& sheet, Enter enter, Leave leave, Visit visit)
     for (; !open.empty(); open.pop_back()) leave(*open.back());
 }
 
-void CanvasTree::Show(Sheet& sheet, DrawList& list) {
-    struct State {
+namespace {
+
+// What the tints above a component say together.
+class TintStack {
+public:
+    const Color& Now() const { return levels.back().tint; }
+
+    // False if nothing below can be seen.
+    bool Enter(const CanvasTint& tint, const CanvasGroup* group) {
+        Level outer = tint.StartsAnew() ? Level() : levels.back();
+        Level own = {outer.tint * tint.Tint(outer.isInteractable),
+                     outer.isInteractable && (!group || group->interactable)};
+        if (own.tint.a <= 0) return false;
+        levels.push_back(own);
+        return true;
+    }
+    void Leave() { levels.pop_back(); }
+
+private:
+    struct Level {
         Color tint;
         bool isInteractable = true;
     };
-    std::vector<State> states(1);
-    auto enterTint = [&](const Entry& entry) {
-        if (entry.kind != Entry::Kind::Tint) return true;
-        State outer = entry.tint->StartsAnew() ? State() : states.back();
-        State own = {outer.tint * entry.tint->Tint(outer.isInteractable),
-                     outer.isInteractable && (!entry.group || entry.group->interactable)};
-        if (own.tint.a <= 0) return false;
-        states.push_back(own);
-        return true;
-    };
-    auto leaveTint = [&](const Entry& entry) {
-        if (entry.kind == Entry::Kind::Tint) states.pop_back();
-    };
-    Walk(sheet, enterTint, leaveTint,
-         [&](const Entry& entry) { entry.graphic->Prepare(list.PixelsPerUnit(entry.place->LocalToWorld())); });
-    if (collected != version) return;
+    std::vector<Level> levels{1};
+};
 
-    states.resize(1);
+}  // namespace
+
+void CanvasTree::Prepare() {
+    DrawList list;
+    // Who changes the hierarchy in every round is seen a frame later.
+    for (int32_t round = 0; round < 3; ++round) {
+        Update();
+        SheetList sheets = Sheets();
+        uint64_t seen = version;
+        for (const Sheet& sheet : *sheets) {
+            if (version != seen) break;
+            Ref<Canvas> root = sheet.canvas->Root();
+            if (root->camera) {
+                list.Begin(root->camera->ViewProjection(), root->camera->PixelSize());
+            } else {
+                list.BeginScreen(Screen::Size());
+            }
+            Build(sheet, list);
+        }
+        if (version == seen) return;
+    }
+}
+
+void CanvasTree::Build(const Sheet& sheet, const DrawList& list) {
+    TintStack tints;
+    Walk(
+        sheet, [&](const Entry& entry) { return !entry.tint || tints.Enter(*entry.tint, entry.group); },
+        [&](const Entry& entry) {
+            if (entry.tint) tints.Leave();
+        },
+        [&](const Entry& entry) {
+            Ref<Graphic> keep(entry.graphic);
+            keep->Prepare(list.PixelsPerUnit(entry.place->LocalToWorld()));
+        });
+}
+
+void CanvasTree::Show(const Sheet& sheet, DrawList& list) {
+    TintStack tints;
     Walk(
         sheet,
         [&](const Entry& entry) {
-            if (entry.kind == Entry::Kind::Mask) entry.mask->Push(list);
-            return enterTint(entry);
+            if (entry.mask) entry.mask->Push(list);
+            return !entry.tint || tints.Enter(*entry.tint, entry.group);
         },
         [&](const Entry& entry) {
-            if (entry.kind == Entry::Kind::Mask) entry.mask->Pop(list);
-            leaveTint(entry);
+            if (entry.mask) entry.mask->Pop(list);
+            if (entry.tint) tints.Leave();
         },
         [&](const Entry& entry) {
             if (entry.mask && entry.mask->IsEnabled() && !entry.mask->ShowsOwnGraphic()) return;
-            entry.graphic->Draw(list, entry.place->LocalToWorld(), states.back().tint);
+            entry.graphic->Draw(list, entry.place->LocalToWorld(), tints.Now());
         });
 }
 

@@ -13,6 +13,8 @@ public:
     // Objects or canvas parts came, went, moved or were switched.
     static void MarkChanged() { ++version; }
 
+    // Builds what has changed. Code of listeners and effects runs here, before anything is drawn.
+    static void Prepare();
     // The canvases without a camera, back to front.
     static void DrawOverlays(DrawList& list);
     static void Draw(const Canvas& canvas, DrawList& list);
@@ -48,14 +50,17 @@ private:
     static void Collect(SceneObject& object, size_t sheet, std::vector<Entry>& open);
     static Sheet* Find(const Canvas& canvas);
     static List<Sheet*> Sorted();
-    static void Show(Sheet& sheet, DrawList& list);
+    static void Build(const Sheet& sheet, const DrawList& list);
+    static void Show(const Sheet& sheet, DrawList& list);
     static void AddHits(const Sheet& sheet, Vector2 screen, List<Ref<Graphic>>& hits);
     template <class Enter, class Leave, class Visit>
     static void Walk(const Sheet& sheet, Enter enter, Leave leave, Visit visit);
 
     static inline uint64_t version = 1;
     static inline uint64_t collected = 0;
-    static std::vector<Sheet>& Sheets();
+    // Whoever runs code of others while reading them keeps them: that code may make them anew.
+    using SheetList = std::shared_ptr<std::vector<Sheet>>;
+    static SheetList& Sheets();
 };
 
 }  // namespace platform

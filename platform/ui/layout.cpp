@@ -174,13 +174,19 @@ float Layout::FlexibleSize(const SceneObject& object, Axis axis) {
     return Wanted(object, axis, &LayoutSize::flexible);
 }
 
+LayoutController::~LayoutController() {
+    // Of a derived class that forgot to pass the end on.
+    if (isWatched) Unwatch(*this);
+}
+
 void LayoutController::OnEnabled() {
-    Watch(*this);
+    Rectangle();
+    if (!std::exchange(isWatched, true)) Watch(*this);
     Layout::MarkChanged(*this);
 }
 
 void LayoutController::OnDisabled() {
-    Unwatch(*this);
+    if (std::exchange(isWatched, false)) Unwatch(*this);
     Layout::MarkChanged(*this);
 }
 
@@ -232,6 +238,7 @@ void AspectFitter::Arrange(Axis axis) {
 }
 
 void SizeEvent::OnEnabled() {
+    Rectangle();
     Watch(*this);
 }
 

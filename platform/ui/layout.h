@@ -29,11 +29,15 @@ public:
 // A component that sizes its own object or places those below it.
 class LayoutController : public CanvasPart {
 public:
+    ~LayoutController() override;
     virtual void Arrange(Axis axis) = 0;
 
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
+
+private:
+    bool isWatched = false;
 };
 
 // Places what has to be placed, in the layout steps of the frame.

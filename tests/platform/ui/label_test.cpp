@@ -53,6 +53,27 @@ TEST_F(LabelTest, OnlyWhatChangedIsBuilt) {
     EXPECT_EQ(built(), 1);
 }
 
+// Listeners may do what they like, also end what is being drawn.
+TEST_F(LabelTest, ListenerMayChangeLettersAndEndObjects) {
+    Ref<Label> label = controls::AddLabel(*root, "Abc"), doomed = controls::AddLabel(*root, "x");
+    controls::AddLabel(*root, "last");
+    int32_t calls = 0;
+    label->Body().AddListener([&](TextPicture& picture) {
+        ++calls;
+        EXPECT_EQ(picture.characters.Count(), 3);
+        EXPECT_EQ(picture.characters[1].code, U'b');
+        picture.meshes.First().mesh.vertices[0].position.x += 50;
+        DestroyNow(doomed->OwnerOrNone());
+        doomed = {};
+    });
+    Screen::Draw();
+    Screen::Draw();
+    EXPECT_EQ(calls, 1);
+    float moved = label->Body().Picture().meshes.First().mesh.vertices[0].position.x;
+    EXPECT_NEAR(moved - label->Body().Generated().meshes.First().mesh.vertices[0].position.x, 50, 0.01f);
+    EXPECT_EQ(root->Children().Count(), 2);
+}
+
 // Six corners for each quad, from the lower left one; material modifiers run only when they have to.
 TEST_F(LabelTest, EffectsGetTrianglesAndMaterials) {
     struct Effect : CanvasPart, MeshEffect, MaterialModifier {
