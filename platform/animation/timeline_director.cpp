@@ -168,7 +168,9 @@ void TimelineDirector::End(bool atItsEnd) {
     Ref<TimelineDirector> keep(this);
     Ref<Graph> ended = graph;
     for (const auto& behaviour : ended->behaviours) Guarded([&] { behaviour->OnStop(); });
-    PauseBehaviours(*ended, true, true);
+    TakeDown();
+    // A frozen one must not stand still when it plays again.
+    speed = 1;
     if (!atItsEnd) time = 0;
     stopped.Send(keep);
 }

@@ -47,16 +47,16 @@ public:
     // Skips the markers in between.
     void SetTime(double seconds);
     double Duration() const { return timeline.get() ? timeline->Duration() : 0; }
-    // 0 freezes it, which isn't a pause.
+    // 0 freezes it, which isn't a pause. After a stop it is 1 again.
     float Speed() const { return speed; }
     void SetSpeed(float value) { speed = value; }
 
     // Moves on by that time at once, as every frame does while it plays.
     void Update(double seconds);
 
-    // Whether the behaviours of its clips exist. They are made by the first `Play`.
+    // Whether the behaviours of its clips exist: from `Play` to the stop.
     bool IsBuilt() const { return graph.get() != nullptr; }
-    // Makes them anew, where the timeline or its clips have changed.
+    // Makes them ahead of time, or anew where the timeline or its clips have changed.
     void Rebuild();
 
 protected:

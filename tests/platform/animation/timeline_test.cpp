@@ -106,20 +106,18 @@ TEST_F(TimelineTest, ClipsGetTheirCallBacks) {
     director->SetSpeed(0);
     EXPECT_EQ(Run(2), "c2.25 c2.25 ");
     director->SetSpeed(3);
-    EXPECT_EQ(Run(1), "c3 c] astop bstop cstop ");
+    EXPECT_EQ(Run(1), "c3 c] astop bstop cstop ax bx cx ");
     EXPECT_EQ(stops, 1);
     EXPECT_EQ(director->Time(), director->Duration());
 
     director->SetSpeed(1);
     director->Play();
-    EXPECT_EQ(Run(1), "astart bstart cstart a[ a0 ");
+    EXPECT_EQ(Run(1), "a+ b+ c+ astart bstart cstart a[ a0 ");
     director->Stop();
     director->Stop();
-    EXPECT_EQ(Run(1), "astop bstop cstop a] ");
+    EXPECT_EQ(Run(1), "astop bstop cstop a] ax bx cx ");
     EXPECT_EQ(stops, 2);
     EXPECT_EQ(director->Time(), 0);
-    DestroyNow(stage.get());
-    EXPECT_EQ(told, "ax bx cx ");
 }
 
 TEST_F(TimelineTest, MixersSeeTheWeightsOfTheirClips) {
