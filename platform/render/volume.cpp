@@ -7,7 +7,7 @@
 
 namespace platform {
 
-COMPONENT(Volume, weight, priority, size, blendDistance)
+COMPONENT(Volume, weight, priority, size, blendDistance, profile)
 
 namespace {
 
@@ -16,7 +16,17 @@ List<Volume*>& Running() {
     return *volumes;
 }
 
+std::map<std::string, Ref<VolumeSettings> (*)()>& Kinds() {
+    static auto* kinds = new std::map<std::string, Ref<VolumeSettings> (*)()>();
+    return *kinds;
+}
+
 }  // namespace
+
+int VolumeSettings::Register(std::string name, Ref<VolumeSettings> (*make)()) {
+    Kinds()[std::move(name)] = make;
+    return 0;
+}
 
 VolumeValue::VolumeValue(VolumeSettings& owner, float value, float min, float max) : value(value), min(min), max(max) {
     owner.values.push_back(this);
@@ -53,6 +63,16 @@ float Volume::WeightAt(Vector3 place) const {
     float distance = outside.Length();
     if (distance <= 0) return weight;
     return distance < blendDistance ? weight * (1 - distance / blendDistance) : 0;
+}
+
+void Volume::OnCreated() {
+    for (const std::string& name : profile) {
+        auto kind = Kinds().find(name);
+        if (kind == Kinds().end()) throw KeyNotFoundError("There are no volume settings " + name);
+        Ref<VolumeSettings> made = kind->second();
+        for (VolumeValue* value : made->values) value->isOverridden = true;
+        settings.Add(std::move(made));
+    }
 }
 
 void Volume::OnEnabled() {

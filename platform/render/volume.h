@@ -33,9 +33,16 @@ private:
 // The settings of one full-screen pass. A class derives from it and lists its values as members:
 //
 //     class Sepia : public VolumeSettings { public: VolumeValue weight{*this, 0, 0, 1}; };
+//
+// and has a line in its .cpp, by which scene data know it: VolumeSettings::Add<Sepia>("Sepia").
 class VolumeSettings : public Object {
 public:
     bool isEnabled = true;
+
+    template <class T>
+    static int Add(std::string name) {
+        return Register(std::move(name), []() -> Ref<VolumeSettings> { return New<T>(); });
+    }
 
     // The settings that hold for a camera: the usual ones, changed by each volume it stands in, in order of priority.
     template <class T>
@@ -46,7 +53,9 @@ public:
     }
 
 private:
+    friend class Volume;
     friend class VolumeValue;
+    static int Register(std::string name, Ref<VolumeSettings> (*make)());
     static void Blend(VolumeSettings& blended, const Camera& camera);
 
     std::vector<VolumeValue*> values;
@@ -61,6 +70,7 @@ public:
     Vector3 size;
     float blendDistance = 0;
 
+    // Filled from the names in scene data, all values overridden, when the volume is created.
     List<Ref<VolumeSettings>> settings;
     template <class T>
     Ref<T> Find() const {
@@ -74,8 +84,12 @@ public:
     float WeightAt(Vector3 place) const;
 
 protected:
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
+
+private:
+    List<std::string> profile;
 };
 
 }  // namespace platform

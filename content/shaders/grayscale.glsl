@@ -1,0 +1,7 @@
+// _Weight 0 leaves the picture as it is, 1 takes all its colours.
+uniform float _Weight;
+
+vec4 Paint() {
+    vec4 full = texture(_MainTex, uv);
+    return vec4(mix(full.rgb, vec3(dot(full.rgb, vec3(0.299, 0.587, 0.114))), _Weight), full.a);
+}

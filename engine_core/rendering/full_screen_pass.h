@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/render/screen_pass.h"
+
+namespace engine_core::rendering {
+
+// The project's one pass for any effect that a material describes. RadialBlurController drives its material.
+class FullScreenPass final : public MaterialPass {
+public:
+    static constexpr const char* kName = "FullScreenPass";
+    FullScreenPass() : MaterialPass(kName, {}) {}
+
+    // That of the pass, made when first asked for; none while the project has no such pass.
+    static Ref<Material> TheMaterial();
+
+    bool IsActive(const Camera&) override { return material && material->Number("_Intensity") > 0; }
+};
+
+}  // namespace engine_core::rendering

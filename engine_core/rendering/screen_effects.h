@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/math/vector2_int.h"
+#include "platform/render/volume.h"
+
+// Effects over the whole picture of a camera with post-processing. Volumes in the scene set how strong they are; one
+// whose main value is 0 draws nothing.
+namespace engine_core::rendering {
+
+// Blurs the picture towards a point.
+class RadialBlur final : public VolumeSettings {
+public:
+    // In pixels from the middle of the picture.
+    VolumeValue centerX{*this, 0, -kAnywhere, kAnywhere};
+    VolumeValue centerY{*this, 0, -kAnywhere, kAnywhere};
+    VolumeValue strength{*this, 0, 0, 32};  // whole numbers, as the next one
+    VolumeValue sampleCount{*this, 1, 1, 16};
+    bool IsActive() const { return strength.AsInteger() > 0; }
+
+private:
+    static constexpr float kAnywhere = std::numeric_limits<float>::max();
+};
+
+class InvertColor final : public VolumeSettings {
+public:
+    VolumeValue weight{*this, 0, 0, 1};
+    bool IsActive() const { return weight > 0; }
+};
+
+class Grayscale final : public VolumeSettings {
+public:
+    VolumeValue weight{*this, 0, 0, 1};
+    bool IsActive() const { return weight > 0; }
+};
+
+// A wide blur that costs little: it works on a picture whose sides are halved `downsample` times.
+class FastBlur final : public VolumeSettings {
+public:
+    VolumeValue strength{*this, 0, 0, 16};
+    VolumeValue downsample{*this, 0, 0, 4};
+    bool IsActive() const { return strength.AsInteger() > 0; }
+};
+
+// Puts its values into the settings of the volume on its object, every frame, so that animations can move them.
+class RadialBlurAnimationController final : public Component {
+public:
+    bool active = false;
+    Vector2Int center;
+    int32_t strength = 1;
+    int32_t sampleCount = 1;
+
+protected:
+    void OnCreated() override { volume = Get<Volume>(); }
+    void OnUpdate() override;
+
+private:
+    Link<Volume> volume;
+    Ref<RadialBlur> radialBlur;
+};
+
+class InvertColorAnimationController final : public Component {
+public:
+    bool active = false;
+    float weight = 0;
+
+protected:
+    void OnCreated() override { volume = Get<Volume>(); }
+    void OnUpdate() override;
+
+private:
+    Link<Volume> volume;
+    Ref<InvertColor> invertColor;
+};
+
+}  // namespace engine_core::rendering

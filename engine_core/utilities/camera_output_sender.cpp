@@ -1,0 +1,104 @@
+#include "engine_core/utilities/camera_output_sender.h"
+
+#include "platform/device/device.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+#include "platform/render/screen.h"
+
+namespace engine_core::utilities {
+
+COMPONENT(CameraOutputSender, outputImage, activateOutputOnEnable, deactivateOutputOnDisable)
+EXECUTION_ORDER(CameraOutputSender, CameraOutputSender::ExecutionOrder)
+
+Ref<Camera> CameraOutputSender::AttachedCamera() const {
+    if (!attachedCamera) attachedCamera = Get<Camera>();
+    return attachedCamera.Get();
+}
+
+void CameraOutputSender::OnFirstFrame() {
+    requestedActivationState = true;
+    // It may have got its image before.
+    isCalledInitialize ? ActivateOutput() : Initialize();
+}
+
+void CameraOutputSender::OnEnabled() {
+    if (isCalledInitialize && activateOutputOnEnable) ActivateOutput();
+}
+
+void CameraOutputSender::OnDisabled() {
+    if (isCalledInitialize && deactivateOutputOnDisable) DeactivateOutput();
+}
+
+void CameraOutputSender::Initialize() {
+    if (isCalledInitialize || !outputImage) return;
+    isCalledInitialize = true;
+    AttachedCamera()->background = colors::kClear;
+    Show(false);
+    CreateRenderTexture();
+    Show(requestedActivationState);
+}
+
+Task<> CameraOutputSender::SetOutputImage(Ref<RawImage> rawImage, CancellationToken token) {
+    token.ThrowIfCancelled();
+    outputImage = rawImage;
+    ReleaseRenderTexture();
+    isCalledInitialize = false;
+    Initialize();
+    co_return;
+}
+
+void CameraOutputSender::Show(bool on) {
+    if (Ref<Camera> camera = AttachedCamera()) camera->SetEnabled(on);
+    if (outputImage) outputImage->Owner().SetActive(on);
+}
+
+void CameraOutputSender::ActivateOutput() {
+    requestedActivationState = true;
+    Show(targetRenderTexture && outputImage);
+}
+
+void CameraOutputSender::DeactivateOutput() {
+    requestedActivationState = false;
+    Show(false);
+    // Else the old picture would flash up when it is shown again.
+    if (targetRenderTexture) targetRenderTexture->Clear(colors::kClear);
+}
+
+void CameraOutputSender::CreateRenderTexture() {
+    ReleaseRenderTexture();
+    constexpr float mostPixels = 1920;
+    constexpr int32_t enoughMegabytes = 4096;
+    float scale = std::min(1.0f, mostPixels / std::max(Screen::Size().y, 1.0f));
+    if (Device::Info().memoryMegabytes < enoughMegabytes) scale *= 0.5f;
+    Vector2 size = dynamic_cast<RectTransform&>(outputImage->GetTransform()).Size() * scale;
+    targetRenderTexture = New<Texture>(TextureLayout{.width = std::max(1, static_cast<int32_t>(size.x)),
+                                                     .height = std::max(1, static_cast<int32_t>(size.y)),
+                                                     .isTarget = true});
+    AttachedCamera()->SetTarget(targetRenderTexture);
+    outputImage->SetPicture(targetRenderTexture);
+}
+
+void CameraOutputSender::ReleaseRenderTexture() {
+    if (targetRenderTexture) targetRenderTexture->Destroy();
+    targetRenderTexture = {};
+}
+
+Task<> CameraOutputSender::ChangeOutputImageColorAsync(Color color, float durationSeconds, CancellationToken token) {
+    token.ThrowIfCancelled();
+    Ref<RawImage> image = OutputImage();
+    if (!image) co_return;
+    Color start = image->GetColor();
+    for (float elapsed = 0; elapsed < durationSeconds;) {
+        if (token.IsCancelled()) {
+            image->SetColor(start);
+            co_return;
+        }
+        co_await NextFrame(token);
+        if (!image) co_return;
+        elapsed += static_cast<float>(Clock::DeltaTime());
+        image->SetColor(start + (color - start) * std::clamp(elapsed / durationSeconds, 0.0f, 1.0f));
+    }
+    image->SetColor(color);
+}
+
+}  // namespace engine_core::utilities

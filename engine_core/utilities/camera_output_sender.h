@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/render/camera.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::utilities {
+
+// On a camera: shows what it sees in an image of the user interface, through a texture of the image's size.
+class CameraOutputSender final : public Component {
+public:
+    static constexpr int32_t ExecutionOrder = 6;
+
+    Ref<Camera> AttachedCamera() const;
+    Ref<RawImage> OutputImage() const { return outputImage.Get(); }
+
+    Task<> SetOutputImage(Ref<RawImage> rawImage, CancellationToken token = {});
+    void ActivateOutput();
+    void DeactivateOutput();
+    Task<> ChangeOutputImageColorAsync(Color color, float durationSeconds, CancellationToken token = {});
+
+protected:
+    void OnEnabled() override;
+    void OnFirstFrame() override;
+    void OnDisabled() override;
+    void OnDestroyed() override { ReleaseRenderTexture(); }
+
+private:
+    void Initialize();
+    void Show(bool on);
+    void CreateRenderTexture();
+    void ReleaseRenderTexture();
+
+    Link<RawImage> outputImage;
+    bool activateOutputOnEnable = true;
+    bool deactivateOutputOnDisable = true;
+    mutable Link<Camera> attachedCamera;
+    Ref<Texture> targetRenderTexture;
+    bool isCalledInitialize = false;
+    bool requestedActivationState = false;
+};
+
+}  // namespace engine_core::utilities

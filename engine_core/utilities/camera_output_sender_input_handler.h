@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine_core/utilities/camera_output_sender.h"
+#include "platform/data/ordered_map.h"
+#include "platform/streams/stream.h"
+#include "platform/ui/pointer_event.h"
+
+namespace engine_core::utilities {
+
+// On the image that shows a camera's output: turns touches into drags, pinches and taps into the world behind it. While
+// it takes input the application accepts several touches at once.
+class CameraOutputSenderInputHandler final : public Component,
+                                             public PointerDownHandler,
+                                             public DragHandler,
+                                             public PointerUpHandler,
+                                             public PointerClickHandler {
+public:
+    bool IsEnableInput() const { return isEnableInput; }
+    void SetInputEnabled(bool enable);
+
+    Subject<Vector2> onDrag;  // by how many pixels of the screen
+    Subject<float> onPinch;  // by how many pixels two fingers have closed
+    Subject<Ray> onTap;
+
+    Link<CameraOutputSender> cameraOutputSender;
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void OnPointerDown(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnPointerClick(PointerEvent& event) override;
+
+    void HandlePinchIfNeeded();
+    // The first two fingers; only to be asked for while there are two.
+    std::pair<Vector2, Vector2> FirstTwo() const;
+    bool IsWithinInputRect(Vector2 screen) const;
+    Optional<Ray> TryCreateWorldRay(Vector2 screen) const;
+    Optional<Vector2> TryGetRenderTexturePixel(Vector2 screen) const;
+
+    bool isEnableInput = false;
+    bool isDragging = false;
+    bool wasManipulated = false;  // dragged or pinched since the first finger went down
+    bool initialMultiTouchEnabled = false;
+    Vector2 lastTouchedPosition;
+    OrderedMap<int32_t, Vector2> activeTouchPoint;
+    float previousPinchDistance = -1;  // -1: none
+};
+
+}  // namespace engine_core::utilities

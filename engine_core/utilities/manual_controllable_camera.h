@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/math/rect.h"
+#include "platform/objects/transform.h"
+#include "platform/render/camera.h"
+
+namespace engine_core::utilities {
+
+// On an orthographic camera: moves and zooms it by drags and pinches, within an area, and takes it back to where it
+// started.
+class ManualControllableCamera final : public Component {
+public:
+    float dragSensitivity = 1;
+    float pinchSensitivity = 0.05f;
+    float minOrthographicSize = 5;
+    float maxOrthographicSize = 25;
+
+    // In pixels, as CameraOutputSenderInputHandler tells them.
+    void Drag(Vector2 screenDelta);
+    void Pinch(float pinchDelta);
+    // At once for 0.
+    void StartResetCamera(float durationSeconds);
+
+    // The area: around the sprites below the root, else around the transforms. Without either there is no limit.
+    void SetBoundsRoot(const Ref<Transform>& root) { boundaryRendererRoot = root; }
+    Ref<Transform> BoundaryRendererRoot() const { return boundaryRendererRoot.Get(); }
+    void SetBounds(const List<Ref<Transform>>& transforms);
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    float GetMaxAllowedOrthographicSize() const;
+    Vector3 ClampPositionToBounds(Vector3 worldPosition) const;
+    Optional<Bounds> TryGetBounds() const;
+    void SetOrthographicSize(float size);
+
+    Link<Camera> targetCamera;
+    Link<Transform> boundaryRendererRoot;
+    List<Link<Transform>> boundaryTransforms;
+    Vector3 initialLocalPosition;
+    float initialOrthographicSize = 0;
+
+    bool isResettingCamera = false;
+    float resetDuration = 0;
+    float resetElapsed = 0;
+    Vector3 resetStartPosition;
+    float resetStartOrthographicSize = 0;
+};
+
+}  // namespace engine_core::utilities
