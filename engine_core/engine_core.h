@@ -2,11 +2,7 @@
 
 // Lets the game's code write the names of the layers below plainly.
 
-#include "platform/core.h"
-
-namespace framework {
-using namespace platform;
-}
+#include "framework/framework.h"
 
 namespace engine_core {
 using namespace framework;
