@@ -1,0 +1,65 @@
+#pragma once
+
+#include "framework/framework.h"
+#include "platform/math/rect.h"
+#include "platform/math/vector2_int.h"
+#include "platform/objects/component.h"
+
+namespace platform {
+class RectTransform;
+}
+
+namespace framework {
+
+// The size that screens are laid out for, as an asset.
+class UIResolutionSettings : public Component {
+public:
+    Vector2Int referenceResolution;
+    // How large content may grow on other screens; 0 for any size.
+    Vector2Int maxResolution;
+};
+
+// A region of a canvas that keeps clear of notches and system bars.
+class SafeAreaTarget : public Component {
+public:
+    struct Layout {
+        Vector2 canvasSizeDelta;
+        // Shares of the canvas.
+        Vector2 safeAreaMin;
+        Vector2 safeAreaMax;
+        Vector2Int referenceResolution;
+        Vector2Int maxResolution;
+        bool fixedResolutionX = false;
+        bool fixedResolutionY = false;
+    };
+    void UpdateSafeAreaTarget(const Layout& layout);
+
+    // Covers the safe area.
+    Link<RectTransform> safeArea;
+    // Within it: of the design size where that is fixed, else as large as allowed. May be missing.
+    Link<RectTransform> fixedArea;
+};
+
+// On a canvas: scales it so that the design size fills the safe area of the screen, and lays out its targets whenever
+// that area changes. Without settings it does nothing.
+class SafeArea : public Component {
+public:
+    void AddTarget(const Ref<SafeAreaTarget>& target);
+
+    Ref<UIResolutionSettings> resolutionSettings;
+    bool fixedResolutionX = false;
+    bool fixedResolutionY = false;
+    List<Link<SafeAreaTarget>> targets;
+
+protected:
+    void OnFirstFrame() override { UpdateLayout(); }
+    void OnUpdate() override;
+
+private:
+    void UpdateLayout();
+
+    // Of the screen, in pixels, as it was last applied.
+    Rect safeArea = {0, 0, 1, 1};
+};
+
+}  // namespace framework

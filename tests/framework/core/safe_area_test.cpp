@@ -1,0 +1,96 @@
+#include "framework/core/safe_area.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/assets/assets.h"
+#include "platform/device/device.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/ui/canvas.h"
+
+using namespace framework;
+
+namespace {
+
+class SafeAreaTest : public testing::Test {
+protected:
+    SafeAreaTest() {
+        canvas = SceneObject::CreateRectangle("Canvas");
+        canvas->Add<Canvas>();
+        canvas->Add<CanvasScaler>();
+        area = canvas->Add<SafeArea>();
+        area->resolutionSettings = settings;
+        target = SceneObject::Create("Target", canvas.get())->Add<SafeAreaTarget>();
+        Ref<SceneObject> safe = SceneObject::Create("Safe", canvas.get());
+        target->safeArea = safe->Get<RectTransform>();
+        target->fixedArea = SceneObject::Create("Fixed", safe.get())->Get<RectTransform>();
+        settings->referenceResolution = {1000, 2000};
+    }
+    ~SafeAreaTest() override {
+        World::DestroyScene();
+        Device::Simulate(device);
+    }
+
+    // One frame on a screen of that size.
+    void Show(Vector2 screen, Rect safe) {
+        DeviceInfo info = device;
+        info.screenSize = screen;
+        info.safeArea = safe;
+        Device::Simulate(info);
+        FrameLoop::RunFrame(1.0 / 60);
+    }
+
+    DeviceInfo device = Device::Info();
+    Ref<UIResolutionSettings> settings = SceneObject::CreateTemplate("Settings")->Add<UIResolutionSettings>();
+    Ref<SceneObject> canvas;
+    Ref<SafeArea> area;
+    Ref<SafeAreaTarget> target;
+};
+
+TEST_F(SafeAreaTest, TheDesignSizeFillsTheSafeArea) {
+    area->AddTarget(target);
+    Show({500, 1000}, {0, 0, 500, 1000});
+    EXPECT_EQ(canvas->Get<CanvasScaler>()->ReferenceResolution(), (Vector2{1000, 2000}));
+    EXPECT_EQ(target->fixedArea->Size(), (Vector2{1000, 2000}));
+
+    // A notch at the top: the next frame lays out anew.
+    Show({500, 1000}, {0, 0, 500, 800});
+    EXPECT_EQ(canvas->Get<CanvasScaler>()->ReferenceResolution(), (Vector2{1000, 2500}));
+    EXPECT_EQ(target->safeArea->AnchorMax(), (Vector2{1, 0.8f}));
+    EXPECT_EQ(target->fixedArea->Size(), (Vector2{1250, 2000}));
+
+    // Nothing happens while the area stays as it is.
+    canvas->Get<CanvasScaler>()->SetReferenceResolution({10, 20});
+    FrameLoop::RunFrame(1.0 / 60);
+    EXPECT_EQ(canvas->Get<CanvasScaler>()->ReferenceResolution(), (Vector2{10, 20}));
+}
+
+TEST_F(SafeAreaTest, ContentIsHeldToItsSize) {
+    area->AddTarget(target);
+    settings->maxResolution = {1500, 1800};
+    Show({2000, 1000}, {0, 0, 2000, 900});
+    EXPECT_EQ(target->fixedArea->Size(), (Vector2{1500, 1800}));
+    settings->maxResolution = {};
+    area->fixedResolutionX = area->fixedResolutionY = true;
+    Show({2000, 1000}, {0, 0, 2000, 1000});
+    EXPECT_EQ(target->fixedArea->Size(), (Vector2{1000, 2000}));
+    EXPECT_EQ(target->fixedArea->Position(), canvas->GetTransform().Position());
+}
+
+TEST_F(SafeAreaTest, WithoutSettingsNothingIsLaidOut) {
+    area->resolutionSettings = {};
+    area->AddTarget(target);
+    Vector2 before = target->safeArea->Size();
+    Show({500, 1000}, {0, 100, 500, 700});
+    EXPECT_EQ(target->safeArea->Size(), before);
+}
+
+TEST_F(SafeAreaTest, TheGamesSettingsOutliveTheirAsset) {
+    auto loaded = Assets::Load<UIResolutionSettings>("Settings/UIResolutionSettings.asset");
+    loaded.WaitInPlace();
+    Ref<UIResolutionSettings> game = loaded.Result();
+    loaded.Release();
+    EXPECT_TRUE(game);
+    EXPECT_EQ(game->referenceResolution, (Vector2Int{1080, 1920}));
+}
+
+}  // namespace
