@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "framework/core/type_name.h"
+
+namespace engine_core::utilities {
+
+// Values that the player has, each once, in the order in which they came: ids, or records of the server. A derived list
+// adds what fills it; everybody else reads it like a list.
+//
+// Records that can't be compared are never equal: each received one is new.
+template <class T>
+class DataListBase {
+public:
+    using value_type = T;
+    using const_iterator = List<T>::const_iterator;
+
+    virtual ~DataListBase() = default;
+
+    int32_t Count() const { return list.Count(); }
+    const T& operator[](size_t index) const { return list[index]; }
+    const_iterator begin() const { return list.begin(); }
+    const_iterator end() const { return list.end(); }
+
+    bool ExistsData(const T& value) const { return IndexOf(value) >= 0; }
+    // -1 if it isn't in the list.
+    int32_t FindIndex(const T& value) const {
+        if (IsNone(value)) throw ArgumentNullError("value");
+        return IndexOf(value);
+    }
+
+    // Lists whose items have a key of their own tell here whether it is taken.
+    virtual bool ContainsSpecifiedItem(const T&) const { return false; }
+
+protected:
+    DataListBase() = default;
+    // As they are, without a look at what is there twice.
+    explicit DataListBase(List<T> list) : list(std::move(list)) {
+        if (this->list.IsAbsent()) throw ArgumentNullError("list");
+    }
+
+    // What is in the list already is left out; with `isSpecifiedData` also what has a taken key.
+    void AddData(const List<T>& valueArray, bool isSpecifiedData) {
+        if (valueArray.IsAbsent()) throw ArgumentNullError("Failed AddData : " + TypeName(typeid(*this)));
+        for (const T& value : valueArray) {
+            if (!ExistsData(value) && !(isSpecifiedData && ContainsSpecifiedItem(value))) list.Add(value);
+        }
+    }
+    void RemoveData(const List<T>& valueArray, bool isSpecifiedData) {
+        if (valueArray.IsAbsent()) throw ArgumentNullError("Failed RemoveData : " + TypeName(typeid(*this)));
+        for (const T& value : valueArray) {
+            int32_t index = IndexOf(value);
+            if (index < 0 || (isSpecifiedData && !ContainsSpecifiedItem(value))) continue;
+            list.RemoveAt(static_cast<size_t>(index));
+        }
+    }
+    template <class Predicate>
+    void RemoveWhere(Predicate predicate) {
+        list.RemoveAll(predicate);
+    }
+    // Nothing happens for an index outside the list.
+    void UpdateData(int32_t index, T value) {
+        if (index >= 0 && index < Count()) list[static_cast<size_t>(index)] = std::move(value);
+    }
+
+    static bool IsNone(const T& value) {
+        if constexpr (requires { value.get(); }) return value.get() == nullptr;
+        return false;
+    }
+
+private:
+    int32_t IndexOf(const T& value) const {
+        if constexpr (std::equality_comparable<T>) return list.IndexOf(value);
+        return -1;
+    }
+
+    List<T> list = List<T>::Empty();
+};
+
+}  // namespace engine_core::utilities

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine_core/utilities/data_list_base.h"
+
+namespace engine_core::utilities {
+
+// A list of shared records of which one may be focused: the item that a screen shows as selected.
+template <class T>
+class FocusableDataList : public DataListBase<T> {
+    static_assert(!std::is_arithmetic_v<T>, "Numbers can't be told from indexes");
+
+public:
+    FocusableDataList() = default;
+    // Focuses the first item, if there is one.
+    explicit FocusableDataList(List<T> dataList) : DataListBase<T>(std::move(dataList)) { FocusData(0); }
+    // Focuses the given item, else the first.
+    FocusableDataList(List<T> dataList, const T& firstFocusData) : DataListBase<T>(std::move(dataList)) {
+        if (!TryFocusData(firstFocusData)) FocusData(0);
+    }
+
+    // -1 while nothing is focused.
+    int32_t FocusedDataIndex() const { return focusedDataIndex; }
+    T FocusedData() const { return ExistsFocusedData() ? (*this)[static_cast<size_t>(focusedDataIndex)] : T(); }
+    bool ExistsFocusedData() const { return focusedDataIndex >= 0; }
+
+    void UnfocusData() { focusedDataIndex = -1; }
+    // What isn't in the list clears the focus.
+    void FocusData(int32_t dataIndex) { focusedDataIndex = IsIndex(dataIndex) ? dataIndex : -1; }
+    void FocusData(const T& data) {
+        if (this->IsNone(data)) throw ArgumentNullError("data");
+        FocusData(this->FindIndex(data));
+    }
+    // What isn't in the list changes nothing.
+    bool TryFocusData(int32_t dataIndex) {
+        if (!IsIndex(dataIndex)) return false;
+        focusedDataIndex = dataIndex;
+        return true;
+    }
+    bool TryFocusData(const T& data) { return !this->IsNone(data) && TryFocusData(this->FindIndex(data)); }
+
+private:
+    bool IsIndex(int32_t index) const { return index >= 0 && index < this->Count(); }
+
+    int32_t focusedDataIndex = -1;
+};
+
+// The focus goes on to the next or previous item and around the ends.
+template <class T>
+class FocusableLoopDataList : public FocusableDataList<T> {
+public:
+    using FocusableDataList<T>::FocusableDataList;
+
+    // None while nothing is focused.
+    T GetPreviousData() const { return Neighbour(-1); }
+    T GetNextData() const { return Neighbour(1); }
+    void FocusPreviousData() { this->FocusData(GetPreviousData()); }
+    void FocusNextData() { this->FocusData(GetNextData()); }
+    void UpdateFocusedData(T value) { this->UpdateData(this->FocusedDataIndex(), std::move(value)); }
+
+private:
+    T Neighbour(int32_t step) const {
+        if (!this->ExistsFocusedData()) return T();
+        return (*this)[static_cast<size_t>((this->FocusedDataIndex() + step + this->Count()) % this->Count())];
+    }
+};
+
+}  // namespace engine_core::utilities
