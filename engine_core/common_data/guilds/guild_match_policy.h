@@ -1,0 +1,10 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine_core::common_data {
+
+// A guild's stance towards guild battles.
+enum class GuildMatchPolicy : int64_t { None, Positive, One, Private };
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/math/color.h"
+
+namespace platform {
+class Graphic;
+}
+
+namespace engine_core::extensions {
+
+// A graphic with the colours it has while its icon is in use and while it isn't.
+struct ColorObject {
+    Link<Graphic> graphic;
+    Color defaultColor;
+    Color grayOutColor;
+};
+
+// The colour below half a layer of black.
+constexpr Color GrayOutColor(Color color) {
+    float under = color.a * 0.5f;
+    float alpha = under + 0.5f;
+    return {color.r * under / alpha, color.g * under / alpha, color.b * under / alpha, alpha};
+}
+
+}  // namespace engine_core::extensions
