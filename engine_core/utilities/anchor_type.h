@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/math/vector.h"
+#include "platform/record.h"
+
+namespace engine_core::utilities {
+
+enum class AnchorType : int32_t {
+    TopLeft,
+    TopCenter,
+    TopRight,
+    MiddleLeft,
+    MiddleCenter,
+    MiddleRight,
+    BottomLeft,
+    BottomCenter,
+    BottomRight
+};
+ENUM_NAMES(AnchorType, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter,
+           BottomRight)
+
+// As a place in the unit square, whose 0, 0 is the lower left.
+constexpr platform::Vector2 GetAnchorVector(AnchorType type) {
+    auto place = static_cast<int32_t>(type);
+    if (place < 0 || place > 8) return {0.5f, 0.5f};
+    return {static_cast<float>(place % 3) * 0.5f, 1 - static_cast<float>(place / 3) * 0.5f};
+}
+
+}  // namespace engine_core::utilities

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine_core/apps/app_environment.h"
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+
+namespace engine_core::utilities {
+
+// Switches its object off in some environments: debug buttons of the released game.
+class HideInAppEnvironments : public Component {
+public:
+    List<apps::AppEnvironmentType> hideInEnvironments;
+
+protected:
+    void OnCreated() override { Hide(); }
+    void OnEnabled() override { Hide(); }
+
+private:
+    void Hide();
+};
+
+}  // namespace engine_core::utilities

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+
+namespace platform {
+class Tween;
+}
+
+namespace engine_core::utilities {
+
+// Shakes its object once, which then stands where it stood before.
+class TransformShakerTween : public Component {
+public:
+    // Ignored while it shakes.
+    void Shake(float duration, float magnitude);
+
+    int32_t shakeVibrato = 50;
+    int32_t shakeRandomness = 180;  // degrees
+
+private:
+    Ref<Tween> shakeTween;
+};
+
+}  // namespace engine_core::utilities
