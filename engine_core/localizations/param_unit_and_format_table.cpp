@@ -1,5 +1,6 @@
 #include "engine_core/localizations/param_unit_and_format_table.h"
 
+#include "engine_core/utilities/date_time_utility.h"
 #include "engine_core/utilities/number_utility.h"
 #include "platform/data/decimal.h"
 #include "platform/data/format.h"
@@ -54,9 +55,7 @@ std::string ParamUnitAndFormatTable::FormatDateTimeDiff(DateTime lastDateTime) {
 }
 
 std::string ParamUnitAndFormatTable::FormatLastLoginDateTime(const std::string& date) {
-    Optional<DateTime> time = DateTime::ParseExact(date, "yyyy-MM-dd HH:mm:ss");
-    if (!time) time = DateTime::ParseExact(date, "yyyy-MM-dd");
-    return FormatDateTimeDiff(time.ValueOr(DateTime::Min()));
+    return FormatDateTimeDiff(utilities::DateTimeUtility::GetDateTimeByString(date));
 }
 
 std::string ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(int64_t number) {

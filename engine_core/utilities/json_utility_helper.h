@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/data/json.h"
+
+namespace engine_core::utilities {
+
+// JSON texts in the fields of master records. Lists of records and numbers are read with `ReadJson<List<T>>`.
+struct JsonUtilityHelper {
+    // A value of any shape, as JsonValue::Object, JsonValue::Array or a plain one. None, and a warning, for a text that
+    // is empty or broken; none for a value of another kind.
+    template <class T>
+    static Optional<T> Parse(std::string_view json) {
+        JsonValue value = ParseAny(json);
+        T* wanted = value.As<T>();
+        if (!wanted) return {};
+        return std::move(*wanted);
+    }
+
+private:
+    static JsonValue ParseAny(std::string_view json);
+};
+
+}  // namespace engine_core::utilities

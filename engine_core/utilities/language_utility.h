@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "engine_core/localizations/supported_language.h"
+
+namespace engine_core::utilities {
+
+// How others name the languages of the game.
+struct LanguageUtility {
+    // As a locale: "ja", "zh-Hans".
+    static std::string GetLanguageCode(localizations::SupportedLanguage language);
+    static std::string GetLanguageCodeForAPI(localizations::SupportedLanguage language);
+    static std::string GetLanguageCodeForOfficialSite(localizations::SupportedLanguage language);
+
+    // The language that texts are shown in now. One that the game doesn't know is an argument error.
+    static localizations::SupportedLanguage SelectedLanguage();
+    // Whether it is written from right to left.
+    static bool IsRTL();
+};
+
+}  // namespace engine_core::utilities
