@@ -123,6 +123,13 @@ void ClearReferences(Component& component) {
     });
 }
 
+void CopyFields(Component& from, Component& to) {
+    ComponentClass::VisitFields(from, [&](const ComponentClass::Field& field) {
+        Optional<ComponentClass::Field> target = ComponentClass::FindField(to, field.name);
+        if (target && target->type == field.type) CopyValue(*field.type, field.address, target->address);
+    });
+}
+
 void CopyValue(const TypeInfo& type, const void* from, void* to) {
     switch (type.kind) {
         case Kind::Bool:

@@ -26,6 +26,9 @@ public:
     virtual Object* Target(const void*) const { return nullptr; }
     // False if the object is of another class. None empties the field.
     virtual bool SetTarget(void*, Object*) const { return false; }
+    // Makes a component of the class that the field asks for; none if it asks for something else or for an interface.
+    using Maker = Component* (*)();
+    virtual Maker TargetMaker() const { return nullptr; }
     // After a copy: targets within the copied tree become their copies.
     virtual void Redirect(void* field, const std::function<Object*(Object*)>& copyOf) const {
         if (Object* target = Target(field)) {
@@ -73,6 +76,8 @@ private:
 
 // Empties the references that scene data bound, so that no cycle outlives a screen.
 void ClearReferences(Component& component);
+// Takes over all described fields that both have.
+void CopyFields(Component& from, Component& to);
 // Copies a described value; references stay as they are.
 void CopyValue(const TypeInfo& type, const void* from, void* to);
 // Calls for each reference-like field in a value, also in lists and records.
@@ -94,6 +99,12 @@ class ReferenceField final : public FieldType {
         if (object && !target) return false;
         *static_cast<Reference*>(field) = Reference(target);
         return true;
+    }
+    Maker TargetMaker() const override {
+        if constexpr (std::is_base_of_v<Component, T> && std::is_default_constructible_v<T>) {
+            return [] -> Component* { return new T(); };
+        }
+        return nullptr;
     }
 };
 

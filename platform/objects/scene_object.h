@@ -57,6 +57,7 @@ public:
         return static_cast<T*>(Attach(&MakeComponent<T>).get());
     }
     Ref<Component> Add(std::string_view className);
+    Ref<Component> Add(Component* (*make)()) { return Attach(make); }
     template <class T>
     Ref<T> Get() const {
         for (const Ref<Component>& component : components) {

@@ -1,0 +1,280 @@
+// Screens that nobody has laid out yet: from the fields of a component class that scene data may set comes a decent
+// screen in the game's look, texts above, lists in the middle, buttons below.
+
+#include "platform/assets/built_in_content.h"
+#include "platform/objects/component_class.h"
+#include "platform/text/string_tables.h"
+#include "platform/ui/controls.h"
+#include "platform/ui/layout_groups.h"
+#include "platform/ui/theme.h"
+
+namespace platform {
+namespace {
+
+// "closeButton" and "mCloseButton_" have the words close and button.
+List<std::string> WordsOf(std::string_view name) {
+    List<std::string> words;
+    for (char letter : name) {
+        bool isUpper = std::isupper(static_cast<unsigned char>(letter));
+        if (words.IsEmpty() || isUpper) words.Add({});
+        words.Last() += static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
+    }
+    return words;
+}
+
+std::string Join(const List<std::string>& words, char between) {
+    std::string text;
+    for (const std::string& word : words) {
+        if (!text.empty()) text += between;
+        text += word;
+    }
+    return text;
+}
+
+std::string Readable(const List<std::string>& words) {
+    std::string text = Join(words, ' ');
+    if (!text.empty()) text[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(text[0])));
+    return text;
+}
+
+// The game's own word for a button, where its tables have one under that name.
+void Name(Label& label, List<std::string> words) {
+    words.RemoveAll([](const std::string& word) { return word == "button" || word == "on" || word == "ui"; });
+    std::string key = Join(words, '_');
+    if (StringTable::Named("ButtonTexts").Find(key)) {
+        label.Bind("ButtonTexts", key);
+    } else {
+        label.SetText(Readable(words));
+    }
+}
+
+// A host only holds the screens that others put into it.
+enum class Form { Page, Window, Notice, Host, Part };
+
+Form FormOf(std::string_view className) {
+    if (className.ends_with("Manager") || className.ends_with("Root")) return Form::Host;
+    if (className.ends_with("Page")) return Form::Page;
+    if (className.ends_with("Modal") || className.ends_with("Window")) return Form::Window;
+    if (className.ends_with("Toast")) return Form::Notice;
+    return Form::Part;
+}
+
+class Builder {
+public:
+    static void Fill(SceneObject& root, Component& component, const std::string& className, int32_t depth) {
+        Builder builder;
+        builder.depth = depth;
+        builder.root = &root;
+        builder.title = WordsOf(className);
+        if (builder.title.Count() > 1) builder.title.RemoveAt(static_cast<size_t>(builder.title.Count() - 1));
+        builder.MakeFrame(FormOf(className));
+        ComponentClass::VisitFields(component, [&](const ComponentClass::Field& field) { builder.Add(field); });
+        builder.Finish();
+    }
+
+private:
+    static Ref<SceneObject> AddGroup(SceneObject& parent, const char* name, bool inRow = false) {
+        Ref<SceneObject> object = SceneObject::Create(name, &parent);
+        Ref<LinearLayoutGroup> group = inRow ? Ref<LinearLayoutGroup>(object->Add<HorizontalLayoutGroup>())
+                                             : Ref<LinearLayoutGroup>(object->Add<VerticalLayoutGroup>());
+        group->spacing = Theme::Current().spacing;
+        group->expandsWidth = true;
+        group->alignment = Alignment::MiddleCenter;
+        return object;
+    }
+    static RectTransform& Place(SceneObject& object) { return static_cast<RectTransform&>(object.GetTransform()); }
+
+    void MakeFrame(Form newForm) {
+        form = newForm;
+        float margin = Theme::Current().margin;
+        Place(*root).Stretch();
+        switch (form) {
+            case Form::Page: {
+                controls::AddPanel(*root, "Background", "background")->Rectangle().Stretch();
+                heading = controls::AddPanel(*root, "Header", "header");
+                Place(heading->Owner()).SetPivot({0.5f, 1});
+                Place(heading->Owner()).SetAnchors({0, 1}, {1, 1});
+                Place(heading->Owner()).SetSizeDelta({0, kHeader});
+                body = AddGroup(*root, "Body");
+                Place(*body).Stretch(margin, kFooter, margin, kHeader + margin);
+                body->Get<LinearLayoutGroup>()->alignment = Alignment::UpperCenter;
+                buttons = AddGroup(*root, "Buttons", true);
+                Place(*buttons).SetPivot({0.5f, 0});
+                Place(*buttons).SetAnchors({0, 0}, {1, 0});
+                Place(*buttons).SetSizeDelta({-2 * margin, kFooter - margin});
+                Place(*buttons).SetAnchoredPosition({0, margin / 2});
+                break;
+            }
+            case Form::Window: {
+                Ref<Image> panel = controls::AddPanel(*root, "Panel");
+                Place(panel->Owner()).SetSizeDelta({920, 400});
+                Ref<VerticalLayoutGroup> group = panel->Owner().Add<VerticalLayoutGroup>();
+                group->padding = {margin, margin, margin, margin};
+                group->spacing = Theme::Current().spacing;
+                group->expandsWidth = true;
+                panel->Owner().Add<ContentSizeFitter>()->SetVertical(ContentSizeFitter::Fit::Preferred);
+                heading = panel;
+                body = AddGroup(panel->Owner(), "Body");
+                buttons = AddGroup(panel->Owner(), "Buttons", true);
+                break;
+            }
+            case Form::Notice: {
+                Ref<Image> panel = controls::AddPanel(*root, "Panel", "dark-panel");
+                Place(panel->Owner()).SetAnchors({0.5f, 1}, {0.5f, 1});
+                Place(panel->Owner()).SetPivot({0.5f, 1});
+                Place(panel->Owner()).SetAnchoredPosition({0, -kHeader - margin});
+                Place(panel->Owner()).SetSizeDelta({880, 130});
+                body = buttons = AddGroup(panel->Owner(), "Body");
+                Place(*body).Stretch(margin, 12, margin, 12);
+                break;
+            }
+            case Form::Host: body = buttons = root; break;
+            case Form::Part: {
+                Ref<VerticalLayoutGroup> group = root->GetOrAdd<VerticalLayoutGroup>();
+                group->spacing = Theme::Current().spacing / 2;
+                group->expandsWidth = true;
+                body = buttons = root;
+                break;
+            }
+        }
+    }
+
+    void Add(const ComponentClass::Field& field) {
+        if (field.type->kind != Kind::Custom) return;
+        // Besides references, only free values are of a kind of their own, and nobody can guess those.
+        auto* reference = dynamic_cast<const FieldType*>(field.type->custom);
+        if (!reference || reference->Target(field.address)) return;
+        // An object, or a place: an empty container.
+        if (!reference->TargetMaker()) {
+            Ref<SceneObject> container = SceneObject::CreateTemplate("probe");
+            if (reference->SetTarget(field.address, container.get())) {
+                reference->SetTarget(field.address, AddContainer(field.name).get());
+            }
+            return;
+        }
+        Ref<Component> made = AddControl(field.name, reference->TargetMaker());
+        if (made) reference->SetTarget(field.address, made.get());
+    }
+
+    Ref<SceneObject> AddContainer(std::string_view name) {
+        if (form != Form::Host) return AddGroup(*body, std::string(name).c_str());
+        Ref<SceneObject> container = SceneObject::Create(std::string(name), body.get());
+        Place(*container).Stretch();
+        return container;
+    }
+
+    // The usual control of that kind, with the class that the field asks for in the place of the plain one.
+    Ref<Component> AddControl(std::string_view name, FieldType::Maker make) {
+        Ref<SceneObject> probe = SceneObject::CreateTemplate("probe");
+        Ref<Component> wanted;
+        try {
+            wanted = probe->Add(make);
+        } catch (const InvalidOperationError&) {
+            // A transform, which every object has already.
+            return &AddContainer(name)->GetTransform();
+        }
+        List<std::string> words = WordsOf(name);
+        Ref<Component> plain;
+        if (As<Label>(wanted)) {
+            return AddText(words);
+        } else if (As<Button>(wanted)) {
+            bool isPositive = !words.Contains("close") && !words.Contains("cancel") && !words.Contains("back");
+            Ref<Button> button = controls::AddButton(*buttons, "", isPositive ? "primary" : "secondary");
+            Name(*button->Owner().GetInChildren<Label>(true), words);
+            plain = button;
+        } else if (As<Toggle>(wanted)) {
+            plain = controls::AddSwitch(*AddRow(words));
+        } else if (As<Slider>(wanted)) {
+            plain = controls::AddSlider(*AddRow(words));
+        } else if (As<InputField>(wanted)) {
+            plain = controls::AddInputField(*body, Readable(words));
+        } else if (As<Dropdown>(wanted)) {
+            plain = controls::AddDropdown(*body, {});
+        } else if (As<ScrollView>(wanted)) {
+            plain = controls::AddList(*body);
+            Ref<LayoutElement> element = plain->Owner().GetOrAdd<LayoutElement>();
+            element->preferredHeight = form == Form::Window ? 900 : 400;
+            element->flexibleHeight = 1;
+        } else if (As<Graphic>(wanted)) {
+            Ref<SceneObject> picture = SceneObject::Create(std::string(name), body.get());
+            picture->Add<LayoutElement>()->preferredHeight = 240;
+            return picture->Add(make);
+        } else {
+            return AddPart(std::string(name), make);
+        }
+        plain->Owner().SetName(std::string(name));
+        if (ComponentClass::NameOf(*plain) == ComponentClass::NameOf(*wanted)) return plain;
+        Ref<Component> special = plain->Owner().Add(make);
+        CopyFields(*plain, *special);
+        Destroy(plain);
+        return special;
+    }
+
+    Ref<Component> AddText(const List<std::string>& words) {
+        bool isTitle = words.Contains("title") && !hasTitle;
+        if (isTitle && heading) {
+            hasTitle = true;
+            Ref<Label> label = controls::AddLabel(heading->Owner(), Readable(title), form == Form::Page ? "title" : "heading");
+            if (form == Form::Page) {
+                Place(label->Owner()).Stretch(Theme::Current().margin, 0, Theme::Current().margin, 0);
+                label->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
+            } else {
+                label->Owner().SetAsFirstSibling();
+                label->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
+            }
+            return label;
+        }
+        Ref<Label> label = controls::AddLabel(*body, "", form == Form::Page || form == Form::Notice ? "light" : "body");
+        label->Owner().SetName(Readable(words));
+        if (form != Form::Part) label->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
+        return label;
+    }
+
+    // A name on the left, its control on the right.
+    Ref<SceneObject> AddRow(const List<std::string>& words) {
+        Ref<SceneObject> row = AddGroup(*body, "Row", true);
+        row->Get<LinearLayoutGroup>()->expandsWidth = false;
+        Ref<Label> label = controls::AddLabel(*row, Readable(words), form == Form::Page ? "light" : "body");
+        label->Owner().Add<LayoutElement>()->flexibleWidth = 1;
+        return row;
+    }
+
+    Ref<Component> AddPart(std::string name, FieldType::Maker make) {
+        Ref<SceneObject> part = SceneObject::Create(std::move(name), body.get());
+        Ref<Component> component = part->Add(make);
+        std::string className = ComponentClass::NameOf(*component);
+        // Classes refer to each other in circles.
+        constexpr int32_t kDeepest = 3;
+        if (depth < kDeepest && !className.empty()) Fill(*part, *component, className, depth + 1);
+        return component;
+    }
+
+    void Finish() {
+        if (form == Form::Page && !hasTitle && depth == 0) AddText({"title"});
+        if (buttons != body && buttons->Children().IsEmpty()) buttons->SetActive(false);
+    }
+
+    static constexpr float kHeader = 150;
+    static constexpr float kFooter = 190;
+
+    Form form = Form::Part;
+    int32_t depth = 0;
+    bool hasTitle = false;
+    List<std::string> title;
+    Ref<SceneObject> root;
+    Ref<Image> heading;
+    Ref<SceneObject> body;
+    Ref<SceneObject> buttons;
+};
+
+Ref<SceneObject> MakeDefaultTemplate(const std::string& className) {
+    Ref<SceneObject> root = SceneObject::CreateTemplate(className);
+    Ref<Component> component = root->Add(className);
+    Builder::Fill(*root, *component, className, 0);
+    return root;
+}
+
+[[maybe_unused]] const int isMaker = BuiltInContent::SetDefaultTemplate(MakeDefaultTemplate);
+
+}  // namespace
+}  // namespace platform
