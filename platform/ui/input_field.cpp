@@ -303,11 +303,12 @@ void InputField::ShowCursor() {
     place(cursorMark, {at.x - kWidth / 2, at.y, kWidth, at.height});
     double since = Clock::RealTime() - cursorMoved;
     cursorMark->Owner().SetActive(std::fmod(since, kBlink) < kBlink * 0.6);
-    Rect from = CursorArea(anchor);
-    // Over several lines the marked part is shown as a block.
-    selectionMark->Owner().SetActive(anchor != cursor && composition.empty());
-    place(selectionMark, Rect::FromEdges(std::min(from.x, at.x), std::min(from.y, at.y), std::max(from.x, at.x),
-                                         std::max(from.YMax(), at.YMax())));
+    // Over several lines the marked part is shown as a block. What an input method still works on is underlined.
+    bool isComposing = !composition.empty();
+    Rect from = CursorArea(isComposing ? cursor : anchor);
+    float top = isComposing ? at.y + kWidth : std::max(from.YMax(), at.YMax());
+    selectionMark->Owner().SetActive(isComposing || anchor != cursor);
+    place(selectionMark, Rect::FromEdges(std::min(from.x, at.x), std::min(from.y, at.y), std::max(from.x, at.x), top));
 
     // Keeps the cursor in sight.
     Rect box = label->Rectangle().GetRect();

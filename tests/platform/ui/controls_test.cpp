@@ -1,6 +1,7 @@
 #include "platform/ui/controls.h"
 
 #include "platform/ui/input.h"
+#include "platform/ui/ui_tweens.h"
 #include "tests/platform/ui/ui_test.h"
 
 namespace platform {
@@ -122,6 +123,24 @@ TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
         }
         EXPECT_EQ(std::exchange(heard, ""), "end 1 234|");
     }
+}
+
+TEST_F(ControlsTest, ColoursFadeOverTime) {
+    Ref<Image> panel = controls::AddPanel(*root, "panel");
+    Ref<Label> label = controls::AddLabel(panel->Owner(), "Goal");
+    Ref<CanvasGroup> group = panel->Owner().Add<CanvasGroup>();
+    auto ended = [](Ref<CanvasGroup> group, Ref<Label> label, Ref<Image> panel) static -> Task<> {
+        tweens::Recolor(*panel, colors::kBlack, 0.1f);
+        tweens::Fade(*label, 0.5f, 0.1f);
+        co_await tweens::Fade(*group, 0, 0.2f)->Wait();
+    }(group, label, panel);
+    Frame(8);
+    EXPECT_NEAR(label->GetColor().a, 0.5f, 1e-4f);
+    EXPECT_EQ(panel->GetColor(), colors::kBlack);
+    EXPECT_GT(group->alpha, 0);
+    Frame(8);
+    EXPECT_TRUE(ended.IsDone());
+    EXPECT_EQ(group->alpha, 0);
 }
 
 // Screens are copies of templates: whatever a control refers to has to be described.

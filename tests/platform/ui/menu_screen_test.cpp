@@ -6,34 +6,57 @@
 #include "platform/render/screen.h"
 #include "platform/ui/input.h"
 #include "platform/ui/pointers.h"
+#include "platform/ui/ui_tweens.h"
 
 namespace platform {
 namespace {
 
+// A whole screen, pressed, scrolled and typed into as a player would. Its pictures are saved for people.
 TEST(MenuScreen, IsShownAndReacts) {
     Screen::Open({.title = "Menu"});
     {
         MenuScreen menu;
+        std::string heard;
+        menu.start->OnClick().Subscribe([&](Unit) { heard += "start "; });
+        menu.rowButtons[1]->OnClick().Subscribe([&](Unit) { heard += "row "; });
+        menu.name->OnEndEdit().Subscribe([&](const std::string& text) { heard += text + " "; });
+        menu.language->OnValueChanged().Skip(1).Subscribe([&](int32_t value) { heard += std::to_string(value) + " "; });
+        menu.notices->OnValueChanged().Subscribe([&](bool isOn) { heard += isOn ? "on " : "off "; });
         auto frame = [](int32_t count = 1) {
             for (int32_t i = 0; i < count; ++i) FrameLoop::RunFrame(1.0 / 60);
         };
-        frame(3);
-        Screen::SavePicture(testing::TempDir() + "screen1.png");
-        TestPointer finger;
-        auto tap = [&](const SceneObject& object) {
-            finger.Press(TestPointer::MiddleOf(object));
-            frame(2);
-            finger.Release();
-            frame(2);
+        auto run = [&](Task<> task) {
+            while (!task.IsDone()) frame();
         };
-        tap(menu.name->Owner());
-        EXPECT_TRUE(menu.name->IsFocused());
+        auto tap = [&](const Component& control) { run(TestPointer::Tap(TestPointer::MiddleOf(control.Owner()))); };
+
+        Ref<CanvasGroup> group = menu.root->Add<CanvasGroup>();
+        group->alpha = 0;
+        run(tweens::Fade(*group, 1, 0.2f)->Wait());
+        frame();
+        Screen::SavePicture(testing::TempDir() + "menu_screen_1.png");
+
+        tap(*menu.start);
+        tap(*menu.rowButtons[1]);
+        tap(*menu.notices);
+        EXPECT_EQ(std::exchange(heard, ""), "start row off ");
+        // A swipe that starts on a button scrolls the list and presses nothing.
+        Vector2 from = TestPointer::MiddleOf(menu.rowButtons[1]->Owner());
+        run(TestPointer::Drag(from, from + Vector2(0, 300)));
+        frame(60);
+        EXPECT_EQ(menu.list->NormalizedPosition().y, 0);
+        EXPECT_EQ(heard, "");
+        tap(*menu.name);
         Input::Add({.kind = WindowEvent::Kind::Text, .text = "東京スター"});
         Input::Add({.kind = WindowEvent::Kind::Composition, .text = "ず"});
-        frame();
-        tap(menu.language->Owner());
         frame(2);
-        Screen::SavePicture(testing::TempDir() + "screen2.png");
+        Screen::SavePicture(testing::TempDir() + "menu_screen_2.png");
+        tap(*menu.language);
+        Screen::SavePicture(testing::TempDir() + "menu_screen_3.png");
+        // The second option, one row below the first.
+        tap(*World::FindAll<DropdownList>().First()->item->Parent()->Children()[2]->Get<Button>());
+        EXPECT_EQ(heard, "東京スター 1 ");
+        EXPECT_EQ(menu.name->Text(), "東京スター");
     }
     World::DestroyScene(true);
     FrameLoop::RunFrame(1.0 / 60);
