@@ -1,0 +1,96 @@
+#pragma once
+
+#include "framework/framework.h"
+#include "platform/assets/assets.h"
+
+namespace framework {
+
+enum class OperationType {
+    Initialize = 0,
+    UpdateCatalogs = 1,
+    LoadContentCatalog = 2,
+    LoadAsset = 3,
+    GetDownloadSize = 4,
+    DownloadDependencies = 5,
+    ClearDependencyCache = 6,
+    CleanBundleCache = 7,
+};
+enum class OperationResult { Successful = 0, Failed = 1 };
+// What the error handler wants: the same operation again, its failure raised to the caller, or a quiet end.
+enum class OperationErrorResult { Retry = 0, ThrowException = 1, Cancel = 2 };
+
+struct AddressableErrorInfo {
+    std::exception_ptr Exception;
+    framework::OperationType OperationType = framework::OperationType::LoadAsset;
+    // Of the operation, when it failed.
+    bool HandleIsValid = false;
+};
+
+// Handed to the asset system's set-up as JSON.
+struct AddressableSettingData {
+    int32_t maxConnectWebRequest = 0;  // packs fetched at the same time by one download
+};
+RECORD(AddressableSettingData, maxConnectWebRequest)
+
+using ProgressCallback = std::function<void(float)>;
+
+// The asset system as the game uses it: every operation has a number, is waited for frame by frame, and asks one
+// handler what to do when it fails.
+class AddressableManager {
+public:
+    using ErrorHandler = std::function<Task<OperationErrorResult>(int32_t id, AddressableErrorInfo info)>;
+    using CompleteHandler = std::function<void(int32_t id, OperationType type, OperationResult result)>;
+    // Without one, failures reach the caller.
+    static void SetOnOperationError(ErrorHandler handler);
+    static void SetOnOperationComplete(CompleteHandler handler);
+
+    static Task<OperationResult> InitializeAsync(ProgressCallback progress = {}, CancellationToken token = {});
+    // Checks the catalogs already known, and updates those that changed.
+    static Task<OperationResult> UpdateCatalogsAsync(ProgressCallback progress = {}, CancellationToken token = {});
+    // Replaces all registered locators by the catalog at the path; they come back if that fails.
+    static Task<OperationResult> UpdateCatalogsAsync(std::string catalogPath, ProgressCallback progress = {},
+                                                     CancellationToken token = {});
+
+    // What packs still lack on the device, in bytes.
+    static Task<int64_t> GetDownloadSizeAsync(List<std::string> keys, ProgressCallback progress = {},
+                                              CancellationToken token = {});
+    static Task<OperationResult> DownloadDependenciesAsync(List<std::string> keys, ProgressCallback progress = {},
+                                                           CancellationToken token = {});
+    // Several at once, as many as the settings allow, with one progress over all.
+    static Task<OperationResult> DownloadDependenciesAsync(List<Ref<ResourceLocation>> locations,
+                                                           ProgressCallback progress = {},
+                                                           CancellationToken token = {});
+    static Task<OperationResult> ClearDependencyCacheAsync(List<std::string> keys, ProgressCallback progress = {},
+                                                           CancellationToken token = {});
+    static Task<OperationResult> CleanBundleCacheAsync(ProgressCallback progress = {}, CancellationToken token = {});
+    // Deletes everything that was ever fetched, a few folders a frame.
+    static Task<> CleanAllBundleCacheAsync();
+
+    static bool ExistsKey(std::string_view key) { return Assets::Exists(key); }
+    static List<Ref<ResourceLocation>> GetBundleLocations(std::string_view key);
+
+    // A load that asks the error handler; none is the answer where that gives up quietly. `start` begins an attempt.
+    template <class T>
+    static Task<Ref<T>> LoadAssetAsync(std::function<AssetResult<Ref<T>>()> start, ProgressCallback progress,
+                                       CancellationToken token) {
+        // The handle stays with whoever started it; here only its result is read.
+        AssetResult<Ref<T>> loaded;
+        bool succeeded = co_await RunLoad(
+            [&]() -> AssetHandle { return loaded = start(); }, std::move(progress), std::move(token));
+        co_return succeeded ? loaded.Result() : Ref<T>();
+    }
+    // The same without a frame passing. It never tries again, and always raises its failure.
+    static void FinishInPlace(const AssetHandle& handle);
+    static int64_t LoadingAssetCount();
+
+    // Ends when the operation does, with its failure.
+    static Task<> WaitForCompletion(AssetHandle handle, ProgressCallback progress, CancellationToken token);
+
+    using SettingData = AddressableSettingData;
+    static void SetData(SettingData data);
+
+private:
+    static Task<bool> RunLoad(std::function<AssetHandle()> start, ProgressCallback progress, CancellationToken token);
+};
+
+}  // namespace framework

@@ -1,0 +1,95 @@
+#include "framework/addressables/addressable_asset_loader.h"
+
+#include <gtest/gtest.h>
+#include <unistd.h>
+
+#include "platform/assets/built_in_content.h"
+#include "platform/data/msgpack.h"
+#include "platform/device/files.h"
+#include "platform/loop/frame_loop.h"
+
+namespace framework {
+namespace {
+
+class AddressableTest : public testing::Test {
+protected:
+    void SetUp() override {
+        folder = testing::TempDir() + "addressables" + std::to_string(getpid());
+        Files::SetFolders(folder + "/persistent", folder + "/temporary");
+        BuiltInContent::SetFolder(folder);
+        Files::Write(folder + "/assets/Here.prefab", "Here:");
+        AddressableManager::SetOnOperationComplete([this](int32_t, OperationType, OperationResult result) {
+            results += result == OperationResult::Successful ? 's' : 'f';
+        });
+        AddressableManager::SetOnOperationError(
+            [this](int32_t, AddressableErrorInfo) { return Answer(answers.IsEmpty() ? OperationErrorResult::Cancel : Take()); });
+    }
+    void TearDown() override {
+        AddressableManager::SetOnOperationComplete({});
+        AddressableManager::SetOnOperationError({});
+        Assets::RemoveLocators();
+        Files::DeleteFolder(folder);
+    }
+    OperationErrorResult Take() {
+        OperationErrorResult answer = answers.First();
+        answers.RemoveAt(0);
+        return answer;
+    }
+    static Task<OperationErrorResult> Answer(OperationErrorResult answer) {
+        co_await NextFrame();
+        co_return answer;
+    }
+    template <class T>
+    T Finish(Task<T> task) {
+        while (!task.IsDone()) FrameLoop::RunFrame(0.01);
+        return task.Result();
+    }
+
+    std::string folder;
+    std::string results;
+    List<OperationErrorResult> answers;
+};
+
+TEST_F(AddressableTest, FailedLoadsAskWhatToDo) {
+    auto loader = New<AddressableAssetLoader>();
+    EXPECT_TRUE(Finish(loader->LoadAssetAsync<SceneObject>("Here.prefab")));
+    EXPECT_FALSE(Finish(loader->LoadAssetAsync<SceneObject>("Gone.prefab")));
+    EXPECT_EQ(results, "sf");
+    EXPECT_EQ(AddressableManager::LoadingAssetCount(), 0);
+
+    Files::Write(folder + "/assets/Soon.prefab", "+ broken");
+    answers = {OperationErrorResult::Retry, OperationErrorResult::Retry};
+    Task<Ref<SceneObject>> load = loader->LoadAssetAsync<SceneObject>("Soon.prefab");
+    EXPECT_EQ(AddressableManager::LoadingAssetCount(), 0);
+    Files::Write(folder + "/assets/Soon.prefab", "Soon:");
+    EXPECT_EQ(Finish(load)->Name(), "Soon");
+    EXPECT_EQ(results, "sffs");
+    answers = {OperationErrorResult::ThrowException};
+    EXPECT_THROW(Finish(loader->LoadAssetAsync<SceneObject>("Gone.prefab")), KeyNotFoundError);
+    EXPECT_THROW(loader->LoadAsset<SceneObject>("Gone.prefab"), KeyNotFoundError);
+    Finish(loader->ReleaseAsync());
+}
+
+TEST_F(AddressableTest, FailedCatalogLeavesTheOldOnesInPlace) {
+    CatalogFile catalog;
+    catalog.assets.Add({"A.prefab", -1, {"Label"}});
+    Files::Write(folder + "/catalog", WriteMessagePack(catalog));
+    EXPECT_EQ(Finish(AddressableManager::UpdateCatalogsAsync(folder + "/catalog")), OperationResult::Successful);
+    Ref<ResourceLocator> before = Assets::Locators().First();
+    EXPECT_EQ(Finish(AddressableManager::UpdateCatalogsAsync(folder + "/none")), OperationResult::Failed);
+    EXPECT_EQ(Assets::Locators(), (List<Ref<ResourceLocator>>{before}));
+    EXPECT_TRUE(AddressableManager::ExistsKey("Label"));
+}
+
+TEST_F(AddressableTest, DownloadNeedsItsSettingAndReportsOneWhenNothingIsMissing) {
+    List<Ref<ResourceLocation>> none = List<Ref<ResourceLocation>>::Empty();
+    Assets::SetSetUpData("AddressableInitialization", "{\"maxConnectWebRequest\": 0}");
+    EXPECT_EQ(Finish(AddressableManager::InitializeAsync()), OperationResult::Successful);
+    List<float> shares;
+    EXPECT_EQ(Finish(AddressableManager::DownloadDependenciesAsync(none, [&](float share) { shares.Add(share); })),
+              OperationResult::Successful);
+    EXPECT_EQ(shares, (List<float>{1}));
+}
+
+}  // namespace
+}  // namespace framework
