@@ -28,6 +28,7 @@ protected:
         AddressableManager::SetOnOperationComplete({});
         AddressableManager::SetOnOperationError({});
         Assets::RemoveLocators();
+        BuiltInContent::SetFolder(content);
         Files::DeleteFolder(folder);
     }
     OperationErrorResult Take() {
@@ -46,6 +47,7 @@ protected:
     }
 
     std::string folder;
+    std::string content = BuiltInContent::Folder();
     std::string results;
     List<OperationErrorResult> answers;
 };

@@ -87,6 +87,7 @@ protected:
     void TearDown() override {
         Assets::RemoveLocators();
         World::DestroyScene(true);
+        BuiltInContent::SetFolder(content);
         Files::DeleteFolder(folder);
     }
     template <class Handle>
@@ -100,6 +101,7 @@ protected:
     void LoadCatalog() { ASSERT_FALSE(Finished(Assets::LoadCatalog(server.Url("catalog"))).Failure()); }
 
     std::string folder;
+    std::string content = BuiltInContent::Folder();
     ContentServer server;
 };
 
