@@ -1,0 +1,63 @@
+#pragma once
+
+#include <functional>
+
+#include "platform/objects/ref.h"
+
+namespace platform {
+
+namespace detail {
+
+struct HoldCounter final : Object {
+    int32_t count = 0;
+    std::function<void(bool)> changed;
+
+    void Add(int32_t step);
+};
+
+}  // namespace detail
+
+// One hold on a guard, a cover, a lock or a pause. Gives it back once: by hand, or when it goes out of scope.
+class [[nodiscard]] ScopedHold {
+public:
+    ScopedHold() = default;
+    explicit ScopedHold(Ref<detail::HoldCounter> taken) : counter(std::move(taken)) { counter->Add(1); }
+    ScopedHold(ScopedHold&& other) noexcept : counter(std::exchange(other.counter, {})) {}
+    ScopedHold& operator=(ScopedHold&& other) noexcept {
+        if (this != &other) {
+            Release();
+            counter = std::exchange(other.counter, {});
+        }
+        return *this;
+    }
+    ~ScopedHold() { Release(); }
+
+    void Release() {
+        if (auto held = std::exchange(counter, {}); held.get()) held->Add(-1);
+    }
+    bool IsHeld() const { return counter.get() != nullptr; }
+
+private:
+    Ref<detail::HoldCounter> counter;
+};
+
+// What can be held by several at once, and is free when all have let go.
+class Holds {
+public:
+    Holds() = default;
+    // Told when the first hold begins, and when the last one ends.
+    explicit Holds(std::function<void(bool)> changed) { counter->changed = std::move(changed); }
+    Holds(const Holds&) = delete;
+    Holds& operator=(const Holds&) = delete;
+    // Holds may outlast it; nobody is told any more.
+    ~Holds() { counter->changed = {}; }
+
+    ScopedHold Take() const { return ScopedHold(counter); }
+    bool AreAny() const { return counter->count > 0; }
+    int32_t Count() const { return counter->count; }
+
+private:
+    Ref<detail::HoldCounter> counter = New<detail::HoldCounter>();
+};
+
+}  // namespace platform
