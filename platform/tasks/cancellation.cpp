@@ -7,9 +7,11 @@ namespace platform {
 namespace detail {
 
 struct CancellationState::Outer final : CancellationNode {
-    explicit Outer(CancellationState& inner) : inner(inner) {}
+    Outer(CancellationState& inner, const CancellationToken& token) : inner(inner), token(token) {}
     void OnCancelled() override { inner.Cancel(); }
     CancellationState& inner;
+    // Keeps its source, which may have outer ones itself.
+    CancellationToken token;
 };
 
 struct CancellationState::Timer final : PollNode {
@@ -64,7 +66,7 @@ void CancellationState::Cancel() {
 
 void CancellationState::LinkTo(const CancellationToken& outer) {
     if (!outer.CanBeCancelled()) return;
-    outers.push_back(std::make_unique<Outer>(*this));
+    outers.push_back(std::make_unique<Outer>(*this, outer));
     outers.back()->LinkTo(outer);
 }
 

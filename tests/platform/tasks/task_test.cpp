@@ -144,8 +144,11 @@ TEST(Cancellation, CallbacksRunOnceInOrderAlsoWhenCancelledAgainInside) {
 TEST(Cancellation, SourcesFollowOuterTokensAndTime) {
     CancellationSource outer;
     CancellationSource inner(outer.Token(), CancellationToken());
+    // Also through a source that nobody holds any more.
+    CancellationSource linked(CancellationSource(outer.Token(), inner.Token()).Token());
     outer.Cancel();
     EXPECT_TRUE(inner.IsCancelled());
+    EXPECT_TRUE(linked.IsCancelled());
     CancellationSource timed;
     timed.CancelAfter(100);
     RunFrames(5);
