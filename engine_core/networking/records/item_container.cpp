@@ -1,5 +1,6 @@
 #include "engine_core/networking/records/item_container.h"
 
+#include "engine_core/extensions/date_time_extensions.h"
 #include "platform/data/date_time.h"
 
 DEFINE_LARGE_RECORD(NativeApiItemContainer)
@@ -7,7 +8,7 @@ DEFINE_LARGE_RECORD(NativeApiItemContainer)
 namespace engine_core::networking {
 
 DateTime NativeApiTag::ExpireAtDateTime() const {
-    return DateTime::ParseExact(expireAt, "yyyy-MM-dd HH:mm:ss").ValueOr(DateTime::Min());
+    return extensions::TryConvertToDateTime(expireAt);
 }
 
 }  // namespace engine_core::networking
