@@ -78,12 +78,6 @@ class OverflowError : public Error {
     using Error::Error;
 };
 
-class DivideByZeroError : public Error {
-public:
-    explicit DivideByZeroError(std::source_location origin = std::source_location::current())
-        : Error("Attempted to divide by zero", origin) {}
-};
-
 class FileNotFoundError : public Error {
 public:
     explicit FileNotFoundError(std::string path, std::source_location origin = std::source_location::current())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "platform/data/big_integer.h"
 
 namespace engine_core::utilities {
 
@@ -18,6 +19,7 @@ public:
     template <std::integral Integer>
         requires(std::is_signed_v<Integer> || sizeof(Integer) < sizeof(int64_t))
     constexpr BigValue(Integer value) : value(value) {}
+    explicit BigValue(const BigInteger& value);
     // Truncated toward zero, not scaled.
     explicit BigValue(double value);
     // A decimal integer; an empty text is zero.
@@ -108,7 +110,7 @@ public:
         return IsNarrow(a, b) ? a.value == b.value : CompareWide(a, b) == 0;
     }
     friend std::strong_ordering operator<=>(const BigValue& a, const BigValue& b) {
-        return IsNarrow(a, b) ? a.value <=> b.value : CompareWide(a, b) <=> 0;
+        return IsNarrow(a, b) ? a.value <=> b.value : CompareWide(a, b);
     }
     template <std::integral Integer>
     friend bool operator==(const BigValue& a, Integer b) { return a == BigValue(b); }
@@ -158,17 +160,16 @@ public:
     static BigValue DivRem(const BigValue& dividend, const BigValue& divisor, BigValue& remainder);
     static BigValue Pow(const BigValue& base, int32_t exponent);
 
+    BigInteger Value() const { return wide ? *wide : BigInteger(value); }
     BigValue Log10() const;
     std::string ToString() const;
-    double ToDouble() const { return wide ? ToDoubleWide() : static_cast<double>(value); }
+    double ToDouble() const { return wide ? wide->ToDouble() : static_cast<double>(value); }
     // Values that don't fit are an overflow error.
     int64_t ToInt64() const { return wide ? ThrowOverflow() : value; }
     int32_t ToInt32() const;
     size_t GetHashCode() const;
 
 private:
-    struct Wide;
-
     static constexpr bool IsNarrow(const BigValue& a, const BigValue& b) { return !a.wide && !b.wide; }
     // False for what 64 bits can't hold, not-a-number included.
     static bool Truncate(double number, int64_t& result) {
@@ -196,7 +197,6 @@ private:
     }
     BigValue DivideScaled(double scaled) const { return *this * DefaultRateValue / BigValue(scaled); }
 
-    explicit BigValue(const Wide& wide);
     void CopyWide(const BigValue& other);
     void FreeWide();
     static BigValue AddWide(const BigValue& a, const BigValue& b);
@@ -204,15 +204,14 @@ private:
     static BigValue MultiplyWide(const BigValue& a, const BigValue& b);
     static BigValue DivideWide(const BigValue& a, const BigValue& b);
     static BigValue RemainderWide(const BigValue& a, const BigValue& b);
-    static int CompareWide(const BigValue& a, const BigValue& b);
+    static std::strong_ordering CompareWide(const BigValue& a, const BigValue& b);
     static double RatioWide(const BigValue& numerator, const BigValue& denominator);
     static BigValue CeilingWide(const BigValue& value, double scaled);
-    double ToDoubleWide() const;
     [[noreturn]] static int64_t ThrowOverflow();
 
     // `wide` is set only for values outside 64 bits, so equal values always have the same form.
     int64_t value = 0;
-    Wide* wide = nullptr;
+    BigInteger* wide = nullptr;
 };
 
 // Sums over sequences.

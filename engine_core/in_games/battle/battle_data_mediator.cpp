@@ -1,6 +1,8 @@
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
+#include "platform/data/crypto.h"
+#include "platform/data/gzip.h"
 #include "engine_core/in_games/battle/battle_input_check.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
 
@@ -128,6 +130,10 @@ void BattleDataMediator::SetAsReplayGameMode() {
     isSkipToFinish = false;
     isSkipToFinishWithoutView = false;
     isReplayGameMode = true;
+}
+
+std::string BattleDataMediator::GetRawStringByCompressedString(std::string_view compressedString) {
+    return DecompressGzip(FromBase64(compressedString));
 }
 
 void BattleDataMediator::AddPreviousScore(const List<int32_t>& segmentScore) {

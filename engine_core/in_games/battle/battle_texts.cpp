@@ -1,24 +1,30 @@
 #include "engine_core/in_games/battle/battle_texts.h"
 
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/format.h"
+
 namespace engine_core::in_games {
 
 std::string BattleTexts::Localize(const std::string& key) {
     return languageDictionary ? languageDictionary(key).ValueOr(key) : key;
 }
 
-std::string BattleTexts::BattleText(std::string_view key, const List<std::string>& arguments) {
-    std::string text = battleTable ? battleTable(key).ValueOr({}) : std::string(key);
-    std::string filled;
-    for (size_t i = 0; i < text.size(); ++i) {
-        size_t number = i + 2 < text.size() ? static_cast<size_t>(text[i + 1] - '0') : 10;
-        if (text[i] == '{' && number < 10 && text[i + 2] == '}') {
-            if (number < arguments.size()) filled += arguments[number];
-            i += 2;
-        } else {
-            filled += text[i];
-        }
-    }
-    return filled;
+std::string BattleTexts::BattleText(std::string_view key, std::string_view first, std::string_view second,
+                                    std::string_view third) {
+    std::string format = battleTable ? battleTable(key).ValueOr({}) : std::string(key);
+    return FormatLeniently(format, first, second, third);
+}
+
+void BattleTexts::ConnectToGame() {
+    languageDictionary = [](std::string_view key) {
+        std::string text;
+        bool isFound = localizations::LanguageDictionaryMasterManager::Instance().TryGetValue(key, text);
+        return isFound ? Optional<std::string>(std::move(text)) : std::nullopt;
+    };
+    battleTable = [](std::string_view key) {
+        return localizations::LocalizationManager::Instance().InGameSingleBattle().TextOrEmpty(key);
+    };
 }
 
 }  // namespace engine_core::in_games

@@ -15,8 +15,12 @@ struct BattleTexts {
 
     // The dictionary's text, or the key itself.
     static std::string Localize(const std::string& key);
-    // A line of the battle table with its placeholders {0}, {1}... filled in; empty if it is missing.
-    static std::string BattleText(std::string_view key, const List<std::string>& arguments);
+    // A line of the battle table with its placeholders {0} to {2} filled in; empty if it is missing.
+    static std::string BattleText(std::string_view key, std::string_view first, std::string_view second = {},
+                                  std::string_view third = {});
+
+    // Takes everything from the game's own text tables and dictionary.
+    static void ConnectToGame();
 };
 
 }  // namespace engine_core::in_games

@@ -45,9 +45,9 @@ TEST(BigValue, TextAndErrors) {
     EXPECT_THROW(BigValue(std::nan("")), OverflowError);
     EXPECT_THROW(BigValue(1) * std::numeric_limits<float>::infinity(), OverflowError);
     EXPECT_THROW(BigValue(0).Log10(), OverflowError);
-    EXPECT_THROW(BigValue(1) / 0, DivideByZeroError);
-    EXPECT_THROW(BigValue(1) / 0.00001f, DivideByZeroError);
-    EXPECT_THROW(BigValue::RatioCalculation(1, 0), DivideByZeroError);
+    EXPECT_THROW(BigValue(1) / 0, InvalidOperationError);
+    EXPECT_THROW(BigValue(1) / 0.00001f, InvalidOperationError);
+    EXPECT_THROW(BigValue::RatioCalculation(1, 0), InvalidOperationError);
     EXPECT_THROW(BigValue::Pow(2, -1), ArgumentOutOfRangeError);
     EXPECT_THROW(5 - BigValue(5'000'000'000), OverflowError);
 }

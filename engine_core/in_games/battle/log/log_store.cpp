@@ -187,8 +187,8 @@ std::string TextOf(const MessageLine& line, const std::string& subText) {
     };
     auto kind = static_cast<size_t>(line.LogTiming);
     if (kind == 0 || kind >= std::size(keys)) return "";
-    return BattleTexts::BattleText(
-        keys[kind], {NameOfCharacter(line.MainCharacterId), NameOfCharacter(line.OtherCharacterId), subText});
+    return BattleTexts::BattleText(keys[kind], NameOfCharacter(line.MainCharacterId),
+                                   NameOfCharacter(line.OtherCharacterId), subText);
 }
 
 }  // namespace
@@ -201,8 +201,8 @@ std::string BattleLogMediator::GetActionLog(const Optional<MessageLog>& messageL
 std::string BattleLogMediator::GetSkillActivationLogMessage(const MessageLog& messageLog) {
     BattleCharacterRef character = ResolveCharacter(messageLog.MainCharacterId);
     Ref<BattleAbilityModel> ability = character ? character->GetAbilityModelByAbilityId(messageLog.AbilityId) : nullptr;
-    return BattleTexts::BattleText("skill_log_message", {character ? character->GetNameWithTeamSideColorCode() : "",
-                                                         ability ? ability->GetColoredAbilityName() : ""});
+    return BattleTexts::BattleText("skill_log_message", character ? character->GetNameWithTeamSideColorCode() : "",
+                                   ability ? ability->GetColoredAbilityName() : "");
 }
 
 }  // namespace engine_core::in_games

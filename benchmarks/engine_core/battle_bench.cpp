@@ -1,0 +1,75 @@
+#include "benchmarks/figure.h"
+#include "engine_core/in_games/battle/battle_base.h"
+#include "engine_core/utilities/big_value.h"
+#include "platform/data/json.h"
+#include "platform/device/files.h"
+
+namespace {
+
+using namespace engine_core;
+using in_games::BattleState;
+using utilities::BigValue;
+
+// Whole battles, input and log included. A core has to manage 1000 a second without abilities and 200 with ten for
+// everybody.
+void PlayBattles(benchmark::State& state, bool hasAbilities) {
+    constexpr const char* path = "sandbox/battles/friendly.json";
+    auto input = std::make_shared<networking::BattleV2ClientData>(
+        ReadJson<networking::BattleV2ClientData>(Files::ReadText(path), path));
+    for (auto& chara : input->charaList) {
+        chara.abilityList.Clear();
+        if (!hasAbilities) continue;
+        for (const auto& ability : input->abilityList) chara.abilityList.Add({{ability.id, 3}});
+    }
+    for (auto _ : state) {
+        Ref<in_games::LambdaBattle> played = New<in_games::LambdaBattle>();
+        played->AddManagers();
+        played->SetData(input);
+        played->StateAction(BattleState::StartBattle);
+        ++input->seedNum;
+    }
+}
+void PlayWithoutAbilities(benchmark::State& state) { PlayBattles(state, false); }
+void PlayWithTenAbilities(benchmark::State& state) { PlayBattles(state, true); }
+
+const benchmarks::Milliseconds battle("battle/without_abilities", 1, PlayWithoutAbilities);
+const benchmarks::Milliseconds battleWithAbilities("battle/ten_abilities_each", 5, PlayWithTenAbilities);
+
+// What the simulation does all the time: scale, compare, add up, take a ratio.
+template <class Number, class Ceiling, class Ratio>
+void Calculate(benchmark::State& state, Ceiling ceiling, Ratio ratio) {
+    std::vector<Number> numbers;
+    for (int64_t i = 0; i < 1000; ++i) numbers.push_back(700 + i * 37 % 900);
+    benchmark::DoNotOptimize(numbers.data());
+    for (auto _ : state) {
+        Number sum = 0;
+        double ratios = 0;
+        for (const Number& number : numbers) {
+            Number scaled = ceiling(number);
+            if (scaled > numbers[0]) sum += scaled;
+            ratios += ratio(scaled, number);
+        }
+        benchmark::DoNotOptimize(sum);
+        benchmark::DoNotOptimize(ratios);
+    }
+}
+
+void CalculateBig(benchmark::State& state) {
+    Calculate<BigValue>(
+        state, [](const BigValue& value) { return BigValue::CalculationCeiling(value, 0.8); },
+        [](const BigValue& a, const BigValue& b) { return BigValue::RatioCalculation(a, b); });
+}
+
+void CalculatePlain(benchmark::State& state) {
+    Calculate<int64_t>(
+        state,
+        [](int64_t value) {
+            int64_t product = value * 8000;
+            return product / 10000 + (product % 10000 > 0 ? 1 : 0);
+        },
+        [](int64_t a, int64_t b) { return static_cast<double>(a * 10000 / b) / 10000.0; });
+}
+
+const benchmarks::Times bigValue("battle/big_values", 2, CalculateBig, CalculatePlain);
+
+}  // namespace
