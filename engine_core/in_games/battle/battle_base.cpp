@@ -253,16 +253,21 @@ void BattleBase::JudgeMatchUpPreResultStateAction(MatchUpActionType offenceActio
     StateAction(BattleState::JudgeMatchUpFinalResult);
 }
 
-void BattleBase::JudgeMatchUpFinalResultStateAction() { Detach(AddNextMatchUpLogAfterFrames()); }
+void BattleBase::JudgeMatchUpFinalResultStateAction() { Detach(JudgeFinalResultAndGoOn()); }
+
+Task<> BattleBase::JudgeFinalResultAndGoOn() {
+    if (!JudgeFinalResult()) co_return;
+    if (Data().isSkipToFinishWithoutView) {
+        Logs().AddNextMatchUpLog();
+    } else {
+        co_await AddNextMatchUpLogAfterFrames();
+    }
+}
 
 Task<> BattleBase::AddNextMatchUpLogAfterFrames() {
-    if (!JudgeFinalResult()) co_return;
     Ref<BattleDataMediator> data = &Data();
-    if (!data->isSkipToFinishWithoutView) {
-        co_await WaitFrames(3);
-        if (!BattleDataMediator::ExistsInstance() || data != &Data()) co_return;
-    }
-    Logs().AddNextMatchUpLog();
+    co_await WaitFrames(3);
+    if (BattleDataMediator::ExistsInstance() && data == &Data()) Logs().AddNextMatchUpLog();
 }
 
 bool BattleBase::JudgeFinalResult() {
@@ -375,15 +380,6 @@ bool LambdaBattle::CheckBattleEndCondition(const BattleMatchUpResult& result) {
 }
 
 // --- Manager
-
-Ref<BattleManager> BattleManager::instance;
-
-BattleManager& BattleManager::Instance() {
-    if (!instance) instance = New<BattleManager>();
-    return *instance;
-}
-
-void BattleManager::Release() { instance = nullptr; }
 
 void BattleManager::StartBattle() {
     if (Data().IsReplayMode()) {

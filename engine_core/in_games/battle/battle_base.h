@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "platform/objects/singleton.h"
 #include "platform/tasks/task.h"
 
 namespace engine_core::in_games {
@@ -45,6 +46,7 @@ protected:
     static BattleMatchUpResult CreateRoundResult();
 
 private:
+    Task<> JudgeFinalResultAndGoOn();
     void DoAutoResolveMatchUp();
     bool DoMatchUp(MatchUpActionType offenceAction, int64_t targetCharacterId, MatchUpActionDetailType actionDetailType);
     void RefillRoundPlayer(BattleCharacters& round, const BattleCharacters& deck);
@@ -88,12 +90,8 @@ private:
 };
 
 // How the battle scene, its pages and its views reach the current machine.
-class BattleManager : public Object {
+class BattleManager : public Singleton<BattleManager> {
 public:
-    // Made on first access.
-    static BattleManager& Instance();
-    void Release();
-
     void Initialize(const Ref<BattleBase>& battle) { this->battle = battle; }
     const Ref<BattleBase>& Battle() const { return battle; }
     BattleState CurrentState() const { return battle ? battle->CurrentState() : BattleState::None; }
@@ -103,8 +101,6 @@ public:
     void DoNextMatchUp();
 
 private:
-    static Ref<BattleManager> instance;
-
     Ref<BattleBase> battle;
 };
 

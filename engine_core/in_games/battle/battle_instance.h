@@ -22,8 +22,8 @@ public:
         owner = instance;
     }
 
-    // Clears the instance; the object itself stays untouched.
-    void Release() { SetInstance(nullptr); }
+    // The object itself stays untouched.
+    static void ReleaseInstance() { SetInstance(nullptr); }
 
 private:
     // Beside the owner, because a plain pointer is read without a check whether this thread has set it up.

@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "engine_core/in_games/battle/battle_event_dispatcher.h"
+#include "platform/data/json.h"
+#include "platform/loop/frame_loop.h"
 #include "tests/engine_core/in_games/battle/sample_battle.h"
 
 namespace engine_core::in_games {
@@ -34,8 +37,8 @@ void ExchangeSides(BattleV2ClientData& input) {
     input.firstAttackIndex = 1 - input.firstAttackIndex;
 }
 
-// The grid counts the ball's rows from 0 and the defenders' from 1, so that the left team marks its own end one row
-// less tightly. Where every defender guards the whole field, nothing else may tell the sides apart.
+// The grid counts the ball's rows from 0 and the defenders' from 1, so that the left team is a little better off. Where
+// every defender guards the whole field, nothing else may tell the sides apart.
 TEST(Battle, ExchangedTeamsPlayTheMirroredMatch) {
     auto input = MakeBattleInput();
     for (auto& chara : input->charaList) {
@@ -56,6 +59,189 @@ TEST(Battle, ExchangedTeamsPlayTheMirroredMatch) {
     }
     // Abilities that compete for a draw go by side.
     EXPECT_GT(mirrored, count * 9 / 10);
+}
+
+// A battle as the game plays it: through the manager, frame by frame, the view asking for each next match-up.
+class LiveBattle {
+public:
+    explicit LiveBattle(const BattleInput& input) {
+        New<BattleDataMediator>()->isSkipToFinish = true;
+        New<BattleLogMediator>();
+        New<BattleEventDispatcher>();
+        BattleManager::Instance().Initialize(New<FormationBattle>());
+        BattleManager::Instance().Battle()->SetData(input);
+    }
+    ~LiveBattle() { BattleManager::ReleaseInstance(); }
+
+    void Play(bool isSwiped = false) {
+        BattleManager& manager = BattleManager::Instance();
+        const BattleLogMediator& logs = BattleLogMediator::Instance();
+        manager.StartBattle();
+        size_t seen = 0;
+        for (int32_t frame = 0; frame < 2000 && manager.CurrentState() != BattleState::Finish; ++frame) {
+            if (BattleDataMediator::Instance().nextMatchUpResult.isProgress) {
+                ++swipes;
+                manager.JudgeMatchUpFinalResult(isSwiped);
+                size_t count = logs.battleLogs.size();
+                manager.JudgeMatchUpFinalResult(isSwiped);
+                EXPECT_EQ(logs.battleLogs.size(), count) << "a second swipe was judged";
+            }
+            bool wantsNext = logs.battleLogs.size() > seen && logs.battleLogs.Last()->LogTiming == LogTiming::DoNextMatchUp;
+            seen = logs.battleLogs.size();
+            if (wantsNext) manager.DoNextMatchUp();
+            FrameLoop::RunFrame(0.1);
+        }
+        EXPECT_EQ(manager.CurrentState(), BattleState::Finish);
+    }
+
+    int32_t swipes = 0;
+};
+
+TEST(Battle, LiveAndHeadlessBattlesAreTheSame) {
+    auto input = MakeBattleInput();
+    for (input->seedNum = 0; input->seedNum < 5; ++input->seedNum) {
+        LiveBattle live(input);
+        live.Play();
+        uint64_t hash = BattleHash::Current();
+        PlayBattle(input);
+        EXPECT_EQ(BattleHash::Current(), hash) << "seed " << input->seedNum;
+    }
+}
+
+TEST(Battle, WaitsForSwipes) {
+    auto input = MakeBattleInput();
+    LiveBattle live(input);
+    BattleDataMediator::Instance().isSkipToFinish = false;
+    live.Play(true);
+    EXPECT_GT(live.swipes, 0);
+}
+
+TEST(Battle, AnAbandonedOneDoesNotWriteIntoTheNext) {
+    auto input = MakeBattleInput();
+    LiveBattle first(input);
+    BattleManager::Instance().StartBattle();
+    LiveBattle second(input);
+    for (int32_t i = 0; i < 5; ++i) FrameLoop::RunFrame(0.1);
+    EXPECT_TRUE(BattleLogMediator::Instance().battleLogs.IsEmpty());
+}
+
+// An effect takes every command from everybody, also from the owner who has arrived at the goal.
+TEST(Battle, EndsWhenNobodyHasAnythingLeftToDo) {
+    auto input = MakeBattleInput();
+    networking::BattleV2Ability paralysis = input->abilityList[0];
+    paralysis.id = 99;
+    paralysis.timing = static_cast<int64_t>(AbilityEvaluateTimingType::OnGameStart);
+    paralysis.invokeCondition.clear();
+    paralysis.invokeRate = 1000000;
+    networking::BattleV2AbilityEffect effect = paralysis.abilityEffectList[0];
+    effect.targetNumber = 11;
+    effect.powerRate = -20000;
+    effect.turnCount = -1;
+    paralysis.abilityEffectList.Clear();
+    for (auto type : {AbilityEffectType::BuffChooseThroughRateUp, AbilityEffectType::BuffChoosePassRateUp,
+                      AbilityEffectType::BuffChooseShootRateUp, AbilityEffectType::BuffChooseCrossRateUp}) {
+        for (auto target : {AbilityTargetType::AllyTeam, AbilityTargetType::EnemyTeam}) {
+            effect.effectType = static_cast<int64_t>(type);
+            effect.targetType = static_cast<int64_t>(target);
+            paralysis.abilityEffectList.Add(effect);
+        }
+    }
+    input->abilityList.Add(paralysis);
+    for (auto& chara : input->charaList) {
+        chara.abilityList.Clear();
+        auto& slot = chara.fbPosition;
+        slot.defPosX1 = slot.defPosX2 = slot.defPosY1 = slot.defPosY2 = 12;
+    }
+    input->charaList[0].abilityList = {{{99, 1}}};
+    PlayBattle(input);
+    EXPECT_EQ(BattleLogMediator::Instance().battleLogs.Last()->LogTiming, LogTiming::OnBattleEnd);
+}
+
+TEST(Battle, BrokenInputIsRejectedByField) {
+    struct Case {
+        const char* field;
+        std::function<void(BattleV2ClientData&)> breakIt;
+    };
+    const Case cases[] = {
+        {"playerList.Count", [](auto& input) { input.playerList.RemoveAt(1); }},
+        {"playerList[1].playerIndex", [](auto& input) { input.playerList[1].playerIndex = 1; }},
+        {"charaList[0].playerIndex", [](auto& input) { input.charaList[0].playerIndex = 9; }},
+        {"charaList[4].charaIndex", [](auto& input) { input.charaList[4].charaIndex = 1; }},
+        {"charaList[2].param1", [](auto& input) { input.charaList[2].param1 = 0; }},
+        {"charaList[2].fbPosition.slotPosX", [](auto& input) { input.charaList[2].fbPosition.slotPosX = 10; }},
+        {"charaList[2].abilityList[0]", [](auto& input) { input.charaList[2].abilityList[0].l.Clear(); }},
+        {"charaList", [](auto& input) { input.charaList.RemoveAt(3); }},
+        {"charaList", [](auto& input) { input.charaList[0].fbPosition.categoryType = 3; }},
+        {"charaList", [](auto& input) { input.charaList[9].fbPosition.isBattleStartPosition = false; }},
+    };
+    for (const Case& each : cases) {
+        auto input = MakeBattleInput();
+        each.breakIt(*input);
+        try {
+            PrepareBattle(input);
+            ADD_FAILURE() << each.field << " was accepted";
+        } catch (const ArgumentError& error) {
+            EXPECT_EQ(error.Parameter(), each.field);
+        }
+    }
+}
+
+TEST(Battle, LogTellsScoreReplaysAndHighlights) {
+    auto input = MakeBattleInput();
+    int32_t goals = 0;
+    for (input->seedNum = 0; input->seedNum < 30; ++input->seedNum) {
+        PlayBattle(input);
+        const BattleDataMediator& data = BattleDataMediator::Instance();
+        BattleLogMediator& logs = BattleLogMediator::Instance();
+        int32_t total = data.score[0] + data.score[1];
+        goals += total;
+        EXPECT_EQ(data.scoreLog.Count(), total);
+        if (total > 0) EXPECT_EQ(data.scoreLog.Last()->DigestLog->Score, data.score);
+        for (const auto& replay : logs.digestLogLists) {
+            EXPECT_TRUE(replay->primaryCharacter);
+            EXPECT_EQ(replay->battleLogList.Last()->LogTiming, LogTiming::OnBattleEnd);
+        }
+        auto isGoal = [](const auto& highlight) {
+            return highlight.actionType >= 1 && highlight.actionType <= 3;
+        };
+        // A through that led straight to the goal names the goal after itself.
+        EXPECT_LE(std::count_if(logs.highLightLogs.begin(), logs.highLightLogs.end(), isGoal), total);
+
+        // The segment as the server would send it gives the same replays.
+        LogParse segment;
+        for (const auto& log : logs.battleLogs) segment.logData.Add(*log);
+        auto stored = ReadJson<LogParse>(WriteJson(segment));
+        ASSERT_EQ(stored.logData.Count(), logs.battleLogs.Count());
+        BattleLogList storedLogs;
+        for (const auto& log : stored.logData) storedLogs.Add(New<BattleLog>(log));
+        auto isGoalReplay = [](const auto& replay) {
+            return replay->battleLogList.Any([](const auto& log) { return log->SceneType() == DigestType::Goal; });
+        };
+        auto countGoalReplays = [&] {
+            return std::count_if(logs.digestLogLists.begin(), logs.digestLogLists.end(), isGoalReplay);
+        };
+        EXPECT_EQ(countGoalReplays(), total);
+        logs.digestLogLists.Clear();
+        logs.AddDigestLogByReplayLogs(storedLogs);
+        EXPECT_EQ(countGoalReplays(), total);
+    }
+    EXPECT_GT(goals, 10);
+}
+
+TEST(Battle, ViewTakesTheLogEntryByEntry) {
+    PrepareBattle().isSkipToFinishWithoutView = false;
+    BattleLogMediator& logs = BattleLogMediator::Instance();
+    logs.SkipToEndLog();
+    EXPECT_EQ(logs.GetViewableLog(), nullptr);
+    for (int32_t i = 0; i < 10; ++i) logs.battleLogs.Add(New<BattleLog>());
+    EXPECT_EQ(logs.GetViewableLog()->Last(), logs.battleLogs[0]);
+    logs.RemoveLog(logs.battleLogs[0]);
+    EXPECT_EQ(logs.GetNextLog(), logs.battleLogs[0]);
+    logs.SkipToEndLog();
+    EXPECT_EQ(logs.GetViewableLog()->Last(), logs.battleLogs[8]);
+    EXPECT_EQ(logs.GetViewableLog(), nullptr);
+    logs.PrepareForReplay(-1);
+    EXPECT_EQ(logs.GetNextLog(), logs.battleLogs[0]);
 }
 
 }  // namespace

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "engine_core/in_games/battle/battle_base.h"
+
+namespace engine_core::in_games {
+
+// A match-up whose outcome is written down in advance. Lists that belong together are read up to the shorter one.
+struct TutorialBattleMatchUpResult : BattleMatchUpOutcome {
+    bool addEndLog = false;  // the battle ends with it
+    List<DigestTiming> replaceDigestTimings;
+    List<int64_t> replaceCharacterIds;
+    List<int64_t> replaceAbilityIds;
+    List<int64_t> insertCharacterIds;
+    List<int64_t> insertAbilityIds;
+    List<int64_t> preResultCharacterIds;
+    List<int64_t> preResultAbilityIds;
+    List<int64_t> activeAbilityCutInIds;
+};
+RECORD_DERIVED(TutorialBattleMatchUpResult, BattleMatchUpOutcome, addEndLog, replaceDigestTimings, replaceCharacterIds,
+               replaceAbilityIds, insertCharacterIds, insertAbilityIds, preResultCharacterIds, preResultAbilityIds,
+               activeAbilityCutInIds)
+
+struct TutorialRoundMembers {
+    int64_t ownerId = 0;
+    List<int64_t> offenceCharacterList;
+    List<int64_t> defenceCharacterList;
+};
+RECORD(TutorialRoundMembers, ownerId, offenceCharacterList, defenceCharacterList)
+
+struct TutorialMark {
+    int64_t offenceCharacterId = 0;
+    List<int64_t> defenceCharacterIdList;
+};
+RECORD(TutorialMark, offenceCharacterId, defenceCharacterIdList)
+
+struct TutorialMarks {
+    List<TutorialMark> markDataList;
+};
+RECORD(TutorialMarks, markDataList)
+
+struct TutorialMatchUp {
+    TutorialBattleMatchUpResult matchUpResult;
+};
+RECORD(TutorialMatchUp, matchUpResult)
+
+// One round. Each list is used up from front to back.
+struct TutorialBattleAction {
+    List<TutorialRoundMembers> selectRoundMemberDataList;
+    List<TutorialMarks> setMarkTargetStateDataList;
+    List<TutorialMatchUp> justRunActionStateDataList;
+    List<TutorialMatchUp> selectMatchUpActionStateDataList;
+};
+RECORD(TutorialBattleAction, selectRoundMemberDataList, setMarkTargetStateDataList, justRunActionStateDataList,
+       selectMatchUpActionStateDataList)
+
+// The script of a tutorial battle. Characters go by their id in the battle.
+struct TutorialBattleScenario {
+    BattleResultType resultType = BattleResultType::Win;
+    int32_t leftScore = 0;
+    int32_t rightScore = 0;
+    List<DigestType> executeActionDigestTypes;  // scenes at which the tutorial goes on, in order
+    List<TutorialBattleAction> actions;
+};
+RECORD(TutorialBattleScenario, resultType, leftScore, rightScore, executeActionDigestTypes, actions)
+
+// Plays a script instead of drawing: members, marks, runs and results come from it, while logs and views work as in any
+// battle. Where the script has no entry for a step, the battle stays there.
+class TutorialSingleBattle : public FormationBattle {
+public:
+    explicit TutorialSingleBattle(TutorialBattleScenario scenario) : scenario(std::move(scenario)) {}
+
+    BattleState GetNextState(BattleMatchUpResult& result) override;
+
+protected:
+    void SelectRoundMemberStateAction() override;
+    void SetMarkTargetStateAction() override;
+    void JustRunActionStateAction() override;
+    void JudgeMatchUpPreResultStateAction(MatchUpActionType offenceAction, int64_t targetCharacterId,
+                                          MatchUpActionDetailType actionDetailType) override;
+    void JudgeMatchUpFinalResultStateAction() override;
+
+private:
+    // The next entry of one of the current action's lists, or none.
+    template <class Entry>
+    const Entry* GetNext(List<Entry> TutorialBattleAction::*list, size_t& index) const;
+
+    TutorialBattleScenario scenario;
+    size_t currentActionIndex = 0;
+    size_t roundMemberIndex = 0;
+    size_t markIndex = 0;
+    size_t runIndex = 0;
+    size_t matchUpIndex = 0;
+    const TutorialMatchUp* matchUp = nullptr;  // taken by the last pre-result
+};
+
+}  // namespace engine_core::in_games
