@@ -78,7 +78,9 @@ std::array<TeamFigures, 2> GetFigures() {
     return figures;
 }
 
-double Share(double part, double whole) { return whole > 0 ? 100 * part / whole : 0; }
+double Share(double part, double whole) {
+    return whole > 0 ? 100 * part / whole : 0;
+}
 
 std::string WithoutMarkup(const std::string& text) {
     std::string plain;
@@ -101,7 +103,8 @@ void PrintMatch() {
     std::string scorers;
     for (const auto& log : BattleLogMediator::Instance().battleLogs) {
         // Abilities carry no time of their own.
-        if (log->BallPosition >= 0) clock = fmt::format("{:02}:{:02}", log->ElapsedMatchMinute, log->ElapsedMatchSecond);
+        if (log->BallPosition >= 0)
+            clock = fmt::format("{:02}:{:02}", log->ElapsedMatchMinute, log->ElapsedMatchSecond);
         if (log->MessageLog && log->MessageLog->HasDisplayableContent()) {
             bool isAbility = log->MessageLog->AbilityId > 0;
             std::string text = isAbility ? BattleLogMediator::GetSkillActivationLogMessage(*log->MessageLog)
@@ -110,8 +113,8 @@ void PrintMatch() {
         }
         if (log->SceneType() != DigestType::Goal) continue;
         auto scorer = data.GetBattleCharacter(log->DigestLog->MainCharacterData->CharaId);
-        std::string goal = fmt::format("{}:{} {}", log->DigestLog->Score[0], log->DigestLog->Score[1],
-                                       scorer->GetShortName());
+        std::string goal =
+            fmt::format("{}:{} {}", log->DigestLog->Score[0], log->DigestLog->Score[1], scorer->GetShortName());
         fmt::print("{}  GOAL! {}\n", clock, goal);
         scorers += fmt::format("\n  {} ({}')", goal, log->ElapsedMatchMinute + 1);
     }

@@ -29,8 +29,12 @@ void PlayBattles(benchmark::State& state, bool hasAbilities) {
         ++input->seedNum;
     }
 }
-void PlayWithoutAbilities(benchmark::State& state) { PlayBattles(state, false); }
-void PlayWithTenAbilities(benchmark::State& state) { PlayBattles(state, true); }
+void PlayWithoutAbilities(benchmark::State& state) {
+    PlayBattles(state, false);
+}
+void PlayWithTenAbilities(benchmark::State& state) {
+    PlayBattles(state, true);
+}
 
 const benchmarks::Milliseconds battle("battle/without_abilities", 1, PlayWithoutAbilities);
 const benchmarks::Milliseconds battleWithAbilities("battle/ten_abilities_each", 5, PlayWithTenAbilities);

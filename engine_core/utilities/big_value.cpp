@@ -26,15 +26,31 @@ bool BigValue::TryParse(std::string_view text, BigValue& result) {
     return static_cast<bool>(number);
 }
 
-void BigValue::CopyWide(const BigValue& other) { wide = new BigInteger(*other.wide); }
-void BigValue::FreeWide() { delete wide; }
+void BigValue::CopyWide(const BigValue& other) {
+    wide = new BigInteger(*other.wide);
+}
+void BigValue::FreeWide() {
+    delete wide;
+}
 
-BigValue BigValue::AddWide(const BigValue& a, const BigValue& b) { return BigValue(a.Value() + b.Value()); }
-BigValue BigValue::SubtractWide(const BigValue& a, const BigValue& b) { return BigValue(a.Value() - b.Value()); }
-BigValue BigValue::MultiplyWide(const BigValue& a, const BigValue& b) { return BigValue(a.Value() * b.Value()); }
-BigValue BigValue::DivideWide(const BigValue& a, const BigValue& b) { return BigValue(a.Value() / b.Value()); }
-BigValue BigValue::RemainderWide(const BigValue& a, const BigValue& b) { return BigValue(a.Value() % b.Value()); }
-std::strong_ordering BigValue::CompareWide(const BigValue& a, const BigValue& b) { return a.Value() <=> b.Value(); }
+BigValue BigValue::AddWide(const BigValue& a, const BigValue& b) {
+    return BigValue(a.Value() + b.Value());
+}
+BigValue BigValue::SubtractWide(const BigValue& a, const BigValue& b) {
+    return BigValue(a.Value() - b.Value());
+}
+BigValue BigValue::MultiplyWide(const BigValue& a, const BigValue& b) {
+    return BigValue(a.Value() * b.Value());
+}
+BigValue BigValue::DivideWide(const BigValue& a, const BigValue& b) {
+    return BigValue(a.Value() / b.Value());
+}
+BigValue BigValue::RemainderWide(const BigValue& a, const BigValue& b) {
+    return BigValue(a.Value() % b.Value());
+}
+std::strong_ordering BigValue::CompareWide(const BigValue& a, const BigValue& b) {
+    return a.Value() <=> b.Value();
+}
 
 double BigValue::RatioWide(const BigValue& numerator, const BigValue& denominator) {
     return Clamp(numerator * DefaultRateValue / denominator, Zero(), DefaultRateValue * MaxRate).ToDouble() / 10000.0;
@@ -53,7 +69,9 @@ BigValue BigValue::CalculationRound(const BigValue& value, float rate) {
     return whole + Round((scaled % factor).ToDouble() / factor.ToDouble());
 }
 
-BigValue BigValue::Round(double value) { return BigValue(RoundHalfToEven(value)); }
+BigValue BigValue::Round(double value) {
+    return BigValue(RoundHalfToEven(value));
+}
 
 BigValue BigValue::DivRem(const BigValue& dividend, const BigValue& divisor, BigValue& remainder) {
     BigValue quotient = dividend / divisor;
@@ -75,7 +93,9 @@ BigValue BigValue::Log10() const {
     return BigValue(std::log10(std::stod(digits.substr(0, leading))) + static_cast<double>(digits.size() - leading));
 }
 
-std::string BigValue::ToString() const { return Value().ToDigits(); }
+std::string BigValue::ToString() const {
+    return Value().ToDigits();
+}
 
 int32_t BigValue::ToInt32() const {
     if (wide || value != static_cast<int32_t>(value)) ThrowOverflow();
@@ -86,6 +106,8 @@ size_t BigValue::GetHashCode() const {
     return wide ? std::hash<std::string>()(ToString()) : std::hash<int64_t>()(value);
 }
 
-int64_t BigValue::ThrowOverflow() { throw OverflowError("The value is too large or too small for its type"); }
+int64_t BigValue::ThrowOverflow() {
+    throw OverflowError("The value is too large or too small for its type");
+}
 
 }  // namespace engine_core::utilities

@@ -26,7 +26,8 @@ public:
     explicit BigValue(std::string_view text);
 
     constexpr BigValue(const BigValue& other) : value(other.value) {
-        if (other.wide) [[unlikely]] CopyWide(other);
+        if (other.wide) [[unlikely]]
+            CopyWide(other);
     }
     constexpr BigValue(BigValue&& other) noexcept : value(other.value), wide(std::exchange(other.wide, nullptr)) {}
     constexpr BigValue& operator=(const BigValue& other) {
@@ -43,7 +44,8 @@ public:
         return *this;
     }
     constexpr ~BigValue() {
-        if (wide) [[unlikely]] FreeWide();
+        if (wide) [[unlikely]]
+            FreeWide();
     }
 
     static constexpr BigValue Zero() { return {}; }
@@ -52,7 +54,8 @@ public:
 
     friend BigValue operator+(const BigValue& a, const BigValue& b) {
         int64_t sum;
-        if (!IsNarrow(a, b) || __builtin_add_overflow(a.value, b.value, &sum)) [[unlikely]] return AddWide(a, b);
+        if (!IsNarrow(a, b) || __builtin_add_overflow(a.value, b.value, &sum)) [[unlikely]]
+            return AddWide(a, b);
         return sum;
     }
     friend BigValue operator-(const BigValue& a, const BigValue& b) {
@@ -71,11 +74,13 @@ public:
     }
     // Division truncates toward zero; the remainder has the sign of the dividend.
     friend BigValue operator/(const BigValue& a, const BigValue& b) {
-        if (!IsNarrow(a, b) || b.value <= 0) [[unlikely]] return DivideWide(a, b);
+        if (!IsNarrow(a, b) || b.value <= 0) [[unlikely]]
+            return DivideWide(a, b);
         return a.value / b.value;
     }
     friend BigValue operator%(const BigValue& a, const BigValue& b) {
-        if (!IsNarrow(a, b) || b.value <= 0) [[unlikely]] return RemainderWide(a, b);
+        if (!IsNarrow(a, b) || b.value <= 0) [[unlikely]]
+            return RemainderWide(a, b);
         return a.value % b.value;
     }
 
@@ -91,20 +96,34 @@ public:
 
     // Whole numbers take part by conversion; without these a fraction rule could be picked for them.
     template <std::integral Integer>
-    friend BigValue operator+(const BigValue& a, Integer b) { return a + BigValue(b); }
+    friend BigValue operator+(const BigValue& a, Integer b) {
+        return a + BigValue(b);
+    }
     template <std::integral Integer>
-    friend BigValue operator-(const BigValue& a, Integer b) { return a - BigValue(b); }
+    friend BigValue operator-(const BigValue& a, Integer b) {
+        return a - BigValue(b);
+    }
     template <std::integral Integer>
-    friend BigValue operator*(const BigValue& a, Integer b) { return a * BigValue(b); }
+    friend BigValue operator*(const BigValue& a, Integer b) {
+        return a * BigValue(b);
+    }
     template <std::integral Integer>
-    friend BigValue operator/(const BigValue& a, Integer b) { return a / BigValue(b); }
+    friend BigValue operator/(const BigValue& a, Integer b) {
+        return a / BigValue(b);
+    }
     template <std::integral Integer>
-    friend BigValue operator%(const BigValue& a, Integer b) { return a % BigValue(b); }
+    friend BigValue operator%(const BigValue& a, Integer b) {
+        return a % BigValue(b);
+    }
 
     template <class Operand>
-    BigValue& operator+=(const Operand& operand) { return *this = *this + operand; }
+    BigValue& operator+=(const Operand& operand) {
+        return *this = *this + operand;
+    }
     template <class Operand>
-    BigValue& operator-=(const Operand& operand) { return *this = *this - operand; }
+    BigValue& operator-=(const Operand& operand) {
+        return *this = *this - operand;
+    }
 
     friend bool operator==(const BigValue& a, const BigValue& b) {
         return IsNarrow(a, b) ? a.value == b.value : CompareWide(a, b) == 0;
@@ -113,9 +132,13 @@ public:
         return IsNarrow(a, b) ? a.value <=> b.value : CompareWide(a, b);
     }
     template <std::integral Integer>
-    friend bool operator==(const BigValue& a, Integer b) { return a == BigValue(b); }
+    friend bool operator==(const BigValue& a, Integer b) {
+        return a == BigValue(b);
+    }
     template <std::integral Integer>
-    friend std::strong_ordering operator<=>(const BigValue& a, Integer b) { return a <=> BigValue(b); }
+    friend std::strong_ordering operator<=>(const BigValue& a, Integer b) {
+        return a <=> BigValue(b);
+    }
     // Both sides are scaled by 10000 first, the fraction truncated.
     template <std::floating_point Fraction>
     friend std::strong_ordering operator<=>(const BigValue& a, Fraction b) {
@@ -147,8 +170,8 @@ public:
     static BigValue CalculationCeiling(const BigValue& value, double rate) {
         int64_t factor;
         int64_t product;
-        if (value.wide || !Truncate(rate * 10000.0, factor) ||
-            __builtin_mul_overflow(value.value, factor, &product)) [[unlikely]] {
+        if (value.wide || !Truncate(rate * 10000.0, factor) || __builtin_mul_overflow(value.value, factor, &product))
+            [[unlikely]] {
             return CeilingWide(value, rate * 10000.0);
         }
         return product / DefaultRateValue + (product % DefaultRateValue > 0 ? 1 : 0);
@@ -173,7 +196,8 @@ private:
     static constexpr bool IsNarrow(const BigValue& a, const BigValue& b) { return !a.wide && !b.wide; }
     // False for what 64 bits can't hold, not-a-number included.
     static bool Truncate(double number, int64_t& result) {
-        if (!(number > -9.2e18 && number < 9.2e18)) [[unlikely]] return false;
+        if (!(number > -9.2e18 && number < 9.2e18)) [[unlikely]]
+            return false;
         result = static_cast<int64_t>(number);
         return true;
     }

@@ -38,7 +38,8 @@ bool IsMet(const BattleCharacterRef& character, const Condition& condition) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     TeamSide side = character->side;
     TeamSide otherSide = BattleDataMediator::GetOtherSide(side);
-    auto isRankMet = [&](const BattleCharacters& charactersA, const BattleCharacters& charactersB, bool isBase = false) {
+    auto isRankMet = [&](const BattleCharacters& charactersA, const BattleCharacters& charactersB,
+                         bool isBase = false) {
         return condition.IsMeetMinMaxValue(
             BattleGameLogic::GetInListStatusRank(*character, charactersA, charactersB, condition.statusType, isBase));
     };
@@ -68,8 +69,7 @@ bool IsMet(const BattleCharacterRef& character, const Condition& condition) {
         case EnemySpecificCharacterBallOwner: return IsSpecificBallOwner(otherSide, condition);
         case BaseStatusValueMinMax:
             return condition.IsMeetMinMaxValue(character->GetBaseParameter(condition.statusType));
-        case BaseStatusRankAtWholeTeam:
-            return isRankMet(data.GetTeamDeck(side), data.GetTeamDeck(otherSide), true);
+        case BaseStatusRankAtWholeTeam: return isRankMet(data.GetTeamDeck(side), data.GetTeamDeck(otherSide), true);
         case SelfDetailPosition: return condition.detailPositions.Contains(character->detailPosition);
         case SelfPositionRank: return static_cast<int32_t>(character->positionRank) >= condition.positionRank;
         case SelfPassDetailType:
@@ -206,8 +206,8 @@ BattleCharacters BattleAbilityLogic::GetAbilityEffectTarget(const BattleAbilityE
         return captain ? OneOrNone(*captain) : BattleCharacters();
     };
     auto atPosition = [&](TeamSide side, AbilityTargetType base) {
-        auto position = static_cast<PlayerDetailPosition>(static_cast<int32_t>(targetType) -
-                                                          static_cast<int32_t>(base) + 1);
+        auto position =
+            static_cast<PlayerDetailPosition>(static_cast<int32_t>(targetType) - static_cast<int32_t>(base) + 1);
         return Filtered(data.GetTeamDeck(side), [=](const auto& each) { return each.detailPosition == position; });
     };
 

@@ -96,11 +96,14 @@ BattleAbilityConditions ParseAbilityConditions(const std::string& text) {
 }
 
 BattleAbilityEffectModel::BattleAbilityEffectModel(std::shared_ptr<const Master> master)
-    : master(std::move(master)), effectType(static_cast<AbilityEffectType>(this->master->effectType)),
+    : master(std::move(master)),
+      effectType(static_cast<AbilityEffectType>(this->master->effectType)),
       conditions(ParseAbilityConditions(this->master->invokeCondition)) {}
 
 BattleAbilityModel::BattleAbilityModel(std::shared_ptr<const Master> master, int64_t level)
-    : master(std::move(master)), timing(static_cast<AbilityEvaluateTimingType>(this->master->timing)), level(level),
+    : master(std::move(master)),
+      timing(static_cast<AbilityEvaluateTimingType>(this->master->timing)),
+      level(level),
       conditions(ParseAbilityConditions(this->master->invokeCondition)),
       cutInWeights(ParseCutInWeights(this->master->mAbilityCutInWeightMap)) {
     for (const auto& effect : this->master->abilityEffectList) {
@@ -115,7 +118,9 @@ int32_t BattleAbilityModel::GetRemainTurn() const {
     return static_cast<int32_t>(longest);
 }
 
-std::string BattleAbilityModel::GetDisplayAbilityName() const { return BattleTexts::Localize(master->name); }
+std::string BattleAbilityModel::GetDisplayAbilityName() const {
+    return BattleTexts::Localize(master->name);
+}
 
 std::string BattleAbilityModel::GetColoredAbilityName() const {
     std::string_view color = BattleDataMediator::Instance().Config().abilityColorCode;

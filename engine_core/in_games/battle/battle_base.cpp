@@ -12,8 +12,12 @@ namespace {
 
 using Timing = AbilityEvaluateTimingType;
 
-BattleDataMediator& Data() { return BattleDataMediator::Instance(); }
-BattleLogMediator& Logs() { return BattleLogMediator::Instance(); }
+BattleDataMediator& Data() {
+    return BattleDataMediator::Instance();
+}
+BattleLogMediator& Logs() {
+    return BattleLogMediator::Instance();
+}
 
 void EvaluateAndLog(Timing timing, std::initializer_list<const BattleCharacters*> groups) {
     List<ActivatedAbility> activated;
@@ -45,7 +49,9 @@ BattleCharacterRef GetTarget(MatchUpActionType action, TeamSide side, int64_t ta
 
 }  // namespace
 
-void BattleBase::SetData(const BattleInput& data) { Data().InitializeGameData(data); }
+void BattleBase::SetData(const BattleInput& data) {
+    Data().InitializeGameData(data);
+}
 
 void BattleBase::StateAction(BattleState state) {
     currentState = state;
@@ -114,7 +120,9 @@ void BattleBase::SelectRoundMemberStateAction() {
     StateAction(BattleState::KickOff);
 }
 
-void BattleBase::KickOffStateAction() { StateAction(BattleState::SetMarkTarget); }
+void BattleBase::KickOffStateAction() {
+    StateAction(BattleState::SetMarkTarget);
+}
 
 void BattleBase::SetMarkTargetStateAction() {
     SetMarkTarget(true);
@@ -195,8 +203,8 @@ void BattleBase::DoAutoResolveMatchUp() {
 
     BattleDataMediator& data = Data();
     auto* chosen = data.nextCommandData.Find([](const auto& command) { return command.isAutoChosen; });
-    bool isContested = !data.defenceCharacters.IsEmpty() ||
-                       GetDistanceToGoal(data.offenceSide) <= data.Config().fieldSize / 2;
+    bool isContested =
+        !data.defenceCharacters.IsEmpty() || GetDistanceToGoal(data.offenceSide) <= data.Config().fieldSize / 2;
     if (chosen && isContested) {
         BattleMatchUpCommandData command = *chosen;
         DoOffenseMatchUp(command);
@@ -253,7 +261,9 @@ void BattleBase::JudgeMatchUpPreResultStateAction(MatchUpActionType offenceActio
     StateAction(BattleState::JudgeMatchUpFinalResult);
 }
 
-void BattleBase::JudgeMatchUpFinalResultStateAction() { Detach(JudgeFinalResultAndGoOn()); }
+void BattleBase::JudgeMatchUpFinalResultStateAction() {
+    Detach(JudgeFinalResultAndGoOn());
+}
 
 Task<> BattleBase::JudgeFinalResultAndGoOn() {
     if (!JudgeFinalResult()) co_return;
@@ -327,7 +337,9 @@ BattleState FormationBattle::GetNextState(BattleMatchUpResult& result) {
     return BattleState::SelectRoundMember;
 }
 
-void FormationBattle::SetMarkTarget(bool) { BattleBase::SetMarkTarget(false); }
+void FormationBattle::SetMarkTarget(bool) {
+    BattleBase::SetMarkTarget(false);
+}
 
 void SingleBattle::SetData(const BattleInput& data) {
     BattleBase::SetData(data);
@@ -346,14 +358,16 @@ void LambdaBattle::AddManagers() {
     };
 }
 
-void LambdaBattle::ResetManagers() { Logs().ClearLogs(); }
+void LambdaBattle::ResetManagers() {
+    Logs().ClearLogs();
+}
 
 void LambdaBattle::OnAddLog() {
     if (Logs().battleLogs.Last()->LogTiming == LogTiming::DoNextMatchUp) isNextMatchUpCalled = true;
 }
 
-// The next match-up starts from here instead of inside the log's call, so that a battle needs no deeper stack the longer
-// it lasts.
+// The next match-up starts from here instead of inside the log's call, so that a battle needs no deeper stack the
+// longer it lasts.
 void LambdaBattle::StateAction(BattleState state) {
     if (isRunning) {
         BattleBase::StateAction(state);

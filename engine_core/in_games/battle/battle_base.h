@@ -7,8 +7,16 @@
 namespace engine_core::in_games {
 
 enum class BattleState {
-    None, StartBattle, SelectRoundMember, KickOff, SetMarkTarget, JustRunAction, SelectMatchUpAction,
-    JudgeMatchUpPreResult, JudgeMatchUpFinalResult, Finish,
+    None,
+    StartBattle,
+    SelectRoundMember,
+    KickOff,
+    SetMarkTarget,
+    JustRunAction,
+    SelectMatchUpAction,
+    JudgeMatchUpPreResult,
+    JudgeMatchUpFinalResult,
+    Finish,
 };
 
 // A battle as a state machine of rounds: members, marks, the owner's run, a command, its judgement in two steps. Each
@@ -48,7 +56,8 @@ protected:
 private:
     Task<> JudgeFinalResultAndGoOn();
     void DoAutoResolveMatchUp();
-    bool DoMatchUp(MatchUpActionType offenceAction, int64_t targetCharacterId, MatchUpActionDetailType actionDetailType);
+    bool DoMatchUp(MatchUpActionType offenceAction, int64_t targetCharacterId,
+                   MatchUpActionDetailType actionDetailType);
     void RefillRoundPlayer(BattleCharacters& round, const BattleCharacters& deck);
 
     BattleState currentState = BattleState::None;

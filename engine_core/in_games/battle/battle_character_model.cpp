@@ -19,11 +19,19 @@ BigValue CalculateParamWithAbilityEffect(const BigValue& baseValue, const Active
 }  // namespace
 
 BattleCharacterModel::BattleCharacterModel(const networking::BattleV2Chara& charaData, bool isAceCharacter)
-    : id(charaData.charaIndex), uCharaId(charaData.id), mCharaId(charaData.mCharaId),
-      parentMCharaId(charaData.parentMCharaId), imageId(charaData.mCharaId), name(charaData.name),
-      nickname(charaData.nickname), rank(charaData.rank), isAceCharacter(isAceCharacter),
-      permanentDamageBefore(charaData.permanentDamageBefore), permanentDamageAfter(charaData.permanentDamageAfter),
-      combatPower(charaData.combatPower), stats(id, mCharaId, name) {
+    : id(charaData.charaIndex),
+      uCharaId(charaData.id),
+      mCharaId(charaData.mCharaId),
+      parentMCharaId(charaData.parentMCharaId),
+      imageId(charaData.mCharaId),
+      name(charaData.name),
+      nickname(charaData.nickname),
+      rank(charaData.rank),
+      isAceCharacter(isAceCharacter),
+      permanentDamageBefore(charaData.permanentDamageBefore),
+      permanentDamageAfter(charaData.permanentDamageAfter),
+      combatPower(charaData.combatPower),
+      stats(id, mCharaId, name) {
     const networking::BattleV2FbPosition& slot = charaData.fbPosition;
     position = static_cast<PlayerPosition>(slot.categoryType);
     detailPosition = static_cast<PlayerDetailPosition>(slot.mBattleFbPositionType);
@@ -63,9 +71,8 @@ void BattleCharacterModel::ConfigureByPlayerData(int64_t userId, int32_t playerI
     isPlayerAceCharacter = isAceCharacter && side == BattleDataMediator::Instance().playerSide;
 }
 
-void BattleCharacterModel::SetAbilityData(
-    const std::shared_ptr<const List<networking::BattleV2Ability>>& allAbilities,
-    const List<networking::WrapperIntList>& abilityIdAndLevelData) {
+void BattleCharacterModel::SetAbilityData(const std::shared_ptr<const List<networking::BattleV2Ability>>& allAbilities,
+                                          const List<networking::WrapperIntList>& abilityIdAndLevelData) {
     for (const networking::WrapperIntList& entry : abilityIdAndLevelData) {
         auto* master = allAbilities->Find([&](const auto& each) { return each.id == entry.l[0]; });
         if (!master) continue;
@@ -75,7 +82,9 @@ void BattleCharacterModel::SetAbilityData(
     }
 }
 
-BigValue BattleCharacterModel::GetBaseParameter(StatusParamType type) const { return parameters[Index(type)].base; }
+BigValue BattleCharacterModel::GetBaseParameter(StatusParamType type) const {
+    return parameters[Index(type)].base;
+}
 
 BigValue BattleCharacterModel::GetCurrentParameter(StatusParamType type) const {
     if (type == StatusParamType::None) return 0;
@@ -200,8 +209,8 @@ void BattleCharacterModel::DecrementAbilityEffectTurn(AbilityTurnDecrementTiming
 void BattleCharacterModel::OnStatusEffectChanged(const ActiveAbilityEffectData& data, bool isRemoved) {
     // In the order of the effect types, which is the same for additions (from 1) and multiplications (from 21).
     static constexpr size_t changedParameters[] = {
-        Index(StatusParamType::Speed), Index(StatusParamType::Technique), Index(StatusParamType::Physical),
-        Index(StatusParamType::Wise),  Index(StatusParamType::Kick),      ShootRangeIndex,
+        Index(StatusParamType::Speed),   Index(StatusParamType::Technique), Index(StatusParamType::Physical),
+        Index(StatusParamType::Wise),    Index(StatusParamType::Kick),      ShootRangeIndex,
         Index(StatusParamType::Stamina),
     };
     int32_t type = static_cast<int32_t>(data.abilityEffectModel->EffectType());
@@ -270,7 +279,9 @@ BattleCharacterModel::DefenceArea BattleCharacterModel::GetEffectiveDefenceArea(
     return {widen(defenceArea.left), widen(defenceArea.right), widen(defenceArea.front), widen(defenceArea.back)};
 }
 
-std::string BattleCharacterModel::GetDisplayName() const { return BattleTexts::Localize(name); }
+std::string BattleCharacterModel::GetDisplayName() const {
+    return BattleTexts::Localize(name);
+}
 
 std::string BattleCharacterModel::GetShortName() const {
     Optional<std::string> key = BattleTexts::shortNameKey ? BattleTexts::shortNameKey(mCharaId) : std::nullopt;

@@ -17,7 +17,9 @@ struct StatRule {
     Outcome failure;
 };
 
-constexpr StatRule Always(Outcome outcome) { return {outcome, outcome}; }
+constexpr StatRule Always(Outcome outcome) {
+    return {outcome, outcome};
+}
 
 // By StatType.
 constexpr StatRule StatRules[] = {
@@ -40,12 +42,18 @@ constexpr StatRule StatRules[] = {
 };
 
 constexpr Counter AllCounters[] = {
-    &Stat::ActivityPoint, &Stat::GoalCount, &Stat::GoalAssistCount, &Stat::ThroughSucceedCount,
-    &Stat::ThroughFailedCount, &Stat::PassSucceedCount, &Stat::PassFailedCount, &Stat::ShootSucceedCount,
-    &Stat::ShootFailedCount, &Stat::CrossSucceedCount, &Stat::CrossFailedCount, &Stat::ThroughBlockSucceedCount,
-    &Stat::ThroughBlockFailedCount, &Stat::PassCutSucceedCount, &Stat::ShootBlockSucceedCount,
-    &Stat::SecondBallSucceedCount, &Stat::SecondBallFailedCount, &Stat::GoalKickCount, &Stat::GoalSaveSuccessCount,
-    &Stat::GoalSaveFailedCount, &Stat::BallThrowCount, &Stat::BallCatchCount, &Stat::PunchingCount,
+    &Stat::ActivityPoint,           &Stat::GoalCount,
+    &Stat::GoalAssistCount,         &Stat::ThroughSucceedCount,
+    &Stat::ThroughFailedCount,      &Stat::PassSucceedCount,
+    &Stat::PassFailedCount,         &Stat::ShootSucceedCount,
+    &Stat::ShootFailedCount,        &Stat::CrossSucceedCount,
+    &Stat::CrossFailedCount,        &Stat::ThroughBlockSucceedCount,
+    &Stat::ThroughBlockFailedCount, &Stat::PassCutSucceedCount,
+    &Stat::ShootBlockSucceedCount,  &Stat::SecondBallSucceedCount,
+    &Stat::SecondBallFailedCount,   &Stat::GoalKickCount,
+    &Stat::GoalSaveSuccessCount,    &Stat::GoalSaveFailedCount,
+    &Stat::BallThrowCount,          &Stat::BallCatchCount,
+    &Stat::PunchingCount,
 };
 
 }  // namespace

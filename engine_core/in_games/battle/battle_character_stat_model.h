@@ -8,8 +8,22 @@ namespace engine_core::in_games {
 // What one character did during a battle. Members have the names under which stored logs carry them.
 struct BattleCharacterStatModel {
     enum class StatType {
-        Through, Pass, Shoot, Cross, ThroughBlock, PassCut, ShootBlock, SecondBall, BallCatch, BallPanting, GoalKick,
-        BallThrow, GoalSaveFailed, HighRarityActiveSkill, LowRarityActiveSkill, PassiveSkill,
+        Through,
+        Pass,
+        Shoot,
+        Cross,
+        ThroughBlock,
+        PassCut,
+        ShootBlock,
+        SecondBall,
+        BallCatch,
+        BallPanting,
+        GoalKick,
+        BallThrow,
+        GoalSaveFailed,
+        HighRarityActiveSkill,
+        LowRarityActiveSkill,
+        PassiveSkill,
     };
 
     int64_t CharacterId = 0;

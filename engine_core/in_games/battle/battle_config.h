@@ -198,10 +198,10 @@ public:
 
     // From the most important kind of highlight to the least.
     static constexpr std::array HighlightLogPriorityOrder = {
-        HighlightLogActionType::Goal,         HighlightLogActionType::GoalFromCross,
-        HighlightLogActionType::GoalFromPass, HighlightLogActionType::GkSaveCatch,
-        HighlightLogActionType::GkSavePunch,  HighlightLogActionType::ShootBlock,
-        HighlightLogActionType::PassCutCatch, HighlightLogActionType::ThroughBlock,
+        HighlightLogActionType::Goal,           HighlightLogActionType::GoalFromCross,
+        HighlightLogActionType::GoalFromPass,   HighlightLogActionType::GkSaveCatch,
+        HighlightLogActionType::GkSavePunch,    HighlightLogActionType::ShootBlock,
+        HighlightLogActionType::PassCutCatch,   HighlightLogActionType::ThroughBlock,
         HighlightLogActionType::ThroughSuccess, HighlightLogActionType::HalfTimeSubstitution,
     };
 

@@ -1,10 +1,10 @@
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 
+#include "engine_core/in_games/battle/battle_input_check.h"
+#include "engine_core/in_games/battle/log/battle_log.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
 #include "platform/data/crypto.h"
 #include "platform/data/gzip.h"
-#include "engine_core/in_games/battle/battle_input_check.h"
-#include "engine_core/in_games/battle/log/battle_log.h"
 
 namespace engine_core::in_games {
 
@@ -20,8 +20,12 @@ const Ref<BattleCharacterModel>& Find(const BattleCharacters& characters, int64_
     return NoCharacter;
 }
 
-bool IsSide(TeamSide side) { return side == TeamSide::Left || side == TeamSide::Right; }
-size_t Index(TeamSide side) { return static_cast<size_t>(side); }
+bool IsSide(TeamSide side) {
+    return side == TeamSide::Left || side == TeamSide::Right;
+}
+size_t Index(TeamSide side) {
+    return static_cast<size_t>(side);
+}
 
 float GetJoinCoefficient(const List<int64_t>& coefficients, PlayerPosition position) {
     int32_t number = static_cast<int32_t>(position);
@@ -51,9 +55,8 @@ void BattleDataMediator::SetPlayerSide(int64_t playerSide) {
     enemySide = GetOtherSide(this->playerSide);
 }
 
-void BattleDataMediator::SetSelectedVersusEnemyData(
-    const Ref<common_data::IVersusEnemyMatchGroupData>& matchGroupData,
-    const Ref<common_data::IVersusEnemyMatchTeamData>& enemyTeamData) {
+void BattleDataMediator::SetSelectedVersusEnemyData(const Ref<common_data::IVersusEnemyMatchGroupData>& matchGroupData,
+                                                    const Ref<common_data::IVersusEnemyMatchTeamData>& enemyTeamData) {
     versusEnemyMatchGroupData = matchGroupData;
     versusEnemyTeamData = enemyTeamData;
 }
@@ -86,7 +89,8 @@ void BattleDataMediator::ParseClientData() {
     for (BattleCharacters& deck : decks) deck.Clear();
     std::shared_ptr<const List<networking::BattleV2Ability>> abilities(originalBattleV2ClientData, &input.abilityList);
     for (const auto& chara : input.charaList) {
-        auto character = New<BattleCharacterModel>(chara, chara.dutyNumber == static_cast<int64_t>(TeamRoleType::Captain));
+        auto character =
+            New<BattleCharacterModel>(chara, chara.dutyNumber == static_cast<int64_t>(TeamRoleType::Captain));
         const auto& player = players[static_cast<size_t>(chara.playerIndex - 1)];
         character->ConfigureByPlayerData(player->userId, player->index, player->side);
         character->SetAbilityData(abilities, chara.abilityList);
@@ -145,8 +149,7 @@ int32_t BattleDataMediator::ToDisplayScore(TeamSide side, int32_t currentSegment
     return currentSegmentScore + previousScore[Index(side)];
 }
 
-void BattleDataMediator::PreserveSubstitutedOutCharacters(
-    const networking::BattleV2ClientData& nextSegmentBattleData) {
+void BattleDataMediator::PreserveSubstitutedOutCharacters(const networking::BattleV2ClientData& nextSegmentBattleData) {
     for (const auto& group : nextSegmentBattleData.reserveFormationInfoGroupList) {
         for (const auto& pair : group.substitutionPairList) {
             auto* chara = originalBattleV2ClientData->charaList.Find(
@@ -249,7 +252,9 @@ TeamSide BattleDataMediator::GetOtherSide(TeamSide side) {
     }
 }
 
-int32_t BattleDataMediator::GetScore(TeamSide side) const { return IsSide(side) ? score[Index(side)] : 0; }
+int32_t BattleDataMediator::GetScore(TeamSide side) const {
+    return IsSide(side) ? score[Index(side)] : 0;
+}
 
 BigValue BattleDataMediator::GetTeamTotalCombatPower(TeamSide side) const {
     return IsSide(side) ? teamTotalCombatPower[Index(side)] : 0;

@@ -6,6 +6,7 @@
 
 namespace engine_core::in_games {
 
+// clang-format off
 // Why the battle is played.
 enum class BattleType {
     None, StoryBattle, TrainingBattle, RivalryBattle, VersusPlayerBattle, ExecLeagueMatch, ReplayLeagueMatch,
@@ -135,5 +136,6 @@ enum class HighlightLogActionType {
     None, Goal, GoalFromCross, GoalFromPass, GkSaveCatch, GkSavePunch, ShootBlock, PassCutCatch, ThroughSuccess,
     ThroughBlock, HalfTimeSubstitution,
 };
+// clang-format on
 
 }  // namespace engine_core::in_games

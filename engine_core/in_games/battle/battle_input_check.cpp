@@ -79,8 +79,9 @@ void CheckTeam(const BattleV2ClientData& input, int64_t playerIndex, const Battl
     };
     std::string team = "charaList of player " + std::to_string(playerIndex);
     auto require = [&](int64_t found, int64_t min, int64_t max, const std::string& what) {
-        if (found < min || found > max) Reject("charaList", "has " + std::to_string(found) + " " + what + " for player " +
-                                                                std::to_string(playerIndex));
+        if (found < min || found > max)
+            Reject("charaList",
+                   "has " + std::to_string(found) + " " + what + " for player " + std::to_string(playerIndex));
     };
     constexpr int64_t any = std::numeric_limits<int64_t>::max();
     require(count([](const auto&) { return true; }), config.deckSize, config.deckSize, "characters");

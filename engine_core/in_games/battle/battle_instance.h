@@ -11,7 +11,8 @@ template <class T>
 class BattleInstance : public Object {
 public:
     static T& Instance() {
-        if (!current) [[unlikely]] ThrowMissingReference();
+        if (!current) [[unlikely]]
+            ThrowMissingReference();
         return *current;
     }
     static bool ExistsInstance() { return current != nullptr; }

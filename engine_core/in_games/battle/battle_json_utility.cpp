@@ -17,7 +17,9 @@ std::string_view RemoveBrackets(std::string_view text, char open, char close) {
     return IsEnclosed(text, open, close) ? Trim(text.substr(1, text.size() - 2)) : text;
 }
 
-std::string_view RemoveQuotes(std::string_view text) { return WithoutSuffix(WithoutPrefix(Trim(text), "\""), "\""); }
+std::string_view RemoveQuotes(std::string_view text) {
+    return WithoutSuffix(WithoutPrefix(Trim(text), "\""), "\"");
+}
 
 // The parts between the commas that stand outside of quotes and brackets.
 List<std::string_view> SplitItems(std::string_view json) {
@@ -69,7 +71,7 @@ BattleJsonUtility::Condition BattleJsonUtility::JsonToDictionary(std::string_vie
     for (std::string_view item : SplitItems(RemoveBrackets(json, '{', '}'))) {
         size_t colon = item.find(':');
         if (colon == std::string_view::npos) continue;
-        condition[std::string(RemoveQuotes(item.substr(0, colon)))] = ParseValue(Trim(item.substr(colon + 1)));
+        condition.Set(std::string(RemoveQuotes(item.substr(0, colon))), ParseValue(Trim(item.substr(colon + 1))));
     }
     return condition;
 }

@@ -5,8 +5,8 @@
 
 namespace engine_core::in_games {
 
-// A forgiving reader of condition texts, lists of key and value in the manner of JSON: whatever is malformed gives fewer
-// conditions, never an error.
+// A forgiving reader of condition texts, lists of key and value in the manner of JSON: whatever is malformed gives
+// fewer conditions, never an error.
 class BattleJsonUtility {
 public:
     BattleJsonUtility() = delete;

@@ -20,8 +20,8 @@ struct AbilityDigest {
     Ref<BattleAbilityModel> ability;
 };
 
-// What one match-up decided, as far as it can be written down in advance. Characters go by their id in the battle, -1 for
-// none.
+// What one match-up decided, as far as it can be written down in advance. Characters go by their id in the battle, -1
+// for none.
 struct BattleMatchUpOutcome {
     int64_t offenceCharacterId = -1;
     int64_t defenceCharacterId = -1;
@@ -58,11 +58,10 @@ struct BattleMatchUpOutcome {
 };
 RECORD(BattleMatchUpOutcome, offenceCharacterId, defenceCharacterId, offenceAbilityUserCharacterId, knockBackSideType,
        isSwiped, isInShootRange, remainDistanceToShoot, isProgress, offenceAbilityId, defenceAbilityId,
-       joinLooseBallCompetitionCharacterIds, actionType, actionDetailType, activateAbilityTimingType,
-       matchUpDigestType, matchUpResult, shootBlockType, ballInterferenceType, scoredCharacterId, nextBallOwnerId,
-       targetCharacterId, defenceActionCharacterId, throwInCharacterId, isNicePass, nextBallPosition,
-       changedGameTimeValue, isSideChanged, isResetRound, roundOffenceCharacterIds, roundDefenceCharacterIds,
-       isBreakThroughNet, abilityCutInId)
+       joinLooseBallCompetitionCharacterIds, actionType, actionDetailType, activateAbilityTimingType, matchUpDigestType,
+       matchUpResult, shootBlockType, ballInterferenceType, scoredCharacterId, nextBallOwnerId, targetCharacterId,
+       defenceActionCharacterId, throwInCharacterId, isNicePass, nextBallPosition, changedGameTimeValue, isSideChanged,
+       isResetRound, roundOffenceCharacterIds, roundDefenceCharacterIds, isBreakThroughNet, abilityCutInId)
 
 // Everything that one match-up decided: the rules fill it, the data mediator applies it, the logs tell it.
 struct BattleMatchUpResult : BattleMatchUpOutcome {
@@ -77,7 +76,8 @@ struct BattleMatchUpResult : BattleMatchUpOutcome {
     List<ActivatedAbility> beforeAbilityLogs;
     List<ActivatedAbility> afterAbilityLogs;
 
-    void SetRoundMembers(const List<Ref<BattleCharacterModel>>& offence, const List<Ref<BattleCharacterModel>>& defence);
+    void SetRoundMembers(const List<Ref<BattleCharacterModel>>& offence,
+                         const List<Ref<BattleCharacterModel>>& defence);
     void AddReplaceDigest(DigestTiming timing, Ref<BattleCharacterModel> character, Ref<BattleAbilityModel> ability);
     void AddInsertDigest(Ref<BattleCharacterModel> character, Ref<BattleAbilityModel> ability);
     void AddChangedStaminaValue(int64_t characterId, const BigValue& changedValue);

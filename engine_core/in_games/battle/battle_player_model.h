@@ -22,12 +22,16 @@ public:
     int64_t userType = 0;
 
     explicit BattlePlayerModel(const networking::BattleV2Player& player)
-        : userId(player.playerId), iconId(player.mIconId), name(BattleTexts::Localize(player.name)),
+        : userId(player.playerId),
+          iconId(player.mIconId),
+          name(BattleTexts::Localize(player.name)),
           side(player.groupIndex == 1 ? TeamSide::Left : TeamSide::Right),
           index(static_cast<int32_t>(player.playerIndex)),
           isBot(player.playerType != static_cast<int64_t>(PlayerType::User)),
-          tactics(static_cast<int32_t>(player.optionValue)), gvgActiveItems(player.gvgItemList),
-          uniformIds(player.mDeckSkinIdList), userType(player.playerType) {
+          tactics(static_cast<int32_t>(player.optionValue)),
+          gvgActiveItems(player.gvgItemList),
+          uniformIds(player.mDeckSkinIdList),
+          userType(player.playerType) {
         while (uniformIds.Count() < 2) uniformIds.Add(0);
     }
 };
@@ -41,7 +45,9 @@ public:
     int64_t requestValueMax = 0;
 
     explicit BattleVarnhemManModel(const networking::BattleV2BattleFbKeeper& keeper)
-        : level(keeper.level), visualKey(keeper.visualKey), requestValueMin(keeper.requestValueMin),
+        : level(keeper.level),
+          visualKey(keeper.visualKey),
+          requestValueMin(keeper.requestValueMin),
           requestValueMax(keeper.requestValueMax) {}
 };
 

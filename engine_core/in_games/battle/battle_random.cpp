@@ -53,7 +53,9 @@ int32_t BattleRandom::NextSample() {
     return entry = sample;
 }
 
-double BattleRandom::NextDouble() { return NextSample() * (1.0 / Modulus); }
+double BattleRandom::NextDouble() {
+    return NextSample() * (1.0 / Modulus);
+}
 
 int64_t BattleRandom::NextInt64() {
     uint64_t bits = 0;

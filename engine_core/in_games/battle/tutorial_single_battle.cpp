@@ -43,7 +43,7 @@ BattleMatchUpResult ToResult(const BattleMatchUpOutcome& outcome) {
 }  // namespace
 
 template <class Entry>
-const Entry* TutorialSingleBattle::GetNext(List<Entry> TutorialBattleAction::*list, size_t& index) const {
+const Entry* TutorialSingleBattle::GetNext(List<Entry> TutorialBattleAction::* list, size_t& index) const {
     if (currentActionIndex >= scenario.actions.size()) return nullptr;
     const List<Entry>& entries = scenario.actions[currentActionIndex].*list;
     return index < entries.size() ? &entries[index++] : nullptr;
@@ -104,7 +104,8 @@ void TutorialSingleBattle::JudgeMatchUpPreResultStateAction(MatchUpActionType, i
     if (!matchUp) return;
     const TutorialBattleMatchUpResult& script = matchUp->matchUpResult;
     BattleDataMediator::Instance().nextMatchUpResult = ToResult(script);
-    BattleLogMediator::Instance().AddAbilityLog(FindAbilities(script.preResultCharacterIds, script.preResultAbilityIds));
+    BattleLogMediator::Instance().AddAbilityLog(
+        FindAbilities(script.preResultCharacterIds, script.preResultAbilityIds));
     StateAction(BattleState::JudgeMatchUpFinalResult);
 }
 

@@ -82,7 +82,7 @@ protected:
 private:
     // The next entry of one of the current action's lists, or none.
     template <class Entry>
-    const Entry* GetNext(List<Entry> TutorialBattleAction::*list, size_t& index) const;
+    const Entry* GetNext(List<Entry> TutorialBattleAction::* list, size_t& index) const;
 
     TutorialBattleScenario scenario;
     size_t currentActionIndex = 0;

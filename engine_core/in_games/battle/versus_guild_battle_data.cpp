@@ -34,10 +34,16 @@ BattleTeamSideType VersusGuildBattleData::GetMemberSideByUMasterId(int64_t uMast
     return FindMember(fieldData->player, uMasterId) ? BattleTeamSideType::Left : BattleTeamSideType::Right;
 }
 
-VersusGuildBattleFormattedBattleLogData::VersusGuildBattleFormattedBattleLogData(
-    int64_t id, int64_t representativeCharaId, std::string name, std::string message, std::string_view createAt,
-    BattleTeamSideType sideType)
-    : id(id), representativeCharaId(representativeCharaId), name(std::move(name)), message(std::move(message)),
-      createAt(ParseServerTime(createAt)), sideType(sideType) {}
+VersusGuildBattleFormattedBattleLogData::VersusGuildBattleFormattedBattleLogData(int64_t id,
+                                                                                 int64_t representativeCharaId,
+                                                                                 std::string name, std::string message,
+                                                                                 std::string_view createAt,
+                                                                                 BattleTeamSideType sideType)
+    : id(id),
+      representativeCharaId(representativeCharaId),
+      name(std::move(name)),
+      message(std::move(message)),
+      createAt(ParseServerTime(createAt)),
+      sideType(sideType) {}
 
 }  // namespace engine_core::in_games

@@ -79,9 +79,9 @@ struct BattleDigestLog {
     in_games::MatchUpResult MatchUpResult = in_games::MatchUpResult::None;
     int64_t AbilityCutInId = -1;
 };
-RECORD(BattleDigestLog, Type, MainCharacterData, MarkCharacterData, OtherCharacterDataList, OffenceSide,
-       DistanceToGoal, Score, MatchUpDigestType, IsLastScoreToEnd, OffenceAbilityId, AbilityTiming,
-       RemainDistanceToShoot, CommandData, ActionType, MatchUpResult, AbilityCutInId)
+RECORD(BattleDigestLog, Type, MainCharacterData, MarkCharacterData, OtherCharacterDataList, OffenceSide, DistanceToGoal,
+       Score, MatchUpDigestType, IsLastScoreToEnd, OffenceAbilityId, AbilityTiming, RemainDistanceToShoot, CommandData,
+       ActionType, MatchUpResult, AbilityCutInId)
 
 // An entry as it is stored.
 struct BattleLogData {

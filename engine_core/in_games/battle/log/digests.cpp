@@ -10,7 +10,9 @@ namespace {
 
 using Snapshot = BattleDigestCharacterData;
 
-const BattleCharacterRef& CharacterOf(int64_t id) { return BattleDataMediator::Instance().GetBattleCharacter(id); }
+const BattleCharacterRef& CharacterOf(int64_t id) {
+    return BattleDataMediator::Instance().GetBattleCharacter(id);
+}
 
 Snapshot SnapshotOf(const BattleCharacterModel& character) {
     Snapshot snapshot;
@@ -158,7 +160,8 @@ Optional<BattleDigestLog> BattleLogMediator::CreateDigestLog(TeamSide side, cons
     switch (timing) {
         case DigestTiming::KickOff: {
             digest.Type = Mirrored(DigestType::KickOffL, isRightSide);
-            auto* sender = result.roundOffenceCharacterIds.Find([&](int64_t id) { return id != result.nextBallOwnerId; });
+            auto* sender =
+                result.roundOffenceCharacterIds.Find([&](int64_t id) { return id != result.nextBallOwnerId; });
             if (sender) setMain(CharacterOf(*sender));
             addOther(nextOwner);
             break;
@@ -283,8 +286,12 @@ Optional<BattleDigestLog> BattleLogMediator::CreateDigestLog(TeamSide side, cons
 
 namespace {
 
-bool IsDribble(DigestType type) { return type == DigestType::DribbleL || type == DigestType::DribbleR; }
-bool IsCross(DigestType type) { return type == DigestType::CrossL || type == DigestType::CrossR; }
+bool IsDribble(DigestType type) {
+    return type == DigestType::DribbleL || type == DigestType::DribbleR;
+}
+bool IsCross(DigestType type) {
+    return type == DigestType::CrossL || type == DigestType::CrossR;
+}
 bool IsSave(DigestType type) {
     return type == DigestType::ShootResultPunchL || type == DigestType::ShootResultPunchR ||
            type == DigestType::ShootResultCatchL || type == DigestType::ShootResultCatchR;
@@ -299,9 +306,8 @@ bool IsCrossEntry(const BattleLog& log) {
     return IsCross(log.SceneType()) || IsAbilityScene(log, {AbilityEvaluateTimingType::ActiveSelectCrossOF});
 }
 bool IsShootEntry(const BattleLog& log) {
-    return log.SceneType() == DigestType::Shoot ||
-           IsAbilityScene(log, {AbilityEvaluateTimingType::ActiveSelectShootOF,
-                                AbilityEvaluateTimingType::ActiveReceiveCross});
+    return log.SceneType() == DigestType::Shoot || IsAbilityScene(log, {AbilityEvaluateTimingType::ActiveSelectShootOF,
+                                                                        AbilityEvaluateTimingType::ActiveReceiveCross});
 }
 
 template <class Filter>
@@ -321,9 +327,9 @@ const Snapshot* FirstOtherOf(const BattleLog* log) {
 
 BattleCharacterRef FindBySnapshot(const Snapshot* snapshot) {
     if (!snapshot) return {};
-    auto* found = BattleDataMediator::Instance()
-                      .GetTeamDeck(snapshot->Side)
-                      .Find([&](const auto& each) { return each->mCharaId == snapshot->MCharaId; });
+    auto* found = BattleDataMediator::Instance().GetTeamDeck(snapshot->Side).Find([&](const auto& each) {
+        return each->mCharaId == snapshot->MCharaId;
+    });
     return found ? *found : nullptr;
 }
 
@@ -426,7 +432,8 @@ void BattleLogMediator::AddDigestLogByReplayLogs(const BattleLogList& storedLogs
         const BattleLog* shot = FindEntry(logs, [](const auto& each) { return each.SceneType() == DigestType::Shoot; });
         if (type == DigestType::Goal) {
             digest->resultValue = log->DigestLog->Score[static_cast<size_t>(log->OffenceSide)];
-            SetGoalCharacters(*digest, FindEntry(logs, [](const auto& each) { return IsCross(each.SceneType()); }), shot);
+            SetGoalCharacters(*digest, FindEntry(logs, [](const auto& each) { return IsCross(each.SceneType()); }),
+                              shot);
             digest->abilityId = 0;
             for (const auto& each : logs) {
                 const Snapshot* user = each->SceneType() == DigestType::Special ? MainOf(each.get()) : nullptr;

@@ -178,12 +178,29 @@ std::string NameOfCharacter(int64_t characterId) {
 std::string TextOf(const MessageLine& line, const std::string& subText) {
     // By ActionLogTiming.
     static constexpr std::string_view keys[] = {
-        "", "battle_log_kickoff", "battle_log_matchup_vs", "battle_log_dribble", "battle_log_through_attempt",
-        "battle_log_through_success", "battle_log_through_fail", "battle_log_ball_steal", "battle_log_ball_repel",
-        "battle_log_pass_to", "battle_log_long_feed", "battle_log_pass_success", "battle_log_pass_intercept",
-        "battle_log_pass_cut_deflect", "ball_steal_continuation", "battle_log_shoot", "battle_log_ball_toward_goal",
-        "battle_log_cross_great", "battle_log_cross_normal", "battle_log_cross_from_to", "battle_log_second_ball",
-        "battle_log_ball_out", "battle_log_throw_in",
+        "",
+        "battle_log_kickoff",
+        "battle_log_matchup_vs",
+        "battle_log_dribble",
+        "battle_log_through_attempt",
+        "battle_log_through_success",
+        "battle_log_through_fail",
+        "battle_log_ball_steal",
+        "battle_log_ball_repel",
+        "battle_log_pass_to",
+        "battle_log_long_feed",
+        "battle_log_pass_success",
+        "battle_log_pass_intercept",
+        "battle_log_pass_cut_deflect",
+        "ball_steal_continuation",
+        "battle_log_shoot",
+        "battle_log_ball_toward_goal",
+        "battle_log_cross_great",
+        "battle_log_cross_normal",
+        "battle_log_cross_from_to",
+        "battle_log_second_ball",
+        "battle_log_ball_out",
+        "battle_log_throw_in",
     };
     auto kind = static_cast<size_t>(line.LogTiming);
     if (kind == 0 || kind >= std::size(keys)) return "";

@@ -6,10 +6,14 @@ namespace engine_core::in_games {
 namespace {
 
 // Held while its entries are added, because every entry calls out to the views.
-BattleCharacterRef CharacterOf(int64_t id) { return BattleDataMediator::Instance().GetBattleCharacter(id); }
+BattleCharacterRef CharacterOf(int64_t id) {
+    return BattleDataMediator::Instance().GetBattleCharacter(id);
+}
 
 // A cut-in alone takes the place of a scene; one with a timeline plays before it.
-bool IsCutInOnly(const AbilityDigest& digest) { return digest.ability->BattleAbilityMaster().cutInType == 0; }
+bool IsCutInOnly(const AbilityDigest& digest) {
+    return digest.ability->BattleAbilityMaster().cutInType == 0;
+}
 
 }  // namespace
 
@@ -41,10 +45,8 @@ void BattleLogMediator::AddMatchUpActivatedLog(BattleMatchUpResult& result) {
 
 void BattleLogMediator::AddActiveAbilityLog(BattleMatchUpResult& result, int64_t abilityId) {
     BattleCharacterRef user = CharacterOf(result.offenceAbilityUserCharacterId);
-    AddLog(result, {.side = user->side,
-                    .scene = DigestTiming::Special,
-                    .triggeredCharacter = user,
-                    .abilityId = abilityId});
+    AddLog(result,
+           {.side = user->side, .scene = DigestTiming::Special, .triggeredCharacter = user, .abilityId = abilityId});
 }
 
 void BattleLogMediator::AddMatchUpResultLog(BattleMatchUpResult& result) {
@@ -92,7 +94,8 @@ void BattleLogMediator::AddPreMatchUpResultLog(BattleMatchUpResult& result) {
     }
 }
 
-// An ability that replaces the attempt's scene brings its own line and scene; a general one lets the normal scene follow.
+// An ability that replaces the attempt's scene brings its own line and scene; a general one lets the normal scene
+// follow.
 void BattleLogMediator::AddAttemptLog(BattleMatchUpResult& result, const BattleCharacterRef& actor,
                                       const MessageLog& line, DigestTiming scene) {
     if (!actor) return;
@@ -187,7 +190,8 @@ void BattleLogMediator::AddPassLog(BattleMatchUpResult& result) {
         AddPassCutLog(result, passer, cutter);
         return;
     }
-    for (const AbilityDigest& digest : GetReplaceDigests(result, DigestTiming::PassCut)) AddAbilityScene(result, digest);
+    for (const AbilityDigest& digest : GetReplaceDigests(result, DigestTiming::PassCut))
+        AddAbilityScene(result, digest);
     AddLog(result, {.side = passer->side, .line = MessageLog::Of(ActionLogTiming::PassSuccess, receiver)});
     SetPendingShootFollowUp(passer, GetReplaceDigestAbilityId(result, DigestTiming::Pass, passer),
                             HighlightLogActionType::GoalFromPass);
@@ -199,8 +203,8 @@ void BattleLogMediator::AddPassCutLog(BattleMatchUpResult& result, const BattleC
     if (!isCaught && result.ballInterferenceType != BallInterferenceType::Blocked) return;
     auto addCut = [&] {
         AddLog(result, {.side = passer->side,
-                        .line = MessageLog::Of(isCaught ? ActionLogTiming::PassIntercept
-                                                        : ActionLogTiming::PassCutDeflect, cutter),
+                        .line = MessageLog::Of(
+                            isCaught ? ActionLogTiming::PassIntercept : ActionLogTiming::PassCutDeflect, cutter),
                         .scene = DigestTiming::PassCut});
     };
     List<AbilityDigest> replacements = GetReplaceDigests(result, DigestTiming::PassCut);
@@ -315,11 +319,10 @@ void BattleLogMediator::AddThrowInLog(BattleMatchUpResult& result) {
                     .timing = LogTiming::ThrowIn});
     BattleCharacterRef thrower = CharacterOf(result.nextBallOwnerId);
     if (!thrower) return;
-    AddLog(result,
-           {.side = result.isSideChanged ? BattleDataMediator::GetOtherSide(offence->side) : offence->side,
-            .line = MessageLog::Of(ActionLogTiming::ThrowIn, thrower),
-            .scene = DigestTiming::ThrowIn,
-            .timing = LogTiming::ThrowIn});
+    AddLog(result, {.side = result.isSideChanged ? BattleDataMediator::GetOtherSide(offence->side) : offence->side,
+                    .line = MessageLog::Of(ActionLogTiming::ThrowIn, thrower),
+                    .scene = DigestTiming::ThrowIn,
+                    .timing = LogTiming::ThrowIn});
 }
 
 void BattleLogMediator::AddLooseBallLog(BattleMatchUpResult& result, bool isShowSecondBallTextLog) {

@@ -39,7 +39,8 @@ public:
     // From 0 to 12, unlike the characters' field rows, which start at 1.
     static int32_t GetCurrentBallGridPosY(int32_t ballPosition);
     // The formation moves with the ball, so that its owner stands on the ball's row.
-    static int64_t GetOffenceCharacterCurrentGridPosY(const BattleCharacterModel& character, int32_t currentBallPosition);
+    static int64_t GetOffenceCharacterCurrentGridPosY(const BattleCharacterModel& character,
+                                                      int32_t currentBallPosition);
     static bool IsInGridDefenceArea(const BattleCharacterModel& defender, int64_t fieldGridPosX, int64_t fieldGridPosY);
 
     // --- Rounds: rules/rounds.cpp

@@ -7,8 +7,12 @@ namespace {
 
 using Commands = List<BattleMatchUpCommandData>;
 
-BattleRandom& Random() { return BattleDataMediator::Instance().random; }
-const BattleConfig& Config() { return BattleDataMediator::Instance().Config(); }
+BattleRandom& Random() {
+    return BattleDataMediator::Instance().random;
+}
+const BattleConfig& Config() {
+    return BattleDataMediator::Instance().Config();
+}
 
 // What the ball owner's wise makes of its options.
 struct Wisdom {
@@ -88,11 +92,12 @@ void AddGridPass(Commands& commands, const BattleCharacterModel& offence, const 
     int64_t rightLane = config.gridFieldX / config.fieldXGridSubSize;
     int64_t centerLane = (rightLane + 1) / 2;
     auto rowsAhead = [&](int64_t rows) {
-        return [=](const BattleCharacterModel& target) { return BattleGameLogic::GetRoleGridPosY(target) == row - rows; };
+        return
+            [=](const BattleCharacterModel& target) { return BattleGameLogic::GetRoleGridPosY(target) == row - rows; };
     };
 
-    BattleCharacterRef back = DrawTarget(
-        passable, [&](const auto& target) { return BattleGameLogic::GetRoleGridPosY(target) > row; });
+    BattleCharacterRef back =
+        DrawTarget(passable, [&](const auto& target) { return BattleGameLogic::GetRoleGridPosY(target) > row; });
     BattleCharacterRef forward = DrawTarget(passable, rowsAhead(config.adjustableValueForwardPassTargetRoleGridY));
     BattleCharacterRef longFeed;
     if (distanceToGoal >= config.AdjustableValueNeedDistanceFromGoalToLongFeed()) {
@@ -171,11 +176,11 @@ void AddBackPass(Commands& commands, const BattleCharacterRef& target, const Wis
         AddPass(commands, static_cast<int32_t>(PassDetailType::LongPass), target);
         return;
     }
-    AddPass(commands,
-            Random().GetRandomIndex(AvailableWeights(config.backPassDetailTypeWeight,
-                                                     config.backPassDetailTypeRequiredWise,
-                                                     config.backPassDetailTypeRequiredWiseRank, wisdom)),
-            target);
+    AddPass(
+        commands,
+        Random().GetRandomIndex(AvailableWeights(config.backPassDetailTypeWeight, config.backPassDetailTypeRequiredWise,
+                                                 config.backPassDetailTypeRequiredWiseRank, wisdom)),
+        target);
 }
 
 void AddForwardPass(Commands& commands, const BattleCharacterRef& target, const Wisdom& wisdom) {

@@ -6,7 +6,9 @@ namespace engine_core::in_games {
 namespace {
 
 // The scale of `ConvertRequestValue`. The product is made in the number's own precision.
-BigValue ToRequest(float number) { return BigValue(static_cast<double>(number * 10000.0f)); }
+BigValue ToRequest(float number) {
+    return BigValue(static_cast<double>(number * 10000.0f));
+}
 
 float GetMinMatchUpCoefficient(StatusParamType param, const BattleCharacterModel& character) {
     const BattleConfig& config = BattleDataMediator::Instance().Config();
@@ -94,8 +96,7 @@ BigValue BattleGameLogic::GetMatchUpParameterValue(StatusParamType param, const 
     BattleDataMediator& data = BattleDataMediator::Instance();
     auto effect = [&](AbilityEffectType type) { return character.GetTotalActiveAbilityEffectValue(type); };
     BigValue value = character.GetCurrentParameter(param);
-    float low =
-        (effect(AbilityEffectType::BuffMatchUpPowerRandMinUp) + 1) * GetMinMatchUpCoefficient(param, character);
+    float low = (effect(AbilityEffectType::BuffMatchUpPowerRandMinUp) + 1) * GetMinMatchUpCoefficient(param, character);
     float high = (effect(AbilityEffectType::BuffMatchUpPowerRandMaxUp) + 1) *
                  data.Config().adjustableValueMatchUpParamRandValueMax;
     BigValue power = value * data.random.GetRandomValue(low, high);

@@ -206,8 +206,8 @@ int64_t GetLooseBallCompetitionWinnerCharacterId(const BattleCharacters& partici
 
 void TryLooseBallAbilities(const BattleCharacterRef& participant, BattleMatchUpResult& result) {
     BattleAbilityLogic::EvaluateCharacterAbility(Timing::OnLooseBall, participant, result);
-    auto* found = participant->AbilityList().Find(
-        [](const auto& each) { return each->Timing() == Timing::ActiveOnLooseBall; });
+    auto* found =
+        participant->AbilityList().Find([](const auto& each) { return each->Timing() == Timing::ActiveOnLooseBall; });
     if (!found) return;
     Ref<BattleAbilityModel> ability = *found;
     if (BattleGameLogic::LotteryActiveAbility(*participant, *ability, 1) &&
@@ -224,8 +224,7 @@ void SecondBallResult(const MatchUpMembers& members, BattleMatchUpResult& result
         AddIfAny(members.offenceRound, BattleGameLogic::GetRandomCharacterInList(members.offenceDeck, offence));
     }
     if (members.defenceRound.IsEmpty()) {
-        AddIfAny(members.defenceRound,
-                 BattleGameLogic::GetRandomCharacterInList(members.defenceDeck, members.defence));
+        AddIfAny(members.defenceRound, BattleGameLogic::GetRandomCharacterInList(members.defenceDeck, members.defence));
     }
 
     BattleCharacters participants = SecondBallContest(members, config.maxLooseBallMatchUpMemberNum).Draw();

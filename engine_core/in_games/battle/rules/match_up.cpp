@@ -161,17 +161,18 @@ bool BattleGameLogic::LotteryActiveAbility(const BattleCharacterModel& character
 bool BattleGameLogic::JudgeIsNicePass(const BattleCharacterModel& offence, const BattleCharacters& defenceRound) {
     BattleDataMediator& data = BattleDataMediator::Instance();
     const BattleConfig& config = data.Config();
-    BigValue power = offence.GetCurrentWise() + offence.GetCurrentKick() / config.adjustableValueKickCoefficientForNicePass;
+    BigValue power =
+        offence.GetCurrentWise() + offence.GetCurrentKick() / config.adjustableValueKickCoefficientForNicePass;
     BigValue average;
     if (!defenceRound.IsEmpty()) {
-        average = utilities::BigValueExFunction::Sum(
-                      defenceRound, [](const auto& each) { return each->GetCurrentWise(); }) /
-                  defenceRound.Count();
+        average =
+            utilities::BigValueExFunction::Sum(defenceRound, [](const auto& each) { return each->GetCurrentWise(); }) /
+            defenceRound.Count();
     }
-    float rate = ConvertRatio(
-        BigValue::RatioCalculation(average, power), config.adjustableValueRequiredMinValueForNicePass,
-        config.adjustableValueRequiredMaxValueForNicePass, config.adjustableValueMinNicePassActiveRate,
-        config.adjustableValueMaxNicePassActiveRate);
+    float rate =
+        ConvertRatio(BigValue::RatioCalculation(average, power), config.adjustableValueRequiredMinValueForNicePass,
+                     config.adjustableValueRequiredMaxValueForNicePass, config.adjustableValueMinNicePassActiveRate,
+                     config.adjustableValueMaxNicePassActiveRate);
     return data.random.LotteryResultByRate(
         rate + offence.GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffNicePassSuccessRateUp));
 }
@@ -191,7 +192,8 @@ void BattleGameLogic::JudgeThroughResult(MatchUpActionDetailType actionDetailTyp
 
     // An effect with power decides the contest; the defender's has the last word.
     auto isDecided = [](const BattleCharacterRef& character) {
-        return character && character->GetActiveAbilityEffectPowerValue(AbilityEffectType::BuffThroughMatchUpValueUp) > 0;
+        return character &&
+               character->GetActiveAbilityEffectPowerValue(AbilityEffectType::BuffThroughMatchUpValueUp) > 0;
     };
     auto isKnockedBack = [&] {
         return param == StatusParamType::Physical &&

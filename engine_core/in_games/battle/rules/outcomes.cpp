@@ -18,15 +18,19 @@ MatchUpDigestType GetMatchUpDigestType(const BattleMatchUpResult& result) {
     if (result.defenceCharacterId < 1 || result.actionType == MatchUpActionType::Pass) return MatchUpDigestType::None;
     bool isShot = result.actionType == MatchUpActionType::Shoot || result.actionType == MatchUpActionType::Cross;
     const SceneWeights& scenes = isShot ? ShootScenes : ThroughScenes;
-    const auto& weights = result.offenceAbilityId >= 1                       ? scenes.ability
+    const auto& weights = result.offenceAbilityId >= 1                     ? scenes.ability
                           : result.matchUpResult == MatchUpResult::Success ? scenes.win
                                                                            : scenes.lose;
     return static_cast<MatchUpDigestType>(BattleDataMediator::Instance().random.GetRandomIndex(weights));
 }
 
-bool IsBetween(DigestType type, DigestType first, DigestType last) { return type >= first && type <= last; }
+bool IsBetween(DigestType type, DigestType first, DigestType last) {
+    return type >= first && type <= last;
+}
 
-bool IsCross(DigestType type) { return type == DigestType::CrossL || type == DigestType::CrossR; }
+bool IsCross(DigestType type) {
+    return type == DigestType::CrossL || type == DigestType::CrossR;
+}
 
 }  // namespace
 

@@ -64,8 +64,8 @@ float GetPassCutRate(const BattleCharacterModel& defender, const BattleCharacter
     if (!isForwardPass) return rate;
 
     // A receiver of weak technique makes a forward pass easier to cut.
-    auto rank = static_cast<float>(BattleGameLogic::GetInListStatusRank(target, data.decks[0], data.decks[1],
-                                                                        StatusParamType::Technique));
+    auto rank = static_cast<float>(
+        BattleGameLogic::GetInListStatusRank(target, data.decks[0], data.decks[1], StatusParamType::Technique));
     auto count = static_cast<float>(data.decks[0].Count() + data.decks[1].Count());
     auto squared = [](float share) { return BigValue(static_cast<double>(share * share * 10000.0f)); };
     return rate + BattleGameLogic::ConvertRequestValue(squared(rank / count), squared(1 / count), 10000,
@@ -101,8 +101,8 @@ void ApplyPassCut(const BattleCharacterRef& cutter, const MatchUpMembers& member
 
 // The receiver may use an active ability if the passer's side hasn't used one. It always takes effect one level higher.
 void TryReceivePassAbility(const BattleCharacterRef& target, BattleMatchUpResult& result) {
-    auto* found = target->AbilityList().Find(
-        [](const auto& each) { return each->Timing() == Timing::ActiveReceivePass; });
+    auto* found =
+        target->AbilityList().Find([](const auto& each) { return each->Timing() == Timing::ActiveReceivePass; });
     if (!found || result.offenceAbilityId >= 0) return;
     Ref<BattleAbilityModel> ability = *found;
     if (BattleGameLogic::LotteryActiveAbility(*target, *ability, 1) &&

@@ -58,9 +58,8 @@ void SetDefenceRoundPlayerGrid(const BattleCharacters& deck, const BattleCharact
     int32_t row = BattleGameLogic::GetCurrentBallGridPosY(ballPosition);
     for (const auto& character : deck) {
         if (character->position == PlayerPosition::GK) continue;
-        bool isBallDeep = character->side == TeamSide::Right
-                              ? row <= config.fieldYGridSubSize
-                              : row >= 2 * config.gridFieldY - config.fieldYGridSubSize;
+        bool isBallDeep = character->side == TeamSide::Right ? row <= config.fieldYGridSubSize
+                                                             : row >= 2 * config.gridFieldY - config.fieldYGridSubSize;
         if (BattleGameLogic::IsInGridDefenceArea(*character, column, row) ||
             (roundNum == 0 && character->position == PlayerPosition::FW && isBallDeep)) {
             round.Add(character);

@@ -20,8 +20,8 @@ int32_t GetDribbleMoveDistance(const BattleCharacterModel& offence, int32_t min,
     double distance = BigValue::RatioCalculation(offence.GetCurrentSpeed(), highestSpeed) * max;
     int32_t limited = std::clamp(static_cast<int32_t>(std::nearbyint(distance)), min, max);
     if (!data.UsesGridRules()) return limited;
-    return limited + BattleGameLogic::GetBonusByStatusRank(offence, StatusParamType::Speed,
-                                                           config.speedRankBonusValues, data.decks[0], data.decks[1]);
+    return limited + BattleGameLogic::GetBonusByStatusRank(offence, StatusParamType::Speed, config.speedRankBonusValues,
+                                                           data.decks[0], data.decks[1]);
 }
 
 }  // namespace
@@ -76,8 +76,7 @@ BattleMatchUpResult BattleGameLogic::JudgeDribbleResult(
     int32_t distance = GetDribbleMoveDistance(*offence, min, max, offenceRound, defenceRound);
     result.nextBallPosition = GetNextBallPosition(distance, currentBallPosition, *offence, !defenceRound.IsEmpty());
     result.nextBallOwnerId = offence->id;
-    result.isInShootRange =
-        offence->ShootRange() >= GetRemainDistanceToGoal(offence->side, result.nextBallPosition);
+    result.isInShootRange = offence->ShootRange() >= GetRemainDistanceToGoal(offence->side, result.nextBallPosition);
     return result;
 }
 

@@ -63,16 +63,15 @@ ShotBlock JudgeShootBlock(MatchUpActionDetailType actionDetailType, const MatchU
         BattleAbilityLogic::EvaluateCharacterAbility(Timing::OnBeforeShootBlock, defender, result);
         BattleGameLogic::AddChangedStaminaValue(defender, config.adjustableValueConsumeStaminaValueForShootBlock,
                                                 result);
-        float rate = BattleGameLogic::ConvertRatio(
-            BigValue::RatioCalculation(defender->GetCurrentWise(), dodge),
-            config.adjustableValueRequiredMinWiseValueForShootBlock,
-            config.adjustableValueRequiredMaxWiseValueForShootBlock, config.adjustableValueMinShootBlockRate,
-            config.adjustableValueMaxShootBlockRate);
+        float rate = BattleGameLogic::ConvertRatio(BigValue::RatioCalculation(defender->GetCurrentWise(), dodge),
+                                                   config.adjustableValueRequiredMinWiseValueForShootBlock,
+                                                   config.adjustableValueRequiredMaxWiseValueForShootBlock,
+                                                   config.adjustableValueMinShootBlockRate,
+                                                   config.adjustableValueMaxShootBlockRate);
         if (shooter->markCharacter == defender) rate += config.adjustableValueShootBlockSuccessRateForMarkCharacter;
         rate += defender->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffShootBlockSuccessRateUp);
         bool isSuccess = data.random.LotteryResultByRate(course + rate);
-        bool isForced =
-            defender->GetActiveAbilityEffectPowerValue(AbilityEffectType::BuffShootBlockSuccessRateUp) > 0;
+        bool isForced = defender->GetActiveAbilityEffectPowerValue(AbilityEffectType::BuffShootBlockSuccessRateUp) > 0;
         if (!isForced && !isSuccess) continue;
 
         defender->stats.AddActivityStat(StatType::ShootBlock);
@@ -81,8 +80,8 @@ ShotBlock JudgeShootBlock(MatchUpActionDetailType actionDetailType, const MatchU
         result.shootBlockType = GetShootBlockInterferenceType(*shooter, *defender);
         if (isForced) result.shootBlockType = BallInterferenceType::Blocked;
         if (result.shootBlockType != BallInterferenceType::Blocked) {
-            result.knockBackSideType = data.random.LotteryResultByRate(knockBackRate) ? KnockBackSideType::Df
-                                                                                      : KnockBackSideType::None;
+            result.knockBackSideType =
+                data.random.LotteryResultByRate(knockBackRate) ? KnockBackSideType::Df : KnockBackSideType::None;
         }
         return {true, result.shootBlockType};
     }
@@ -158,9 +157,9 @@ BallInterferenceType GetShootFailedInterferenceType(const BattleCharacterRef& ke
     BattleDataMediator& data = BattleDataMediator::Instance();
     const BattleConfig& config = data.Config();
     auto ratio = static_cast<float>(BigValue::RatioCalculation(shootPower, keeper->GetCurrentWise()));
-    bool isCaught = data.random.LotteryResultByRate(
-        config.adjustableValueMaxKeeperCatchRate -
-        config.adjustableValueKeeperCatchSubtraction * Power(ratio, config.adjustableValueKeeperCatchPowRate));
+    bool isCaught = data.random.LotteryResultByRate(config.adjustableValueMaxKeeperCatchRate -
+                                                    config.adjustableValueKeeperCatchSubtraction *
+                                                        Power(ratio, config.adjustableValueKeeperCatchPowRate));
     auto hasEffect = [&](AbilityEffectType type) { return keeper->GetTotalActiveAbilityEffectValue(type) > 0; };
     if (hasEffect(AbilityEffectType::BuffChooseBallCatchRateUp)) return BallInterferenceType::Catched;
     bool isPunched = hasEffect(AbilityEffectType::BuffChooseBallPunchingGkRateUp);
@@ -169,7 +168,9 @@ BallInterferenceType GetShootFailedInterferenceType(const BattleCharacterRef& ke
     return isPunched ? BallInterferenceType::Blocked : BallInterferenceType::Touched;
 }
 
-int32_t RoundHalfToEven(float value) { return static_cast<int32_t>(std::nearbyint(static_cast<double>(value))); }
+int32_t RoundHalfToEven(float value) {
+    return static_cast<int32_t>(std::nearbyint(static_cast<double>(value)));
+}
 
 int32_t GetOwnGoalLine(const BattleCharacterModel& keeper) {
     return keeper.side == TeamSide::Right ? BattleDataMediator::Instance().Config().fieldSize : 0;
@@ -198,11 +199,11 @@ void KeeperLongFeedResult(const BattleCharacterRef& keeper, const BattleCharacte
     const BattleConfig& config = BattleDataMediator::Instance().Config();
     BigValue highestKick;
     for (const auto& character : offenceDeck) highestKick = BigValue::Max(highestKick, character->GetCurrentKick());
-    float rate = BattleGameLogic::ConvertRatio(
-        BigValue::RatioCalculation(keeper->GetCurrentKick(), highestKick),
-        config.adjustableValueRequiredMinValueForKeeperLongFeed,
-        config.adjustableValueRequiredMaxValueForKeeperLongFeed, config.adjustableValueMinKeeperLongFeedRate,
-        config.adjustableValueMaxKeeperLongFeedRate);
+    float rate = BattleGameLogic::ConvertRatio(BigValue::RatioCalculation(keeper->GetCurrentKick(), highestKick),
+                                               config.adjustableValueRequiredMinValueForKeeperLongFeed,
+                                               config.adjustableValueRequiredMaxValueForKeeperLongFeed,
+                                               config.adjustableValueMinKeeperLongFeedRate,
+                                               config.adjustableValueMaxKeeperLongFeedRate);
     auto distance =
         static_cast<int32_t>(rate * static_cast<float>(config.adjustableValueMoveDistanceForKeeperLongFeed) +
                              static_cast<float>(config.adjustableValueBaseMoveDistanceForKeeperLongFeed));
@@ -222,14 +223,13 @@ void KeeperLongFeedResult(const BattleCharacterRef& keeper, const BattleCharacte
         candidates.Add(character);
     }
     BattleCharacterRef target = BattleGameLogic::GetRandomCharacterInList(candidates);
-    result.nextBallPosition =
-        BattleGameLogic::GetNextBallPosition(distance, GetOwnGoalLine(*keeper), *keeper, false);
+    result.nextBallPosition = BattleGameLogic::GetNextBallPosition(distance, GetOwnGoalLine(*keeper), *keeper, false);
     BattleGameLogic::LongFeedResult(keeper, nullptr, target, keeperDeck, offenceDeck, result,
                                     LooseBallReasonType::LongFeedByGk);
 }
 
-void ApplyGoal(const BattleCharacterRef& shooter, const BattleCharacterRef& keeper,
-               const BattleCharacterRef& assistant, BattleMatchUpResult& result) {
+void ApplyGoal(const BattleCharacterRef& shooter, const BattleCharacterRef& keeper, const BattleCharacterRef& assistant,
+               BattleMatchUpResult& result) {
     const BattleConfig& config = BattleDataMediator::Instance().Config();
     shooter->stats.AddActivityStat(StatType::Shoot);
     if (assistant) assistant->stats.AddActivityStat(StatType::Cross);
@@ -280,9 +280,9 @@ void ApplyRebound(const BattleCharacterRef& keeper, BallInterferenceType interfe
         BattleAbilityLogic::EvaluateCharacterAbility(Timing::GoalBallTouch, keeper, result);
         TryLotteryGoalKeeperActiveAbility(result, keeper, Timing::ActiveGoalBallTouch);
     }
-    BattleGameLogic::SetLooseBallResult(members, result,
-                                        isPunched ? LooseBallReasonType::ShootBlockedByKeeper
-                                                  : LooseBallReasonType::ShootBlockedByGoalpost);
+    BattleGameLogic::SetLooseBallResult(
+        members, result,
+        isPunched ? LooseBallReasonType::ShootBlockedByKeeper : LooseBallReasonType::ShootBlockedByGoalpost);
     result.ballInterferenceType = isPunched ? BallInterferenceType::Blocked : BallInterferenceType::HitGoalPost;
 }
 
@@ -340,8 +340,7 @@ float BattleGameLogic::GetShootSuccessRateWithGk(const BattleCharacterModel& off
     float bestShare = Power(static_cast<float>(BigValue::RatioCalculation(keeper.GetCurrentParameter(best),
                                                                           offence.GetCurrentParameter(best))),
                             config.adjustableValueMaxStatusShootSuccessCoefficient);
-    return (config.adjustableValueShootSuccessRateMaxAdd -
-            config.adjustableValueShootSuccessRateMinSub * keeperShare) +
+    return (config.adjustableValueShootSuccessRateMaxAdd - config.adjustableValueShootSuccessRateMinSub * keeperShare) +
            (config.adjustableValueMaxStatusShootSuccessRateMaxAdd -
             config.adjustableValueMaxStatusShootSuccessRateMinSub * bestShare);
 }

@@ -17,8 +17,8 @@ TEST(Battle, IsTheSameEverywhere) {
         uint64_t hash;
     };
     const Case cases[] = {
-        {0, 2346789442429981551},        {1, 1484052535159612711},           {20, 54980776973513910},
-        {-5, 4597519591053196914},       {987654321, 17478840227173105333u}, {2147483648, 259926100522559830},
+        {0, 2346789442429981551},  {1, 1484052535159612711},           {20, 54980776973513910},
+        {-5, 4597519591053196914}, {987654321, 17478840227173105333u}, {2147483648, 259926100522559830},
     };
     for (const Case& each : cases) {
         input->seedNum = each.seed;
@@ -86,7 +86,8 @@ public:
                 manager.JudgeMatchUpFinalResult(isSwiped);
                 EXPECT_EQ(logs.battleLogs.size(), count) << "a second swipe was judged";
             }
-            bool wantsNext = logs.battleLogs.size() > seen && logs.battleLogs.Last()->LogTiming == LogTiming::DoNextMatchUp;
+            bool wantsNext =
+                logs.battleLogs.size() > seen && logs.battleLogs.Last()->LogTiming == LogTiming::DoNextMatchUp;
             seen = logs.battleLogs.size();
             if (wantsNext) manager.DoNextMatchUp();
             FrameLoop::RunFrame(0.1);
@@ -201,9 +202,7 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
             EXPECT_TRUE(replay->primaryCharacter);
             EXPECT_EQ(replay->battleLogList.Last()->LogTiming, LogTiming::OnBattleEnd);
         }
-        auto isGoal = [](const auto& highlight) {
-            return highlight.actionType >= 1 && highlight.actionType <= 3;
-        };
+        auto isGoal = [](const auto& highlight) { return highlight.actionType >= 1 && highlight.actionType <= 3; };
         // A through that led straight to the goal names the goal after itself.
         EXPECT_LE(std::count_if(logs.highLightLogs.begin(), logs.highLightLogs.end(), isGoal), total);
 

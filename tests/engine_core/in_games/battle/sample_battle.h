@@ -8,8 +8,8 @@ namespace engine_core::in_games {
 using networking::BattleV2Chara;
 using networking::BattleV2ClientData;
 
-// Two teams in the same formation; the characters of the left one have the ids 1 to 11, those of the right one 12 to 22,
-// the keeper first. Everybody has abilities, passive and active ones.
+// Two teams in the same formation; the characters of the left one have the ids 1 to 11, those of the right one 12 to
+// 22, the keeper first. Everybody has abilities, passive and active ones.
 inline std::shared_ptr<BattleV2ClientData> MakeBattleInput() {
     struct Slot {
         int64_t category;
@@ -37,8 +37,10 @@ inline std::shared_ptr<BattleV2ClientData> MakeBattleInput() {
             chara.name = "Player " + std::to_string(number);
             chara.dutyNumber = i == 6 ? 1 : 0;
             // Different for everybody, without a pattern that a rule could fall in with.
-            int64_t* parameters[] = {&chara.param1, &chara.param2, &chara.param3, &chara.param4, &chara.param5, &chara.atk};
-            for (int64_t place = 0; int64_t* parameter : parameters) *parameter = 900 + number * (37 + 11 * place++) % 310;
+            int64_t* parameters[] = {&chara.param1, &chara.param2, &chara.param3,
+                                     &chara.param4, &chara.param5, &chara.atk};
+            for (int64_t place = 0; int64_t* parameter : parameters)
+                *parameter = 900 + number * (37 + 11 * place++) % 310;
             chara.exParam1 = slots[i].category == 4 ? 150 : 300;
             chara.combatPower = 6000 + number;
             chara.fbPosition = {.mBattleFbPositionType = slots[i].type,
@@ -69,7 +71,11 @@ inline std::shared_ptr<BattleV2ClientData> MakeBattleInput() {
         {7, 24, 1200, ""},
         {2, 23, 500, R"([[{"type":7,"status":1,"min":1,"max":2},{"type":10,"min":300,"max":1200}]])"},
         {52, 25, 800, R"([{"type":1,"min":"-3","max":"-1"}])"},
-        {101, 102, 3000, ""}, {102, 102, 3000, ""}, {103, 22, 4000, ""}, {106, 25, 4000, ""}, {112, 25, 3000, ""},
+        {101, 102, 3000, ""},
+        {102, 102, 3000, ""},
+        {103, 22, 4000, ""},
+        {106, 25, 4000, ""},
+        {112, 25, 3000, ""},
         {111, 52, 20000, ""},
     };
     for (const Ability& each : abilities) {

@@ -1,0 +1,55 @@
+#include "engine_core/in_games/battle/tutorial_single_battle.h"
+
+#include <gmock/gmock.h>
+
+#include "platform/loop/frame_loop.h"
+#include "tests/engine_core/in_games/battle/sample_battle.h"
+
+namespace engine_core::in_games {
+namespace {
+
+// Two rounds: the forward beats his marker, then the deciding goal falls, whatever the score was.
+TEST(TutorialSingleBattle, PlaysItsScript) {
+    constexpr int64_t forward = 10;
+    constexpr int64_t back = 14;
+    TutorialMatchUp run;
+    run.matchUpResult.nextBallOwnerId = forward;
+    run.matchUpResult.nextBallPosition = 700;
+    run.matchUpResult.changedGameTimeValue = 5;
+    TutorialMatchUp through = run;
+    through.matchUpResult.offenceCharacterId = forward;
+    through.matchUpResult.defenceCharacterId = back;
+    through.matchUpResult.actionType = MatchUpActionType::Through;
+    through.matchUpResult.matchUpResult = MatchUpResult::Success;
+    TutorialMatchUp goal = through;
+    goal.matchUpResult.actionType = MatchUpActionType::Shoot;
+    goal.matchUpResult.scoredCharacterId = forward;
+    goal.matchUpResult.addEndLog = true;
+
+    TutorialBattleAction first;
+    first.selectRoundMemberDataList = {{forward, {7, 8}, {back, 15}}};
+    first.setMarkTargetStateDataList = {{{{forward, {back}}}}};
+    first.justRunActionStateDataList = {run};
+    first.selectMatchUpActionStateDataList = {through};
+    TutorialBattleAction second = first;
+    second.selectMatchUpActionStateDataList = {goal};
+
+    BattleDataMediator& data = PrepareBattle();
+    BattleLogMediator& logs = BattleLogMediator::Instance();
+    Ref<TutorialSingleBattle> battle =
+        New<TutorialSingleBattle>(TutorialBattleScenario{.leftScore = 3, .rightScore = 2, .actions = {first, second}});
+    battle->SetData(MakeBattleInput());
+    battle->StateAction(BattleState::StartBattle);
+    EXPECT_EQ(data.decks[0][9]->markCharacter, data.decks[1][2]);
+    EXPECT_EQ(data.ballPosition, 700);
+    for (int32_t i = 0; i < 4; ++i) FrameLoop::RunFrame(0.1);
+    ASSERT_EQ(logs.battleLogs.Last()->LogTiming, LogTiming::DoNextMatchUp);
+
+    battle->StateAction(battle->GetNextState(data.nextMatchUpResult));
+    EXPECT_EQ(battle->CurrentState(), BattleState::Finish);
+    EXPECT_EQ(data.score, (List<int32_t>{3, 2}));
+    EXPECT_EQ(logs.battleLogs.Last()->LogTiming, LogTiming::OnBattleEnd);
+}
+
+}  // namespace
+}  // namespace engine_core::in_games
