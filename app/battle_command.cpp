@@ -116,7 +116,7 @@ void PrintMatch() {
         std::string goal =
             fmt::format("{}:{} {}", log->DigestLog->Score[0], log->DigestLog->Score[1], scorer->GetShortName());
         fmt::print("{}  GOAL! {}\n", clock, goal);
-        scorers += fmt::format("\n  {} ({}')", goal, log->ElapsedMatchMinute + 1);
+        scorers += fmt::format("\n  {} ({}')", goal, std::min(log->ElapsedMatchMinute + 1, 45));
     }
 
     auto figures = GetFigures();

@@ -330,7 +330,7 @@ bool BattleBase::EndByTimeUp() {
     return true;
 }
 
-// --- Kinds of battle
+// Kinds of battle
 
 BattleState FormationBattle::GetNextState(BattleMatchUpResult& result) {
     result.isResetRound = true;
@@ -393,7 +393,7 @@ bool LambdaBattle::CheckBattleEndCondition(const BattleMatchUpResult& result) {
     return BattleGameLogic::IsMeetEndBattleConditionByTime(Data().gameTime) && result.isResetRound && EndByTimeUp();
 }
 
-// --- Manager
+// Manager
 
 void BattleManager::StartBattle() {
     if (Data().IsReplayMode()) {

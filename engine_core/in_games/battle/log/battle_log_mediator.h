@@ -23,7 +23,7 @@ public:
 
     void ClearLogs();
 
-    // --- What happened
+    // What happened
 
     void AddKickOffLog(BattleMatchUpResult& result);
     void AddMatchUpLog(BattleMatchUpResult& result);
@@ -40,7 +40,7 @@ public:
     void AddBattleEndLog() { AddEndLog(DigestTiming::GoalGameSet); }
     void AddTimeUpLog() { AddEndLog(DigestTiming::TimeUp); }
 
-    // --- What the views take
+    // What the views take
 
     // The entries handed out so far with the next one added, or none if there is no next one.
     const BattleLogList* GetViewableLog();

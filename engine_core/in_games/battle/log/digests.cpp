@@ -282,7 +282,7 @@ Optional<BattleDigestLog> BattleLogMediator::CreateDigestLog(TeamSide side, cons
     return created;
 }
 
-// --- Replays
+// Replays
 
 namespace {
 

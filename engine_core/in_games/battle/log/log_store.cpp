@@ -113,7 +113,7 @@ void BattleLogMediator::ClearLogs() {
     ResetViewState();
 }
 
-// --- View
+// View
 
 void BattleLogMediator::ResetViewState() {
     viewableLog.Clear();
@@ -162,7 +162,7 @@ void BattleLogMediator::PrepareForReplay(int32_t index) {
     ResetViewState();
 }
 
-// --- Texts
+// Texts
 
 namespace {
 

@@ -17,7 +17,7 @@ bool IsCutInOnly(const AbilityDigest& digest) {
 
 }  // namespace
 
-// --- Kick-off and match-up
+// Kick-off and match-up
 
 void BattleLogMediator::AddKickOffLog(BattleMatchUpResult& result) {
     BattleCharacterRef kicker = CharacterOf(result.nextBallOwnerId);
@@ -71,7 +71,7 @@ void BattleLogMediator::AddMatchUpResultLog(BattleMatchUpResult& result) {
     }
 }
 
-// --- Attempts
+// Attempts
 
 void BattleLogMediator::AddPreMatchUpResultLog(BattleMatchUpResult& result) {
     auto addShot = [&](int64_t shooterId) {
@@ -140,7 +140,7 @@ void BattleLogMediator::AddInitialCrossLog(BattleMatchUpResult& result) {
     AddAttemptLog(result, crosser, line, DigestTiming::Cross);
 }
 
-// --- Results
+// Results
 
 void BattleLogMediator::AddAbilityScene(BattleMatchUpResult& result, const AbilityDigest& digest) {
     AddLog(result, {.side = digest.character->side,

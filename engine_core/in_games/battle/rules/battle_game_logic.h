@@ -30,7 +30,7 @@ class BattleGameLogic {
 public:
     BattleGameLogic() = delete;
 
-    // --- Field: rules/field.cpp
+    // Field: rules/field.cpp
 
     static int32_t GetRemainDistanceToGoal(TeamSide side, int32_t currentBallPosition);
     // The formation in 3 x 3 blocks, whose row 1 is the forward line.
@@ -43,7 +43,7 @@ public:
                                                       int32_t currentBallPosition);
     static bool IsInGridDefenceArea(const BattleCharacterModel& defender, int64_t fieldGridPosX, int64_t fieldGridPosY);
 
-    // --- Rounds: rules/rounds.cpp
+    // Rounds: rules/rounds.cpp
 
     static TeamSide GetInitialAttackerSide(BattleType battleType, int64_t initialAttackSideIndex);
     static int64_t GetInitialBallOwnerId(int64_t ballOwnerId, const BattleCharacters& offenceDeck);
@@ -57,7 +57,7 @@ public:
     static void SetMarkTargetPlayers(int64_t ballOwnerId, const BattleCharacters& offenceRound,
                                      const BattleCharacters& defenceRound);
 
-    // --- Time, stamina and runs: rules/runs.cpp
+    // Time, stamina and runs: rules/runs.cpp
 
     static void AddChangedStaminaValue(const BattleCharacterRef& character, float coefficient,
                                        BattleMatchUpResult& result);
@@ -73,7 +73,7 @@ public:
                                                   const BattleCharacters& offenceDeck,
                                                   const BattleCharacters& defenceDeck, int32_t currentBallPosition);
 
-    // --- Commands: rules/commands.cpp
+    // Commands: rules/commands.cpp
 
     // What the ball owner can do; at most one command is chosen automatically.
     static List<BattleMatchUpCommandData> GetMatchUpCommandData(const BattleCharacterRef& offence,
@@ -91,7 +91,7 @@ public:
     static Optional<PassDetailType> GetPassDetailType(MatchUpActionDetailType actionDetailType);
     static PassDetailType GetBasePassType(PassDetailType passDetailType);
 
-    // --- Match-ups: rules/match_up.cpp
+    // Match-ups: rules/match_up.cpp
 
     // Fixes who acts and which active abilities fire. After it the player may confirm an ability with a swipe.
     static void JudgeMatchUpPreResult(BattleMatchUpResult& result, MatchUpActionType actionType,
@@ -109,7 +109,7 @@ public:
     static void JudgeThroughResult(MatchUpActionDetailType actionDetailType, const MatchUpMembers& members,
                                    BattleMatchUpResult& result);
 
-    // --- What the judgements share: rules/judgement.cpp
+    // What the judgements share: rules/judgement.cpp
 
     // Maps a request between two bounds linearly to a rate between two others.
     static float ConvertRequestValue(const BigValue& requestValue, const BigValue& requestMin,
@@ -138,7 +138,7 @@ public:
     static BigValue GetMatchUpParameterValue(StatusParamType param, const BattleCharacterModel& character,
                                              MatchUpActionDetailType actionDetailType);
 
-    // --- Passes: rules/passes.cpp
+    // Passes: rules/passes.cpp
 
     static void JudgePassResult(const BattleCharacterRef& target, const MatchUpMembers& members,
                                 MatchUpActionDetailType actionDetailType, BattleMatchUpResult& result);
@@ -151,7 +151,7 @@ public:
                                const BattleCharacters& defenceDeck, BattleMatchUpResult& result,
                                LooseBallReasonType reason);
 
-    // --- Shots: rules/shots.cpp
+    // Shots: rules/shots.cpp
 
     static void JudgeShootResult(MatchUpActionDetailType actionDetailType, const MatchUpMembers& members,
                                  BattleMatchUpResult& result, int32_t distanceToGoal, bool isNicePass,
@@ -159,12 +159,12 @@ public:
     static float GetShootSuccessRateWithGk(const BattleCharacterModel& offence, const BattleCharacterModel& keeper,
                                            const BigValue& shootPower);
 
-    // --- Loose balls: rules/loose_balls.cpp
+    // Loose balls: rules/loose_balls.cpp
 
     static void SetLooseBallResult(const MatchUpMembers& members, BattleMatchUpResult& result,
                                    LooseBallReasonType reason);
 
-    // --- Around the match-ups: rules/outcomes.cpp
+    // Around the match-ups: rules/outcomes.cpp
 
     static void AddAbilityActivityStat(const BattleMatchUpResult& result);
     static bool IsMeetEndBattleConditionByScore(const List<int32_t>& scores);

@@ -73,7 +73,7 @@ bool IsFreeShot(const BattleCharacterModel& offence, const BattleCharacters& def
         [&](const auto& defender) { return BattleGameLogic::IsInGridDefenceArea(*defender, column, row); });
 }
 
-// --- Who can receive a pass on the grid
+// Who can receive a pass on the grid
 
 template <class Filter>
 BattleCharacterRef DrawTarget(const BattleCharacters& candidates, Filter filter) {
@@ -136,7 +136,7 @@ void AddGridPass(Commands& commands, const BattleCharacterModel& offence, const 
     }
 }
 
-// --- Passes of small teams
+// Passes of small teams
 
 bool IsPassableRateActive(const BattleCharacterModel& character, AbilityEffectType type) {
     return character.IsSpecificActiveAbilityEffectTypeActive(type);

@@ -45,7 +45,7 @@ int32_t GetNextLooseBallPosition(int32_t currentBallPosition, TeamSide side, Loo
     return std::clamp(position, 1, config.fieldSize);
 }
 
-// --- Throw-in
+// Throw-in
 
 // The midfielders and defenders in that role column, or, if there are none, in the inner ones.
 BattleCharacters GetThrowInCharacters(const BattleCharacters& deck, Optional<int64_t> column,
@@ -84,7 +84,7 @@ void ThrowInResult(const BattleCharacterRef& offence, BattleMatchUpResult& resul
     result.nextBallOwnerId = BattleGameLogic::GetRandomCharacterInList(receivers, thrower)->id;
 }
 
-// --- Second ball
+// Second ball
 
 BattleCharacters Shuffled(const BattleCharacters& characters) {
     std::vector<std::pair<int32_t, BattleCharacterRef>> keyed;

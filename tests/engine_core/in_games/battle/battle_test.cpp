@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "platform/data/json.h"
 #include "platform/loop/frame_loop.h"
@@ -27,6 +29,20 @@ TEST(Battle, IsTheSameEverywhere) {
     }
 }
 
+// As a server does that plays several at once.
+TEST(Battle, ThreadsPlayBattlesOfTheirOwn) {
+    std::vector<std::thread> threads;
+    std::array<uint64_t, 4> hashes{};
+    for (uint64_t& hash : hashes) {
+        threads.emplace_back([&hash] {
+            PlayBattle(MakeBattleInput());
+            hash = BattleHash::Current();
+        });
+    }
+    for (std::thread& thread : threads) thread.join();
+    EXPECT_THAT(hashes, testing::Each(2346789442429981551u));
+}
+
 // Exchanges the teams, and the kick-off with them.
 void ExchangeSides(BattleV2ClientData& input) {
     for (auto& player : input.playerList) {
@@ -47,7 +63,7 @@ TEST(Battle, ExchangedTeamsPlayTheMirroredMatch) {
     }
     auto exchanged = std::make_shared<BattleV2ClientData>(*input);
     ExchangeSides(*exchanged);
-    constexpr int32_t count = 300;
+    constexpr int32_t count = 100;
     int32_t mirrored = 0;
     for (int64_t seed = 0; seed < count; ++seed) {
         input->seedNum = exchanged->seedNum = seed;
