@@ -11,6 +11,14 @@ std::unordered_map<std::string_view, std::vector<AnimatedProperty>>& Properties(
     return properties;
 }
 
+template <class Condition>
+const AnimatedProperty* FindWhere(std::string_view name, Condition condition) {
+    auto found = Properties().find(name);
+    if (found == Properties().end()) return nullptr;
+    auto property = std::ranges::find_if(found->second, condition);
+    return property == found->second.end() ? nullptr : &*property;
+}
+
 template <auto get, auto set, auto member>
 int AddPart(std::string_view name) {
     return AnimatedProperty::Add<Transform>(
@@ -88,12 +96,12 @@ int AnimatedProperty::Register(AnimatedProperty property) {
 }
 
 const AnimatedProperty* AnimatedProperty::Find(const SceneObject& object, std::string_view name) {
-    auto found = Properties().find(name);
-    if (found == Properties().end()) return nullptr;
-    for (const AnimatedProperty& property : found->second) {
-        if (property.find(object)) return &property;
-    }
-    return nullptr;
+    return FindWhere(name, [&](const AnimatedProperty& property) { return property.find(object) != nullptr; });
+}
+
+const AnimatedProperty* AnimatedProperty::Find(const Component& component, std::string_view name) {
+    return FindWhere(name,
+                     [&](const AnimatedProperty& property) { return property.find(component.Owner()) == &component; });
 }
 
 }  // namespace platform

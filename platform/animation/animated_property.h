@@ -32,6 +32,8 @@ struct AnimatedProperty {
 
     // None if the object has no such property.
     static const AnimatedProperty* Find(const SceneObject& object, std::string_view name);
+    // Of exactly this component.
+    static const AnimatedProperty* Find(const Component& component, std::string_view name);
 
 private:
     static int Register(AnimatedProperty property);

@@ -51,6 +51,7 @@ struct Animator::Layer {
 Animator::Animator() = default;
 
 Animator::~Animator() {
+    whileOff.End();
     std::erase(Running(), this);
 }
 
@@ -87,14 +88,17 @@ void Animator::Rebind() {
 }
 
 void Animator::OnEnabled() {
+    whileOff.End();
     Running().push_back(this);
     Prepare();
 }
 
 void Animator::OnDisabled() {
     std::erase(Running(), this);
-    // Switched off by itself it only stands still.
-    if (plan && !Owner().IsActiveInHierarchy()) Begin();
+    if (!plan) return;
+    if (!Owner().IsActiveInHierarchy()) return Begin();
+    // Switched off by itself it only stands still, unless its object goes too.
+    whileOff = Owner().Disabled().Subscribe([this](const Unit&) { Begin(); });
 }
 
 const List<AnimatorParameter>& Animator::Parameters() const {

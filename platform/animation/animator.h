@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/animation/animator_controller.h"
+#include "platform/streams/subscription.h"
 
 namespace platform {
 
@@ -95,6 +96,7 @@ private:
     std::vector<Layer> layers;
     std::vector<const ClipEvent*> passedEvents;
     ClipPose pose;
+    Subscription whileOff;
     bool hasEnded = false;  // every layer rests at the end of its clip, and that is shown
 };
 

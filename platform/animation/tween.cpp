@@ -1,5 +1,6 @@
 #include "platform/animation/tween.h"
 
+#include "platform/animation/animated_property.h"
 #include "platform/loop/frame_loop.h"
 
 namespace platform {
@@ -109,7 +110,8 @@ double Tween::TotalTime() const {
 
 float Tween::ElapsedShare() const {
     double total = TotalTime();
-    return total == 0 ? 1.0f : static_cast<float>(loops < 0 ? std::fmod(elapsed, duration) / duration : elapsed / total);
+    return total == 0 ? 1.0f
+                      : static_cast<float>(loops < 0 ? std::fmod(elapsed, duration) / duration : elapsed / total);
 }
 
 bool Tween::Advance(double scaled, double unscaled) {
@@ -147,7 +149,8 @@ void Tween::MoveTo(double time) {
 void Tween::ApplyTime(double local, int32_t loop) {
     double share = duration > 0 ? local / duration : 1;
     if (loopType == LoopType::Yoyo && loop % 2 == 1) share = 1 - share;
-    double eased = curve ? curve->At(static_cast<float>(share) * std::max(curve->Length(), 1e-6f)) : EaseAt(ease, share);
+    double eased =
+        curve ? curve->At(static_cast<float>(share) * std::max(curve->Length(), 1e-6f)) : EaseAt(ease, share);
     Apply(eased, loopType == LoopType::Incremental ? loop : 0);
 }
 
@@ -270,8 +273,8 @@ Ref<ValueTween<Vector3>> MoveLocal(Transform& transform, Vector3 to, float durat
 
 Ref<ValueTween<Vector2>> Move(RectTransform& rectangle, Vector2 to, float duration) {
     auto* t = &rectangle;
-    return To<Vector2>(t, [t] { return t->AnchoredPosition(); }, [t](Vector2 v) { t->SetAnchoredPosition(v); }, to,
-                       duration);
+    return To<Vector2>(
+        t, [t] { return t->AnchoredPosition(); }, [t](Vector2 v) { t->SetAnchoredPosition(v); }, to, duration);
 }
 
 Ref<ValueTween<Vector2>> Resize(RectTransform& rectangle, Vector2 to, float duration) {
@@ -286,14 +289,46 @@ Ref<ValueTween<Vector3>> Scale(Transform& transform, Vector3 to, float duration)
 
 Ref<ValueTween<Vector3>> Rotate(Transform& transform, Vector3 to, float duration) {
     auto* t = &transform;
-    return To<Vector3>(t, [t] { return t->LocalEulerAngles(); }, [t](Vector3 v) { t->SetLocalEulerAngles(v); }, to,
-                       duration);
+    return To<Vector3>(
+        t, [t] { return t->LocalEulerAngles(); }, [t](Vector3 v) { t->SetLocalEulerAngles(v); }, to, duration);
+}
+
+namespace {
+
+const AnimatedProperty& PropertyOf(const Component& component, std::string_view name) {
+    const AnimatedProperty* property = AnimatedProperty::Find(component, name);
+    if (!property) throw ArgumentError("component", "It has no " + std::string(name) + " to change");
+    return *property;
+}
+
+}  // namespace
+
+Ref<ValueTween<float>> Fade(Component& component, float alpha, float duration) {
+    auto* c = &component;
+    const AnimatedProperty& property = PropertyOf(component, "alpha");
+    return To<float>(
+        c, [=] { return property.get(*c); }, [=](float value) { property.set(*c, value); }, alpha, duration);
+}
+
+Ref<ValueTween<Color>> Tint(Component& component, Color to, float duration) {
+    auto* c = &component;
+    const AnimatedProperty parts[] = {PropertyOf(component, "color.r"), PropertyOf(component, "color.g"),
+                                      PropertyOf(component, "color.b"), PropertyOf(component, "color.a")};
+    auto get = [=] { return Color{parts[0].get(*c), parts[1].get(*c), parts[2].get(*c), parts[3].get(*c)}; };
+    auto set = [=](Color value) {
+        parts[0].set(*c, value.r);
+        parts[1].set(*c, value.g);
+        parts[2].set(*c, value.b);
+        parts[3].set(*c, value.a);
+    };
+    return To<Color>(c, get, set, to, duration);
 }
 
 Ref<Tween> LookAt(Transform& transform, Vector3 target, float duration) {
     auto* t = &transform;
     Quaternion from = transform.Rotation(), to = Quaternion::LookRotation(target - transform.Position());
-    return To<float>(t, [] { return 0.0f; }, [=](float share) { t->SetRotation(Slerp(from, to, share)); }, 1.0f, duration);
+    return To<float>(
+        t, [] { return 0.0f; }, [=](float share) { t->SetRotation(Slerp(from, to, share)); }, 1.0f, duration);
 }
 
 namespace {

@@ -2,6 +2,7 @@
 
 #include "platform/animation/curve.h"
 #include "platform/animation/ease.h"
+#include "platform/math/color.h"
 #include "platform/objects/transform.h"
 
 namespace platform {
@@ -11,7 +12,7 @@ enum class LoopType { Restart, Yoyo, Incremental };
 // A change over time that runs by itself from the next tween step on. Settings are made right after it was created:
 //
 //     tweens::Move(panel, {0, 300}, 0.25f)->SetEase(Ease::OutBack).SetDelay(0.1f);
-//     co_await tweens::Fade(group, 0, 0.2f)->Wait(token);
+//     co_await tweens::Fade(*group, 0, 0.2f)->Wait(token);
 //
 // It ends with the object it was made for.
 class Tween : public Object {
@@ -102,7 +103,9 @@ public:
     Sequence& Join(const Ref<Tween>& tween) { return Insert(static_cast<float>(lastStart), tween); }
     Sequence& Insert(float at, const Ref<Tween>& tween);
     Sequence& AppendInterval(float seconds);
-    Sequence& AppendCallback(std::function<void()> call) { return InsertCallback(static_cast<float>(duration), std::move(call)); }
+    Sequence& AppendCallback(std::function<void()> call) {
+        return InsertCallback(static_cast<float>(duration), std::move(call));
+    }
     Sequence& InsertCallback(float at, std::function<void()> call);
 
 private:
@@ -182,10 +185,15 @@ Ref<ValueTween<Vector3>> Scale(Transform& transform, Vector3 to, float duration)
 Ref<ValueTween<Vector3>> Rotate(Transform& transform, Vector3 to, float duration);
 Ref<Tween> LookAt(Transform& transform, Vector3 target, float duration);
 
+// Of a canvas group, a graphic or a renderer in the world; anything else is an argument error.
+Ref<ValueTween<float>> Fade(Component& component, float alpha, float duration);
+// Of a graphic or a renderer.
+Ref<ValueTween<Color>> Tint(Component& component, Color to, float duration);
+
 struct Shaking {
     Vector3 strength = {1, 1, 0};
-    int32_t vibrato = 10;       // shakes per second
-    float randomness = 90;      // degrees by which directions may differ
+    int32_t vibrato = 10;  // shakes per second
+    float randomness = 90;  // degrees by which directions may differ
     bool fadesOut = true;
 };
 Ref<Tween> ShakePosition(Transform& transform, float duration, Shaking shaking = {});

@@ -2,8 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/assets/assets.h"
+#include "platform/assets/built_in_content.h"
 #include "platform/assets/template_text.h"
-#include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/methods.h"
@@ -173,6 +174,17 @@ TEST_F(AnimatorTest, AnInactiveObjectPlaysNothingAndBeginsAnew) {
     Run(1);
     EXPECT_EQ(State(), "Closed");
 
+    animator->Play("Swing");
+    animator->SetEnabled(false);
+    Run(1);
+    animator->SetEnabled(true);
+    EXPECT_EQ(State(), "Swing") << "switched off by itself it stands still";
+    animator->SetEnabled(false);
+    door->SetActive(false);
+    door->SetActive(true);
+    animator->SetEnabled(true);
+    EXPECT_EQ(State(), "Closed");
+
     animator->speed = 0;
     Run(1);
     AnimatorStateInfo still = animator->CurrentState();
@@ -193,13 +205,17 @@ TEST(AnimatorController, NamesWhatItLacks) {
 }
 
 TEST(AnimatorController, TheReadyMadeOnesOpenAndClose) {
+    BuiltInContent::SetFolder("content");
     for (std::string name : {"UITransition", "PageTransition"}) {
-        std::string file = "content/assets/Animations/" + name + ".asset";
-        Ref<SceneObject> controller = TemplateText(Files::Read(file), file).Build();
-        Ref<SceneObject> window = SceneObject::CreateRectangle("Window");
-        auto group = window->Add<CanvasGroup>();
-        auto animator = window->Add<Animator>();
-        animator->SetController(controller->Get<AnimatorController>());
+        auto controller = Assets::Load<SceneObject>("Animations/" + name + ".asset");
+        controller.WaitInPlace();
+        TemplateText::Sources sources;
+        sources.findAsset = [&](const std::string&) { return controller.Result(); };
+        TemplateText text("Window:\n    + CanvasGroup\n    + Animator  controller=" + name + ".asset\n", "Window");
+        Ref<SceneObject> window = Copy(text.Build(sources).get());
+        controller.Release();
+        auto group = window->Get<CanvasGroup>();
+        auto animator = window->Get<Animator>();
         auto run = [](int frames) {
             while (frames-- > 0) FrameLoop::RunFrame(Frame);
         };

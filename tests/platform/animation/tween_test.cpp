@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "platform/loop/frame_loop.h"
+#include "platform/ui/canvas.h"
+#include "platform/ui/image.h"
 
 namespace platform {
 namespace {
@@ -37,7 +39,8 @@ TEST_F(Tweens, LoopsRestartTurnAndAddUp) {
         float inTheSecond;
         float end;
     };
-    for (Case c : {Case{LoopType::Restart, 12.5f, 15}, Case{LoopType::Yoyo, 12.5f, 10}, Case{LoopType::Incremental, 17.5f, 20}}) {
+    for (Case c : {Case{LoopType::Restart, 12.5f, 15}, Case{LoopType::Yoyo, 12.5f, 10},
+                   Case{LoopType::Incremental, 17.5f, 20}}) {
         value = 10;
         int completed = 0;
         To(5, 1)->SetRelative().SetLoops(2, c.type).SetDelay(0.3f).OnComplete([&] { ++completed; });
@@ -80,6 +83,18 @@ TEST_F(Tweens, EndByCompletionKillCancellationOrWithTheOwner) {
     To(3, 0);
     Run(1);
     EXPECT_FLOAT_EQ(value, 3);
+}
+
+TEST_F(Tweens, FadeAndTintWhatHasAColour) {
+    Ref<SceneObject> object = SceneObject::CreateRectangle("o");
+    auto group = object->Add<CanvasGroup>();
+    auto image = object->Add<Image>();
+    tweens::Fade(*group, 0, 0.2f)->SetEase(Ease::Linear);
+    tweens::Tint(*image, {0, 0, 1, 0}, 0.2f)->SetEase(Ease::Linear);
+    Run(1);
+    EXPECT_EQ(group->alpha, 0.5f);
+    EXPECT_EQ(image->GetColor(), (Color{0.5f, 0.5f, 1, 0.5f}));
+    EXPECT_THROW(tweens::Fade(object->GetTransform(), 0, 1), ArgumentError);
 }
 
 TEST_F(Tweens, SequencesKeepTheirTimes) {
