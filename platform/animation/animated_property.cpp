@@ -95,6 +95,10 @@ int AnimatedProperty::Register(AnimatedProperty property) {
     return 0;
 }
 
+bool AnimatedProperty::IsKnown(std::string_view name) {
+    return Properties().contains(name);
+}
+
 const AnimatedProperty* AnimatedProperty::Find(const SceneObject& object, std::string_view name) {
     return FindWhere(name, [&](const AnimatedProperty& property) { return property.find(object) != nullptr; });
 }

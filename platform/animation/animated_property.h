@@ -30,6 +30,7 @@ struct AnimatedProperty {
                          [](Component& component, float value) { Set()(static_cast<T&>(component), value); }});
     }
 
+    static bool IsKnown(std::string_view name);
     // None if the object has no such property.
     static const AnimatedProperty* Find(const SceneObject& object, std::string_view name);
     // Of exactly this component.

@@ -31,6 +31,18 @@ std::vector<Animator*>& Running() {
 
 }  // namespace
 
+namespace {
+
+// For those who look for a name that isn't there.
+template <class T>
+std::string NamesIn(const List<T>& items) {
+    std::string names;
+    for (const T& item : items) names += (names.empty() ? "" : ", ") + item.name;
+    return names.empty() ? "none" : names;
+}
+
+}  // namespace
+
 struct Animator::Layer {
     int32_t state = -1;
     double time = 0;  // normalized
@@ -51,12 +63,12 @@ struct Animator::Layer {
 Animator::Animator() = default;
 
 Animator::~Animator() {
-    whileOff.End();
     std::erase(Running(), this);
 }
 
 void Animator::SetController(Ref<AnimatorController> value) {
     if (controller == value) return;
+    if (value) value->GetPlan();  // a broken one changes nothing
     controller = std::move(value);
     plan = nullptr;
     Prepare();
@@ -89,8 +101,8 @@ void Animator::Rebind() {
 
 void Animator::OnEnabled() {
     whileOff.End();
-    Running().push_back(this);
     Prepare();
+    Running().push_back(this);
 }
 
 void Animator::OnDisabled() {
@@ -98,7 +110,7 @@ void Animator::OnDisabled() {
     if (!plan) return;
     if (!Owner().IsActiveInHierarchy()) return Begin();
     // Switched off by itself it only stands still, unless its object goes too.
-    whileOff = Owner().Disabled().Subscribe([this](const Unit&) { Begin(); });
+    whileOff = Owner().Disabled().Subscribe(*this, [this](const Unit&) { Begin(); });
 }
 
 const List<AnimatorParameter>& Animator::Parameters() const {
@@ -112,7 +124,8 @@ int32_t Animator::FindParameter(NameHash name) const {
     if (!plan) return -1;
     auto found = std::ranges::find(plan->parameters, name);
     if (found != plan->parameters.end()) return static_cast<int32_t>(found - plan->parameters.begin());
-    Log::Warning(fmt::format("The animator of {} has no parameter {}", Name(), name.value));
+    Log::Warning(fmt::format("The animator of {} has no parameter with the hash {}, only {}", Name(), name.value,
+                             NamesIn(controller->parameters)));
     return -1;
 }
 
@@ -190,7 +203,10 @@ bool Animator::HasState(NameHash state, int32_t layer) const {
 
 void Animator::CrossFade(NameHash name, float seconds, int32_t layer, double normalizedTime) {
     int32_t state = FindState(name, layer);
-    if (state < 0) return Log::Warning(fmt::format("The animator of {} has no state {}", Name(), name.value));
+    if (state < 0) {
+        return Log::Warning(fmt::format("The animator of {} has no state with the hash {}, only {}", Name(), name.value,
+                                        controller ? NamesIn(controller->states) : "no controller"));
+    }
     if (!Owner().IsActiveInHierarchy()) return;
     Enter(LayerAt(plan->states[static_cast<size_t>(state)].layer), state, normalizedTime, seconds);
 }

@@ -57,6 +57,10 @@ const AnimatorController::Plan& AnimatorController::GetPlan() const {
         Plan::Transition planned;
         planned.from = transition.from.empty() ? -1 : IndexOf(states, transition.from, "state");
         planned.to = IndexOf(states, transition.to, "state");
+        if (planned.from >= 0 && states[planned.from].layer != states[planned.to].layer) {
+            throw FormatError(
+                fmt::format("\"{}\" can't lead to \"{}\" on another layer", transition.from, transition.to));
+        }
         for (const AnimatorCondition& condition : transition.when) {
             planned.when.push_back(
                 {IndexOf(parameters, condition.parameter, "parameter"), condition.test, condition.value});

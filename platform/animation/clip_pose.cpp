@@ -19,6 +19,7 @@ ClipSet::ClipSet(const List<AnimationClip>& clips) : tracks(clips.size()) {
 }
 
 void ClipSet::Add(size_t clip, const ClipTrack& track, std::string property, std::vector<ClipKey> keys) {
+    if (!AnimatedProperty::IsKnown(property)) throw FormatError("Nothing has a \"" + property + "\" to animate");
     Slot slot{track.path, std::move(property), track.relative};
     auto place = std::ranges::find(slots, slot);
     auto number = static_cast<size_t>(place - slots.begin());

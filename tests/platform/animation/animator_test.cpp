@@ -193,14 +193,24 @@ TEST_F(AnimatorTest, AnInactiveObjectPlaysNothingAndBeginsAnew) {
 }
 
 TEST(AnimatorController, NamesWhatItLacks) {
-    auto controller = SceneObject::CreateTemplate("Broken")->Add<AnimatorController>();
-    controller->states = {{.name = "On"}};
-    controller->transitions = {{.to = "Off"}};
-    try {
-        controller->GetPlan();
-        ADD_FAILURE() << "it accepted a transition to nowhere";
-    } catch (const FormatError& error) {
-        EXPECT_EQ(error.Text(), "The animator controller has no state \"Off\"");
+    struct Case {
+        std::string_view fields;
+        std::string_view error;
+    };
+    for (Case c : {Case{"states=[{name: On}] transitions=[{to: Off}]", "The animator controller has no state \"Off\""},
+                   Case{"clips=[{tracks: [{property: alfa, keys: [(0, 0)]}]}]", "Nothing has a \"alfa\" to animate"}}) {
+        TemplateText text("Broken:\n    + AnimatorController  " + std::string(c.fields), "Broken");
+        auto controller = text.Build()->Get<AnimatorController>();
+        try {
+            controller->GetPlan();
+            ADD_FAILURE() << c.fields;
+        } catch (const FormatError& error) {
+            EXPECT_EQ(error.Text(), c.error);
+        }
+        Ref<SceneObject> object = SceneObject::Create("Object");
+        EXPECT_THROW(object->Add<Animator>()->SetController(controller), FormatError);
+        FrameLoop::RunFrame(Frame);
+        DestroyNow(object.get());
     }
 }
 
