@@ -1,0 +1,80 @@
+#include "app/game.h"
+
+#include <fmt/format.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+
+#include "platform/device/files.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/render/screen.h"
+#include "platform/scenes/scenes.h"
+
+namespace app {
+
+namespace {
+
+constexpr const char* FirstScene = "Scenes/LaunchScene.scene";
+
+// Ends the game with its own end. Zero if all went well.
+Task<int> PlayChapter(TourChapter chapter, Ref<Tour> tour) {
+    int result = 0;
+    try {
+        co_await chapter.play(*tour);
+    } catch (const std::exception& error) {
+        fmt::print(stderr, "Tour, {}: {}\n", chapter.name, error.what());
+        result = 1;
+    }
+    FrameLoop::Quit();
+    co_return result;
+}
+
+void Start(const GameOptions& options) {
+    if (!options.dataFolder.empty()) {
+        Files::SetFolders(Files::Join(options.dataFolder, "saved"), Files::Join(options.dataFolder, "temporary"));
+    }
+    Screen::Open({.title = "Soccer online"});
+    Detach(Scenes::Load(FirstScene));
+}
+
+void End() {
+    FrameLoop::Shutdown();
+    Screen::Close();
+}
+
+}  // namespace
+
+void PlayGame(const GameOptions& options) {
+    Start(options);
+    FrameLoop::Run();
+    End();
+}
+
+bool PlayTour(const std::string& pictureFolder) {
+    Files::DeleteFolder(pictureFolder);
+    Files::CreateFolder(pictureFolder);
+    for (const TourChapter& chapter : TourChapters()) {
+        std::fflush(nullptr);
+        pid_t child = fork();
+        if (child == 0) {
+            Ref<Tour> tour = New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1);
+            Start({.dataFolder = Files::Join(pictureFolder, "data")});
+            Task<int> play = PlayChapter(chapter, tour);
+            FrameLoop::Run();
+            int result = play.Result();
+            End();
+            std::exit(result);
+        }
+        int status = -1;
+        if (child < 0 || waitpid(child, &status, 0) < 0 || status != 0) {
+            if (WIFSIGNALED(status)) fmt::print(stderr, "Tour, {}: ended by signal {}\n", chapter.name, WTERMSIG(status));
+            return false;
+        }
+    }
+    fmt::print("{} pictures in {}\n", Files::FileNames(pictureFolder).Count(), pictureFolder);
+    return true;
+}
+
+}  // namespace app

@@ -1,0 +1,79 @@
+#include "app/tour.h"
+
+#include <fmt/format.h>
+
+#include "platform/data/text.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/render/screen.h"
+#include "platform/ui/pointers.h"
+
+namespace app {
+
+namespace {
+
+// Whether the object is called as the last part of the name, below objects called as the parts before it.
+bool IsCalled(const SceneObject& object, std::string_view name) {
+    size_t slash = name.rfind('/');
+    if (object.Name() != name.substr(slash + 1)) return false;
+    if (slash == std::string_view::npos) return true;
+    name = name.substr(0, slash);
+    for (const SceneObject* above = object.Parent(); above; above = above->Parent()) {
+        if (IsCalled(*above, name)) return true;
+    }
+    return false;
+}
+
+// The last one: what opened later lies above.
+Ref<SceneObject> Search(std::string_view name) {
+    Ref<SceneObject> found;
+    World::VisitRoots([&](const SceneObject& root) {
+        root.Visit(false, [&](const SceneObject& object) {
+            if (IsCalled(object, name)) found = const_cast<SceneObject*>(&object);
+            return true;
+        });
+        return true;
+    });
+    return found;
+}
+
+bool IsReachable(const SceneObject& object) {
+    List<Ref<Graphic>> hits = Pointers::HitsAt(TestPointer::MiddleOf(object));
+    return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
+}
+
+}  // namespace
+
+Task<> Tour::Until(std::string what, std::function<bool()> isSo) {
+    double end = Clock::RealTime() + patience;
+    while (!isSo()) {
+        if (Clock::RealTime() > end) {
+            SavePicture("stuck");
+            throw InvalidOperationError(fmt::format("Waited {} s in vain for {}", patience, what));
+        }
+        co_await NextFrame();
+    }
+}
+
+Task<Ref<SceneObject>> Tour::See(std::string name) {
+    co_await Until(name, [&] { return bool(Search(name)); });
+    co_return Search(name);
+}
+
+Task<> Tour::Tap(std::string name) {
+    co_await Until("a touch to reach " + name, [&] {
+        Ref<SceneObject> object = Search(name);
+        return object && IsReachable(*object);
+    });
+    co_await TestPointer::Tap(TestPointer::MiddleOf(*Search(name)));
+}
+
+Task<> Tour::Gone(std::string name) {
+    co_await Until(name + " to go", [&] { return !Search(name); });
+}
+
+void Tour::SavePicture(std::string_view title) {
+    Screen::Draw();
+    Screen::SavePicture(fmt::format("{}/{:02}_{}.png", folder, pictures++, title));
+}
+
+}  // namespace app

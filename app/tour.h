@@ -1,0 +1,44 @@
+#pragma once
+
+#include "platform/objects/scene_object.h"
+
+namespace app {
+
+using namespace platform;
+
+// Plays the game with a finger made of code, and saves numbered pictures of what a player would see.
+//
+// Objects are named as in their templates: "LoginPage/StartButton" is a StartButton anywhere below a LoginPage.
+// Whatever doesn't come in time ends the tour with an error that says so.
+class Tour : public Object {
+public:
+    // Pictures are numbered from `firstPicture` on.
+    Tour(std::string folder, int32_t firstPicture) : folder(std::move(folder)), pictures(firstPicture) {}
+
+    // Until the object is there and switched on.
+    Task<Ref<SceneObject>> See(std::string name);
+    // Until a touch would reach the object, then touches it.
+    Task<> Tap(std::string name);
+    Task<> Gone(std::string name);
+    void SavePicture(std::string_view title);
+
+    int32_t PictureCount() const { return pictures; }
+
+    // How long to wait for anything, in seconds.
+    double patience = 30;
+
+private:
+    Task<> Until(std::string what, std::function<bool()> isSo);
+
+    std::string folder;
+    int32_t pictures;
+};
+
+// One run of the game, from start to end. All chapters share their saved data, in this order.
+struct TourChapter {
+    std::string_view name;
+    Task<> (*play)(Tour& tour);
+};
+const List<TourChapter>& TourChapters();
+
+}  // namespace app
