@@ -9,7 +9,7 @@
 namespace benchmarks {
 namespace {
 
-constexpr const char* kBaseline = "/baseline";
+constexpr const char* Baseline = "/baseline";
 
 struct Figure {
     std::string name;
@@ -53,7 +53,7 @@ public:
             }
             double value = run->second;
             if (figure.isRatio) {
-                const auto baseline = fastest.find(figure.name + kBaseline);
+                const auto baseline = fastest.find(figure.name + Baseline);
                 if (baseline == fastest.end()) {
                     continue;
                 }
@@ -73,7 +73,7 @@ public:
 
 Times::Times(std::string name, double limit, Body body, Body baseline) {
     Register(name, body);
-    Register(name + kBaseline, baseline);
+    Register(name + Baseline, baseline);
     Figures().push_back({std::move(name), limit, true});
 }
 

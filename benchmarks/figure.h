@@ -6,8 +6,8 @@
 
 // A figure is a measured value with the limit it has to keep. `./bench` prints one line for each:
 //
-//     const benchmarks::Times kReadJson("json/records", 2.0, ReadIntoRecords, OnlyWalk);
-//     const benchmarks::Milliseconds kIdleFrame("ui/idle_frame", 0.5, IdleFrame);
+//     const benchmarks::Times readJson("json/records", 2.0, ReadIntoRecords, OnlyWalk);
+//     const benchmarks::Milliseconds idleFrame("ui/idle_frame", 0.5, IdleFrame);
 //
 // Prefer `Times`, beside the cheapest thing that could possibly do the same work: it means the same on every machine.
 namespace benchmarks {

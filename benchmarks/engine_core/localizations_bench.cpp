@@ -31,7 +31,7 @@ void ReplaceKeysIn100Rows(benchmark::State& state) {
     }
 }
 
-const benchmarks::Milliseconds kReplaceKeys("localizations/keys_in_100_rows", 20, ReplaceKeysIn100Rows);
+const benchmarks::Milliseconds replaceKeys("localizations/keys_in_100_rows", 20, ReplaceKeysIn100Rows);
 
 void ReadText(benchmark::State& state) {
     platform::StringTables::SelectLocale("ja");
@@ -52,6 +52,6 @@ void FindAndCopy(benchmark::State& state) {
     }
 }
 
-const benchmarks::Times kReadText("localizations/read_text", 2, ReadText, FindAndCopy);
+const benchmarks::Times readText("localizations/read_text", 2, ReadText, FindAndCopy);
 
 }  // namespace

@@ -6,8 +6,8 @@ namespace {
 
 using namespace platform;
 
-constexpr int kAnimators = 200;
-constexpr const char* kProperties[] = {"position.x", "position.y", "position.z", "scale.x", "scale.y"};
+constexpr int Animators = 200;
+constexpr const char* Properties[] = {"position.x", "position.y", "position.z", "scale.x", "scale.y"};
 
 // An object with a child: five numbers move on each.
 struct Dancer {
@@ -16,7 +16,7 @@ struct Dancer {
 };
 
 struct Dancers {
-    std::vector<Dancer> all{kAnimators};
+    std::vector<Dancer> all{Animators};
     ~Dancers() {
         for (Dancer& dancer : all) DestroyNow(dancer.body.get());
     }
@@ -28,7 +28,7 @@ void PlayClips(benchmark::State& state) {
     auto controller = SceneObject::CreateTemplate("Dance")->Add<AnimatorController>();
     AnimationClip clip{.name = "Dance", .loop = true};
     for (const char* path : {"", "Arm"}) {
-        for (const char* property : kProperties) {
+        for (const char* property : Properties) {
             clip.tracks.Add({path, property, false, {{0, 0}, {0.5f, 2, Ease::OutQuad}, {1, 0, Ease::InOutSine}}, {}});
         }
     }
@@ -63,7 +63,7 @@ void SetByHand(benchmark::State& state) {
     }
 }
 
-const benchmarks::Milliseconds kAnimatorsMs("animation/200_animators_ms", 0.5, PlayClips);
-const benchmarks::Times kAnimatorsTimes("animation/200_animators", 10, PlayClips, SetByHand);
+const benchmarks::Milliseconds animatorsMs("animation/200_animators_ms", 0.5, PlayClips);
+const benchmarks::Times animatorsTimes("animation/200_animators", 10, PlayClips, SetByHand);
 
 }  // namespace

@@ -10,7 +10,7 @@ namespace {
 
 using namespace platform;
 
-constexpr Rect kBox = {0, 0, 400, 100};
+constexpr Rect Box = {0, 0, 400, 100};
 
 std::string NewText() {
     static int64_t number = 1'000'000;
@@ -23,7 +23,7 @@ void ChangeLabels(benchmark::State& state) {
     for (auto _ : state) {
         for (TextBody& label : labels) {
             label.SetText(NewText());
-            label.Update(kBox, 1);
+            label.Update(Box, 1);
         }
     }
 }
@@ -45,7 +45,7 @@ void OnlyShape(benchmark::State& state) {
 
 Mesh Panel() {
     Mesh panel;
-    AddShape(panel, {0, 0, 200, 80}, {.radius = 20, .border = 2, .borderColor = colors::kBlack});
+    AddShape(panel, {0, 0, 200, 80}, {.radius = 20, .border = 2, .borderColor = colors::Black});
     return panel;
 }
 
@@ -78,7 +78,7 @@ void OnlyCopy(benchmark::State& state) {
     }
 }
 
-const benchmarks::Times kChangeLabels("text/change_500_labels", 12, ChangeLabels, OnlyShape);
-const benchmarks::Times kCollectPanels("render/collect_500_panels", 10, CollectPanels, OnlyCopy);
+const benchmarks::Times changeLabels("text/change_500_labels", 12, ChangeLabels, OnlyShape);
+const benchmarks::Times collectPanels("render/collect_500_panels", 10, CollectPanels, OnlyCopy);
 
 }  // namespace

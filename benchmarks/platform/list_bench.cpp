@@ -5,12 +5,12 @@
 
 namespace {
 
-constexpr int32_t kCount = 1000;
+constexpr int32_t Count = 1000;
 
 // Jumps about, so that the compiler can't check the whole range at once.
 template <class Items>
 void ReadShuffled(benchmark::State& state, const Items& items) {
-    std::vector<int32_t> order(kCount);
+    std::vector<int32_t> order(Count);
     std::iota(order.begin(), order.end(), 0);
     std::shuffle(order.begin(), order.end(), std::minstd_rand(1));
     for (auto _ : state) {
@@ -23,13 +23,13 @@ void ReadShuffled(benchmark::State& state, const Items& items) {
 }
 
 void CheckedList(benchmark::State& state) {
-    ReadShuffled(state, platform::List<int64_t>(kCount, 1));
+    ReadShuffled(state, platform::List<int64_t>(Count, 1));
 }
 
 void PlainArray(benchmark::State& state) {
-    ReadShuffled(state, std::make_unique<int64_t[]>(kCount));
+    ReadShuffled(state, std::make_unique<int64_t[]>(Count));
 }
 
-const benchmarks::Times kCheckedAccess("list/checked_access", 2, CheckedList, PlainArray);
+const benchmarks::Times checkedAccess("list/checked_access", 2, CheckedList, PlainArray);
 
 }  // namespace

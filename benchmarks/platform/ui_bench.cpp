@@ -96,10 +96,10 @@ void OneRowIsSwitched(benchmark::State& state) {
     }
 }
 
-const benchmarks::Milliseconds kIdle("ui/idle_frame", 0.5, Idle);
-const benchmarks::Milliseconds kOneLabel("ui/one_label_changed", 0.5, OneLabelChanges);
-const benchmarks::Milliseconds kHit("ui/find_hit", 0.1, FindHit);
-const benchmarks::Milliseconds kRow("ui/one_row_switched", 0.5, OneRowIsSwitched);
-const benchmarks::Milliseconds kDraw("ui/draw_idle_screen", 2, DrawIdle);
+const benchmarks::Milliseconds idle("ui/idle_frame", 0.5, Idle);
+const benchmarks::Milliseconds oneLabel("ui/one_label_changed", 0.5, OneLabelChanges);
+const benchmarks::Milliseconds hit("ui/find_hit", 0.1, FindHit);
+const benchmarks::Milliseconds row("ui/one_row_switched", 0.5, OneRowIsSwitched);
+const benchmarks::Milliseconds draw("ui/draw_idle_screen", 2, DrawIdle);
 
 }  // namespace

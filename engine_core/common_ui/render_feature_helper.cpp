@@ -5,7 +5,7 @@
 namespace engine_core::common_ui {
 
 void RenderFeatureHelper::SetEnableFullScreenPassRenderFeature(bool enabled) {
-    if (Ref<ScreenPass> pass = ScreenPass::Find(rendering::FullScreenPass::kName)) pass->isEnabled = enabled;
+    if (Ref<ScreenPass> pass = ScreenPass::Find(rendering::FullScreenPass::Name)) pass->isEnabled = enabled;
 }
 
 }  // namespace engine_core::common_ui

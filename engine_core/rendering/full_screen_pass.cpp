@@ -3,7 +3,7 @@
 namespace engine_core::rendering {
 
 Ref<Material> FullScreenPass::TheMaterial() {
-    Ref<FullScreenPass> pass = As<FullScreenPass>(ScreenPass::Find(kName));
+    Ref<FullScreenPass> pass = As<FullScreenPass>(ScreenPass::Find(Name));
     if (!pass) return {};
     if (!pass->material) pass->material = Material::Of("radial_blur_ring");
     return pass->material;

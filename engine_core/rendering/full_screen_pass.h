@@ -8,8 +8,8 @@ namespace engine_core::rendering {
 // The project's one pass for any effect that a material describes. RadialBlurController drives its material.
 class FullScreenPass final : public MaterialPass {
 public:
-    static constexpr const char* kName = "FullScreenPass";
-    FullScreenPass() : MaterialPass(kName, {}) {}
+    static constexpr const char* Name = "FullScreenPass";
+    FullScreenPass() : MaterialPass(Name, {}) {}
 
     // That of the pass, made when first asked for; none while the project has no such pass.
     static Ref<Material> TheMaterial();

@@ -12,14 +12,14 @@ namespace engine_core::rendering {
 class RadialBlur final : public VolumeSettings {
 public:
     // In pixels from the middle of the picture.
-    VolumeValue centerX{*this, 0, -kAnywhere, kAnywhere};
-    VolumeValue centerY{*this, 0, -kAnywhere, kAnywhere};
+    VolumeValue centerX{*this, 0, -Anywhere, Anywhere};
+    VolumeValue centerY{*this, 0, -Anywhere, Anywhere};
     VolumeValue strength{*this, 0, 0, 32};  // whole numbers, as the next one
     VolumeValue sampleCount{*this, 1, 1, 16};
     bool IsActive() const { return strength.AsInteger() > 0; }
 
 private:
-    static constexpr float kAnywhere = std::numeric_limits<float>::max();
+    static constexpr float Anywhere = std::numeric_limits<float>::max();
 };
 
 class InvertColor final : public VolumeSettings {

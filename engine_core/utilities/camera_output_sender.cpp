@@ -32,7 +32,7 @@ void CameraOutputSender::OnDisabled() {
 void CameraOutputSender::Initialize() {
     if (isCalledInitialize || !outputImage) return;
     isCalledInitialize = true;
-    AttachedCamera()->background = colors::kClear;
+    AttachedCamera()->background = colors::Clear;
     Show(false);
     CreateRenderTexture();
     Show(requestedActivationState);
@@ -61,7 +61,7 @@ void CameraOutputSender::DeactivateOutput() {
     requestedActivationState = false;
     Show(false);
     // Else the old picture would flash up when it is shown again.
-    if (targetRenderTexture) targetRenderTexture->Clear(colors::kClear);
+    if (targetRenderTexture) targetRenderTexture->Clear(colors::Clear);
 }
 
 void CameraOutputSender::CreateRenderTexture() {

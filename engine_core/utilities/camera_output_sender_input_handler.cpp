@@ -10,7 +10,7 @@ COMPONENT(CameraOutputSenderInputHandler, cameraOutputSender)
 
 namespace {
 
-constexpr float kStill = 0.001f;  // smaller movements are none
+constexpr float Still = 0.001f;  // smaller movements are none
 
 }  // namespace
 
@@ -56,7 +56,7 @@ void CameraOutputSenderInputHandler::OnDrag(PointerEvent& event) {
     if (activeTouchPoint.Count() > 1) return HandlePinchIfNeeded();
     if (!isDragging) return;
     Vector2 delta = event.position - std::exchange(lastTouchedPosition, event.position);
-    if (delta.x * delta.x + delta.y * delta.y <= kStill) return;
+    if (delta.x * delta.x + delta.y * delta.y <= Still) return;
     wasManipulated = true;
     onDrag.Send(delta);
 }
@@ -68,7 +68,7 @@ void CameraOutputSenderInputHandler::HandlePinchIfNeeded() {
         return;
     }
     float distance = (first - second).Length(), before = std::exchange(previousPinchDistance, distance);
-    if (before < 0 || std::abs(distance - before) <= kStill) return;
+    if (before < 0 || std::abs(distance - before) <= Still) return;
     wasManipulated = true;
     onPinch.Send(before - distance);
 }

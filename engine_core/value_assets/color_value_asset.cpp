@@ -21,7 +21,7 @@ OrderedMap<std::string, Color>& Values() {
 Color ColorValueAssetLoader::GetValue(std::string_view key) {
     if (const Color* value = Values().Find(key)) return *value;
     Log::Error("ColorValueAssetLoader : Key not found [" + std::string(key) + "].");
-    return colors::kClear;
+    return colors::Clear;
 }
 
 bool ColorValueAssetLoader::Exists(std::string_view key) {

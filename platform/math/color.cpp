@@ -12,7 +12,7 @@ struct NamedColor {
     uint32_t rgb;
 };
 
-constexpr NamedColor kNames[] = {
+constexpr NamedColor Names[] = {
     {"black", 0x000000},  {"blue", 0x0000FF},   {"green", 0x008000}, {"orange", 0xFF8000}, {"purple", 0xA020F0},
     {"red", 0xFF0000},    {"white", 0xFFFFFF},  {"yellow", 0xFFEB04}, {"grey", 0x808080},  {"gray", 0x808080},
     {"cyan", 0x00FFFF},   {"magenta", 0xFF00FF}, {"lime", 0x00FF00},  {"navy", 0x000080},  {"silver", 0xC0C0C0},
@@ -23,7 +23,7 @@ constexpr NamedColor kNames[] = {
 
 Optional<Color> Color::Parse(std::string_view text) {
     if (text.empty() || text[0] != '#') {
-        for (const NamedColor& named : kNames) {
+        for (const NamedColor& named : Names) {
             if (named.name == text) return Hex(named.rgb);
         }
         return {};

@@ -59,9 +59,9 @@ private:
 };
 
 namespace colors {
-inline constexpr Color kWhite = {1, 1, 1, 1};
-inline constexpr Color kBlack = {0, 0, 0, 1};
-inline constexpr Color kClear = {0, 0, 0, 0};
+inline constexpr Color White = {1, 1, 1, 1};
+inline constexpr Color Black = {0, 0, 0, 1};
+inline constexpr Color Clear = {0, 0, 0, 0};
 }  // namespace colors
 
 }  // namespace platform

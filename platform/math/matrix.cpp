@@ -5,10 +5,10 @@
 namespace platform {
 namespace {
 
-constexpr float kRadians = std::numbers::pi_v<float> / 180;
+constexpr float Radians = std::numbers::pi_v<float> / 180;
 
 float Turn(float radians) {
-    float degrees = std::fmod(radians / kRadians, 360.0f);
+    float degrees = std::fmod(radians / Radians, 360.0f);
     // Rounding noise must not turn "none" into a full turn.
     if (std::abs(degrees) < 1e-4f) return 0;
     return degrees < 0 ? degrees + 360 : degrees;
@@ -17,8 +17,8 @@ float Turn(float radians) {
 }  // namespace
 
 Quaternion Quaternion::AngleAxis(float degrees, Vector3 axis) {
-    Vector3 unit = axis.Normalized() * std::sin(degrees * kRadians / 2);
-    return {unit.x, unit.y, unit.z, std::cos(degrees * kRadians / 2)};
+    Vector3 unit = axis.Normalized() * std::sin(degrees * Radians / 2);
+    return {unit.x, unit.y, unit.z, std::cos(degrees * Radians / 2)};
 }
 
 Quaternion Quaternion::Euler(Vector3 degrees) {
@@ -29,7 +29,7 @@ Vector3 Quaternion::EulerAngles() const {
     float sine = std::clamp(2 * (w * x - y * z), -1.0f, 1.0f);
     if (std::abs(sine) > 0.99999f) {
         // Looking straight up or down, y and z are the same turn; all of it is given to y.
-        return {Turn(std::copysign(90 * kRadians, sine)), Turn(2 * std::atan2(y, w)), 0};
+        return {Turn(std::copysign(90 * Radians, sine)), Turn(2 * std::atan2(y, w)), 0};
     }
     return {Turn(std::asin(sine)), Turn(std::atan2(2 * (w * y + x * z), 1 - 2 * (x * x + y * y))),
             Turn(std::atan2(2 * (w * z + x * y), 1 - 2 * (x * x + z * z)))};
@@ -121,7 +121,7 @@ Matrix Matrix::Orthographic(float left, float right, float bottom, float top, fl
 }
 
 Matrix Matrix::Perspective(float verticalFieldOfView, float aspect, float near, float far) {
-    float scale = 1 / std::tan(verticalFieldOfView * kRadians / 2);
+    float scale = 1 / std::tan(verticalFieldOfView * Radians / 2);
     return {{scale / aspect, 0, 0, 0, 0, scale, 0, 0, 0, 0, (far + near) / (far - near), 1, 0, 0,
              -2 * far * near / (far - near), 0}};
 }

@@ -59,7 +59,7 @@ const std::string& Movie::CaptionAt(int32_t frame) const {
 
 Bitmap Movie::Paint(int32_t frame) const {
     auto [scene, time] = At(frame);
-    if (!scene) return Bitmap(1, 1, colors::kClear);
+    if (!scene) return Bitmap(1, 1, colors::Clear);
 
     // Scenes rise out of the dark and sink back into it.
     double bright = std::clamp(std::min(time, scene->seconds - time) / FadeLength, 0.0, 1.0);
@@ -85,7 +85,7 @@ Bitmap Movie::Paint(int32_t frame) const {
                 float dx = static_cast<float>(x) - light.x, dy = static_cast<float>(y) - light.y;
                 glow += light.strength * std::max(0.0f, 1 - (dx * dx + dy * dy) / (light.size * light.size));
             }
-            Color color = row + (colors::kWhite - row) * std::min(glow, 1.0f);
+            Color color = row + (colors::White - row) * std::min(glow, 1.0f);
             picture.At(x, y) = (color * static_cast<float>(bright)).WithAlpha(1);
         }
     }

@@ -27,7 +27,7 @@ Ref<Texture> MovieImage::GetTexture() const {
 }
 
 void MovieImage::Build(Mesh& mesh, const Rect& area, float) const {
-    mesh.AddQuad(area, {0, 0, 1, 1}, colors::kWhite);
+    mesh.AddQuad(area, {0, 0, 1, 1}, colors::White);
 }
 
 void MovieImage::Draw(DrawList& list, const Matrix& placement, Color tint) const {

@@ -4,8 +4,8 @@ namespace platform {
 namespace {
 
 // One empty pixel around each picture, so that neighbours don't shine in.
-constexpr int32_t kEdge = 1;
-constexpr int32_t kWhiteSide = 4;
+constexpr int32_t Edge = 1;
+constexpr int32_t WhiteSide = 4;
 
 class PageTexture final : public Texture {
     using Texture::Texture;
@@ -18,8 +18,8 @@ bool Atlas::IsPage(const Texture& texture) {
 }
 
 Atlas::Place Atlas::Add(int32_t width, int32_t height, const Color32* pixels) {
-    int32_t fullWidth = width + 2 * kEdge, fullHeight = height + 2 * kEdge;
-    if (fullWidth > pageSize || fullHeight > pageSize - kWhiteSide) {
+    int32_t fullWidth = width + 2 * Edge, fullHeight = height + 2 * Edge;
+    if (fullWidth > pageSize || fullHeight > pageSize - WhiteSide) {
         throw ArgumentOutOfRangeError("width", "The picture is larger than a page of the atlas");
     }
     Page* page = nullptr;
@@ -37,10 +37,10 @@ Atlas::Place Atlas::Add(int32_t width, int32_t height, const Color32* pixels) {
     std::vector<Color32> padded(static_cast<size_t>(fullWidth) * static_cast<size_t>(fullHeight), Color32(0, 0, 0, 0));
     for (int32_t row = 0; row < height; ++row) {
         std::copy_n(pixels + static_cast<ptrdiff_t>(row) * width, width,
-                    padded.begin() + static_cast<ptrdiff_t>(row + kEdge) * fullWidth + kEdge);
+                    padded.begin() + static_cast<ptrdiff_t>(row + Edge) * fullWidth + Edge);
     }
     RenderDevice::Current().WriteTexture(page->texture->Number(), 0, *found, padded.data());
-    PixelRect area = {found->x + kEdge, found->y + kEdge, width, height};
+    PixelRect area = {found->x + Edge, found->y + Edge, width, height};
     float scale = 1 / static_cast<float>(pageSize);
     return {page->texture,
             area,
@@ -51,9 +51,9 @@ Atlas::Place Atlas::Add(int32_t width, int32_t height, const Color32* pixels) {
 Atlas::Page& Atlas::AddPage() {
     Page page;
     page.texture = New<PageTexture>(TextureLayout{.width = pageSize, .height = pageSize});
-    std::array<Color32, kWhiteSide * kWhiteSide> white;
-    RenderDevice::Current().WriteTexture(page.texture->Number(), 0, {0, 0, kWhiteSide, kWhiteSide}, white.data());
-    page.top = kWhiteSide;
+    std::array<Color32, WhiteSide * WhiteSide> white;
+    RenderDevice::Current().WriteTexture(page.texture->Number(), 0, {0, 0, WhiteSide, WhiteSide}, white.data());
+    page.top = WhiteSide;
     return pages.emplace_back(std::move(page));
 }
 

@@ -27,7 +27,7 @@ public:
 
     // In every page the same spot is white, so that plain areas can be drawn together with its pictures.
     static bool IsPage(const Texture& texture);
-    static constexpr Vector2 kWhite = {0.0005f, 0.0005f};
+    static constexpr Vector2 White = {0.0005f, 0.0005f};
 
 private:
     // Pictures of similar height stand side by side on a shelf.

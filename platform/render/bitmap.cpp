@@ -15,13 +15,13 @@
 namespace platform {
 
 // What the largest textures of phones can hold; a claimed size above it is not even tried.
-constexpr int kLargestSide = 8192;
+constexpr int LargestSide = 8192;
 
 Optional<Bitmap> Bitmap::Decode(std::span<const uint8_t> file) {
     int width = 0, height = 0, channels = 0;
     int size = static_cast<int>(std::min<size_t>(file.size(), std::numeric_limits<int>::max()));
     if (!stbi_info_from_memory(file.data(), size, &width, &height, &channels)) return {};
-    if (width > kLargestSide || height > kLargestSide) return {};
+    if (width > LargestSide || height > LargestSide) return {};
     stbi_set_flip_vertically_on_load_thread(1);
     std::unique_ptr<uint8_t, decltype(&stbi_image_free)> pixels(
         stbi_load_from_memory(file.data(), size, &width, &height, &channels, 4), stbi_image_free);

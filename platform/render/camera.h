@@ -34,7 +34,7 @@ public:
     // A bit for each layer of objects that it draws.
     int32_t layers = -1;
     bool clearsColor = true;
-    Color background = colors::kBlack;
+    Color background = colors::Black;
     // Full-screen passes run on its picture.
     bool hasPostProcessing = false;
 

@@ -6,7 +6,7 @@ namespace platform {
 namespace {
 
 // Reading a texture costs about as much for so many pixels as another draw call.
-constexpr float kLargePlainArea = 40'000;
+constexpr float LargePlainArea = 40'000;
 
 Shader& ShaderOf(const Ref<Material>& material) {
     static auto* usual = new Ref<Shader>(Shader::Find("ui"));
@@ -64,7 +64,7 @@ Bounds DrawList::AddVertices(const Mesh& mesh, const Matrix& placement, const Dr
         low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
         high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
         if (isTinted) vertex.color = vertex.color * tint;
-        if (isPlain) vertex.uv = Atlas::kWhite;
+        if (isPlain) vertex.uv = Atlas::White;
         if (style.silhouette) {
             vertex.color = {tint.r, tint.g, tint.b, vertex.color.a};
             vertex.uv = vertex.uv1;
@@ -123,8 +123,8 @@ DrawList::Batch& DrawList::BatchFor(const DrawStyle& style, float area) {
         // Plain areas have the places of the white spot, so they can join the pictures of an atlas. Large ones don't:
         // without a texture they are painted twice as fast.
         if (isSame && !style.material) {
-            if (!style.texture && area < kLargePlainArea && Atlas::IsPage(*last.texture)) return last;
-            if (!last.texture.get() && last.plainArea < kLargePlainArea && Atlas::IsPage(*style.texture)) {
+            if (!style.texture && area < LargePlainArea && Atlas::IsPage(*last.texture)) return last;
+            if (!last.texture.get() && last.plainArea < LargePlainArea && Atlas::IsPage(*style.texture)) {
                 last.texture = style.texture;
                 return last;
             }

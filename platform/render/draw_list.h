@@ -17,7 +17,7 @@ struct DrawStyle {
     // None is the usual material of the user interface.
     Ref<Material> material = {};
     // Multiplied with the colours of the corners: fades, pressed looks.
-    Color tint = colors::kWhite;
+    Color tint = colors::White;
     // Moves the mesh to whole pixels, which keeps letters sharp.
     bool snap = false;
     // Reads the texture at the second set of places and paints it all in `tint`: outlines and shadows of letters.

@@ -5,7 +5,7 @@
 namespace platform {
 namespace {
 
-constexpr int32_t kTargetSamples = 2;
+constexpr int32_t TargetSamples = 2;
 
 struct GlTexture {
     TextureLayout layout;
@@ -254,10 +254,10 @@ private:
         glGetIntegerv(GL_FRAMEBUFFER_BINDING, &bound);
         glGenRenderbuffers(1, &made.samplesColor);
         glBindRenderbuffer(GL_RENDERBUFFER, made.samplesColor);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, kTargetSamples, GL_RGBA8, width, height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, TargetSamples, GL_RGBA8, width, height);
         glGenRenderbuffers(1, &made.samplesDepth);
         glBindRenderbuffer(GL_RENDERBUFFER, made.samplesDepth);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, kTargetSamples, GL_DEPTH24_STENCIL8, width, height);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, TargetSamples, GL_DEPTH24_STENCIL8, width, height);
         glGenFramebuffers(1, &made.samplesBuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, made.samplesBuffer);
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, made.samplesColor);
@@ -266,7 +266,7 @@ private:
         glBindFramebuffer(GL_FRAMEBUFFER, made.pictureBuffer);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
         glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(bound));
-        made.bytes += int64_t{8} * kTargetSamples * width * height;
+        made.bytes += int64_t{8} * TargetSamples * width * height;
     }
 
     // Brings the samples of the current target together in its texture.

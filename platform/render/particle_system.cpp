@@ -15,14 +15,14 @@ COMPONENT(ParticleRenderer)
 
 namespace {
 
-constexpr float kRadians = std::numbers::pi_v<float> / 180;
+constexpr float Radians = std::numbers::pi_v<float> / 180;
 
 List<ParticleSystem*>& Running() {
     static auto* systems = new List<ParticleSystem*>();
     return *systems;
 }
 
-const int kMoves = FrameLoop::AddHook(FrameStep::Animation, 100, [] {
+const int Moves = FrameLoop::AddHook(FrameStep::Animation, 100, [] {
     // A listener may switch others on or off.
     List<Ref<ParticleSystem>> systems(Running().begin(), Running().end());
     for (const Ref<ParticleSystem>& system : systems) {
@@ -32,14 +32,14 @@ const int kMoves = FrameLoop::AddHook(FrameStep::Animation, 100, [] {
 
 // Bright in the middle, nothing at the rim.
 void AddDot(Mesh& mesh, Vector2 place, float radius, Color32 color) {
-    constexpr uint32_t kCorners = 10;
+    constexpr uint32_t Corners = 10;
     auto middle = static_cast<uint32_t>(mesh.vertices.size());
     mesh.vertices.push_back({place, color, {}, {}});
     Color32 rim = {color.r, color.g, color.b, 0};
-    for (uint32_t i = 0; i < kCorners; ++i) {
-        float angle = 360 * kRadians * static_cast<float>(i) / kCorners;
+    for (uint32_t i = 0; i < Corners; ++i) {
+        float angle = 360 * Radians * static_cast<float>(i) / Corners;
         mesh.vertices.push_back({place + Vector2(std::cos(angle), std::sin(angle)) * radius, rim, {}, {}});
-        mesh.AddTriangle(middle, middle + 1 + i, middle + 1 + (i + 1) % kCorners);
+        mesh.AddTriangle(middle, middle + 1 + i, middle + 1 + (i + 1) % Corners);
     }
 }
 
@@ -80,7 +80,7 @@ float ParticleSystem::Between(Vector2 range) {
 
 void ParticleSystem::Emit(int32_t count) {
     for (int32_t i = 0; i < count && Count() < most; ++i) {
-        float angle = (direction + Between({-spread / 2, spread / 2})) * kRadians;
+        float angle = (direction + Between({-spread / 2, spread / 2})) * Radians;
         Particle particle = {.place = {Between({-area.x / 2, area.x / 2}), Between({-area.y / 2, area.y / 2})},
                              .velocity = Vector2(std::cos(angle), std::sin(angle)) * Between(speed),
                              .angle = spin == Vector2() ? 0 : Between({0, 360}),
@@ -133,7 +133,7 @@ void ParticleSystem::AddTo(Mesh& mesh) const {
         }
         size_t first = mesh.vertices.size();
         AddSprite(mesh, {-half, -half, 2 * half, 2 * half}, *sprite, color);
-        Vector2 turn = {std::cos(particle.angle * kRadians), std::sin(particle.angle * kRadians)};
+        Vector2 turn = {std::cos(particle.angle * Radians), std::sin(particle.angle * Radians)};
         for (Vertex& vertex : std::span(mesh.vertices).subspan(first)) {
             Vector2 p = vertex.position.Xy();
             vertex.position = particle.place + Vector2(p.x * turn.x - p.y * turn.y, p.x * turn.y + p.y * turn.x);

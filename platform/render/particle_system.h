@@ -38,7 +38,7 @@ public:
     float drag = 0;
 
     // Over a particle's life.
-    Color startColor = colors::kWhite;
+    Color startColor = colors::White;
     Color endColor = {1, 1, 1, 0};
     float endSize = 1;
     // None makes soft dots.

@@ -15,7 +15,7 @@ class Renderer : public Component, public Drawable {
 public:
     std::string sortingLayer = "Default";
     int32_t sortingOrder = 0;
-    Color color = colors::kWhite;
+    Color color = colors::White;
 
     // Shared with others; none is the usual one.
     const Ref<Material>& SharedMaterial() const { return material; }

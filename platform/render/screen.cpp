@@ -26,20 +26,20 @@ State& Current() {
     return *state;
 }
 
-constexpr Vector2 kUsualSize = {1080, 1920};
+constexpr Vector2 UsualSize = {1080, 1920};
 
 void TellDevice() {
     const Window* window = Current().window.get();
     if (window && Device::Info().screenSize != window->Size()) Device::SetScreen(window->Size());
 }
 
-const int kDrawsEachFrame = FrameLoop::AddHook(FrameStep::Drawing, 0, [] {
+const int DrawsEachFrame = FrameLoop::AddHook(FrameStep::Drawing, 0, [] {
     if (!Current().window) return;
     Screen::Draw();
     Current().window->Present();
 });
-const int kFollowsTheWindow = FrameLoop::AddHook(FrameStep::Input, 1000, TellDevice);
-const int kClosesAtTheEnd = FrameLoop::AddQuitHook(1000, [] { Screen::Close(); });
+const int FollowsTheWindow = FrameLoop::AddHook(FrameStep::Input, 1000, TellDevice);
+const int ClosesAtTheEnd = FrameLoop::AddQuitHook(1000, [] { Screen::Close(); });
 
 }  // namespace
 
@@ -60,7 +60,7 @@ Window* Screen::GetWindow() {
 Vector2 Screen::Size() {
     if (Current().window) return Current().window->Size();
     Vector2 simulated = Device::Info().screenSize;
-    return simulated.x > 0 && simulated.y > 0 ? simulated : kUsualSize;
+    return simulated.x > 0 && simulated.y > 0 ? simulated : UsualSize;
 }
 
 int Screen::AddPreparation(std::function<void()> prepare) {
@@ -82,7 +82,7 @@ void Screen::Draw() {
     GlyphCache::Shared().Trim();
     for (const auto& prepare : Current().preparations) prepare();
     device.SetTarget(0);
-    device.Clear(colors::kBlack);
+    device.Clear(colors::Black);
     for (const Ref<Camera>& camera : Camera::All()) camera->Render();
     static DrawList list;
     list.BeginScreen(Size());

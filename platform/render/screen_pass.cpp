@@ -20,7 +20,7 @@ void DrawThrough(const Ref<Texture>& source, const Ref<Texture>& target, const R
     if (target) scope.emplace(*target);
     Vector2 size =
         target ? Vector2(static_cast<float>(target->Width()), static_cast<float>(target->Height())) : Screen::Size();
-    if (target) RenderDevice::Current().Clear(colors::kClear);
+    if (target) RenderDevice::Current().Clear(colors::Clear);
     static DrawList list;
     list.BeginScreen(size);
     Mesh whole;

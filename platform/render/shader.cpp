@@ -8,7 +8,7 @@
 namespace platform {
 namespace {
 
-constexpr std::string_view kVertex = R"(
+constexpr std::string_view VertexStart = R"(
 layout(location = 0) in vec3 cornerPosition;
 layout(location = 1) in vec4 cornerColor;
 layout(location = 2) in vec2 cornerUv;
@@ -25,7 +25,7 @@ void main() {
 }
 )";
 
-constexpr std::string_view kFragmentStart = R"(
+constexpr std::string_view FragmentStart = R"(
 in vec4 color;
 in vec2 uv;
 in vec2 uv1;
@@ -47,7 +47,7 @@ float Clip() {
 #line 1
 )";
 
-constexpr std::string_view kFragmentEnd = R"(
+constexpr std::string_view FragmentEnd = R"(
 void main() {
     painted = Paint();
 #ifdef CLIP
@@ -121,7 +121,7 @@ uint32_t Shader::Program(uint32_t uses, const std::set<std::string>& keywords, i
     uint32_t program = 0;
     try {
         program = RenderDevice::Current().CreateProgram(
-            start + std::string(kVertex), fmt::format("{}{}{}{}", start, kFragmentStart, text, kFragmentEnd));
+            start + std::string(VertexStart), fmt::format("{}{}{}{}", start, FragmentStart, text, FragmentEnd));
     } catch (const Error& error) {
         Log::Error(fmt::format("Shader {}: {}", name, error.Text()));
     }

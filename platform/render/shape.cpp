@@ -7,13 +7,13 @@
 namespace platform {
 namespace {
 
-constexpr float kPi = std::numbers::pi_v<float>;
+constexpr float Pi = std::numbers::pi_v<float>;
 
 // Corner steps that keep the outline within a tenth of a pixel of the true arc.
 int32_t StepsFor(float radiusInPixels) {
     if (radiusInPixels < 0.5f) return 1;
     float angle = 2 * std::acos(1 - 0.1f / std::max(radiusInPixels, 0.2f));
-    return std::clamp(static_cast<int32_t>(std::ceil(kPi / 2 / angle)), 2, 24);
+    return std::clamp(static_cast<int32_t>(std::ceil(Pi / 2 / angle)), 2, 24);
 }
 
 // Draws outlines of one rounded rectangle at several distances from its edge, and what lies between them.
@@ -41,7 +41,7 @@ public:
                               top ? area.YMax() - distance : area.y + distance};
             for (int32_t step = 0; step <= steps; ++step) {
                 float angle =
-                    kPi / 2 * (1 - static_cast<float>(corner) - static_cast<float>(step) / static_cast<float>(steps));
+                    Pi / 2 * (1 - static_cast<float>(corner) - static_cast<float>(step) / static_cast<float>(steps));
                 Vector2 point = middle + Vector2(std::cos(angle), std::sin(angle)) * turn;
                 mesh.vertices.push_back({point + offset, paint(point), {}, {}});
             }
@@ -78,17 +78,17 @@ private:
 
 void AddShadow(Mesh& mesh, const Rect& area, const Shape& shape, float pixelsPerUnit) {
     // The bell-shaped fall of a blurred edge, from the full shadow inside to nothing outside.
-    constexpr std::array<float, 9> kFall = {1, 0.96f, 0.87f, 0.71f, 0.5f, 0.29f, 0.13f, 0.04f, 0};
+    constexpr std::array<float, 9> Fall = {1, 0.96f, 0.87f, 0.71f, 0.5f, 0.29f, 0.13f, 0.04f, 0};
     Shape wider = shape;
     wider.radius = std::max(shape.radius, shape.shadow * 0.5f);
     Outline outline(mesh, area, wider, pixelsPerUnit * 0.25f);
     float depth = std::min(shape.shadow, std::min(area.width, area.height) / 2);
     bool isHidden = shape.top.a >= 1 && shape.bottom.a >= 1;
     uint32_t before = 0;
-    for (size_t i = 0; i < kFall.size(); ++i) {
-        float share = static_cast<float>(i) / (kFall.size() - 1);
+    for (size_t i = 0; i < Fall.size(); ++i) {
+        float share = static_cast<float>(i) / (Fall.size() - 1);
         float inset = Mix(depth, -shape.shadow, share);
-        Color color = shape.shadowColor.WithAlpha(shape.shadowColor.a * kFall[i]);
+        Color color = shape.shadowColor.WithAlpha(shape.shadowColor.a * Fall[i]);
         uint32_t row = outline.AddRow(inset, shape.shadowOffset, [&](Vector2) { return Color32(color); });
         if (i > 0) {
             outline.Join(row, before);
@@ -155,7 +155,7 @@ void AddArc(Mesh& mesh, Vector2 center, float radius, float thickness, float fro
     auto width = static_cast<uint32_t>(rows.size());
     for (uint32_t step = 0; step <= steps; ++step) {
         float degrees = fromDegrees + sweep * static_cast<float>(step) / static_cast<float>(steps);
-        Vector2 direction = {std::sin(degrees * kPi / 180), std::cos(degrees * kPi / 180)};
+        Vector2 direction = {std::sin(degrees * Pi / 180), std::cos(degrees * Pi / 180)};
         for (const Row& row : rows) mesh.vertices.push_back({center + direction * row.radius, row.color, {}, {}});
     }
     for (uint32_t step = 0; step < steps; ++step) {

@@ -12,11 +12,11 @@ struct Shape {
     bool squareTop = false;
     bool squareBottom = false;
 
-    Color top = colors::kWhite;
-    Color bottom = colors::kWhite;
+    Color top = colors::White;
+    Color bottom = colors::White;
 
     float border = 0;
-    Color borderColor = colors::kClear;
+    Color borderColor = colors::Clear;
 
     // How far the shadow reaches out, and where it falls.
     float shadow = 0;

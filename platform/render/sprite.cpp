@@ -101,9 +101,9 @@ void AddTiledSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 
     Vector2 tile = sprite.Size() * scale;
     if (area.IsEmpty() || tile.x <= 0 || tile.y <= 0) return;
     // A tiny tile on a large area would make endless triangles: it is then shown larger.
-    constexpr float kMostTiles = 10'000;
+    constexpr float MostTiles = 10'000;
     float count = area.width / tile.x * (area.height / tile.y);
-    if (count > kMostTiles) tile *= std::sqrt(count / kMostTiles);
+    if (count > MostTiles) tile *= std::sqrt(count / MostTiles);
     Rect uv = sprite.Uv();
     for (float y = area.y; y < area.YMax(); y += tile.y) {
         for (float x = area.x; x < area.XMax(); x += tile.x) {

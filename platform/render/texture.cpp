@@ -9,7 +9,7 @@ struct Spare {
 };
 
 // Enough for the passes of one frame; what comes back beyond that is freed.
-constexpr size_t kMostSpares = 8;
+constexpr size_t MostSpares = 8;
 
 std::vector<Spare>& Spares() {
     static auto* spares = new std::vector<Spare>();
@@ -138,7 +138,7 @@ TemporaryTexture::TemporaryTexture(int32_t width, int32_t height) {
 TemporaryTexture::~TemporaryTexture() {
     if (!texture || !texture->Number()) return;
     std::vector<Spare>& spares = Spares();
-    if (spares.size() >= kMostSpares) spares.erase(spares.begin());
+    if (spares.size() >= MostSpares) spares.erase(spares.begin());
     spares.push_back({std::move(texture), RenderDevice::Generation()});
 }
 

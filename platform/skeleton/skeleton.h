@@ -12,7 +12,7 @@ public:
 
     const SkeletonData& Data() const { return *data; }
     // Multiplied with the colours of everything it wears.
-    Color color = colors::kWhite;
+    Color color = colors::White;
 
     void SetToSetupPose();
     void SetBonesToSetupPose();

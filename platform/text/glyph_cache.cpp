@@ -13,8 +13,8 @@ namespace platform {
 namespace {
 
 // 64 MB of letters.
-constexpr int32_t kMostPages = 4;
-constexpr double kBetweenTrims = 20;
+constexpr int32_t MostPages = 4;
+constexpr double BetweenTrims = 20;
 
 // A letter's pixels, rows from the bottom, already multiplied with their opacity.
 struct LetterPicture {
@@ -132,7 +132,7 @@ int32_t GlyphCache::Version() {
 void GlyphCache::Trim() {
     CheckDevice();
     // A screen that needs more than that keeps them: starting over in every frame would cost far more.
-    if (atlas.Pages() <= kMostPages || Clock::RealTime() - trimmedAt < kBetweenTrims) return;
+    if (atlas.Pages() <= MostPages || Clock::RealTime() - trimmedAt < BetweenTrims) return;
     trimmedAt = Clock::RealTime();
     pictures.clear();
     atlas.Clear();

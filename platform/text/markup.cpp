@@ -8,9 +8,9 @@
 namespace platform {
 namespace {
 
-constexpr char16_t kObject = 0xFFFC;
+constexpr char16_t Object = 0xFFFC;
 // Longer tags than that don't exist; a lone "<" in a long text is not searched to its end.
-constexpr size_t kLongestTag = 128;
+constexpr size_t LongestTag = 128;
 
 Optional<TextLength> ReadLength(std::string_view text) {
     using Unit = TextLength::Unit;
@@ -40,7 +40,7 @@ public:
         auto length = static_cast<int32_t>(text.size());
         for (int32_t i = 0; i < length;) {
             if (withTags && text[static_cast<size_t>(i)] == '<') {
-                std::string_view rest = text.substr(static_cast<size_t>(i) + 1, kLongestTag);
+                std::string_view rest = text.substr(static_cast<size_t>(i) + 1, LongestTag);
                 size_t end = rest.find_first_of("<>");
                 if (end != std::string_view::npos && rest[end] == '>' && ReadTag(rest.substr(0, end))) {
                     i += static_cast<int32_t>(end) + 2;
@@ -84,7 +84,7 @@ private:
         TextSpan& span = Span();
         span.gap = gap;
         span.sprite = sprite;
-        result.text.push_back(kObject);
+        result.text.push_back(Object);
         Span();
     }
 

@@ -22,8 +22,8 @@ struct Run {
 };
 
 // Behind a sign that is also an emoji, it asks for the colourful form.
-constexpr char16_t kAsEmoji = 0xFE0F;
-constexpr char32_t kAnyEmoji = U'😀';
+constexpr char16_t AsEmoji = 0xFE0F;
+constexpr char32_t AnyEmoji = U'😀';
 
 bool IsBlank(char32_t code) {
     return u_isUWhiteSpace(static_cast<UChar32>(code)) || code == 0x200B;
@@ -127,7 +127,7 @@ private:
     // are taken from the face of their neighbours.
     const FontFace* FaceFor(char32_t code, char16_t after, const FontFace* before) const {
         if (before && FollowsLetter(code)) return before;
-        const FontFace* emoji = after == kAsEmoji ? result->font->FaceFor(kAnyEmoji) : nullptr;
+        const FontFace* emoji = after == AsEmoji ? result->font->FaceFor(AnyEmoji) : nullptr;
         if (emoji && emoji->GlyphOf(code)) return emoji;
         bool isShared = code >= 0x2010 && ScriptOf(code) == USCRIPT_COMMON;
         if (isShared && before && before->GlyphOf(code)) return before;

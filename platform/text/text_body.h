@@ -50,8 +50,8 @@ public:
     void Draw(DrawList& list, const Matrix& placement, const DrawStyle& style = {}) const;
 
     // The size it wants in that width, and the size another text would want.
-    Vector2 PreferredSize(float width = TextLayout::kEndless) const { return TextLayout::Measure(text, style, width); }
-    Vector2 PreferredSize(std::string_view other, float width = TextLayout::kEndless) const {
+    Vector2 PreferredSize(float width = TextLayout::Endless) const { return TextLayout::Measure(text, style, width); }
+    Vector2 PreferredSize(std::string_view other, float width = TextLayout::Endless) const {
         return TextLayout::Measure(other, style, width);
     }
 

@@ -12,9 +12,9 @@ using Cluster = ShapedText::Cluster;
 using Kind = ShapedText::Kind;
 
 // Rounding may not push a text out of a box that was measured for it.
-constexpr float kTolerance = 0.01f;
+constexpr float Tolerance = 0.01f;
 // Pictures in a text reach as far below the line as Japanese letters do.
-constexpr float kSpriteDescent = 0.12f;
+constexpr float SpriteDescent = 0.12f;
 
 // The lines of a text at one size.
 class Breaker {
@@ -63,7 +63,7 @@ public:
     }
 
     bool Fits(Vector2 box) const {
-        return !hasBrokenWord && total.x <= box.x + kTolerance && total.y <= box.y + kTolerance;
+        return !hasBrokenWord && total.x <= box.x + Tolerance && total.y <= box.y + Tolerance;
     }
 
     std::vector<Line> lines;
@@ -87,7 +87,7 @@ private:
             if (cluster.canBreakBefore) lastBreak = i;
             float step = WidthOf(cluster);
             while (style.wrap && cluster.kind != Kind::Blank &&
-                   x + step > width + style.characterSpacing + kTolerance && i > start) {
+                   x + step > width + style.characterSpacing + Tolerance && i > start) {
                 // A word longer than the line is cut where the line ends.
                 hasBrokenWord |= lastBreak <= start;
                 int32_t end = lastBreak > start ? lastBreak : i;
@@ -177,8 +177,8 @@ public:
         result->sprites = style.sprites;
         result->size = breaker.total;
         result->fontSize = fontSize;
-        if (box.x >= TextLayout::kEndless) box.x = breaker.total.x;
-        if (box.y >= TextLayout::kEndless) box.y = breaker.total.y;
+        if (box.x >= TextLayout::Endless) box.x = breaker.total.x;
+        if (box.y >= TextLayout::Endless) box.y = breaker.total.y;
         PlaceLines(box);
     }
 
@@ -281,7 +281,7 @@ private:
                 int32_t sprite = text.marked.spans[static_cast<size_t>(cluster.span)].sprite;
                 Vector2 size = breaker.SpriteSize(sprite, em);
                 if (size.x > 0)
-                    result->glyphs.push_back({nullptr, 0, origin - Vector2(0, kSpriteDescent * em), em, sprite, size});
+                    result->glyphs.push_back({nullptr, 0, origin - Vector2(0, SpriteDescent * em), em, sprite, size});
             } else if (cluster.kind == Kind::Letter) {
                 AddGlyphs(cluster, origin, em);
             }
@@ -326,7 +326,7 @@ public:
         return value;
     }
     void Add(const std::string& key, std::shared_ptr<const T> value) {
-        if (young.size() >= kHalf) {
+        if (young.size() >= Half) {
             old = std::move(young);
             young.clear();
         }
@@ -334,7 +334,7 @@ public:
     }
 
 private:
-    static constexpr size_t kHalf = 2000;
+    static constexpr size_t Half = 2000;
     std::unordered_map<std::string, std::shared_ptr<const T>> young;
     std::unordered_map<std::string, std::shared_ptr<const T>> old;
 };
@@ -382,7 +382,7 @@ std::shared_ptr<const TextLayout> TextLayout::Get(std::string_view text, const T
 }
 
 Vector2 TextLayout::Measure(std::string_view text, const TextStyle& style, float width) {
-    return Get(text, style, {width, kEndless})->size;
+    return Get(text, style, {width, Endless})->size;
 }
 
 int32_t TextLayout::CursorAt(Vector2 position) const {

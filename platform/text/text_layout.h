@@ -47,11 +47,11 @@ public:
     };
 
     // No box means as wide as it needs.
-    static constexpr float kEndless = 1e7f;
+    static constexpr float Endless = 1e7f;
     static std::shared_ptr<const TextLayout> Get(std::string_view text, const TextStyle& style,
-                                                 Vector2 box = {kEndless, kEndless});
+                                                 Vector2 box = {Endless, Endless});
     // The size that the text wants at this width.
-    static Vector2 Measure(std::string_view text, const TextStyle& style, float width = kEndless);
+    static Vector2 Measure(std::string_view text, const TextStyle& style, float width = Endless);
 
     std::vector<Glyph> glyphs;
     std::vector<Character> characters;

@@ -6,12 +6,12 @@ namespace platform {
 namespace {
 
 // Up to this size a part of a pixel is seen; above it, sizes are painted in steps and stretched.
-constexpr float kFineSize = 48;
-constexpr float kLargestSize = 256;
+constexpr float FineSize = 48;
+constexpr float LargestSize = 256;
 
 int32_t PaintedSize(float pixels) {
-    if (pixels <= 2 * kFineSize) return std::max(1, static_cast<int32_t>(std::lround(pixels)));
-    return static_cast<int32_t>(std::min(std::ceil(pixels / 8) * 8, kLargestSize));
+    if (pixels <= 2 * FineSize) return std::max(1, static_cast<int32_t>(std::lround(pixels)));
+    return static_cast<int32_t>(std::min(std::ceil(pixels / 8) * 8, LargestSize));
 }
 
 class Painter {
@@ -61,7 +61,7 @@ private:
         Vector2 place = (origin + glyph.position) * scale;
         float x = std::floor(place.x), y = std::round(place.y);
         auto shift = static_cast<int32_t>((place.x - x) * 4 + 0.5f);
-        if (pixels > kFineSize) shift = place.x - x >= 0.5f ? 4 : 0;
+        if (pixels > FineSize) shift = place.x - x >= 0.5f ? 4 : 0;
         if (shift == 4) {
             shift = 0;
             ++x;

@@ -64,12 +64,12 @@ struct TextGradient {
 
 // What decides how the letters are painted.
 struct TextLook {
-    Color color = colors::kWhite;
+    Color color = colors::White;
     Optional<TextGradient> gradient = {};
     float outline = 0;
-    Color outlineColor = colors::kBlack;
+    Color outlineColor = colors::Black;
     Vector2 shadowOffset = {};
-    Color shadowColor = colors::kClear;
+    Color shadowColor = colors::Clear;
 
     friend bool operator==(const TextLook&, const TextLook&) = default;
 };

@@ -25,8 +25,8 @@ void FitAll() {
     for (size_t i = 0; i < AllCanvases().size(); ++i) AllCanvases()[i]->Fit();
 }
 
-const int kFitsBeforeInput = FrameLoop::AddHook(FrameStep::Input, -100, FitAll);
-const int kFitsBeforeDrawing = FrameLoop::AddHook(FrameStep::Drawing, -100, FitAll);
+const int FitsBeforeInput = FrameLoop::AddHook(FrameStep::Input, -100, FitAll);
+const int FitsBeforeDrawing = FrameLoop::AddHook(FrameStep::Drawing, -100, FitAll);
 
 // One unit of the world is one pixel there.
 bool IsOverlay(const Ref<Canvas>& root) {
@@ -88,9 +88,9 @@ void Canvas::Fit() {
     }
     // The canvas covers exactly what the camera shows at that distance.
     const Transform& eye = camera->GetTransform();
-    constexpr float kDegrees = 3.14159265f / 180;
+    constexpr float Degrees = 3.14159265f / 180;
     float height = 2 * (camera->isOrthographic ? camera->orthographicSize
-                                               : planeDistance * std::tan(camera->fieldOfView * kDegrees / 2));
+                                               : planeDistance * std::tan(camera->fieldOfView * Degrees / 2));
     float scale = height / pixels.y * factor;
     rectangle.SetLocalScale({scale, scale, scale});
     rectangle.SetRotation(eye.Rotation());

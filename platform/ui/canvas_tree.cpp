@@ -6,9 +6,9 @@
 namespace platform {
 namespace {
 
-const int kPreparesBeforeDrawing = Screen::AddPreparation(CanvasTree::Prepare);
-const int kDrawsOverCameras = Screen::AddOverlay(0, CanvasTree::DrawOverlays);
-const int kWatchesHierarchy = SceneObject::WatchHierarchy([](SceneObject&) { CanvasTree::MarkChanged(); });
+const int PreparesBeforeDrawing = Screen::AddPreparation(CanvasTree::Prepare);
+const int DrawsOverCameras = Screen::AddOverlay(0, CanvasTree::DrawOverlays);
+const int WatchesHierarchy = SceneObject::WatchHierarchy([](SceneObject&) { CanvasTree::MarkChanged(); });
 
 }  // namespace
 

@@ -54,9 +54,9 @@ Ref<Button> AddButton(SceneObject& parent, std::string text, const std::string& 
 }
 
 Ref<Toggle> AddSwitch(SceneObject& parent, bool isOn) {
-    constexpr float kWidth = 112, kHeight = 64, kGap = 6, kKnob = kHeight - 2 * kGap;
+    constexpr float Width = 112, Height = 64, Gap = 6, Knob = Height - 2 * Gap;
     Ref<TouchArea> area = Add<TouchArea>(parent, "Switch");
-    SetWanted(*area, kWidth, kHeight);
+    SetWanted(*area, Width, Height);
     Ref<Toggle> toggle = area->Owner().Add<Toggle>();
     auto addState = [&](const char* name, const char* style, float side) {
         Ref<Image> track = AddPanel(area->Owner(), name, style);
@@ -66,8 +66,8 @@ Ref<Toggle> AddSwitch(SceneObject& parent, bool isOn) {
         knob->raycastTarget = false;
         RectTransform& place = Place(*knob, {side, 0.5f}, {side, 0.5f});
         place.SetPivot({side, 0.5f});
-        place.SetSize({kKnob, kKnob});
-        place.SetAnchoredPosition({side > 0 ? -kGap : kGap, 0});
+        place.SetSize({Knob, Knob});
+        place.SetAnchoredPosition({side > 0 ? -Gap : Gap, 0});
         return Ref<SceneObject>(&track->Owner());
     };
     Ref<SceneObject> off = addState("Off", "switch", 0), on = addState("On", "switch-on", 1);
@@ -77,20 +77,20 @@ Ref<Toggle> AddSwitch(SceneObject& parent, bool isOn) {
 }
 
 Ref<Slider> AddSlider(SceneObject& parent, float minimum, float maximum) {
-    constexpr float kHeight = 64, kTrack = 18;
+    constexpr float Height = 64, Track = 18;
     Ref<TouchArea> area = Add<TouchArea>(parent, "Slider");
-    SetWanted(*area, 480, kHeight);
+    SetWanted(*area, 480, Height);
     Ref<Slider> slider = area->Owner().Add<Slider>();
     Ref<Image> track = AddPanel(area->Owner(), "Track", "gauge");
     track->raycastTarget = false;
     RectTransform& trackPlace = Place(*track, {0, 0.5f}, {1, 0.5f});
-    trackPlace.SetSizeDelta({-kHeight, kTrack});
+    trackPlace.SetSizeDelta({-Height, Track});
     Ref<Image> fill = AddPanel(track->Owner(), "Fill", "gauge-fill");
     fill->raycastTarget = false;
     fill->Rectangle().Stretch();
     Ref<Image> handle = AddPanel(track->Owner(), "Handle", "knob");
     handle->raycastTarget = false;
-    Place(*handle, {0, 0.5f}, {0, 0.5f}).SetSize({kHeight - 12, kHeight - 12});
+    Place(*handle, {0, 0.5f}, {0, 0.5f}).SetSize({Height - 12, Height - 12});
     slider->SetParts(&fill->Rectangle(), &handle->Rectangle());
     slider->SetRange(minimum, maximum);
     return slider;
@@ -132,16 +132,16 @@ Ref<Dropdown> AddDropdown(SceneObject& parent, List<std::string> options) {
 
 Ref<ScrollView> AddList(SceneObject& parent, float spacing) {
     // Rows fade where they leave the list, not where they rest.
-    constexpr float kFade = 14, kBar = 8;
+    constexpr float Fade = 14, Bar = 8;
     Ref<TouchArea> area = Add<TouchArea>(parent, "List");
     Place(*area, {0, 0}, {1, 1}).SetSizeDelta({});
     Ref<ScrollView> view = area->Owner().Add<ScrollView>();
     Ref<RectMask> viewport = Add<RectMask>(area->Owner(), "Viewport");
-    viewport->softness = {0, kFade};
-    viewport->Rectangle().Stretch(0, -kFade, 0, -kFade);
+    viewport->softness = {0, Fade};
+    viewport->Rectangle().Stretch(0, -Fade, 0, -Fade);
     view->viewport = &viewport->Rectangle();
     Ref<VerticalLayoutGroup> group = Add<VerticalLayoutGroup>(viewport->Owner(), "Content");
-    group->padding = {0, 0, kFade, kFade};
+    group->padding = {0, 0, Fade, Fade};
     group->spacing = spacing;
     group->expandsWidth = true;
     group->Owner().Add<ContentSizeFitter>()->SetVertical(ContentSizeFitter::Fit::Preferred);
@@ -154,8 +154,8 @@ Ref<ScrollView> AddList(SceneObject& parent, float spacing) {
     Ref<TouchArea> track = Add<TouchArea>(area->Owner(), "ScrollBar");
     RectTransform& place = Place(*track, {1, 0}, {1, 1});
     place.SetPivot({0, 0.5f});
-    place.SetAnchoredPosition({kBar, 0});
-    place.SetSizeDelta({kBar, 0});
+    place.SetAnchoredPosition({Bar, 0});
+    place.SetSizeDelta({Bar, 0});
     Ref<Image> handle = AddPanel(track->Owner(), "Handle", "scrollbar");
     handle->raycastTarget = false;
     handle->Rectangle().Stretch();

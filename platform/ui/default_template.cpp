@@ -94,14 +94,14 @@ private:
                 heading = controls::AddPanel(*root, "Header", "header");
                 Place(heading->Owner()).SetPivot({0.5f, 1});
                 Place(heading->Owner()).SetAnchors({0, 1}, {1, 1});
-                Place(heading->Owner()).SetSizeDelta({0, kHeader});
+                Place(heading->Owner()).SetSizeDelta({0, Header});
                 body = AddGroup(*root, "Body");
-                Place(*body).Stretch(margin, kFooter, margin, kHeader + margin);
+                Place(*body).Stretch(margin, Footer, margin, Header + margin);
                 body->Get<LinearLayoutGroup>()->alignment = Alignment::UpperCenter;
                 buttons = AddGroup(*root, "Buttons", true);
                 Place(*buttons).SetPivot({0.5f, 0});
                 Place(*buttons).SetAnchors({0, 0}, {1, 0});
-                Place(*buttons).SetSizeDelta({-2 * margin, kFooter - margin});
+                Place(*buttons).SetSizeDelta({-2 * margin, Footer - margin});
                 Place(*buttons).SetAnchoredPosition({0, margin / 2});
                 break;
             }
@@ -122,7 +122,7 @@ private:
                 Ref<Image> panel = controls::AddPanel(*root, "Panel", "dark-panel");
                 Place(panel->Owner()).SetAnchors({0.5f, 1}, {0.5f, 1});
                 Place(panel->Owner()).SetPivot({0.5f, 1});
-                Place(panel->Owner()).SetAnchoredPosition({0, -kHeader - margin});
+                Place(panel->Owner()).SetAnchoredPosition({0, -Header - margin});
                 Place(panel->Owner()).SetSizeDelta({880, 130});
                 body = buttons = AddGroup(panel->Owner(), "Body");
                 Place(*body).Stretch(margin, 12, margin, 12);
@@ -244,8 +244,8 @@ private:
         Ref<Component> component = part->Add(make);
         std::string className = ComponentClass::NameOf(*component);
         // Classes refer to each other in circles.
-        constexpr int32_t kDeepest = 3;
-        if (depth < kDeepest && !className.empty()) Fill(*part, *component, className, depth + 1);
+        constexpr int32_t Deepest = 3;
+        if (depth < Deepest && !className.empty()) Fill(*part, *component, className, depth + 1);
         return component;
     }
 
@@ -254,8 +254,8 @@ private:
         if (buttons != body && buttons->Children().IsEmpty()) buttons->SetActive(false);
     }
 
-    static constexpr float kHeader = 150;
-    static constexpr float kFooter = 190;
+    static constexpr float Header = 150;
+    static constexpr float Footer = 190;
 
     Form form = Form::Part;
     int32_t depth = 0;

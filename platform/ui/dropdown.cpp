@@ -13,7 +13,7 @@ COMPONENT(Dropdown, options, value, caption, listTemplate, onValueChanged)
 namespace {
 
 // Above all that a screen usually has.
-constexpr int32_t kListOrder = 30'000;
+constexpr int32_t ListOrder = 30'000;
 
 void BringToFront(SceneObject& object, int32_t order) {
     Ref<Canvas> canvas = object.GetOrAdd<Canvas>();
@@ -63,14 +63,14 @@ void Dropdown::Open() {
     Ref<Canvas> canvas = Canvas::RootOf(Owner());
     if (IsOpen() || !canvas) return;
     Ref<SceneObject> madeBlocker = CreateBlocker(canvas->Owner());
-    BringToFront(*madeBlocker, kListOrder - 1);
+    BringToFront(*madeBlocker, ListOrder - 1);
     blocker = madeBlocker;
     if (Ref<Button> button = madeBlocker->Get<Button>()) {
         button->OnClick().Subscribe(*this, [this](Unit) { Close(); });
     }
     Ref<DropdownList> made = CreateList();
     made->Owner().SetActive(true);
-    BringToFront(made->Owner(), kListOrder);
+    BringToFront(made->Owner(), ListOrder);
     list = made;
     Fill(*made);
     KeepOnScreen(*made);
@@ -103,10 +103,10 @@ Ref<SceneObject> Dropdown::CreateBlocker(SceneObject& canvas) {
 
 Ref<DropdownList> Dropdown::CreateList() {
     if (listTemplate) return Copy(listTemplate.Get(), &Owner());
-    constexpr int32_t kMostSeen = 6;
-    constexpr float kRow = 88;
+    constexpr int32_t MostSeen = 6;
+    constexpr float Row = 88;
     Ref<Image> panel = controls::AddPanel(Owner(), "List", "panel");
-    float height = kRow * static_cast<float>(std::clamp(options.Count(), 1, kMostSeen)) + 24;
+    float height = Row * static_cast<float>(std::clamp(options.Count(), 1, MostSeen)) + 24;
     panel->Rectangle().SetAnchors({0, 0}, {1, 0});
     panel->Rectangle().SetPivot({0.5f, 1});
     panel->Rectangle().SetAnchoredPosition({0, -8});
@@ -117,7 +117,7 @@ Ref<DropdownList> Dropdown::CreateList() {
     Ref<SceneObject> row = SceneObject::Create("Option", &view->content->Owner());
     row->Add<TouchArea>();
     row->Add<Button>();
-    row->Add<LayoutElement>()->preferredHeight = kRow;
+    row->Add<LayoutElement>()->preferredHeight = Row;
     Ref<Label> text = controls::AddLabel(*row, "", "body");
     text->Rectangle().Stretch(24, 0, 24, 0);
     text->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);

@@ -13,7 +13,7 @@ namespace platform {
 class Graphic : public CanvasPart {
 public:
     // White, or what its style says, until it is set. Changing it builds nothing anew.
-    virtual Color GetColor() const { return color ? *color : colors::kWhite; }
+    virtual Color GetColor() const { return color ? *color : colors::White; }
     void SetColor(Color value) { color = value; }
     void SetAlpha(float alpha) { color = GetColor().WithAlpha(alpha); }
 

@@ -103,7 +103,7 @@ void Image::Build(Mesh& mesh, const Rect& whole, float pixelsPerUnit) const {
         if (fillDirection == FillDirection::Radial) {
             float from = fillFromEnd ? 360 * (1 - fillAmount) : 0;
             AddArc(mesh, area.Center(), std::min(area.width, area.height) / 2, 0, from, from + 360 * fillAmount,
-                   colors::kWhite, pixelsPerUnit);
+                   colors::White, pixelsPerUnit);
             return;
         }
         bool isHorizontal = fillDirection == FillDirection::Horizontal;

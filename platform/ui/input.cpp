@@ -12,7 +12,7 @@ const Subject<WindowEvent>& Keys() {
     return *keys;
 }
 
-const int kReadsWindow = FrameLoop::AddHook(FrameStep::Input, -200, [] {
+const int ReadsWindow = FrameLoop::AddHook(FrameStep::Input, -200, [] {
     if (Window* window = Screen::GetWindow()) window->ReadEvents(Input::Add);
 });
 

@@ -296,17 +296,17 @@ void InputField::ShowCursor() {
         mark->Rectangle().SetLocalPosition(area.Min());
         mark->Rectangle().SetSizeDelta(area.Size());
     };
-    constexpr float kWidth = 3;
-    constexpr double kBlink = 1.0;
+    constexpr float Width = 3;
+    constexpr double Blink = 1.0;
     int32_t shownCursor = cursor + Utf16Length(composition);
     Rect at = CursorArea(shownCursor);
-    place(cursorMark, {at.x - kWidth / 2, at.y, kWidth, at.height});
+    place(cursorMark, {at.x - Width / 2, at.y, Width, at.height});
     double since = Clock::RealTime() - cursorMoved;
-    cursorMark->Owner().SetActive(std::fmod(since, kBlink) < kBlink * 0.6);
+    cursorMark->Owner().SetActive(std::fmod(since, Blink) < Blink * 0.6);
     // Over several lines the marked part is shown as a block. What an input method still works on is underlined.
     bool isComposing = !composition.empty();
     Rect from = CursorArea(isComposing ? cursor : anchor);
-    float top = isComposing ? at.y + kWidth : std::max(from.YMax(), at.YMax());
+    float top = isComposing ? at.y + Width : std::max(from.YMax(), at.YMax());
     selectionMark->Owner().SetActive(isComposing || anchor != cursor);
     place(selectionMark, Rect::FromEdges(std::min(from.x, at.x), std::min(from.y, at.y), std::max(from.x, at.x), top));
 

@@ -191,7 +191,7 @@ TextBody& Label::Body() {
 LayoutSize Label::WantedSize(Axis axis) const {
     Compose();
     if (axis == Axis::Horizontal) return {-1, std::ceil(body.PreferredSize().x), -1};
-    float width = wrap ? Rectangle().Size().x + 0.01f : TextLayout::kEndless;
+    float width = wrap ? Rectangle().Size().x + 0.01f : TextLayout::Endless;
     return {-1, std::ceil(body.PreferredSize(width).y), -1};
 }
 

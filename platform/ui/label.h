@@ -43,7 +43,7 @@ public:
     void ReturnMarqueeToHead() { body.marquee.ReturnToHead(); }
 
     // At these settings; the label stays as it is. No width means as wide as it needs.
-    Vector2 Measure(std::string_view text, float width = TextLayout::kEndless) const;
+    Vector2 Measure(std::string_view text, float width = TextLayout::Endless) const;
     // Where the letters stand in the rectangle, up to date when the call returns.
     const TextLayout& GetTextLayout();
 

@@ -33,7 +33,7 @@ State& TheState() {
 }
 
 // Groups and fitters within groups settle in a few rounds; this only ends those that never would.
-constexpr int32_t kMostRounds = 10;
+constexpr int32_t MostRounds = 10;
 
 void Watch(Component& component) {
     TheState().watched.push_back({&component, {-1, -1}});
@@ -96,11 +96,11 @@ float Wanted(const SceneObject& object, Axis axis, Value value) {
     return best;
 }
 
-const int kEarly = FrameLoop::AddHook(FrameStep::EarlyLayout, 0, Layout::RebuildPending);
-const int kMiddle = FrameLoop::AddHook(FrameStep::MiddleLayout, 0, Layout::RebuildPending);
-const int kAfterDestruction = FrameLoop::AddHook(FrameStep::Destruction, 100, Layout::RebuildPending);
-const int kEndOfFrame = FrameLoop::AddHook(FrameStep::EndOfFrame, 100, Layout::RebuildPending);
-const int kWatchesHierarchy = SceneObject::WatchHierarchy([](SceneObject& parent) {
+const int Early = FrameLoop::AddHook(FrameStep::EarlyLayout, 0, Layout::RebuildPending);
+const int Middle = FrameLoop::AddHook(FrameStep::MiddleLayout, 0, Layout::RebuildPending);
+const int AfterDestruction = FrameLoop::AddHook(FrameStep::Destruction, 100, Layout::RebuildPending);
+const int rebuildsAtEndOfFrame = FrameLoop::AddHook(FrameStep::EndOfFrame, 100, Layout::RebuildPending);
+const int WatchesHierarchy = SceneObject::WatchHierarchy([](SceneObject& parent) {
     if (!World::IsTearingDown()) TheState().changed.push_back(&parent);
 });
 
@@ -131,7 +131,7 @@ void Layout::Settle(SceneObject& object) {
 
 void Layout::RebuildPending() {
     State& state = TheState();
-    for (int32_t round = 0; round < kMostRounds; ++round) {
+    for (int32_t round = 0; round < MostRounds; ++round) {
         // Events may end components, and with them entries of the list.
         std::vector<std::pair<Ref<SizeEvent>, Vector2>> resized;
         for (Watched& entry : state.watched) {

@@ -169,8 +169,8 @@ void Run() {
     }
 }
 
-const int kRunsInInputStep = FrameLoop::AddHook(FrameStep::Input, 0, Run);
-const int kEndsWithTheApplication = FrameLoop::AddQuitHook(-100, [] { TheState().pointers.clear(); });
+const int RunsInInputStep = FrameLoop::AddHook(FrameStep::Input, 0, Run);
+const int EndsWithTheApplication = FrameLoop::AddQuitHook(-100, [] { TheState().pointers.clear(); });
 
 }  // namespace
 

@@ -13,9 +13,9 @@ namespace {
 
 // How far the content follows a finger that pulls it past its end: less and less, never a whole viewport.
 float Stretched(float pulled, float viewSize) {
-    constexpr float kSoftness = 0.55f;
+    constexpr float Softness = 0.55f;
     if (viewSize <= 0) return 0;
-    float share = std::abs(pulled) * kSoftness / viewSize;
+    float share = std::abs(pulled) * Softness / viewSize;
     return std::copysign(share / (share + 1) * viewSize, pulled);
 }
 
@@ -80,9 +80,9 @@ Vector2 ScrollView::NormalizedPosition() const {
     if (!content) return {};
     Rect view = Viewport().GetRect(), area = ContentArea();
     Vector2 hidden = area.Size() - view.Size();
-    constexpr float kNothing = 0.01f;
-    return {hidden.x > kNothing ? (view.x - area.x) / hidden.x : 0,
-            hidden.y > kNothing ? (view.y - area.y) / hidden.y : 0};
+    constexpr float Nothing = 0.01f;
+    return {hidden.x > Nothing ? (view.x - area.x) / hidden.x : 0,
+            hidden.y > Nothing ? (view.y - area.y) / hidden.y : 0};
 }
 
 void ScrollView::SetNormalizedPosition(Vector2 value) {

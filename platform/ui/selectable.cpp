@@ -29,11 +29,11 @@ void Selectable::OnPointerExit(PointerEvent&) {
 }
 
 Color Selectable::Tint(bool isInteractable) const {
-    Color wanted = !interactable || !isInteractable ? disabledTint : IsPressed() ? pressedTint : colors::kWhite;
+    Color wanted = !interactable || !isInteractable ? disabledTint : IsPressed() ? pressedTint : colors::White;
     if (!shownTint) shownTint = wanted;
     if (*shownTint != wanted && shownInFrame != Clock::FrameCount()) {
-        constexpr float kSpeed = 25;
-        float share = std::min(static_cast<float>(Clock::UnscaledDeltaTime()) * kSpeed, 1.0f);
+        constexpr float Speed = 25;
+        float share = std::min(static_cast<float>(Clock::UnscaledDeltaTime()) * Speed, 1.0f);
         Color next = Mix(*shownTint, wanted, share), rest = wanted - next;
         bool isThere = std::abs(rest.r) + std::abs(rest.g) + std::abs(rest.b) + std::abs(rest.a) < 0.01f;
         shownTint = isThere ? wanted : next;

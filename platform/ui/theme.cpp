@@ -8,7 +8,7 @@
 namespace platform {
 namespace {
 
-constexpr const char* kFile = "content/theme.json";
+constexpr const char* File = "content/theme.json";
 
 // As the file has them. Colours are names of the palette or "#RRGGBB".
 struct TypeEntry {
@@ -65,7 +65,7 @@ const Theme& Theme::Current() {
         // A screen without its look is better than none.
         Stored() = std::make_unique<Theme>();
         try {
-            Read(Files::ReadText(kFile), kFile);
+            Read(Files::ReadText(File), File);
         } catch (const Error& error) {
             Log::Error(error.what());
         }
@@ -94,7 +94,7 @@ void Theme::Read(std::string_view text, std::string_view source) {
         if (!entry.gradient.empty()) {
             // Gradients multiply with the colour, which stays free for who uses the style.
             type.look.gradient = TextGradient::Vertical(type.look.color, parse(entry.gradient));
-            type.look.color = platform::colors::kWhite;
+            type.look.color = platform::colors::White;
         }
         type.look.outline = entry.outline;
         type.look.outlineColor = parse(entry.outlineColor);
@@ -137,7 +137,7 @@ Color Theme::ColorOf(const std::string& name) const {
     if (const Color* found = colors.Find(name)) return *found;
     Optional<Color> color = Color::Parse(name);
     if (!color) WarnOnce("colour", name);
-    return color ? *color : platform::colors::kWhite;
+    return color ? *color : platform::colors::White;
 }
 
 }  // namespace platform

@@ -17,7 +17,7 @@ ENUM_NAMES(FadePlayableClip::FadeType, FadeIn, FadeOut)
 
 class FadePlayableTrack : public TimelineTrack {
 public:
-    Color color = colors::kBlack;  // for those who write timelines
+    Color color = colors::Black;  // for those who write timelines
 };
 
 // For sprites in the world.

@@ -15,7 +15,7 @@ struct Row {
 using Texts = OrderedMap<std::string, std::string>;
 
 // clang-format off
-const std::map<std::string, std::vector<Row>> kTables = {
+const std::map<std::string, std::vector<Row>> Tables = {
     {"ButtonTexts",
      {
 #define TEXT(accessor, key) {#accessor, key},
@@ -120,7 +120,7 @@ std::string AccessorOf(std::string_view key) {
 }
 
 TEST(BuiltInTexts, EveryAccessorHasItsTextInJapaneseAndEnglish) {
-    for (const auto& [table, rows] : kTables) {
+    for (const auto& [table, rows] : Tables) {
         const Texts japanese = Read("ja", table);
         const Texts english = Read("en", table);
         EXPECT_EQ(japanese.Count(), static_cast<int32_t>(rows.size())) << table;
@@ -135,7 +135,7 @@ TEST(BuiltInTexts, EveryAccessorHasItsTextInJapaneseAndEnglish) {
 
 TEST(BuiltInTexts, TranslationsKeepKeysAndPlaceholders) {
     for (const std::string& locale : Files::FolderNames("content/texts")) {
-        for (const auto& [table, rows] : kTables) {
+        for (const auto& [table, rows] : Tables) {
             const Texts original = Read("ja", table);
             for (const auto& [key, text] : Read(locale, table)) {
                 ASSERT_TRUE(original.Contains(key)) << locale << " " << table << " " << key;

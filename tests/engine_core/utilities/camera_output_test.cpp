@@ -52,7 +52,7 @@ TEST_F(CameraOutputTest, TheTextureFitsTheImageAndTheDevice) {
     EXPECT_EQ(image->GetColor(), (Color{0.5f, 0.5f, 0.5f, 1}));
     FrameLoop::RunFrame(0.25);
     EXPECT_TRUE(fade.IsDone());
-    EXPECT_EQ(image->GetColor(), colors::kBlack);
+    EXPECT_EQ(image->GetColor(), colors::Black);
 }
 
 TEST_F(CameraOutputTest, TheImageShowsWhatTheCameraSees) {

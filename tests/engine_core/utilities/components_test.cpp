@@ -144,7 +144,7 @@ TEST(AnchorType, IsAPlaceInTheUnitSquare) {
     EXPECT_EQ(GetAnchorVector(AnchorType::TopCenter), (Vector2{0.5f, 1}));
     EXPECT_EQ(GetAnchorVector(AnchorType::BottomRight), (Vector2{1, 0}));
     EXPECT_EQ(GetAnchorVector(AnchorType(9)), (Vector2{0.5f, 0.5f}));
-    EXPECT_EQ(extensions::GrayOutColor(colors::kWhite), (Color{0.5f, 0.5f, 0.5f, 1}));
+    EXPECT_EQ(extensions::GrayOutColor(colors::White), (Color{0.5f, 0.5f, 0.5f, 1}));
 }
 
 }  // namespace

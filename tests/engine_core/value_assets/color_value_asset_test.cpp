@@ -53,7 +53,7 @@ TEST(ColorValueAsset, TheGamesTableHasTheKeysThatCodeNames) {
           "training_preview_positive", "highlight.orange", "inGame.stats.player", "inGame.stats.enemy"}) {
         EXPECT_TRUE(ColorValueAssetLoader::Exists(key)) << key;
     }
-    EXPECT_EQ(ColorValueAssetLoader::GetValue("white"), colors::kWhite);
+    EXPECT_EQ(ColorValueAssetLoader::GetValue("white"), colors::White);
 }
 
 }  // namespace

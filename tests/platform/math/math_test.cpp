@@ -15,7 +15,7 @@ void ExpectNear(Vector3 a, Vector3 b, float tolerance = 1e-3f) {
 TEST(Color, ParsesWhatMarkupWrites) {
     EXPECT_EQ(Color::Parse("#f00"), Color(1, 0, 0, 1));
     EXPECT_EQ(Color::Parse("#FF000000"), Color(1, 0, 0, 0));
-    EXPECT_EQ(Color::Parse("white"), colors::kWhite);
+    EXPECT_EQ(Color::Parse("white"), colors::White);
     for (const char* wrong : {"", "#", "#12", "#12345", "#gg0000", "no such name"}) {
         EXPECT_FALSE(Color::Parse(wrong)) << wrong;
     }

@@ -11,7 +11,7 @@
 namespace platform {
 namespace {
 
-constexpr Color32 kRed = {255, 0, 0}, kGreen = {0, 255, 0}, kBlue = {0, 0, 255};
+constexpr Color32 Red = {255, 0, 0}, Green = {0, 255, 0}, Blue = {0, 0, 255};
 
 // A camera that draws into a small texture of its own.
 class CameraTest : public testing::Test {
@@ -44,28 +44,28 @@ protected:
 };
 
 TEST_F(CameraTest, DrawsByLayerOrderAndDistance) {
-    auto red = Square(kRed), green = Square(kGreen), blue = Square(kBlue);
+    auto red = Square(Red), green = Square(Green), blue = Square(Blue);
     red->GetTransform().SetLocalPosition({0, 0, 1});
     green->GetTransform().SetLocalPosition({0, 0, -1});
-    EXPECT_EQ(Seen(), kGreen) << "the nearest";
+    EXPECT_EQ(Seen(), Green) << "the nearest";
     red->sortingOrder = 1;
-    EXPECT_EQ(Seen(), kRed);
+    EXPECT_EQ(Seen(), Red);
     red->SetEnabled(false);
-    EXPECT_EQ(Seen(), kGreen);
+    EXPECT_EQ(Seen(), Green);
     camera->layers = 2;
     blue->Owner().SetLayer(1);
-    EXPECT_EQ(Seen(), kBlue);
+    EXPECT_EQ(Seen(), Blue);
 }
 
 TEST_F(CameraTest, SortsAGroupAsOne) {
     auto group = SceneObject::Create("Group")->Add<SortingGroup>();
-    auto inside = Square(kRed, &group->Owner());
+    auto inside = Square(Red, &group->Owner());
     inside->sortingOrder = 100;
-    auto outside = Square(kGreen);
+    auto outside = Square(Green);
     outside->sortingOrder = 1;
-    EXPECT_EQ(Seen(), kGreen);
+    EXPECT_EQ(Seen(), Green);
     group->sortingOrder = 2;
-    EXPECT_EQ(Seen(), kRed);
+    EXPECT_EQ(Seen(), Red);
 }
 
 TEST_F(CameraTest, TellsWhereThingsAreOnTheScreen) {
@@ -80,7 +80,7 @@ TEST_F(CameraTest, TellsWhereThingsAreOnTheScreen) {
         Vector3 back = camera->ScreenToWorld(camera->WorldToScreen({10.25f, -0.5f, 2}));
         EXPECT_LT((back - Vector3(10.25f, -0.5f, 2)).Length(), 0.01f);
     }
-    auto square = Square(kRed);
+    auto square = Square(Red);
     square->GetTransform().SetLocalPosition({100, 0, 0});
     camera->Render();
     EXPECT_FALSE(square->WasSeen());
@@ -88,32 +88,32 @@ TEST_F(CameraTest, TellsWhereThingsAreOnTheScreen) {
 }
 
 TEST_F(CameraTest, RunsPassesOverThePicture) {
-    auto red = Square(kRed);
+    auto red = Square(Red);
     Ref<Material> grey = Material::Of("grey");
     grey->SetNumber("_Strength", 1);
     ScreenPass::Add(New<MaterialPass>("Grey", grey));
-    EXPECT_EQ(Seen(), kRed) << "without post-processing no pass runs";
+    EXPECT_EQ(Seen(), Red) << "without post-processing no pass runs";
     camera->hasPostProcessing = true;
     Color32 seen = Seen();
     EXPECT_NEAR(seen.r, 76, 1);
     EXPECT_EQ(seen.r, seen.g);
     ScreenPass::Find("Grey")->isEnabled = false;
-    EXPECT_EQ(Seen(), kRed);
+    EXPECT_EQ(Seen(), Red);
     ScreenPass::Remove("Grey");
 }
 
 TEST_F(CameraTest, GivesARendererItsOwnMaterial) {
     auto shared = Material::Of("grey");
-    auto first = Square(kRed), second = Square(kRed);
+    auto first = Square(Red), second = Square(Red);
     first->SetMaterial(shared);
     second->SetMaterial(shared);
     second->sortingOrder = 1;
-    EXPECT_EQ(Seen(), kRed);
+    EXPECT_EQ(Seen(), Red);
     second->Overrides().SetNumber("_Strength", 1);
-    EXPECT_NE(Seen(), kRed);
+    EXPECT_NE(Seen(), Red);
     second->ClearOverrides();
     second->OwnMaterial()->SetNumber("_Strength", 1);
-    EXPECT_NE(Seen(), kRed);
+    EXPECT_NE(Seen(), Red);
     EXPECT_EQ(shared->Number("_Strength"), 0);
     Ref<Material> own = second->OwnMaterial();
     DestroyNow(&second->Owner());

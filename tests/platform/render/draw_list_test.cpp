@@ -10,9 +10,9 @@
 namespace platform {
 namespace {
 
-constexpr Color32 kBlack = {0, 0, 0}, kWhite = {255, 255, 255}, kRed = {255, 0, 0};
+constexpr Color32 Black = {0, 0, 0}, White = {255, 255, 255}, Red = {255, 0, 0};
 
-Mesh Square(const Rect& area, Color color = colors::kWhite) {
+Mesh Square(const Rect& area, Color color = colors::White) {
     Mesh mesh;
     mesh.AddQuad(area, {0, 0, 1, 1}, color);
     return mesh;
@@ -22,7 +22,7 @@ class DrawListTest : public testing::Test {
 protected:
     void SetUp() override {
         ASSERT_TRUE(RenderDevice::Current().CanDraw());
-        RenderDevice::Current().Clear(colors::kBlack);
+        RenderDevice::Current().Clear(colors::Black);
         RenderDevice::Current().ResetDrawCounts();
         list.BeginScreen(window.Size());
     }
@@ -38,14 +38,14 @@ protected:
 
 TEST_F(DrawListTest, DrawsNeighboursTogether) {
     Atlas atlas(256);
-    Color32 pixel = kRed;
+    Color32 pixel = Red;
     Ref<Texture> page = atlas.Add(1, 1, &pixel).texture;
     for (float x = 0; x < 100; x += 10) {
         list.Draw(Square({x, 0, 5, 5}), {});
         list.Draw(Square({x, 10, 5, 5}), {}, {.texture = page});
     }
     list.Draw(Square({200, 0, 5, 5}), {}, {.texture = New<Texture>(Bitmap(2, 2))});
-    EXPECT_EQ(Finish().At(2, 2), kWhite);
+    EXPECT_EQ(Finish().At(2, 2), White);
     EXPECT_EQ(Draws(), 1) << "plain areas join the atlas, and what lies outside costs nothing";
 }
 
@@ -56,10 +56,10 @@ TEST_F(DrawListTest, ClipsInNestedRectangles) {
     list.PopClip();
     list.PopClip();
     Bitmap picture = Finish();
-    EXPECT_EQ(picture.At(30, 10), kWhite);
-    EXPECT_EQ(picture.At(59, 39), kWhite);
+    EXPECT_EQ(picture.At(30, 10), White);
+    EXPECT_EQ(picture.At(59, 39), White);
     for (auto [x, y] : {std::pair(29, 20), std::pair(60, 20), std::pair(40, 9), std::pair(40, 40)}) {
-        EXPECT_EQ(picture.At(x, y), kBlack) << x << ", " << y;
+        EXPECT_EQ(picture.At(x, y), Black) << x << ", " << y;
     }
     EXPECT_THROW(list.PopClip(), InvalidOperationError);
 }
@@ -70,49 +70,49 @@ TEST_F(DrawListTest, FadesAndRoundsTheEdgesOfAClip) {
     list.PopClip();
     Bitmap picture = Finish();
     EXPECT_NEAR(picture.At(10, 50).r, 134, 4);
-    EXPECT_EQ(picture.At(50, 50), kWhite);
-    EXPECT_EQ(picture.At(0, 0), kBlack);
+    EXPECT_EQ(picture.At(50, 50), White);
+    EXPECT_EQ(picture.At(0, 0), Black);
 }
 
 TEST_F(DrawListTest, MasksByShape) {
     Mesh circle;
-    AddShape(circle, {20, 20, 60, 60}, Shape::Plain(colors::kWhite, 30));
+    AddShape(circle, {20, 20, 60, 60}, Shape::Plain(colors::White, 30));
     list.PushMask(circle, {});
     list.Draw(Square({0, 0, 100, 50}), {});
     list.PopMask();
     list.Draw(Square({0, 90, 10, 10}, Color(1, 0, 0)), {});
     Bitmap picture = Finish();
-    EXPECT_EQ(picture.At(50, 40), kWhite);
-    EXPECT_EQ(picture.At(50, 60), kBlack) << "a mask itself isn't seen";
-    EXPECT_EQ(picture.At(22, 22), kBlack);
-    EXPECT_EQ(picture.At(5, 95), kRed);
+    EXPECT_EQ(picture.At(50, 40), White);
+    EXPECT_EQ(picture.At(50, 60), Black) << "a mask itself isn't seen";
+    EXPECT_EQ(picture.At(22, 22), Black);
+    EXPECT_EQ(picture.At(5, 95), Red);
 }
 
 TEST_F(DrawListTest, LeavesOutPicturesThatAreGone) {
-    Ref<Texture> texture = New<Texture>(Bitmap(2, 2, kRed));
+    Ref<Texture> texture = New<Texture>(Bitmap(2, 2, Red));
     texture->Destroy();
     EXPECT_FALSE(texture);
     list.Draw(Square({0, 0, 100, 100}), {}, {.texture = texture});
-    EXPECT_EQ(Finish().At(50, 50), kBlack);
+    EXPECT_EQ(Finish().At(50, 50), Black);
 }
 
 TEST_F(DrawListTest, KeepsTheBordersOfASlicedSprite) {
-    Bitmap image(6, 6, kWhite);
-    for (int32_t i = 0; i < 6; ++i) image.At(i, 0) = image.At(i, 5) = image.At(0, i) = image.At(5, i) = kRed;
+    Bitmap image(6, 6, White);
+    for (int32_t i = 0; i < 6; ++i) image.At(i, 0) = image.At(i, 5) = image.At(0, i) = image.At(5, i) = Red;
     Ref<Texture> texture = New<Texture>(image);
     texture->SetFilter(TextureFilter::Point);
     Mesh mesh;
     AddSlicedSprite(mesh, {0, 0, 100, 100}, Sprite(texture, {0, 0, 6, 6}, {1, 1, 1, 1}));
     list.Draw(mesh, {}, {.texture = texture});
     Bitmap picture = Finish();
-    EXPECT_EQ(picture.At(0, 50), kRed);
-    EXPECT_EQ(picture.At(1, 50), kWhite);
-    EXPECT_EQ(picture.At(99, 1), kRed);
+    EXPECT_EQ(picture.At(0, 50), Red);
+    EXPECT_EQ(picture.At(1, 50), White);
+    EXPECT_EQ(picture.At(99, 1), Red);
 }
 
 TEST(Texture, ReadsFilesAndTellsWhenItCant) {
     Window window({.title = "Test", .width = 10, .height = 10});
-    Bitmap image(3, 2, kRed);
+    Bitmap image(3, 2, Red);
     image.At(0, 1) = {10, 20, 30, 0};
     std::string path = testing::TempDir() + "texture_test.png";
     image.SavePng(path);
@@ -123,7 +123,7 @@ TEST(Texture, ReadsFilesAndTellsWhenItCant) {
     Ref<Texture> texture = Texture::FromFile(bytes);
     ASSERT_TRUE(texture);
     EXPECT_EQ(texture->Width(), 3);
-    EXPECT_EQ(texture->Pixels().At(0, 0), kRed);
+    EXPECT_EQ(texture->Pixels().At(0, 0), Red);
     EXPECT_EQ(texture->OpacityAt({0.1f, 0.9f}), 0);
     for (size_t length : {size_t{0}, size_t{10}, bytes.size() / 2}) {
         EXPECT_FALSE(Texture::FromFile(std::span(bytes).first(length))) << length << " bytes";
@@ -132,22 +132,22 @@ TEST(Texture, ReadsFilesAndTellsWhenItCant) {
 
 TEST(Texture, TakesItsLevelsOneByOne) {
     Window window({.title = "Test", .width = 10, .height = 10});
-    auto small = New<Texture>(Bitmap(2, 2, kRed));
+    auto small = New<Texture>(Bitmap(2, 2, Red));
     auto layered = New<Texture>(TextureLayout{.width = 4, .height = 4, .levels = 3});
-    layered->SetPixels(Bitmap(4, 4, kWhite));
+    layered->SetPixels(Bitmap(4, 4, White));
     layered->CopyFrom(*small, 1);
-    layered->SetPixels(Bitmap(1, 1, kBlack), 2);
-    EXPECT_EQ(layered->Pixels().At(3, 3), kWhite);
+    layered->SetPixels(Bitmap(1, 1, Black), 2);
+    EXPECT_EQ(layered->Pixels().At(3, 3), White);
     EXPECT_THROW(layered->CopyFrom(*small, 0), ArgumentError);
     EXPECT_THROW(layered->SetPixels(Bitmap(1, 1), 3), ArgumentOutOfRangeError);
 
     // Shown at half the size, the second level is seen.
-    RenderDevice::Current().Clear(colors::kBlack);
+    RenderDevice::Current().Clear(colors::Black);
     DrawList list;
     list.BeginScreen(window.Size());
     list.Draw(Square({0, 0, 2, 2}), {}, {.texture = layered});
     list.Flush();
-    EXPECT_EQ(window.Picture().At(0, 0), kRed);
+    EXPECT_EQ(window.Picture().At(0, 0), Red);
 }
 
 }  // namespace

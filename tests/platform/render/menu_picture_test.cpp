@@ -20,7 +20,7 @@ TEST(MenuPicture, LooksLikeAMenu) {
         list.Draw(mesh, {});
     };
     {
-        device.Clear(colors::kBlack);
+        device.Clear(colors::Black);
         list.BeginScreen(window.Size());
         draw({0, 0, 1080, 1920}, {.top = Color::Hex(0x1B2A6B), .bottom = Color::Hex(0x0B1030)});
         draw({40, 1500, 1000, 340}, {.radius = 36,
@@ -69,7 +69,7 @@ TEST(MenuPicture, LooksLikeAMenu) {
             float x = 40 + static_cast<float>(i % 2) * 510, y = 1180 - static_cast<float>(i / 2) * 290;
             HorizontalAlignment side = i == 3 ? HorizontalAlignment::Right : HorizontalAlignment::Left;
             write(names[i], {x + 32, y, 426, 230}, {.font = Font::Bold(), .size = 48, .horizontal = side},
-                  {.gradient = TextGradient::Vertical(colors::kWhite, Color::Hex(0xBFD0FF)),
+                  {.gradient = TextGradient::Vertical(colors::White, Color::Hex(0xBFD0FF)),
                    .shadowOffset = {0, -3},
                    .shadowColor = {0, 0, 0, 0.5f}});
             write(notes[i], {x + 32, y, 426, 150}, {.size = 28, .horizontal = side}, {.color = Color::Hex(0xC9D6FF)});

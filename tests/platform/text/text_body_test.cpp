@@ -5,21 +5,21 @@
 namespace platform {
 namespace {
 
-constexpr Rect kBox = {0, 0, 400, 100};
+constexpr Rect Box = {0, 0, 400, 100};
 
 TEST(TextBody, BuildsOnlyWhatChanged) {
     TextBody body;
     body.SetText("Goal!");
-    EXPECT_TRUE(body.Update(kBox, 1));
-    EXPECT_FALSE(body.Update(kBox, 1));
+    EXPECT_TRUE(body.Update(Box, 1));
+    EXPECT_FALSE(body.Update(Box, 1));
     body.SetText("Goal!");
     body.SetStyle(body.Style());
-    EXPECT_FALSE(body.Update(kBox, 1));
+    EXPECT_FALSE(body.Update(Box, 1));
     body.SetText("<size=50%>Miss");
-    EXPECT_TRUE(body.Update(kBox, 1));
+    EXPECT_TRUE(body.Update(Box, 1));
     EXPECT_EQ(body.Text(), "<size=50%>Miss");
     body.MarkDirty();
-    EXPECT_TRUE(body.Update(kBox, 1));
+    EXPECT_TRUE(body.Update(Box, 1));
 }
 
 TEST(TextBody, OffersItsLettersBeforeTheyAreDrawn) {
@@ -32,7 +32,7 @@ TEST(TextBody, OffersItsLettersBeforeTheyAreDrawn) {
         mesh.vertices.insert(mesh.vertices.begin(), letters.begin(), letters.end());
         picture.meshes[0].RebuildTriangles();
     });
-    body.Update(kBox, 1);
+    body.Update(Box, 1);
     ASSERT_EQ(body.Picture().characters.Count(), 3);
     EXPECT_TRUE(body.Picture().characters[0].isVisible);
     EXPECT_FALSE(body.Picture().characters[1].isVisible);
@@ -47,7 +47,7 @@ TEST(TextBody, OffersItsLettersBeforeTheyAreDrawn) {
     EXPECT_LT(corners[1].position.x, corners[2].position.x);
 
     body.RemoveListener(listener);
-    EXPECT_TRUE(body.Update(kBox, 1));
+    EXPECT_TRUE(body.Update(Box, 1));
     EXPECT_EQ(body.Picture().meshes[0].mesh.vertices.size(), 8u);
 }
 
@@ -56,10 +56,10 @@ TEST(TextBody, RunsALineThatIsTooLong) {
     body.SetStyle({.size = 40});
     body.marquee = {.isEnabled = true, .speed = 100, .gap = 0, .rest = 1};
     body.SetText("short");
-    body.Update(kBox, 1);
+    body.Update(Box, 1);
     EXPECT_FALSE(body.IsMarqueeRunning());
     body.SetText("ああああああああああああああああああああ");
-    body.Update(kBox, 1);
+    body.Update(Box, 1);
     ASSERT_TRUE(body.IsMarqueeRunning());
     EXPECT_FALSE(body.Advance(1)) << "it rests at the head first";
     EXPECT_TRUE(body.Advance(4));

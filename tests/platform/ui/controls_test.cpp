@@ -130,13 +130,13 @@ TEST_F(ControlsTest, ColoursFadeOverTime) {
     Ref<Label> label = controls::AddLabel(panel->Owner(), "Goal");
     Ref<CanvasGroup> group = panel->Owner().Add<CanvasGroup>();
     auto ended = [](Ref<CanvasGroup> group, Ref<Label> label, Ref<Image> panel) static -> Task<> {
-        tweens::Recolor(*panel, colors::kBlack, 0.1f);
+        tweens::Recolor(*panel, colors::Black, 0.1f);
         tweens::Fade(*label, 0.5f, 0.1f);
         co_await tweens::Fade(*group, 0, 0.2f)->Wait();
     }(group, label, panel);
     Frame(8);
     EXPECT_NEAR(label->GetColor().a, 0.5f, 1e-4f);
-    EXPECT_EQ(panel->GetColor(), colors::kBlack);
+    EXPECT_EQ(panel->GetColor(), colors::Black);
     EXPECT_GT(group->alpha, 0);
     Frame(8);
     EXPECT_TRUE(ended.IsDone());

@@ -55,7 +55,7 @@ TEST_F(GalleryTest, PicturesMasksAndEffects) {
     AddImage({220, 600, 180, 180})->Owner().Add<MultiplyEffect>();
 
     Ref<Image> round = Add("round", root, {420, 600, 180, 180})->Add<Image>();
-    round->SetShape(Shape::Plain(colors::kWhite, 90));
+    round->SetShape(Shape::Plain(colors::White, 90));
     round->Owner().Add<ShapeMask>()->showsGraphic = false;
     Ref<Image> within = controls::AddPanel(round->Owner(), "within", "");
     within->SetSprite(sprite);
@@ -90,7 +90,7 @@ Card: center 460 240 -250 -50
     ends->SetAutoSize(10, 200);
     ends->SetTextLook({.gradient = TextGradient::Vertical(Color::Hex(0xFF8800), Color::Hex(0xCC0044)),
                        .outline = 4,
-                       .outlineColor = colors::kWhite,
+                       .outlineColor = colors::White,
                        .shadowOffset = {0, -6},
                        .shadowColor = {0, 0, 0, 0.5f}});
 
@@ -107,14 +107,14 @@ Card: center 460 240 -250 -50
                                     testing::AllOf(testing::Ge(color[1] - 12), testing::Le(color[1] + 12)),
                                     testing::AllOf(testing::Ge(color[2] - 12), testing::Le(color[2] + 12)));
     };
-    constexpr std::array<int32_t, 3> kRed = {200, 30, 30}, kBlue = {30, 60, 200};
-    EXPECT_THAT(at(110, 890), isNear(kBlue));
-    EXPECT_THAT(at(225, 805), isNear(kRed));  // corners of the sliced one keep their size
-    EXPECT_THAT(at(640, 960), testing::Not(isNear(kRed)));  // the last part of the circle is empty
-    EXPECT_THAT(at(790, 960), isNear(kRed));
+    constexpr std::array<int32_t, 3> Red = {200, 30, 30}, Blue = {30, 60, 200};
+    EXPECT_THAT(at(110, 890), isNear(Blue));
+    EXPECT_THAT(at(225, 805), isNear(Red));  // corners of the sliced one keep their size
+    EXPECT_THAT(at(640, 960), testing::Not(isNear(Red)));  // the last part of the circle is empty
+    EXPECT_THAT(at(790, 960), isNear(Red));
     EXPECT_THAT(at(900, 890), isNear({67, 67, 67}));
-    EXPECT_THAT(at(510, 690), isNear(kBlue));
-    EXPECT_THAT(at(425, 605), testing::Not(isNear(kRed)));  // outside the round mask
+    EXPECT_THAT(at(510, 690), isNear(Blue));
+    EXPECT_THAT(at(425, 605), testing::Not(isNear(Red)));  // outside the round mask
 
     // Shown by a camera, wherever that stands, the canvas looks the same.
     Ref<Camera> camera = SceneObject::Create("camera")->Add<Camera>();
@@ -124,10 +124,10 @@ Card: center 460 240 -250 -50
     root->Get<Canvas>()->camera = camera;
     Frame(2);
     picture = Screen::GetWindow()->Picture();
-    EXPECT_THAT(at(110, 890), isNear(kBlue));
-    EXPECT_THAT(at(225, 805), isNear(kRed));
-    EXPECT_THAT(at(510, 690), isNear(kBlue));
-    EXPECT_THAT(at(425, 605), testing::Not(isNear(kRed)));
+    EXPECT_THAT(at(110, 890), isNear(Blue));
+    EXPECT_THAT(at(225, 805), isNear(Red));
+    EXPECT_THAT(at(510, 690), isNear(Blue));
+    EXPECT_THAT(at(425, 605), testing::Not(isNear(Red)));
     List<Ref<Graphic>> hits = Pointers::HitsAt({110, 890});
     EXPECT_EQ(hits.Count(), 2);
 }

@@ -39,7 +39,7 @@ TEST_F(LabelTest, OnlyWhatChangedIsBuilt) {
     EXPECT_EQ(built(), 3);
     // Fades, moves and pressed looks build nothing.
     label->SetAlpha(0.5f);
-    panel->SetColor(colors::kBlack);
+    panel->SetColor(colors::Black);
     panel->Rectangle().SetAnchoredPosition({50, 50});
     panel->Owner().Add<CanvasGroup>()->alpha = 0.3f;
     EXPECT_EQ(built(), 0);
@@ -47,7 +47,7 @@ TEST_F(LabelTest, OnlyWhatChangedIsBuilt) {
     EXPECT_EQ(built(), 0);
     label->SetText("Goal!");
     EXPECT_EQ(built(), 1);
-    label->SetColor(colors::kBlack);
+    label->SetColor(colors::Black);
     EXPECT_EQ(built(), 1);
     panel->Rectangle().SetWidth(300);
     EXPECT_EQ(built(), 1);
