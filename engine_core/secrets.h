@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+
+#include "engine_core/engine_core.h"
+#include "platform/record.h"
+
+namespace engine_core {
+
+// Of files: AES-256, so 32 characters and 16.
+struct FileKey {
+    std::string key;
+    std::string iv;
+};
+RECORD(FileKey, key, iv)
+
+struct ServerSecrets {
+    std::string basicUser;
+    std::string basicPass;
+    // The key of requests and replies, scrambled: networking/api_crypt_key.h.
+    std::string masterKey;
+    std::string encryptApiKey;
+};
+RECORD(ServerSecrets, basicUser, basicPass, masterKey, encryptApiKey)
+
+// What this build shares with its server and with the files it has stored: content/secrets.json. Never log any of it.
+struct Secrets {
+    ServerSecrets server;
+    FileKey save;
+    FileKey immutableSave;
+    FileKey masterData;
+    FileKey languageMaster;
+
+    static const Secrets& Get();
+};
+RECORD(Secrets, server, save, immutableSave, masterData, languageMaster)
+
+}  // namespace engine_core
