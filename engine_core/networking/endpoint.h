@@ -8,8 +8,8 @@
 #include "platform/record.h"
 
 // ENDPOINT(HomeGetData, "home/getData") beside the records HomeGetDataAPIPost and HomeGetDataAPIResponse makes them an
-// endpoint, with HomeGetDataAPIRequest as its request. Its header must be included by one of endpoints/tables/*.cpp:
-// only there does the compiler make the tables of these records, which everybody then shares.
+// endpoint, called by HomeGetDataAPI::ConnectAsync (app_api_request.h). Its header must be included by one of
+// endpoints/tables/*.cpp: only there does the compiler make the tables of these records, which everybody then shares.
 #define ENDPOINT(Name, path)                                      \
     struct Name##Endpoint {                                       \
         using Post = Name##APIPost;                               \
@@ -18,6 +18,7 @@
         static inline void (*onReply)(const Response&) = nullptr; \
     };                                                            \
     using Name##APIRequest = AppAPIRequest<Name##Endpoint>;       \
+    using Name##API = EndpointAPI<Name##Endpoint>;                \
     DEFINE_ENDPOINT(Name, path)
 
 #define DEFINE_ENDPOINT(Name, path)
@@ -53,8 +54,9 @@ public:
     const RecordType response;
 };
 
-// The request to an endpoint: app_api_request.h.
 template <class Endpoint>
 class AppAPIRequest;
+template <class Endpoint>
+struct EndpointAPI;
 
 }  // namespace engine_core::networking

@@ -1,0 +1,66 @@
+#include "framework/api/api_connector.h"
+
+#include "framework/api/api_exception.h"
+#include "framework/api/api_request.h"
+#include "framework/api/http_connector.h"
+
+namespace framework {
+namespace {
+
+std::string JoinUrl(std::string baseURL, const std::string& name) {
+    if (!baseURL.ends_with('/')) baseURL += '/';
+    return baseURL + name;
+}
+
+APIException TimeOut(const Ref<APIRequestBase>& request) {
+    return {APIResultCode::TimeOut, 0, request, "TimeOut API"};
+}
+
+// What nobody foresaw.
+APIException Unknown(const Ref<APIRequestBase>& request, const std::exception& failure) {
+    return {APIResultCode::UnknownError, 0, request, std::string("UnknownError API Error : ") + failure.what()};
+}
+
+Ref<HTTPConnector> Prepare(const std::string& baseURL, const Ref<APIRequestBase>& request) try {
+    auto http = New<HTTPConnector>(JoinUrl(baseURL, request->ApiName()), "POST");
+    http->timeoutSecond = request->timeoutSecond;
+    for (const auto& [name, value] : request->headers) http->AddHeader(name, value);
+    http->SetPostData(request->CreateRawPostData());
+    return http;
+} catch (const std::exception& failure) {
+    throw Unknown(request, failure);
+}
+
+}  // namespace
+
+Task<std::string> APIConnector::Connect(std::string baseURL, Ref<APIRequestBase> request, CancellationToken token) {
+    HTTPResponseData response = co_await Prepare(baseURL, request)->Connect(token);
+    switch (response.result) {
+        case HTTPResult::Success: co_return std::move(response.data);
+        case HTTPResult::Canceled: throw CancelledError();
+        case HTTPResult::TimeOut: throw TimeOut(request);
+        case HTTPResult::NoneConnectNetwork:
+            throw APIException(APIResultCode::NoneConnectNetwork, 0, request, "None Connect Network");
+        default:
+            throw APIException(APIResultCode::HTTPError, static_cast<int64_t>(response.result), request,
+                               response.message);
+    }
+}
+
+Task<std::string> LocalAPIConnector::Connect(std::string, Ref<APIRequestBase> request, CancellationToken token) {
+    CancellationSource exchange(token);
+    exchange.CancelAfter(int64_t{1000} * request->timeoutSecond);
+    try {
+        co_await Delay(ConnectionVirtualMilliseconds(), exchange.Token());
+        co_return CreateDummyJsonData(*request);
+    } catch (const CancelledError&) {
+        if (token.IsCancelled()) throw;
+        throw TimeOut(request);
+    } catch (const APIException&) {
+        throw;
+    } catch (const std::exception& failure) {
+        throw Unknown(request, failure);
+    }
+}
+
+}  // namespace framework

@@ -1,0 +1,198 @@
+#include "framework/api/api_manager.h"
+
+#include "framework/api/api_exception.h"
+#include "platform/data/crypto.h"
+#include "platform/device/device.h"
+
+namespace framework {
+namespace {
+
+constexpr int32_t AndroidOsType = 2;
+
+APIException Cancelled(const Ref<APIRequestBase>& request) {
+    return {APIResultCode::Cancel, 0, request, "Cancel API"};
+}
+
+bool IsCancel(const std::exception_ptr& failure) {
+    try {
+        std::rethrow_exception(failure);
+    } catch (const CancelledError&) {
+        return true;
+    } catch (const APIException& exception) {
+        return exception.result == APIResultCode::Cancel;
+    } catch (...) {
+        return false;
+    }
+}
+
+Task<bool> AskHandler(DefaultAPIErrorHandler& handler, const std::exception_ptr& failure) {
+    try {
+        std::rethrow_exception(failure);
+    } catch (const APIException& exception) {
+        switch (exception.result) {
+            case APIResultCode::TimeOut: return handler.OnTimeOutError(exception);
+            case APIResultCode::NoneConnectNetwork: return handler.OnNoneConnectNetworkError(exception);
+            default: return handler.OnAPIError(exception);
+        }
+    } catch (...) {
+        return handler.OnSystemError(failure);
+    }
+}
+
+}  // namespace
+
+struct APIManager::Call final : Object {
+    Call(Ref<APIRequestBase> request, const CancellationToken& caller)
+        : request(std::move(request)), cancellation(caller) {}
+
+    Ref<APIRequestBase> request;
+    CancellationSource cancellation;
+    std::exception_ptr failure;
+    bool isDone = false;
+    bool isFailureHandled = false;
+    bool isRetryAsked = false;
+};
+
+Task<> APIManager::Connect(Ref<APIRequestBase> request, CancellationToken token) {
+    handlers.CallOnAddRequestEvent(*request);
+    auto call = New<Call>(request, token);
+    requestList.Add(call);
+    if (connectingRequestList.Count() < setting->maxConnection) StartConnectNextRequest();
+
+    bool isCancelled = false;
+    try {
+        co_await WaitUntil([call] { return call->isDone; }, call->cancellation.Token());
+    } catch (const CancelledError&) {
+        isCancelled = true;
+        requestList.Remove(call);
+        errorHandler->OnAPICancel(*request);
+    }
+    handlers.CallOnFinishConnectEvent(*request, call->failure != nullptr);
+    if (isCancelled) throw Cancelled(request);
+    if (call->failure) std::rethrow_exception(call->failure);
+}
+
+void APIManager::StartConnectNextRequest() {
+    if (requestList.empty()) return;
+    Ref<Call> call = requestList[0];
+    requestList.RemoveAt(0);
+    connectingRequestList.Add(call);
+    Detach(Run(call));
+}
+
+Task<> APIManager::Run(Ref<Call> call) {
+    do {
+        call->failure = nullptr;
+        try {
+            co_await Attempt(call);
+        } catch (...) {
+            call->failure = std::current_exception();
+        }
+    } while (call->failure && !co_await HandleFailure(call));
+    call->isDone = true;
+    connectingRequestList.Remove(call);
+    StartConnectNextRequest();
+}
+
+Task<> APIManager::Attempt(Ref<Call> call) {
+    CancellationToken token = call->cancellation.Token();
+    co_await NextFrame(token);
+    Prepare(*call->request);
+    handlers.CallOnBeginConnectEvent(*call->request);
+    std::string reply = co_await connectExecutor->Connect(connector, setting->baseURL, call->request, token);
+
+    const std::string& name = call->request->ApiName();
+    auto envelope = ReadJson<ResponseEnvelope>(reply, name);
+    if (envelope.isEncrypted) {
+        // A server in trouble may answer without data.
+        if (envelope.data.text != "null") {
+            auto encrypted = ReadJson<EncryptedJson>(envelope.data.text, name);
+            envelope.data.text = DecryptJson(encrypted, call->request->encryptKey);
+        }
+    }
+    ReceivedDataProcess(*call->request, envelope, envelope.data.text);
+}
+
+void APIManager::Prepare(APIRequestBase& request) const {
+    request.timeoutSecond = setting->timeoutSecond;
+    request.headers = {{"AUTHORIZATION", "Basic " + ToBase64(setting->basicUser + ":" + setting->basicPass)}};
+    request.isEncrypt = setting->IsEncrypt();
+    request.encryptKey = setting->EncryptKey();
+    request.rootPostData = {
+        .reqCount = request.RetryCount() + 1,
+        .isRetry = request.RetryCount() > 0,
+        .lang = setting->lang,
+        .sessionId = setting->sessionId,
+        .loginId = setting->loginId,
+        .osType = AndroidOsType,
+        .appVer = Device::Info().applicationVersion,
+        .assetVer = setting->assetVersion,
+        .masterVer = setting->MasterVersion(),
+        .oneTimeToken = request.oneTimeToken,
+    };
+}
+
+void APIManager::ReceivedDataProcess(APIRequestBase& request, RootResponseData header, const std::string& json) {
+    int64_t code = header.code;
+    request.SetRootResponse(std::move(header));
+    if (!errorHandler->IsSuccess(code)) {
+        request.SetErrorJson(json);
+        errorHandler->CheckResponseCode(&request, ReadJson<ErrorAPIResponse>(json, request.ApiName()), code);
+    }
+    request.OnReceivedData(json);
+}
+
+// True when the call is over, false when it goes out once more.
+Task<bool> APIManager::HandleFailure(Ref<Call> call) {
+    bool isOver = false;
+    call->isRetryAsked = false;
+    if (!call->cancellation.IsCancelled() && !IsCancel(call->failure)) {
+        call->isFailureHandled = true;
+        try {
+            isOver = co_await AskHandler(*errorHandler, call->failure);
+        } catch (...) {
+            call->failure = std::current_exception();
+            isOver = true;
+        }
+        call->isFailureHandled = false;
+    }
+    if (isOver) co_return true;
+    if (call->isRetryAsked && !call->cancellation.IsCancelled()) co_return false;
+    call->failure = std::make_exception_ptr(Cancelled(call->request));
+    co_return true;
+}
+
+void APIManager::RetryAPI(const APIRequestBase& request) {
+    auto* call = connectingRequestList.Find([&](const auto& other) { return other->request == &request; });
+    if (!call || !(*call)->isFailureHandled) return;
+    (*call)->isRetryAsked = true;
+    (*call)->request->Retry();
+}
+
+void APIManager::CancelRequestAll() {
+    // Whoever is cancelled may send new requests at once: they go on.
+    List<Ref<Call>> calls = requestList;
+    for (const auto& call : connectingRequestList) {
+        if (!call->isFailureHandled) calls.Add(call);
+    }
+    for (const auto& call : calls) call->cancellation.Cancel();
+}
+
+bool APIManager::IsNoLoadingUIApi(const APIRequestBase& request) {
+    return request.ApiName() == "guild-battle-flag-defense/fetchFieldData";
+}
+
+void APIManager::SetSetting(Ref<DefaultAPISetting> newSetting) {
+    if (newSetting) setting = std::move(newSetting);
+}
+void APIManager::SetConnector(Ref<IAPIConnector> newConnector) {
+    if (newConnector) connector = std::move(newConnector);
+}
+void APIManager::SetConnectExecutor(Ref<APIConnectExecutor> newExecutor) {
+    if (newExecutor) connectExecutor = std::move(newExecutor);
+}
+void APIManager::SetErrorHandler(Ref<DefaultAPIErrorHandler> newHandler) {
+    if (newHandler) errorHandler = std::move(newHandler);
+}
+
+}  // namespace framework

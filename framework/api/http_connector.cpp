@@ -1,0 +1,28 @@
+#include "framework/api/http_connector.h"
+
+#include "platform/device/device.h"
+
+namespace framework {
+
+HTTPConnector::HTTPConnector(std::string url, std::string method)
+    : request(New<HttpRequest>(std::move(url), std::move(method))) {}
+
+Task<HTTPResponseData> HTTPConnector::Connect(CancellationToken token) {
+    if (token.IsCancelled()) co_return {.result = HTTPResult::Canceled};
+    if (!Device::Info().isNetworkReachable) co_return {.result = HTTPResult::NoneConnectNetwork};
+
+    CancellationSource exchange(token);
+    exchange.CancelAfter(int64_t{1000} * timeoutSecond);
+    try {
+        HttpResponse response = co_await request->Send(exchange.Token());
+        co_return {.result = response.IsSuccess() ? HTTPResult::Success : HTTPResult::Error,
+                   .statusCode = response.status,
+                   .data = std::move(response.body),
+                   .headers = std::move(response.headers),
+                   .message = std::move(response.error)};
+    } catch (const CancelledError&) {
+        co_return {.result = token.IsCancelled() ? HTTPResult::Canceled : HTTPResult::TimeOut};
+    }
+}
+
+}  // namespace framework

@@ -1,0 +1,55 @@
+#include "engine_core/networking/app_api_request.h"
+
+#include <gmock/gmock.h>
+
+#include "engine_core/networking/endpoints/terms.h"
+#include "engine_core/networking/endpoints/version.h"
+#include "platform/loop/frame_loop.h"
+
+using namespace engine_core;
+using namespace engine_core::networking;
+
+namespace {
+
+std::string heard;
+
+class Connector final : public IAPIConnector {
+public:
+    Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {
+        heard += request->ApiName() + " " + request->PostJson() + "\n";
+        co_return reply;
+    }
+    std::string reply = R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":{"minimum":"1.2","hasAgreed":true}})";
+};
+
+template <class T>
+T Finish(Task<T> task) {
+    for (int i = 0; i < 5 && !task.IsDone(); ++i) FrameLoop::RunFrame(0.1);
+    return task.Result();
+}
+
+class AppAPIRequestTest : public testing::Test {
+protected:
+    AppAPIRequestTest() {
+        heard.clear();
+        APIManager::Instance().SetConnector(connector);
+    }
+    ~AppAPIRequestTest() override { APIManager::ReleaseInstance(); }
+
+    Ref<Connector> connector = New<Connector>();
+};
+
+}  // namespace
+
+TEST_F(AppAPIRequestTest, ConnectsByFieldsOrByPost) {
+    EXPECT_TRUE(Finish(TermsGetTermsAPI::ConnectAsync("token", "MAIN", CancellationToken())).hasAgreed);
+    EXPECT_TRUE(Finish(TermsGetTermsAPI::ConnectAsync({.inflowRouteType = "MAIN"}, {})).hasAgreed);
+    EXPECT_EQ(Finish(VersionGetAppVerAPI::ConnectAsync(CancellationToken())).minimum, "1.2");
+    EXPECT_EQ(heard, R"(terms/getTerms {"tutorialNumberList":[],"appToken":"token","inflowRouteType":"MAIN"}
+terms/getTerms {"tutorialNumberList":[],"appToken":"","inflowRouteType":"MAIN"}
+version/getAppVer {"tutorialNumberList":[]}
+)");
+    heard.clear();
+    EXPECT_THROW(Finish(VersionGetAppVerAPI::ConnectAsync(CancellationToken::Cancelled())), CancelledError);
+    EXPECT_EQ(heard, "");
+}
