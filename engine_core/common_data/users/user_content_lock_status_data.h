@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine_core/networking/app_api_records.h"
+
+namespace engine_core::common_data {
+
+// Contents that stay locked until the server opens them. The values are the server's own numbers for them.
+enum class LockTargetContentType : int64_t {
+    None = -1,
+    Guild = 200001,
+    GvG = 210101,
+    PvP = 310001,
+    TrainingDeckSceneCardSlot1 = 421001,
+    TrainingDeckSceneCardSlot2 = 421002,
+    TrainingDeckSceneCardSlot3 = 421003,
+    TrainingDeckAssistEquipmentSlots = 441001,
+    PvEDeckSubCaptainSlot1 = 461001,
+    PvEDeckSubCaptainSlot2 = 461002,
+    PvEDeckSubCaptainSlot3 = 461003,
+    PvEDeckSubCaptainSlot4 = 461004,
+    PvEDeckSubCaptainSlot5 = 461005,
+    LinkSkillCollection = 510001,
+    LinkSkillTraining = 510002,
+    LinkSkillBattle = 510003,
+    DeckEnhancement = 710001,
+    ChatSendMessage = 990001,
+};
+
+// What is open to the player, and what was opened just now.
+class UserContentLockStatusData {
+public:
+    bool IsUnlocked(LockTargetContentType type) const { return unlockedContentTypes.Contains(type); }
+    // The content whose control the screen should point at; none once that is done.
+    LockTargetContentType HighlightingContentType() const { return highlightingContentType; }
+
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response) {
+        if (!response.itemContainer) return;
+        for (int64_t number : response.itemContainer->unlockedSystemNumber) {
+            AddUnlockedContentTypes(static_cast<LockTargetContentType>(number));
+        }
+    }
+    void AddUnlockedContentTypes(LockTargetContentType type) { unlockedContentTypes.Add(type); }
+    void UpdateHighlightingContentType(LockTargetContentType type) { highlightingContentType = type; }
+
+private:
+    List<LockTargetContentType> unlockedContentTypes = List<LockTargetContentType>::Empty();
+    LockTargetContentType highlightingContentType = {};
+};
+
+}  // namespace engine_core::common_data

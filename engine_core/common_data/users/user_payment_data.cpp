@@ -1,0 +1,65 @@
+#include "engine_core/common_data/users/user_payment_data.h"
+
+#include "engine_core/networking/endpoints/shop.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/utilities/date_time_utility.h"
+
+namespace engine_core::common_data {
+
+using namespace networking;
+using utilities::DateTimeUtility;
+
+void UserPaymentData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
+    if (!response.itemContainer) return;
+    const NativeApiItemContainer& container = *response.itemContainer;
+    if (container.pointPaid >= 0) pointPaid = container.pointPaid;
+    for (const NativeApiPointExpiry& entry : container.pointExpiryList) {
+        DateTime time = DateTimeUtility::GetDateTimeByString(entry.expireAt);
+        int32_t old = pointExpiryList.FindIndex([&](const NativeApiPointExpiry& held) {
+            return held.mPointId == entry.mPointId && DateTimeUtility::GetDateTimeByString(held.expireAt) == time;
+        });
+        if (old >= 0) pointExpiryList.RemoveAt(static_cast<size_t>(old));
+        pointExpiryList.Add(entry);
+    }
+}
+
+void UserPaymentData::UpdateDataFromApiResponse(const UserGetDataAPIResponse& response) {
+    hasRegisteredBirthday = response.user.hasRegisteredBirthday;
+    hasParentalConsent = response.user.hasParentalConsent;
+    isPaid = response.user.isPaid;
+    monthPayment = response.user.monthPayment;
+    monthPaymentLimit = response.user.monthPaymentLimit;
+}
+
+void UserPaymentData::UpdateDataFromApiResponse(const ShopUpdateParentalConsentAPIResponse& response) {
+    hasParentalConsent = response.hasParentalConsent;
+}
+
+void UserPaymentData::UpdateDataFromApiResponse(const ShopBuyBillingRewardAPIResponse& response) {
+    monthPayment = response.monthPayment;
+}
+
+void UserPaymentData::UpdateDataFromApiResponse(const ShopUpdatePaymentLimitAPIResponse& response) {
+    hasParentalConsent = response.hasParentalConsent;
+    monthPayment = response.monthPayment;
+    monthPaymentLimit = response.monthPaymentLimit;
+    hasRegisteredBirthday = true;
+}
+
+Optional<NativeApiPointExpiry> UserPaymentData::GetNativeApiPointExpiry(int64_t pointMId) const {
+    const NativeApiPointExpiry* found =
+        pointExpiryList.Find([&](const NativeApiPointExpiry& entry) { return entry.mPointId == pointMId; });
+    return found ? Optional<NativeApiPointExpiry>(*found) : std::nullopt;
+}
+
+int64_t UserPaymentData::GetUnexpiredValue(int64_t pointMId, DateTime now) const {
+    int64_t sum = 0;
+    for (const NativeApiPointExpiry& entry : pointExpiryList) {
+        if (entry.mPointId == pointMId && DateTimeUtility::GetDateTimeByString(entry.expireAt) >= now) {
+            sum += entry.value;
+        }
+    }
+    return sum;
+}
+
+}  // namespace engine_core::common_data

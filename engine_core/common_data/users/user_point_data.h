@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine_core/networking/records/points.h"
+#include "engine_core/utilities/data_table_base.h"
+#include "platform/streams/stream.h"
+
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+}
+
+namespace engine_core::common_data {
+
+// How many of one point the player has: currencies, tickets, materials.
+class UserPointData : public Object {
+public:
+    explicit UserPointData(const networking::NativeApiPoint& point)
+        : pointMId(point.mPointId), possessionCount(point.value) {}
+
+    int64_t PointMId() const { return pointMId; }
+    const Property<int64_t>& PossessionCount() const { return possessionCount; }
+    void UpdateDataFromApiResponse(const networking::NativeApiPoint& point);
+
+private:
+    int64_t pointMId;
+    Property<int64_t> possessionCount;
+};
+
+// By the id of the point. Replies carry new balances, never differences.
+class UserPointDataTable : public utilities::DataTableBase<int64_t, UserPointData> {
+public:
+    // One that never came has a balance of 0, and can be watched.
+    Ref<UserPointData> GetData(int64_t pointMId) const override;
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,56 @@
+#include "engine_core/common_data/users/user_profile_data.h"
+
+#include "engine_core/networking/endpoints/user.h"
+#include "platform/data/number.h"
+
+namespace engine_core::common_data {
+
+using namespace networking;
+
+bool UserTagDataList::ContainsSpecifiedItem(const NativeApiTag& tag) const {
+    return std::any_of(begin(), end(), [&](const NativeApiTag& held) { return held.adminTagId == tag.adminTagId; });
+}
+
+void UserTagDataList::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
+    if (!response.itemContainer || response.itemContainer->tagObj.IsAbsent()) return;
+    AddData(response.itemContainer->tagObj, true);
+    const List<int64_t>& lost = response.itemContainer->tagLost;
+    RemoveWhere([&](const NativeApiTag& held) { return lost.Contains(held.adminTagId); });
+}
+
+void UserProfileData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
+    if (!response.itemContainer) return;
+    const NativeApiItemContainer& container = *response.itemContainer;
+    if (!container.title.IsAbsent()) titleDataList.Add(container.title);
+    if (!container.icon.IsAbsent()) iconDataList.Add(container.icon);
+}
+
+void UserProfileData::UpdateDataFromApiResponse(const UserInitializeAPIResponse& response) {
+    name = response.name;
+    genderType = static_cast<common_data::GenderType>(response.gender);
+    currentUserIconMId = response.mIconId;
+}
+
+void UserProfileData::UpdateDataFromApiResponse(const UserGetDataAPIResponse& response) {
+    const UserLoggedIn& user = response.user;
+    uMasterId = user.uMasterId;
+    friendCode = user.friendCode;
+    userType = static_cast<common_data::UserType>(user.userType);
+    name = user.name;
+    genderType = static_cast<common_data::GenderType>(user.gender);
+    currentUserIconMId = user.mIconId;
+    currentGuildId = user.gMasterId;
+    combatPower.Set(user.maxCombatPower);
+    maxDeckRank.Set(user.maxDeckRank);
+}
+
+void UserProfileData::UpdateDataFromApiResponse(const UserUpdateNameAPIResponse& response) {
+    name = response.name;
+}
+
+void UserProfileData::UpdateCombatPower(const std::string& value) {
+    Optional<int64_t> next = ParseInteger(value);
+    if (next && *next > ParseInteger(combatPower.Value()).ValueOr(0)) combatPower.Set(value);
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine_core/common_data/users/gender_type.h"
+#include "engine_core/networking/records/item_container.h"
+#include "engine_core/utilities/data_list_base.h"
+#include "platform/streams/stream.h"
+
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+struct UserGetDataAPIResponse;
+struct UserInitializeAPIResponse;
+struct UserUpdateNameAPIResponse;
+}  // namespace engine_core::networking
+
+namespace engine_core::common_data {
+
+enum class UserType : int32_t { Ordinary, OwnEmployee, OwnEmployeeHeavy };
+
+// Ids that the player owns, in the order in which they came: icons, titles.
+class UserIdList : public utilities::DataListBase<int64_t> {
+public:
+    void Add(const List<int64_t>& ids) { AddData(ids, false); }
+};
+
+// The account's passes and other rights of limited time.
+class UserTagDataList : public utilities::DataListBase<networking::NativeApiTag> {
+public:
+    bool ContainsSpecifiedItem(const networking::NativeApiTag& tag) const override;
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+};
+
+// Who the player is.
+class UserProfileData {
+public:
+    int64_t UMasterId() const { return uMasterId; }
+    const std::string& FriendCode() const { return friendCode; }
+    common_data::UserType UserType() const { return userType; }
+    const std::string& Name() const { return name; }
+    common_data::GenderType GenderType() const { return genderType; }
+    int64_t CurrentUserIconMId() const { return currentUserIconMId; }
+    // 0 in no guild.
+    int64_t CurrentGuildId() const { return currentGuildId; }
+    const UserIdList& IconDataList() const { return iconDataList; }
+    const UserIdList& TitleDataList() const { return titleDataList; }
+    // The best one so far, in decimal digits; empty until the server has told it.
+    const Property<std::string>& CombatPower() const { return combatPower; }
+    const Property<int64_t>& MaxDeckRank() const { return maxDeckRank; }
+
+    bool IsCurrentlyInGuild() const { return currentGuildId != 0; }
+    bool IsCompanyUser() const { return userType != common_data::UserType::Ordinary; }
+
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+    void UpdateDataFromApiResponse(const networking::UserInitializeAPIResponse& response);
+    void UpdateDataFromApiResponse(const networking::UserGetDataAPIResponse& response);
+    void UpdateDataFromApiResponse(const networking::UserUpdateNameAPIResponse& response);
+    void UpdateGuildId(int64_t guildId) { currentGuildId = guildId; }
+    void ClearGuildId() { currentGuildId = 0; }
+    void UpdateUserIconMId(int64_t iconMId) { currentUserIconMId = iconMId; }
+    // Only upwards.
+    void UpdateCombatPower(const std::string& value);
+
+private:
+    int64_t uMasterId = 0;
+    std::string friendCode;
+    common_data::UserType userType = common_data::UserType::Ordinary;
+    std::string name;
+    common_data::GenderType genderType = common_data::GenderType::None;
+    int64_t currentUserIconMId = 0;
+    int64_t currentGuildId = 0;
+    UserIdList iconDataList;
+    UserIdList titleDataList;
+    Property<std::string> combatPower;
+    Property<int64_t> maxDeckRank;
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+
+namespace engine_core::common_data {
+
+// The steps of the tutorial that the player has finished.
+class UserTutorialStatusData {
+public:
+    // The step that the server notes when the player is asked whether to skip the tutorial, or has played it.
+    static constexpr int64_t SkipStepNumber = 1;
+
+    void UpdateData(const List<int64_t>& finishedTutorialNumbers) {
+        for (int64_t number : finishedTutorialNumbers) {
+            if (!finishedTutorialNumberList.Contains(number)) finishedTutorialNumberList.Add(number);
+        }
+    }
+    bool IsSkipped() const { return IsComplete(SkipStepNumber); }
+    bool IsComplete(int64_t stepId) const { return finishedTutorialNumberList.Contains(stepId); }
+    const List<int64_t>& FinishedTutorialNumberList() const { return finishedTutorialNumberList; }
+
+    // The tutorial was left in this run of the game: its settings are not needed again.
+    bool isCompletedTutorial = false;
+
+private:
+    List<int64_t> finishedTutorialNumberList = List<int64_t>::Empty();
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,84 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "platform/data/json.h"
+
+using namespace engine_core;
+using namespace engine_core::common_data;
+using namespace engine_core::networking;
+
+namespace {
+
+struct TheUserData : testing::Test {
+    ~TheUserData() override { UserDataManager::ReleaseInstance(); }
+    void Reply(const char* itemContainer) {
+        data.UpdateDataFromApiResponseBase(
+            ReadJson<AppAPIResponseBase>(std::string(R"({"itemContainer": )") + itemContainer + "}"));
+    }
+    UserData& data = UserDataManager::Instance().UserData();
+};
+
+}  // namespace
+
+TEST_F(TheUserData, TakesWhatAReplyMentionsAndKeepsTheRest) {
+    Reply(R"({"point": [{"mPointId": 1, "value": 500}], "pointPaid": 20, "title": [7],
+              "chara": [{"id": 11, "mCharaId": 101, "level": 3}], "unlockedSystemNumber": [200001]})");
+    auto gold = data.pointDataTable.GetData(1);
+    auto character = data.plainCharacterDataTable.GetData(11);
+    std::vector<int64_t> balances;
+    auto watch = gold->PossessionCount().Subscribe([&](int64_t value) { balances.push_back(value); });
+
+    Reply("{}");
+    Reply(R"({"point": [{"mPointId": 1, "value": 450}], "chara": [{"id": 11, "mCharaId": 101, "level": 4}],
+              "title": [7, 8]})");
+    data.UpdateDataFromApiResponseBase({});
+
+    EXPECT_THAT(balances, testing::ElementsAre(500, 450));
+    EXPECT_EQ(character->CurrentLevel().Value(), 4);
+    EXPECT_EQ(data.paymentData.PointPaid(), 20);
+    EXPECT_THAT(data.profileData.TitleDataList(), testing::ElementsAre(7, 8));
+    EXPECT_TRUE(data.contentLockStatusData.IsUnlocked(LockTargetContentType::Guild));
+    EXPECT_FALSE(data.contentLockStatusData.IsUnlocked(LockTargetContentType::PvP));
+    EXPECT_EQ(data.pointDataTable.GetData(99)->PossessionCount().Value(), 0);
+}
+
+TEST_F(TheUserData, LosesTagsOnlyWithAListOfTags) {
+    Reply(R"({"tagObj": [{"adminTagId": 5, "expireAt": "2026-04-01 00:00:00"}]})");
+    Reply(R"({"tagObj": [{"adminTagId": 5, "expireAt": "2026-05-01 00:00:00"}]})");
+    Reply(R"({"tagLost": [5]})");
+    ASSERT_EQ(data.tagDataList.Count(), 1);
+    EXPECT_EQ(data.tagDataList[0].expireAt, "2026-04-01 00:00:00");
+    Reply(R"({"tagObj": [], "tagLost": [5]})");
+    EXPECT_EQ(data.tagDataList.Count(), 0);
+}
+
+TEST_F(TheUserData, CountsPointsUntilTheyExpire) {
+    Reply(R"({"pointExpiryList": [{"mPointId": 3, "expireAt": "2026-12-01 12:00:00", "value": 10},
+                                  {"mPointId": 3, "expireAt": "2026-12-02 12:00:00", "value": 5}]})");
+    Reply(R"({"pointExpiryList": [{"mPointId": 3, "expireAt": "2026-12-02 12:00:00", "value": 7}]})");
+    DateTime noon(2026, 12, 1, 12, 0, 0);
+    EXPECT_EQ(data.paymentData.GetUnexpiredValue(3, noon), 17);
+    EXPECT_EQ(data.paymentData.GetUnexpiredValue(3, noon + TimeSpan::FromSeconds(1)), 7);
+}
+
+TEST_F(TheUserData, RaisesCombatPowerAndTakesTheServersWordForIt) {
+    UserGetDataAPIResponse response;
+    response.user.maxCombatPower = "1500";
+    response.user.finishedTutorialNumberList = {1, 20};
+    data.UpdateDataFromApiResponse(response);
+    EXPECT_TRUE(data.tutorialStatusData.IsSkipped());
+    for (const char* power : {"1200", "much", "1500"}) data.profileData.UpdateCombatPower(power);
+    EXPECT_EQ(data.profileData.CombatPower().Value(), "1500");
+    data.profileData.UpdateCombatPower("1600");
+    EXPECT_EQ(data.profileData.CombatPower().Value(), "1600");
+    data.UpdateDataFromApiResponse(response);
+    EXPECT_EQ(data.profileData.CombatPower().Value(), "1500");
+}
+
+TEST_F(TheUserData, BeginsAnewAfterARelease) {
+    Reply(R"({"point": [{"mPointId": 1, "value": 500}]})");
+    UserDataManager::ReleaseInstance();
+    EXPECT_FALSE(UserDataManager::Instance().UserData().pointDataTable.ExistsData(1));
+}
