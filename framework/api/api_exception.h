@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/framework.h"
+#include "platform/record.h"
 
 namespace framework {
 
@@ -16,6 +17,7 @@ enum class APIResultCode : int32_t {
     HTTPError,
     UnknownError,
 };
+ENUM_NAMES(APIResultCode, None, Success, Cancel, TimeOut, NoneConnectNetwork, APIError, HTTPError, UnknownError)
 
 // Why a request ended without a reply for its caller.
 class APIException : public Error {

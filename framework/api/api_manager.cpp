@@ -51,6 +51,7 @@ struct APIManager::Call final : Object {
     bool isDone = false;
     bool isFailureHandled = false;
     bool isRetryAsked = false;
+    bool isRetryRefused = false;
 };
 
 Task<> APIManager::Connect(Ref<APIRequestBase> request, CancellationToken token) {
@@ -156,7 +157,7 @@ Task<bool> APIManager::HandleFailure(Ref<Call> call) {
         }
         call->isFailureHandled = false;
     }
-    if (isOver) co_return true;
+    if (isOver || call->isRetryRefused) co_return true;
     if (call->isRetryAsked && !call->cancellation.IsCancelled()) co_return false;
     call->failure = std::make_exception_ptr(Cancelled(call->request));
     co_return true;
@@ -173,7 +174,11 @@ void APIManager::CancelRequestAll() {
     // Whoever is cancelled may send new requests at once: they go on.
     List<Ref<Call>> calls = requestList;
     for (const auto& call : connectingRequestList) {
-        if (!call->isFailureHandled) calls.Add(call);
+        if (call->isFailureHandled) {
+            call->isRetryRefused = true;
+        } else {
+            calls.Add(call);
+        }
     }
     for (const auto& call : calls) call->cancellation.Cancel();
 }

@@ -16,7 +16,7 @@ public:
     Task<> Connect(Ref<APIRequestBase> request, CancellationToken token = {});
     // For an error handler: the request whose failure it handles is sent once more.
     void RetryAPI(const APIRequestBase& request);
-    // Spares the request whose failure is being handled: its caller shall get that failure.
+    // The request whose failure is being handled isn't retried any more, and its caller gets that failure.
     void CancelRequestAll();
     bool IsConnecting() const { return !connectingRequestList.empty(); }
 

@@ -1,0 +1,201 @@
+#include "engine_core/networking/api_error_handler.h"
+
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/api_handler.h"
+#include "engine_core/networking/error_replies.h"
+#include "framework/api/api_manager.h"
+#include "platform/device/url_opener.h"
+#include "platform/net/url.h"
+
+namespace engine_core::networking {
+namespace {
+
+constexpr int64_t UniqueErrorTypeOffset = 90000;
+constexpr int32_t MaxRetryCount = 3;
+constexpr int64_t RetryIntervalMilliseconds = 3000;
+
+// Codes with a treatment of their own, whatever their type.
+constexpr int64_t Maintenance = 1001;
+constexpr int64_t AppVersion = 1003;
+constexpr int64_t AssetVersion = 1004;
+constexpr int64_t Silent = 92601;
+constexpr int64_t OnlyMessage = 93011;
+
+const std::set<std::string> noRetryOnTimeoutApiNames = {"guild-battle-flag-defense/executeServerSideBattle"};
+const std::set<std::string> toHomeOn2000RangeErrorApiNames = {"training/progress"};
+
+const localizations::ButtonTable& Buttons() {
+    return localizations::LocalizationManager::Instance().Button();
+}
+const localizations::ModalTitleAndMessageTable& Messages() {
+    return localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+}
+
+void CloseLoading(const Ref<APIRequestBase>& request) {
+    if (auto handler = APIManager::Instance().Handlers().GetHandler<ApiHandler>()) handler->CloseLoading(*request);
+}
+
+// The address came from the server.
+void OpenStore(const std::string& address) {
+    Optional<Url> url = Url::Parse(address);
+    if (url && url->scheme != "http") UrlOpener::Open(address);
+}
+
+}  // namespace
+
+void ApiErrorHandler::CheckResponseCode(const Ref<APIRequestBase>& request, const ErrorAPIResponse& error,
+                                        int64_t code) {
+    std::string message = "API ResponseCode Error : code = " + std::to_string(code) + " mes : " + error.errorMessage;
+    if (code == AssetVersion) throw ApiAssetVersionErrorException(code, request, message, error);
+    throw APIException(APIResultCode::APIError, code, request, message, error.errorMessage);
+}
+
+Task<bool> ApiErrorHandler::OnTimeOutError(APIException exception) {
+    const Ref<APIRequestBase>& request = exception.request;
+    if (request->RetryCount() < MaxRetryCount && !noRetryOnTimeoutApiNames.contains(request->ApiName())) {
+        co_await Delay(RetryIntervalMilliseconds);
+        APIManager::Instance().RetryAPI(*request);
+        co_return false;
+    }
+    if (IsWebLogin()) co_return co_await OpenErrorModalAndReturnToExternalSiteAsync();
+    co_await Ask({.message = Messages().ErrorConnectServerCannotMessage(), .buttons = {{Buttons().ToTitle()}}},
+                 request);
+    screen->ReturnToTitle();
+    co_return true;
+}
+
+Task<bool> ApiErrorHandler::OnNoneConnectNetworkError(APIException exception) {
+    if (networkErrorModals.AreAny()) co_return true;
+    if (IsWebLogin()) co_return co_await OpenErrorModalAndReturnToExternalSiteAsync();
+    ScopedHold open = networkErrorModals.Take();
+    ApiDialog dialog{.message = Messages().ErrorNoNetworkConnectionMessage(),
+                     .buttons = {{Buttons().Ok()}, {Buttons().ToTitle(), true}}};
+    int32_t pressed = co_await Ask(std::move(dialog), exception.request);
+    if (pressed == 0) {
+        APIManager::Instance().RetryAPI(*exception.request);
+        co_return false;
+    }
+    screen->ReturnToTitle();
+    co_return true;
+}
+
+Task<bool> ApiErrorHandler::OnAPIError(APIException exception) {
+    bool isOnTheWay = exception.result == APIResultCode::HTTPError || exception.result == APIResultCode::UnknownError;
+    std::string message = isOnTheWay ? Messages().ErrorConnectServerFailedMessage()
+                                     : SanitizeServerErrorMessage(exception.apiErrorMessage);
+    CloseLoading(exception.request);
+    if (IsWebLogin()) co_return co_await OpenErrorModalAndReturnToExternalSiteAsync();
+    co_await OpenErrorModalAsync(exception.request, exception.errorParam, std::move(message));
+    co_return true;
+}
+
+Task<int32_t> ApiErrorHandler::Ask(ApiDialog dialog, Ref<APIRequestBase> request) {
+    Task<int32_t> answer = co_await screen->Open(std::move(dialog));
+    if (request) CloseLoading(request);
+    co_return co_await std::move(answer);
+}
+
+void ApiErrorHandler::SetUniqueErrorHandleFunc(int64_t errorCode, UniqueHandler handleFunc) {
+    uniqueErrorHandleFunc[errorCode] = std::move(handleFunc);
+}
+
+std::string ApiErrorHandler::SanitizeServerErrorMessage(const std::string& message) {
+    return extensions::ToPlainTextForTextDisplay(message);
+}
+
+Task<> ApiErrorHandler::OpenErrorModalAsync(Ref<APIRequestBase> request, int64_t errorCode, std::string message) {
+    switch (errorCode) {
+        case Maintenance: co_return co_await OpenMaintenanceModalAsync(request);
+        case AppVersion: co_return co_await OpenAppVersionErrorModalAsync(request);
+        case Silent: co_return;
+        case OnlyMessage: co_return co_await OpenMessageOnlyErrorModalAsync(message);
+        default: break;
+    }
+    ApiErrorType type = CalcErrorType(errorCode);
+    if (type == ApiErrorType::MessageOnly && toHomeOn2000RangeErrorApiNames.contains(request->ApiName())) {
+        type = ApiErrorType::ToHome;
+    }
+    if (type >= ApiErrorType::Unique) {
+        auto unique = uniqueErrorHandleFunc.find(errorCode);
+        if (unique != uniqueErrorHandleFunc.end()) co_return co_await unique->second(request, errorCode, message);
+        type = CalcErrorType(errorCode % UniqueErrorTypeOffset);
+    }
+    co_await OpenErrorModalWithTypeAsync(type, message);
+}
+
+Task<> ApiErrorHandler::OpenErrorModalWithTypeAsync(ApiErrorType type, std::string message) {
+    switch (type) {
+        case ApiErrorType::MessageOnly: return OpenMessageOnlyErrorModalAsync(std::move(message));
+        case ApiErrorType::ToHome: return OpenToHomeErrorModalAsync(std::move(message));
+        case ApiErrorType::ToVersusEnemy: return OpenToVersusEnemyErrorModalAsync(std::move(message));
+        default: return OpenToTitleErrorModalAsync(std::move(message));
+    }
+}
+
+Task<> ApiErrorHandler::OpenMessageOnlyErrorModalAsync(std::string message) {
+    co_await Ask({.message = std::move(message), .buttons = {{Buttons().Close()}}});
+    APIManager::Instance().CancelRequestAll();
+}
+
+Task<> ApiErrorHandler::OpenToTitleErrorModalAsync(std::string message) {
+    co_await Ask({.message = std::move(message), .buttons = {{Buttons().ToTitle()}}});
+    APIManager::Instance().CancelRequestAll();
+    screen->ReturnToTitle();
+}
+
+Task<> ApiErrorHandler::OpenToHomeErrorModalAsync(std::string message) {
+    bool isAtHome = screen->IsHomePage();
+    co_await Ask({.message = std::move(message), .buttons = {{isAtHome ? Buttons().ToTitle() : Buttons().ToHome()}}});
+    APIManager::Instance().CancelRequestAll();
+    if (screen->IsTitleScene()) co_return;
+    if (isAtHome) {
+        screen->ReturnToTitle();
+    } else {
+        co_await screen->GoHome();
+    }
+}
+
+Task<> ApiErrorHandler::OpenToVersusEnemyErrorModalAsync(std::string message) {
+    co_await Ask({.message = std::move(message), .buttons = {{Messages().ToVersusEnemy()}}});
+    APIManager::Instance().CancelRequestAll();
+    if (!screen->IsTitleScene()) co_await screen->GoToVersusEnemy();
+}
+
+Task<> ApiErrorHandler::OpenAppVersionErrorModalAsync(Ref<APIRequestBase> request) {
+    auto error = ReadJson<AppVersionErrorAPIResponse>(request->ErrorJson(), request->ApiName());
+    Task<int32_t> answer = co_await screen->Open({.message = SanitizeServerErrorMessage(error.errorMessage),
+                                                  .buttons = {{Buttons().ToStore()}},
+                                                  .kind = ApiDialog::Kind::Error});
+    APIManager::Instance().CancelRequestAll();
+    // The request doesn't wait for the player to come back from the store.
+    Detach([](Task<int32_t> answer, std::string store) static -> Task<> {
+        if (co_await answer == 0) OpenStore(store);
+    }(std::move(answer), std::move(error.googleStoreUrl)));
+}
+
+Task<> ApiErrorHandler::OpenMaintenanceModalAsync(Ref<APIRequestBase> request) {
+    auto maintenance = ReadJson<MaintenanceAPIResponse>(request->ErrorJson(), request->ApiName());
+    maintenance.errorMessage = SanitizeServerErrorMessage(maintenance.errorMessage);
+    if (!screen->IsTitleScene()) co_return co_await OpenToTitleErrorModalAsync(maintenance.errorMessage);
+    co_await screen->OpenMaintenance(std::move(maintenance));
+    APIManager::Instance().CancelRequestAll();
+}
+
+Task<bool> ApiErrorHandler::OpenErrorModalAndReturnToExternalSiteAsync() {
+    // The newest of these dialogs takes the place of the one before.
+    CancellationToken token = webLoginErrorModal.Renew();
+    ScopedHold open = networkErrorModals.Take();
+    Task<int32_t> answer = co_await screen->Open({.message = Messages().ReturnToExternalSite(),
+                                                  .buttons = {{Buttons().Ok(), true}},
+                                                  .title = Messages().ErrorTitle()},
+                                                 token);
+    Detach([](Task<int32_t> answer) static -> Task<> {
+        if (co_await answer == 0) UrlOpener::Open(std::exchange(returnUrlWebLogin, {}));
+    }(std::move(answer)));
+    screen->EndAllLoading();
+    APIManager::Instance().CancelRequestAll();
+    co_return true;
+}
+
+}  // namespace engine_core::networking

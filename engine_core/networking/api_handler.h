@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine_core/networking/api_screen.h"
+#include "framework/api/api_handler.h"
+
+namespace engine_core::networking {
+
+// Shows the small loading indicator while a request is on its way.
+class ApiHandler final : public DefaultAPIHandler {
+public:
+    explicit ApiHandler(Ref<ApiScreen> screen = New<ApiScreen>()) : screen(std::move(screen)) {}
+
+    void OnBeginConnect(APIRequestBase& request) override;
+    void OnFinishConnect(APIRequestBase& request, bool isError) override;
+    // For a dialog. The next attempt shows it again.
+    void CloseLoading(const APIRequestBase& request) { loading.erase(&request); }
+
+private:
+    Ref<ApiScreen> screen;
+    // One for each request, however many attempts it takes.
+    std::map<const APIRequestBase*, ScopedHold> loading;
+};
+
+}  // namespace engine_core::networking
