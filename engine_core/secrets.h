@@ -3,16 +3,9 @@
 #include <string>
 
 #include "engine_core/engine_core.h"
-#include "platform/record.h"
+#include "framework/local_data/file_key.h"
 
 namespace engine_core {
-
-// Of files: AES-256, so 32 characters and 16.
-struct FileKey {
-    std::string key;
-    std::string iv;
-};
-RECORD(FileKey, key, iv)
 
 struct ServerSecrets {
     std::string basicUser;
@@ -30,9 +23,10 @@ struct Secrets {
     FileKey immutableSave;
     FileKey masterData;
     FileKey languageMaster;
+    std::string translateAuthToken;
 
     static const Secrets& Get();
 };
-RECORD(Secrets, server, save, immutableSave, masterData, languageMaster)
+RECORD(Secrets, server, save, immutableSave, masterData, languageMaster, translateAuthToken)
 
 }  // namespace engine_core

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/engine_core.h"
 #include "platform/record.h"
 
 namespace engine_core::apps {
@@ -7,9 +8,51 @@ namespace engine_core::apps {
 enum class AppEnvironmentType : int32_t { DEV = 1, PRE, PRD, STG, PLN, VENTIK, EXAM, COP, IDEA, OFE };
 ENUM_NAMES(AppEnvironmentType, DEV, PRE, PRD, STG, PLN, VENTIK, EXAM, COP, IDEA, OFE)
 
-// What this build was made for.
-struct AppEnvironment {
+// The servers of one environment, each as scheme and host: content/servers.json.
+struct ServerAddresses {
+    std::string game;
+    std::string review;
+    std::string translation;
+    std::string content;
+};
+RECORD(ServerAddresses, game, review, translation, content)
+
+// What this build was made for, and the addresses it talks to.
+class AppEnvironment {
+public:
+    static constexpr const char* AssetCatalogName = "catalog_tzlo.bin";
+
     static constexpr AppEnvironmentType EnvironmentType() { return AppEnvironmentType::PRD; }
+
+    // One server for everything, such as a sandbox on this machine: "http://127.0.0.1:8080". Set it before anything is
+    // asked for.
+    static void UseServer(const std::string& address);
+
+    // While the store examines the next version, that version plays on a server of its own.
+    static bool IsAppReview() { return isAppReview; }
+    static void SetAppReview(bool isInReview) { isAppReview = isInReview; }
+
+    static std::string ApiBaseUrlForVersionDownload();
+    static std::string ApiBaseUrl();
+    static std::string ApiBaseUrlForAppReview() { return ApiBaseUrl(); }
+    static std::string AppBaseURL();  // scheme and host
+
+    static std::string TranslateBaseUrl();
+    static const std::string& TranslateAuthToken();
+
+    // The version of the application: contents are built for one.
+    static const std::string& AssetBundleVersion();
+    static std::string AssetBundleUrl() { return AssetServerUrl() + "/asset"; }
+    static std::string WebAssetUrl() { return AssetServerUrl() + "/asset_browser"; }
+    static std::string GetHelpJsonUrl(const std::string& languageCode);
+    static std::string GetFAQJsonUrl(const std::string& languageCode);
+
+private:
+    static ServerAddresses& Servers();
+    // Ends with a slash, and so do all addresses below it have two.
+    static std::string AssetServerUrl() { return Servers().content + "/"; }
+
+    static inline bool isAppReview = false;
 };
 
 }  // namespace engine_core::apps

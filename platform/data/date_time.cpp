@@ -74,6 +74,14 @@ DateTime DateTime::Now() {
     return DateTime(unixStart + std::chrono::duration_cast<Ticks>(sinceUnixStart).count());
 }
 
+DateTime DateTime::LocalNow() {
+    DateTime now = Now();
+    time_t seconds = now.UnixSeconds();
+    tm local{};
+    localtime_r(&seconds, &local);
+    return now + TimeSpan(local.tm_gmtoff * TimeSpan::perSecond);
+}
+
 DateTime DateTime::FromUnixSeconds(int64_t seconds) {
     if (std::abs(seconds) > maxTicks / TimeSpan::perSecond) throw ArgumentOutOfRangeError("seconds");
     return DateTime(unixStart + seconds * TimeSpan::perSecond);

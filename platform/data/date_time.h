@@ -77,6 +77,8 @@ public:
     static DateTime Max();
     // The device's clock, in UTC.
     static DateTime Now();
+    // The same in the device's own zone.
+    static DateTime LocalNow();
     static DateTime FromUnixSeconds(int64_t seconds);
 
     // The text in exactly this pattern (see format.h), with English names; none otherwise.

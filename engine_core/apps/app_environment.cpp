@@ -1,0 +1,54 @@
+#include "engine_core/apps/app_environment.h"
+
+#include "engine_core/secrets.h"
+#include "platform/data/json.h"
+#include "platform/device/device.h"
+#include "platform/device/files.h"
+
+namespace engine_core::apps {
+
+ServerAddresses& AppEnvironment::Servers() {
+    static ServerAddresses servers = [] {
+        const char* file = "content/servers.json";
+        return ReadJson<ServerAddresses>(Files::ReadText(file), file);
+    }();
+    return servers;
+}
+
+void AppEnvironment::UseServer(const std::string& address) {
+    Servers() = {address, address, address, address};
+}
+
+std::string AppEnvironment::ApiBaseUrlForVersionDownload() {
+    return Servers().game + "/native-api/";
+}
+
+std::string AppEnvironment::ApiBaseUrl() {
+    return AppBaseURL() + "/native-api/";
+}
+
+std::string AppEnvironment::AppBaseURL() {
+    return isAppReview ? Servers().review : Servers().game;
+}
+
+std::string AppEnvironment::TranslateBaseUrl() {
+    return Servers().translation + "/api/translate/";
+}
+
+const std::string& AppEnvironment::TranslateAuthToken() {
+    return Secrets::Get().translateAuthToken;
+}
+
+const std::string& AppEnvironment::AssetBundleVersion() {
+    return Device::Info().applicationVersion;
+}
+
+std::string AppEnvironment::GetHelpJsonUrl(const std::string& languageCode) {
+    return AssetServerUrl() + "/json/help/help_list." + languageCode + ".json";
+}
+
+std::string AppEnvironment::GetFAQJsonUrl(const std::string& languageCode) {
+    return AssetServerUrl() + "/json/faq/faq_list." + languageCode + ".json";
+}
+
+}  // namespace engine_core::apps

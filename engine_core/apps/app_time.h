@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/data/date_time.h"
+
+namespace engine_core::apps {
+
+// The server's time. Every reply sets the clock; between replies it runs on, and nobody moves it with the device's.
+// Before the first reply it shows the device's local time.
+class AppTime {
+public:
+    static DateTime Now();
+    // Of the last reply.
+    static DateTime ServerTime() { return serverTime; }
+
+    // "yyyy-MM-dd HH:mm:ss"; anything else is a format error and changes nothing.
+    static void SyncTime(std::string_view serverTimeText);
+
+    // Both ends included, tested at the time of the last reply: a period doesn't end while a screen shows it.
+    static bool IsInPeriod(DateTime startAt, DateTime endAt);
+    // A start that can't be read is no limit; with such an end it is never in the period.
+    static bool IsInPeriod(std::string_view startAt, std::string_view endAt);
+
+    // When it was last looked whether a new day has begun.
+    static DateTime LastDateCheckTime() { return lastDateCheckTime; }
+    static void SetLastDateCheck(DateTime time) { lastDateCheckTime = time; }
+    static void SetLoginDateCheck(std::string_view serverTimeText);
+
+    // As before the first reply.
+    static void InitializeStaticFields();
+
+private:
+    static DateTime serverTime;
+    static double elapsedTime;
+    static inline DateTime lastDateCheckTime;
+};
+
+}  // namespace engine_core::apps

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "engine_core/sounds/sound_type.h"
+
+// The player's options. The members name the keys of the save file.
+namespace engine_core::save_data {
+
+enum class DisplayType : int32_t { Standard, Light };
+
+struct LocalCommonConfigData {
+    static constexpr int32_t MaxVolume = 10;
+    static constexpr int32_t DefaultVolume = 5;
+
+    DisplayType displayType = DisplayType::Standard;
+    // 1 is the lighter way to show them; the default on devices with little memory.
+    int32_t characterPortrayalPlayMode;
+    int32_t fieldDisplayType;
+    int32_t sugorokuPlayMode;
+    int32_t musicVolume = DefaultVolume;
+    int32_t sfxVolume = DefaultVolume;
+    int32_t voiceVolume = DefaultVolume;
+    int32_t ambienceVolume = DefaultVolume;
+    // What a muted slider returns to.
+    int32_t lastMusicVolume = DefaultVolume;
+    int32_t lastSfxVolume = DefaultVolume;
+    int32_t lastVoiceVolume = DefaultVolume;
+    bool isConfirmationAutoForm = true;
+
+    LocalCommonConfigData();
+    bool operator==(const LocalCommonConfigData&) const = default;
+
+    // Heard at once.
+    void SetVolume(sounds::SoundType type, int32_t volume);
+
+    // Of the saved options.
+    static void ApplyVolume();
+    static bool UseLowQualityOfSugoroku();
+};
+RECORD(LocalCommonConfigData, displayType, characterPortrayalPlayMode, fieldDisplayType, sugorokuPlayMode, musicVolume,
+       sfxVolume, voiceVolume, ambienceVolume, lastMusicVolume, lastSfxVolume, lastVoiceVolume, isConfirmationAutoForm)
+
+struct LocalTrainingConfigData {
+    bool isConfirmationRest = true;
+    bool isAutoUseDice = true;
+    bool isAutoSwapTrainingMenuCard = true;
+    int32_t playSpeedMode = 0;  // of stories while dice roll by themselves: 0 normal, 1 double, 2 triple
+    bool isDisableAutoModeOnHighRankHand = true;
+    bool isDisableAutoModeOnSelectCard = true;
+    bool isEnableHaptic = true;
+    int32_t normalPlaySpeedMode = 0;  // the same otherwise
+
+    bool operator==(const LocalTrainingConfigData&) const = default;
+};
+RECORD(LocalTrainingConfigData, isConfirmationRest, isAutoUseDice, isAutoSwapTrainingMenuCard, playSpeedMode,
+       isDisableAutoModeOnHighRankHand, isDisableAutoModeOnSelectCard, isEnableHaptic, normalPlaySpeedMode)
+
+struct LocalInGameBattleConfigData {
+    bool isDoubleSpeed = true;
+    bool isSuperFast = false;
+    bool isAutoSkill = false;
+    bool isSkipBattle = false;
+
+    bool operator==(const LocalInGameBattleConfigData&) const = default;
+};
+RECORD(LocalInGameBattleConfigData, isDoubleSpeed, isSuperFast, isAutoSkill, isSkipBattle)
+
+struct LocalConfigData {
+    LocalCommonConfigData commonData;
+    LocalTrainingConfigData trainingData;
+    LocalInGameBattleConfigData inGameBattleData;
+
+    bool operator==(const LocalConfigData&) const = default;
+
+    // The volumes; everything else takes effect where it is read.
+    static void ApplyConfig() { LocalCommonConfigData::ApplyVolume(); }
+};
+RECORD(LocalConfigData, commonData, trainingData, inGameBattleData)
+
+}  // namespace engine_core::save_data

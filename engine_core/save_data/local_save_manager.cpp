@@ -1,0 +1,36 @@
+#include "engine_core/save_data/local_save_manager.h"
+
+#include "engine_core/secrets.h"
+#include "platform/scenes/scenes.h"
+
+namespace engine_core::save_data {
+namespace {
+
+[[maybe_unused]] const int startsAnew = Scenes::BeforeFirstScene([] { LocalSaveManager::ReleaseInstance(); });
+
+}  // namespace
+
+LocalSaveSetting::LocalSaveSetting() {
+    saveDataFileName = "saveData";
+    immutableSaveDataFileName = "immutableSveData";  // spelled so in every installed game
+    saveKey = Secrets::Get().save;
+    immutableDataKey = Secrets::Get().immutableSave;
+}
+
+void LocalSaveManager::DeleteAllSaveData() {
+    Instance().DeleteImmutableData();
+    DeleteSaveData();
+}
+
+void LocalSaveManager::DeleteSaveData() {
+    Instance().DeleteData();
+    ResetAllConfig();
+}
+
+void LocalSaveManager::ResetAllConfig() {
+    SaveData().LocalConfigData = LocalConfigData();
+    Instance().Save();
+    LocalConfigData::ApplyConfig();
+}
+
+}  // namespace engine_core::save_data

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine_core/save_data/local_save_data.h"
+#include "framework/local_data/local_save_manager.h"
+
+namespace engine_core::save_data {
+
+// Where this game keeps its saves.
+struct LocalSaveSetting : framework::LocalSaveSetting {
+    LocalSaveSetting();
+};
+
+// The game's saves:
+//
+//     LocalSaveManager::SaveData().SelectLanguage = language;
+//     LocalSaveManager::Instance().Save();
+class LocalSaveManager : public framework::LocalSaveManager<LocalSaveData, ImmutableSaveData> {
+public:
+    // The account goes first; a save with default options is left.
+    static void DeleteAllSaveData();
+    static void DeleteSaveData();
+    // Back to the default options, at once and in the file.
+    static void ResetAllConfig();
+};
+
+}  // namespace engine_core::save_data

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "engine_core/networking/records/training/progress.h"
+
+namespace engine_core::save_data {
+
+// A line of a story as it was shown.
+struct AdvMessageLogSaveData {
+    std::string speaker;
+    std::string message;
+    int32_t speakerId = 0;
+};
+RECORD(AdvMessageLogSaveData, speaker, message, speakerId)
+
+enum class TessaroAdvAutoMode : int32_t { Manual, AutoOnly, AutoAndFast, AutoAndSkip };
+ENUM_NAMES(TessaroAdvAutoMode, Manual, AutoOnly, AutoAndFast, AutoAndSkip)
+
+// A roll of the dice that was sent and not yet answered: after a restart the same numbers are rolled again.
+struct TrainingRollDiceRequestSaveData {
+    int64_t uTrainingPendingId = 0;
+    int64_t characterMId = 0;
+    int64_t turn = 0;
+    int64_t timing = 0;
+    int64_t eventType = 0;
+    int64_t rolledDiceMId = 0;
+    int64_t rolledDiceNumber = 0;
+};
+RECORD(TrainingRollDiceRequestSaveData, uTrainingPendingId, characterMId, turn, timing, eventType, rolledDiceMId,
+       rolledDiceNumber)
+
+// What a training run needs across pages and restarts.
+struct TrainingLocalSaveData {
+    Optional<TrainingRollDiceRequestSaveData> rollDiceRequestData;
+    Optional<networking::TrainingCharaVariable> prevLastSpurtCharaVariable;
+    int64_t interruptedScenarioId = -1;
+    TessaroAdvAutoMode currentAdvAutoMode = TessaroAdvAutoMode::Manual;
+    List<AdvMessageLogSaveData> advMessageLogDataList = List<AdvMessageLogSaveData>::Empty();
+    // Copies; the flags that count are those of the whole save.
+    bool isAdviceCharacterOn = true;
+    bool isAutoExchangeCardOn = false;
+    bool isAutoRollDiceOn = false;
+    bool isNeedAutoModeCancelCheck = false;
+    bool ignoreAdvAutoModeChange = false;
+
+    static bool IsAdviceCharacterOn();
+    static bool IsAutoExchangeCardOn();
+    static bool IsAutoRollDiceOn();
+    void SetAdviceCharacterOn(bool isOn);
+    void SetAutoExchangeCardOn(bool isOn);
+    void SetAutoRollDiceOn(bool isOn);
+};
+RECORD(TrainingLocalSaveData, rollDiceRequestData, prevLastSpurtCharaVariable, interruptedScenarioId,
+       currentAdvAutoMode, advMessageLogDataList, isAdviceCharacterOn, isAutoExchangeCardOn, isAutoRollDiceOn,
+       isNeedAutoModeCancelCheck, ignoreAdvAutoModeChange)
+
+}  // namespace engine_core::save_data

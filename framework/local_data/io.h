@@ -1,0 +1,43 @@
+#pragma once
+
+#include "framework/framework.h"
+#include "framework/local_data/file_key.h"
+#include "platform/data/json.h"
+#include "platform/data/msgpack.h"
+
+namespace framework {
+
+// How the client names and encrypts what it stores: saves, and copies of the server's tables. Files are replaced in one
+// step; what doesn't decrypt or parse is a FormatError, a missing file a FileNotFoundError.
+struct IO {
+    static std::string AppendPersistentPath(std::string_view path);
+    static std::string AppendTemporaryPath(std::string_view path);
+
+    // Sixteen digits that tell nothing about the name.
+    static std::string CreateHashFileName(std::string_view baseFileName);
+    // The folder stays readable; without one, the name alone.
+    static std::string CreateHashFileNamePath(std::string_view directory, std::string_view fileName);
+
+    template <class T>
+    static void WriteEncrypt(const std::string& path, const T& data, const FileKey& key) {
+        WriteBytesEncrypt(path, WriteJson(data), key);
+    }
+    template <class T>
+    static T ReadEncrypt(const std::string& path, const FileKey& key) {
+        return ReadJson<T>(ReadBytesEncrypt(path, key), path);
+    }
+
+    template <class T>
+    static void WriteMessagePackEncrypt(const std::string& path, const T& data, const FileKey& key) {
+        WriteBytesEncrypt(path, WriteMessagePack(data), key);
+    }
+    template <class T>
+    static T ReadMessagePackDecrypt(const std::string& path, const FileKey& key) {
+        return ReadMessagePack<T>(ReadBytesEncrypt(path, key), path);
+    }
+
+    static void WriteBytesEncrypt(const std::string& path, std::string_view bytes, const FileKey& key);
+    static std::string ReadBytesEncrypt(const std::string& path, const FileKey& key);
+};
+
+}  // namespace framework

@@ -1,0 +1,168 @@
+#pragma once
+
+#include "framework/local_data/io.h"
+#include "platform/objects/singleton.h"
+
+namespace framework {
+
+struct LocalSaveSetting {
+    // Only their hashes show in the file system.
+    std::string saveDataFileName;
+    std::string immutableSaveDataFileName;
+    std::string saveDirectory;  // below the persistent folder; empty for that folder itself
+    FileKey saveKey;
+    FileKey immutableDataKey;
+
+    // In force until the application sets its own.
+    static LocalSaveSetting Default();
+};
+
+// The part of the save manager that knows no record types: where its files lie, and which further records there are.
+class LocalSaveFiles {
+public:
+    void SetSetting(LocalSaveSetting setting);
+    const LocalSaveSetting& Setting() const { return setting; }
+
+    std::string SavePath() const { return PathOf(setting.saveDataFileName); }
+    std::string ImmutablePath() const { return PathOf(setting.immutableSaveDataFileName); }
+    std::string SubSavePath(const std::string& typeName) const { return PathOf(setting.saveDataFileName + typeName); }
+
+    const List<std::string>& SubSaveTypes();
+    void AddSubSaveType(const std::string& typeName);
+    void RemoveSubSaveType(const std::string& typeName);
+    // The files of all of them, and their list.
+    void DeleteSubSaves();
+
+    // The record, or a new one where there is none that can be read.
+    template <class T>
+    T ReadOrCreate(const std::string& path) const {
+        try {
+            if (Exists(path)) return IO::ReadEncrypt<T>(path, setting.saveKey);
+        } catch (const Error& error) {
+            WarnOfUnreadable(path, error);
+        }
+        return T();
+    }
+    // A save that fails must not stop the game: the record stays in memory and is written with the next one.
+    template <class T>
+    bool TryWrite(const std::string& path, const T& data) const {
+        try {
+            IO::WriteEncrypt(path, data, setting.saveKey);
+            return true;
+        } catch (const Error& error) {
+            WarnOfUnwritten(path, error);
+            return false;
+        }
+    }
+
+    static bool Exists(const std::string& path);
+    static void Delete(const std::string& path);
+
+private:
+    std::string PathOf(const std::string& name) const;
+    static void WarnOfUnreadable(const std::string& path, const Error& error);
+    static void WarnOfUnwritten(const std::string& path, const Error& error);
+    void SaveSubSaveTypes();
+
+    LocalSaveSetting setting = LocalSaveSetting::Default();
+    Optional<List<std::string>> subSaveTypes;
+};
+
+// What the client itself remembers between runs, in encrypted files: one record that changes with every option and
+// flag, one that holds the account and is hardly ever written, and further ones by type. Each is read at its first use,
+// and written when somebody asks for it.
+//
+// Losing the first kind costs some comfort, so whatever can't be read begins anew. Losing the account costs the player
+// everything, so its failures reach the caller and the file is never replaced by an empty one.
+template <class TSaveData, class TImmutableSaveData>
+class LocalSaveManager : public Singleton<LocalSaveManager<TSaveData, TImmutableSaveData>> {
+    using Base = Singleton<LocalSaveManager<TSaveData, TImmutableSaveData>>;
+
+public:
+    // The records. Change them in place and call `Save`.
+    static TSaveData& SaveData() {
+        LocalSaveManager& manager = Base::Instance();
+        if (!manager.saveData) manager.LoadData();
+        return *manager.saveData;
+    }
+    static const TImmutableSaveData& ImmutableData() {
+        LocalSaveManager& manager = Base::Instance();
+        if (!manager.immutableData) manager.LoadImmutableData();
+        return *manager.immutableData;
+    }
+    static const LocalSaveSetting& Setting() { return Base::Instance().files.Setting(); }
+
+    // The records are then read from the new place.
+    void SetSettingData(LocalSaveSetting setting) {
+        files.SetSetting(std::move(setting));
+        saveData.Reset();
+        immutableData.Reset();
+    }
+
+    void Save() { files.TryWrite(files.SavePath(), SaveData()); }
+    void LoadData() { saveData = files.template ReadOrCreate<TSaveData>(files.SavePath()); }
+    void DeleteData() {
+        files.Delete(files.SavePath());
+        saveData = TSaveData();
+    }
+
+    void SaveImmutableData(TImmutableSaveData data) {
+        immutableData = std::move(data);
+        IO::WriteEncrypt(files.ImmutablePath(), *immutableData, files.Setting().immutableDataKey);
+    }
+    void LoadImmutableData() {
+        std::string path = files.ImmutablePath();
+        immutableData = files.Exists(path) ? IO::ReadEncrypt<TImmutableSaveData>(path, files.Setting().immutableDataKey)
+                                           : TImmutableSaveData();
+    }
+    void DeleteImmutableData() {
+        files.Delete(files.ImmutablePath());
+        immutableData = TImmutableSaveData();
+    }
+
+    // Further records, one of each type.
+    template <class T>
+    T& LoadData() {
+        std::shared_ptr<void>& loaded = subSaves[NameOfType<T>()];
+        if (!loaded) loaded = std::make_shared<T>(files.template ReadOrCreate<T>(files.SubSavePath(NameOfType<T>())));
+        return *static_cast<T*>(loaded.get());
+    }
+    template <class T>
+    void SaveData(const T& data) {
+        std::string name = NameOfType<T>();
+        if (!files.TryWrite(files.SubSavePath(name), data)) return;
+        files.AddSubSaveType(name);
+        auto& loaded = subSaves[name];
+        if (!loaded) {
+            loaded = std::make_shared<T>(data);
+        } else if (loaded.get() != &data) {
+            *static_cast<T*>(loaded.get()) = data;
+        }
+    }
+    template <class T>
+    void DeleteData() {
+        files.Delete(files.SubSavePath(NameOfType<T>()));
+        files.RemoveSubSaveType(NameOfType<T>());
+        subSaves.erase(NameOfType<T>());
+    }
+
+    // All but the account.
+    void DeleteDataAll() {
+        DeleteData();
+        files.DeleteSubSaves();
+        subSaves.clear();
+    }
+
+private:
+    template <class T>
+    static std::string NameOfType() {
+        return typeid(T).name();
+    }
+
+    LocalSaveFiles files;
+    Optional<TSaveData> saveData;
+    Optional<TImmutableSaveData> immutableData;
+    std::unordered_map<std::string, std::shared_ptr<void>> subSaves;
+};
+
+}  // namespace framework

@@ -1,0 +1,56 @@
+#include "framework/scene/orn_scene_manager.h"
+
+#include "framework/addressables/addressable_manager.h"
+#include "platform/objects/scene_object.h"
+#include "platform/scenes/scenes.h"
+
+namespace framework {
+namespace {
+
+constexpr const char* SceneExtension = ".scene";
+
+List<Ref<OrnSceneEventReceiver>> ReceiversBy(int32_t (OrnSceneEventReceiver::*order)() const) {
+    auto receivers = World::FindAll<OrnSceneEventReceiver>(true);
+    std::stable_sort(receivers.begin(), receivers.end(),
+                     [order](const auto& a, const auto& b) { return ((*a).*order)() < ((*b).*order)(); });
+    return receivers;
+}
+
+}  // namespace
+
+Task<OrnSceneResult> OrnSceneEventReceiver::OnLeaveScene() {
+    co_return OrnSceneResult::Success;
+}
+
+Task<OrnSceneResult> OrnSceneEventReceiver::OnLoadedScene(Ref<Object>) {
+    co_return OrnSceneResult::Success;
+}
+
+Task<OrnSceneResult> OrnSceneManager<>::LoadSceneAsync(std::string sceneName, Ref<Object> arguments) {
+    for (auto& receiver : ReceiversBy(&OrnSceneEventReceiver::LeaveOrder)) {
+        OrnSceneResult result = co_await receiver->OnLeaveScene();
+        if (result != OrnSceneResult::Success) co_return result;
+    }
+
+    std::string key = "Scenes/" + sceneName + SceneExtension;
+    if (AddressableManager::ExistsKey(key)) {
+        struct Loading {
+            Loading() { ++sceneLoadingCount; }
+            ~Loading() { --sceneLoadingCount; }
+        } loading;
+        co_await Scenes::Load(key);
+    } else {
+        co_await Scenes::Load(sceneName);
+    }
+
+    for (auto& receiver : ReceiversBy(&OrnSceneEventReceiver::LoadedOrder)) {
+        co_await receiver->OnLoadedScene(arguments);
+    }
+    co_return OrnSceneResult::Success;
+}
+
+void OrnSceneManager<>::LoadScene(std::string sceneName, Ref<Object> arguments) {
+    Detach(LoadSceneAsync(std::move(sceneName), std::move(arguments)));
+}
+
+}  // namespace framework

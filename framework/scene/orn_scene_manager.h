@@ -1,0 +1,40 @@
+#pragma once
+
+#include "framework/scene/orn_scene_event_receiver.h"
+#include "platform/record.h"
+
+namespace framework {
+
+template <class TSceneType = void>
+class OrnSceneManager;
+
+// Changes between scenes: the old one's receivers may refuse, then the scene is loaded, then the new one's receivers
+// get the arguments.
+template <>
+class OrnSceneManager<void> {
+public:
+    // What stopped the change, or success.
+    static Task<OrnSceneResult> LoadSceneAsync(std::string sceneName, Ref<Object> arguments = {});
+    // The same without waiting.
+    static void LoadScene(std::string sceneName, Ref<Object> arguments = {});
+
+    // While a scene comes out of the assets; other assets wait, so that they belong to the new scene.
+    static bool IsAnyLoadingScene() { return sceneLoadingCount > 0; }
+
+private:
+    static inline int64_t sceneLoadingCount = 0;
+};
+
+// Scenes by an enumeration of their names.
+template <class TSceneType>
+class OrnSceneManager : public OrnSceneManager<> {
+public:
+    static Task<OrnSceneResult> LoadSceneAsync(TSceneType sceneType, Ref<Object> arguments = {}) {
+        return OrnSceneManager<>::LoadSceneAsync(NameOf(sceneType), std::move(arguments));
+    }
+    static void LoadScene(TSceneType sceneType, Ref<Object> arguments = {}) {
+        OrnSceneManager<>::LoadScene(NameOf(sceneType), std::move(arguments));
+    }
+};
+
+}  // namespace framework

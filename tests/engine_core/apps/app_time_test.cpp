@@ -1,0 +1,35 @@
+#include "engine_core/apps/app_time.h"
+
+#include <gmock/gmock.h>
+
+#include "platform/loop/frame_loop.h"
+
+namespace engine_core::apps {
+namespace {
+
+class AppTimeTest : public testing::Test {
+protected:
+    ~AppTimeTest() override { AppTime::InitializeStaticFields(); }
+};
+
+TEST_F(AppTimeTest, RunsOnFromTheLastReply) {
+    AppTime::SyncTime("2026-01-01 00:00:00");
+    double synced = Clock::RealTime();
+    while (Clock::RealTime() < synced + 0.01) FrameLoop::RunFrame(0);
+    TimeSpan passed = AppTime::Now() - DateTime(2026, 1, 1);
+    EXPECT_NEAR(passed.TotalSeconds(), Clock::RealTime() - synced, 0.005);
+
+    EXPECT_THROW(AppTime::SyncTime("2026-01-02"), FormatError);
+    EXPECT_EQ(AppTime::ServerTime(), DateTime(2026, 1, 1));
+}
+
+TEST_F(AppTimeTest, PeriodsAreTestedAtTheLastReply) {
+    AppTime::SyncTime("2026-01-01 12:00:00");
+    EXPECT_TRUE(AppTime::IsInPeriod("2026-01-01 12:00:00", "2026-01-01 12:00:00"));
+    EXPECT_FALSE(AppTime::IsInPeriod("2026-01-01 12:00:01", "2027-01-01 12:00:00"));
+    EXPECT_TRUE(AppTime::IsInPeriod("", "2026-01-01 13:00:00"));
+    EXPECT_FALSE(AppTime::IsInPeriod("2025-01-01 12:00:00", ""));
+}
+
+}  // namespace
+}  // namespace engine_core::apps

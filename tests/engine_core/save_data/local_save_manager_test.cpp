@@ -1,0 +1,74 @@
+#include "engine_core/save_data/local_save_manager.h"
+
+#include <gmock/gmock.h>
+
+#include "engine_core/save_data/install_uuid_store.h"
+#include "platform/device/preferences.h"
+#include "tests/support/own_folders.h"
+
+namespace engine_core::save_data {
+namespace {
+
+class GameSaveTest : public testing::Test {
+protected:
+    GameSaveTest() { Restart(); }
+    ~GameSaveTest() override { LocalSaveManager::ReleaseInstance(); }
+
+    static void Restart() {
+        LocalSaveManager::ReleaseInstance();
+        LocalSaveManager::Instance().SetSettingData(LocalSaveSetting());
+    }
+
+    OwnFolders folders;
+};
+
+TEST_F(GameSaveTest, LiesWhereInstalledGamesHaveIt) {
+    LocalSaveManager::Instance().Save();
+    LocalSaveManager::Instance().SaveImmutableData({"token"});
+    // The first digits of the SHA-256 of "saveData" and "immutableSveData".
+    EXPECT_THAT(Files::FileNames(Files::PersistentFolder()),
+                testing::UnorderedElementsAre("62cbe86b69638bf1", "767ee92a954c3d48"));
+}
+
+TEST_F(GameSaveTest, RemembersTheWholeRecord) {
+    LocalSaveData& data = LocalSaveManager::SaveData();
+    EXPECT_TRUE(TrainingLocalSaveData::IsAdviceCharacterOn());
+    data.SelectLanguage = localizations::SupportedLanguage::ja;
+    data.TrainingSaveData.SetAutoRollDiceOn(true);
+    data.TutorialSaveData.ViewedIntroductionTypeList.Add(common_data::TutorialIntroductionType::Gacha);
+    data.GuildSaveData.GuildCheckNotificationData.RequestJoin.requestIdList.Add(12);
+    data.SetWebTextureLastCheckDateTime(DateTime(2026, 5, 4, 3, 2, 1, 999));
+    LocalSaveManager::Instance().Save();
+    std::string saved = WriteJson(data);
+
+    Restart();
+    EXPECT_EQ(WriteJson(LocalSaveManager::SaveData()), saved);
+    EXPECT_TRUE(TrainingLocalSaveData::IsAutoRollDiceOn());
+    EXPECT_EQ(LocalSaveManager::SaveData().WebTextureLastCheckDateTime(), DateTime(2026, 5, 4, 3, 2, 1));
+    LocalSaveManager::SaveData().webTextureLastCheckDateTimeString = "yesterday";
+    EXPECT_EQ(LocalSaveManager::SaveData().WebTextureLastCheckDateTime(), DateTime::Min());
+}
+
+TEST_F(GameSaveTest, DeletingTheAccountLeavesDefaultOptionsAndTheInstallation) {
+    std::string uuid = InstallUuidStore::GetOrCreate();
+    Preferences::Set("Other", "value");
+    LocalSaveManager::SaveData().IsTermsAgreed = true;
+    LocalSaveManager::SaveData().LocalConfigData.commonData.SetVolume(sounds::SoundType::Music, 1);
+    LocalSaveManager::Instance().Save();
+    LocalSaveManager::Instance().SaveImmutableData({"token"});
+
+    LocalSaveManager::DeleteAllSaveData();
+    InstallUuidStore::CacheBeforeDeleteAll();
+    Preferences::DeleteAll();
+    InstallUuidStore::RestoreAfterDeleteAll();
+
+    Restart();
+    EXPECT_FALSE(LocalSaveManager::ImmutableData().HasAppToken());
+    EXPECT_FALSE(LocalSaveManager::SaveData().IsTermsAgreed);
+    EXPECT_EQ(LocalSaveManager::SaveData().LocalConfigData, LocalConfigData());
+    EXPECT_EQ(InstallUuidStore::GetOrCreate(), uuid);
+    EXPECT_FALSE(Preferences::Has("Other"));
+}
+
+}  // namespace
+}  // namespace engine_core::save_data
