@@ -1,5 +1,6 @@
 #include "engine_core/utilities/language_utility.h"
 
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/text.h"
 #include "platform/text/string_tables.h"
 
@@ -21,6 +22,18 @@ std::string LanguageUtility::GetLanguageCodeForOfficialSite(SupportedLanguage la
     if (language == SupportedLanguage::zh_Hans) return "zh-cn";
     if (language == SupportedLanguage::zh_Hant) return "zh-tw";
     return GetLanguageCode(language);
+}
+
+std::string LanguageUtility::GetCurrentLanguageCode() {
+    return GetLanguageCode(save_data::LocalSaveManager::SaveData().SelectLanguage);
+}
+
+std::string LanguageUtility::GetCurrentLanguageCodeForAPI() {
+    return GetLanguageCodeForAPI(save_data::LocalSaveManager::SaveData().SelectLanguage);
+}
+
+std::string LanguageUtility::GetCurrentLanguageCodeForOfficialSite() {
+    return GetLanguageCodeForOfficialSite(save_data::LocalSaveManager::SaveData().SelectLanguage);
 }
 
 SupportedLanguage LanguageUtility::SelectedLanguage() {

@@ -12,6 +12,11 @@ struct LanguageUtility {
     static std::string GetLanguageCodeForAPI(localizations::SupportedLanguage language);
     static std::string GetLanguageCodeForOfficialSite(localizations::SupportedLanguage language);
 
+    // The same for the language that the player chose; "None" until he has.
+    static std::string GetCurrentLanguageCode();
+    static std::string GetCurrentLanguageCodeForAPI();
+    static std::string GetCurrentLanguageCodeForOfficialSite();
+
     // The language that texts are shown in now. One that the game doesn't know is an argument error.
     static localizations::SupportedLanguage SelectedLanguage();
     // Whether it is written from right to left.

@@ -12,9 +12,13 @@ namespace engine_core::utilities {
 // Shakes its object once, which then stands where it stood before.
 class TransformShakerTween : public Component {
 public:
+    // As configured; not at all for players who chose the light view of the field.
+    void StartShake();
     // Ignored while it shakes.
     void Shake(float duration, float magnitude);
 
+    float shakeDuration = 0.5f;  // seconds
+    float shakeMagnitude = 0.1f;
     int32_t shakeVibrato = 50;
     int32_t shakeRandomness = 180;  // degrees
 

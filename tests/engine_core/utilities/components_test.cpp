@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/extensions/color_extensions.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/utilities/anchor_type.h"
 #include "engine_core/utilities/device_utility.h"
 #include "engine_core/utilities/hide_in_app_environments.h"
@@ -11,6 +12,7 @@
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/ui/label.h"
+#include "tests/support/own_folders.h"
 
 using namespace engine_core;
 using namespace engine_core::utilities;
@@ -109,6 +111,13 @@ TEST_F(ComponentsTest, OneShakeAtATimeEndsWhereItBegan) {
     shaker->Shake(5, 10);
     Run(0.5);
     EXPECT_EQ(root->GetTransform().LocalPosition(), start);
+
+    OwnFolders folders;
+    save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.fieldDisplayType = 1;
+    shaker->StartShake();
+    Run(0.1);
+    EXPECT_EQ(root->GetTransform().LocalPosition(), start);
+    save_data::LocalSaveManager::ReleaseInstance();
 }
 
 TEST_F(ComponentsTest, SomeObjectsAreNotForTheReleasedGame) {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/localizations/supported_language.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/utilities/custom_html_utility.h"
 #include "engine_core/utilities/date_time_utility.h"
 #include "engine_core/utilities/enum_parser.h"
@@ -11,6 +12,7 @@
 #include "platform/data/culture.h"
 #include "platform/math/color.h"
 #include "platform/text/string_tables.h"
+#include "tests/support/own_folders.h"
 
 using namespace engine_core;
 using namespace engine_core::utilities;
@@ -87,6 +89,11 @@ TEST(LanguageUtility, NamesLanguagesAsOthersDo) {
         EXPECT_EQ(LanguageUtility::GetLanguageCodeForAPI(c.language), c.api);
         EXPECT_EQ(LanguageUtility::GetLanguageCodeForOfficialSite(c.language), c.site);
     }
+    OwnFolders folders;
+    save_data::LocalSaveManager::SaveData().SelectLanguage = SupportedLanguage::zh_Hant;
+    EXPECT_EQ(LanguageUtility::GetCurrentLanguageCodeForAPI(), "tw");
+    save_data::LocalSaveManager::ReleaseInstance();
+
     StringTables::SelectLocale("ar");
     EXPECT_TRUE(LanguageUtility::IsRTL());
     StringTables::SelectLocale("xx");

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine_core/pages/i_root_page_manager.h"
+#include "engine_core/scenes/scene_type.h"
+#include "framework/core/singleton_component_base.h"
+
+namespace engine_core::apps {
+
+// The root of the game: it brings the game up, stays as long as the game runs, and knows which scene and which pages
+// the player is in.
+class AppManager : public SingletonComponentBase<AppManager> {
+public:
+    AppManager() { dontDestroy = true; }
+
+    // The scene that was loaded last.
+    scenes::SceneType CurrentSceneType() const { return currentSceneType; }
+    void SetCurrentSceneType(scenes::SceneType sceneType) { currentSceneType = sceneType; }
+    // Its pages; none while there are none.
+    Ref<pages::IRootPageManager> CurrentIRootPageManager() const { return currentIRootPageManager.Get(); }
+    void SetCurrentIRootPageManager(const Ref<pages::IRootPageManager>& manager) { currentIRootPageManager = manager; }
+
+    // The server knows who plays.
+    static bool IsLogin();
+    // More than one finger at a time.
+    static bool MultiTouchEnabled();
+    static void SetMultiTouchEnabled(bool isEnabled);
+
+private:
+    scenes::SceneType currentSceneType = scenes::SceneType::TitleScene;
+    Link<pages::IRootPageManager> currentIRootPageManager;
+};
+
+}  // namespace engine_core::apps

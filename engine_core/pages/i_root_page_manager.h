@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+
+namespace framework {
+class Page;
+enum class PageResult;
+}  // namespace framework
+
+namespace engine_core::pages {
+
+// The pages of the scene that is shown, for code that doesn't know which scene that is.
+class IRootPageManager {
+public:
+    virtual ~IRootPageManager() = default;
+
+    // A page, or a manager of further pages; none before the first one has opened.
+    virtual Ref<framework::Page> CurrentPageObject() const = 0;
+
+    virtual void ClosePage() = 0;
+    virtual Task<framework::PageResult> ClosePageAsync(CancellationToken token = {}) = 0;
+    // One page back.
+    virtual void BackPage() = 0;
+    virtual Task<framework::PageResult> BackPageAsync(CancellationToken token = {}) = 0;
+};
+
+}  // namespace engine_core::pages
