@@ -102,7 +102,7 @@ Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
     } else if (std::string name = BuiltInContent::DefaultTemplateClass(address);
                !name.empty() && !BuiltInContent::HasFile(address)) {
         co_return BuiltInContent::MakeDefaultTemplate(name);
-    } else {
+    } else if (BuiltInContent::HasFile(address) || !BuiltInContent::Pictures().has(address)) {
         bytes = BuiltInContent::Read(address);
     }
     auto& loaders = TheState().loaders;

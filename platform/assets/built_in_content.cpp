@@ -11,6 +11,8 @@ namespace {
 struct State {
     std::string folder = std::getenv("GAME_CONTENT") ? std::getenv("GAME_CONTENT") : "content";
     BuiltInContent::DefaultTemplate defaultTemplate = nullptr;
+    BuiltInContent::PictureRecipes pictures = {[](std::string_view) { return false; },
+                                               [](std::string_view) { return Optional<Bitmap>(); }};
 };
 
 State& TheState() {
@@ -40,7 +42,7 @@ void BuiltInContent::SetFolder(std::string folder) {
 }
 
 bool BuiltInContent::Exists(std::string_view address) {
-    return HasFile(address) || !DefaultTemplateClass(address).empty();
+    return HasFile(address) || !DefaultTemplateClass(address).empty() || Pictures().has(address);
 }
 
 bool BuiltInContent::HasFile(std::string_view address) {
@@ -76,6 +78,15 @@ int BuiltInContent::SetDefaultTemplate(DefaultTemplate maker) {
 
 Ref<SceneObject> BuiltInContent::MakeDefaultTemplate(const std::string& className) {
     return TheState().defaultTemplate(className);
+}
+
+int BuiltInContent::SetPictureRecipes(PictureRecipes recipes) {
+    TheState().pictures = recipes;
+    return 0;
+}
+
+const BuiltInContent::PictureRecipes& BuiltInContent::Pictures() {
+    return TheState().pictures;
 }
 
 }  // namespace platform

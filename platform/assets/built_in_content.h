@@ -1,17 +1,19 @@
 #pragma once
 
 #include "platform/objects/scene_object.h"
+#include "platform/render/bitmap.h"
 
 namespace platform {
 
 // What came with the application: the files below content/assets, addressed by their path there. A component class
-// without a template of its own gets a default one, made of its described fields.
+// without a template of its own gets a default one, made of its described fields; a picture that nobody has painted is
+// drawn by a recipe.
 class BuiltInContent {
 public:
     static const std::string& Folder();
     static void SetFolder(std::string folder);
 
-    // As a file, or by a default template.
+    // As a file, by a default template or by a recipe.
     static bool Exists(std::string_view address);
     static bool HasFile(std::string_view address);
     static std::string Read(const std::string& address);
@@ -24,6 +26,14 @@ public:
     using DefaultTemplate = Ref<SceneObject> (*)(const std::string& className);
     static int SetDefaultTemplate(DefaultTemplate maker);
     static Ref<SceneObject> MakeDefaultTemplate(const std::string& className);
+
+    // Who draws pictures, on workers; none for an address without a recipe.
+    struct PictureRecipes {
+        bool (*has)(std::string_view address);
+        Optional<Bitmap> (*draw)(std::string_view address);
+    };
+    static int SetPictureRecipes(PictureRecipes recipes);
+    static const PictureRecipes& Pictures();
 };
 
 }  // namespace platform

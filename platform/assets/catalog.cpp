@@ -1,6 +1,16 @@
 #include "platform/assets/catalog.h"
 
 namespace platform {
+namespace {
+
+// A pack's address may be relative, so that a folder of packs can be served from anywhere.
+std::string AddressOf(const CatalogPack& pack, const std::string& source) {
+    if (pack.url.empty()) return pack.name;
+    if (pack.url.find("://") != std::string::npos) return pack.url;
+    return source.substr(0, source.rfind('/') + 1) + pack.url;
+}
+
+}  // namespace
 
 ResourceLocator::ResourceLocator(std::string source, const CatalogFile& catalog) : id(std::move(source)) {
     auto add = [&](const std::string& key, const Ref<ResourceLocation>& location) {
@@ -9,7 +19,7 @@ ResourceLocator::ResourceLocator(std::string source, const CatalogFile& catalog)
     for (const CatalogPack& pack : catalog.packs) {
         auto location = New<ResourceLocation>();
         location->key = pack.name;
-        location->internalId = pack.url.empty() ? pack.name : pack.url;
+        location->internalId = AddressOf(pack, id);
         location->kind = ResourceLocation::Kind::Pack;
         location->size = pack.size;
         location->hash = pack.hash;

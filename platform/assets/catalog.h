@@ -8,7 +8,7 @@ namespace platform {
 // A file that holds many assets and is fetched and kept as a whole.
 struct CatalogPack {
     std::string name;
-    std::string url;  // where it is fetched from; empty for what came with the application
+    std::string url;  // where it is fetched from, beside the catalog if relative; empty for what came with the game
     int64_t size = 0;
     std::string hash;  // SHA-256 of the file, in hexadecimal digits
     List<std::string> labels;

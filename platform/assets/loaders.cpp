@@ -1,7 +1,9 @@
 // How the endings of files become objects.
 
 #include "platform/assets/assets.h"
+#include "platform/assets/built_in_content.h"
 #include "platform/assets/template_text.h"
+#include "platform/tasks/thread_pool.h"
 
 namespace platform {
 namespace {
@@ -38,11 +40,14 @@ Task<Ref<Object>> LoadTemplate(std::string address, std::string bytes) {
     co_return text.Build(sources);
 }
 
+// Without bytes the picture is drawn by its recipe.
 Task<Ref<Object>> LoadPicture(std::string address, std::string bytes) {
-    auto span = std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size());
-    Ref<Texture> texture = Texture::FromFile(span);
-    if (!texture) throw FormatError(address + " holds no picture");
-    auto sprite = New<Sprite>(texture);
+    Optional<Bitmap> picture = co_await RunOnPool([address, bytes = std::move(bytes)] {
+        if (bytes.empty()) return BuiltInContent::Pictures().draw(address);
+        return Bitmap::Decode(std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()));
+    });
+    if (!picture) throw FormatError(address + " holds no picture");
+    auto sprite = New<Sprite>(New<Texture>(*picture));
     sprite->name = address.substr(address.rfind('/') + 1);
     sprite->name.resize(sprite->name.rfind('.'));
     co_return sprite;

@@ -31,14 +31,34 @@ Optional<Bitmap> Bitmap::Decode(std::span<const uint8_t> file) {
     return image;
 }
 
-void Bitmap::SavePng(const std::string& path) const {
+namespace {
+
+png_image Describe(const Bitmap& bitmap) {
     png_image png = {};
     png.version = PNG_IMAGE_VERSION;
-    png.width = static_cast<uint32_t>(width);
-    png.height = static_cast<uint32_t>(height);
+    png.width = static_cast<uint32_t>(bitmap.width);
+    png.height = static_cast<uint32_t>(bitmap.height);
     png.format = PNG_FORMAT_RGBA;
     png.flags = PNG_IMAGE_FLAG_FAST;
-    // A negative stride writes the last row first.
+    return png;
+}
+
+}  // namespace
+
+// Both with a negative stride, which writes the last row first.
+std::string Bitmap::ToPng() const {
+    png_image png = Describe(*this);
+    png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);
+    std::string bytes(size, '\0');
+    if (!png_image_write_to_memory(&png, bytes.data(), &size, 0, pixels.data(), -width * 4, nullptr)) {
+        throw Error(std::string("Can't write a picture: ") + png.message);
+    }
+    bytes.resize(size);
+    return bytes;
+}
+
+void Bitmap::SavePng(const std::string& path) const {
+    png_image png = Describe(*this);
     if (!png_image_write_to_file(&png, path.c_str(), 0, pixels.data(), -width * 4, nullptr)) {
         throw Error("Can't write the picture " + path + ": " + png.message);
     }

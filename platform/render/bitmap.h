@@ -27,6 +27,8 @@ struct Bitmap {
 
     // From the bytes of a PNG or JPEG file; none if they hold no picture. Safe on worker threads.
     static Optional<Bitmap> Decode(std::span<const uint8_t> file);
+    // The bytes of a PNG file.
+    std::string ToPng() const;
     void SavePng(const std::string& path) const;
 };
 

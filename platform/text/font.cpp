@@ -26,15 +26,6 @@ std::vector<std::string>& Folders() {
     return *folders;
 }
 
-// Empty if no folder has it.
-std::string PathOf(const std::string& name) {
-    for (const std::string& folder : Folders()) {
-        std::string path = folder + "/" + name;
-        if (std::filesystem::exists(path)) return path;
-    }
-    return {};
-}
-
 // Both weights share files without a bold form, and their memory.
 std::shared_ptr<FontFace> Open(const std::string& path, int32_t index) {
     static auto* open = new std::map<std::pair<std::string, int32_t>, std::shared_ptr<FontFace>>();
@@ -105,6 +96,14 @@ Ref<Font> Font::Regular() {
 Ref<Font> Font::Bold() {
     static auto* font = new Ref<Font>(Noto("Bold"));
     return *font;
+}
+
+std::string Font::PathOf(const std::string& name) {
+    for (const std::string& folder : Folders()) {
+        std::string path = folder + "/" + name;
+        if (std::filesystem::exists(path)) return path;
+    }
+    return {};
 }
 
 void Font::AddFolder(std::string folder) {

@@ -55,6 +55,8 @@ public:
 
     // Looked through before the folders of the system.
     static void AddFolder(std::string folder);
+    // Of a font file; empty if no folder has it.
+    static std::string PathOf(const std::string& name);
 
     bool HasGlyph(char32_t code) const { return FaceFor(code) != nullptr; }
     // The first face that has the character, or none.

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "framework/addressables/addressable_asset_loader.h"
+#include "platform/objects/singleton.h"
+
+namespace engine_core::addressables {
+
+// Loads that are given back together.
+enum class AssetLoaderType {
+    Default = 0,  // until the scene is left: nothing loaded here may be used after that
+    InGamePresentation = 1,
+    Tutorial = 2,
+};
+ENUM_NAMES(AssetLoaderType, Default, InGamePresentation, Tutorial)
+
+// The road by which the game's screens load what they show. The answer is the asset itself, never a copy, and none for
+// a cancelled load or an address that no catalog holds.
+class TessaroAddressableManager : public Singleton<TessaroAddressableManager> {
+public:
+    // Waits while a scene loads, so that the asset lands in the new scene's group.
+    template <class T>
+    Task<Ref<T>> LoadAssetAsync(AssetLoaderType loaderType, std::string key, bool deleteCacheOnRelease = false,
+                                ProgressCallback progress = {}, CancellationToken token = {}) {
+        token.ThrowIfCancelled();
+        Ref<AddressableAssetLoader> loader = Loader(loaderType);
+        co_await WaitForScene(token);
+        co_return co_await loader->template LoadAssetAsync<T>(std::move(key), deleteCacheOnRelease,
+                                                              std::move(progress), token);
+    }
+    template <class T>
+    Task<Ref<T>> LoadAssetAsync(std::string key, bool deleteCacheOnRelease = false, ProgressCallback progress = {},
+                                CancellationToken token = {}) {
+        return LoadAssetAsync<T>(AssetLoaderType::Default, std::move(key), deleteCacheOnRelease, std::move(progress),
+                                 std::move(token));
+    }
+    template <class T>
+    Task<Ref<T>> LoadAssetAsync(std::string key, CancellationToken token) {
+        return LoadAssetAsync<T>(AssetLoaderType::Default, std::move(key), false, {}, std::move(token));
+    }
+
+    Task<> ReleaseAsync(AssetLoaderType loaderType, CancellationToken token = {});
+
+private:
+    const Ref<AddressableAssetLoader>& Loader(AssetLoaderType loaderType);
+    static Task<> WaitForScene(CancellationToken token);
+
+    std::array<Ref<AddressableAssetLoader>, 3> loaders = {New<AddressableAssetLoader>(), New<AddressableAssetLoader>(),
+                                                          New<AddressableAssetLoader>()};
+};
+
+}  // namespace engine_core::addressables

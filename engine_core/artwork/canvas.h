@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/render/painter.h"
+
+namespace engine_core::artwork {
+
+// What a picture's address says: "img_boardcard_3_2.png" begins with "img_boardcard_" and has the numbers 3 and 2.
+struct Subject {
+    std::string_view name;  // the file's name without its ending
+    std::vector<int64_t> numbers;
+
+    explicit Subject(std::string_view address);
+    int64_t Number(size_t index = 0) const { return index < numbers.size() ? numbers[index] : 0; }
+};
+
+// Chance that always falls the same way for the same seed and name, whatever else was asked before.
+class Dice {
+public:
+    explicit Dice(int64_t seed) : seed(static_cast<uint64_t>(seed)) {}
+
+    uint32_t Roll(std::string_view name, uint32_t sides) const;
+    float Between(std::string_view name, float low, float high) const;
+    template <class T, size_t N>
+    T Pick(std::string_view name, const T (&choices)[N]) const {
+        return choices[Roll(name, N)];
+    }
+
+private:
+    uint64_t seed;
+};
+
+Color Mix(Color a, Color b, float share);
+inline Color Darker(Color color, float by = 0.25f) { return Mix(color, Color::Hex(0x14103A), by).WithAlpha(color.a); }
+inline Color Lighter(Color color, float by = 0.3f) { return Mix(color, colors::White, by).WithAlpha(color.a); }
+
+// The line around everything: the game's night blue, never black.
+inline constexpr Color Ink = Color::Hex(0x1A1C44);
+
+}  // namespace engine_core::artwork

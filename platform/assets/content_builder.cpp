@@ -1,0 +1,31 @@
+#include "platform/assets/content_builder.h"
+
+#include "platform/assets/pack.h"
+#include "platform/data/crypto.h"
+#include "platform/data/msgpack.h"
+#include "platform/device/files.h"
+
+namespace platform {
+
+void ContentBuilder::AddPack(std::string name, List<std::string> labels,
+                             const List<std::pair<std::string, std::string>>& files) {
+    for (const auto& [address, bytes] : files) catalog.assets.Add({address, catalog.packs.Count(), {}});
+    std::string bytes = WritePack(files);
+    std::string hash = ToHex(Sha256(bytes));
+    // The hash in the name: no cache on the way mistakes an old pack for a new one.
+    std::string url = name + "_" + hash.substr(0, 12) + ".pack";
+    catalog.packs.Add({std::move(name), std::move(url), static_cast<int64_t>(bytes.size()), hash, std::move(labels)});
+    packs.push_back(std::move(bytes));
+}
+
+void ContentBuilder::AddBuiltIn(std::string address) {
+    catalog.assets.Add({std::move(address), -1, {}});
+}
+
+void ContentBuilder::Write(const std::string& folder, const std::string& catalogName) const {
+    for (size_t i = 0; i < packs.size(); ++i) Files::Write(Files::Join(folder, catalog.packs[i].url), packs[i]);
+    // Last, so that it never names a pack that isn't there.
+    Files::Write(Files::Join(folder, catalogName), WriteMessagePack(catalog));
+}
+
+}  // namespace platform

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "platform/assets/catalog.h"
+
+namespace platform {
+
+// Makes what a content server offers: packs, and the catalog that names them.
+class ContentBuilder {
+public:
+    // Files by their address.
+    void AddPack(std::string name, List<std::string> labels, const List<std::pair<std::string, std::string>>& files);
+    // An asset that came with the application. A catalog replaces all others on the device, so it names these too.
+    void AddBuiltIn(std::string address);
+
+    // Writes everything into one folder. It can be served under any address.
+    void Write(const std::string& folder, const std::string& catalogName) const;
+
+private:
+    CatalogFile catalog{List<CatalogPack>::Empty(), List<CatalogAsset>::Empty()};
+    std::vector<std::string> packs;
+};
+
+}  // namespace platform

@@ -1,0 +1,376 @@
+#include "platform/render/painter.h"
+
+#include <cmath>
+#include <numbers>
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+#include FT_STROKER_H
+
+#include "platform/data/text.h"
+#include "platform/error.h"
+#include "platform/text/font.h"
+
+namespace platform {
+namespace {
+
+// FreeType's objects belong to one thread.
+struct Drawing {
+    FT_Library library = nullptr;
+    FT_Stroker stroker = nullptr;
+    FT_Face letters = nullptr;
+
+    Drawing() {
+        if (FT_Init_FreeType(&library) != 0 || FT_Stroker_New(library, &stroker) != 0) {
+            throw InvalidOperationError("FreeType doesn't start");
+        }
+    }
+    ~Drawing() {
+        FT_Stroker_Done(stroker);
+        FT_Done_FreeType(library);
+    }
+    FT_Face Letters() {
+        if (!letters) {
+            std::string path = Font::PathOf("NotoSans-BoldItalic.ttf");
+            if (path.empty() || FT_New_Face(library, path.c_str(), 0, &letters) != 0) {
+                throw InvalidOperationError("A font is missing: install the package fonts-noto-core");
+            }
+        }
+        return letters;
+    }
+};
+
+Drawing& TheDrawing() {
+    thread_local Drawing drawing;
+    return drawing;
+}
+
+// An outline as FreeType has it, in 64ths of a pixel.
+struct Points {
+    std::vector<FT_Vector> points;
+    std::vector<char> tags;
+    std::vector<short> ends;
+
+    Points(const Outline& outline, Vector2 origin, float scale) {
+        auto add = [&](Vector2 p, int tag) {
+            p = origin + p * scale;
+            points.push_back({std::lround(p.x * 64), std::lround(p.y * 64)});
+            tags.push_back(static_cast<char>(tag));
+        };
+        for (const Outline::Step& step : outline.Steps()) {
+            switch (step.kind) {
+                case Outline::Step::Kind::Move:
+                    End();
+                    [[fallthrough]];
+                case Outline::Step::Kind::Line: add(step.points[0], FT_CURVE_TAG_ON); break;
+                case Outline::Step::Kind::Curve:
+                    add(step.points[0], FT_CURVE_TAG_CONIC);
+                    add(step.points[1], FT_CURVE_TAG_ON);
+                    break;
+                case Outline::Step::Kind::Cubic:
+                    add(step.points[0], FT_CURVE_TAG_CUBIC);
+                    add(step.points[1], FT_CURVE_TAG_CUBIC);
+                    add(step.points[2], FT_CURVE_TAG_ON);
+                    break;
+            }
+        }
+        End();
+    }
+    void End() {
+        auto last = static_cast<short>(points.size() - 1);
+        if (!points.empty() && (ends.empty() || ends.back() != last)) ends.push_back(last);
+    }
+    FT_Outline Get(int flags = FT_OUTLINE_EVEN_ODD_FILL) {
+        FT_Outline outline = {};
+        outline.n_contours = static_cast<short>(ends.size());
+        outline.n_points = static_cast<short>(points.size());
+        outline.points = points.data();
+        outline.tags = tags.data();
+        outline.contours = ends.data();
+        outline.flags = flags;
+        return outline;
+    }
+};
+
+// Calls `paint(x, y, length, coverage)` for every run of pixels that the outline covers.
+template <class Run>
+void Cover(FT_Outline& outline, const Bitmap& picture, Run run) {
+    if (outline.n_points == 0) return;
+    FT_Raster_Params how = {};
+    how.flags = FT_RASTER_FLAG_AA | FT_RASTER_FLAG_DIRECT | FT_RASTER_FLAG_CLIP;
+    how.clip_box = {0, 0, picture.width, picture.height};
+    how.user = &run;
+    how.gray_spans = [](int y, int count, const FT_Span* spans, void* user) {
+        for (int i = 0; i < count; ++i) (*static_cast<Run*>(user))(spans[i].x, y, spans[i].len, spans[i].coverage);
+    };
+    FT_Outline_Render(TheDrawing().library, &outline, &how);
+}
+
+struct Shade {
+    const Paint& paint;
+    Vector2 origin;
+    float scale;
+    float top;
+    float bottom;
+
+    Color At(int32_t x, int32_t y) const {
+        if (paint.kind == Paint::Kind::Plain) return paint.from;
+        Vector2 p = (Vector2{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f} - origin) / scale;
+        float share = 0;
+        if (paint.kind == Paint::Kind::Down) {
+            share = (top - p.y) / std::max(0.001f, top - bottom);
+        } else if (paint.kind == Paint::Kind::Round) {
+            share = (p - paint.start).Length() / std::max(0.001f, paint.end.x);
+        } else {
+            Vector2 way = paint.end - paint.start, gone = p - paint.start;
+            share = (gone.x * way.x + gone.y * way.y) / std::max(0.001f, way.x * way.x + way.y * way.y);
+        }
+        return paint.from + (paint.to - paint.from) * std::clamp(share, 0.0f, 1.0f);
+    }
+};
+
+// Over what is there, which may be transparent itself.
+void Blend(Color32& pixel, Color color, float coverage) {
+    float a = color.a * coverage;
+    if (a <= 0) return;
+    Color below = pixel;
+    float rest = below.a * (1 - a), all = a + rest;
+    pixel = Color{(color.r * a + below.r * rest) / all, (color.g * a + below.g * rest) / all,
+                  (color.b * a + below.b * rest) / all, all};
+}
+
+Outline FromFreeType(const FT_Outline& from, Vector2 offset, float scale) {
+    struct Made {
+        Outline outline;
+        Vector2 offset;
+        float scale;
+        Vector2 At(const FT_Vector* p) const {
+            return offset + Vector2{static_cast<float>(p->x), static_cast<float>(p->y)} * scale;
+        }
+    } made{{}, offset, scale};
+    FT_Outline_Funcs calls = {};
+    calls.move_to = [](const FT_Vector* to, void* user) {
+        auto& made = *static_cast<Made*>(user);
+        made.outline.Move(made.At(to));
+        return 0;
+    };
+    calls.line_to = [](const FT_Vector* to, void* user) {
+        auto& made = *static_cast<Made*>(user);
+        made.outline.Line(made.At(to));
+        return 0;
+    };
+    calls.conic_to = [](const FT_Vector* control, const FT_Vector* to, void* user) {
+        auto& made = *static_cast<Made*>(user);
+        made.outline.Curve(made.At(control), made.At(to));
+        return 0;
+    };
+    calls.cubic_to = [](const FT_Vector* control1, const FT_Vector* control2, const FT_Vector* to, void* user) {
+        auto& made = *static_cast<Made*>(user);
+        made.outline.Curve(made.At(control1), made.At(control2), made.At(to));
+        return 0;
+    };
+    FT_Outline_Decompose(const_cast<FT_Outline*>(&from), &calls, &made);
+    return made.outline;
+}
+
+}  // namespace
+
+Outline& Outline::Move(Vector2 to) {
+    steps.push_back({Step::Kind::Move, {to}});
+    return *this;
+}
+
+Outline& Outline::Line(Vector2 to) {
+    steps.push_back({Step::Kind::Line, {to}});
+    return *this;
+}
+
+Outline& Outline::Curve(Vector2 control, Vector2 to) {
+    steps.push_back({Step::Kind::Curve, {control, to}});
+    return *this;
+}
+
+Outline& Outline::Curve(Vector2 control1, Vector2 control2, Vector2 to) {
+    steps.push_back({Step::Kind::Cubic, {control1, control2, to}});
+    return *this;
+}
+
+Outline& Outline::Add(const Outline& other) {
+    steps.insert(steps.end(), other.steps.begin(), other.steps.end());
+    return *this;
+}
+
+Outline Outline::Polygon(const std::vector<Vector2>& corners) {
+    Outline outline;
+    for (Vector2 corner : corners) outline.steps.empty() ? outline.Move(corner) : outline.Line(corner);
+    return outline;
+}
+
+Outline Outline::Smooth(const std::vector<Vector2>& points) {
+    Outline outline;
+    size_t count = points.size();
+    auto at = [&](size_t i) { return points[i % count]; };
+    outline.Move(points.front());
+    for (size_t i = 0; i < count; ++i) {
+        Vector2 before = at(i + count - 1), from = at(i), to = at(i + 1), after = at(i + 2);
+        outline.Curve(from + (to - before) / 6, to - (after - from) / 6, to);
+    }
+    return outline;
+}
+
+Outline Outline::Rectangle(const Rect& area, float radius) {
+    float r = std::min({radius, area.width / 2, area.height / 2});
+    float left = area.x, bottom = area.y, right = area.XMax(), top = area.YMax();
+    if (r <= 0) return Polygon({{left, bottom}, {right, bottom}, {right, top}, {left, top}});
+    float c = r * 0.4477f;  // leaves an arc that no eye tells from a circle's
+    Outline outline;
+    outline.Move({left + r, bottom}).Line({right - r, bottom});
+    outline.Curve({right - c, bottom}, {right, bottom + c}, {right, bottom + r}).Line({right, top - r});
+    outline.Curve({right, top - c}, {right - c, top}, {right - r, top}).Line({left + r, top});
+    outline.Curve({left + c, top}, {left, top - c}, {left, top - r}).Line({left, bottom + r});
+    outline.Curve({left, bottom + c}, {left + c, bottom}, {left + r, bottom});
+    return outline;
+}
+
+Outline Outline::Ellipse(Vector2 center, Vector2 radii) {
+    Outline circle = Rectangle({-1, -1, 2, 2}, 1);
+    return circle.Scaled(radii).Moved(center);
+}
+
+Outline Outline::Star(Vector2 center, int32_t points, float outer, float inner, float degrees) {
+    std::vector<Vector2> corners;
+    for (int32_t i = 0; i < points * 2; ++i) {
+        float angle = (90 + degrees + 180.0f * static_cast<float>(i) / static_cast<float>(points)) *
+                      std::numbers::pi_v<float> / 180;
+        float radius = i % 2 == 0 ? outer : inner;
+        corners.push_back(center + Vector2{std::cos(angle), std::sin(angle)} * radius);
+    }
+    return Polygon(corners);
+}
+
+Outline Outline::Text(std::string_view text, Vector2 center, float height) {
+    FT_Face face = TheDrawing().Letters();
+    Outline outline;
+    float x = 0;
+    for (char32_t letter : ToCharacters(text)) {
+        if (FT_Load_Char(face, letter, FT_LOAD_NO_SCALE) != 0) continue;
+        outline.Add(FromFreeType(face->glyph->outline, {x, 0}, 1));
+        x += static_cast<float>(face->glyph->advance.x);
+    }
+    constexpr float CapHeight = 0.714f;
+    float scale = height / (static_cast<float>(face->units_per_EM) * CapHeight);
+    Rect bounds = outline.Bounds();
+    return outline.Scaled({scale, scale}).Moved(center - Vector2{bounds.Center().x * scale, height / 2});
+}
+
+Rect Outline::Bounds() const {
+    Vector2 low = {1e9f, 1e9f}, high = {-1e9f, -1e9f};
+    for (const Step& step : steps) {
+        size_t count = step.kind == Step::Kind::Cubic ? 3 : step.kind == Step::Kind::Curve ? 2 : 1;
+        for (size_t i = 0; i < count; ++i) {
+            Vector2 p = step.points[i];
+            low = {std::min(low.x, p.x), std::min(low.y, p.y)};
+            high = {std::max(high.x, p.x), std::max(high.y, p.y)};
+        }
+    }
+    return steps.empty() ? Rect() : Rect::FromEdges(low.x, low.y, high.x, high.y);
+}
+
+template <class Change>
+Outline Outline::Changed(Change change) const {
+    Outline changed = *this;
+    for (Step& step : changed.steps) {
+        for (Vector2& point : step.points) point = change(point);
+    }
+    return changed;
+}
+
+Outline Outline::Moved(Vector2 by) const {
+    return Changed([=](Vector2 p) { return p + by; });
+}
+
+Outline Outline::Scaled(Vector2 by, Vector2 around) const {
+    return Changed([=](Vector2 p) { return around + (p - around) * by; });
+}
+
+Outline Outline::Turned(float degrees, Vector2 around) const {
+    float angle = degrees * std::numbers::pi_v<float> / 180;
+    float c = std::cos(angle), s = std::sin(angle);
+    return Changed([=](Vector2 p) {
+        Vector2 d = p - around;
+        return around + Vector2{d.x * c - d.y * s, d.x * s + d.y * c};
+    });
+}
+
+Painter::Painter(int32_t width, int32_t height, float units)
+    : picture(width, height, colors::Clear), scale(static_cast<float>(width) / units) {}
+
+void Painter::Fill(const Outline& outline, const Paint& paint) {
+    Points points(outline, origin, scale);
+    FT_Outline area = points.Get();
+    PaintOver(area, outline.Bounds(), paint);
+}
+
+void Painter::Stroke(const Outline& outline, float width, const Paint& paint) {
+    Drawing& drawing = TheDrawing();
+    Points points(outline, origin, scale);
+    FT_Outline line = points.Get();
+    FT_Stroker_Set(drawing.stroker, std::lround(width * scale * 32), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND,
+                   0);
+    FT_UInt pointCount = 0, contourCount = 0;
+    if (FT_Stroker_ParseOutline(drawing.stroker, &line, false) != 0 ||
+        FT_Stroker_GetCounts(drawing.stroker, &pointCount, &contourCount) != 0) {
+        throw ArgumentError("outline", "The outline can't be drawn as a line");
+    }
+    FT_Outline band = {};
+    if (FT_Outline_New(drawing.library, pointCount, static_cast<FT_Int>(contourCount), &band) != 0) return;
+    band.n_points = 0;
+    band.n_contours = 0;
+    FT_Stroker_Export(drawing.stroker, &band);
+    PaintOver(band, outline.Bounds().Expanded(width / 2), paint);
+    FT_Outline_Done(drawing.library, &band);
+}
+
+void Painter::PaintOver(FT_Outline_& outline, const Rect& bounds, const Paint& paint) {
+    Shade shade{paint, origin, scale, bounds.YMax(), bounds.y};
+    Cover(outline, picture, [&](int32_t x, int32_t y, int32_t length, int32_t coverage) {
+        size_t place = static_cast<size_t>(y) * static_cast<size_t>(picture.width) + static_cast<size_t>(x);
+        for (int32_t end = x + length; x < end; ++x, ++place) {
+            float share = static_cast<float>(coverage) / 255;
+            if (!mask.empty()) share *= static_cast<float>(mask[place]) / 255;
+            Blend(picture.pixels[place], shade.At(x, y), share);
+        }
+    });
+}
+
+Painter::Space::Space(Painter& painter, Vector2 origin, float unit)
+    : painter(painter), origin(painter.origin), scale(painter.scale) {
+    painter.origin += origin * painter.scale;
+    painter.scale *= unit;
+}
+
+Painter::Space::~Space() {
+    painter.origin = origin;
+    painter.scale = scale;
+}
+
+Painter::Clip::Clip(Painter& painter, const Outline& outline) : painter(painter), before(painter.mask) {
+    Points points(outline, painter.origin, painter.scale);
+    FT_Outline covered = points.Get();
+    std::vector<uint8_t> inside(painter.picture.pixels.size());
+    Cover(covered, painter.picture, [&](int32_t x, int32_t y, int32_t length, int32_t coverage) {
+        size_t place = static_cast<size_t>(y) * static_cast<size_t>(painter.picture.width) + static_cast<size_t>(x);
+        for (int32_t i = 0; i < length; ++i, ++place) {
+            int32_t outer = before.empty() ? 255 : before[place];
+            inside[place] = static_cast<uint8_t>(coverage * outer / 255);
+        }
+    });
+    painter.mask = std::move(inside);
+}
+
+Painter::Clip::~Clip() {
+    painter.mask = std::move(before);
+}
+
+}  // namespace platform
