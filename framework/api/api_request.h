@@ -26,7 +26,7 @@ public:
     // The body of the next attempt, encrypted or not.
     std::string CreateRawPostData() const;
     // The endpoint's own part of it.
-    std::string PostJson() const { return WriteJson(postType, PostRecord()); }
+    virtual std::string PostJson() const { return WriteJson(postType, PostRecord()); }
 
     // Of the last reply.
     const RootResponseData& RootResponse() const { return rootResponse; }

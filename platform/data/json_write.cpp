@@ -6,28 +6,45 @@
 namespace platform {
 namespace {
 
+bool IsPlain(char character) {
+    auto byte = static_cast<unsigned char>(character);
+    return byte >= 0x20 && byte != '"' && byte != '\\';
+}
+
+// How much of the text can be written as it is. Most texts hold nothing to escape, and the encrypted ones are long: the
+// compiler makes a few instructions of each sixteen bytes.
+size_t PlainLength(std::string_view text) {
+    size_t length = 0;
+    for (; length + 16 <= text.size(); length += 16) {
+        bool isPlain = true;
+        for (size_t i = 0; i < 16; i++) isPlain &= IsPlain(text[length + i]);
+        if (!isPlain) break;
+    }
+    while (length < text.size() && IsPlain(text[length])) length++;
+    return length;
+}
+
 void WriteText(std::string_view value, std::string& text) {
     text += '"';
-    size_t start = 0;
-    for (size_t i = 0; i < value.size(); i++) {
-        auto byte = static_cast<unsigned char>(value[i]);
-        if (byte >= 0x20 && byte != '"' && byte != '\\') continue;
-        text.append(value, start, i - start);
-        start = i + 1;
+    while (true) {
+        size_t plain = PlainLength(value);
+        text.append(value, 0, plain);
+        if (plain == value.size()) break;
+        auto byte = static_cast<unsigned char>(value[plain]);
+        value.remove_prefix(plain + 1);
         text += '\\';
         switch (byte) {
             case '\n': text += 'n'; break;
             case '\r': text += 'r'; break;
             case '\t': text += 't'; break;
             case '"':
-            case '\\': text += value[i]; break;
+            case '\\': text += static_cast<char>(byte); break;
             default:
                 text += "u00";
                 text += "01"[byte >> 4];
                 text += "0123456789abcdef"[byte & 15];
         }
     }
-    text.append(value, start);
     text += '"';
 }
 

@@ -2,8 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include "engine_core/networking/bulk_api.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/networking/endpoints/version.h"
+#include "framework/api/api_exception.h"
 #include "platform/loop/frame_loop.h"
 
 using namespace engine_core;
@@ -52,4 +54,22 @@ version/getAppVer {"tutorialNumberList":[]}
     heard.clear();
     EXPECT_THROW(Finish(VersionGetAppVerAPI::ConnectAsync(CancellationToken::Cancelled())), CancelledError);
     EXPECT_EQ(heard, "");
+}
+
+TEST_F(AppAPIRequestTest, SendsSeveralRequestsAtOnce) {
+    auto terms = New<TermsGetTermsAPIRequest>();
+    auto version = New<VersionGetAppVerAPIRequest>();
+    connector->reply = R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":{"responseList":[
+        {"code":0,"apiName":"version/getAppVer","data":{"minimum":"1.5"}},
+        {"code":0,"apiName":"others/unknown"},
+        {"code":7,"apiName":"terms/getTerms","data":{"errorMessage":"no"}}]}})";
+    EXPECT_THROW(Finish(BulkAPI::ConnectAsync({terms, version}, {})), APIException);
+    EXPECT_EQ(heard,
+              R"(bulk/index {"tutorialNumberList":[],"requestList":[)"
+              R"({"apiName":"terms/getTerms","param":{"tutorialNumberList":[],"appToken":"","inflowRouteType":""}},)"
+              R"({"apiName":"version/getAppVer","param":{"tutorialNumberList":[]}}],"ignoreError":0})"
+              "\n");
+    EXPECT_EQ(version->GetResponseData().minimum, "1.5");
+    EXPECT_EQ(version->RootResponse().dateTime, "2030-01-02 03:04:05");
+    EXPECT_EQ(terms->RootResponse().code, 7);
 }

@@ -1,5 +1,7 @@
 #include "engine_core/networking/define_endpoints.h"
 
+#include "engine_core/networking/endpoints/bulk.h"
+#include "engine_core/networking/endpoints/dummy.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/inquiry.h"
 #include "engine_core/networking/endpoints/log.h"
