@@ -11,6 +11,13 @@
 
 namespace platform {
 
+// Keeps the templates whose components an object refers to: a component doesn't hold the object it sits on.
+class UsedTemplates : public Component {
+public:
+    List<Ref<SceneObject>> templates;
+};
+COMPONENT(UsedTemplates, templates)
+
 struct TemplateText::Value {
     enum class Form { Word, Text, Tuple, Map, List };
     Form form = Form::Word;
@@ -262,6 +269,7 @@ public:
 
 private:
     struct Reference {
+        SceneObject* owner;
         const FieldType* type;
         void* field;
         std::string path;
@@ -290,6 +298,7 @@ private:
         }
         for (const Node::ComponentNode& component : node.components) {
             Ref<Component> made = FindOrAdd(object, component);
+            written = &object;
             for (const Node::Setting& setting : component.fields) Set(*made, component.className, setting);
         }
         for (const auto& child : node.children) {
@@ -384,7 +393,7 @@ private:
             case Kind::Custom: {
                 auto* fieldType = dynamic_cast<const FieldType*>(type.custom);
                 if (!fieldType) Wrong(value, "set by code");
-                references.push_back({fieldType, field, value.text, name, value.line});
+                references.push_back({written, fieldType, field, value.text, name, value.line});
                 break;
             }
         }
@@ -432,6 +441,7 @@ private:
         if (!(valueAsset ? fitsIn(*valueAsset) : fits(asset.get()))) {
             Fail(file, reference.line, fmt::format("{} finds no {} in the template or among the assets", reference.name, reference.path));
         }
+        if (valueAsset) reference.owner->GetOrAdd<UsedTemplates>()->templates.Add(valueAsset);
     }
 
     double Number(const Value& value) const {
@@ -454,6 +464,8 @@ private:
 
     const std::string& file;
     const TemplateText::Sources& sources;
+    // The object whose components are being set.
+    SceneObject* written = nullptr;
     std::vector<Reference> references;
     std::unordered_set<Component*> added;
     std::string name;  // of the field being set, for errors

@@ -14,6 +14,7 @@ struct BoundListener {
 
 // An event whose listeners stand in scene data; code can add more. Listeners run in order, the stored ones first. One
 // whose component or method is missing is skipped; one that fails ends the round, and the failure reaches the caller.
+// A listener may replace the whole event: the round goes on with the old ones.
 template <class T = Unit>
 class BoundEvent {
 public:
@@ -55,14 +56,16 @@ private:
             bool before;
             ~Running() { flag = before; }
         } running{isRunning, std::exchange(isRunning, true)};
-        for (const BoundListener& listener : stored) {
+        List<BoundListener> storedNow = stored;
+        std::vector<Handler> handlersNow = handlers;
+        for (const BoundListener& listener : storedNow) {
             if (!listener.component) continue;
             const MethodInfo* method = MethodTable::Find(*listener.component, listener.method);
             if (!method) continue;
             if (given && method->callWith(*listener.component, typeid(T), given)) continue;
             method->call(*listener.component, listener.arguments);
         }
-        for (const Handler& handler : handlers) handler(value);
+        for (const Handler& handler : handlersNow) handler(value);
     }
 
     std::vector<Handler> handlers;

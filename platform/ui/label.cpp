@@ -155,6 +155,7 @@ void Label::Compose() const {
     shown.markup = markup;
     shown.keepNumbers = keepNumbers;
     shown.sprites = sprites;
+    AdjustStyle(shown);
     body.SetStyle(shown);
 
     TextLook look = type.look;
@@ -169,7 +170,7 @@ void Label::Compose() const {
     if (shadowOffset) look.shadowOffset = *shadowOffset;
     body.SetLook(look);
     body.marquee.isEnabled = marquee;
-    body.SetText(Text());
+    body.SetText(ShownText(Text()));
 }
 
 Vector2 Label::Measure(std::string_view other, float width) const {

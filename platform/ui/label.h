@@ -53,12 +53,17 @@ public:
     LayoutSize WantedSize(Axis axis) const override;
 
 protected:
+    // What is drawn in place of the text, and how: derived labels change it.
+    virtual std::string ShownText(std::string shown) const { return shown; }
+    virtual void AdjustStyle(TextStyle&) const {}
+    // Both are asked again.
+    void Changed();
+
     void Prepare(float pixelsPerUnit) override;
     void Draw(DrawList& list, const Matrix& placement, Color tint) const override;
     void OnUpdate() override;
 
 private:
-    void Changed();
     void Compose() const;
 
     std::string text;

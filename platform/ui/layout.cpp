@@ -125,7 +125,10 @@ void Layout::Settle(SceneObject& object) {
     if (object.IsActiveInHierarchy()) {
         RebuildPending();
     } else {
-        Rebuild(object);
+        // Its own size may come from any inactive object above it.
+        SceneObject* top = &object;
+        while (top->Parent() && !top->Parent()->IsActiveInHierarchy()) top = top->Parent();
+        Rebuild(*top);
     }
 }
 

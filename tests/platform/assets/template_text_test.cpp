@@ -78,6 +78,16 @@ Page: stretch
     EXPECT_EQ(icon->text + icon->color.ToHex(), "icon00FF00FF");
 }
 
+TEST(TemplateText, AScreenKeepsTheTemplatesThatItCopies) {
+    TemplateText::Sources sources;
+    sources.findAsset = [](const std::string&) { return TemplateText(Row, "row").Build(); };
+    Ref<SceneObject> screen = Copy(TemplateText("Screen:\n    + Banner  next=Row", "screen").Build(sources).get());
+    Ref<Banner> row = screen->Get<Banner>()->next;
+    ASSERT_TRUE(row);
+    EXPECT_EQ(row->Owner().Name(), "Row");
+    DestroyNow(screen.get());
+}
+
 TEST(TemplateText, ErrorsNameFileLineAndReason) {
     struct Case {
         const char* text;

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "framework/core/orn_event.h"
+#include "framework/framework.h"
+#include "platform/ui/button.h"
+
+namespace framework {
+
+// The button under all buttons of the game: beside the click it tells long taps, and it can lock itself after a click
+// or take only one.
+class OrnButton : public Button {
+public:
+    enum class LongTapTriggerType { None, Once, Repeat };
+    using ButtonLongTapEvent = BoundEvent<>;
+
+    LongTapTriggerType longTapTriggerMode = LongTapTriggerType::Once;
+    ButtonLongTapEvent onLongTap;
+    // Seconds until the first long tap, and between those that follow.
+    float longTapTriggerTime = 0.2f;
+    float longTapTriggerRepeatInterval = 0.1f;
+    // Seconds for which a click switches the button off.
+    float clickTriggerInterval = 0;
+    OrnEvent<> onClickEx;
+    OrnEvent<> onLongTapEx;
+    // Takes one click each time it is enabled.
+    bool isTriggerOnce = false;
+
+    Stream<> OnLongTap() const { return longTapped.Of(*this); }
+    bool IsPointerDown() const { return isPointerDown; }
+
+    // Locks the button for so many seconds; 0 ends a lock at once.
+    void SetClickIntervalTimer(float time);
+
+    // Drop all listeners; streams stay.
+    void ResetClickEvents();
+    void ResetLongTapEvents();
+    // Listeners that stand in scene data, and all of the extra event.
+    int32_t GetClickEventCount() const { return onClick.StoredCount() + onClickEx.Count(); }
+    int32_t GetLongTapEventCount() const { return onLongTap.StoredCount() + onLongTapEx.Count(); }
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnPointerClick(PointerEvent& event) override;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnLateUpdate() override;
+    // After the listeners of each long tap.
+    virtual void OnTriggerLongTap() {}
+
+private:
+    void CountLock(float seconds);
+    void CountHold(float seconds);
+    void TriggerLongTap();
+
+    ComponentEvent<> longTapped;
+    bool isLongTapTrigger = false;
+    float longTapTimer = 0;
+    bool isPointerDown = false;
+    float clickIntervalTimer = 0;
+    bool triggerOnce = false;
+};
+ENUM_NAMES(OrnButton::LongTapTriggerType, None, Once, Repeat)
+
+}  // namespace framework
