@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine_core/networking/endpoint.h"
+#include "framework/api/envelope.h"
+#include "platform/data/date_time.h"
+#include "sandbox/players.h"
+
+// What the server does for one endpoint; those without an answer of their own send their reply with its defaults.
+//
+//     ANSWER(UserUpdateName) {
+//         call.player->user.name = post.name;
+//         reply.name = post.name;
+//     }
+//
+// It needs a logged-in player; ANSWER_TO_ANYONE doesn't. One call at a time is answered, and the player is saved
+// after it.
+#define ANSWER(Name) DEFINE_ANSWER(Name, true)
+#define ANSWER_TO_ANYONE(Name) DEFINE_ANSWER(Name, false)
+
+#define DEFINE_ANSWER(Name, needsPlayer)                                                              \
+    static void Name##Answer(::sandbox::Call& call, const ::sandbox::networking::Name##APIPost& post, \
+                             ::sandbox::networking::Name##APIResponse& reply);                        \
+    static const ::sandbox::Answer Name##Entry{                                                       \
+        ::sandbox::networking::Name##Endpoint::entry, needsPlayer,                                    \
+        ::sandbox::AnswerWith<::sandbox::networking::Name##Endpoint, Name##Answer>};                  \
+    static void Name##Answer([[maybe_unused]] ::sandbox::Call& call,                                  \
+                             [[maybe_unused]] const ::sandbox::networking::Name##APIPost& post,       \
+                             [[maybe_unused]] ::sandbox::networking::Name##APIResponse& reply)
+
+namespace sandbox {
+
+// One request, as its answer sees it.
+struct Call {
+    const framework::RootPostData& header;
+    Players& players;
+    const std::string& address;  // of this server
+    platform::DateTime now;
+    // Who is logged in. An answer may set it.
+    Player* player = nullptr;
+
+    // As the server writes dates.
+    std::string Now() const;
+};
+
+// The server refuses. The thousands of the code decide what the client does: 1 leads to the title, 2 shows the message,
+// 3 leads home.
+struct Refusal {
+    int64_t code;
+    std::string message;
+};
+
+class Answer {
+public:
+    using Function = std::string (*)(Call& call, const networking::Endpoint& endpoint, std::string_view post);
+
+    Answer(const networking::Endpoint& endpoint, bool needsPlayer, Function function);
+
+    // None for an endpoint that answers with its defaults.
+    static const Answer* Find(const networking::Endpoint& endpoint);
+
+    const bool needsPlayer;
+    const Function function;
+};
+
+template <class Endpoint, auto answer>
+std::string AnswerWith(Call& call, const networking::Endpoint& endpoint, std::string_view json) {
+    typename Endpoint::Post post;
+    typename Endpoint::Response reply;
+    platform::ReadJson(endpoint.post.info(), &post, json, endpoint.path);
+    answer(call, post, reply);
+    return platform::WriteJson(endpoint.response.info(), &reply);
+}
+
+}  // namespace sandbox

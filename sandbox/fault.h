@@ -1,0 +1,29 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace sandbox {
+
+// Something that goes wrong on purpose, to see what the game makes of it.
+//
+//     server.Add({.path = "home/getData", .code = 1001, .data = R"({"errorMessage":"Back at noon"})"});
+struct Fault {
+    // Of the request, "user/login", or of a file, "/asset/Android/1.0.0/catalog_tzlo.bin". Empty for all.
+    std::string path;
+    // So many requests suffer from it; after them all is well again.
+    int32_t count = 1;
+
+    // Before the answer. Everything below then takes its place.
+    double delaySeconds = 0;
+    // The request is carried out, but the connection ends in the middle of the answer.
+    bool isCutOff = false;
+    int32_t httpStatus = 0;
+    // A result code, with the data that the client reads for it, as JSON.
+    int64_t code = 0;
+    std::string data = "{}";
+    // The whole body, such as rubbish.
+    std::string body = {};
+};
+
+}  // namespace sandbox

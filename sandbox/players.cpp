@@ -1,0 +1,77 @@
+#include "sandbox/players.h"
+
+#include "platform/data/crypto.h"
+#include "platform/data/json.h"
+#include "platform/device/files.h"
+
+namespace sandbox {
+
+using namespace platform;
+
+namespace {
+
+constexpr int64_t FirstId = 100001;
+
+template <class Test>
+Player* Find(std::map<int64_t, Player>& players, Test test) {
+    for (auto& [id, player] : players) {
+        if (test(player)) return &player;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+Players::Players(std::string folder) : folder(std::move(folder)) {
+    if (this->folder.empty()) return;
+    for (const std::string& name : Files::FileNames(this->folder)) {
+        if (!name.ends_with(".json")) continue;
+        std::string path = Files::Join(this->folder, name);
+        try {
+            auto player = ReadJson<Player>(Files::ReadText(path), path);
+            players[player.user.uMasterId] = std::move(player);
+        } catch (const FormatError& error) {
+            // One damaged file costs one player, and stays for whoever can mend it.
+            Log::Error("Sandbox: " + error.Text());
+        }
+    }
+}
+
+Player& Players::Create() {
+    int64_t id = players.empty() ? FirstId : players.rbegin()->first + 1;
+    Player& player = players[id];
+    player.user.uMasterId = id;
+    return player;
+}
+
+Player* Players::FindByAppToken(std::string_view appToken) {
+    if (appToken.empty()) return nullptr;
+    return Find(players,
+                [digest = DigestOf(appToken)](const Player& player) { return player.appTokenDigest == digest; });
+}
+
+Player* Players::FindBySession(std::string_view loginId, std::string_view sessionId) {
+    if (loginId.empty() || sessionId.empty()) return nullptr;
+    return Find(players, [&, digest = DigestOf(sessionId)](const Player& player) {
+        return player.loginId == loginId && player.sessionDigest == digest;
+    });
+}
+
+void Players::Save(const Player& player) const {
+    if (!folder.empty()) Files::Write(PathOf(player), WriteJson(player));
+}
+
+void Players::Delete(const Player& player) {
+    if (!folder.empty()) Files::Delete(PathOf(player));
+    players.erase(player.user.uMasterId);
+}
+
+std::string Players::DigestOf(std::string_view token) {
+    return ToHex(Sha256(token));
+}
+
+std::string Players::PathOf(const Player& player) const {
+    return Files::Join(folder, std::to_string(player.user.uMasterId) + ".json");
+}
+
+}  // namespace sandbox

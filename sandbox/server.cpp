@@ -1,0 +1,237 @@
+#include "sandbox/server.h"
+
+#include <httplib.h>
+
+#include <condition_variable>
+#include <mutex>
+#include <thread>
+
+#include "engine_core/extensions/date_time_extensions.h"
+#include "engine_core/networking/api_crypt_key.h"
+#include "engine_core/secrets.h"
+#include "platform/data/crypto.h"
+#include "platform/device/files.h"
+#include "sandbox/call.h"
+
+namespace sandbox {
+
+using namespace platform;
+using networking::Endpoint;
+
+namespace {
+
+constexpr std::string_view ApiFolder = "/native-api/";
+
+// A request's body, encrypted or not.
+struct PostBody : framework::PostEnvelope {
+    std::string iv;
+    std::string data;
+};
+RECORD_DERIVED(PostBody, framework::PostEnvelope, iv, data)
+
+// Addresses joined by the client may hold double slashes.
+std::string WithSingleSlashes(std::string path) {
+    path.erase(std::unique(path.begin(), path.end(), [](char a, char b) { return a == '/' && b == '/'; }), path.end());
+    return path;
+}
+
+std::string BasicAuthorization() {
+    const auto& secrets = engine_core::Secrets::Get().server;
+    return "Basic " + ToBase64(secrets.basicUser + ":" + secrets.basicPass);
+}
+
+std::string ErrorData(std::string message) {
+    return WriteJson(framework::ErrorAPIResponse{.errorMessage = std::move(message)});
+}
+
+}  // namespace
+
+class Server::State {
+public:
+    explicit State(const ServerOptions& options);
+    ~State();
+
+    std::string address;
+    std::mutex mutex;
+    std::vector<Fault> faults;
+    List<std::string> requests = List<std::string>::Empty();
+
+private:
+    struct Reply {
+        int64_t code = 0;
+        std::string data;
+    };
+
+    void Serve(const httplib::Request& request, httplib::Response& response);
+    void ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
+                   const Fault& fault);
+    void ServeFile(const std::string& path, httplib::Response& response);
+    Reply AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post);
+    Fault TakeFault(std::string_view path);
+    // False if the server ends before.
+    bool Wait(double seconds);
+
+    Players players;
+    const std::string key = networking::APICryptKey().Key();
+    const std::string authorization = BasicAuthorization();
+
+    httplib::Server http;
+    std::thread thread;
+    std::condition_variable ending;
+    bool isEnding = false;
+};
+
+Server::State::State(const ServerOptions& options)
+    : players(options.dataFolder.empty() ? "" : Files::Join(options.dataFolder, "players")) {
+    // One request for each connection: open ones would hold up the end of the server.
+    http.set_keep_alive_max_count(1);
+    http.set_tcp_nodelay(true);
+    auto serve = [this](const httplib::Request& request, httplib::Response& response) { Serve(request, response); };
+    http.Get(".*", serve).Post(".*", serve);
+
+    const char* host = "127.0.0.1";
+    int port = options.port;
+    if (port == 0)
+        port = http.bind_to_any_port(host);
+    else if (!http.bind_to_port(host, port))
+        port = -1;
+    if (port < 0) throw InvalidOperationError("Port " + std::to_string(options.port) + " is taken by another program");
+    address = "http://127.0.0.1:" + std::to_string(port);
+    thread = std::thread([this] { http.listen_after_bind(); });
+    while (!http.is_running()) std::this_thread::yield();
+}
+
+Server::State::~State() {
+    {
+        std::lock_guard lock(mutex);
+        isEnding = true;
+    }
+    ending.notify_all();
+    http.stop();
+    thread.join();
+}
+
+void Server::State::Serve(const httplib::Request& request, httplib::Response& response) {
+    std::string path = WithSingleSlashes(request.path);
+    bool isCall = request.method == "POST" && path.starts_with(ApiFolder);
+    if (isCall) path.erase(0, ApiFolder.size());
+
+    Fault fault = TakeFault(path);
+    if (!Wait(fault.delaySeconds)) return;
+    if (fault.httpStatus != 0) {
+        response.status = fault.httpStatus;
+    } else if (!fault.body.empty()) {
+        response.set_content(fault.body, "application/octet-stream");
+    } else if (isCall) {
+        ServeCall(path, request, response, fault);
+    } else {
+        ServeFile(path, response);
+    }
+    if (fault.isCutOff) {
+        std::string half = response.body.substr(0, response.body.size() / 2);
+        response.set_content_provider(response.body.size() + 1, "application/octet-stream",
+                                      [half](size_t offset, size_t, httplib::DataSink& sink) {
+                                          return offset == 0 && !half.empty() && sink.write(half.data(), half.size());
+                                      });
+        response.body.clear();
+    }
+}
+
+void Server::State::ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
+                              const Fault& fault) {
+    const Endpoint* endpoint = Endpoint::Find(path);
+    if (!endpoint) {
+        response.status = 404;
+        return;
+    }
+    if (request.get_header_value("Authorization") != authorization) {
+        response.status = 401;
+        return;
+    }
+
+    PostBody post;
+    try {
+        post = ReadJson<PostBody>(request.body, path);
+        if (!post.iv.empty()) {
+            std::string text = framework::DecryptJson({post.iv, post.data}, key);
+            static_cast<framework::PostEnvelope&>(post) = ReadJson<framework::PostEnvelope>(text, path);
+        }
+    } catch (const Error& error) {
+        Log::Warning("Sandbox: unreadable request: " + error.Text());
+        response.status = 400;
+        return;
+    }
+
+    Reply reply = fault.code != 0 ? Reply{fault.code, fault.data} : AnswerCall(*endpoint, post);
+    framework::ResponseEnvelope envelope;
+    envelope.code = reply.code;
+    envelope.dateTime = engine_core::extensions::ToApiDateTimeString(DateTime::LocalNow());
+    envelope.isEncrypted = !post.iv.empty();
+    envelope.data.text = envelope.isEncrypted ? WriteJson(framework::EncryptJson(reply.data, key)) : reply.data;
+    response.set_content(WriteJson(envelope), "application/json");
+}
+
+Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post) {
+    std::lock_guard lock(mutex);
+    requests.Add(std::string(endpoint.path));
+    const Answer* answer = Answer::Find(endpoint);
+    if (!answer) return {0, endpoint.response.complete("{}")};
+
+    Call call{post, players, address, DateTime::LocalNow()};
+    call.player = players.FindBySession(post.loginId, post.sessionId);
+    if (answer->needsPlayer && !call.player) return {1005, ErrorData("You have been logged out.")};
+    try {
+        std::string data = answer->function(call, endpoint, post.param.text == "null" ? "{}" : post.param.text);
+        if (call.player) players.Save(*call.player);
+        return {0, std::move(data)};
+    } catch (const Refusal& refusal) {
+        return {refusal.code, ErrorData(refusal.message)};
+    } catch (const std::exception& error) {
+        Log::Error("Sandbox: " + std::string(endpoint.path) + ": " + error.what());
+        return {1000, ErrorData("The server has failed.")};
+    }
+}
+
+void Server::State::ServeFile(const std::string&, httplib::Response& response) {
+    response.status = 404;
+}
+
+Fault Server::State::TakeFault(std::string_view path) {
+    std::lock_guard lock(mutex);
+    for (auto fault = faults.begin(); fault != faults.end(); ++fault) {
+        if (!fault->path.empty() && fault->path != path) continue;
+        Fault taken = *fault;
+        if (--fault->count <= 0) faults.erase(fault);
+        return taken;
+    }
+    return {};
+}
+
+bool Server::State::Wait(double seconds) {
+    std::unique_lock lock(mutex);
+    return !ending.wait_for(lock, std::chrono::duration<double>(seconds), [this] { return isEnding; });
+}
+
+Server::Server(ServerOptions options) : state(std::make_unique<State>(options)) {}
+Server::~Server() = default;
+
+const std::string& Server::Address() const {
+    return state->address;
+}
+
+void Server::Add(Fault fault) {
+    std::lock_guard lock(state->mutex);
+    state->faults.push_back(std::move(fault));
+}
+
+void Server::ClearFaults() {
+    std::lock_guard lock(state->mutex);
+    state->faults.clear();
+}
+
+List<std::string> Server::TakeRequests() {
+    std::lock_guard lock(state->mutex);
+    return std::exchange(state->requests, List<std::string>::Empty());
+}
+
+}  // namespace sandbox

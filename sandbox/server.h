@@ -1,0 +1,38 @@
+#pragma once
+
+#include <memory>
+
+#include "sandbox/fault.h"
+
+namespace sandbox {
+
+struct ServerOptions {
+    // Where players are kept. Empty: in memory, for as long as the server lives.
+    std::string dataFolder = {};
+    // 0: any free one.
+    int32_t port = 0;
+};
+
+// The game's server on this machine, with its content server. It speaks the real protocol, answers every endpoint, and
+// runs on threads of its own until its end. Only this machine can reach it.
+class Server {
+public:
+    // Raises an error if the port is taken.
+    explicit Server(ServerOptions options = {});
+    ~Server();
+    Server(const Server&) = delete;
+
+    // "http://127.0.0.1:8080"
+    const std::string& Address() const;
+
+    void Add(Fault fault);
+    void ClearFaults();
+    // The endpoints that were asked for, in order, since the last call.
+    platform::List<std::string> TakeRequests();
+
+private:
+    class State;
+    std::unique_ptr<State> state;
+};
+
+}  // namespace sandbox
