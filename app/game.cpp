@@ -7,6 +7,7 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "platform/audio/mixer.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
@@ -36,11 +37,13 @@ void Start(const GameOptions& options) {
         Files::SetFolders(Files::Join(options.dataFolder, "saved"), Files::Join(options.dataFolder, "temporary"));
     }
     Screen::Open({.title = "Soccer online"});
+    Mixer::OpenDevice();
     Detach(Scenes::Load(FirstScene));
 }
 
 void End() {
     FrameLoop::Shutdown();
+    Mixer::CloseDevice();
     Screen::Close();
 }
 
@@ -69,7 +72,8 @@ bool PlayTour(const std::string& pictureFolder) {
         }
         int status = -1;
         if (child < 0 || waitpid(child, &status, 0) < 0 || status != 0) {
-            if (WIFSIGNALED(status)) fmt::print(stderr, "Tour, {}: ended by signal {}\n", chapter.name, WTERMSIG(status));
+            if (WIFSIGNALED(status))
+                fmt::print(stderr, "Tour, {}: ended by signal {}\n", chapter.name, WTERMSIG(status));
             return false;
         }
     }

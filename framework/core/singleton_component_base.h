@@ -11,8 +11,10 @@ namespace framework {
 //
 //     class UIManager : public SingletonComponentBase<UIManager> { ... };
 //     UIManager::Instance()->...
-template <class T>
-class SingletonComponentBase : public Component {
+//
+// What several managers have in common can stand in a base of theirs, itself a component.
+template <class T, class Base = Component>
+class SingletonComponentBase : public Base {
 public:
     // Survives scene changes.
     bool dontDestroy = false;
@@ -31,9 +33,9 @@ public:
 protected:
     // Derived classes that override it call this one first.
     void OnCreated() override {
-        if (ExistsInstance() && Registered().get() != this) return Destroy(&Owner());
+        if (ExistsInstance() && Registered().get() != this) return Destroy(&this->Owner());
         Registered() = static_cast<T*>(this);
-        if (dontDestroy) Owner().SurviveSceneChanges();
+        if (dontDestroy) this->Owner().SurviveSceneChanges();
     }
 
 private:

@@ -3,6 +3,8 @@
 #include "platform/assets/assets.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/assets/template_text.h"
+#include "platform/audio/cue_sheet.h"
+#include "platform/movie/movie.h"
 #include "platform/tasks/thread_pool.h"
 
 namespace platform {
@@ -53,12 +55,19 @@ Task<Ref<Object>> LoadPicture(std::string address, std::string bytes) {
     co_return sprite;
 }
 
+Task<Ref<Object>> LoadCueSheet(std::string address, std::string bytes) {
+    co_return CueSheet::Parse(bytes, address);
+}
+
+Task<Ref<Object>> LoadMovie(std::string address, std::string bytes) {
+    co_return Movie::Parse(bytes, address);
+}
+
 [[maybe_unused]] const int loaders[] = {
-    Assets::RegisterLoader(".prefab", LoadTemplate),
-    Assets::RegisterLoader(".scene", LoadTemplate),
-    Assets::RegisterLoader(".asset", LoadTemplate),
-    Assets::RegisterLoader(".png", LoadPicture),
-    Assets::RegisterLoader(".jpg", LoadPicture),
+    Assets::RegisterLoader(".prefab", LoadTemplate), Assets::RegisterLoader(".scene", LoadTemplate),
+    Assets::RegisterLoader(".asset", LoadTemplate),  Assets::RegisterLoader(".png", LoadPicture),
+    Assets::RegisterLoader(".jpg", LoadPicture),     Assets::RegisterLoader(".cues", LoadCueSheet),
+    Assets::RegisterLoader(".usm", LoadMovie),
 };
 
 }  // namespace

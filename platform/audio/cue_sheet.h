@@ -38,7 +38,7 @@ struct Cue {
     std::vector<Block> blocks;
 };
 
-// The cues of one kind, read from text. `content/sounds/README.md` describes the form.
+// The cues of one kind, read from text. `content/README.md` describes the form.
 class CueSheet final : public Object {
 public:
     // Raises a format error with source and line.

@@ -1,19 +1,18 @@
 #pragma once
 
 #include "platform/record.h"
-#include "platform/render/bitmap.h"
+#include "platform/render/material.h"
 
 namespace platform {
 
-// A part of a movie: a fill from top to bottom, soft lights that drift through it, and a line of text.
+// A part of a movie: one of the shots that the shader "film" can paint, as its keyword. The shader gets the seconds
+// since its start and its length as _Time and _Length. A line of text may go with it.
 struct MovieScene {
     double seconds = 1;
-    std::string top = "#102a5e";
-    std::string bottom = "#2f7fd6";
-    int32_t lights = 6;
+    std::string shot;
     std::string caption;
 };
-RECORD(MovieScene, seconds, top, bottom, lights, caption)
+RECORD(MovieScene, seconds, shot, caption)
 
 struct MovieText {
     double rate = 30;  // frames a second
@@ -21,7 +20,7 @@ struct MovieText {
 };
 RECORD(MovieText, rate, scenes)
 
-// A short film that is painted from its description, a JSON text with the members above. It never changes.
+// A film that is painted while it plays, after a JSON text with the members above. It never changes.
 class Movie final : public Object {
 public:
     // Raises a format error for a text that describes no movie.
@@ -31,8 +30,7 @@ public:
 
     float FrameRate() const { return static_cast<float>(text.rate); }
     int32_t FrameCount() const { return frameCount; }
-    // Small and soft: it is meant to be stretched over its place.
-    Bitmap Paint(int32_t frame) const;
+    void Paint(int32_t frame, const Ref<Texture>& target) const;
     const std::string& CaptionAt(int32_t frame) const;
 
 private:

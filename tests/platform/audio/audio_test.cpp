@@ -2,9 +2,9 @@
 
 #include <thread>
 
+#include "platform/assets/built_in_content.h"
 #include "platform/audio/audio_source.h"
 #include "platform/audio/synthesizer.h"
-#include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/scene_object.h"
 
@@ -193,20 +193,17 @@ TEST_F(Audio, ADeviceMovesTheTimeOn) {
 
 TEST_F(Audio, EverySheetOfTheGameCanBePlayed) {
     int cueCount = 0;
-    for (const std::string& folder : Files::FolderNames("content/sounds")) {
-        std::string path = Files::Join("content/sounds", folder);
-        for (const std::string& name : Files::FileNames(path)) {
-            std::string source = Files::Join(path, name);
-            Ref<CueSheet> sheet = CueSheet::Parse(Files::ReadText(source), source);
-            EXPECT_EQ(sheet->Category(), folder) << source;
-            for (const std::string& cue : sheet->CueNames()) {
-                ++cueCount;
-                for (const Cue::Block& block : sheet->Find(cue)->blocks) {
-                    std::vector<float> samples(static_cast<size_t>(std::min(block.length, 1.0f) * SampleRate));
-                    Synthesize(block, 0, 1, 1, samples);
-                    float peak = *std::max_element(samples.begin(), samples.end());
-                    EXPECT_TRUE(peak > 0.03 && peak < 1.2) << source << " " << cue << " peaks at " << peak;
-                }
+    for (const std::string& address : BuiltInContent::Addresses()) {
+        if (!address.ends_with(".cues")) continue;
+        Ref<CueSheet> sheet = CueSheet::Parse(BuiltInContent::Read(address), address);
+        EXPECT_THAT(address, testing::HasSubstr("/" + sheet->Category()));
+        for (const std::string& cue : sheet->CueNames()) {
+            ++cueCount;
+            for (const Cue::Block& block : sheet->Find(cue)->blocks) {
+                std::vector<float> samples(static_cast<size_t>(std::min(block.length, 1.0f) * SampleRate));
+                Synthesize(block, 0, 1, 1, samples);
+                float peak = *std::max_element(samples.begin(), samples.end());
+                EXPECT_TRUE(peak > 0.03 && peak < 1.2) << address << " " << cue << " peaks at " << peak;
             }
         }
     }

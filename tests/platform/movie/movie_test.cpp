@@ -12,8 +12,8 @@ namespace {
 
 // Two seconds of ten frames each.
 constexpr std::string_view Short = R"({"rate": 10, "scenes": [
-    {"seconds": 1, "top": "#ff0000", "bottom": "#ff0000", "lights": 0, "caption": "first"},
-    {"seconds": 1, "top": "#0000ff", "bottom": "#0000ff", "lights": 0}]})";
+    {"seconds": 1, "shot": "LIGHTS", "caption": "first"},
+    {"seconds": 1, "shot": "FLIGHT"}]})";
 
 class Movies : public testing::Test {
 protected:
@@ -104,7 +104,7 @@ TEST_F(Movies, AMissingOneIsLoggedAndEnds) {
     EXPECT_THAT(Watch(2), ElementsAre(Playing, Ended));
     Log::RemoveListener(listener);
     EXPECT_THAT(errors, ElementsAre("A movie is missing: Movies"));
-    EXPECT_EQ(Movie::Empty()->Paint(0).At(0, 0).a, 0);
+    EXPECT_EQ(Movie::Empty()->FrameCount(), 1);
 }
 
 TEST_F(UiTest, AMovieImageShowsPictureAndCaption) {
@@ -124,16 +124,10 @@ TEST_F(UiTest, AMovieImageShowsPictureAndCaption) {
     EXPECT_EQ(object->GetInChildren<Label>()->Text(), "");
 }
 
-TEST(Movie, IsPaintedFromItsText) {
-    Ref<Movie> movie = Movie::Parse(Short, "test");
-    EXPECT_EQ(movie->Paint(5).At(3, 3), Color32(255, 0, 0));
-    EXPECT_EQ(movie->Paint(15).At(3, 3), Color32(0, 0, 255));
-    for (const char* broken : {"", "{", "{}", R"({"scenes": [{"seconds": 0}]})", R"({"scenes": [{"top": "rot"}]})",
-                               R"({"rate": 0, "scenes": [{}]})", R"({"scenes": [{"seconds": 1e9}]})"}) {
+TEST(Movie, SaysWhatIsWrongWithItsText) {
+    for (const char* broken :
+         {"", "{", "{}", R"({"scenes": [{"seconds": 0, "shot": "FLIGHT"}]})", R"({"scenes": [{}]})",
+          R"({"rate": 0, "scenes": [{"shot": "FLIGHT"}]})", R"({"scenes": [{"seconds": 1e9, "shot": "FLIGHT"}]})"}) {
         EXPECT_THROW(Movie::Parse(broken, "test"), FormatError) << broken;
-    }
-    for (const std::string& name : Files::FileNames("content/movies")) {
-        std::string path = Files::Join("content/movies", name);
-        EXPECT_GT(Movie::Parse(Files::ReadText(path), path)->FrameCount(), 10);
     }
 }

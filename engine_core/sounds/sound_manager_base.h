@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "engine_core/sounds/sound_type.h"
+#include "framework/addressables/addressable_asset_loader.h"
+#include "framework/core/singleton_component_base.h"
+#include "framework/sound/orn_sound_source.h"
+
+namespace engine_core::sounds {
+
+// Plays one kind of sound, many cues at once. A cue that isn't there is no error: nothing sounds.
+class SoundManagerBase : public Component {
+public:
+    virtual sounds::SoundType SoundType() const = 0;
+
+    // 0 to 1; whatever is below a tenth is silence.
+    void SetVolume(float value);
+    void StopAll();
+    // Until it is quiet.
+    Task<> StopAllAsync(CancellationToken token = {});
+
+    Task<bool> ExistsSoundCueSheetAsync(std::string cueSheetPath, CancellationToken token = {});
+    // None for a sheet that doesn't exist.
+    Task<Ref<CueSheet>> LoadCueSheetAsync(std::string cueSheetPath, CancellationToken token = {});
+    // Also if cues still use it.
+    Task<> UnloadCueSheet(std::string cueSheetPath, CancellationToken token = {});
+    Task<> ReleaseLoadedAssetAsync(CancellationToken token = {});
+
+    // False if it can't be played. With `isUnload` off the sheet stays loaded for the next time.
+    Task<bool> PlayAndWaitEndAsyncBase(std::string cueSheetPath, std::string cueName, float volume,
+                                       CancellationToken token = {}, bool isUnload = true);
+
+    // For battles, where voices can speak faster.
+    void CreateVoicePool();
+    void DisposeVoicePool();
+    const Ref<platform::VoicePool>& VoicePool() const { return voicePool; }
+
+    OrnSoundSource& GetOrnSource();
+
+protected:
+    struct Started {
+        AudioPlayback playback;
+        Task<> end;
+    };
+    // Ends when the cue sounds.
+    Task<Optional<Started>> PlayAndWaitStartAsyncBase(std::string cueSheetPath, std::string cueName, int32_t blockIndex,
+                                                      float volume, CancellationToken token, bool isUnload);
+
+    void OnDestroyed() override;
+
+private:
+    std::string AddressOf(const std::string& cueSheetPath) const;
+    // Gives back one use of a sheet, once.
+    struct SheetUse;
+    Task<> WaitStopSoundAsync(AudioPlayback playback, std::unique_ptr<SheetUse> use, CancellationToken token);
+
+    Ref<AddressableAssetLoader> assetLoader = New<AddressableAssetLoader>();
+    Link<OrnSoundSource> soundSource;
+    Ref<platform::VoicePool> voicePool;
+};
+
+}  // namespace engine_core::sounds

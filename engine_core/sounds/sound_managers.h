@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine_core/sounds/sound_manager_base.h"
+
+namespace engine_core::sounds {
+
+// One piece of music at a time.
+class MusicManager : public SingletonComponentBase<MusicManager, SoundManagerBase> {
+public:
+    MusicManager() { dontDestroy = true; }
+    sounds::SoundType SoundType() const override { return sounds::SoundType::Music; }
+
+    // Music that already plays goes on undisturbed.
+    void Play(MusicCueSheetType cueSheetType, std::string cueName, int32_t blockIndex = 0, float volume = 1);
+    Task<> SwitchMusicAsync(MusicCueSheetType cueSheetType, std::string cueName, int32_t blockIndex, float volume,
+                            CancellationToken token);
+    // On to the next part, when the current one ends.
+    void IncrementBlockIndex();
+
+private:
+    struct SoundInfo {
+        std::string CueSheetPath;
+        std::string CueName;
+        int32_t BlockIndex = 0;
+        friend bool operator==(const SoundInfo&, const SoundInfo&) = default;
+    };
+
+    RenewableSource currentSwitch;
+    Optional<SoundInfo> currentSoundInfo;  // asked for last
+    AudioPlayback currentPlayback;
+};
+
+// Short sounds.
+class SfxManager : public SingletonComponentBase<SfxManager, SoundManagerBase> {
+public:
+    SfxManager() { dontDestroy = true; }
+    sounds::SoundType SoundType() const override { return sounds::SoundType::Sfx; }
+
+    void Play(SfxCueSheetType cueSheetType, std::string cueName, float volume = 1, bool isUnload = true);
+    Task<> PlayAndWaitEndAsync(SfxCueSheetType cueSheetType, std::string cueName, float volume = 1,
+                               CancellationToken token = {});
+};
+
+// What surrounds a scene of a story: rain, a crowd.
+class AmbienceManager : public SingletonComponentBase<AmbienceManager, SoundManagerBase> {
+public:
+    AmbienceManager() { dontDestroy = true; }
+    sounds::SoundType SoundType() const override { return sounds::SoundType::Ambience; }
+
+    Task<bool> PlayAndWaitEndAsync(AmbienceCueSheetType cueSheetType, std::string cueName,
+                                   CancellationToken token = {});
+};
+
+}  // namespace engine_core::sounds

@@ -1,0 +1,78 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/sounds/sound_managers.h"
+#include "framework/sound/orn_sound_manager.h"
+#include "platform/assets/assets.h"
+#include "platform/loop/frame_loop.h"
+
+using namespace engine_core;
+using namespace engine_core::sounds;
+using namespace platform;
+
+namespace {
+
+struct SoundManagers : testing::Test {
+    ~SoundManagers() override {
+        MusicManager::Instance()->StopAll();
+        World::DestroyScene(true);
+        Frame(2);
+    }
+    static void Frame(int count = 1) {
+        for (int i = 0; i < count; ++i) FrameLoop::RunFrame(1.0 / 60);
+    }
+    template <class T>
+    static T Run(Task<T> task) {
+        for (int i = 0; i < 2000 && !task.IsDone(); ++i) Frame();
+        return task.Result();
+    }
+};
+
+}  // namespace
+
+TEST_F(SoundManagers, GiveBackASheetWhenItsCueHasEnded) {
+    auto sfx = SfxManager::Instance();
+    Ref<CueSheet> sheet = Run(sfx->LoadCueSheetAsync("Button"));
+    ASSERT_TRUE(sheet);
+    sfx->Play(SfxCueSheetType::Button, "Sfx_CommonNormal");
+    sfx->Play(SfxCueSheetType::Button, "Sfx_TabButton");
+    Frame(3);
+    EXPECT_EQ(sheet->UseCount(), 2);
+    Frame(120);
+    EXPECT_EQ(sheet->UseCount(), 0);
+
+    // What isn't there keeps nothing, and is no error.
+    EXPECT_FALSE(Run(sfx->PlayAndWaitEndAsyncBase("Button", "Sfx_Unknown", 1)));
+    EXPECT_FALSE(Run(sfx->PlayAndWaitEndAsyncBase("Unknown", "Sfx_Unknown", 1)));
+    EXPECT_EQ(sheet->UseCount(), 0);
+
+    EXPECT_TRUE(Run(sfx->PlayAndWaitEndAsyncBase("Button", "Sfx_TabButton", 1, {}, false)));
+    EXPECT_EQ(sheet->UseCount(), 1);
+    Run(sfx->UnloadCueSheet("Button"));
+    EXPECT_FALSE(sheet->IsLoaded());
+}
+
+TEST_F(SoundManagers, GoOnWithTheMusicThatPlays) {
+    auto music = MusicManager::Instance();
+    Ref<CueSheet> title = Run(music->LoadCueSheetAsync("Title"));
+    Ref<CueSheet> home = Run(music->LoadCueSheetAsync("Home"));
+    for (int i = 0; i < 2; ++i) {
+        music->Play(MusicCueSheetType::Title, "Music_Title");
+        Frame(3);
+        EXPECT_EQ(title->UseCount(), 1);
+    }
+    music->Play(MusicCueSheetType::Home, "Music_Home");
+    Frame(30);
+    EXPECT_EQ(title->UseCount(), 0);
+    EXPECT_EQ(home->UseCount(), 1);
+    music->StopAll();
+    Frame(3);
+    EXPECT_FALSE(home->IsLoaded());
+}
+
+TEST_F(SoundManagers, TakeQuietForSilence) {
+    for (auto [asked, applied] : {std::pair(0.05f, 0.0f), {0.1f, 0.1f}, {1.7f, 1.0f}, {-1.0f, 0.0f}}) {
+        OrnSoundManager::SetMasterVolume(asked);
+        EXPECT_EQ(OrnSoundManager::MasterVolume(), applied) << asked;
+    }
+    OrnSoundManager::SetMasterVolume(1);
+}
