@@ -6,17 +6,8 @@
 
 namespace engine_core::networking {
 
-// What the client does with the common part of every reply, in this order and before the endpoint's own hook. Set by
-// whoever keeps the clock and the player's data.
-struct CommonPart {
-    static inline void (*syncTime)(const std::string& dateTime) = nullptr;
-    static inline void (*updateUserData)(const AppAPIResponseBase& response) = nullptr;
-
-    static void Apply(const RootResponseData& header, const AppAPIResponseBase& response) {
-        if (syncTime) syncTime(header.dateTime);
-        if (updateUserData) updateUserData(response);
-    }
-};
+// Sets the clock and the player's data from what every reply carries.
+void ApplyCommonPart(const RootResponseData& header, const AppAPIResponseBase& response);
 
 // A request to an endpoint, for whoever wants more than `ConnectAsync` does: a one-time token, say.
 template <class Endpoint>
@@ -28,7 +19,7 @@ public:
 
 private:
     void OnAPIReceived() override {
-        CommonPart::Apply(this->RootResponse(), this->GetResponseData());
+        ApplyCommonPart(this->RootResponse(), this->GetResponseData());
         if (Endpoint::onReply) Endpoint::onReply(this->GetResponseData());
     }
 };

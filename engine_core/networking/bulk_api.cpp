@@ -22,7 +22,7 @@ void BulkAPIRequest::OnAPIReceived() {
         RootResponseData header{.code = response.code, .dateTime = RootResponse().dateTime};
         APIManager::Instance().ReceivedDataProcess(*request, std::move(header), response.data.text);
     }
-    CommonPart::Apply(RootResponse(), GetResponseData());
+    ApplyCommonPart(RootResponse(), GetResponseData());
 }
 
 Task<BulkAPIResponse> BulkAPI::ConnectAsync(List<Ref<APIRequestBase>> requestList, CancellationToken token) {

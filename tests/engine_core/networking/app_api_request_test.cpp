@@ -21,7 +21,7 @@ public:
         heard += request->ApiName() + " " + request->PostJson() + "\n";
         co_return reply;
     }
-    std::string reply = R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":{"minimum":"1.2","hasAgreed":true}})";
+    std::string reply = R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":{"assetVer":12,"hasAgreed":true}})";
 };
 
 template <class T>
@@ -46,30 +46,30 @@ protected:
 TEST_F(AppAPIRequestTest, ConnectsByFieldsOrByPost) {
     EXPECT_TRUE(Finish(TermsGetTermsAPI::ConnectAsync("token", "MAIN", CancellationToken())).hasAgreed);
     EXPECT_TRUE(Finish(TermsGetTermsAPI::ConnectAsync({.inflowRouteType = "MAIN"}, {})).hasAgreed);
-    EXPECT_EQ(Finish(VersionGetAppVerAPI::ConnectAsync(CancellationToken())).minimum, "1.2");
+    EXPECT_EQ(Finish(VersionGetAssetVerAPI::ConnectAsync(CancellationToken())).assetVer, 12);
     EXPECT_EQ(heard, R"(terms/getTerms {"tutorialNumberList":[],"appToken":"token","inflowRouteType":"MAIN"}
 terms/getTerms {"tutorialNumberList":[],"appToken":"","inflowRouteType":"MAIN"}
-version/getAppVer {"tutorialNumberList":[]}
+version/getAssetVer {"tutorialNumberList":[]}
 )");
     heard.clear();
-    EXPECT_THROW(Finish(VersionGetAppVerAPI::ConnectAsync(CancellationToken::Cancelled())), CancelledError);
+    EXPECT_THROW(Finish(VersionGetAssetVerAPI::ConnectAsync(CancellationToken::Cancelled())), CancelledError);
     EXPECT_EQ(heard, "");
 }
 
 TEST_F(AppAPIRequestTest, SendsSeveralRequestsAtOnce) {
     auto terms = New<TermsGetTermsAPIRequest>();
-    auto version = New<VersionGetAppVerAPIRequest>();
+    auto version = New<VersionGetAssetVerAPIRequest>();
     connector->reply = R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":{"responseList":[
-        {"code":0,"apiName":"version/getAppVer","data":{"minimum":"1.5"}},
+        {"code":0,"apiName":"version/getAssetVer","data":{"assetVer":15}},
         {"code":0,"apiName":"others/unknown"},
         {"code":7,"apiName":"terms/getTerms","data":{"errorMessage":"no"}}]}})";
     EXPECT_THROW(Finish(BulkAPI::ConnectAsync({terms, version}, {})), APIException);
     EXPECT_EQ(heard,
               R"(bulk/index {"tutorialNumberList":[],"requestList":[)"
               R"({"apiName":"terms/getTerms","param":{"tutorialNumberList":[],"appToken":"","inflowRouteType":""}},)"
-              R"({"apiName":"version/getAppVer","param":{"tutorialNumberList":[]}}],"ignoreError":0})"
+              R"({"apiName":"version/getAssetVer","param":{"tutorialNumberList":[]}}],"ignoreError":0})"
               "\n");
-    EXPECT_EQ(version->GetResponseData().minimum, "1.5");
+    EXPECT_EQ(version->GetResponseData().assetVer, 15);
     EXPECT_EQ(version->RootResponse().dateTime, "2030-01-02 03:04:05");
     EXPECT_EQ(terms->RootResponse().code, 7);
 }

@@ -1,0 +1,32 @@
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "framework/api/api_manager.h"
+
+namespace engine_core::networking {
+
+using common_data::UserDataManager;
+using save_data::LocalSaveManager;
+
+ON_REPLY(UserCreate) {
+    LocalSaveManager::Instance().SaveImmutableData({response.appToken});
+}
+
+ON_REPLY(UserLogin) {
+    APIManager::Instance().Setting().sessionId = response.sessionId;
+    APIManager::Instance().Setting().loginId = response.loginId;
+    apps::AppTime::SetLoginDateCheck(response.lastLoginAt);
+}
+
+ON_REPLY(UserInitialize) {
+    UserDataManager::Instance().UserData().UpdateDataFromApiResponse(response);
+}
+
+ON_REPLY(UserGetData) {
+    LocalSaveManager::SaveData().IsTermsAgreed = response.user.isTermsAgreed;
+    UserDataManager::Instance().UserData().UpdateDataFromApiResponse(response);
+    LocalSaveManager::Instance().Save();
+}
+
+}  // namespace engine_core::networking

@@ -1,0 +1,11 @@
+#include "engine_core/networking/endpoints/home.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+
+namespace engine_core::networking {
+
+ON_REPLY(HomeGetData) {
+    common_data::UserDataManager::Instance().UserData().UpdateDataFromApiResponse(response);
+}
+
+}  // namespace engine_core::networking
