@@ -114,7 +114,8 @@ void ScrollGrid::SetItemView(Cell& cell) {
     int32_t index = cell.index;
     bool isShown = index >= 0 && index < items.Count();
     if (isShown) {
-        item->SetView(items[static_cast<size_t>(index)], index);
+        Ref<Object> value = items[static_cast<size_t>(index)];
+        item->SetView(value, index);
         if (selectMode != SelectModeType::None) {
             selectedItemIndexList.Contains(index) ? item->Selected() : item->Deselect();
         }

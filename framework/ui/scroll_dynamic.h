@@ -1,0 +1,116 @@
+#pragma once
+
+#include "framework/ui/scroll_dynamic_item.h"
+#include "platform/ui/scroll_view.h"
+
+namespace framework {
+
+// A list of entries that differ in kind and size: chats, logs, news. Downwards, or to the side if the view only scrolls
+// that way.
+//
+// An entry gets its place and size when the list first reaches it; until then the content is shorter than it will be.
+// Only what is in view has views; they are reused for entries of the same template.
+class ScrollDynamic : public ScrollView {
+public:
+    Ref<ScrollDynamicItemSelector> itemSelector;
+    // Before each entry.
+    float spacing = 2;
+    // Those along the way of scrolling count.
+    float marginLeft = 0;
+    float marginRight = 0;
+    float marginBottom = 0;
+    float marginTop = 0;
+    // The last entry comes first.
+    bool isAlignmentReverse = false;
+    // For the owner and its items; the list doesn't read it.
+    Ref<Object> commonItemValue;
+
+    const List<Ref<Object>>& ItemList() const { return itemList; }
+    void SetItems(List<Ref<Object>> list);
+    template <class T>
+    void SetItems(const List<Ref<T>>& list) {
+        SetItems(List<Ref<Object>>(list.begin(), list.end()));
+    }
+    // Lays out anew from the start, with new views.
+    void Refresh();
+    void AddItem(const Ref<Object>& item);
+    void AddItemRange(const List<Ref<Object>>& list);
+    // Shows the entries in view again.
+    void RefreshItemView();
+
+    // As scroll views count: 1 is the top, 0 the left end.
+    void ScrollTo(float normalizedPosition, bool immediatelyCallEvent);
+    void ScrollToFirst(bool immediatelyCallEvent);
+    // Of what has been laid out so far.
+    void ScrollToEnd(bool immediatelyCallEvent);
+
+    // Measures what asked for it, now.
+    void ForceRecalculate();
+    // Lays out the whole list, so that its length is known.
+    void ForceLoadAll();
+
+    // The view of each entry that has been laid out; one that shows another entry by now is listed for both.
+    List<Ref<ScrollDynamicItem>> GetScrollDynamicItems() const;
+
+    // What views tell when their size may have changed.
+    void OnChangeSize(int32_t index, bool checkScroll);
+
+    // While set, the drag in progress moves nothing.
+    void SetScrollCancelRequestFlag(bool isEnable) { isScrollCancelRequestedByItem = isEnable; }
+    void ResetScrollCancelRequestFlag() { SetScrollCancelRequestFlag(false); }
+
+    void OnInitializePotentialDrag(PointerEvent& event) override;
+    void OnBeginDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
+    void OnEndDrag(PointerEvent& event) override;
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    // Distances count from the start along the way of scrolling.
+    struct Entry {
+        Link<ScrollDynamicItem> item;
+        float start = 0;
+        float length = 0;
+    };
+    // The views made from one template.
+    struct ItemCache {
+        Ref<ScrollDynamicItem> prefab;
+        std::vector<Link<ScrollDynamicItem>> items;
+    };
+
+    float Along(Vector2 value) const { return vertical ? value.y : value.x; }
+    float Offset() const;
+    float ViewLength() const { return Along(Viewport().Size()); }
+    int32_t Count() const { return static_cast<int32_t>(entries.size()); }
+    bool IsComplete() const { return Count() >= itemList.Count(); }
+    // The entry's data.
+    const Ref<Object>& ItemAt(int32_t index) const;
+    bool IsShown(int32_t index) const;
+
+    void SetContentLength(float length);
+    // One more entry at the end.
+    void LayOutNext();
+    // Gives an entry a view.
+    void Show(int32_t index);
+    void Hide(int32_t index);
+    Ref<ScrollDynamicItem> TakeView(const Ref<ScrollDynamicItem>& prefab);
+    void Place(ScrollDynamicItem& item, float start);
+    // Shows what is within the viewport, and lays out more where its end comes into view.
+    void ShowVisible(float ahead = 0);
+
+    List<Ref<Object>> itemList;
+    std::vector<ItemCache> itemCaches;
+    std::vector<Entry> entries;
+    float contentLength = 0;
+    // Those that have views; the last one excluded.
+    int32_t firstShown = 0;
+    int32_t endShown = 0;
+    bool isShowing = false;
+    // Views may refresh the list while they are being shown.
+    int32_t refreshCount = 0;
+    bool isScrollCancelRequestedByItem = false;
+};
+
+}  // namespace framework
