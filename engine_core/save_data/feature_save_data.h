@@ -3,6 +3,7 @@
 #include "engine_core/common_data/users/tutorial_introduction_type.h"
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/colosseum/seasons.h"
+#include "engine_core/save_data/sort_filter_save_data.h"
 
 namespace engine_core::common_data {
 enum class LockTargetContentType : int64_t;
@@ -193,8 +194,9 @@ RECORD(CollectionLinkSkillLocalSaveData, LinkSkillCollectionMIdString)
 
 struct TrainingRewardBattleSkillLocalSaveData {
     Ids SelectedAbilityMIds = Ids::Empty();
+    TrainingRewardBattleSkillSortFilterData SortFilterData;
 };
-RECORD(TrainingRewardBattleSkillLocalSaveData, SelectedAbilityMIds)
+RECORD(TrainingRewardBattleSkillLocalSaveData, SelectedAbilityMIds, SortFilterData)
 
 struct RecommendCharacterLocalSaveData {
     std::string lastViewDate;

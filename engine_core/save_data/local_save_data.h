@@ -32,6 +32,7 @@ struct LocalSaveData {
     TrainingRewardBattleSkillLocalSaveData TrainingRewardBattleSkillSaveData;
     TrainingLinkSkillLocalSaveData TrainingLinkSkillSaveData;
     save_data::CollectionLinkSkillLocalSaveData CollectionLinkSkillLocalSaveData;
+    SortFilterLocalSaveData SortFilterSaveData;
     in_games::VersusGuildBattleLocalSaveData VersusGuildBattleSaveData;
     save_data::RecommendCharacterLocalSaveData RecommendCharacterLocalSaveData;
     save_data::RankingLocalSaveData RankingLocalSaveData;
@@ -48,7 +49,7 @@ RECORD(LocalSaveData, IsTermsAgreed, IsWatchSplashAndOP, IsAdviceCharacterOn, Is
        MasterVersion, LocalConfigData, PushNotificationSaveData, MissionSaveData, NewsSaveData, ShopSaveData,
        GachaSaveData, GuildSaveData, UserSaveData, TutorialSaveData, TrainingSaveData, MatchSaveData,
        BattleLinkSkillSaveData, TrainingRewardBattleSkillSaveData, TrainingLinkSkillSaveData,
-       CollectionLinkSkillLocalSaveData, VersusGuildBattleSaveData, RecommendCharacterLocalSaveData,
+       CollectionLinkSkillLocalSaveData, SortFilterSaveData, VersusGuildBattleSaveData, RecommendCharacterLocalSaveData,
        RankingLocalSaveData, SelectLanguage, webTextureLastCheckDateTimeString, LimitedAgeType, NewItemLocalSaveData)
 
 // The account: what the device logs in with. Never log it.

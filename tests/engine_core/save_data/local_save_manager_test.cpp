@@ -36,6 +36,10 @@ TEST_F(GameSaveTest, RemembersTheWholeRecord) {
     data.SelectLanguage = localizations::SupportedLanguage::ja;
     data.TrainingSaveData.SetAutoRollDiceOn(true);
     data.TutorialSaveData.ViewedIntroductionTypeList.Add(common_data::TutorialIntroductionType::Gacha);
+    using Usage = SceneCardSortFilterUsageType;
+    data.SortFilterSaveData.GetSortFilterData(Usage::None).FilterData.RarityList.Add(1);
+    data.SortFilterSaveData.GetSortFilterData(Usage::SceneCardGrowthSelectionPage).FilterData.RarityList.Add(5);
+    EXPECT_FALSE(data.SortFilterSaveData.GetSortFilterData(Usage::None).FilterData.IsFilter());
     data.GuildSaveData.GuildCheckNotificationData.RequestJoin.requestIdList.Add(12);
     data.SetWebTextureLastCheckDateTime(DateTime(2026, 5, 4, 3, 2, 1, 999));
     LocalSaveManager::Instance().Save();
@@ -43,6 +47,9 @@ TEST_F(GameSaveTest, RemembersTheWholeRecord) {
 
     Restart();
     EXPECT_EQ(WriteJson(LocalSaveManager::SaveData()), saved);
+    EXPECT_THAT(saved,
+                testing::HasSubstr(R"("sceneCardSortFilterList":[{"Key":1,"Value":{"SortData":)"
+                                   R"({"SortOrderType":1,"SortPriorityType":2},"FilterData":{"RarityList":[5])"));
     EXPECT_TRUE(TrainingLocalSaveData::IsAutoRollDiceOn());
     EXPECT_EQ(LocalSaveManager::SaveData().WebTextureLastCheckDateTime(), DateTime(2026, 5, 4, 3, 2, 1));
     LocalSaveManager::SaveData().webTextureLastCheckDateTimeString = "yesterday";
