@@ -2,6 +2,7 @@
 
 #include "engine_core/pages/i_root_page_manager.h"
 #include "engine_core/scenes/scene_type.h"
+#include "engine_core/services/push_notification_set_up.h"
 #include "framework/core/singleton_component_base.h"
 
 namespace engine_core::apps {
@@ -25,7 +26,14 @@ public:
     static bool MultiTouchEnabled();
     static void SetMultiTouchEnabled(bool isEnabled);
 
+    // Messages that the server pushes reach this device: after each login, and until the account leaves it.
+    Task<> InitializePushStateAsync(CancellationToken token = {}) {
+        return pushNotificationSetUp->InitializePushStateAsync(std::move(token));
+    }
+    void UnregisterPushMessages() { pushNotificationSetUp->UnregisterFirebaseMessageCallback(); }
+
 private:
+    Ref<services::PushNotificationSetUp> pushNotificationSetUp = New<services::PushNotificationSetUp>();
     scenes::SceneType currentSceneType = scenes::SceneType::TitleScene;
     Link<pages::IRootPageManager> currentIRootPageManager;
 };
