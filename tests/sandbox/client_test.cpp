@@ -1,0 +1,158 @@
+#include <gmock/gmock.h>
+
+#include <thread>
+
+#include "engine_core/apps/app_environment.h"
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/api_error_handler.h"
+#include "engine_core/networking/api_handler.h"
+#include "engine_core/networking/api_setting.h"
+#include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/networking/endpoints/version.h"
+#include "engine_core/networking/error_replies.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/loop/frame_loop.h"
+#include "sandbox/server.h"
+#include "tests/support/own_folders.h"
+
+using namespace engine_core::networking;
+
+namespace {
+
+using namespace platform;
+using engine_core::save_data::LocalSaveManager;
+using framework::APIException;
+using framework::APIManager;
+
+// Counts dialogs and presses their first button.
+class Screen final : public ApiScreen {
+public:
+    ScopedHold HoldLoading() override { return loading.Take(); }
+    Task<Task<int32_t>> Open(ApiDialog, CancellationToken) override {
+        ++dialogs;
+        co_return []() static -> Task<int32_t> { co_return 0; }();
+    }
+    Task<> OpenMaintenance(MaintenanceAPIResponse maintenance) override {
+        closedUntil = maintenance.maintenanceEndAt;
+        co_return;
+    }
+
+    Holds loading;
+    int32_t dialogs = 0;
+    std::string closedUntil;
+};
+
+// The game's own client and the server, with real HTTP between them. A frame takes a millisecond and counts as a tenth
+// of a second, so that time-outs come soon.
+class ClientTest : public testing::Test {
+protected:
+    ClientTest() {
+        engine_core::apps::AppEnvironment::UseServer(server.Address());
+        APIManager& manager = APIManager::Instance();
+        manager.SetSetting(New<ApiSetting>());
+        manager.Handlers().SetHandler(New<ApiHandler>(screen));
+        manager.SetErrorHandler(New<ApiErrorHandler>(screen));
+        manager.Setting().baseURL = engine_core::apps::AppEnvironment::ApiBaseUrl();
+    }
+    ~ClientTest() override {
+        EXPECT_FALSE(APIManager::Instance().IsConnecting());
+        EXPECT_EQ(screen->loading.Count(), 0);
+        APIManager::ReleaseInstance();
+        LocalSaveManager::ReleaseInstance();
+        engine_core::common_data::UserDataManager::ReleaseInstance();
+    }
+
+    static void RunFrame() {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        FrameLoop::RunFrame(0.1);
+    }
+    template <class T>
+    static T Finish(Task<T> task) {
+        for (int i = 0; i < 5000 && !task.IsDone(); ++i) RunFrame();
+        return task.Result();
+    }
+    // "TimeOut 0", or nothing for a success.
+    template <class T>
+    static std::string Failure(Task<T> task) {
+        try {
+            Finish(std::move(task));
+            return "";
+        } catch (const APIException& exception) {
+            return NameOf(exception.result) + " " + std::to_string(exception.errorParam);
+        } catch (const Error& failure) {
+            return failure.Text();
+        }
+    }
+    static std::string AskVersion() { return Failure(VersionGetAppVerAPI::ConnectAsync(CancellationToken())); }
+
+    OwnFolders folders;
+    sandbox::Server server;
+    Ref<Screen> screen = New<Screen>();
+};
+
+TEST_F(ClientTest, CreatesAPlayerAndLogsInAgain) {
+    auto created = Finish(UserCreateAPI::ConnectAsync({.name = "testUser", .gender = 1}, {}));
+    EXPECT_EQ(LocalSaveManager::ImmutableData().appToken, created.appToken);
+    auto login = Finish(UserLoginAPI::ConnectAsync(created.appToken, CancellationToken()));
+    EXPECT_EQ(login.uMasterId, created.uMasterId);
+    Finish(UserGetDataAPI::ConnectAsync(CancellationToken()));
+    EXPECT_EQ(engine_core::common_data::UserDataManager::Instance().UserData().profileData.UMasterId(),
+              created.uMasterId);
+    EXPECT_EQ(screen->dialogs, 0);
+}
+
+TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
+    struct {
+        sandbox::Fault fault;
+        const char* end;
+        int32_t dialogs;
+    } cases[] = {
+        // Retried without a word.
+        {{.delaySeconds = 0.3}, "", 0},
+        {{.count = 3, .delaySeconds = 0.3}, "", 0},
+        {{.count = 4, .delaySeconds = 0.3}, "TimeOut 0", 1},
+        {{.isCutOff = true}, "HTTPError 2", 1},
+        {{.httpStatus = 503}, "HTTPError 2", 1},
+        {{.code = 1001, .data = R"({"maintenanceEndAt":"noon"})"}, "APIError 1001", 0},
+        {{.code = 1003}, "APIError 1003", 1},
+        {{.code = 1004}, "APIError 1004", 1},
+        {{.code = 2005}, "APIError 2005", 1},
+        {{.code = 3000}, "APIError 3000", 1},
+        {{.code = 92601}, "APIError 92601", 0},
+        {{.code = 93003}, "APIError 93003", 1},
+        {{.code = 93011}, "APIError 93011", 1},
+    };
+    for (const auto& [fault, end, dialogs] : cases) {
+        screen->dialogs = 0;
+        server.Add(fault);
+        EXPECT_EQ(AskVersion(), end) << fault.code;
+        EXPECT_EQ(screen->dialogs, dialogs) << end;
+        EXPECT_EQ(AskVersion(), "");
+    }
+    EXPECT_EQ(screen->closedUntil, "noon");
+    server.Add({.body = "rubbish"});
+    EXPECT_THAT(AskVersion(), testing::StartsWith("version/getAppVer:"));
+    EXPECT_EQ(AskVersion(), "");
+}
+
+TEST_F(ClientTest, CanBeCancelledAtEveryStep) {
+    int32_t finished = 0;
+    for (int frames = 0; finished < 2 && frames < 100; ++frames) {
+        CancellationSource caller;
+        Task<> queued = APIManager::Instance().Connect(New<VersionGetAssetVerAPIRequest>());
+        Task<> called = APIManager::Instance().Connect(New<VersionGetAppVerAPIRequest>(), caller.Token());
+        for (int i = 0; i < frames; ++i) RunFrame();
+        caller.Cancel();
+        std::string end = Failure(std::move(called));
+        EXPECT_TRUE(end.empty() || end == "Cancel 0") << end;
+        if (end.empty()) ++finished;
+        EXPECT_EQ(Failure(std::move(queued)), "");
+        EXPECT_EQ(AskVersion(), "");
+    }
+    EXPECT_EQ(finished, 2);
+    EXPECT_EQ(screen->dialogs, 0);
+}
+
+}  // namespace
