@@ -55,4 +55,24 @@ enum class TrainingBoardRewardType : int32_t {
     BoardEvent = 10006,
 };
 
+enum class TrainingDiceType : int32_t { Normal = 1, Fixed, Multiple, Selectable };
+
+enum class TrainingBoardEventEffectType : int32_t {
+    None,
+    ExerciseStatus,
+    GuerrillaEvent,
+    ExerciseAddSpecificCard,
+    ExerciseAddDiceRerollCharges,
+};
+
+enum class ExerciseStatusEventEffectType : int32_t {
+    ExerciseRareCardChance = 1,
+    ExerciseAddStatusBonus,
+    ExerciseAddExtraBonus,
+    ExerciseMitigationCondition,
+    ExerciseCoachTriggerRateUp,
+    ExerciseAddBoardItems,
+    ExerciseRestCondition,
+};
+
 }  // namespace engine_core::common_data

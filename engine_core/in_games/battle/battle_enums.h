@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "platform/record.h"
 
 // The battle's enumerations. Their numbers are data: the server's input and stored logs carry them.
 
@@ -18,6 +19,7 @@ enum class InGameSingleBattleCauseType {
 };
 // Seen from the user's team.
 enum class BattleResultType { Win = 1, Lose, Draw };
+ENUM_NAMES(BattleResultType, Win, Lose, Draw)
 // Seen from the field.
 enum class BattleResult { WinLeft = 1, WinRight, Draw };
 // Players per team. Every battle is eleven a side.
