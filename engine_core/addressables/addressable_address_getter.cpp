@@ -192,8 +192,7 @@ std::string Getter::GetTrainingBoardEventIconSpriteAddress(const BoardEventPictu
     if (data.EffectType != TrainingBoardEventEffectType::ExerciseStatus) {
         return GetTrainingBoardEventPinSpriteAddress(data);
     }
-    std::string stem =
-        Fill("Sprites/TrainingBoardEvents/Atlases/img_boardevent_exercisestatus_{0}", data.ImageId);
+    std::string stem = Fill("Sprites/TrainingBoardEvents/Atlases/img_boardevent_exercisestatus_{0}", data.ImageId);
     if (data.StatusEffectType == ExerciseStatusEventEffectType::ExerciseAddStatusBonus && data.StatusBonus) {
         auto raised = std::ranges::find_if(*data.StatusBonus, [](int64_t value) { return value > 0; });
         if (raised != data.StatusBonus->end()) {

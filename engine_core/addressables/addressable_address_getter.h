@@ -313,7 +313,8 @@ public:
     static std::string GetTrainingBoardEventIconSpriteAddress(const BoardEventPicture& data);
     static std::string GetTrainingBoardEventPieceFloorWorldSpriteAddress(const BoardEventPicture& data);
     static std::string GetTrainingBoardEventFloorMinimapSpriteAddress(const BoardEventPicture& data);
-    static std::string GetTrainingSugorokuOverrideFloorWorldSpriteAddress(common_data::SugorokuBoardPieceType pieceType);
+    static std::string GetTrainingSugorokuOverrideFloorWorldSpriteAddress(
+        common_data::SugorokuBoardPieceType pieceType);
     static std::string GetTrainingSugorokuFloorMiniMapSpriteAddress(common_data::SugorokuBoardPieceType pieceType);
     static std::string GetTrainingSugorokuBoardMapVisualPrefabAddress(std::string_view mapVisualKey, bool isLowQuality);
 

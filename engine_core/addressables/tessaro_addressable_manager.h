@@ -25,8 +25,8 @@ public:
         token.ThrowIfCancelled();
         Ref<AddressableAssetLoader> loader = Loader(loaderType);
         co_await WaitForScene(token);
-        co_return co_await loader->template LoadAssetAsync<T>(std::move(key), deleteCacheOnRelease,
-                                                              std::move(progress), token);
+        co_return co_await loader->template LoadAssetAsync<T>(std::move(key), deleteCacheOnRelease, std::move(progress),
+                                                              token);
     }
     template <class T>
     Task<Ref<T>> LoadAssetAsync(std::string key, bool deleteCacheOnRelease = false, ProgressCallback progress = {},

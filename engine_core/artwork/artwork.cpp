@@ -16,6 +16,8 @@ struct Recipe {
 
 // The first that fits counts.
 constexpr Recipe Recipes[] = {
+    {"img_character_icon_", 256, 256, 100, DrawCharacterIcon},
+    {"img_character_portrait_", 480, 640, 100, DrawCharacterPortrait},
     {"bg_ingame_", 1080, 1920, 100, DrawStadium},
     {"bg_loginbonus_", 1080, 1920, 100, DrawStadium},
     {"img_introduction_", 960, 1280, 100, DrawStadium},

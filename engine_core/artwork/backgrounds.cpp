@@ -42,9 +42,12 @@ void DrawStadium(Painter& painter, const Subject& subject) {
     }
     for (float side : {0.12f, 0.88f}) {
         Vector2 lamp = {w * side, horizon + h * 0.3f};
-        painter.Fill(Outline::Rectangle({lamp.x - w * 0.006f, horizon + h * 0.1f, w * 0.012f, h * 0.2f}), Darker(stand));
-        painter.Fill(Outline::Circle(lamp, w * 0.3f), Paint::Round(lamp, w * 0.3f, sky.light.WithAlpha(0.55f), sky.light.WithAlpha(0)));
-        painter.Fill(Outline::Rectangle({lamp.x - w * 0.06f, lamp.y - w * 0.02f, w * 0.12f, w * 0.04f}, w * 0.01f), sky.light);
+        painter.Fill(Outline::Rectangle({lamp.x - w * 0.006f, horizon + h * 0.1f, w * 0.012f, h * 0.2f}),
+                     Darker(stand));
+        painter.Fill(Outline::Circle(lamp, w * 0.3f),
+                     Paint::Round(lamp, w * 0.3f, sky.light.WithAlpha(0.55f), sky.light.WithAlpha(0)));
+        painter.Fill(Outline::Rectangle({lamp.x - w * 0.06f, lamp.y - w * 0.02f, w * 0.12f, w * 0.04f}, w * 0.01f),
+                     sky.light);
     }
 
     // The pitch: mown stripes that run to one point behind the goal.
@@ -57,10 +60,12 @@ void DrawStadium(Painter& painter, const Subject& subject) {
     };
     for (int i = -8; i < 9; i += 2) {
         float from = w / 2 + static_cast<float>(i) * w * 0.22f, to = from + w * 0.22f;
-        painter.Fill(Outline::Polygon({onGround(from, 0), onGround(to, 0), onGround(to, horizon), onGround(from, horizon)}),
-                     Paint::Down(Lighter(grass, 0.25f).WithAlpha(0.25f), grass.WithAlpha(0.35f)));
+        painter.Fill(
+            Outline::Polygon({onGround(from, 0), onGround(to, 0), onGround(to, horizon), onGround(from, horizon)}),
+            Paint::Down(Lighter(grass, 0.25f).WithAlpha(0.25f), grass.WithAlpha(0.35f)));
     }
-    painter.Stroke(Outline::Ellipse({w / 2, h * 0.16f}, {w * 0.42f, h * 0.075f}), w * 0.008f, colors::White.WithAlpha(0.7f));
+    painter.Stroke(Outline::Ellipse({w / 2, h * 0.16f}, {w * 0.42f, h * 0.075f}), w * 0.008f,
+                   colors::White.WithAlpha(0.7f));
     painter.Fill(Outline::Rectangle({0, h * 0.157f, w, w * 0.008f}), colors::White.WithAlpha(0.7f));
 }
 

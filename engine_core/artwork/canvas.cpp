@@ -11,8 +11,8 @@ Subject::Subject(std::string_view address) {
         int64_t number = 0;
         auto [end, error] = std::from_chars(name.data() + i, name.data() + name.size(), number);
         // Only whole parts between underscores: the 3 of "model3d" is no number.
-        bool isWhole = error == std::errc() && (i == 0 || name[i - 1] == '_') &&
-                       (end == name.data() + name.size() || *end == '_');
+        bool isWhole =
+            error == std::errc() && (i == 0 || name[i - 1] == '_') && (end == name.data() + name.size() || *end == '_');
         if (isWhole) numbers.push_back(number);
         size_t next = name.find('_', i);
         i = next == std::string_view::npos ? name.size() : next + 1;

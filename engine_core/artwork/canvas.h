@@ -31,8 +31,12 @@ private:
 };
 
 Color Mix(Color a, Color b, float share);
-inline Color Darker(Color color, float by = 0.25f) { return Mix(color, Color::Hex(0x14103A), by).WithAlpha(color.a); }
-inline Color Lighter(Color color, float by = 0.3f) { return Mix(color, colors::White, by).WithAlpha(color.a); }
+inline Color Darker(Color color, float by = 0.25f) {
+    return Mix(color, Color::Hex(0x14103A), by).WithAlpha(color.a);
+}
+inline Color Lighter(Color color, float by = 0.3f) {
+    return Mix(color, colors::White, by).WithAlpha(color.a);
+}
 
 // The line around everything: the game's night blue, never black.
 inline constexpr Color Ink = Color::Hex(0x1A1C44);

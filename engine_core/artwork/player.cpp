@@ -31,48 +31,176 @@ Outline Face() {
 }
 
 struct HairShape {
-    std::vector<Vector2> crown;   // from the left temple over the top to the right one
+    std::vector<Vector2> crown;  // from the left temple over the top to the right one
     std::vector<Vector2> fringe;  // back from right to left, over the forehead
-    std::vector<Vector2> back;    // what hangs behind the neck, if anything
+    std::vector<Vector2> back;  // what hangs behind the neck, if anything
 };
 
 const HairShape& HairOf(uint32_t style) {
     static const HairShape shapes[Player::HairStyles] = {
         // Wild spikes.
-        {{{-0.92f, -0.25f}, {-1.18f, 0.15f}, {-1.02f, 0.3f}, {-1.32f, 0.75f}, {-0.95f, 0.8f}, {-1.02f, 1.4f}, {-0.55f, 1.15f},
-          {-0.28f, 1.68f}, {0.05f, 1.2f}, {0.5f, 1.6f}, {0.6f, 1.1f}, {1.12f, 1.28f}, {0.98f, 0.78f}, {1.32f, 0.65f}, {1.02f, 0.28f},
-          {1.16f, 0.1f}, {0.92f, -0.25f}},
-         {{0.8f, 0.2f}, {0.62f, 0.52f}, {0.45f, 0.12f}, {0.2f, 0.55f}, {-0.02f, 0.05f}, {-0.25f, 0.55f}, {-0.5f, 0.15f}, {-0.65f, 0.5f}, {-0.8f, 0.2f}},
+        {{{-0.92f, -0.25f},
+          {-1.18f, 0.15f},
+          {-1.02f, 0.3f},
+          {-1.32f, 0.75f},
+          {-0.95f, 0.8f},
+          {-1.02f, 1.4f},
+          {-0.55f, 1.15f},
+          {-0.28f, 1.68f},
+          {0.05f, 1.2f},
+          {0.5f, 1.6f},
+          {0.6f, 1.1f},
+          {1.12f, 1.28f},
+          {0.98f, 0.78f},
+          {1.32f, 0.65f},
+          {1.02f, 0.28f},
+          {1.16f, 0.1f},
+          {0.92f, -0.25f}},
+         {{0.8f, 0.2f},
+          {0.62f, 0.52f},
+          {0.45f, 0.12f},
+          {0.2f, 0.55f},
+          {-0.02f, 0.05f},
+          {-0.25f, 0.55f},
+          {-0.5f, 0.15f},
+          {-0.65f, 0.5f},
+          {-0.8f, 0.2f}},
          {}},
         // Short and neat, parted.
-        {{{-0.9f, -0.2f}, {-0.98f, 0.4f}, {-0.88f, 0.9f}, {-0.4f, 1.26f}, {0.2f, 1.32f}, {0.75f, 1.1f}, {1, 0.6f}, {0.94f, 0.1f}, {0.9f, -0.2f}},
+        {{{-0.9f, -0.2f},
+          {-0.98f, 0.4f},
+          {-0.88f, 0.9f},
+          {-0.4f, 1.26f},
+          {0.2f, 1.32f},
+          {0.75f, 1.1f},
+          {1, 0.6f},
+          {0.94f, 0.1f},
+          {0.9f, -0.2f}},
          {{0.8f, 0.3f}, {0.72f, 0.62f}, {0.3f, 0.72f}, {-0.2f, 0.42f}, {-0.42f, 0.72f}, {-0.7f, 0.55f}, {-0.8f, 0.3f}},
          {}},
         // Long, to the shoulders.
-        {{{-0.95f, -0.7f}, {-1.08f, 0.2f}, {-0.98f, 0.85f}, {-0.5f, 1.28f}, {0, 1.36f}, {0.5f, 1.28f}, {0.98f, 0.85f}, {1.08f, 0.2f}, {0.95f, -0.7f}},
-         {{0.74f, -0.2f}, {0.7f, 0.45f}, {0.35f, 0.28f}, {0.1f, 0.7f}, {-0.2f, 0.25f}, {-0.68f, 0.45f}, {-0.74f, -0.2f}},
-         {{-1.05f, 0.5f}, {-1.3f, -0.6f}, {-1.2f, -1.75f}, {-0.7f, -1.5f}, {0, -1.7f}, {0.7f, -1.5f}, {1.2f, -1.75f}, {1.3f, -0.6f}, {1.05f, 0.5f}}},
+        {{{-0.95f, -0.7f},
+          {-1.08f, 0.2f},
+          {-0.98f, 0.85f},
+          {-0.5f, 1.28f},
+          {0, 1.36f},
+          {0.5f, 1.28f},
+          {0.98f, 0.85f},
+          {1.08f, 0.2f},
+          {0.95f, -0.7f}},
+         {{0.74f, -0.2f},
+          {0.7f, 0.45f},
+          {0.35f, 0.28f},
+          {0.1f, 0.7f},
+          {-0.2f, 0.25f},
+          {-0.68f, 0.45f},
+          {-0.74f, -0.2f}},
+         {{-1.05f, 0.5f},
+          {-1.3f, -0.6f},
+          {-1.2f, -1.75f},
+          {-0.7f, -1.5f},
+          {0, -1.7f},
+          {0.7f, -1.5f},
+          {1.2f, -1.75f},
+          {1.3f, -0.6f},
+          {1.05f, 0.5f}}},
         // A crest swept to one side.
-        {{{-0.88f, -0.1f}, {-0.94f, 0.5f}, {-0.8f, 0.95f}, {-0.95f, 1.35f}, {-0.3f, 1.4f}, {0.2f, 1.78f}, {0.6f, 1.5f}, {1.25f, 1.5f}, {1.05f, 0.95f},
-          {1.2f, 0.6f}, {0.95f, 0.4f}, {0.88f, -0.1f}},
-         {{0.8f, 0.3f}, {0.9f, 0.15f}, {0.55f, 0.55f}, {0.3f, 0.3f}, {0, 0.68f}, {-0.35f, 0.62f}, {-0.7f, 0.75f}, {-0.8f, 0.3f}},
+        {{{-0.88f, -0.1f},
+          {-0.94f, 0.5f},
+          {-0.8f, 0.95f},
+          {-0.95f, 1.35f},
+          {-0.3f, 1.4f},
+          {0.2f, 1.78f},
+          {0.6f, 1.5f},
+          {1.25f, 1.5f},
+          {1.05f, 0.95f},
+          {1.2f, 0.6f},
+          {0.95f, 0.4f},
+          {0.88f, -0.1f}},
+         {{0.8f, 0.3f},
+          {0.9f, 0.15f},
+          {0.55f, 0.55f},
+          {0.3f, 0.3f},
+          {0, 0.68f},
+          {-0.35f, 0.62f},
+          {-0.7f, 0.75f},
+          {-0.8f, 0.3f}},
          {}},
         // Curls.
-        {{{-0.95f, -0.15f}, {-1.2f, 0.1f}, {-1.12f, 0.4f}, {-1.3f, 0.72f}, {-1.05f, 0.95f}, {-1, 1.3f}, {-0.6f, 1.32f}, {-0.35f, 1.6f}, {0, 1.48f},
-          {0.35f, 1.62f}, {0.6f, 1.34f}, {1, 1.3f}, {1.05f, 0.95f}, {1.3f, 0.72f}, {1.12f, 0.4f}, {1.2f, 0.1f}, {0.95f, -0.15f}},
-         {{0.78f, 0.35f}, {0.6f, 0.55f}, {0.4f, 0.42f}, {0.2f, 0.6f}, {0, 0.45f}, {-0.2f, 0.6f}, {-0.4f, 0.42f}, {-0.6f, 0.55f}, {-0.78f, 0.35f}},
+        {{{-0.95f, -0.15f},
+          {-1.2f, 0.1f},
+          {-1.12f, 0.4f},
+          {-1.3f, 0.72f},
+          {-1.05f, 0.95f},
+          {-1, 1.3f},
+          {-0.6f, 1.32f},
+          {-0.35f, 1.6f},
+          {0, 1.48f},
+          {0.35f, 1.62f},
+          {0.6f, 1.34f},
+          {1, 1.3f},
+          {1.05f, 0.95f},
+          {1.3f, 0.72f},
+          {1.12f, 0.4f},
+          {1.2f, 0.1f},
+          {0.95f, -0.15f}},
+         {{0.78f, 0.35f},
+          {0.6f, 0.55f},
+          {0.4f, 0.42f},
+          {0.2f, 0.6f},
+          {0, 0.45f},
+          {-0.2f, 0.6f},
+          {-0.4f, 0.42f},
+          {-0.6f, 0.55f},
+          {-0.78f, 0.35f}},
          {}},
         // Shaved sides, a flat top.
-        {{{-0.84f, 0.35f}, {-0.86f, 0.8f}, {-0.8f, 1.35f}, {-0.4f, 1.5f}, {0.4f, 1.5f}, {0.8f, 1.35f}, {0.86f, 0.8f}, {0.84f, 0.35f}},
+        {{{-0.84f, 0.35f},
+          {-0.86f, 0.8f},
+          {-0.8f, 1.35f},
+          {-0.4f, 1.5f},
+          {0.4f, 1.5f},
+          {0.8f, 1.35f},
+          {0.86f, 0.8f},
+          {0.84f, 0.35f}},
          {{0.74f, 0.62f}, {0.4f, 0.72f}, {0, 0.76f}, {-0.4f, 0.72f}, {-0.74f, 0.62f}},
          {}},
         // One eye half hidden.
-        {{{-0.95f, -0.45f}, {-1.1f, 0.2f}, {-1, 0.85f}, {-0.5f, 1.3f}, {0.1f, 1.42f}, {0.7f, 1.2f}, {1.05f, 0.7f}, {1, 0.1f}, {0.92f, -0.35f}},
-         {{0.82f, 0.2f}, {0.7f, 0.6f}, {0.3f, 0.82f}, {0.05f, 0.35f}, {-0.2f, -0.1f}, {-0.5f, -0.42f}, {-0.62f, 0.05f}, {-0.8f, -0.2f}},
+        {{{-0.95f, -0.45f},
+          {-1.1f, 0.2f},
+          {-1, 0.85f},
+          {-0.5f, 1.3f},
+          {0.1f, 1.42f},
+          {0.7f, 1.2f},
+          {1.05f, 0.7f},
+          {1, 0.1f},
+          {0.92f, -0.35f}},
+         {{0.82f, 0.2f},
+          {0.7f, 0.6f},
+          {0.3f, 0.82f},
+          {0.05f, 0.35f},
+          {-0.2f, -0.1f},
+          {-0.5f, -0.42f},
+          {-0.62f, 0.05f},
+          {-0.8f, -0.2f}},
          {{-0.95f, 0.2f}, {-1.1f, -0.7f}, {-0.7f, -1.25f}, {0.7f, -1.25f}, {1.1f, -0.7f}, {0.95f, 0.2f}}},
         // A tail that shows behind the head.
-        {{{-0.9f, -0.3f}, {-1, 0.4f}, {-0.85f, 0.95f}, {-0.35f, 1.28f}, {0.35f, 1.28f}, {0.85f, 0.95f}, {1, 0.4f}, {0.9f, -0.3f}},
-         {{0.8f, 0.1f}, {0.7f, 0.5f}, {0.5f, 0.2f}, {0.25f, 0.58f}, {-0.05f, 0.25f}, {-0.4f, 0.6f}, {-0.7f, 0.35f}, {-0.8f, 0.1f}},
+        {{{-0.9f, -0.3f},
+          {-1, 0.4f},
+          {-0.85f, 0.95f},
+          {-0.35f, 1.28f},
+          {0.35f, 1.28f},
+          {0.85f, 0.95f},
+          {1, 0.4f},
+          {0.9f, -0.3f}},
+         {{0.8f, 0.1f},
+          {0.7f, 0.5f},
+          {0.5f, 0.2f},
+          {0.25f, 0.58f},
+          {-0.05f, 0.25f},
+          {-0.4f, 0.6f},
+          {-0.7f, 0.35f},
+          {-0.8f, 0.1f}},
          {{0.5f, 1.1f}, {1.1f, 1.75f}, {1.75f, 1.3f}, {1.7f, 0.3f}, {1.85f, -0.6f}, {1.35f, -0.2f}, {1.15f, 0.5f}}},
     };
     return shapes[style % Player::HairStyles];
@@ -116,7 +244,8 @@ void DrawEye(Painter& painter, const Player& player, float side) {
     {
         Painter::Clip clip(painter, white);
         Vector2 iris = middle + Vector2{-0.02f * side, 0.01f};
-        painter.Fill(Outline::Ellipse(iris, {0.125f, 0.17f}), Paint::Down(Darker(player.eyes, 0.6f), Lighter(player.eyes, 0.25f)));
+        painter.Fill(Outline::Ellipse(iris, {0.125f, 0.17f}),
+                     Paint::Down(Darker(player.eyes, 0.6f), Lighter(player.eyes, 0.25f)));
         painter.Fill(Outline::Ellipse(iris, {0.055f, 0.085f}), Ink);
         painter.Fill(Outline::Ellipse(iris + Vector2{-0.05f, 0.07f}, {0.045f, 0.05f}), colors::White);
         painter.Fill(Outline::Rectangle({middle.x - 0.3f, middle.y + 0.1f, 0.6f, 0.2f}), Ink.WithAlpha(0.25f));
@@ -124,14 +253,17 @@ void DrawEye(Painter& painter, const Player& player, float side) {
     // The upper lid, thicker outside.
     Vector2 out = {0.23f * side, 0}, in = {-0.2f * side, 0};
     Outline lid;
-    lid.Move(middle + in + Vector2{0, 0.03f}).Curve(middle + Vector2{0, 0.27f}, middle + out + Vector2{0.02f * side, 0.05f});
-    lid.Line(middle + out + Vector2{0.03f * side, -0.02f}).Curve(middle + Vector2{0.02f * side, 0.17f}, middle + in + Vector2{0, 0.03f});
+    lid.Move(middle + in + Vector2{0, 0.03f})
+        .Curve(middle + Vector2{0, 0.27f}, middle + out + Vector2{0.02f * side, 0.05f});
+    lid.Line(middle + out + Vector2{0.03f * side, -0.02f})
+        .Curve(middle + Vector2{0.02f * side, 0.17f}, middle + in + Vector2{0, 0.03f});
     painter.Fill(lid, Ink);
     // The brow tells the mood.
     float inner = player.mood == 0 ? 0.26f : player.mood == 1 ? 0.34f : 0.3f;
     float outer = player.mood == 0 ? 0.4f : player.mood == 1 ? 0.32f : 0.36f;
     Outline brow;
-    brow.Move(middle + Vector2{-0.19f * side, inner}).Curve(middle + Vector2{0.08f * side, outer + 0.1f}, middle + Vector2{0.27f * side, outer - 0.06f});
+    brow.Move(middle + Vector2{-0.19f * side, inner})
+        .Curve(middle + Vector2{0.08f * side, outer + 0.1f}, middle + Vector2{0.27f * side, outer - 0.06f});
     brow.Curve(middle + Vector2{0.08f * side, outer + 0.01f}, middle + Vector2{-0.2f * side, inner - 0.08f});
     painter.Fill(brow, Darker(player.hair, 0.45f));
 }
@@ -139,7 +271,10 @@ void DrawEye(Painter& painter, const Player& player, float side) {
 void DrawMouth(Painter& painter, const Player& player) {
     Outline mouth;
     if (player.mood == 1) {  // a broad laugh
-        mouth.Move({-0.24f, -0.62f}).Curve({0, -0.67f}, {0.24f, -0.62f}).Curve({0.18f, -0.86f}, {0, -0.87f}).Curve({-0.18f, -0.86f}, {-0.24f, -0.62f});
+        mouth.Move({-0.24f, -0.62f})
+            .Curve({0, -0.67f}, {0.24f, -0.62f})
+            .Curve({0.18f, -0.86f}, {0, -0.87f})
+            .Curve({-0.18f, -0.86f}, {-0.24f, -0.62f});
         painter.Fill(mouth, Color::Hex(0x8C2A3C));
         Painter::Clip clip(painter, mouth);
         painter.Fill(Outline::Rectangle({-0.3f, -0.7f, 0.6f, 0.09f}), colors::White);
@@ -155,11 +290,15 @@ void DrawShirtPattern(Painter& painter, const Player& player, const Outline& are
     Painter::Clip clip(painter, area);
     float step = width / 4;
     if (player.shirtPattern == 1) {
-        for (float x = -width + step / 2; x < width; x += step * 2) painter.Fill(Outline::Rectangle({x, top - 9, step, 9}), player.trim);
+        for (float x = -width + step / 2; x < width; x += step * 2)
+            painter.Fill(Outline::Rectangle({x, top - 9, step, 9}), player.trim);
     } else if (player.shirtPattern == 2) {
         painter.Fill(Outline::Rectangle({-width, top - width * 0.95f, width * 2, width * 0.34f}), player.trim);
     } else if (player.shirtPattern == 3) {
-        painter.Fill(Outline::Polygon({{-width, top - width * 0.2f}, {-width * 0.6f, top + 0.1f}, {width, top - width * 1.5f}, {width, top - width * 2.1f}}),
+        painter.Fill(Outline::Polygon({{-width, top - width * 0.2f},
+                                       {-width * 0.6f, top + 0.1f},
+                                       {width, top - width * 1.5f},
+                                       {width, top - width * 2.1f}}),
                      player.trim);
     } else if (player.shirtPattern == 4) {
         painter.Fill(Outline::Rectangle({0, top - 9, width, 9}), player.trim);
@@ -174,8 +313,9 @@ Player::Player(int64_t number) {
     hair = dice.Pick("hair", Hairs);
     eyes = dice.Pick("eyes", Eyes);
     shirt = dice.Pick("shirt", Shirts);
-    trim = shirt == Color::Hex(0xF4F6FF) ? dice.Pick("trim", {Color::Hex(0x2444D0), Color::Hex(0xD12C49), Color::Hex(0x17224D)})
-                                         : dice.Pick("trim", {Color::Hex(0xF4F6FF), Color::Hex(0xFFD84D), Color::Hex(0x17224D)});
+    trim = shirt == Color::Hex(0xF4F6FF)
+               ? dice.Pick("trim", {Color::Hex(0x2444D0), Color::Hex(0xD12C49), Color::Hex(0x17224D)})
+               : dice.Pick("trim", {Color::Hex(0xF4F6FF), Color::Hex(0xFFD84D), Color::Hex(0x17224D)});
     if (trim == shirt) trim = Color::Hex(0xF4F6FF);
     hairStyle = dice.Roll("hairStyle", HairStyles);
     shirtPattern = dice.Roll("pattern", 5);
@@ -190,8 +330,12 @@ void DrawBust(Painter& painter, const Player& player) {
     if (!hair.back.empty()) Draw(painter, Outline::Smooth(hair.back), Paint::Down(hairShade, Darker(hairShade)));
 
     Outline body;
-    body.Move({-0.5f, -1.35f}).Curve({-0.9f, -1.6f}, {-1.75f, -1.65f}, {-2.05f, -2.15f}).Curve({-2.35f, -2.8f}, {-2.45f, -3.6f}, {-2.5f, -5});
-    body.Line({2.5f, -5}).Curve({2.45f, -3.6f}, {2.35f, -2.8f}, {2.05f, -2.15f}).Curve({1.75f, -1.65f}, {0.9f, -1.6f}, {0.5f, -1.35f});
+    body.Move({-0.5f, -1.35f})
+        .Curve({-0.9f, -1.6f}, {-1.75f, -1.65f}, {-2.05f, -2.15f})
+        .Curve({-2.35f, -2.8f}, {-2.45f, -3.6f}, {-2.5f, -5});
+    body.Line({2.5f, -5})
+        .Curve({2.45f, -3.6f}, {2.35f, -2.8f}, {2.05f, -2.15f})
+        .Curve({1.75f, -1.65f}, {0.9f, -1.6f}, {0.5f, -1.35f});
     painter.Fill(body, Paint::Down(player.shirt, Darker(player.shirt, 0.2f)));
     DrawShirtPattern(painter, player, body, -1.4f, 2.1f);
     {
@@ -200,19 +344,30 @@ void DrawBust(Painter& painter, const Player& player) {
         Outline shade;
         shade.Move({1.3f, -1.5f}).Curve({1, -2.8f}, {1.5f, -3.4f}, {1.35f, -5.1f}).Line({3, -5.1f}).Line({3, -1.5f});
         painter.Fill(shade, Ink.WithAlpha(0.2f));
-        painter.Fill(Outline::Polygon({{-1.45f, -5.1f}, {-1.4f, -3}, {-1.55f, -2.7f}, {-1.62f, -5.1f}}), Ink.WithAlpha(0.28f));
-        painter.Fill(Outline::Polygon({{1.45f, -5.1f}, {1.4f, -3}, {1.55f, -2.7f}, {1.62f, -5.1f}}), Ink.WithAlpha(0.28f));
+        painter.Fill(Outline::Polygon({{-1.45f, -5.1f}, {-1.4f, -3}, {-1.55f, -2.7f}, {-1.62f, -5.1f}}),
+                     Ink.WithAlpha(0.28f));
+        painter.Fill(Outline::Polygon({{1.45f, -5.1f}, {1.4f, -3}, {1.55f, -2.7f}, {1.62f, -5.1f}}),
+                     Ink.WithAlpha(0.28f));
     }
     painter.Stroke(body, 0.06f, Ink);
 
     // The neck in a collar.
     Outline collar, neck;
-    collar.Move({-0.62f, -1.3f}).Curve({-0.3f, -1.95f}, {0, -2.15f}).Curve({0.3f, -1.95f}, {0.62f, -1.3f}).Line({0.4f, -1.15f}).Line({-0.4f, -1.15f});
+    collar.Move({-0.62f, -1.3f})
+        .Curve({-0.3f, -1.95f}, {0, -2.15f})
+        .Curve({0.3f, -1.95f}, {0.62f, -1.3f})
+        .Line({0.4f, -1.15f})
+        .Line({-0.4f, -1.15f});
     Draw(painter, collar, player.shirtPattern == 0 ? player.trim : Darker(player.shirt, 0.35f));
-    neck.Move({-0.36f, -0.7f}).Line({-0.4f, -1.35f}).Curve({-0.2f, -1.75f}, {0, -1.88f}).Curve({0.2f, -1.75f}, {0.4f, -1.35f}).Line({0.36f, -0.7f});
+    neck.Move({-0.36f, -0.7f})
+        .Line({-0.4f, -1.35f})
+        .Curve({-0.2f, -1.75f}, {0, -1.88f})
+        .Curve({0.2f, -1.75f}, {0.4f, -1.35f})
+        .Line({0.36f, -0.7f});
     Draw(painter, neck, Paint::Down(Mix(skinShade, Ink, 0.12f), player.skin));
 
-    for (float side : {-1.0f, 1.0f}) Draw(painter, Outline::Ellipse({0.86f * side, -0.18f}, {0.15f, 0.24f}), skinShade, 0.045f);
+    for (float side : {-1.0f, 1.0f})
+        Draw(painter, Outline::Ellipse({0.86f * side, -0.18f}, {0.15f, 0.24f}), skinShade, 0.045f);
     Outline face = Face();
     painter.Fill(face, player.skin);
     {
@@ -235,7 +390,8 @@ void DrawBust(Painter& painter, const Player& player) {
     painter.Fill(nose, Mix(player.skin, Ink, 0.4f));
     DrawMouth(painter, player);
     if (player.extra == 0) {  // a plaster
-        painter.Fill(Outline::Rectangle({-0.62f, -0.56f, 0.26f, 0.1f}, 0.04f).Turned(-18, {-0.5f, -0.5f}), Color::Hex(0xFFF1DC));
+        painter.Fill(Outline::Rectangle({-0.62f, -0.56f, 0.26f, 0.1f}, 0.04f).Turned(-18, {-0.5f, -0.5f}),
+                     Color::Hex(0xFFF1DC));
     }
 
     Outline front = HairFront(player.hairStyle);
@@ -249,7 +405,10 @@ void DrawBust(Painter& painter, const Player& player) {
     painter.Stroke(front, 0.055f, Ink);
     if (player.extra == 1) {  // a headband
         Outline band;
-        band.Move({-0.93f, 0.42f}).Curve({0, 0.82f}, {0.93f, 0.42f}).Line({0.93f, 0.64f}).Curve({0, 1.04f}, {-0.93f, 0.64f});
+        band.Move({-0.93f, 0.42f})
+            .Curve({0, 0.82f}, {0.93f, 0.42f})
+            .Line({0.93f, 0.64f})
+            .Curve({0, 1.04f}, {-0.93f, 0.64f});
         Draw(painter, band, player.trim);
     }
 }

@@ -23,9 +23,5 @@ struct Player {
 
 // Head and shoulders. The head's middle is the origin, its half width the unit; 1.7 units above it everything ends.
 void DrawBust(Painter& painter, const Player& player);
-// The small figure of boards and battles, 10 units high, its feet at the origin.
-void DrawFigure(Painter& painter, const Player& player);
-// The shirt alone, 2 units wide around the origin.
-void DrawShirt(Painter& painter, const Player& player);
 
 }  // namespace engine_core::artwork

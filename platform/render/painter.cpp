@@ -60,9 +60,7 @@ struct Points {
         };
         for (const Outline::Step& step : outline.Steps()) {
             switch (step.kind) {
-                case Outline::Step::Kind::Move:
-                    End();
-                    [[fallthrough]];
+                case Outline::Step::Kind::Move: End(); [[fallthrough]];
                 case Outline::Step::Kind::Line: add(step.points[0], FT_CURVE_TAG_ON); break;
                 case Outline::Step::Kind::Curve:
                     add(step.points[0], FT_CURVE_TAG_CONIC);
@@ -316,8 +314,8 @@ void Painter::Stroke(const Outline& outline, float width, const Paint& paint) {
     Drawing& drawing = TheDrawing();
     Points points(outline, origin, scale);
     FT_Outline line = points.Get();
-    FT_Stroker_Set(drawing.stroker, std::lround(width * scale * 32), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND,
-                   0);
+    FT_Stroker_Set(drawing.stroker, std::lround(width * scale * 32), FT_STROKER_LINECAP_ROUND,
+                   FT_STROKER_LINEJOIN_ROUND, 0);
     FT_UInt pointCount = 0, contourCount = 0;
     if (FT_Stroker_ParseOutline(drawing.stroker, &line, false) != 0 ||
         FT_Stroker_GetCounts(drawing.stroker, &pointCount, &contourCount) != 0) {

@@ -61,7 +61,9 @@ struct Paint {
     Paint(Color32 color) : Paint(Color(color)) {}
     // From the top of what is painted to its bottom.
     static Paint Down(Color top, Color bottom) { return {top, bottom, {}, {}, Kind::Down}; }
-    static Paint Linear(Vector2 start, Color from, Vector2 end, Color to) { return {from, to, start, end, Kind::Linear}; }
+    static Paint Linear(Vector2 start, Color from, Vector2 end, Color to) {
+        return {from, to, start, end, Kind::Linear};
+    }
     static Paint Round(Vector2 center, float radius, Color inner, Color outer) {
         return {inner, outer, center, {radius, 0}, Kind::Round};
     }
@@ -115,7 +117,7 @@ private:
 
     Bitmap picture;
     Vector2 origin;  // in pixels
-    float scale;     // pixels in a unit
+    float scale;  // pixels in a unit
     std::vector<uint8_t> mask;  // empty: everything
 };
 
