@@ -32,12 +32,14 @@ protected:
         server.set_keep_alive_max_count(1);
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
+        apps::AppTime::InitializeStaticFields();
         WebTextureLoader::ClearCaches();
     }
     void TearDown() override {
         server.stop();
         thread.join();
         WebTextureLoader::ClearCaches();
+        apps::AppTime::InitializeStaticFields();
     }
     std::string Url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
     Ref<Texture> Get(const std::string& path) { return Finish(WebTextureLoader::GetTextureAsync(Url(path))); }
@@ -109,7 +111,6 @@ TEST_F(WebTextureTest, FilesThatNobodyLooksAtGoAfterAWeek) {
     EXPECT_TRUE(Files::Exists(file));
     clearAfter(8);
     EXPECT_FALSE(Files::Exists(file));
-    apps::AppTime::InitializeStaticFields();
 }
 
 TEST(WebAssetUrlGetter, FillsInNumbersAndNames) {
