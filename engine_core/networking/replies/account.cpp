@@ -2,6 +2,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/services/adjust_manager.h"
 #include "framework/api/api_manager.h"
 
 namespace engine_core::networking {
@@ -17,6 +18,7 @@ ON_REPLY(UserLogin) {
     APIManager::Instance().Setting().sessionId = response.sessionId;
     APIManager::Instance().Setting().loginId = response.loginId;
     apps::AppTime::SetLoginDateCheck(response.lastLoginAt);
+    services::AdjustManager::Instance().TrackEventWhenLogin(response.uMasterId, response.createdAt);
 }
 
 ON_REPLY(UserInitialize) {

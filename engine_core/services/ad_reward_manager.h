@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+#include "platform/objects/singleton.h"
+
+namespace engine_core::services {
+
+// The advert network's keys for this game.
+class AdRewardAppKeyAsset : public Component {
+public:
+    std::string androidAppKey;
+};
+
+// The game's way to videos with a reward, and to the player's consent to them. A failure of either is logged and never
+// keeps the player from the game.
+class AdRewardManager : public Singleton<AdRewardManager> {
+public:
+    // What the title menu shows depends on it.
+    Task<> UpdateConsentStatusAsync(CancellationToken token);
+    // Asks for consent where it is required and missing.
+    Task<> ConfirmGdprAsync(CancellationToken token);
+    bool IsPrivacyOptionsRequired() const;
+    void ResetConsent();
+    // Asks again after a reset.
+    Task<> OpenCheckConsentStateAsync(CancellationToken token);
+
+    // Goes on in the background. Only after the question of consent.
+    void Initialize();
+    bool IsInitialized() const { return isInitialized; }
+
+protected:
+    void OnRelease() override { initialization.Cancel(); }
+
+private:
+    Task<> InitializeAsync(CancellationToken token);
+
+    RenewableSource initialization;
+    bool isInitialized = false;
+};
+
+}  // namespace engine_core::services

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+#include "platform/objects/singleton.h"
+#include "platform/record.h"
+
+namespace engine_core::services {
+
+// Milestones of a player that campaigns are measured by.
+enum class AdjustTokenType : int32_t {
+    None = -1,
+    tutorial_finish = 0,
+    usercreate = 1,
+    join_guild = 2,
+    login_1day = 3,
+    login_3day = 4,
+    login_7day = 5,
+    login_14day = 6,
+    login_30day = 7,
+    first_purchase = 8,
+    purchases = 9,
+    purchases_1000Over = 10,
+};
+ENUM_NAMES(AdjustTokenType, None, tutorial_finish, usercreate, join_guild, login_1day, login_3day, login_7day,
+           login_14day, login_30day, first_purchase, purchases, purchases_1000Over)
+
+struct AdjustTokenData {
+    AdjustTokenType tokenType = AdjustTokenType::None;
+    std::string token;
+};
+RECORD(AdjustTokenData, tokenType, token)
+
+struct AdjustTokenPurchaseData {
+    std::string productId;
+    int64_t amountOfJpy = 0;
+};
+RECORD(AdjustTokenPurchaseData, productId, amountOfJpy)
+
+// The attribution service's tokens for this game.
+class AdjustManifest : public Component {
+public:
+    std::string appToken;
+    List<AdjustTokenData> adjustTokenDataList;
+    List<AdjustTokenPurchaseData> adjustTokenPurchaseDataList;
+};
+
+// Tells the attribution service what players reach. Before `InitializeAsync`, and for what the manifest doesn't list,
+// it says nothing.
+class AdjustManager : public Singleton<AdjustManager> {
+public:
+    Task<> InitializeAsync(CancellationToken token);
+
+    void TrackEventWhenUserCreated(int64_t uMasterId) { TrackEvent(AdjustTokenType::usercreate, uMasterId); }
+    // How many days after the account was made.
+    void TrackEventWhenLogin(int64_t uMasterId, std::string_view createdDateString);
+    void TrackEventWhenJoinedGuild() { TrackEvent(AdjustTokenType::join_guild); }
+    void TrackEventWhenTutorialFinished() { TrackEvent(AdjustTokenType::tutorial_finish); }
+    void TrackEventWhenPurchased(std::string_view productKey, bool firstPurchase);
+
+    void TrackEvent(AdjustTokenType tokenType, int64_t uMasterId, int64_t revenueInYen = 0);
+    // Of the player who is logged in.
+    void TrackEvent(AdjustTokenType tokenType);
+
+private:
+    Ref<AdjustManifest> manifest;
+};
+
+}  // namespace engine_core::services

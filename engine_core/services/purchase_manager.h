@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/singleton.h"
+#include "platform/services/store_service.h"
+
+namespace engine_core::services {
+
+// A purchase that can't go on. The message is for the player.
+class PurchaseException : public InvalidOperationError {
+public:
+    using InvalidOperationError::InvalidOperationError;
+};
+
+// The store's door for the game.
+class PurchaseManager : public Singleton<PurchaseManager> {
+public:
+    // Once per run. Fails with a `PurchaseException` if the store doesn't open within five seconds; a late answer still
+    // counts for the next call.
+    Task<> InitializeAsync(CancellationToken token);
+    bool IsInitialized() const { return state == State::Initialized; }
+
+private:
+    enum class State { None, Initializing, Initialized, InitializeFailed };
+    struct Listener;
+
+    State state = State::None;
+    Ref<Listener> listener;
+};
+
+}  // namespace engine_core::services
