@@ -23,8 +23,8 @@ const Answer* Answer::Find(const networking::Endpoint& endpoint) {
     return found == Answers().end() ? nullptr : found->second;
 }
 
-std::string Call::Now() const {
-    return engine_core::extensions::ToApiDateTimeString(now);
+std::string Call::Date(platform::DateTime date) {
+    return engine_core::extensions::ToApiDateTimeString(date);
 }
 
 }  // namespace sandbox

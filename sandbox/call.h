@@ -3,6 +3,7 @@
 #include "engine_core/networking/endpoint.h"
 #include "framework/api/envelope.h"
 #include "platform/data/date_time.h"
+#include "sandbox/local_text.h"
 #include "sandbox/players.h"
 
 // What the server does for one endpoint; those without an answer of their own send their reply with its defaults.
@@ -38,8 +39,14 @@ struct Call {
     // Who is logged in. An answer may set it.
     Player* player = nullptr;
 
-    // As the server writes dates.
-    std::string Now() const;
+    // What the answer changes of the player's possessions, and the rewards it gives. Every reply has room for them.
+    Optional<networking::NativeApiItemContainer> changes = {};
+    List<networking::PrizeJsonWrap> prizes = {};
+
+    networking::NativeApiItemContainer& Changes() { return changes ? *changes : changes.Emplace(); }
+    const std::string& In(const LocalText& text) const { return text.In(header.lang); }
+    // As the server writes it.
+    static std::string Date(platform::DateTime date);
 };
 
 // The server refuses. The thousands of the code decide what the client does: 1 leads to the title, 2 shows the message,
@@ -68,6 +75,8 @@ std::string AnswerWith(Call& call, const networking::Endpoint& endpoint, std::st
     typename Endpoint::Response reply;
     platform::ReadJson(endpoint.post.info(), &post, json, endpoint.path);
     answer(call, post, reply);
+    reply.itemContainer = std::move(call.changes);
+    reply.prizeJsonList = std::move(call.prizes);
     return platform::WriteJson(endpoint.response.info(), &reply);
 }
 

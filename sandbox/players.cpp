@@ -39,9 +39,25 @@ Players::Players(std::string folder) : folder(std::move(folder)) {
 
 Player& Players::Create() {
     int64_t id = players.empty() ? FirstId : players.rbegin()->first + 1;
-    Player& player = players[id];
+    const char* file = "sandbox/world/starter.json";
+    auto player = ReadJson<Player>(Files::ReadText(file), file);
     player.user.uMasterId = id;
-    return player;
+    // No two players have anything of the same id.
+    int64_t firstId = id * 1000;
+    for (auto& character : player.characters) {
+        character.id += firstId;
+        character.uMasterId = id;
+    }
+    for (auto& character : player.trainedCharacters) {
+        character.id += firstId;
+        character.uMasterId = id;
+    }
+    for (auto& deck : player.decks) {
+        for (auto& member : deck.memberIdList) {
+            if (!networking::DeckBase::IsEmptyMemberIdElement(member)) member.l[1] += firstId;
+        }
+    }
+    return players[id] = std::move(player);
 }
 
 Player* Players::FindByAppToken(std::string_view appToken) {
@@ -57,8 +73,13 @@ Player* Players::FindBySession(std::string_view loginId, std::string_view sessio
     });
 }
 
-void Players::Save(const Player& player) const {
-    if (!folder.empty()) Files::Write(PathOf(player), WriteJson(player));
+void Players::Save(const Player& player) {
+    if (folder.empty()) return;
+    std::string text = WriteJson(player);
+    std::string& last = saved[player.user.uMasterId];
+    if (text == last) return;
+    Files::Write(PathOf(player), text);
+    last = std::move(text);
 }
 
 void Players::Delete(const Player& player) {

@@ -12,12 +12,13 @@ public:
     // Without a folder they are forgotten at the end.
     explicit Players(std::string folder);
 
-    // With the next free id.
+    // One who begins, with the next free id.
     Player& Create();
     // None if there is no such player.
     Player* FindByAppToken(std::string_view appToken);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
-    void Save(const Player& player) const;
+    // Writes nothing if nothing has changed.
+    void Save(const Player& player);
     void Delete(const Player& player);
 
     // What is stored of a token.
@@ -28,6 +29,7 @@ private:
 
     std::string folder;
     std::map<int64_t, Player> players;
+    std::map<int64_t, std::string> saved;
 };
 
 }  // namespace sandbox

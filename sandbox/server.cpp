@@ -10,8 +10,10 @@
 #include "engine_core/networking/api_crypt_key.h"
 #include "engine_core/secrets.h"
 #include "platform/data/crypto.h"
+#include "platform/data/format.h"
 #include "platform/device/files.h"
 #include "sandbox/call.h"
+#include "sandbox/static_files.h"
 
 namespace sandbox {
 
@@ -72,6 +74,8 @@ private:
     bool Wait(double seconds);
 
     Players players;
+    StaticFiles files;
+    std::mutex filesMutex;
     const std::string key = networking::APICryptKey().Key();
     const std::string authorization = BasicAuthorization();
 
@@ -179,7 +183,8 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
 
     Call call{post, players, address, DateTime::LocalNow()};
     call.player = players.FindBySession(post.loginId, post.sessionId);
-    if (answer->needsPlayer && !call.player) return {1005, ErrorData("You have been logged out.")};
+    if (answer->needsPlayer && !call.player)
+        return {1005, ErrorData(call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."}))};
     try {
         std::string data = answer->function(call, endpoint, post.param.text == "null" ? "{}" : post.param.text);
         if (call.player) players.Save(*call.player);
@@ -192,8 +197,15 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
     }
 }
 
-void Server::State::ServeFile(const std::string&, httplib::Response& response) {
-    response.status = 404;
+void Server::State::ServeFile(const std::string& path, httplib::Response& response) {
+    std::lock_guard lock(filesMutex);
+    Optional<StaticFile> file = files.Find(path);
+    if (!file) {
+        response.status = 404;
+        return;
+    }
+    response.set_header("Last-Modified", FormatDate(file->lastWrite, "ddd, dd MMM yyyy HH:mm:ss 'GMT'"));
+    response.set_content(std::move(file->content), "application/octet-stream");
 }
 
 Fault Server::State::TakeFault(std::string_view path) {

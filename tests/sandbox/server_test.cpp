@@ -4,10 +4,18 @@
 #include <httplib.h>
 
 #include "engine_core/networking/api_crypt_key.h"
+#include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/master_download.h"
+#include "engine_core/networking/endpoints/mission.h"
+#include "engine_core/networking/endpoints/news.h"
+#include "engine_core/networking/endpoints/shop.h"
+#include "engine_core/networking/endpoints/stamina.h"
+#include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/secrets.h"
 #include "framework/api/envelope.h"
+#include "platform/data/gzip.h"
 #include "tests/support/own_folders.h"
 
 using namespace sandbox;
@@ -30,6 +38,7 @@ public:
         framework::PostEnvelope post;
         post.loginId = loginId;
         post.sessionId = sessionId;
+        post.lang = language;
         post.param.text = std::move(param);
         std::string body = WriteJson(post);
         if (isEncrypted) body = WriteJson(framework::EncryptJson(body, key));
@@ -50,10 +59,17 @@ public:
         return reply;
     }
 
+    void LogIn() {
+        auto created = Ask<engine_core::networking::UserCreateAPIResponse>("user/create");
+        loginId = created.loginId;
+        sessionId = created.sessionId;
+    }
+
     httplib::Client http;
     bool isEncrypted = true;
     std::string loginId;
     std::string sessionId;
+    std::string language = "en";
 
 private:
     std::string key = engine_core::networking::APICryptKey().Key();
@@ -115,4 +131,128 @@ TEST(SandboxServer, FailsOnDemand) {
     server.Add({.count = 100, .delaySeconds = 60});
     EXPECT_EQ(client.Call("version/getAppVer"), "no answer");
     // The end of the server waits for no delay.
+}
+
+TEST(SandboxServer, AnswersEveryEndpointForAPlayer) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    client.isEncrypted = false;
+    for (const Endpoint* endpoint : Endpoint::All()) {
+        if (endpoint->path == "user/withdraw") continue;
+        std::string answer = client.Call(std::string(endpoint->path));
+        EXPECT_THAT(answer,
+                    testing::AnyOf(testing::StartsWith("{"), testing::StartsWith("code 2"), HasSubstr("unknown")))
+            << endpoint->path;
+    }
+}
+
+TEST(SandboxServer, LeadsANewPlayerHome) {
+    using namespace engine_core::networking;
+    Server server;
+    Client client(server);
+    client.LogIn();
+
+    EXPECT_FALSE(client.Ask<TermsGetTermsAPIResponse>("terms/getTerms").hasAgreed);
+    client.Call("terms/agreeToTerms");
+    EXPECT_TRUE(client.Ask<TermsGetTermsAPIResponse>("terms/getTerms").hasAgreed);
+
+    struct {
+        std::string birthday;
+        int64_t limit;
+    } const cases[] = {{"19900229", -1},   {"29900101", -1},    {"", -1},
+                       {"٢٠٢٠١٢٣١", 5000}, {"20091224", 20000}, {"19800101", 0}};
+    for (const auto& [birthday, limit] : cases) {
+        std::string post = R"({"birthday":")" + birthday + "\"}";
+        if (limit < 0) {
+            EXPECT_THAT(client.Call("shop/updatePaymentLimit", post), testing::StartsWith("code 2003")) << birthday;
+            continue;
+        }
+        auto reply = client.Ask<ShopUpdatePaymentLimitAPIResponse>("shop/updatePaymentLimit", post);
+        EXPECT_EQ(reply.monthPaymentLimit, limit) << birthday;
+    }
+
+    auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
+    EXPECT_TRUE(data.user.isTermsAgreed && data.user.hasRegisteredBirthday);
+    EXPECT_GE(data.itemContainer->chara.Count(), 11);
+    const DeckBase& deck = data.deckList[0];
+    EXPECT_EQ(deck.memberIdList.Count(), 11);
+    for (const WrapperIntList& member : deck.memberIdList) {
+        EXPECT_TRUE(std::ranges::count(data.itemContainer->charaVariable, member.l[1], &CharaVariableBase::id));
+    }
+
+    auto home = client.Ask<HomeGetDataAPIResponse>("home/getData");
+    EXPECT_EQ(home.loginStampReceiveResultList.Count(), 1);
+    EXPECT_EQ(home.prizeJsonList.Count(), 1);
+    EXPECT_EQ(home.itemContainer->point[0].value,
+              data.itemContainer->point[0].value + home.prizeJsonList[0].args.value);
+    EXPECT_GT(home.finishedMissionCount, 0);
+    EXPECT_EQ(client.Ask<HomeGetDataAPIResponse>("home/getData").loginStampReceiveResultList.Count(), 0);
+    EXPECT_GT(client.Ask<NewsGetArticleListAPIResponse>("news/getArticleList").articleList.Count(), 0);
+}
+
+TEST(SandboxServer, GivesEachRewardOnce) {
+    using namespace engine_core::networking;
+    Server server;
+    Client client(server);
+    client.LogIn();
+    client.Call("home/getData");
+
+    auto gifts = client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList;
+    std::string first = R"({"uGiftBoxId":)" + std::to_string(gifts[0].uGiftBoxId) + "}";
+    auto received = client.Ask<GiftBoxReceiveAPIResponse>("gift-box/receive", first);
+    EXPECT_EQ(received.prizeJsonList.Count(), 1);
+    EXPECT_EQ(received.unreceivedGiftCount, gifts.Count() - 1);
+    EXPECT_EQ(client.Ask<GiftBoxReceiveAPIResponse>("gift-box/receive", first).prizeJsonList.Count(), 0);
+    EXPECT_EQ(client.Ask<GiftBoxReceiveAllAPIResponse>("gift-box/receiveAll").prizeJsonList.Count(), gifts.Count() - 1);
+    EXPECT_EQ(client.Ask<GiftBoxGetGiftHistoryListAPIResponse>("gift-box/getGiftHistoryList").giftList.Count(),
+              gifts.Count());
+
+    const char* daily = R"({"mDailyMissionCategoryId":1})";
+    auto missions = client.Ask<MissionReceiveCategoryAPIResponse>("mission/receiveCategory", daily);
+    EXPECT_EQ(missions.missionList.Count(), 2);  // log in, receive a gift
+    EXPECT_EQ(missions.prizeJsonList.Count(), 2);
+    EXPECT_EQ(client.Ask<MissionReceiveCategoryAPIResponse>("mission/receiveCategory", daily).missionList.Count(), 0);
+
+    auto points = [](const auto& reply) { return reply.itemContainer->point[0].value; };
+    auto cured = client.Ask<StaminaCureAPIResponse>("stamina/cure", R"({"mStaminaCureId":1,"value":2})");
+    EXPECT_EQ(cured.itemContainer->stamina[0].currentStamina, 200);
+    EXPECT_EQ(points(cured), 6);
+    EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":7})"), testing::StartsWith("code 2001"));
+}
+
+TEST(SandboxServer, ServesTablesAndTexts) {
+    using namespace engine_core::networking;
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto check = client.Ask<MasterDownloadCheckFileAPIResponse>("master-download/checkFile");
+    auto download = [&](const auto& reply) {
+        EXPECT_TRUE(reply.cdnPath.starts_with(server.Address() + "/") && reply.cdnPath.ends_with("/"));
+        auto file = client.http.Get((reply.cdnPath + reply.fileList[0]).substr(server.Address().size()));
+        EXPECT_EQ(file->status, 200);
+        return ReadJson<JsonValue>(DecompressGzip(file->body)).template Get<JsonValue::Object>();
+    };
+    JsonValue::Object tables = download(check);
+    EXPECT_TRUE(tables.Contains("config"));
+    const auto& character = tables["m_chara"].Get<JsonValue::Array>()[0].Get<JsonValue::Object>();
+    EXPECT_EQ(character["deleteFlg"], JsonValue(true));
+
+    client.language = "ja";
+    JsonValue::Object texts =
+        download(client.Ask<MasterDownloadCheckLangFileAPIResponse>("master-download/checkLangFile"));
+    bool isNamed = false;
+    for (const JsonValue& row : texts["m_lang_dictionary_ja"].Get<JsonValue::Array>()) {
+        const auto& text = row.Get<JsonValue::Object>();
+        isNamed |= text["key"] == character["name"] && text["value"] == JsonValue("イドリス・ヴェール");
+    }
+    EXPECT_TRUE(isNamed);
+
+    std::string known = R"({"currentMasterVer":)" + std::to_string(check.serverMasterVer) + "}";
+    EXPECT_EQ(client.Ask<MasterDownloadCheckFileAPIResponse>("master-download/checkFile", known).fileList.Count(), 0);
+    for (const char* path : {"/master/", "/master/texts.ja", "/asset/Android/1/../../../content/secrets.json",
+                             "/json/..%2Fterms.json", "/json/help/unheard.json"}) {
+        EXPECT_EQ(client.http.Get(path)->status, 404) << path;
+    }
+    EXPECT_EQ(client.http.Head("//json/help/help_list.ja.json")->status, 200);
 }

@@ -1,0 +1,68 @@
+#include "sandbox/command.h"
+
+#include <csignal>
+#include <cstdio>
+
+#include "platform/data/number.h"
+#include "platform/device/files.h"
+#include "sandbox/server.h"
+
+namespace sandbox {
+
+using namespace platform;
+
+namespace {
+
+constexpr const char* Help = R"(Usage: ./run sandbox [OPTION]...
+Runs the game's server on this machine until Ctrl+C.
+
+  --port N     listens there instead of on 8765
+  --data DIR   keeps its players there, apart from the usual ones
+  --help       shows this text
+)";
+
+int Fail(const std::string& message) {
+    std::fprintf(stderr, "%s\n\n%s", message.c_str(), Help);
+    return 2;
+}
+
+}  // namespace
+
+int RunCommand(const List<std::string>& arguments) {
+    ServerOptions options{.dataFolder = Files::Join(Files::PersistentFolder(), "sandbox"), .port = 8765};
+    for (int32_t i = 0; i < arguments.Count(); ++i) {
+        const std::string& name = arguments[i];
+        if (name == "--help") {
+            std::fputs(Help, stdout);
+            return 0;
+        }
+        if (name != "--port" && name != "--data") return Fail("There is no option " + name);
+        if (++i == arguments.Count()) return Fail(name + " needs a value");
+        if (name == "--data") {
+            options.dataFolder = arguments[i];
+            continue;
+        }
+        auto port = ParseInteger<uint16_t>(arguments[i]);
+        if (!port) return Fail("There is no port " + arguments[i]);
+        options.port = *port;
+    }
+
+    // Blocked before the server's threads begin: they inherit it, and only the wait below sees the signals.
+    sigset_t endings;
+    sigemptyset(&endings);
+    for (int ending : {SIGINT, SIGTERM, SIGHUP}) sigaddset(&endings, ending);
+    pthread_sigmask(SIG_BLOCK, &endings, nullptr);
+    try {
+        Server server(options);
+        std::printf("The server is at %s, its players in %s. Ctrl+C ends it.\n", server.Address().c_str(),
+                    options.dataFolder.c_str());
+        std::fflush(stdout);
+        int ending = 0;
+        sigwait(&endings, &ending);
+    } catch (const Error& error) {
+        return Fail(error.Text());
+    }
+    return 0;
+}
+
+}  // namespace sandbox

@@ -1,0 +1,66 @@
+#include "engine_core/networking/endpoints/stamina.h"
+#include "sandbox/master_data.h"
+#include "sandbox/possessions.h"
+
+using namespace sandbox;
+using networking::StaminaBase;
+
+namespace {
+
+struct Energy {
+    static constexpr int64_t Daily = 2;
+
+    int64_t id = 0;
+    int64_t cureType = 0;
+    int64_t max = 0;
+    int64_t cureSecond = 0;
+};
+RECORD(Energy, id, cureType, max, cureSecond)
+
+struct Cure {
+    int64_t id = 0;
+    int64_t mStaminaId = 0;
+    int64_t mPointId = 0;
+    int64_t value = 0;
+    int64_t cureValue = 0;
+};
+RECORD(Cure, id, mStaminaId, mPointId, value, cureValue)
+
+// Adds what has come back since the last time.
+void Recover(const Call& call, const Energy& energy, StaminaBase& state) {
+    auto last = platform::DateTime::Parse(state.staminaCuredAt).ValueOr(call.now);
+    platform::DateTime now = call.now;
+    if (state.currentStamina < energy.max) {
+        if (energy.cureType == Energy::Daily) {
+            if (last.Date() != now.Date()) state.currentStamina = energy.max;
+        } else {
+            auto seconds = static_cast<int64_t>((now - last).TotalSeconds());
+            state.currentStamina = std::min(energy.max, state.currentStamina + seconds / energy.cureSecond);
+            // The time towards the next one isn't lost.
+            now = last.AddSeconds(static_cast<double>(seconds - seconds % energy.cureSecond));
+        }
+    }
+    state.staminaCuredAt = call.Date(now);
+}
+
+}  // namespace
+
+ANSWER(StaminaCure) {
+    static const auto energies = MasterData::Get().Rows<Energy>("stamina");
+    static const auto cures = MasterData::Get().Rows<Cure>("stamina_cure");
+
+    const Cure* cure = FindBy(cures, &Cure::id, post.mStaminaCureId);
+    if (!cure || post.value < 1 || post.value > 1000) {
+        throw Refusal{2004, call.In({"回復できませんでした。", "That doesn't restore anything."})};
+    }
+    AddPoints(call, cure->mPointId, -cure->value * post.value);
+
+    StaminaBase& state = *FindBy(call.player->energies, &StaminaBase::mStaminaId, cure->mStaminaId);
+    Recover(call, *FindBy(energies, &Energy::id, cure->mStaminaId), state);
+    state.currentStamina += cure->cureValue * post.value;
+    call.Changes().stamina.Add(state);
+}
+
+ANSWER(StaminaGetList) {
+    reply.staminaList = call.player->energies;
+}

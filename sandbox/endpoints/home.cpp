@@ -1,0 +1,112 @@
+#include "engine_core/networking/endpoints/home.h"
+
+#include "engine_core/networking/endpoints/chara_library.h"
+#include "engine_core/networking/endpoints/news.h"
+#include "platform/device/files.h"
+#include "sandbox/master_data.h"
+#include "sandbox/missions.h"
+#include "sandbox/possessions.h"
+
+using namespace sandbox;
+
+namespace {
+
+struct News {
+    struct Article {
+        std::string url;
+        std::string category;
+        int32_t daysAgo = 0;
+        std::string imagePath;
+        LocalText title;
+        LocalText body;
+    };
+    struct Banner {
+        int64_t id = 0;
+        std::string imagePath;
+        LocalText description;
+        std::string onClick;
+    };
+    List<Article> articles;
+    List<Banner> banners;
+};
+using NewsArticle = News::Article;
+using NewsBanner = News::Banner;
+RECORD(NewsArticle, url, category, daysAgo, imagePath, title, body)
+RECORD(NewsBanner, id, imagePath, description, onClick)
+RECORD(News, articles, banners)
+
+News ReadNews() {
+    const char* file = "sandbox/world/news.json";
+    return platform::ReadJson<News>(platform::Files::ReadText(file), file);
+}
+
+List<networking::NewsBanner> Banners(const Call& call) {
+    auto banners = List<networking::NewsBanner>::Empty();
+    for (const NewsBanner& banner : ReadNews().banners) {
+        banners.Add({.id = banner.id,
+                     .imagePath = banner.imagePath,
+                     .description = call.In(banner.description),
+                     .onClick = banner.onClick,
+                     .endAt = call.Date(call.now.AddYears(1))});
+    }
+    return banners;
+}
+
+struct StampPrize {
+    int64_t prizeType = 0;
+    int64_t prizeNumber = 0;
+    List<networking::PrizeJsonWrap> prizeJson;
+};
+RECORD(StampPrize, prizeType, prizeNumber, prizeJson)
+
+// One a day. Who has filled the card begins again.
+List<networking::LoginStampReceiveResult> StampLoginCard(Call& call) {
+    constexpr int64_t cardId = 1;
+    static const auto prizes = platform::List<StampPrize>(MasterData::Get().Rows<StampPrize>("login_stamp_prize"));
+
+    Player& player = *call.player;
+    std::string today = call.Date(call.now.Date());
+    if (player.lastStampAt == today) return List<networking::LoginStampReceiveResult>::Empty();
+    player.lastStampAt = today;
+    int64_t number = player.stampedDays++ % prizes.Count() + 1;
+    for (const StampPrize& prize : prizes) {
+        if (prize.prizeNumber == number) Give(call, prize.prizeJson);
+    }
+    CountDeed(call, Deed::Login);
+    return {{.mLoginStampId = cardId, .prizeNumber = number, .isVisible = true}};
+}
+
+}  // namespace
+
+ANSWER(HomeGetData) {
+    const Player& player = *call.player;
+    reply.loginStampReceiveResultList = StampLoginCard(call);
+    reply.gMasterId = player.user.gMasterId;
+    reply.newsBannerList = Banners(call);
+    reply.unreceivedGiftCount = player.gifts.Count();
+    reply.finishedMissionCount = FinishedMissionCount(player);
+}
+
+ANSWER(NewsGetArticleList) {
+    reply.articleList = List<networking::NewsArticle>::Empty();
+    for (const NewsArticle& article : ReadNews().articles) {
+        reply.articleList.Add({.url = article.url,
+                               .category = article.category,
+                               .title = call.In(article.title),
+                               .body = call.In(article.body),
+                               .imagePath = article.imagePath,
+                               .startAt = call.Date(call.now.Date().AddDays(-article.daysAgo))});
+    }
+}
+
+ANSWER(NewsGetBannerList) {
+    reply.bannerList = Banners(call);
+}
+
+ANSWER(CharaLibraryGetCharaParentList) {
+    static const auto parents = MasterData::Get().Rows<networking::CharaParentBase>("chara_parent");
+    reply.charaParentList = List<networking::CharaParentBase>::Empty();
+    for (const auto& parent : parents) {
+        reply.charaParentList.Add({.parentMCharaId = parent.parentMCharaId, .trustLevel = 1, .trustLevelRead = 1});
+    }
+}

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "sandbox/call.h"
+
+namespace sandbox {
+
+// What missions ask for: their conditionType in sandbox/master/daily_mission.json.
+enum class Deed { Login = 1, GiftReceived, LevelUp, Training, Match };
+
+// Brings the player's missions on.
+void CountDeed(Call& call, Deed deed);
+// Missions whose reward waits.
+int64_t FinishedMissionCount(const Player& player);
+
+}  // namespace sandbox

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "platform/data/date_time.h"
+#include "platform/optional.h"
+
+namespace sandbox {
+
+struct StaticFile {
+    std::string content;
+    platform::DateTime lastWrite;
+};
+
+// What the content server has by address: tables, texts, packs of assets, pictures, help.
+class StaticFiles {
+public:
+    static constexpr const char* MasterFolder = "/master/";
+    // With the version in them: no cache on the way mistakes an old file for a new one.
+    static std::string TablesFileName();
+    static std::string TextsFileName(const std::string& language);
+
+    // None if there is nothing at this path.
+    platform::Optional<StaticFile> Find(const std::string& path);
+
+private:
+    // Made at the first call.
+    const std::string& AssetFolder();
+
+    std::string assetFolder;
+};
+
+}  // namespace sandbox
