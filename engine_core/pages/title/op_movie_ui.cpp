@@ -1,0 +1,43 @@
+#include "engine_core/pages/title/op_movie_ui.h"
+
+#include "platform/objects/component_class.h"
+#include "platform/objects/scene_object.h"
+
+namespace engine_core::pages {
+
+COMPONENT(OpMovieUI, opMovieController, skipButton)
+
+Task<> StopAndWait(Link<MoviePlayer> player, CancellationToken token) {
+    if (player->Status() == MovieStatus::Stopped) co_return;
+    player->Stop();
+    co_await WaitUntil([&] { return !player || player->Status() == MovieStatus::Stopped; }, token);
+}
+
+Task<> WaitForEnd(Link<MoviePlayer> player, std::function<bool()> isWanted, CancellationToken token) {
+    // It begins in the next frame.
+    co_await WaitUntil([&] { return !player || !isWanted() || player->Status() >= MovieStatus::Playing; }, token);
+    co_await WaitWhile([&] { return player && isWanted() && player->Status() == MovieStatus::Playing; }, token);
+}
+
+void OpMovieUI::OnCreated() {
+    skipButton->OnClick().Subscribe(*this, [this](Unit) { Skip(); });
+}
+
+Task<> OpMovieUI::PlayAsync(CancellationToken token) {
+    co_await StopAndWait(opMovieController, token);
+    isPlayingMovie = true;
+    opMovieController->Play();
+    co_await WaitForEnd(opMovieController, [this] { return isPlayingMovie; }, token);
+    Close();
+}
+
+void OpMovieUI::Skip() {
+    if (std::exchange(isPlayingMovie, false) && opMovieController) opMovieController->Stop();
+}
+
+void OpMovieUI::Close() {
+    Skip();
+    Owner().SetActive(false);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/movie/movie_player.h"
+#include "platform/ui/button.h"
+
+namespace engine_core::pages {
+
+// The opening movie over the whole screen. A tap ends it.
+class OpMovieUI : public Component {
+public:
+    // From the start; hides the view at its end.
+    Task<> PlayAsync(CancellationToken token);
+    void Skip();
+    void Close();
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override { Skip(); }
+
+private:
+    Link<MoviePlayer> opMovieController;
+    Link<Button> skipButton;
+    bool isPlayingMovie = false;
+};
+
+// Asks the player to stop if need be, and waits until it has.
+Task<> StopAndWait(Link<MoviePlayer> player, CancellationToken token);
+// From a stopped player's `Play` to its end, or until `isWanted` says no.
+Task<> WaitForEnd(Link<MoviePlayer> player, std::function<bool()> isWanted, CancellationToken token);
+
+}  // namespace engine_core::pages

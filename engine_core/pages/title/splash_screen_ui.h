@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/ui/button.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::pages {
+
+struct SplashScreenData {
+    Link<Image> splashImage;
+    float waitDuration = 0.5f;  // in full view
+};
+RECORD(SplashScreenData, splashImage, waitDuration)
+
+// The logos before the title, one after the other. A tap ends the wait for the one on show; fades always run to their
+// end.
+class SplashScreenUI : public Component {
+public:
+    using Data = SplashScreenData;
+
+    // The first logo has been on show since the launch, if the game was launched just now.
+    Task<> PlayAsync(bool isWhenAppLaunch, CancellationToken token);
+    void Skip() { currentSplashRemainingTime = 0; }
+    void Close();
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    Task<> WaitAsync(float seconds, CancellationToken token);
+    Task<> ShowSplashAsync(Link<Image> image, CancellationToken token);
+    Task<> HideSplashAsync(Link<Image> image, CancellationToken token);
+
+    float fadeDuration = 1;
+    Link<Button> skipButton;
+    List<Data> jaDataList;
+    float currentSplashRemainingTime = 0;
+};
+
+}  // namespace engine_core::pages
