@@ -84,6 +84,7 @@ public:
     bool IsAtEnd() const { return next == end; }
 
     void Read(const TypeInfo& type, void* target, int32_t depth);
+    void ReadRecord(const RecordInfo& record, char* target, int32_t depth);
 
 private:
     [[noreturn]] void Fail(std::string problem) const { throw Problem{std::move(problem), {}}; }
@@ -162,7 +163,6 @@ private:
     }
     void ReadInteger(const TypeInfo& type, void* target);
     double TakeFloat();
-    void ReadRecord(const RecordInfo& record, char* target, int32_t depth);
     [[gnu::noinline]] void ReadList(const TypeInfo& type, void* target, int32_t depth);
     [[gnu::noinline]] void ReadMap(const TypeInfo& type, void* target, int32_t depth);
     void Skip(int32_t depth);
@@ -369,6 +369,7 @@ public:
     explicit Writer(std::string& bytes) : bytes(bytes) {}
 
     void Write(const TypeInfo& type, const void* value);
+    void WriteRecord(const RecordInfo& record, const void* value);
 
 private:
     void Put(uint8_t byte) { bytes += static_cast<char>(byte); }
@@ -449,12 +450,7 @@ void Writer::Write(const TypeInfo& type, const void* value) {
             return Put(Float64, std::bit_cast<uint64_t>(number));
         }
         case Kind::Text: return WriteText(*static_cast<const std::string*>(value));
-        case Kind::Record: {
-            const std::vector<FieldInfo>& fields = type.record().Fields();
-            WriteCount(fields.size(), ShortArray, Array16);
-            for (const FieldInfo& field : fields) Write(*field.type, static_cast<const char*>(value) + field.offset);
-            return;
-        }
+        case Kind::Record: return WriteRecord(type.record(), value);
         case Kind::List: {
             if (type.list->isAbsent(value)) return Put(Nil);
             const char* items = static_cast<const char*>(type.list->items(value));
@@ -481,13 +477,17 @@ void Writer::Write(const TypeInfo& type, const void* value) {
     }
 }
 
-}  // namespace
+void Writer::WriteRecord(const RecordInfo& record, const void* value) {
+    WriteCount(record.Fields().size(), ShortArray, Array16);
+    for (const FieldInfo& field : record.Fields()) Write(*field.type, static_cast<const char*>(value) + field.offset);
+}
 
-void detail::ReadMessagePack(const TypeInfo& type, void* value, std::string_view bytes, std::string_view source) {
+template <class ReadValue>
+void ReadAll(std::string_view bytes, std::string_view source, ReadValue readValue) {
     FixCodecs();
     Reader reader(bytes);
     try {
-        reader.Read(type, value, 0);
+        readValue(reader);
         if (!reader.IsAtEnd()) throw Problem{"there is more behind the end", {}};
     } catch (const Problem& problem) {
         std::string path = problem.path.empty() ? "" : problem.path.substr(problem.path[0] == '.') + ": ";
@@ -496,9 +496,24 @@ void detail::ReadMessagePack(const TypeInfo& type, void* value, std::string_view
     }
 }
 
+}  // namespace
+
+void detail::ReadMessagePack(const TypeInfo& type, void* value, std::string_view bytes, std::string_view source) {
+    ReadAll(bytes, source, [&](Reader& reader) { reader.Read(type, value, 0); });
+}
+
+void detail::ReadMessagePack(const RecordInfo& record, void* value, std::string_view bytes, std::string_view source) {
+    ReadAll(bytes, source, [&](Reader& reader) { reader.ReadRecord(record, static_cast<char*>(value), 0); });
+}
+
 void detail::WriteMessagePack(const TypeInfo& type, const void* value, std::string& bytes) {
     FixCodecs();
     Writer(bytes).Write(type, value);
+}
+
+void detail::WriteMessagePack(const RecordInfo& record, const void* value, std::string& bytes) {
+    FixCodecs();
+    Writer(bytes).WriteRecord(record, value);
 }
 
 void RegisterMessagePackCodecs(std::vector<MessagePackCodec> list) {

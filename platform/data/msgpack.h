@@ -11,7 +11,9 @@ namespace platform {
 namespace detail {
 
 void ReadMessagePack(const TypeInfo& type, void* value, std::string_view bytes, std::string_view source);
+void ReadMessagePack(const RecordInfo& record, void* value, std::string_view bytes, std::string_view source);
 void WriteMessagePack(const TypeInfo& type, const void* value, std::string& bytes);
+void WriteMessagePack(const RecordInfo& record, const void* value, std::string& bytes);
 
 }  // namespace detail
 

@@ -7,8 +7,10 @@ namespace platform {
 // The one instance of a manager that is no component: made by the first `Instance()`, kept until it is released.
 //
 //     class StoreManager : public Singleton<StoreManager> { ... };
-template <class T>
-class Singleton : public Object {
+//
+// `Base` is what several managers share, an Object too.
+template <class T, class Base = Object>
+class Singleton : public Base {
 public:
     static T& Instance() {
         if (!Stored()) {
@@ -28,6 +30,8 @@ public:
     }
 
 protected:
+    using Base::Base;
+
     // Runs before the instance is stored: it must not ask for `Instance()`.
     virtual void Init() {}
     virtual void OnRelease() {}

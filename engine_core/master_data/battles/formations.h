@@ -1,0 +1,128 @@
+#pragma once
+
+#include "engine_core/master_data/master_table.h"
+
+namespace engine_core::master_data {
+
+struct BattleContributionPointMasterValueObject {
+    int64_t id = 0;
+    int64_t rank = 0;
+    int64_t pointCount = 0;
+    bool deleteFlg = false;
+};
+RECORD(BattleContributionPointMasterValueObject, id, rank, pointCount, deleteFlg)
+MASTER_TABLE(BattleContributionPoint)
+
+struct BattleFbCharaPositionMatchingMasterValueObject {
+    int64_t id = 0;
+    int64_t mCharaId = 0;
+    int64_t mBattleFbPositionId = 0;
+    int64_t mBattleFbPositionRankId = 0;
+    bool deleteFlg = false;
+};
+RECORD(BattleFbCharaPositionMatchingMasterValueObject, id, mCharaId, mBattleFbPositionId, mBattleFbPositionRankId,
+       deleteFlg)
+MASTER_TABLE(BattleFbCharaPositionMatching)
+
+struct BattleFbDeckFormationMasterValueObject {
+    int64_t id = 0;
+    std::string name;
+    int64_t mDeckFormatId = 0;
+    int64_t playerCount = 0;
+    bool allowDuplicationChara = false;
+    std::string description;
+    int64_t displayPriority = 0;
+    bool deleteFlg = false;
+};
+RECORD(BattleFbDeckFormationMasterValueObject, id, name, mDeckFormatId, playerCount, allowDuplicationChara, description,
+       displayPriority, deleteFlg)
+MASTER_TABLE(BattleFbDeckFormation)
+
+struct BattleFbDeckFormationSlotMasterValueObject {
+    int64_t id = 0;
+    int64_t mBattleFbDeckFormationId = 0;
+    int64_t mBattleFbPositionId = 0;
+    int64_t index = 0;
+    int64_t posX = 0;
+    int64_t posY = 0;
+    int64_t mBattleFbPositionDefenceAreaId = 0;
+    bool isBattleStartPosition = false;
+    double offsetX = 0;
+    double offsetY = 0;
+    bool isParticipateKickoff = false;
+    bool deleteFlg = false;
+};
+RECORD(BattleFbDeckFormationSlotMasterValueObject, id, mBattleFbDeckFormationId, mBattleFbPositionId, index, posX, posY,
+       mBattleFbPositionDefenceAreaId, isBattleStartPosition, offsetX, offsetY, isParticipateKickoff, deleteFlg)
+MASTER_TABLE(BattleFbDeckFormationSlot)
+
+struct BattleFbPositionMasterValueObject {
+    int64_t id = 0;
+    int64_t categoryType = 0;
+    int64_t type = 0;
+    std::string name;
+    int64_t placementPriority = 0;
+    int64_t displayPriority = 0;
+    List<int64_t> allowFallbackPositionList;
+    bool deleteFlg = false;
+};
+RECORD(BattleFbPositionMasterValueObject, id, categoryType, type, name, placementPriority, displayPriority,
+       allowFallbackPositionList, deleteFlg)
+MASTER_TABLE(BattleFbPosition)
+
+struct BattleFbPositionDefenceAreaMasterValueObject {
+    int64_t id = 0;
+    int64_t posX1 = 0;
+    int64_t posX2 = 0;
+    int64_t posY1 = 0;
+    int64_t posY2 = 0;
+    bool deleteFlg = false;
+};
+RECORD(BattleFbPositionDefenceAreaMasterValueObject, id, posX1, posX2, posY1, posY2, deleteFlg)
+MASTER_TABLE(BattleFbPositionDefenceArea)
+
+struct BattleFbPositionRankMasterValueObject {
+    int64_t id = 0;
+    int64_t rank = 0;
+    std::string name;
+    int64_t statusRate = 0;
+    int64_t abilityInvokeRate = 0;
+    bool deleteFlg = false;
+};
+RECORD(BattleFbPositionRankMasterValueObject, id, rank, name, statusRate, abilityInvokeRate, deleteFlg)
+MASTER_TABLE(BattleFbPositionRank)
+
+struct BattleTagMasterValueObject {
+    int64_t id = 0;
+    std::string name;
+    std::string adminName;
+    int64_t mBattleTagCategoryId = 0;
+    int64_t sortNumber = 0;
+    bool deleteFlg = false;
+};
+RECORD(BattleTagMasterValueObject, id, name, adminName, mBattleTagCategoryId, sortNumber, deleteFlg)
+MASTER_TABLE(BattleTag)
+
+struct BattleTagCategoryMasterValueObject {
+    int64_t id = 0;
+    std::string name;
+    std::string adminName;
+    bool deleteFlg = false;
+};
+RECORD(BattleTagCategoryMasterValueObject, id, name, adminName, deleteFlg)
+MASTER_TABLE(BattleTagCategory)
+
+struct BattleWarFieldMasterValueObject {
+    int64_t id = 0;
+    int64_t sizeX = 0;
+    int64_t sizeY = 0;
+    int64_t marginY = 0;
+    int64_t allyRegularMilitaryStrength = 0;
+    int64_t enemyRegularMilitaryStrength = 0;
+    bool deleteFlg = false;
+};
+RECORD(BattleWarFieldMasterValueObject, id, sizeX, sizeY, marginY, allyRegularMilitaryStrength,
+       enemyRegularMilitaryStrength, deleteFlg)
+MASTER_TABLE(BattleWarField)
+
+}  // namespace engine_core::master_data

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "engine_core/master_data/master_table.h"
+
+namespace engine_core::master_data {
+
+struct CharaMasterValueObject {
+    int64_t id = 0;
+    int64_t parentMCharaId = 0;
+    int64_t liberationGroupMCharaId = 0;
+    std::string standingImageMCharaId;
+    std::string name;
+    std::string rubyName;
+    std::string shortName;
+    std::string nickname;
+    std::string appearanceType;
+    std::string appearanceType2;
+    std::string motionType;
+    std::string description;
+    int64_t mRarityId = 0;
+    int64_t mCharaRarityChangeCategoryId = 0;
+    int64_t hp = 0;
+    int64_t mp = 0;
+    int64_t atk = 0;
+    int64_t def = 0;
+    int64_t spd = 0;
+    int64_t tec = 0;
+    int64_t param1 = 0;
+    int64_t param2 = 0;
+    int64_t param3 = 0;
+    int64_t param4 = 0;
+    int64_t param5 = 0;
+    int64_t exParam1 = 0;
+    int64_t exParam2 = 0;
+    int64_t exParam3 = 0;
+    int64_t maxLevel = 0;
+    int64_t charaType = 0;
+    std::string cardType;
+    int64_t roleType = 0;
+    int64_t mElementId = 0;
+    int64_t mSizeId = 0;
+    int64_t mEnhanceIdGrowth = 0;
+    int64_t mStatusAdditionIdGrowth = 0;
+    int64_t mEnhanceIdLiberation = 0;
+    int64_t mStatusAdditionIdLiberation = 0;
+    int64_t liberationExpRate = 0;
+    int64_t priceFromPiece = 0;
+    int64_t mCharaTrainerLotteryId = 0;
+    int64_t voiceCharaNumber = 0;
+    int64_t gachaEffectType = 0;
+    int64_t actionPattern = 0;
+    std::string recommendCharaStartAt;
+    int64_t isExtraSupport = 0;
+    int64_t deckConditionGroup = 0;
+    int64_t leaveWeaponPriority = 0;
+    int64_t imageEffectId = 0;
+    int64_t mCharaBattleWarFieldGroup = 0;
+    int64_t playableType = 0;
+    List<int64_t> mTrainingBattleAllyNpcIdList;
+    bool deleteFlg = false;
+};
+RECORD(CharaMasterValueObject, id, parentMCharaId, liberationGroupMCharaId, standingImageMCharaId, name, rubyName,
+       shortName, nickname, appearanceType, appearanceType2, motionType, description, mRarityId,
+       mCharaRarityChangeCategoryId, hp, mp, atk, def, spd, tec, param1, param2, param3, param4, param5, exParam1,
+       exParam2, exParam3, maxLevel, charaType, cardType, roleType, mElementId, mSizeId, mEnhanceIdGrowth,
+       mStatusAdditionIdGrowth, mEnhanceIdLiberation, mStatusAdditionIdLiberation, liberationExpRate, priceFromPiece,
+       mCharaTrainerLotteryId, voiceCharaNumber, gachaEffectType, actionPattern, recommendCharaStartAt, isExtraSupport,
+       deckConditionGroup, leaveWeaponPriority, imageEffectId, mCharaBattleWarFieldGroup, playableType,
+       mTrainingBattleAllyNpcIdList, deleteFlg)
+MASTER_TABLE(Chara)
+
+struct CharaRarityChangeMasterValueObject {
+    int64_t id = 0;
+    int64_t mCharaRarityChangeCategoryId = 0;
+    int64_t mRarityId = 0;
+    int64_t liberationLevel = 0;
+    bool deleteFlg = false;
+};
+RECORD(CharaRarityChangeMasterValueObject, id, mCharaRarityChangeCategoryId, mRarityId, liberationLevel, deleteFlg)
+MASTER_TABLE(CharaRarityChange)
+
+struct ElementMasterValueObject {
+    int64_t id = 0;
+    std::string adminName;
+    std::string name;
+    bool deleteFlg = false;
+};
+RECORD(ElementMasterValueObject, id, adminName, name, deleteFlg)
+MASTER_TABLE(Element)
+
+struct RarityMasterValueObject {
+    int64_t id = 0;
+    std::string name;
+    int64_t value = 0;
+    int64_t frameId = 0;
+    int64_t detailImageType = 0;
+    bool reinforcementFlg = false;
+    int64_t cardType = 0;
+    std::string displayStartAt;
+    bool deleteFlg = false;
+};
+RECORD(RarityMasterValueObject, id, name, value, frameId, detailImageType, reinforcementFlg, cardType, displayStartAt,
+       deleteFlg)
+MASTER_TABLE(Rarity)
+
+}  // namespace engine_core::master_data

@@ -1,0 +1,10 @@
+#include "engine_core/master_data/characters/parents.h"
+
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::master_data {
+
+DEFINE_MASTER_TABLE(CharaLikeabilityReward)
+DEFINE_MASTER_TABLE(CharaParent)
+
+}  // namespace engine_core::master_data

@@ -1,0 +1,123 @@
+#include "engine_core/master_data/config.h"
+
+#include <fmt/format.h>
+
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/utilities/language_utility.h"
+#include "platform/data/json.h"
+#include "platform/data/number.h"
+#include "platform/net/url.h"
+
+namespace engine_core::master_data {
+
+DEFINE_MASTER_TABLE(Config)
+
+const std::string* ConfigMasterContainer::FindValue(std::string_view keyName) {
+    if (values.empty()) {
+        for (const ConfigMasterObject& entry : Values()) values.emplace(entry.keyName, &entry.value);
+    }
+    auto found = values.find(keyName);
+    return found == values.end() ? nullptr : found->second;
+}
+
+template <class T>
+T ConfigMasterContainer::FindNumber(std::string_view keyName, T defaultValue) {
+    const std::string* value = FindValue(keyName);
+    return value ? ParseInteger<T>(*value).ValueOr(defaultValue) : defaultValue;
+}
+
+template <class T>
+List<T> ConfigMasterContainer::FindList(std::string_view keyName, List<T> defaultValue) {
+    const std::string* value = FindValue(keyName);
+    if (!value) return defaultValue;
+    List<T> list = List<T>::Empty();
+    auto json = ReadJson<JsonValue>(*value, keyName);
+    for (const JsonValue& entry : json.Get<JsonValue::Array>()) {
+        list.Add(std::is_same_v<T, std::string> && entry.IsNull() ? T() : entry.Get<T>());
+    }
+    return list;
+}
+
+int64_t ConfigMasterContainer::FindGoldPointMId(int64_t defaultValue) {
+    return FindNumber("pointIdGem", defaultValue);
+}
+
+int32_t ConfigMasterContainer::FindYellLimit(int32_t defaultValue) {
+    return FindNumber("yellLimit", defaultValue);
+}
+
+int32_t ConfigMasterContainer::FindFollowingMaxCount(int32_t defaultValue) {
+    return FindNumber("followingMaxCount", defaultValue);
+}
+
+int32_t ConfigMasterContainer::FindGuildMemberCountMax(int32_t defaultValue) {
+    return FindNumber("maxGuildMemberCount", defaultValue);
+}
+
+int64_t ConfigMasterContainer::FindMainMCharaId1(int64_t defaultValue) {
+    return FindNumber("mainMCharaId1", defaultValue);
+}
+
+int64_t ConfigMasterContainer::FindMainMCharaId2(int64_t defaultValue) {
+    return FindNumber("mainMCharaId2", defaultValue);
+}
+
+int64_t ConfigMasterContainer::FindChangeUserNamePointMId(int64_t defaultValue) {
+    return FindNumber("changeUserNameMPointId", defaultValue);
+}
+
+int64_t ConfigMasterContainer::FindChangeUserNamePointValue(int64_t defaultValue) {
+    return FindNumber("changeUserNameMPointValue", defaultValue);
+}
+
+int64_t ConfigMasterContainer::FindUserTrainedCharacterCountMax(int64_t defaultValue) {
+    return FindNumber("uCharaVariableCountMax", static_cast<int32_t>(defaultValue));
+}
+
+int64_t ConfigMasterContainer::FindUserAssistEquipmentCountMax(int64_t defaultValue) {
+    return FindNumber("uCharaVariableTrainerCountMax", defaultValue);
+}
+
+bool ConfigMasterContainer::FindEnableCombatPowerCoefficient(bool defaultValue) {
+    return FindNumber<int32_t>("enableCombatPowerCoefficient", defaultValue) != 0;
+}
+
+List<WrapperIntList> ConfigMasterContainer::FindCombatPowerCoefficientList(List<WrapperIntList> defaultValue) {
+    const char* keyName = "combatPowerCoefficientList";
+    if (!FindValue(keyName)) return defaultValue;
+    List<WrapperIntList> pairs = List<WrapperIntList>::Empty();
+    for (const JsonValue::Array& pair : FindList<JsonValue::Array>(keyName, {})) {
+        pairs.Add({{pair[0].Get<int64_t>(), pair[1].Get<int64_t>()}});
+    }
+    return pairs;
+}
+
+List<int64_t> ConfigMasterContainer::FindUniqueSettingKissSceneTapCountList(List<int64_t> defaultValue) {
+    return FindList("uniqueSettingKissSceneTapCntList", std::move(defaultValue));
+}
+
+List<std::string> ConfigMasterContainer::FindWebPaymentDisableVersionList() {
+    return FindList("webPaymentDisableVersionListAndroidNativeApp", List<std::string>::Empty());
+}
+
+std::string ConfigMasterContainer::FindWebPaymentUrl() {
+    const std::string* value = FindValue("webPaymentUrlJapan");
+    if (!value || value->empty()) return {};
+    std::string site = *value;
+    if (auto url = Url::Parse(site)) {
+        // Without path and query; a port only if the address names one that isn't the scheme's own.
+        bool hasPort = !Url::Parse(url->scheme + "://" + url->host)->HasSameOrigin(*url);
+        site = fmt::format("{}://{}{}", url->scheme, url->host, hasPort ? fmt::format(":{}", url->port) : "");
+    }
+    return fmt::format("{}/{}/", site, utilities::LanguageUtility::GetCurrentLanguageCodeForOfficialSite());
+}
+
+List<int64_t> ConfigMasterContainer::FindMissionCategoryIdForHomeActionAList() {
+    return FindList("missionCategoryIdForHomeActionA", List<int64_t>::Empty());
+}
+
+int32_t ConfigMasterContainer::FindBattleHighlightLogCountMax(int32_t defaultValue) {
+    return FindNumber("battleHighlightLogCountMax", defaultValue);
+}
+
+}  // namespace engine_core::master_data

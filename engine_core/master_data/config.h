@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine_core/master_data/master_table.h"
+#include "engine_core/master_data/values.h"
+
+namespace engine_core::master_data {
+
+struct ConfigMasterValueObject {
+    int64_t id = 0;
+    std::string keyName;
+    std::string value;
+    bool deleteFlg = false;
+};
+RECORD(ConfigMasterValueObject, id, keyName, value, deleteFlg)
+
+class ConfigMasterObject final : public MasterObjectBase<ConfigMasterValueObject> {
+    using MasterObjectBase::MasterObjectBase;
+};
+
+// Limits and switches that the server sets, by name. The finders give their default where the table has no such entry,
+// or one that is no number; a list that can't be read is a failure.
+class ConfigMasterContainer final : public MasterContainerBase<ConfigMasterObject> {
+public:
+    int64_t FindGoldPointMId(int64_t defaultValue);
+    int32_t FindYellLimit(int32_t defaultValue);
+    int32_t FindFollowingMaxCount(int32_t defaultValue);
+    int32_t FindGuildMemberCountMax(int32_t defaultValue);
+    int64_t FindMainMCharaId1(int64_t defaultValue);
+    int64_t FindMainMCharaId2(int64_t defaultValue);
+    int64_t FindChangeUserNamePointMId(int64_t defaultValue);
+    int64_t FindChangeUserNamePointValue(int64_t defaultValue);
+    int64_t FindUserTrainedCharacterCountMax(int64_t defaultValue);
+    int64_t FindUserAssistEquipmentCountMax(int64_t defaultValue);
+    bool FindEnableCombatPowerCoefficient(bool defaultValue);
+    // Pairs of numbers.
+    List<WrapperIntList> FindCombatPowerCoefficientList(List<WrapperIntList> defaultValue);
+    List<int64_t> FindUniqueSettingKissSceneTapCountList(List<int64_t> defaultValue);
+    // The versions of this application that must not offer payment on the web.
+    List<std::string> FindWebPaymentDisableVersionList();
+    // The payment page in the player's language; empty without one.
+    std::string FindWebPaymentUrl();
+    List<int64_t> FindMissionCategoryIdForHomeActionAList();
+    int32_t FindBattleHighlightLogCountMax(int32_t defaultValue);
+
+private:
+    // None without such an entry.
+    const std::string* FindValue(std::string_view keyName);
+    template <class T>
+    T FindNumber(std::string_view keyName, T defaultValue);
+    template <class T>
+    List<T> FindList(std::string_view keyName, List<T> defaultValue);
+
+    // Made at the first search: by then the table is complete.
+    std::unordered_map<std::string_view, const std::string*> values;
+};
+
+}  // namespace engine_core::master_data

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine_core/master_data/master_table.h"
+
+namespace engine_core::master_data {
+
+struct DeckFormatConditionMasterValueObject {
+    int64_t id = 0;
+    int64_t mDeckFormatId = 0;
+    int64_t conditionType = 0;
+    int64_t conditionTarget = 0;
+    std::string conditionTargetColumn;
+    std::string operatorType;
+    std::string compareValue;
+    int64_t charaCount = 0;
+    std::string errorMessage;
+    std::string description;
+    std::string name;
+    int64_t displayPriority = 0;
+    bool deleteFlg = false;
+};
+RECORD(DeckFormatConditionMasterValueObject, id, mDeckFormatId, conditionType, conditionTarget, conditionTargetColumn,
+       operatorType, compareValue, charaCount, errorMessage, description, name, displayPriority, deleteFlg)
+MASTER_TABLE(DeckFormatCondition)
+
+struct DeckFormatSlotMasterValueObject {
+    int64_t id = 0;
+    int64_t mDeckFormatId = 0;
+    int64_t index = 0;
+    int64_t roleNumber = 0;
+    int64_t unitNumber = 0;
+    int64_t conditionTableType = 0;
+    int64_t conditionCardType = 0;
+    bool conditionRequired = false;
+    int64_t traineeMinLevel = 0;
+    bool isExtraSupport = false;
+    int64_t mDeckFormatConditionId = 0;
+    int64_t entryType = 0;
+    bool deleteFlg = false;
+};
+RECORD(DeckFormatSlotMasterValueObject, id, mDeckFormatId, index, roleNumber, unitNumber, conditionTableType,
+       conditionCardType, conditionRequired, traineeMinLevel, isExtraSupport, mDeckFormatConditionId, entryType,
+       deleteFlg)
+MASTER_TABLE(DeckFormatSlot)
+
+struct DeckFormatUseMasterValueObject {
+    int64_t id = 0;
+    int64_t useType = 0;
+    int64_t mDeckFormatId = 0;
+    std::string defaultName;
+    bool deleteFlg = false;
+};
+RECORD(DeckFormatUseMasterValueObject, id, useType, mDeckFormatId, defaultName, deleteFlg)
+MASTER_TABLE(DeckFormatUse)
+
+struct DeckUseTypeDerivationMasterValueObject {
+    int64_t id = 0;
+    std::string name;
+    int64_t visualNumber = 0;
+    int64_t useType = 0;
+    int64_t useTypeOriginal = 0;
+    bool deleteFlg = false;
+};
+RECORD(DeckUseTypeDerivationMasterValueObject, id, name, visualNumber, useType, useTypeOriginal, deleteFlg)
+MASTER_TABLE(DeckUseTypeDerivation)
+
+}  // namespace engine_core::master_data

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine_core/master_data/master_table.h"
+
+namespace engine_core::master_data {
+
+struct HuntMasterValueObject {
+    int64_t id = 0;
+    std::string name;
+    int64_t lotteryType = 0;
+    bool hasChoicePrize = false;
+    bool isClosedOnceWin = false;
+    bool canBulkStart = false;
+    int64_t useMStaminaId = 0;
+    int64_t useStaminaValue = 0;
+    std::string description;
+    std::string descriptionShort;
+    int64_t difficulty = 0;
+    std::string helpImageIdList;
+    std::string helpDescriptionList;
+    std::string descriptionUrl;
+    List<int64_t> adminTagIdList;
+    int64_t deckUseType = 0;
+    bool deleteFlg = false;
+};
+RECORD(HuntMasterValueObject, id, name, lotteryType, hasChoicePrize, isClosedOnceWin, canBulkStart, useMStaminaId,
+       useStaminaValue, description, descriptionShort, difficulty, helpImageIdList, helpDescriptionList, descriptionUrl,
+       adminTagIdList, deckUseType, deleteFlg)
+MASTER_TABLE(Hunt)
+
+struct HuntSpecificCharaMasterValueObject {
+    int64_t id = 0;
+    int64_t mHuntTimetableId = 0;
+    std::string mCharaIdList;
+    std::string mPointIdList;
+    int64_t rate = 0;
+    std::string startAt;
+    std::string endAt;
+    bool deleteFlg = false;
+};
+RECORD(HuntSpecificCharaMasterValueObject, id, mHuntTimetableId, mCharaIdList, mPointIdList, rate, startAt, endAt,
+       deleteFlg)
+MASTER_TABLE(HuntSpecificChara)
+
+struct HuntTimetableMasterValueObject {
+    int64_t id = 0;
+    int64_t mHuntId = 0;
+    std::string startAt;
+    int64_t type = 0;
+    std::string endAt;
+    std::string viewEndAt;
+    int64_t keyMPointId = 0;
+    int64_t mCommonStoreCategoryId = 0;
+    int64_t mPointId = 0;
+    int64_t priority = 0;
+    std::string descriptionUrl;
+    int64_t playCountType = 0;
+    int64_t dailyPlayCount = 0;
+    int64_t clientHandlingType = 0;
+    bool deleteFlg = false;
+};
+RECORD(HuntTimetableMasterValueObject, id, mHuntId, startAt, type, endAt, viewEndAt, keyMPointId,
+       mCommonStoreCategoryId, mPointId, priority, descriptionUrl, playCountType, dailyPlayCount, clientHandlingType,
+       deleteFlg)
+MASTER_TABLE(HuntTimetable)
+
+}  // namespace engine_core::master_data

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "engine_core/master_data/master_table.h"
+
+namespace engine_core::master_data {
+
+struct RankingClientPreviewMasterValueObject {
+    int64_t id = 0;
+    std::string name;
+    int64_t tableType = 0;
+    int64_t masterId = 0;
+    List<int64_t> mCommonRankingIdList;
+    int64_t holdingType = 0;
+    std::string startAt;
+    std::string endAt;
+    std::string displayStartAt;
+    std::string displayEndAt;
+    int64_t imageId = 0;
+    int64_t displayPriority = 0;
+    std::string description;
+    std::string helpImageIdList;
+    std::string helpDescriptionList;
+    int64_t clientHandlingType = 0;
+    List<int64_t> mRankingClientPreviewIdListSub;
+    bool deleteFlg = false;
+};
+RECORD(RankingClientPreviewMasterValueObject, id, name, tableType, masterId, mCommonRankingIdList, holdingType, startAt,
+       endAt, displayStartAt, displayEndAt, imageId, displayPriority, description, helpImageIdList, helpDescriptionList,
+       clientHandlingType, mRankingClientPreviewIdListSub, deleteFlg)
+MASTER_TABLE(RankingClientPreview)
+
+struct RankingContentRelationMasterValueObject {
+    int64_t id = 0;
+    int64_t battleContentType = 0;
+    int64_t battleContentMasterId = 0;
+    int64_t rankingType = 0;
+    int64_t rankingValue = 0;
+    List<int64_t> targetRangeTypeList;
+    bool deleteFlg = false;
+};
+RECORD(RankingContentRelationMasterValueObject, id, battleContentType, battleContentMasterId, rankingType, rankingValue,
+       targetRangeTypeList, deleteFlg)
+MASTER_TABLE(RankingContentRelation)
+
+struct SeasonMasterValueObject {
+    int64_t id = 0;
+    int64_t seasonType = 0;
+    std::string startAt;
+    std::string endAt;
+    bool deleteFlg = false;
+};
+RECORD(SeasonMasterValueObject, id, seasonType, startAt, endAt, deleteFlg)
+MASTER_TABLE(Season)
+
+struct SeasonContentMasterValueObject {
+    int64_t id = 0;
+    int64_t battleContentType = 0;
+    int64_t battleContentMasterId = 0;
+    int64_t seasonType = 0;
+    bool deleteFlg = false;
+};
+RECORD(SeasonContentMasterValueObject, id, battleContentType, battleContentMasterId, seasonType, deleteFlg)
+MASTER_TABLE(SeasonContent)
+
+struct ServerGroupMasterValueObject {
+    int64_t id = 0;
+    std::string adminName;
+    std::string name;
+    int64_t mServerIdMin = 0;
+    int64_t mServerIdMax = 0;
+    int64_t visualNumber = 0;
+    bool deleteFlg = false;
+};
+RECORD(ServerGroupMasterValueObject, id, adminName, name, mServerIdMin, mServerIdMax, visualNumber, deleteFlg)
+MASTER_TABLE(ServerGroup)
+
+struct UserRankingSettingMasterValueObject {
+    int64_t id = 0;
+    int64_t triggerType = 0;
+    int64_t targetPositionType = 0;
+    int64_t targetType = 0;
+    List<int64_t> targetIdList;
+    int64_t conditionalExpressionType = 0;
+    std::string enabledTypeFlg;
+    int64_t displayRankCount = 0;
+    int64_t additionalParamType = 0;
+    int64_t additionalParamId = 0;
+    bool isDaily = false;
+    bool deleteFlg = false;
+};
+RECORD(UserRankingSettingMasterValueObject, id, triggerType, targetPositionType, targetType, targetIdList,
+       conditionalExpressionType, enabledTypeFlg, displayRankCount, additionalParamType, additionalParamId, isDaily,
+       deleteFlg)
+MASTER_TABLE(UserRankingSetting)
+
+}  // namespace engine_core::master_data

@@ -1,0 +1,17 @@
+#include "engine_core/master_data/master_manager.h"
+
+#include "engine_core/secrets.h"
+
+namespace engine_core::master_data {
+
+MasterManager::MasterManager() : Singleton({.saveKey = Secrets::Get().masterData}, MakeTables()) {}
+
+std::vector<MasterManager::MakeContainer> MasterManager::MakeTables() {
+    return {
+#define TABLE(Name) Make##Name##Master,
+#include "engine_core/master_data/master_tables.inc"
+#undef TABLE
+    };
+}
+
+}  // namespace engine_core::master_data

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "framework/master_data/master_manager_base.h"
+#include "platform/objects/singleton.h"
+
+// For the .cpp of a table: how the manager makes and finds it.
+#define DEFINE_MASTER_TABLE(Name)                                                                  \
+    Ref<MasterContainer> MasterManager::Make##Name##Master() {                                     \
+        return New<Name##MasterContainer>();                                                       \
+    }                                                                                              \
+    Name##MasterContainer& MasterManager::Name##Master() {                                         \
+        return static_cast<Name##MasterContainer&>(ContainerAt(static_cast<size_t>(Table::Name))); \
+    }
+
+namespace engine_core::master_data {
+
+#define TABLE(Name) class Name##MasterContainer;
+#include "engine_core/master_data/master_tables.inc"
+#undef TABLE
+
+// All tables of game data that the server publishes:
+//
+//     Ref<const CharaMasterObject> chara = MasterManager::Instance().CharaMaster().FindData(id);
+//
+// Include the header of the table as well.
+class MasterManager final : public Singleton<MasterManager, MasterManagerBase> {
+public:
+    MasterManager();
+
+#define TABLE(Name) Name##MasterContainer& Name##Master();
+#include "engine_core/master_data/master_tables.inc"
+#undef TABLE
+
+private:
+    enum class Table : uint16_t {
+#define TABLE(Name) Name,
+#include "engine_core/master_data/master_tables.inc"
+#undef TABLE
+    };
+
+#define TABLE(Name) static Ref<MasterContainer> Make##Name##Master();
+#include "engine_core/master_data/master_tables.inc"
+#undef TABLE
+    // In the order of Table.
+    static std::vector<MakeContainer> MakeTables();
+};
+
+}  // namespace engine_core::master_data

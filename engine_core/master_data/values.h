@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine_core/networking/records/prizes.h"
+
+namespace engine_core::master_data {
+
+// Replies and tables write these alike.
+using networking::CharaVariableTrainerLotteryProcess;
+using networking::PrizeJsonArgs;
+using networking::PrizeJsonVariableStatus;
+using networking::PrizeJsonWrap;
+using networking::WrapperIntList;
+
+// A part of each day: "HH:mm:ss".
+struct NativeApiPeriodTime {
+    std::string startAt;
+    std::string endAt;
+};
+RECORD(NativeApiPeriodTime, startAt, endAt)
+
+struct DTOLevelUpEffectLabel {
+    int64_t icon = 0;
+    std::string text;
+    std::string value;
+};
+RECORD(DTOLevelUpEffectLabel, icon, text, value)
+
+struct MasterPrizeConstraintOption {
+    bool requireParticipation = false;
+    bool requireGroupJoinAtPrize = false;
+};
+RECORD(MasterPrizeConstraintOption, requireParticipation, requireGroupJoinAtPrize)
+
+struct MasterSeriesOption {
+    int64_t phaseNumber = 0;
+    bool isLast = false;
+    int64_t entryChainCount = 0;
+    int64_t imageNumber = 0;
+    int64_t bannerImageId = 0;
+};
+RECORD(MasterSeriesOption, phaseNumber, isLast, entryChainCount, imageNumber, bannerImageId)
+
+struct PushPushOptionJson {
+    int64_t delayMinutes = 0;
+};
+RECORD(PushPushOptionJson, delayMinutes)
+
+}  // namespace engine_core::master_data

@@ -1,0 +1,179 @@
+#include "framework/master_data/master_manager_base.h"
+
+#include "framework/api/api_manager.h"
+#include "framework/local_data/io.h"
+#include "framework/master_data/master_exception.h"
+#include "platform/data/gzip.h"
+#include "platform/device/files.h"
+#include "platform/tasks/thread_pool.h"
+
+namespace framework {
+namespace {
+
+struct MasterDownloadCheckFileAPIPost {
+    int64_t currentMasterVer = 0;
+};
+RECORD(MasterDownloadCheckFileAPIPost, currentMasterVer)
+
+using MasterDownloadCheckFileAPIRequest = JsonAPIRequest<MasterDownloadCheckFileAPIPost, MasterVersionInfo>;
+
+// Puts the rows of downloaded files into the tables, in the order of the files and tables.
+class MasterUpdate {
+public:
+    explicit MasterUpdate(std::vector<Ref<MasterContainer>> containers)
+        : containers(std::move(containers)), root(TablesOf(this->containers)) {}
+
+    void Apply(std::string_view file, const std::string& name) {
+        std::vector<MasterRows> changes = root.Read(DecompressGzip(file), name);
+        for (size_t i = 0; i < containers.size(); i++) {
+            for (Ref<MasterObject>& row : changes[i]) {
+                if (!row) throw FormatError(name + ": " + containers[i]->MasterName() + " holds an empty row");
+                if (row->IsKept()) {
+                    containers[i]->UpdateLocalData(std::move(row));
+                } else {
+                    containers[i]->DeleteLocalData(row->Key());
+                }
+            }
+        }
+    }
+
+    std::vector<Ref<MasterContainer>> containers;
+
+private:
+    static std::vector<const MasterTable*> TablesOf(const std::vector<Ref<MasterContainer>>& containers) {
+        std::vector<const MasterTable*> tables;
+        for (const Ref<MasterContainer>& container : containers) tables.push_back(&container->Table());
+        return tables;
+    }
+
+    MasterDeserializeRoot root;
+};
+
+}  // namespace
+
+MasterManagerBase::MasterManagerBase(MasterManagerSetting setting, std::vector<MakeContainer> tables)
+    : setting(std::move(setting)),
+      tables(std::move(tables)),
+      directory(IO::AppendPersistentPath(IO::CreateHashFileName(this->setting.masterDataDirectory))),
+      containers(this->tables.size()) {}
+
+Task<> MasterManagerBase::PrepareAsync(CancellationToken token) {
+    try {
+        containers = co_await LoadAll(token);
+        saveData = LoadMasterSaveData();
+    } catch (const MasterException&) {
+        DeleteMaster();
+    }
+}
+
+Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
+    if (!saveData || !Files::FolderExists(directory)) saveData = LoadMasterSaveData();
+
+    // No AppAPIRequest: the answer holds nothing for the player's data, and its time isn't the game's.
+    auto request = New<MasterDownloadCheckFileAPIRequest>("master-download/checkFile");
+    request->SetPostData({saveData->masterVersion});
+    co_await APIManager::Instance().Connect(request);
+
+    MasterVersionInfo& info = request->GetResponseData();
+    int64_t newVersion = info.serverMasterVer;
+    if (newVersion == saveData->masterVersion) co_return;
+    Containers downloaded = co_await DownloadAll(std::move(info), token);
+    try {
+        co_await OnWorkers(downloaded, &MasterContainer::SaveMaster, token);
+        // Last of all: an update that was cut off is then done again.
+        IO::WriteEncrypt(SaveDataPath(), MasterSaveData{newVersion}, setting.saveKey);
+    } catch (const CancelledError&) {
+        throw;
+    } catch (const std::exception& failure) {
+        throw MasterException("[Master] local save Error : " + std::string(failure.what()));
+    }
+    containers = std::move(downloaded);
+    saveData = MasterSaveData{newVersion};
+}
+
+Task<MasterManagerBase::Containers> MasterManagerBase::DownloadAll(MasterVersionInfo info, CancellationToken token) {
+    // From the files, not from memory: it is their version that the server has been told.
+    Containers loaded;
+    try {
+        loaded = co_await LoadAll(token);
+    } catch (const MasterException&) {
+        DeleteMaster();
+        throw;
+    }
+    auto update = std::make_shared<MasterUpdate>(std::move(loaded));
+    for (const std::string& name : info.fileList) {
+        token.ThrowIfCancelled();
+        std::string file = co_await DownloadMasterFile(info.cdnPath + name);
+        try {
+            co_await RunOnPool([update, file = std::move(file), name] { update->Apply(file, name); });
+        } catch (const std::exception& failure) {
+            throw MasterException("[Master] Master update Error : " + std::string(failure.what()));
+        }
+    }
+    co_return std::move(update->containers);
+}
+
+void MasterManagerBase::DeleteMaster() {
+    containers.assign(tables.size(), {});
+    saveData = MasterSaveData();
+    Files::DeleteFolder(directory);
+}
+
+MasterContainer& MasterManagerBase::LoadContainer(size_t index) {
+    Ref<MasterContainer> container = tables[index]();
+    container->LoadMaster(directory, setting.saveKey);
+    containers[index] = container;
+    return *container;
+}
+
+Task<MasterManagerBase::Containers> MasterManagerBase::LoadAll(CancellationToken token) const {
+    Containers loaded;
+    for (MakeContainer make : tables) loaded.push_back(make());
+    try {
+        co_await OnWorkers(loaded, &MasterContainer::LoadMaster, token);
+    } catch (const CancelledError&) {
+        throw;
+    } catch (const std::exception&) {
+        throw MasterException("[Master] Failed LoadMaster");
+    }
+    co_return loaded;
+}
+
+Task<> MasterManagerBase::OnWorkers(Containers work, void (MasterContainer::*step)(const std::string&, const FileKey&),
+                                    CancellationToken token) const {
+    token.ThrowIfCancelled();
+    // Shared with the workers: at the end of the application they outlive this task.
+    struct Queue {
+        Containers work;
+        std::atomic<size_t> next = 0;
+    };
+    auto queue = std::make_shared<Queue>(std::move(work));
+    co_await RunWorkers(setting.runTaskLimit, [=, directory = directory, key = setting.saveKey] {
+        for (size_t i; (i = queue->next++) < queue->work.size();) {
+            MasterContainer& container = *queue->work[i];
+            try {
+                token.ThrowIfCancelled();
+                (container.*step)(directory, key);
+            } catch (const std::exception& failure) {
+                Log::Warning("[Master] " + container.MasterName() + ": " + failure.what());
+                queue->next = queue->work.size();
+                throw;
+            }
+        }
+    });
+}
+
+MasterSaveData MasterManagerBase::LoadMasterSaveData() const {
+    try {
+        if (Files::Exists(SaveDataPath())) return IO::ReadEncrypt<MasterSaveData>(SaveDataPath(), setting.saveKey);
+    } catch (const Error& error) {
+        Log::Warning("[Master] The version of the tables can't be read: " + error.Text());
+    }
+    return {};
+}
+
+std::string MasterManagerBase::SaveDataPath() const {
+    return IO::CreateHashFileNamePath(directory, setting.masterSaveDataFileName);
+}
+
+}  // namespace framework

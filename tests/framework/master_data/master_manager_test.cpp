@@ -1,0 +1,293 @@
+#include <gmock/gmock.h>
+#include <httplib.h>
+
+#include <thread>
+
+#include "framework/api/api_manager.h"
+#include "framework/local_data/io.h"
+#include "framework/master_data/master_exception.h"
+#include "framework/master_data/master_manager_base.h"
+#include "platform/data/gzip.h"
+#include "platform/device/files.h"
+#include "platform/loop/frame_loop.h"
+#include "tests/support/own_folders.h"
+
+namespace framework {
+
+struct ItemMasterValueObject {
+    int64_t id = 0;
+    std::string name;
+    bool deleteFlg = false;
+    List<int64_t> prices;
+    std::string icon;
+};
+RECORD(ItemMasterValueObject, id, name, deleteFlg, prices, icon)
+
+struct BigShopMasterValueObject {
+    int64_t id = 0;
+    bool deleteFlg = false;
+};
+RECORD(BigShopMasterValueObject, id, deleteFlg)
+
+class ItemMasterObject final : public MasterObjectBase<ItemMasterValueObject> {
+    using MasterObjectBase::MasterObjectBase;
+};
+class BigShopMasterObject final : public MasterObjectBase<BigShopMasterValueObject> {};
+using ItemMasterContainer = MasterContainerBase<ItemMasterObject>;
+using BigShopMasterContainer = MasterContainerBase<BigShopMasterObject>;
+
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+const FileKey Key = {"0123456789abcdef0123456789abcdef", "0123456789abcdef"};
+
+Ref<MasterObject> Item(int64_t id, std::string name) {
+    return New<ItemMasterObject>(ItemMasterValueObject{.id = id, .name = std::move(name)});
+}
+
+std::vector<std::string> NamesIn(const ItemMasterContainer& items) {
+    std::vector<std::string> names;
+    for (const ItemMasterObject& item : items.Values()) names.push_back(std::to_string(item.id) + item.name);
+    return names;
+}
+
+// The content of a table's file: an array of one element, the array of its rows.
+void WriteFile(const std::string& folder, std::string_view table, std::string_view bytes, const FileKey& key = Key) {
+    IO::WriteBytesEncrypt(IO::CreateHashFileNamePath(folder, table), bytes, key);
+}
+
+}  // namespace
+
+TEST(MasterContainerTest, KeepsRowsInTheOrderOfTheirIds) {
+    ItemMasterContainer items;
+    for (int64_t id : {3, 1, 2}) items.UpdateLocalData(Item(id, "old"));
+    Ref<const ItemMasterObject> shown = items.FindData(3);
+    items.UpdateLocalData(Item(3, "new"));
+    items.DeleteLocalData(1);
+    items.DeleteLocalData(99);
+    EXPECT_THAT(NamesIn(items), ElementsAre("3new", "2old"));
+    EXPECT_EQ(shown->name, "old") << "A row that is still shown stays as it is";
+    EXPECT_FALSE(items.FindData(1));
+    EXPECT_EQ(items.FindFirst([](const auto& item) { return item.name == "old"; })->id, 2);
+}
+
+TEST(MasterContainerTest, ReadsShorterAndLongerRows) {
+    OwnFolders folders;
+    auto read = [&](std::string_view bytes) {
+        WriteFile(folders.Path("tables"), "Item", bytes);
+        auto items = New<ItemMasterContainer>();
+        items->LoadMaster(folders.Path("tables"), Key);
+        return items;
+    };
+    // Rows of two members, and of seven with an array and a map behind; then a second element of the body.
+    auto items = read("\x92\x92\x92\x01\xa1x\x97\x02\xa1y\xc3\x92\x05\x06\xa1z\x92\x01\x91\x02\x81\x01\x02\x07");
+    EXPECT_THAT(NamesIn(*items), ElementsAre("1x", "2y"));
+    EXPECT_TRUE(items->FindData(1)->prices.IsAbsent());
+    EXPECT_THAT(items->FindData(2)->prices, ElementsAre(5, 6));
+    EXPECT_EQ(items->FindData(2)->icon, "z");
+    EXPECT_TRUE(items->FindData(2)->deleteFlg);
+
+    EXPECT_THAT(NamesIn(*read("\x91\x92\x92\x01\xa1x\x92\x01\xa1y")), ElementsAre("1y")) << "The later row wins";
+    EXPECT_THAT(NamesIn(*read("\x91\x90")), IsEmpty());
+    for (std::string_view wrong : {"\x90", "\x91\xc0", "\x91\x91\xc0", "\x91\x91\x92\x01", "\x91\x91\x92\xa1x\x01",
+                                   "\x91\xdd\x7f\xff\xff\xff\x92\x01\xa1x"}) {
+        EXPECT_THROW(read(wrong), FormatError);
+    }
+}
+
+TEST(MasterTableTest, NamesItsRowsInDownloadsAfterTheTable) {
+    EXPECT_EQ(MasterTable::Of<BigShopMasterObject>().Name(), "BigShop");
+    EXPECT_EQ(MasterTable::Of<BigShopMasterObject>().JsonKey(), "m_big_shop");
+}
+
+namespace {
+
+class TestManager final : public MasterManagerBase {
+public:
+    TestManager()
+        : MasterManagerBase({.saveKey = Key, .runTaskLimit = 2},
+                            {[] { return Ref<MasterContainer>(New<ItemMasterContainer>()); },
+                             [] { return Ref<MasterContainer>(New<BigShopMasterContainer>()); }}) {}
+
+    ItemMasterContainer& Items() { return static_cast<ItemMasterContainer&>(ContainerAt(0)); }
+    BigShopMasterContainer& Shops() { return static_cast<BigShopMasterContainer&>(ContainerAt(1)); }
+};
+
+// Answers what the game server knows of the tables; their files come from a real server.
+class VersionConnector final : public IAPIConnector {
+public:
+    Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {
+        asked.push_back(request->ApiName() + request->PostJson());
+        co_return R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":)" + WriteJson(info) + "}";
+    }
+    MasterVersionInfo info;
+    std::vector<std::string> asked;
+};
+
+class MasterManagerTest : public testing::Test {
+protected:
+    MasterManagerTest() {
+        server.Get("/files/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
+            auto file = files.find(request.matches[1]);
+            response.status = file == files.end() ? 404 : status;
+            if (file != files.end()) response.set_content(file->second, "application/octet-stream");
+        });
+        server.set_keep_alive_max_count(1);
+        int port = server.bind_to_any_port("127.0.0.1");
+        thread = std::thread([this] { server.listen_after_bind(); });
+        connector->info.cdnPath = "http://127.0.0.1:" + std::to_string(port) + "/files/";
+        APIManager::Instance().SetConnector(connector);
+        Restart();
+    }
+    ~MasterManagerTest() override {
+        server.stop();
+        thread.join();
+        APIManager::ReleaseInstance();
+    }
+
+    // As a new process would begin.
+    void Restart() {
+        manager = New<TestManager>();
+        EXPECT_EQ(EndOf(manager->PrepareAsync({})), "done");
+    }
+    static std::string EndOf(Task<> task) {
+        for (int i = 0; i < 5000 && !task.IsDone(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            FrameLoop::RunFrame(1.0 / 60);
+        }
+        try {
+            task.Result();
+            return "done";
+        } catch (const std::exception& failure) {
+            return failure.what();
+        }
+    }
+    // Downloads version `version`, which consists of these JSON texts.
+    std::string Download(int64_t version, std::vector<std::string> texts) {
+        files.clear();
+        connector->info.serverMasterVer = version;
+        connector->info.fileList = List<std::string>::Empty();
+        for (const std::string& text : texts) {
+            std::string name = "file" + std::to_string(files.size());
+            files[name] = text.starts_with('{') ? CompressGzip(text) : text;
+            connector->info.fileList.Add(name);
+        }
+        return EndOf(manager->DownloadMaster({}));
+    }
+    static std::string Folder() { return IO::AppendPersistentPath("0f9631400e81bc8c"); }
+
+    OwnFolders folders;
+    httplib::Server server;
+    std::map<std::string, std::string> files;
+    int status = 200;
+    std::thread thread;
+    Ref<VersionConnector> connector = New<VersionConnector>();
+    Ref<TestManager> manager;
+};
+
+const char* FirstItems = R"({"m_item":[{"id":1,"name":"a","deleteFlg":true},{"id":2,"name":"b","deleteFlg":true}],
+                             "m_big_shop":[{"id":7,"deleteFlg":true}],"m_unknown":[{"id":1}]})";
+
+}  // namespace
+
+TEST_F(MasterManagerTest, DownloadsOnceAndStartsFromItsFiles) {
+    EXPECT_EQ(manager->Version(), 0);
+    EXPECT_EQ(Download(5, {FirstItems}), "done");
+    EXPECT_EQ(Download(5, {"not fetched"}), "done");
+    EXPECT_THAT(connector->asked, ElementsAre(R"(master-download/checkFile{"currentMasterVer":0})",
+                                              R"(master-download/checkFile{"currentMasterVer":5})"));
+    Restart();
+    EXPECT_EQ(manager->Version(), 5);
+    EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("1a", "2b"));
+    EXPECT_TRUE(manager->Shops().Contains(7));
+}
+
+TEST_F(MasterManagerTest, AppliesChangesInOrderAlsoOfALowerVersion) {
+    Download(5, {FirstItems});
+    EXPECT_EQ(
+        Download(4, {R"({"m_item":[{"id":1,"deleteFlg":false},{"id":9,"deleteFlg":false}]})",
+                     R"({"m_item":[{"id":2,"name":"c","deleteFlg":true},{"id":3,"name":"d","deleteFlg":true}]})"}),
+        "done");
+    EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("3d", "2c")) << "The new row takes the place of the removed one";
+    Restart();
+    EXPECT_EQ(manager->Version(), 4);
+    EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("3d", "2c"));
+}
+
+TEST_F(MasterManagerTest, AFailedDownloadLeavesEverythingAsItWas) {
+    Download(5, {FirstItems});
+    const char* change = R"({"m_item":[{"id":1,"name":"new","deleteFlg":true}]})";
+    EXPECT_THAT(Download(6, {change, "no gzip"}), HasSubstr("[Master] Master update Error : The gzip data is damaged"));
+    EXPECT_THAT(Download(6, {change, R"({"m_item":[{"id":"x"}]})"}), HasSubstr("[Master] Master update Error : file1"));
+    EXPECT_THAT(Download(6, {change, R"({"m_item":[null]})"}), HasSubstr("[Master] Master update Error : file1"));
+    status = 206;
+    EXPECT_EQ(Download(6, {change}), "[Master] download Master file Error");
+    connector->info.cdnPath = "http://example.com/";
+    EXPECT_EQ(Download(6, {change}), "[Master] download Master file Error") << "Only this machine may do without TLS";
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(manager->Version(), 5);
+        EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("1a", "2b"));
+        Restart();
+    }
+}
+
+TEST_F(MasterManagerTest, DamagedFilesCostADownload) {
+    Download(5, {FirstItems});
+    std::string path = IO::CreateHashFileNamePath(Folder(), "Item");
+    std::string whole = Files::Read(path);
+    struct Case {
+        const char* name;
+        std::function<void()> damage;
+    };
+    for (const Case& damaged : std::initializer_list<Case>{
+             {"cut off", [&] { Files::Write(path, std::string_view(whole).substr(0, 16)); }},
+             {"empty", [&] { Files::Write(path, ""); }},
+             {"other key", [&] { WriteFile(Folder(), "Item", "\x91\x90", {Key.key, "another iv 16 by"}); }},
+             {"no rows", [&] { WriteFile(Folder(), "Item", "\x90"); }}}) {
+        SCOPED_TRACE(damaged.name);
+        damaged.damage();
+        Restart();
+        EXPECT_EQ(manager->Version(), 0);
+        EXPECT_THAT(NamesIn(manager->Items()), IsEmpty());
+        EXPECT_FALSE(Files::FolderExists(Folder()));
+        EXPECT_EQ(Download(5, {FirstItems}), "done");
+        EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("1a", "2b"));
+    }
+
+    // Found out only when new data comes.
+    Files::Write(path, "damaged");
+    EXPECT_EQ(Download(6, {FirstItems}), "[Master] Failed LoadMaster");
+    EXPECT_EQ(Download(6, {FirstItems}), "done");
+    EXPECT_THAT(connector->asked.back(), HasSubstr(R"("currentMasterVer":0)"));
+}
+
+TEST_F(MasterManagerTest, AnUpdateThatWasCutOffIsDoneAgain) {
+    Download(5, {FirstItems});
+    std::string oldVersion = Files::Read(IO::CreateHashFileNamePath(Folder(), "MasterSaveData"));
+    const char* change = R"({"m_item":[{"id":1,"deleteFlg":false}]})";
+    Download(6, {change});
+    // Killed after the tables were written, and while the next file was.
+    Files::Write(IO::CreateHashFileNamePath(Folder(), "MasterSaveData"), oldVersion);
+    Files::Write(Folder() + "/half.new~", "half");
+    Restart();
+    EXPECT_EQ(manager->Version(), 5);
+    EXPECT_EQ(Download(6, {change}), "done");
+    EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("2b"));
+}
+
+TEST_F(MasterManagerTest, CancellationDeletesNothing) {
+    Download(5, {FirstItems});
+    CancellationSource source;
+    source.Cancel();
+    auto restarted = New<TestManager>();
+    EXPECT_THROW(restarted->PrepareAsync(source.Token()).Result(), CancelledError);
+    connector->info.serverMasterVer = 6;
+    EXPECT_EQ(EndOf(restarted->DownloadMaster(source.Token())), CancelledError().Text());
+    EXPECT_THAT(NamesIn(restarted->Items()), ElementsAre("1a", "2b")) << "Loaded when it is asked for";
+    EXPECT_EQ(Files::FileNames(Folder()).Count(), 3);
+}
+
+}  // namespace framework
