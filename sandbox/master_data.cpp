@@ -2,6 +2,7 @@
 
 #include "platform/data/crypto.h"
 #include "platform/data/gzip.h"
+#include "platform/data/number.h"
 #include "platform/device/files.h"
 
 namespace sandbox {
@@ -15,6 +16,12 @@ struct TableFile {
     List<JsonValue> rows;
 };
 RECORD(TableFile, defaults, rows)
+
+struct Config {
+    std::string keyName;
+    std::string value;
+};
+RECORD(Config, keyName, value)
 
 // The languages that have a table of texts. Those that nobody has translated get the English ones.
 constexpr const char* Languages[] = {"ar", "cn", "de", "en", "es", "fr", "it", "ja", "ko", "pt", "ru", "th", "tw"};
@@ -90,6 +97,13 @@ std::string MasterData::MakeTextsFile(const std::string& language) const {
 const std::string& MasterData::TextsFile(const std::string& language) const {
     auto found = textsFiles.find(language);
     return found == textsFiles.end() ? textsFiles.at("en") : found->second;
+}
+
+int64_t MasterData::Setting(std::string_view name) const {
+    for (const Config& setting : Rows<Config>("config")) {
+        if (setting.keyName == name) return ParseInteger(setting.value).ValueOr(0);
+    }
+    return 0;
 }
 
 const std::string& MasterData::RowsJson(const std::string& table) const {

@@ -25,6 +25,9 @@ public:
         return platform::ReadJson<platform::List<Row>>(RowsJson(table), table);
     }
 
+    // A number of the configuration, 0 if it has none of this name.
+    int64_t Setting(std::string_view name) const;
+
 private:
     struct Text {
         std::string key;

@@ -185,15 +185,22 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
     call.player = players.FindBySession(post.loginId, post.sessionId);
     if (answer->needsPlayer && !call.player)
         return {1005, ErrorData(call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."}))};
+    // Refused calls change nothing.
+    Player* caller = call.player;
+    Player before = caller ? *caller : Player();
+    auto refuse = [&](int64_t code, const std::string& message) {
+        if (caller) *caller = std::move(before);
+        return Reply{code, ErrorData(message)};
+    };
     try {
         std::string data = answer->function(call, endpoint, post.param.text == "null" ? "{}" : post.param.text);
         if (call.player) players.Save(*call.player);
         return {0, std::move(data)};
     } catch (const Refusal& refusal) {
-        return {refusal.code, ErrorData(refusal.message)};
+        return refuse(refusal.code, refusal.message);
     } catch (const std::exception& error) {
         Log::Error("Sandbox: " + std::string(endpoint.path) + ": " + error.what());
-        return {1000, ErrorData("The server has failed.")};
+        return refuse(1000, "The server has failed.");
     }
 }
 

@@ -1,5 +1,6 @@
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "sandbox/master_data.h"
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
@@ -56,7 +57,8 @@ ANSWER(UserInitialize) {
 }
 
 ANSWER(UserUpdateName) {
-    // The first name is only a placeholder; later ones cost what the configuration says.
+    const MasterData& data = MasterData::Get();
+    AddPoints(call, data.Setting("changeUserNameMPointId"), -data.Setting("changeUserNameMPointValue"));
     Rename(call, post.name);
     reply.name = post.name;
 }

@@ -219,6 +219,14 @@ TEST(SandboxServer, GivesEachRewardOnce) {
     EXPECT_EQ(cured.itemContainer->stamina[0].currentStamina, 200);
     EXPECT_EQ(points(cured), 6);
     EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":7})"), testing::StartsWith("code 2001"));
+
+    // A refused call takes nothing.
+    auto gems = [&] { return points(client.Ask<UserGetDataAPIResponse>("user/getData")); };
+    int64_t before = gems();
+    EXPECT_THAT(client.Call("user/updateName", R"({"name":""})"), testing::StartsWith("code 2002"));
+    EXPECT_EQ(gems(), before);
+    EXPECT_EQ(client.Ask<UserUpdateNameAPIResponse>("user/updateName", R"({"name":"Mio"})").name, "Mio");
+    EXPECT_EQ(gems(), before - 100);
 }
 
 TEST(SandboxServer, ServesTablesAndTexts) {
