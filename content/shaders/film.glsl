@@ -1,13 +1,18 @@
 // The game's films: a stadium at night and the ball. Each shot is a keyword; _Time are its seconds, _Length how many it
-// has. TITLE comes round without a seam; TITLE_BEGINS leads into it.
+// has. MORNING stands still. TITLE comes round without a seam; TITLE_BEGINS leads into it.
 uniform float _Time;
 uniform float _Length;
 #ifdef TITLE_BEGINS
 #define TITLE
 #endif
 
+#ifdef MORNING
+const vec3 Night = vec3(0.10, 0.34, 0.86);
+const vec3 Sky = vec3(0.62, 0.84, 1.0);
+#else
 const vec3 Night = vec3(0.012, 0.03, 0.10);
 const vec3 Sky = vec3(0.07, 0.16, 0.46);
+#endif
 const vec3 Gold = vec3(1.0, 0.80, 0.36);
 const vec3 Lamp = vec3(0.85, 0.93, 1.0);
 const float StandHeight = 27.0;
@@ -54,6 +59,9 @@ vec3 Pitch(vec2 place, float distance, float light) {
         chalk = max(chalk, Chalk(BoxEdge(half_, vec2(9.16, 5.5)), 0.12, blur));
     }
     chalk = max(chalk, 1.0 - smoothstep(0.25, 0.25 + blur, length(place)));
+#ifdef MORNING
+    grass = grass * vec3(2.6, 1.55, 1.3) + 0.02;
+#endif
     return mix(grass, vec3(0.9, 1.0, 0.95), chalk * 0.85) * (0.25 + 0.95 * light);
 }
 
@@ -62,6 +70,10 @@ vec3 Crowd(vec2 seat, float distance, float light, float time) {
     vec2 cell = floor(seat / vec2(1.1, 0.9));
     float who = Random(cell);
     float blocks = smoothstep(0.03, 0.07, abs(fract(seat.x / 17.0) - 0.5));
+#ifdef MORNING
+    vec3 chairs = mix(vec3(0.16, 0.36, 0.85), vec3(0.95), step(0.5, fract(floor(seat.x / 17.0 + 0.5) * 0.5)) * 0.55);
+    return mix(vec3(0.75, 0.8, 0.88), chairs * (0.85 + 0.15 * who), blocks);
+#endif
     vec3 shirt = who < 0.45 ? vec3(0.10, 0.24, 0.75) : who < 0.75 ? vec3(0.75, 0.80, 0.95) : Gold * 0.8;
     vec3 mean = vec3(0.24, 0.32, 0.62);
     vec3 people = mix(shirt, mean, smoothstep(60.0, 190.0, distance)) * (0.35 + 0.65 * Random(cell + 7.0));
@@ -73,9 +85,15 @@ vec3 Crowd(vec2 seat, float distance, float light, float time) {
 vec3 Stadium(vec3 eye, vec3 ray, vec4 lamps, float time) {
     float light = dot(lamps, vec4(0.25));
     vec3 color = mix(Sky, Night, smoothstep(0.0, 0.75, ray.y)) * (0.5 + 0.5 * light);
+#ifdef MORNING
+    vec2 high = ray.xz / (abs(ray.y) + 0.12) * 1.6;
+    float cloud = Noise(high) * 0.55 + Noise(high * 2.3) * 0.3 + Noise(high * 5.1) * 0.15;
+    color = mix(color, vec3(1.05), 0.85 * smoothstep(0.45, 0.8, cloud));
+#else
     vec2 star = ray.xy / max(ray.z, 0.2) * 60.0;
     float twinkle = 0.6 + 0.4 * sin(time * 2.0 + Random(floor(star)) * 40.0);
     color += step(0.985, Random(floor(star))) * smoothstep(0.35, 0.0, length(fract(star) - 0.5)) * twinkle * 0.9;
+#endif
 
     float nearest = 1e5;
     if (ray.y < 0.0) {
@@ -267,6 +285,12 @@ vec3 Shot(vec2 p) {
     whiteness = smoothstep(0.9, 1.0, share);
     return color;
 #endif
+#ifdef MORNING
+    // Before training: the sun is up, the seats are empty.
+    vec3 color = Stadium(vec3(6.0, 7.0, -38.0), Ray(p, 1.3, 0.02), vec4(1), 0.0);
+    float sun = length(p - vec2(-0.3, 0.74));
+    return color * 1.12 + vec3(1.0, 0.85, 0.5) * (0.6 * exp(-sun * 2.6) + smoothstep(0.11, 0.09, sun));
+#endif
 #ifdef TITLE
     // The first time it begins so that it ends where the endless one starts.
 #ifdef TITLE_BEGINS
@@ -300,7 +324,7 @@ vec4 Paint() {
     // Bright parts roll off softly, corners are darker.
     color = color / (1.0 + 0.28 * max(color - 0.6, 0.0));
     color *= 1.0 - 0.22 * dot(p, p);
-#ifndef TITLE
+#if !defined(TITLE) && !defined(MORNING)
     color *= smoothstep(0.0, 0.25, _Time);
 #endif
     return vec4(mix(clamp(color, 0.0, 1.0), vec3(1), whiteness), 1.0);

@@ -1,5 +1,6 @@
 #include "engine_core/sounds/sound_manager_base.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "framework/sound/orn_sound_manager.h"
 
 namespace engine_core::sounds {
@@ -24,8 +25,7 @@ struct SoundManagerBase::SheetUse {
 };
 
 std::string SoundManagerBase::AddressOf(const std::string& cueSheetPath) const {
-    bool isPlural = SoundType() == sounds::SoundType::Voice || SoundType() == sounds::SoundType::Ambience;
-    return "WorkUnit_0/" + std::string(NameOf(SoundType())) + (isPlural ? "s/" : "/") + cueSheetPath + ".cues";
+    return addressables::AddressableAddressGetter::GetSoundCueSheetAddress(SoundType(), cueSheetPath);
 }
 
 OrnSoundSource& SoundManagerBase::GetOrnSource() {

@@ -1,17 +1,39 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_api_records.h"
 
 namespace engine_core::common_data {
 
 using namespace networking;
+using master_data::MasterManager;
+
+namespace {
+
+constexpr std::string_view PlainCharacter = "1";  // as a card type
+
+}  // namespace
+
+bool UserPlainCharacterData::CanWrap(int64_t characterMId) {
+    auto character = MasterManager::Instance().CharaMaster().FindData(characterMId);
+    return character && character->cardType == PlainCharacter;
+}
 
 UserPlainCharacterData::UserPlainCharacterData(const CharaV2Base& apiObject)
     : ownerUserId(apiObject.uMasterId),
       characterUId(apiObject.id),
       characterMId(apiObject.mCharaId),
+      characterData(MasterManager::Instance().CharaMaster().FindData(characterMId)),
       currentLevel(apiObject.level),
-      currentLiberationLevel(apiObject.newLiberationLevel) {}
+      currentLiberationLevel(apiObject.newLiberationLevel) {
+    if (!CanWrap(characterMId)) throw InvalidOperationError("apiObject can not wrap in UserPlainCharacterData");
+}
+
+std::string UserPlainCharacterData::Name() const {
+    return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(characterData->name);
+}
 
 void UserPlainCharacterData::UpdateDataFromApiResponse(const CharaV2Base& apiObject) {
     currentLevel.Set(apiObject.level);
@@ -23,7 +45,7 @@ void UserPlainCharacterDataTable::UpdateDataFromApiResponseBase(const AppAPIResp
     for (const CharaV2Base& character : response.itemContainer->chara) {
         if (Ref<UserPlainCharacterData> held = GetValueOrDefault(character.id)) {
             held->UpdateDataFromApiResponse(character);
-        } else {
+        } else if (UserPlainCharacterData::CanWrap(character.mCharaId)) {
             SetData(character.id, New<UserPlainCharacterData>(character));
         }
     }

@@ -13,6 +13,7 @@ void UserData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response)
     tagDataList.UpdateDataFromApiResponseBase(response);
     contentLockStatusData.UpdateDataFromApiResponseBase(response);
     pointDataTable.UpdateDataFromApiResponseBase(response);
+    energyDataTable.UpdateDataFromApiResponseBase(response);
     paymentData.UpdateDataFromApiResponseBase(response);
     plainCharacterDataTable.UpdateDataFromApiResponseBase(response);
 }

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_payment_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
@@ -38,6 +39,7 @@ public:
     UserGiftData giftData;
     UserCharacterTrustData characterTrustData;
     UserPointDataTable pointDataTable;
+    UserEnergyDataTable energyDataTable;
     UserPlainCharacterDataTable plainCharacterDataTable;
 };
 

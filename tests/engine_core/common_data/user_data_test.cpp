@@ -1,18 +1,43 @@
 #include <gmock/gmock.h>
 
+#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/economy/stamina.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/json.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
+using namespace engine_core::master_data;
 using namespace engine_core::networking;
 
 namespace {
 
 struct TheUserData : testing::Test {
-    ~TheUserData() override { UserDataManager::ReleaseInstance(); }
+    TheUserData() {
+        MasterManager& master = MasterManager::Instance();
+        master.CharaMaster().UpdateLocalData(
+            New<CharaMasterObject>(CharaMasterValueObject{.id = 101, .cardType = "1"}));
+        master.CharaMaster().UpdateLocalData(
+            New<CharaMasterObject>(CharaMasterValueObject{.id = 201, .cardType = "2"}));
+        using Stamina = StaminaMasterValueObject;
+        master.StaminaMaster().UpdateLocalData(
+            New<StaminaMasterObject>(Stamina{.id = 1, .cureType = 1, .max = 100, .cureSecond = 300}));
+        master.StaminaMaster().UpdateLocalData(New<StaminaMasterObject>(Stamina{.id = 2, .cureType = 2, .max = 5}));
+        for (int64_t tag : {7, 8}) {
+            master.StaminaAdditionMaster().UpdateLocalData(
+                New<StaminaAdditionMasterObject>(StaminaAdditionMasterValueObject{
+                    .id = tag, .mStaminaId = 1, .adminTagId = tag, .additionValue = tag - 5}));
+        }
+    }
+    ~TheUserData() override {
+        UserDataManager::ReleaseInstance();
+        MasterManager::ReleaseInstance();
+        apps::AppTime::InitializeStaticFields();
+    }
     void Reply(const char* itemContainer) {
         data.UpdateDataFromApiResponseBase(
             ReadJson<AppAPIResponseBase>(std::string(R"({"itemContainer": )") + itemContainer + "}"));
@@ -24,7 +49,7 @@ struct TheUserData : testing::Test {
 
 TEST_F(TheUserData, TakesWhatAReplyMentionsAndKeepsTheRest) {
     Reply(R"({"point": [{"mPointId": 1, "value": 500}], "pointPaid": 20, "title": [7],
-              "chara": [{"id": 11, "mCharaId": 101, "level": 3}], "unlockedSystemNumber": [200001]})");
+              "chara": [{"id": 11, "mCharaId": 101, "level": 3}, {"id": 12, "mCharaId": 201}], "unlockedSystemNumber": [200001]})");
     auto gold = data.pointDataTable.GetData(1);
     auto character = data.plainCharacterDataTable.GetData(11);
     std::vector<int64_t> balances;
@@ -37,6 +62,7 @@ TEST_F(TheUserData, TakesWhatAReplyMentionsAndKeepsTheRest) {
 
     EXPECT_THAT(balances, testing::ElementsAre(500, 450));
     EXPECT_EQ(character->CurrentLevel().Value(), 4);
+    EXPECT_FALSE(data.plainCharacterDataTable.ExistsData(12));
     EXPECT_EQ(data.paymentData.PointPaid(), 20);
     EXPECT_THAT(data.profileData.TitleDataList(), testing::ElementsAre(7, 8));
     EXPECT_TRUE(data.contentLockStatusData.IsUnlocked(LockTargetContentType::Guild));
@@ -61,6 +87,36 @@ TEST_F(TheUserData, CountsPointsUntilTheyExpire) {
     DateTime noon(2026, 12, 1, 12, 0, 0);
     EXPECT_EQ(data.paymentData.GetUnexpiredValue(3, noon), 17);
     EXPECT_EQ(data.paymentData.GetUnexpiredValue(3, noon + TimeSpan::FromSeconds(1)), 7);
+}
+
+TEST_F(TheUserData, RegainsEnergyWithTime) {
+    apps::AppTime::SyncTime("2026-05-01 12:00:00");
+    Reply(R"({"stamina": [{"mStaminaId": 1, "currentStamina": 40, "staminaCuredAt": "2026-05-01 11:43:20"},
+                          {"mStaminaId": 2, "currentStamina": 1, "staminaCuredAt": "2026-04-30 23:50:00"}]})");
+    auto bitByBit = data.energyDataTable.GetData(EnergyType::Training);
+    EXPECT_EQ(bitByBit->CalcCurrentValue(), 43);
+    EXPECT_NEAR(bitByBit->CalcTimeToNextRecoverySeconds(), 200, 2);
+    auto daily = data.energyDataTable.GetData(EnergyType::VersusEnemyRegularMatch);
+    EXPECT_EQ(daily->CalcCurrentValue(), 5);
+    EXPECT_NEAR(daily->CalcTimeToNextRecoverySeconds(), 12 * 60 * 60, 2);
+    apps::AppTime::SyncTime("2026-05-02 12:00:00");
+    EXPECT_TRUE(bitByBit->IsFull());
+    Reply(R"({"stamina": [{"mStaminaId": 1, "currentStamina": 120}]})");
+    EXPECT_EQ(bitByBit->CalcCurrentValue(), 120);
+}
+
+TEST_F(TheUserData, AddsEnergyForPasses) {
+    apps::AppTime::SyncTime("2026-05-01 12:00:00");
+    Reply(R"({"tagObj": [{"adminTagId": 7, "expireAt": "2026-06-01 00:00:00"},
+                         {"adminTagId": 8, "expireAt": "2026-06-01 00:00:00"}],
+              "stamina": [{"mStaminaId": 1, "additionStaminaUsed": 2, "additionUseDate": "2026-05-01 08:00:00"}]})");
+    auto energy = data.energyDataTable.GetData(EnergyType::Training);
+    EXPECT_EQ(energy->CalcCurrentAdditionValue(false), 3);
+    EXPECT_EQ(energy->GetAdditionValueRemainingUse(2, false), 1);
+    apps::AppTime::SyncTime("2026-05-02 12:00:00");
+    EXPECT_EQ(energy->CalcCurrentAdditionValue(false), 5);
+    apps::AppTime::SyncTime("2026-06-02 12:00:00");
+    EXPECT_EQ(energy->CalcCurrentAdditionValue(false), 0);
 }
 
 TEST_F(TheUserData, RaisesCombatPowerAndTakesTheServersWordForIt) {

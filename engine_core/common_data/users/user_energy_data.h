@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine_core/common_data/energy_type.h"
+#include "engine_core/networking/records/stamina.h"
+#include "engine_core/utilities/data_table_base.h"
+#include "platform/data/date_time.h"
+
+namespace engine_core::master_data {
+class StaminaMasterObject;
+}
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+}
+
+namespace engine_core::common_data {
+
+// One energy of the player. The server tells what it was at its last recovery; what it is now follows from the clock.
+class UserEnergyData : public Object {
+public:
+    explicit UserEnergyData(const networking::StaminaBase& apiObject);
+
+    common_data::EnergyType EnergyType() const;
+    std::string Name() const;
+    int64_t MaxValue() const;
+
+    // More than the maximum stays until it is used up.
+    int64_t CalcCurrentValue() const;
+    bool IsFull() const { return CalcCurrentValue() >= MaxValue(); }
+    int32_t CalcTimeToNextRecoverySeconds() const;
+
+    // What passes add each day. One that counts once counts a pass once, however often the player has it.
+    int64_t GetMaxAdditionValue(bool isNonRepeatData = false) const;
+    int64_t CalcCurrentAdditionValue(bool isNonRepeatData) const;
+    // How many starts it still pays.
+    int64_t GetAdditionValueRemainingUse(int64_t costValue, bool isNonRepeatData) const;
+
+    bool CanPay(int64_t costValue) const;
+    bool CanPayByAddition(int64_t costValue) const;
+    // Whether to offer a cure for points.
+    bool CanPlusByPoint(int64_t requiredCostValue) const;
+
+    void UpdateDataFromApiResponse(const networking::StaminaBase& apiObject);
+
+private:
+    // Refills once a day, not bit by bit.
+    bool IsFullyRecoveredEveryDay() const;
+    int64_t SecondsSinceRecovery() const;
+
+    Ref<const master_data::StaminaMasterObject> masterData;
+    int64_t latestSyncCurrentValue = 0;
+    DateTime latestRecoveryDateTime;
+    DateTime latestPayByAdditionDateTime;
+    int64_t latestPayByAdditionValue = 0;
+};
+
+class UserEnergyDataTable : public utilities::DataTableBase<EnergyType, UserEnergyData> {
+public:
+    // One that never came has fully recovered.
+    Ref<UserEnergyData> GetData(EnergyType energyType) const override;
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+};
+
+}  // namespace engine_core::common_data
