@@ -119,6 +119,12 @@ void MasterManagerBase::DeleteMaster() {
     Files::DeleteFolder(directory);
 }
 
+std::vector<const MasterTable*> MasterManagerBase::Tables() const {
+    std::vector<const MasterTable*> all;
+    for (MakeContainer make : tables) all.push_back(&make()->Table());
+    return all;
+}
+
 MasterContainer& MasterManagerBase::LoadContainer(size_t index) {
     Ref<MasterContainer> container = tables[index]();
     container->LoadMaster(directory, setting.saveKey);

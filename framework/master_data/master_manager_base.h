@@ -35,6 +35,8 @@ public:
     // Of the tables on the device; 0 before they are loaded.
     int64_t Version() const { return saveData.ValueOr({}).masterVersion; }
 
+    std::vector<const MasterTable*> Tables() const;
+
 protected:
     using MakeContainer = Ref<MasterContainer> (*)();
     using Containers = std::vector<Ref<MasterContainer>>;

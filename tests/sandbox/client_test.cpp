@@ -5,6 +5,8 @@
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/api_error_handler.h"
 #include "engine_core/networking/api_handler.h"
 #include "engine_core/networking/api_setting.h"
@@ -15,6 +17,7 @@
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/loop/frame_loop.h"
 #include "sandbox/server.h"
+#include "sandbox/static_files.h"
 #include "tests/support/own_folders.h"
 
 using namespace engine_core::networking;
@@ -101,6 +104,27 @@ TEST_F(ClientTest, CreatesAPlayerAndLogsInAgain) {
     EXPECT_EQ(engine_core::common_data::UserDataManager::Instance().UserData().profileData.UMasterId(),
               created.uMasterId);
     EXPECT_EQ(screen->dialogs, 0);
+}
+
+TEST_F(ClientTest, DownloadsTheTablesOnceAndBeginsFromItsCacheAfterARestart) {
+    using engine_core::master_data::MasterManager;
+    Finish(UserCreateAPI::ConnectAsync({.name = "testUser", .gender = 1}, {}));
+    Finish(MasterManager::Instance().PrepareAsync({}));
+    EXPECT_EQ(MasterManager::Instance().CharaMaster().Count(), 0);
+    Finish(MasterManager::Instance().DownloadMaster({}));
+    const int32_t characters = MasterManager::Instance().CharaMaster().Count();
+    EXPECT_GT(characters, 0);
+
+    MasterManager::ReleaseInstance();
+    LocalSaveManager::ReleaseInstance();
+    engine_core::common_data::UserDataManager::ReleaseInstance();
+    Finish(MasterManager::Instance().PrepareAsync({}));
+    EXPECT_EQ(MasterManager::Instance().CharaMaster().Count(), characters);
+    Finish(UserLoginAPI::ConnectAsync(LocalSaveManager::ImmutableData().appToken, CancellationToken()));
+    // A second download would fail.
+    server.Add({.path = "/master/" + sandbox::StaticFiles::TablesFileName(), .httpStatus = 500});
+    Finish(MasterManager::Instance().DownloadMaster({}));
+    MasterManager::ReleaseInstance();
 }
 
 TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {

@@ -1,0 +1,27 @@
+#include "sandbox/master_data.h"
+
+#include <gtest/gtest.h>
+
+#include "engine_core/master_data/master_manager.h"
+#include "platform/data/gzip.h"
+
+using namespace platform;
+
+// A misspelt member would be ignored, and the game would show its default.
+TEST(SandboxMasterData, HoldsOnlyWhatTheTablesHave) {
+    std::map<std::string, const RecordInfo*> tables;
+    for (const framework::MasterTable* table : engine_core::master_data::MasterManager().Tables()) {
+        tables[table->JsonKey()] = &table->RowsType().element->element->record();
+    }
+    auto content = ReadJson<JsonValue::Object>(DecompressGzip(sandbox::MasterData::Get().TablesFile()));
+    for (const auto& [name, rows] : content) {
+        ASSERT_TRUE(tables.contains(name)) << name;
+        std::set<int64_t> ids;
+        for (const JsonValue& row : rows.Get<JsonValue::Array>()) {
+            const auto& members = row.Get<JsonValue::Object>();
+            EXPECT_TRUE(ids.insert(members["id"].Get<int64_t>()).second) << name << " " << *ids.rbegin();
+            for (const auto& [member, value] : members)
+                EXPECT_TRUE(tables[name]->Find(member)) << name << " " << member;
+        }
+    }
+}
