@@ -10,6 +10,7 @@ class ApiSetting final : public DefaultAPISetting {
 public:
     ApiSetting();
 
+    int64_t MasterVersion() const override;
     bool IsEncrypt() const override { return true; }
     std::string EncryptKey() const override { return apiCryptKey.Key(); }
 

@@ -65,6 +65,7 @@ protected:
         APIManager::ReleaseInstance();
         LocalSaveManager::ReleaseInstance();
         engine_core::common_data::UserDataManager::ReleaseInstance();
+        engine_core::master_data::MasterManager::ReleaseInstance();
     }
 
     static void RunFrame() {
@@ -124,7 +125,6 @@ TEST_F(ClientTest, DownloadsTheTablesOnceAndBeginsFromItsCacheAfterARestart) {
     // A second download would fail.
     server.Add({.path = "/master/" + sandbox::StaticFiles::TablesFileName(), .httpStatus = 500});
     Finish(MasterManager::Instance().DownloadMaster({}));
-    MasterManager::ReleaseInstance();
 }
 
 TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
