@@ -90,6 +90,8 @@ Server::State::State(const ServerOptions& options)
     // One request for each connection: open ones would hold up the end of the server.
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
+    // Delayed answers hold up no others.
+    http.new_task_queue = [] { return new httplib::ThreadPool(32); };
     auto serve = [this](const httplib::Request& request, httplib::Response& response) { Serve(request, response); };
     http.Get(".*", serve).Post(".*", serve);
 

@@ -57,6 +57,7 @@ protected:
         manager.SetSetting(New<ApiSetting>());
         manager.Handlers().SetHandler(New<ApiHandler>(screen));
         manager.SetErrorHandler(New<ApiErrorHandler>(screen));
+        manager.Setting().timeoutSecond = Patience;
         manager.Setting().baseURL = engine_core::apps::AppEnvironment::ApiBaseUrl();
     }
     ~ClientTest() override {
@@ -90,6 +91,9 @@ protected:
         }
     }
     static std::string AskVersion() { return Failure(VersionGetAppVerAPI::ConnectAsync(CancellationToken())); }
+
+    // On a busy machine any answer may be late.
+    static constexpr int32_t Patience = 1000;
 
     OwnFolders folders;
     sandbox::Server server;
@@ -134,9 +138,9 @@ TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
         int32_t dialogs;
     } cases[] = {
         // Retried without a word.
-        {{.delaySeconds = 0.3}, "", 0},
-        {{.count = 3, .delaySeconds = 0.3}, "", 0},
-        {{.count = 4, .delaySeconds = 0.3}, "TimeOut 0", 1},
+        {{.delaySeconds = 60}, "", 0},
+        {{.count = 3, .delaySeconds = 60}, "", 0},
+        {{.count = 4, .delaySeconds = 60}, "TimeOut 0", 1},
         {{.isCutOff = true}, "HTTPError 2", 1},
         {{.httpStatus = 503}, "HTTPError 2", 1},
         {{.code = 1001, .data = R"({"maintenanceEndAt":"noon"})"}, "APIError 1001", 0},
@@ -150,6 +154,7 @@ TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
     };
     for (const auto& [fault, end, dialogs] : cases) {
         screen->dialogs = 0;
+        APIManager::Instance().Setting().timeoutSecond = fault.delaySeconds > 0 ? 15 : Patience;
         server.Add(fault);
         EXPECT_EQ(AskVersion(), end) << fault.code;
         EXPECT_EQ(screen->dialogs, dialogs) << end;
