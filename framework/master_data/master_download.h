@@ -14,8 +14,13 @@ struct MasterVersionInfo {
 };
 RECORD(MasterVersionInfo, serverMasterVer, size, cdnPath, fileList)
 
-// Fetches one of the files, still packed. Whatever isn't a complete answer with status 200 fails with "[Master]
-// download Master file Error". A download that has begun runs to its end.
-Task<std::string> DownloadMasterFile(std::string url);
+// Fetches the files one after the other and has a worker apply the JSON text of each. A file that has begun to come is
+// not cancelled.
+//
+// Whatever isn't a complete answer with status 200 fails with "[Master] download Master file Error", and what goes
+// wrong with its content with "[Master] Master update Error : " and the reason.
+Task<> DownloadMasterFiles(MasterVersionInfo info,
+                           std::function<void(const std::string& json, const std::string& fileName)> apply,
+                           CancellationToken token);
 
 }  // namespace framework

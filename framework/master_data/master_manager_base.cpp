@@ -3,7 +3,6 @@
 #include "framework/api/api_manager.h"
 #include "framework/local_data/io.h"
 #include "framework/master_data/master_exception.h"
-#include "platform/data/gzip.h"
 #include "platform/device/files.h"
 #include "platform/tasks/thread_pool.h"
 
@@ -23,8 +22,8 @@ public:
     explicit MasterUpdate(std::vector<Ref<MasterContainer>> containers)
         : containers(std::move(containers)), root(TablesOf(this->containers)) {}
 
-    void Apply(std::string_view file, const std::string& name) {
-        std::vector<MasterRows> changes = root.Read(DecompressGzip(file), name);
+    void Apply(std::string_view json, const std::string& name) {
+        std::vector<MasterRows> changes = root.Read(json, name);
         for (size_t i = 0; i < containers.size(); i++) {
             for (Ref<MasterObject>& row : changes[i]) {
                 if (!row) throw FormatError(name + ": " + containers[i]->MasterName() + " holds an empty row");
@@ -101,15 +100,9 @@ Task<MasterManagerBase::Containers> MasterManagerBase::DownloadAll(MasterVersion
         throw;
     }
     auto update = std::make_shared<MasterUpdate>(std::move(loaded));
-    for (const std::string& name : info.fileList) {
-        token.ThrowIfCancelled();
-        std::string file = co_await DownloadMasterFile(info.cdnPath + name);
-        try {
-            co_await RunOnPool([update, file = std::move(file), name] { update->Apply(file, name); });
-        } catch (const std::exception& failure) {
-            throw MasterException("[Master] Master update Error : " + std::string(failure.what()));
-        }
-    }
+    co_await DownloadMasterFiles(
+        std::move(info), [update](const std::string& json, const std::string& name) { update->Apply(json, name); },
+        std::move(token));
     co_return std::move(update->containers);
 }
 

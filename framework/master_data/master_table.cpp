@@ -1,6 +1,6 @@
 #include "framework/master_data/master_table.h"
 
-#include "platform/data/json.h"
+#include "platform/data/json_text.h"
 #include "platform/data/msgpack.h"
 
 namespace framework {
@@ -66,7 +66,7 @@ MasterDeserializeRoot::MasterDeserializeRoot(const std::vector<const MasterTable
 
 std::vector<MasterRows> MasterDeserializeRoot::Read(std::string_view json, std::string_view source) const {
     std::vector<MasterRows> tables(root.Fields().size());
-    platform::detail::ReadJson(root, tables.data(), json, source);
+    ReadJson(root, tables.data(), json, source);
     return tables;
 }
 
