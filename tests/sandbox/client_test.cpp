@@ -64,6 +64,7 @@ protected:
         EXPECT_FALSE(APIManager::Instance().IsConnecting());
         EXPECT_EQ(screen->loading.Count(), 0);
         APIManager::ReleaseInstance();
+        engine_core::master_data::MasterManager::ReleaseInstance();
         LocalSaveManager::ReleaseInstance();
         engine_core::common_data::UserDataManager::ReleaseInstance();
         engine_core::master_data::MasterManager::ReleaseInstance();
