@@ -47,8 +47,8 @@ public:
     std::string closedUntil;
 };
 
-// The game's own client and the server, with real HTTP between them. A frame takes a millisecond and counts as a tenth
-// of a second, so that time-outs come soon.
+// The game's own client and the server, with real HTTP between them. A frame takes a millisecond and counts as much
+// more, so that time-outs come soon.
 class ClientTest : public testing::Test {
 protected:
     ClientTest() {
@@ -70,18 +70,18 @@ protected:
         engine_core::master_data::MasterManager::ReleaseInstance();
     }
 
-    static void RunFrame() {
+    void RunFrame() const {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        FrameLoop::RunFrame(0.1);
+        FrameLoop::RunFrame(frameSeconds);
     }
     template <class T>
-    static T Finish(Task<T> task) {
+    T Finish(Task<T> task) {
         for (int i = 0; i < 5000 && !task.IsDone(); ++i) RunFrame();
         return task.Result();
     }
     // "TimeOut 0", or nothing for a success.
     template <class T>
-    static std::string Failure(Task<T> task) {
+    std::string Failure(Task<T> task) {
         try {
             Finish(std::move(task));
             return "";
@@ -91,7 +91,7 @@ protected:
             return failure.Text();
         }
     }
-    static std::string AskVersion() { return Failure(VersionGetAppVerAPI::ConnectAsync(CancellationToken())); }
+    std::string AskVersion() { return Failure(VersionGetAppVerAPI::ConnectAsync(CancellationToken())); }
 
     // On a busy machine any answer may be late.
     static constexpr int32_t Patience = 1000;
@@ -99,6 +99,7 @@ protected:
     OwnFolders folders;
     sandbox::Server server;
     Ref<Screen> screen = New<Screen>();
+    double frameSeconds = 0.1;
 };
 
 TEST_F(ClientTest, CreatesAPlayerAndLogsInAgain) {
@@ -133,6 +134,8 @@ TEST_F(ClientTest, DownloadsTheTablesOnceAndBeginsFromItsCacheAfterARestart) {
 }
 
 TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
+    // Time-outs come well before the delayed answers, also on a busy machine.
+    frameSeconds = 0.3;
     struct {
         sandbox::Fault fault;
         const char* end;
