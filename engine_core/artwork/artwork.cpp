@@ -10,21 +10,98 @@ struct Recipe {
     std::string_view begin;  // of the file's name
     int32_t width;
     int32_t height;
-    float units;  // the width as the recipe sees it
-    void (*draw)(Painter& painter, const Subject& subject);
+    Draws* draw;
 };
 
 // The first that fits counts.
+// The width is 100 units in all of them.
 constexpr Recipe Recipes[] = {
-    {"img_character_icon_", 256, 256, 100, DrawCharacterIcon},
-    {"img_character_portrait_", 480, 640, 100, DrawCharacterPortrait},
-    {"bg_ingame_", 1080, 1920, 100, DrawStadium},
-    {"bg_loginbonus_", 1080, 1920, 100, DrawStadium},
-    {"img_introduction_", 960, 1280, 100, DrawStadium},
+    // Characters.
+    {"img_character_icon_sd_", 256, 256, DrawSmallCharacterIcon},
+    {"img_character_icon_", 256, 256, DrawCharacterIcon},
+    {"img_character_portrait_", 480, 640, DrawCharacterPortrait},
+    {"img_character_middle_", 480, 640, DrawCharacterPortrait},
+    {"img_character_boardcard_", 300, 400, DrawCharacterPortrait},
+    {"img_character_illustration_premium_", 720, 1280, DrawCharacterPortrait},
+    {"img_character_piece_", 256, 256, DrawCharacterPiece},
+    {"img_character_name_", 400, 120, DrawCharacterName},
+    {"img_skillcutin_support_", 640, 240, DrawSupporter},
+    {"img_user_icon_", 256, 256, DrawUserIcon},
+    {"img_stamp_", 256, 256, DrawStamp},
+
+    // Cards, scenes and banners.
+    {"img_scenecard_icon_", 256, 256, DrawScene},
+    {"img_scenecard_piece_", 256, 256, DrawScenePiece},
+    {"img_scenecard_card_l_", 720, 960, DrawSceneCard},
+    {"img_scenecard_card_", 360, 480, DrawSceneCard},
+    {"img_trainingmemory_", 640, 360, DrawScene},
+    {"img_loginbonus_", 720, 720, DrawScene},
+    {"img_exercise_card_", 240, 320, DrawExerciseCard},
+    {"img_boardcard_", 240, 320, DrawExerciseCard},
+    {"img_formation_", 240, 320, DrawFormation},
+    {"img_introduction_", 720, 960, DrawIntroduction},
+    {"img_versusenemy_jacket_", 360, 480, DrawBanner},
+    {"img_versusenemy_event_", 720, 270, DrawBanner},
+    {"img_versusenemy_stage_", 720, 1280, DrawStadium},
+    {"img_versusenemy_", 720, 240, DrawWord},
+    {"bnr_gacha_small_", 480, 180, DrawBanner},
+    {"bnr_gacha_large_", 960, 540, DrawBanner},
+    {"bnr_", 960, 320, DrawBanner},
+    {"gacha_ticket_banner_", 960, 320, DrawBanner},
+    {"ranking_banner_", 960, 320, DrawBanner},
+    {"img_gacha_rush", 720, 360, DrawBanner},
+    {"bg_", 720, 1280, DrawStadium},
+    {"rush_finished_bg", 720, 1280, DrawStadium},
+
+    // Ranks, emblems and badges.
+    {"img_rarityframe_", 256, 256, DrawRarityFrame},
+    {"img_deck_rarity_", 240, 60, DrawRarity},
+    {"img_user_rank_", 128, 128, DrawMedal},
+    {"img_guild_rank_", 160, 160, DrawClubRank},
+    {"img_versusguild_rank_", 160, 160, DrawClubRank},
+    {"img_guildbattle_rank_", 160, 160, DrawClubRank},
+    {"img_character_status_rank_", 96, 64, DrawRank},
+    {"img_trainedcharacter_rank_", 128, 96, DrawRank},
+    {"img_position_rank_", 96, 64, DrawRank},
+    {"img_deck_rank_", 160, 120, DrawRank},
+    {"img_guild_emblem_", 256, 256, DrawEmblem},
+    {"img_guild_symbol_", 256, 256, DrawEmblem},
+    {"bdg_battleposition_", 96, 56, DrawPosition},
+    {"bdg_status_", 96, 96, DrawStatusBadge},
+    {"img_battleskill_", 160, 160, DrawSkill},
+    {"img_trainingskill_", 160, 160, DrawSkill},
+    {"icon_", 96, 96, DrawNewsIcon},
+    {"txt_num_", 128, 160, DrawWord},
+    {"txt_", 480, 160, DrawWord},
+    {"ability_name_image_", 480, 120, DrawWord},
+
+    // Things.
+    {"img_assistequipment_icon_", 256, 256, DrawEquipment},
+    {"img_uniform_mannequin_", 480, 480, DrawUniform},
+    {"img_uniform_icon_", 192, 192, DrawUniform},
+    {"img_gacha_ticket_", 192, 192, DrawTicket},
+    {"img_countryflag_", 144, 96, DrawFlag},
+    {"img_boarditem_", 160, 160, DrawItem},
+    {"img_versusguild_icon_", 160, 160, DrawItem},
+    {"img_boarddice_type_", 160, 160, DrawDice},
+    {"img_dice_type_", 160, 160, DrawDice},
+
+    // The training board.
+    {"img_boardevent_floor_", 192, 160, DrawFloor},
+    {"img_boardpiecefloor_", 192, 160, DrawFloor},
+    {"img_minimap_board", 32, 32, DrawMiniFloor},
+    {"img_boardevent_", 160, 160, DrawBoardPin},
+    {"img_maptip_", 160, 160, DrawMapTip},
 };
 
+// Told apart by the folder or the end instead.
+constexpr Recipe Point = {"", 160, 160, DrawPoint};
+constexpr Recipe Standing = {"", 256, 320, DrawCharacterStanding};
+
 const Recipe* Find(std::string_view address) {
-    if (!address.starts_with("Sprites/") || !address.ends_with(".png")) return nullptr;
+    if (!address.ends_with(".png")) return nullptr;
+    if (address.starts_with("Sprites/Points/")) return &Point;
+    if (address.ends_with("_standbyPose.png")) return &Standing;
     std::string_view name = address.substr(address.rfind('/') + 1);
     for (const Recipe& recipe : Recipes) {
         if (name.starts_with(recipe.begin)) return &recipe;
@@ -43,7 +120,7 @@ bool Artwork::Has(std::string_view address) {
 Optional<Bitmap> Artwork::Draw(std::string_view address) {
     const Recipe* recipe = Find(address);
     if (!recipe) return {};
-    Painter painter(recipe->width, recipe->height, recipe->units);
+    Painter painter(recipe->width, recipe->height, 100);
     recipe->draw(painter, Subject(address));
     return painter.Take();
 }

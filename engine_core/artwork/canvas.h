@@ -41,4 +41,22 @@ inline Color Lighter(Color color, float by = 0.3f) {
 // The line around everything: the game's night blue, never black.
 inline constexpr Color Ink = Color::Hex(0x1A1C44);
 
+// The colours of a grade: grass, bronze, silver, gold, violet, and the colours of the rainbow for all above.
+struct Metal {
+    Color light;
+    Color deep;
+
+    static Metal Of(int64_t grade);
+};
+
+// Painted, then lined with ink.
+void Draw(Painter& painter, const Outline& outline, const Paint& paint, float line);
+// Letters as on a shirt: a run of colour, a white edge, and ink around it. Smaller where they would be wider than `room`.
+void DrawLettering(Painter& painter, std::string_view text, Vector2 center, float height, const Metal& metal,
+                   float room = 84);
+void DrawBall(Painter& painter, Vector2 center, float radius, float degrees = 0);
+void DrawStars(Painter& painter, int64_t count, Vector2 center, float size);
+// A panel whose light comes from above, with a bright edge inside of the dark one.
+void DrawPlate(Painter& painter, const Outline& outline, const Metal& metal, float line);
+
 }  // namespace engine_core::artwork

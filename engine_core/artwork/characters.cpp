@@ -18,16 +18,91 @@ void DrawRays(Painter& painter, const Player& player, Vector2 center) {
 void DrawCharacterIcon(Painter& painter, const Subject& subject) {
     Player player(subject.Number());
     DrawRays(painter, player, {50, 50});
-    Painter::Space space(painter, {50, 45}, 30);
+    Painter::Space space(painter, {50, 49}, 27);
     DrawBust(painter, player);
+}
+
+void DrawSmallCharacterIcon(Painter& painter, const Subject& subject) {
+    Player player(subject.Number());
+    DrawRays(painter, player, {50, 50});
+    Painter::Space space(painter, {50, 6}, 24.5f);
+    DrawFigure(painter, player);
+}
+
+void DrawCharacterStanding(Painter& painter, const Subject& subject) {
+    Painter::Space space(painter, {50, 4}, 30);
+    DrawFigure(painter, Player(subject.Number()));
 }
 
 void DrawCharacterPortrait(Painter& painter, const Subject& subject) {
     Player player(subject.Number());
     float h = painter.Height();
     DrawRays(painter, player, {50, h * 0.6f});
-    Painter::Space space(painter, {50, h * 0.6f}, 27);
+    Painter::Space space(painter, {50, h * 0.62f}, 27);
     DrawBust(painter, player);
+}
+
+// The shards that a character is put together from.
+void DrawCharacterPiece(Painter& painter, const Subject& subject) {
+    Player player(subject.Number());
+    Outline piece = Outline::Star({50, 50}, 6, 47, 40.7f, 30);
+    {
+        Painter::Clip clip(painter, piece);
+        DrawRays(painter, player, {50, 50});
+        Painter::Space space(painter, {50, 45}, 24);
+        DrawBust(painter, player);
+    }
+    painter.Stroke(piece, 9, Ink);
+    painter.Stroke(piece, 5, Paint::Down(Color::Hex(0xFFF0A0), Color::Hex(0xF09A12)));
+}
+
+void DrawUserIcon(Painter& painter, const Subject& subject) {
+    Player player(subject.Number() + 500);
+    Outline circle = Outline::Circle({50, 50}, 46);
+    {
+        Painter::Clip clip(painter, circle);
+        DrawRays(painter, player, {50, 50});
+        Painter::Space space(painter, {50, 48}, 25);
+        DrawBust(painter, player);
+    }
+    painter.Stroke(circle, 7, Ink);
+    painter.Stroke(circle, 4, colors::White);
+}
+
+// In the colours that the character plays in; the name itself comes as text.
+void DrawCharacterName(Painter& painter, const Subject& subject) {
+    Player player(subject.Number());
+    float h = painter.Height();
+    DrawLettering(painter, "No." + std::to_string(player.shirtNumber), {50, h / 2}, h * 0.5f,
+                  {Lighter(player.shirt, 0.5f), player.shirt});
+}
+
+// Seen through the slanted window of a cut-in.
+void DrawSupporter(Painter& painter, const Subject& subject) {
+    Player player(subject.Number());
+    float h = painter.Height();
+    Outline window = Outline::Polygon({{2, 3}, {86, 3}, {98, h - 3}, {14, h - 3}});
+    {
+        Painter::Clip clip(painter, window);
+        DrawRays(painter, player, {55, h / 2});
+        Painter::Space space(painter, {50, h * 0.5f}, h * 0.33f);
+        DrawBust(painter, player);
+    }
+    painter.Stroke(window, 3, colors::White);
+}
+
+// A face and what it shouts.
+void DrawStamp(Painter& painter, const Subject& subject) {
+    static constexpr const char* Shouts[] = {"NICE!", "GOAL!", "GO!", "THX!", "WOW!", "OK!", "GG!", "HI!"};
+    Dice dice(subject.Number());
+    Player player(subject.Number() + 900);
+    {
+        Painter::Space space(painter, {50, 58}, 26);
+        DrawHairBehind(painter, player);
+        DrawHead(painter, player);
+    }
+    DrawLettering(painter, Shouts[static_cast<size_t>(std::max<int64_t>(subject.Number(), 0)) % std::size(Shouts)], {50, 17}, 19,
+                  Metal::Of(3));
 }
 
 }  // namespace engine_core::artwork

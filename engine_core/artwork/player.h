@@ -19,9 +19,20 @@ struct Player {
 
     static constexpr uint32_t HairStyles = 8;
     explicit Player(int64_t number);
+
+    Color SkinShade() const;
 };
 
-// Head and shoulders. The head's middle is the origin, its half width the unit; 1.7 units above it everything ends.
+// The head's middle is the origin, its half width the unit.
+void DrawHead(Painter& painter, const Player& player);
+void DrawHairBehind(Painter& painter, const Player& player);
+
+// Head and shoulders in the same space.
 void DrawBust(Painter& painter, const Player& player);
+
+// The small figure of boards and battles: its feet at the origin, 3.4 units high.
+void DrawFigure(Painter& painter, const Player& player);
+// The shirt alone, 2 units wide around the origin.
+void DrawShirt(Painter& painter, const Player& player);
 
 }  // namespace engine_core::artwork

@@ -105,38 +105,63 @@ void Cover(FT_Outline& outline, const Bitmap& picture, Run run) {
     FT_Outline_Render(TheDrawing().library, &outline, &how);
 }
 
-struct Shade {
-    const Paint& paint;
-    Vector2 origin;
-    float scale;
-    float top;
-    float bottom;
-
-    Color At(int32_t x, int32_t y) const {
-        if (paint.kind == Paint::Kind::Plain) return paint.from;
-        Vector2 p = (Vector2{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f} - origin) / scale;
-        float share = 0;
-        if (paint.kind == Paint::Kind::Down) {
-            share = (top - p.y) / std::max(0.001f, top - bottom);
-        } else if (paint.kind == Paint::Kind::Round) {
-            share = (p - paint.start).Length() / std::max(0.001f, paint.end.x);
-        } else {
-            Vector2 way = paint.end - paint.start, gone = p - paint.start;
-            share = (gone.x * way.x + gone.y * way.y) / std::max(0.001f, way.x * way.x + way.y * way.y);
+// A paint's colours in 256 steps, and which of them each pixel gets. Plain loops over plain numbers: pictures have
+// millions of pixels, and a build for debugging draws them too.
+class Shade {
+public:
+    Shade(const Paint& paint, const Rect& bounds, Vector2 origin, float scale) : isRound(paint.kind == Paint::Kind::Round) {
+        bool isPlain = paint.kind == Paint::Kind::Plain;
+        for (size_t i = 0; i < colors.size(); ++i) {
+            colors[i] = isPlain ? paint.from : paint.from + (paint.to - paint.from) * (static_cast<float>(i) / 255);
         }
-        return paint.from + (paint.to - paint.from) * std::clamp(share, 0.0f, 1.0f);
+        if (isPlain) return;
+        bool isDown = paint.kind == Paint::Kind::Down;
+        Vector2 start = isDown ? Vector2{0, bounds.YMax()} : paint.start, end = isDown ? Vector2{0, bounds.y} : paint.end;
+        center = origin + start * scale;
+        if (isRound) {
+            perPixel = 255 / std::max(0.001f, end.x * scale);
+            return;
+        }
+        Vector2 way = (end - start) * scale;
+        step = way * (255 / std::max(0.001f, way.x * way.x + way.y * way.y));
     }
-};
 
-// Over what is there, which may be transparent itself.
-void Blend(Color32& pixel, Color color, float coverage) {
-    float a = color.a * coverage;
-    if (a <= 0) return;
-    Color below = pixel;
-    float rest = below.a * (1 - a), all = a + rest;
-    pixel = Color{(color.r * a + below.r * rest) / all, (color.g * a + below.g * rest) / all,
-                  (color.b * a + below.b * rest) / all, all};
-}
+    // Paints pixels that lie side by side.
+    void PaintRun(Color32* pixels, const uint8_t* mask, int32_t x, int32_t y, int32_t length, int32_t coverage) const {
+        float dx = static_cast<float>(x) + 0.5f - center.x, dy = static_cast<float>(y) + 0.5f - center.y;
+        float linear = dx * step.x + dy * step.y, squares = dy * dy;
+        for (int32_t i = 0; i < length; ++i) {
+            float place = isRound ? sqrtf(dx * dx + squares) * perPixel : linear;
+            dx += 1;
+            linear += step.x;
+            const Color32 color = colors.data()[place <= 0 ? 0 : place >= 255 ? 255 : static_cast<size_t>(place)];
+            int32_t a = color.a * coverage;
+            a = mask ? a * mask[i] / (255 * 255) : a / 255;
+            if (a == 0) continue;
+            Color32& pixel = pixels[i];
+            if (a == 255) {
+                pixel = color;
+            } else if (pixel.a == 255) {
+                pixel.r = static_cast<uint8_t>(pixel.r + (color.r - pixel.r) * a / 255);
+                pixel.g = static_cast<uint8_t>(pixel.g + (color.g - pixel.g) * a / 255);
+                pixel.b = static_cast<uint8_t>(pixel.b + (color.b - pixel.b) * a / 255);
+            } else {
+                int32_t below = pixel.a * (255 - a) / 255, all = a + below;
+                pixel.r = static_cast<uint8_t>((color.r * a + pixel.r * below) / all);
+                pixel.g = static_cast<uint8_t>((color.g * a + pixel.g * below) / all);
+                pixel.b = static_cast<uint8_t>((color.b * a + pixel.b * below) / all);
+                pixel.a = static_cast<uint8_t>(all);
+            }
+        }
+    }
+
+private:
+    std::array<Color32, 256> colors;
+    bool isRound;
+    Vector2 center;  // or start, in pixels
+    Vector2 step = {0, 0};
+    float perPixel = 0;
+};
 
 Outline FromFreeType(const FT_Outline& from, Vector2 offset, float scale) {
     struct Made {
@@ -331,14 +356,10 @@ void Painter::Stroke(const Outline& outline, float width, const Paint& paint) {
 }
 
 void Painter::PaintOver(FT_Outline_& outline, const Rect& bounds, const Paint& paint) {
-    Shade shade{paint, origin, scale, bounds.YMax(), bounds.y};
+    Shade shade(paint, bounds, origin, scale);
     Cover(outline, picture, [&](int32_t x, int32_t y, int32_t length, int32_t coverage) {
         size_t place = static_cast<size_t>(y) * static_cast<size_t>(picture.width) + static_cast<size_t>(x);
-        for (int32_t end = x + length; x < end; ++x, ++place) {
-            float share = static_cast<float>(coverage) / 255;
-            if (!mask.empty()) share *= static_cast<float>(mask[place]) / 255;
-            Blend(picture.pixels[place], shade.At(x, y), share);
-        }
+        shade.PaintRun(&picture.pixels[place], mask.empty() ? nullptr : &mask[place], x, y, length, coverage);
     });
 }
 

@@ -1,0 +1,182 @@
+#include "engine_core/artwork/player.h"
+#include "engine_core/artwork/recipes.h"
+
+namespace engine_core::artwork {
+namespace {
+
+struct Mood {
+    Color top;
+    Color bottom;
+};
+constexpr Mood Moods[] = {{Color::Hex(0x2348C8), Color::Hex(0x7FD4FF)}, {Color::Hex(0x7A1E63), Color::Hex(0xFF9A6B)},
+                          {Color::Hex(0x0B7A55), Color::Hex(0xC8F7A0)}, {Color::Hex(0x3B2386), Color::Hex(0xF07FC8)},
+                          {Color::Hex(0xB3321F), Color::Hex(0xFFD84D)}};
+
+// Slanted bands of light on a run of colours, as banners and cards have them.
+void DrawStage(Painter& painter, const Dice& dice) {
+    float w = painter.Width(), h = painter.Height();
+    Mood mood = dice.Pick("mood", Moods);
+    painter.Fill(Outline::Rectangle({0, 0, w, h}), Paint::Linear({0, h}, mood.top, {w * 0.6f, 0}, mood.bottom));
+    float slant = h * 0.45f;
+    for (int i = 0; i < 7; ++i) {
+        Dice band(dice.Roll("bands", 1000) * 10 + i);
+        float x = band.Between("x", -slant, w), width = band.Between("width", 2, 14);
+        painter.Fill(Outline::Polygon({{x, 0}, {x + width, 0}, {x + width + slant, h}, {x + slant, h}}),
+                     colors::White.WithAlpha(band.Between("light", 0.05f, 0.2f)));
+    }
+    for (int i = 0; i < 26; ++i) {  // dots that fade to one side
+        Dice dot(i);
+        float x = static_cast<float>(i % 13) * w / 13, y = static_cast<float>(i / 13) * 5 + 3;
+        painter.Fill(Outline::Circle({x, y}, 1.3f), colors::White.WithAlpha(0.3f * x / w));
+    }
+}
+
+void DrawPerson(Painter& painter, int64_t number, Vector2 head, float size) {
+    Painter::Space space(painter, head, size);
+    DrawBust(painter, Player(number));
+}
+
+// What happens in the scene: one or two people, a ball that leaves a trail.
+void DrawMoment(Painter& painter, const Subject& subject) {
+    Dice dice(subject.Number());
+    float w = painter.Width(), h = painter.Height();
+    DrawStage(painter, dice);
+    float size = std::min(w, h) * 0.23f;
+    int64_t first = subject.Number(), second = subject.Number() + 1 + dice.Roll("friend", 40);
+    if (dice.Roll("two", 2)) {
+        DrawPerson(painter, second, {w * 0.72f, h * 0.58f}, size * 0.85f);
+        DrawPerson(painter, first, {w * 0.32f, h * 0.5f}, size);
+    } else {
+        DrawPerson(painter, first, {w * 0.45f, h * 0.52f}, size * 1.2f);
+    }
+    Vector2 ball = {w * 0.8f, h * 0.2f};
+    Outline trail;
+    trail.Move(ball + Vector2{size * 0.2f, size * 0.45f}).Curve({w * 0.9f, h * 0.5f}, {w * 1.05f, h * 0.7f}).Line({w * 1.1f, h * 0.55f});
+    trail.Curve({w * 0.95f, h * 0.3f}, ball + Vector2{size * 0.4f, -size * 0.1f});
+    painter.Fill(trail, Paint::Linear(ball, colors::White.WithAlpha(0.8f), {w, h * 0.7f}, colors::White.WithAlpha(0)));
+    DrawBall(painter, ball, size * 0.5f, 15);
+}
+
+}  // namespace
+
+void DrawScene(Painter& painter, const Subject& subject) {
+    DrawMoment(painter, subject);
+}
+
+void DrawSceneCard(Painter& painter, const Subject& subject) {
+    float w = painter.Width(), h = painter.Height();
+    Outline card = Outline::Rectangle({1.5f, 1.5f, w - 3, h - 3}, 6);
+    {
+        Painter::Clip clip(painter, card);
+        DrawMoment(painter, subject);
+    }
+    painter.Stroke(card, 3, Ink);
+    painter.Stroke(Outline::Rectangle({3.2f, 3.2f, w - 6.4f, h - 6.4f}, 4.5f), 1.6f, colors::White.WithAlpha(0.85f));
+}
+
+void DrawScenePiece(Painter& painter, const Subject& subject) {
+    Outline piece = Outline::Rectangle({20, 20, 60, 60}, 8).Turned(45, {50, 50});
+    {
+        Painter::Clip clip(painter, piece);
+        DrawMoment(painter, subject);
+    }
+    painter.Stroke(piece, 9, Ink);
+    painter.Stroke(piece, 5, Paint::Down(Color::Hex(0xBFE0FF), Color::Hex(0x3D6BFF)));
+}
+
+// Two people beside a word. The wide ones sell and announce, the tall ones stand for a match or a story.
+void DrawBanner(Painter& painter, const Subject& subject) {
+    static constexpr std::pair<std::string_view, std::string_view> Words[] = {
+        {"bnr_scenario_", "STORY"},          {"bnr_versusenemy_event", "EVENT CUP"}, {"bnr_versusenemy_", "RIVAL MATCH"},
+        {"img_versusenemy_", "RIVALS"},      {"bnr_gacha_", "PICK UP"},              {"gacha_ticket_banner", "TICKET SCOUT"},
+        {"bnr_shop_exchange_", "EXCHANGE"},  {"bnr_shop_pack_", "SPECIAL PACK"},     {"bnr_shop_pass_", "LOGIN PASS"},
+        {"bnr_trainingfestival_", "FESTIVAL"}, {"ranking_banner_", "RANKING"},       {"img_gacha_rush", "RUSH!"},
+    };
+    std::string_view word = "KICK OFF";
+    for (const auto& [begin, text] : Words) {
+        if (!subject.name.starts_with(begin)) continue;
+        word = text;
+        break;
+    }
+    Dice dice(subject.Number());
+    float w = painter.Width(), h = painter.Height();
+    DrawStage(painter, dice);
+    bool isTall = h > w;
+    float size = isTall ? w * 0.22f : h * 0.3f;
+    int64_t first = subject.Number() * 3 + 1;
+    float left = isTall ? 0.3f : 0.72f, right = isTall ? 0.7f : 0.88f;
+    DrawPerson(painter, first + 1, {w * right, h * 0.56f}, size * 0.9f);
+    DrawPerson(painter, first, {w * left, h * 0.5f}, size);
+    Vector2 middle = isTall ? Vector2{w / 2, h * 0.16f} : Vector2{w * 0.32f, h * 0.54f};
+    float room = isTall ? w * 0.84f : w * 0.54f;
+    DrawLettering(painter, word, middle, h * 0.3f, Metal::Of(3), room);
+}
+
+// A card to train with: the exercise as a thing, the rarity as its frame.
+void DrawExerciseCard(Painter& painter, const Subject& subject) {
+    static constexpr Metal Fields[] = {{Color::Hex(0xFFB08A), Color::Hex(0xD1433F)}, {Color::Hex(0x9DD8FF), Color::Hex(0x2348C8)},
+                                       {Color::Hex(0xA9F5CC), Color::Hex(0x0C9C58)}, {Color::Hex(0xFFE58A), Color::Hex(0xE88A08)},
+                                       {Color::Hex(0xE9C4FF), Color::Hex(0x7A3BD1)}};
+    int64_t exercise = subject.numbers.size() > 1 ? subject.Number(0) : subject.Number() % 5;
+    int64_t rarity = subject.numbers.size() > 1 ? subject.Number(1) : 1 + subject.Number() % 3;
+    float h = painter.Height();
+    const Metal& field = Fields[static_cast<size_t>(std::clamp<int64_t>(exercise, 0, 4))];
+    Metal frame = Metal::Of(rarity);
+    Draw(painter, Outline::Rectangle({3, 3, 94, h - 6}, 10), Paint::Down(frame.light, frame.deep), 5);
+    Outline window = Outline::Rectangle({12, 12, 76, h - 24}, 6);
+    {
+        Painter::Clip clip(painter, window);
+        painter.Fill(window, Paint::Round({50, h * 0.55f}, h * 0.6f, Lighter(field.light), field.deep));
+        painter.Fill(Outline::Star({50, h * 0.55f}, 10, h, 4, 9), colors::White.WithAlpha(0.25f));
+    }
+    painter.Stroke(window, 3, Ink);
+    {
+        Painter::Space space(painter, {50, h * 0.56f}, 25);
+        static constexpr uint32_t Things[] = {3, 0, 6, 4, 5};
+        DrawThing(painter, exercise < 0 ? 6 : Things[exercise % 5], field.deep);
+    }
+    DrawStars(painter, std::clamp<int64_t>(rarity, 1, 5), {50, h * 0.16f}, 17);
+}
+
+// Eleven players on the tactics board.
+void DrawFormation(Painter& painter, const Subject& subject) {
+    static constexpr std::array<int, 4> Lines[] = {{4, 4, 2, 0}, {4, 3, 3, 0}, {3, 5, 2, 0}, {4, 2, 3, 1}, {3, 4, 3, 0}, {5, 3, 2, 0}};
+    const auto& lines = Lines[static_cast<size_t>(std::max<int64_t>(subject.Number(), 0)) % std::size(Lines)];
+    float h = painter.Height();
+    Outline pitch = Outline::Rectangle({4, 4, 92, h - 8}, 6);
+    Draw(painter, pitch, Paint::Down(Color::Hex(0x3CC46A), Color::Hex(0x1E9C5A)), 4);
+    {
+        Painter::Clip clip(painter, pitch);
+        for (float y = 4; y < h; y += h / 5) painter.Fill(Outline::Rectangle({0, y, 100, h / 10}), colors::White.WithAlpha(0.1f));
+        painter.Stroke(Outline::Rectangle({10, 10, 80, h - 20}), 1, colors::White);
+        painter.Stroke(Outline::Circle({50, h / 2}, 13), 1, colors::White);
+        painter.Stroke(Outline::Polygon({{10, h / 2}, {90, h / 2}}), 1, colors::White);
+    }
+    auto dot = [&](float x, float y, Color color) { Draw(painter, Outline::Circle({x, y}, 5), Paint::Down(Lighter(color), color), 2); };
+    dot(50, h * 0.1f, Color::Hex(0xFFD84D));
+    float y = h * 0.28f;
+    for (size_t line = 0; line < lines.size() && lines[line] > 0; ++line, y += h * (lines[3] ? 0.18f : 0.26f)) {
+        auto count = static_cast<float>(lines[line]);
+        for (float i = 0; i < count; ++i) dot(50 + (i - (count - 1) / 2) * 76 / std::max(3.0f, count), y, Color::Hex(line == 0 ? 0x3D6BFF : line == 1 ? 0x7A3BD1 : 0xE8455C));
+    }
+}
+
+// A lesson: a coach and what it is about.
+void DrawIntroduction(Painter& painter, const Subject& subject) {
+    Dice dice(subject.Number());
+    float w = painter.Width(), h = painter.Height();
+    DrawStage(painter, dice);
+    Outline board = Outline::Rectangle({8, h * 0.36f, w - 16, h * 0.56f}, 5);
+    DrawPlate(painter, board, {colors::White, Color::Hex(0xDCE6FF)}, 1.6f);
+    {
+        Painter::Space space(painter, {50, h * 0.66f}, 22);
+        DrawThing(painter, dice.Roll("thing", 7), Color::Hex(0x3D6BFF));
+    }
+    for (int i = 0; i < 3; ++i) {
+        painter.Fill(Outline::Rectangle({18, h * 0.44f - static_cast<float>(i) * 3.4f, 64 - static_cast<float>(i) * 12, 1.8f}, 0.9f), Color::Hex(0xBCC8EA));
+    }
+    DrawPerson(painter, subject.Number() + 70, {24, h * 0.2f}, 12);
+    DrawLettering(painter, "LESSON " + std::to_string(std::max<int64_t>(1, subject.Number())), {66, h * 0.2f}, 6.5f, Metal::Of(3));
+}
+
+}  // namespace engine_core::artwork

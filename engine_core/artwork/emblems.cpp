@@ -1,0 +1,179 @@
+#include "engine_core/artwork/recipes.h"
+
+namespace engine_core::artwork {
+namespace {
+
+constexpr const char* Grades[] = {"G", "F", "E", "D", "C", "B", "A", "S", "SS", "SSS"};
+
+// From the first grade up; numbers beyond them count as the last with a plus for each.
+std::string GradeOf(int64_t number) {
+    auto last = static_cast<int64_t>(std::size(Grades));
+    int64_t index = std::clamp<int64_t>(number - 1, 0, last - 1);
+    return std::string(Grades[index]) + (number > last ? "+" : "");
+}
+
+Metal MetalOfGrade(int64_t number) {
+    return Metal::Of(number < 4 ? 1 : number < 6 ? 2 : number < 8 ? 3 : number < 10 ? 4 : 5);
+}
+
+Outline Shield(Vector2 center, float width, float height) {
+    Outline shield;
+    shield.Move({0, 0.5f}).Curve({0.2f, 0.42f}, {0.5f, 0.42f}).Line({0.5f, 0}).Curve({0.48f, -0.3f}, {0.2f, -0.42f}, {0, -0.5f});
+    shield.Curve({-0.2f, -0.42f}, {-0.48f, -0.3f}, {-0.5f, 0}).Line({-0.5f, 0.42f}).Curve({-0.2f, 0.42f}, {0, 0.5f});
+    return shield.Scaled({width, height}).Moved(center);
+}
+
+constexpr Color ClubColors[] = {Color::Hex(0x2444D0), Color::Hex(0xD12C49), Color::Hex(0x0C9C58), Color::Hex(0xF5A012),
+                                Color::Hex(0x17224D), Color::Hex(0x7A3BD1), Color::Hex(0x0FA3C7), Color::Hex(0xF4F6FF)};
+
+// One of the things that emblems and skills show, 2 units wide around the origin.
+void DrawSymbol(Painter& painter, uint32_t kind, const Paint& paint) {
+    Outline symbol;
+    switch (kind % 8) {
+        case 0: symbol = Outline::Star({}, 5, 1, 0.42f); break;
+        case 1:  // lightning
+            symbol = Outline::Polygon({{0.2f, 1}, {-0.65f, -0.15f}, {-0.05f, -0.15f}, {-0.25f, -1}, {0.65f, 0.25f}, {0.05f, 0.25f}, {0.55f, 1}});
+            break;
+        case 2:  // a crown
+            symbol = Outline::Polygon({{-0.9f, 0.6f}, {-0.45f, 0.05f}, {0, 0.8f}, {0.45f, 0.05f}, {0.9f, 0.6f}, {0.7f, -0.65f}, {-0.7f, -0.65f}});
+            break;
+        case 3:  // a flame
+            symbol.Move({0.05f, 1}).Curve({0.15f, 0.45f}, {0.8f, 0.25f}, {0.7f, -0.4f}).Curve({0.6f, -1.1f}, {-0.6f, -1.1f}, {-0.7f, -0.4f});
+            symbol.Curve({-0.75f, 0}, {-0.4f, 0.15f}, {-0.4f, 0.5f}).Curve({-0.1f, 0.35f}, {-0.05f, 0.7f}, {0.05f, 1});
+            break;
+        case 4: return DrawBall(painter, {}, 0.85f);
+        case 5:  // wings
+            symbol.Move({0, -0.7f}).Curve({0.2f, 0.2f}, {0.6f, 0.5f}, {1, 0.8f}).Curve({1, 0.2f}, {0.8f, -0.1f}, {0.75f, -0.2f}).Curve({0.6f, -0.5f}, {0.2f, -0.6f}, {0, -0.7f});
+            symbol.Add(symbol.Mirrored(0));
+            break;
+        case 6:  // a paw
+            symbol = Outline::Ellipse({0, -0.35f}, {0.55f, 0.45f});
+            for (float x : {-0.72f, -0.26f, 0.26f, 0.72f}) {
+                symbol.Add(Outline::Ellipse({x, x * x < 0.2f ? 0.62f : 0.25f}, {0.2f, 0.27f}));
+            }
+            break;
+        default:  // an arrow up
+            symbol = Outline::Polygon({{0, 1}, {0.8f, 0.1f}, {0.32f, 0.1f}, {0.32f, -0.9f}, {-0.32f, -0.9f}, {-0.32f, 0.1f}, {-0.8f, 0.1f}});
+    }
+    painter.Stroke(symbol, 0.28f, Ink);
+    painter.Fill(symbol, paint);
+}
+
+}  // namespace
+
+void DrawRank(Painter& painter, const Subject& subject) {
+    DrawLettering(painter, GradeOf(subject.Number()), {50, painter.Height() / 2}, painter.Height() * 0.56f, MetalOfGrade(subject.Number()));
+}
+
+// A medal on a ribbon, for people and teams.
+void DrawMedal(Painter& painter, const Subject& subject) {
+    int64_t number = subject.Number();
+    Metal metal = Metal::Of(1 + number / 9);
+    Draw(painter, Outline::Polygon({{24, 44}, {8, 8}, {26, 12}, {36, 2}, {48, 40}}), Color::Hex(0x2444D0), 4);
+    Draw(painter, Outline::Polygon({{76, 44}, {92, 8}, {74, 12}, {64, 2}, {52, 40}}), Color::Hex(0x3D6BFF), 4);
+    DrawPlate(painter, Outline::Star({50, 58}, 12, 41, 36), metal, 4);
+    painter.Stroke(Outline::Circle({50, 58}, 28), 2, Darker(metal.deep).WithAlpha(0.5f));
+    DrawLettering(painter, std::to_string(number), {50, 58}, 28, {colors::White, Lighter(metal.light)});
+}
+
+void DrawClubRank(Painter& painter, const Subject& subject) {
+    Metal metal = MetalOfGrade(subject.Number());
+    DrawPlate(painter, Shield({50, 50}, 84, 92), metal, 5);
+    DrawLettering(painter, GradeOf(subject.Number()), {50, 54}, 36, {colors::White, Lighter(metal.light)}, 56);
+}
+
+void DrawEmblem(Painter& painter, const Subject& subject) {
+    Dice dice(subject.Number());
+    Color first = dice.Pick("first", ClubColors), second = dice.Pick("second", ClubColors);
+    if (first == second) second = first == colors::White ? Ink : colors::White;
+    Outline shield = dice.Roll("shape", 3) == 0 ? Outline::Circle({50, 50}, 44) : Shield({50, 50}, 84, 94);
+    painter.Fill(shield, Paint::Down(Lighter(first, 0.15f), Darker(first)));
+    {
+        Painter::Clip clip(painter, shield);
+        switch (dice.Roll("field", 5)) {
+            case 0: painter.Fill(Outline::Rectangle({50, 0, 50, 100}), second); break;
+            case 1: painter.Fill(Outline::Polygon({{0, 30}, {0, 70}, {100, 100}, {100, 60}}), second); break;
+            case 2:
+                for (float x : {18.0f, 46.0f, 74.0f}) painter.Fill(Outline::Rectangle({x, 0, 12, 100}), second);
+                break;
+            case 3: painter.Fill(Outline::Rectangle({0, 60, 100, 40}), second); break;
+            default: painter.Fill(Outline::Polygon({{0, 100}, {50, 50}, {100, 100}}), second);
+        }
+        painter.Stroke(shield, 15, Paint::Down(Color::Hex(0xFFF0A0), Color::Hex(0xF09A12)));
+        painter.Fill(Outline::Rectangle({50, 0, 50, 100}), Ink.WithAlpha(0.1f));
+    }
+    painter.Stroke(shield, 5, Ink);
+    Painter::Space space(painter, {50, 50}, 22);
+    DrawSymbol(painter, dice.Roll("symbol", 8), Paint::Down(colors::White, Color::Hex(0xCBD8FF)));
+}
+
+void DrawPosition(Painter& painter, const Subject& subject) {
+    static constexpr const char* Names[] = {"-", "FW", "MF", "DF", "GK"};
+    static constexpr Metal Metals[] = {{Color::Hex(0xBFC9E6), Color::Hex(0x66719A)},
+                                       {Color::Hex(0xFF8F8F), Color::Hex(0xD12C49)},
+                                       {Color::Hex(0x7DF0B2), Color::Hex(0x0C9C58)},
+                                       {Color::Hex(0x8FB0FF), Color::Hex(0x2444D0)},
+                                       {Color::Hex(0xFFE27A), Color::Hex(0xE88A08)}};
+    auto index = static_cast<size_t>(std::clamp<int64_t>(subject.Number(), 0, 4));
+    float h = painter.Height();
+    DrawPlate(painter, Outline::Rectangle({4, 4, 92, h - 8}, h * 0.3f), Metals[index], 5);
+    painter.Fill(Outline::Text(Names[index], {50, h / 2}, h * 0.46f), colors::White);
+}
+
+// Goes around an icon, so its middle stays empty.
+void DrawRarityFrame(Painter& painter, const Subject& subject) {
+    Metal metal = Metal::Of(subject.Number());
+    Outline ring = Outline::Rectangle({4, 4, 92, 92}, 12);
+    painter.Stroke(ring, 8, Ink);
+    painter.Stroke(ring, 5, Paint::Down(metal.light, metal.deep));
+    DrawStars(painter, std::clamp<int64_t>(subject.Number(), 0, 6), {50, 9}, 15);
+}
+
+void DrawRarity(Painter& painter, const Subject& subject) {
+    DrawStars(painter, std::clamp<int64_t>(subject.Number(), 1, 6), {50, painter.Height() / 2}, 17);
+}
+
+void DrawSkill(Painter& painter, const Subject& subject) {
+    static constexpr Metal Grounds[] = {{Color::Hex(0xFF9E6B), Color::Hex(0xC42B3C)}, {Color::Hex(0x7FC4FF), Color::Hex(0x2348C8)},
+                                        {Color::Hex(0x8BF2B4), Color::Hex(0x0C8A58)}, {Color::Hex(0xE0B0FF), Color::Hex(0x6B2FC0)}};
+    Dice dice(subject.Number());
+    DrawPlate(painter, Outline::Star({50, 50}, 6, 46, 39.8f, 30), dice.Pick("ground", Grounds), 5);
+    Painter::Space space(painter, {50, 50}, 21);
+    DrawSymbol(painter, dice.Roll("symbol", 8), Paint::Down(colors::White, Color::Hex(0xFFF0A0)));
+}
+
+void DrawStatusBadge(Painter& painter, const Subject& subject) {
+    bool isDown = subject.name.find("_down_") != std::string_view::npos;
+    DrawPlate(painter, Outline::Circle({50, 50}, 44), isDown ? Metal{Color::Hex(0x9DB6FF), Color::Hex(0x2444D0)} : Metal{Color::Hex(0xFFB08A), Color::Hex(0xD12C49)}, 6);
+    Painter::Space space(painter, {50, 50}, isDown ? -24.0f : 24.0f);
+    DrawSymbol(painter, 7, colors::White);
+}
+
+// A word or number on its own, as pictures for "score", "role" and logos have it.
+void DrawWord(Painter& painter, const Subject& subject) {
+    static constexpr std::pair<std::string_view, std::string_view> Words[] = {
+        {"txt_num_", ""},         {"txt_loginbonus_", "LOGIN BONUS"}, {"txt_gacha_rush_result", "RUSH CLEAR"},
+        {"txt_gacha_rush", "RUSH"}, {"txt_mission_logo_", "MISSION"}, {"txt_trainingfestival_", "FESTIVAL"},
+        {"txt_rolename_", "ROLE"}, {"ability_name_", "SKILL"},        {"img_versusenemy_win", "WIN!"},
+        {"img_versusenemy_lose", "LOSE"}, {"img_versusenemy_draw", "DRAW"},
+    };
+    std::string text = std::to_string(subject.Number());
+    for (const auto& [begin, word] : Words) {
+        if (!subject.name.starts_with(begin) || word.empty()) continue;
+        text = word;
+        break;
+    }
+    float h = painter.Height();
+    DrawLettering(painter, text, {50, h / 2}, h * 0.6f, Metal::Of(subject.name.find("lose") != std::string_view::npos ? 2 : 3));
+}
+
+void DrawNewsIcon(Painter& painter, const Subject& subject) {
+    static constexpr std::string_view Kinds[] = {"icon_gacha", "icon_event", "icon_value", "icon_information", "icon_campaign", "icon_important", "icon_defect", "icon_maintenance", "icon_update"};
+    static constexpr uint32_t Symbols[] = {0, 4, 2, 6, 3, 1, 1, 5, 7};
+    auto kind = static_cast<size_t>(std::ranges::find(Kinds, subject.name) - std::begin(Kinds)) % std::size(Kinds);
+    DrawPlate(painter, Outline::Rectangle({5, 5, 90, 90}, 24), Metal::Of(static_cast<int64_t>(kind) % 6), 6);
+    Painter::Space space(painter, {50, 50}, 25);
+    DrawSymbol(painter, Symbols[kind], colors::White);
+}
+
+}  // namespace engine_core::artwork

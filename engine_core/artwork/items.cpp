@@ -1,0 +1,180 @@
+#include "engine_core/artwork/player.h"
+#include "engine_core/artwork/recipes.h"
+
+namespace engine_core::artwork {
+namespace {
+
+// What players wear and use, 2 units wide around the origin.
+void DrawBoot(Painter& painter, Color color) {
+    Outline boot;
+    boot.Move({-0.85f, 0.6f}).Curve({-0.5f, 0.45f}, {-0.2f, 0.6f}).Curve({0, 0.1f}, {0.7f, 0.1f}, {0.95f, -0.25f}).Curve({1, -0.55f}, {0.8f, -0.55f});
+    boot.Line({-0.85f, -0.5f}).Curve({-0.98f, 0}, {-0.85f, 0.6f});
+    for (float x : {-0.65f, -0.25f, 0.3f, 0.65f}) Draw(painter, Outline::Rectangle({x - 0.08f, -0.78f, 0.16f, 0.3f}, 0.05f), Color::Hex(0xCBD8FF), 0.07f);
+    Draw(painter, boot, Paint::Down(Lighter(color, 0.25f), Darker(color)), 0.09f);
+    Painter::Clip clip(painter, boot);
+    painter.Fill(Outline::Rectangle({-1, -0.6f, 2, 0.16f}), colors::White.WithAlpha(0.85f));
+    for (float x : {0.02f, 0.2f, 0.38f}) painter.Stroke(Outline::Polygon({{x, 0.28f}, {x + 0.12f, 0}}), 0.07f, colors::White);
+}
+
+void DrawGloves(Painter& painter, Color color) {
+    for (float side : {-1.0f, 1.0f}) {
+        Outline glove = Outline::Rectangle({0.08f, -0.75f, 0.62f, 0.9f}, 0.2f);
+        auto place = [&](const Outline& part) { return side < 0 ? part.Mirrored(0) : part; };
+        for (float x : {0.14f, 0.3f, 0.46f}) Draw(painter, place(Outline::Rectangle({x, -0.1f, 0.17f, 0.85f}, 0.08f)), Lighter(color), 0.06f);
+        Draw(painter, place(Outline::Rectangle({0.62f, -0.35f, 0.18f, 0.6f}, 0.08f).Turned(-28, {0.7f, -0.3f})), Lighter(color), 0.06f);
+        Draw(painter, place(glove), Paint::Down(color, Darker(color)), 0.07f);
+        Draw(painter, place(Outline::Rectangle({0.1f, -0.9f, 0.58f, 0.22f}, 0.06f)), colors::White, 0.06f);
+    }
+}
+
+void DrawBottle(Painter& painter, Color color) {
+    Draw(painter, Outline::Rectangle({-0.16f, 0.55f, 0.32f, 0.35f}, 0.08f), colors::White, 0.08f);
+    Outline bottle = Outline::Rectangle({-0.45f, -0.95f, 0.9f, 1.55f}, 0.22f);
+    DrawPlate(painter, bottle, {Lighter(color), color}, 0.09f);
+    painter.Fill(Outline::Rectangle({-0.4f, -0.45f, 0.8f, 0.5f}), colors::White.WithAlpha(0.85f));
+    painter.Fill(Outline::Star({0, -0.2f}, 5, 0.2f, 0.09f), color);
+}
+
+void DrawDumbbell(Painter& painter, Color color) {
+    Draw(painter, Outline::Rectangle({-0.6f, -0.1f, 1.2f, 0.2f}, 0.08f), Color::Hex(0xCBD8FF), 0.08f);
+    for (float side : {-1.0f, 1.0f}) {
+        Draw(painter, Outline::Rectangle({0.62f * side - 0.15f, -0.6f, 0.3f, 1.2f}, 0.1f), Paint::Down(Lighter(color), Darker(color)), 0.08f);
+        Draw(painter, Outline::Rectangle({0.88f * side - 0.09f, -0.38f, 0.18f, 0.76f}, 0.08f), color, 0.08f);
+    }
+}
+
+void DrawCone(Painter& painter, Color color) {
+    Draw(painter, Outline::Rectangle({-0.85f, -0.8f, 1.7f, 0.26f}, 0.08f), Darker(color), 0.08f);
+    Outline cone = Outline::Polygon({{-0.55f, -0.56f}, {-0.12f, 0.85f}, {0.12f, 0.85f}, {0.55f, -0.56f}});
+    Draw(painter, cone, Paint::Down(Lighter(color), color), 0.08f);
+    Painter::Clip clip(painter, cone);
+    painter.Fill(Outline::Rectangle({-1, -0.15f, 2, 0.28f}), colors::White);
+}
+
+void DrawWhistle(Painter& painter, Color color) {
+    Outline whistle = Outline::Circle({-0.25f, -0.1f}, 0.58f);
+    Outline pipe = Outline::Polygon({{-0.25f, 0.48f}, {0.95f, 0.48f}, {0.95f, 0.1f}, {0.2f, 0.1f}});
+    Draw(painter, pipe, Paint::Down(Lighter(color), color), 0.09f);
+    Draw(painter, whistle, Paint::Down(Lighter(color), Darker(color)), 0.09f);
+    painter.Fill(Outline::Circle({-0.25f, -0.1f}, 0.2f), Ink);
+}
+
+constexpr Color ItemColors[] = {Color::Hex(0x3D6BFF), Color::Hex(0xE8455C), Color::Hex(0x22B573), Color::Hex(0xF5A012), Color::Hex(0x8A4FD0)};
+
+void DrawGround(Painter& painter, Color color) {
+    float w = painter.Width(), h = painter.Height();
+    painter.Fill(Outline::Rectangle({0, 0, w, h}), Paint::Round({w / 2, h * 0.6f}, w * 0.8f, Lighter(color, 0.75f), Lighter(color, 0.15f)));
+    painter.Fill(Outline::Star({w / 2, h / 2}, 10, w, w * 0.05f, 9), colors::White.WithAlpha(0.2f));
+}
+
+}  // namespace
+
+void DrawThing(Painter& painter, uint32_t kind, Color color) {
+    switch (kind % 7) {
+        case 0: return DrawBoot(painter, color);
+        case 1: return DrawGloves(painter, color);
+        case 2: return DrawBottle(painter, color);
+        case 3: return DrawDumbbell(painter, color);
+        case 4: return DrawCone(painter, color);
+        case 5: return DrawWhistle(painter, color);
+        default: return DrawBall(painter, {}, 0.85f);
+    }
+}
+
+void DrawEquipment(Painter& painter, const Subject& subject) {
+    Dice dice(subject.Number());
+    Color color = dice.Pick("colour", ItemColors);
+    DrawGround(painter, color);
+    painter.Fill(Outline::Ellipse({50, 17}, {34, 6}), Ink.WithAlpha(0.25f));
+    Painter::Space space(painter, {50, 50}, 34);
+    DrawThing(painter, dice.Roll("kind", 7), color);
+}
+
+// An item without a ground of its own.
+void DrawItem(Painter& painter, const Subject& subject) {
+    Dice dice(subject.Number() + 40);
+    Painter::Space space(painter, {50, 50}, 42);
+    DrawThing(painter, dice.Roll("kind", 7), dice.Pick("colour", ItemColors));
+}
+
+void DrawUniform(Painter& painter, const Subject& subject) {
+    Painter::Space space(painter, {50, painter.Height() / 2}, 44);
+    DrawShirt(painter, Player(subject.Number()));
+}
+
+void DrawTicket(Painter& painter, const Subject& subject) {
+    Metal metal = Metal::Of(2 + subject.Number() % 4);
+    Outline ticket = Outline::Rectangle({6, 24, 88, 52}, 7);
+    ticket.Add(Outline::Circle({6, 50}, 9)).Add(Outline::Circle({94, 50}, 9));
+    ticket = ticket.Turned(12, {50, 50});
+    DrawPlate(painter, Outline::Rectangle({6, 24, 88, 52}, 9).Turned(12, {50, 50}), metal, 5);
+    for (float x : {6.0f, 94.0f}) Draw(painter, Outline::Circle({x, 50}, 8).Turned(12, {50, 50}), Ink, 2);
+    painter.Stroke(Outline::Polygon({{26, 27}, {26, 73}}).Turned(12, {50, 50}), 2, colors::White.WithAlpha(0.8f));
+    DrawBall(painter, {57, 51}, 17, 12);
+}
+
+// Money and other points, told apart by their name.
+void DrawPoint(Painter& painter, const Subject& subject) {
+    int64_t seed = 0;
+    for (char letter : subject.name) seed = seed * 31 + static_cast<uint8_t>(letter);
+    Dice dice(seed);
+    bool isGem = subject.name.find("stone") != std::string_view::npos || subject.name.find("gem") != std::string_view::npos ||
+                 subject.name.find("jewel") != std::string_view::npos;
+    if (isGem || dice.Roll("kind", 3) == 0) {
+        Metal metal = isGem ? Metal{Color::Hex(0xC9F4FF), Color::Hex(0x2F7BFF)} : Metal::Of(dice.Roll("grade", 6));
+        Outline gem = Outline::Polygon({{50, 6}, {6, 58}, {24, 90}, {76, 90}, {94, 58}});
+        DrawPlate(painter, gem, metal, 5);
+        for (float x : {10.0f, 36.0f, 64.0f, 90.0f}) {
+            painter.Stroke(Outline::Polygon({{50, 8}, {x, 58}}), 2, colors::White.WithAlpha(0.5f));
+        }
+        painter.Stroke(Outline::Polygon({{8, 58}, {92, 58}}), 2, colors::White.WithAlpha(0.8f));
+        return;
+    }
+    Metal metal = Metal::Of(1 + dice.Roll("metal", 4));
+    DrawPlate(painter, Outline::Circle({50, 50}, 44), metal, 5);
+    painter.Stroke(Outline::Circle({50, 50}, 33), 2.5f, Darker(metal.deep).WithAlpha(0.6f));
+    Painter::Space space(painter, {50, 50}, 21);
+    DrawThing(painter, dice.Roll("thing", 7), dice.Pick("colour", ItemColors));
+}
+
+void DrawDice(Painter& painter, const Subject& subject) {
+    int64_t type = subject.Number(0), pips = subject.numbers.size() > 1 ? subject.Number(1) : type == 4 ? 6 : 5;
+    static constexpr Metal Sides[] = {{colors::White, Color::Hex(0xB9C8F2)}, {Color::Hex(0xFFE27A), Color::Hex(0xF09A12)},
+                                      {Color::Hex(0x8BF2B4), Color::Hex(0x0C9C58)}, {Color::Hex(0xE0B0FF), Color::Hex(0x7A3BD1)}};
+    const Metal& metal = Sides[static_cast<size_t>(std::clamp<int64_t>(type, 1, 4)) - 1];
+    DrawPlate(painter, Outline::Rectangle({10, 10, 80, 80}, 18).Turned(-8, {50, 50}), metal, 5);
+    if (type == 3) return DrawLettering(painter, "x" + std::to_string(pips), {50, 50}, 34, {colors::White, metal.light});
+    static constexpr Vector2 Places[] = {{0, 0}, {-1, 1}, {1, -1}, {1, 1}, {-1, -1}, {-1, 0}, {1, 0}};
+    // An odd number has one in the middle.
+    for (int64_t i = pips % 2 ? 0 : 1; i < (pips % 2 ? pips : pips + 1) && i < 7; ++i) {
+        Vector2 at = Vector2{50, 50} + Places[i] * 22;
+        painter.Fill(Outline::Circle(at, 8).Turned(-8, {50, 50}), i == 0 && pips == 1 ? Color::Hex(0xE8455C) : Ink);
+    }
+}
+
+void DrawFlag(Painter& painter, const Subject& subject) {
+    static constexpr Color Colors[] = {Color::Hex(0xD12C49), Color::Hex(0x2444D0), Color::Hex(0x0C9C58), Color::Hex(0xFFD84D), colors::White, Color::Hex(0x17224D)};
+    float h = painter.Height();
+    Outline flag = Outline::Rectangle({4, 4, 92, h - 8}, 6);
+    Dice dice(subject.Number());
+    uint32_t first = dice.Roll("first", 6), second = (first + 1 + dice.Roll("second", 5)) % 6, third = (second + 1 + dice.Roll("third", 5)) % 6;
+    if (subject.Number() == 9999) {  // the player doesn't tell
+        DrawPlate(painter, flag, {Color::Hex(0xD5DDF3), Color::Hex(0x8793BA)}, 4);
+        return painter.Fill(Outline::Text("?", {50, h / 2}, h * 0.45f), colors::White);
+    }
+    {
+        Painter::Clip clip(painter, flag);
+        painter.Fill(flag, Colors[first]);
+        if (dice.Roll("kind", 2)) {
+            painter.Fill(Outline::Rectangle({34, 0, 33, h}), Colors[second]);
+            painter.Fill(Outline::Rectangle({66, 0, 34, h}), Colors[third]);
+        } else {
+            painter.Fill(Outline::Rectangle({0, h * 0.33f, 100, h * 0.34f}), Colors[second]);
+            painter.Fill(Outline::Rectangle({0, 0, 100, h * 0.33f}), Colors[third]);
+        }
+        if (dice.Roll("star", 3) == 0) painter.Fill(Outline::Star({50, h / 2}, 5, h * 0.2f, h * 0.08f), Colors[first]);
+    }
+    painter.Stroke(flag, 4, Ink);
+}
+
+}  // namespace engine_core::artwork
