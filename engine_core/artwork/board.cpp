@@ -58,7 +58,7 @@ void DrawBoardPin(Painter& painter, const Subject& subject) {
     DrawPlate(painter, pin, metal, 5);
     Draw(painter, Outline::Circle({50, 60}, 25), Paint::Down(colors::White, Color::Hex(0xDCE6FF)), 3);
     Painter::Space space(painter, {50, 60}, 17);
-    DrawThing(painter, static_cast<uint32_t>(std::max<int64_t>(kind, 0)), metal.deep);
+    DrawThing(painter, static_cast<Thing>(std::max<int64_t>(kind, 0) % 6), metal.deep);
 }
 
 }  // namespace engine_core::artwork

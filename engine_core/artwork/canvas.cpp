@@ -6,18 +6,34 @@
 
 namespace engine_core::artwork {
 
-Subject::Subject(std::string_view address) {
-    name = address.substr(address.rfind('/') + 1);
-    name = name.substr(0, name.rfind('.'));
-    for (size_t i = 0; i < name.size();) {
+namespace {
+
+// Only whole parts between underscores or slashes: the 3 of "model3d" is no number.
+std::vector<int64_t> NumbersIn(std::string_view text) {
+    constexpr std::string_view Ends = "_/";
+    std::vector<int64_t> numbers;
+    for (size_t start = 0; start < text.size();) {
+        std::string_view part = text.substr(start, text.find_first_of(Ends, start) - start);
         int64_t number = 0;
-        auto [end, error] = std::from_chars(name.data() + i, name.data() + name.size(), number);
-        // Only whole parts between underscores: the 3 of "model3d" is no number.
-        bool isWhole =
-            error == std::errc() && (i == 0 || name[i - 1] == '_') && (end == name.data() + name.size() || *end == '_');
-        if (isWhole) numbers.push_back(number);
-        size_t next = name.find('_', i);
-        i = next == std::string_view::npos ? name.size() : next + 1;
+        auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), number);
+        if (error == std::errc() && end == part.data() + part.size()) numbers.push_back(number);
+        start += part.size() + 1;
+    }
+    return numbers;
+}
+
+}  // namespace
+
+Subject::Subject(std::string_view address) {
+    size_t nameStart = address.rfind('/') + 1;
+    name = address.substr(nameStart, address.rfind('.') - nameStart);
+    numbers = NumbersIn(name);
+    // Some have it in the folder only, and some are told apart by words.
+    if (numbers.empty()) numbers = NumbersIn(address.substr(0, nameStart));
+    if (numbers.empty()) {
+        int64_t sum = 0;
+        for (char letter : name) sum = (sum * 31 + static_cast<uint8_t>(letter)) % 9973;
+        numbers.push_back(sum);
     }
 }
 

@@ -8,7 +8,7 @@ namespace engine_core::artwork {
 // What a picture's address says: "img_boardcard_3_2.png" begins with "img_boardcard_" and has the numbers 3 and 2.
 struct Subject {
     std::string_view name;  // the file's name without its ending
-    std::vector<int64_t> numbers;
+    std::vector<int64_t> numbers;  // at least one
 
     explicit Subject(std::string_view address);
     int64_t Number(size_t index = 0) const { return index < numbers.size() ? numbers[index] : 0; }

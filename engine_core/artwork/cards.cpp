@@ -132,8 +132,8 @@ void DrawExerciseCard(Painter& painter, const Subject& subject) {
     painter.Stroke(window, 3, Ink);
     {
         Painter::Space space(painter, {50, h * 0.56f}, 25);
-        static constexpr uint32_t Things[] = {3, 0, 6, 4, 5};
-        DrawThing(painter, exercise < 0 ? 6 : Things[exercise % 5], field.deep);
+        static constexpr Thing Things[] = {Thing::Dumbbell, Thing::Boot, Thing::Ball, Thing::Cone, Thing::Whistle};
+        DrawThing(painter, exercise < 0 ? Thing::Ball : Things[exercise % 5], field.deep);
     }
     DrawStars(painter, std::clamp<int64_t>(rarity, 1, 5), {50, h * 0.16f}, 17);
 }
@@ -170,7 +170,7 @@ void DrawIntroduction(Painter& painter, const Subject& subject) {
     DrawPlate(painter, board, {colors::White, Color::Hex(0xDCE6FF)}, 1.6f);
     {
         Painter::Space space(painter, {50, h * 0.66f}, 22);
-        DrawThing(painter, dice.Roll("thing", 7), Color::Hex(0x3D6BFF));
+        DrawThing(painter, static_cast<Thing>(dice.Roll("thing", 6)), Color::Hex(0x3D6BFF));
     }
     for (int i = 0; i < 3; ++i) {
         painter.Fill(Outline::Rectangle({18, h * 0.44f - static_cast<float>(i) * 3.4f, 64 - static_cast<float>(i) * 12, 1.8f}, 0.9f), Color::Hex(0xBCC8EA));

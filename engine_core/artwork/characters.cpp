@@ -56,14 +56,18 @@ void DrawCharacterPiece(Painter& painter, const Subject& subject) {
     painter.Stroke(piece, 5, Paint::Down(Color::Hex(0xFFF0A0), Color::Hex(0xF09A12)));
 }
 
+// The first icons are things from around the club, all others people.
 void DrawUserIcon(Painter& painter, const Subject& subject) {
+    static constexpr Thing Things[] = {Thing::Ball, Thing::Whistle, Thing::Boot, Thing::Trophy, Thing::Lighthouse, Thing::Seagull};
     Player player(subject.Number() + 500);
+    int64_t index = subject.Number() - 1;
     Outline circle = Outline::Circle({50, 50}, 46);
     {
         Painter::Clip clip(painter, circle);
         DrawRays(painter, player, {50, 50});
-        Painter::Space space(painter, {50, 48}, 25);
-        DrawBust(painter, player);
+        bool isThing = index >= 0 && index < static_cast<int64_t>(std::size(Things));
+        Painter::Space space(painter, {50, isThing ? 50.0f : 48.0f}, isThing ? 28.0f : 25.0f);
+        isThing ? DrawThing(painter, Things[index], Color::Hex(0xE8455C)) : DrawBust(painter, player);
     }
     painter.Stroke(circle, 7, Ink);
     painter.Stroke(circle, 4, colors::White);

@@ -1,4 +1,5 @@
 #include "engine_core/artwork/recipes.h"
+#include "platform/data/text.h"
 
 namespace engine_core::artwork {
 namespace {
@@ -163,6 +164,7 @@ void DrawWord(Painter& painter, const Subject& subject) {
         text = word;
         break;
     }
+    if (subject.name.starts_with("txt_label_")) text = ToUpper(subject.name.substr(subject.name.rfind('_') + 1));
     float h = painter.Height();
     DrawLettering(painter, text, {50, h / 2}, h * 0.6f, Metal::Of(subject.name.find("lose") != std::string_view::npos ? 2 : 3));
 }

@@ -59,6 +59,42 @@ void DrawWhistle(Painter& painter, Color color) {
     painter.Fill(Outline::Circle({-0.25f, -0.1f}, 0.2f), Ink);
 }
 
+void DrawTrophy(Painter& painter, Color) {
+    Metal gold = Metal::Of(3);
+    for (float side : {-1.0f, 1.0f}) painter.Stroke(Outline::Ellipse({0.55f * side, 0.38f}, {0.3f, 0.34f}), 0.28f, Ink);
+    for (float side : {-1.0f, 1.0f}) painter.Stroke(Outline::Ellipse({0.55f * side, 0.38f}, {0.3f, 0.34f}), 0.12f, gold.deep);
+    Draw(painter, Outline::Rectangle({-0.12f, -0.6f, 0.24f, 0.6f}), gold.deep, 0.08f);
+    Draw(painter, Outline::Rectangle({-0.5f, -0.9f, 1, 0.34f}, 0.08f), Color::Hex(0x8A5A3C), 0.08f);
+    Outline cup;
+    cup.Move({-0.6f, 0.9f}).Line({0.6f, 0.9f}).Curve({0.62f, 0}, {0.25f, -0.2f}, {0, -0.2f}).Curve({-0.25f, -0.2f}, {-0.62f, 0}, {-0.6f, 0.9f});
+    DrawPlate(painter, cup, gold, 0.09f);
+}
+
+void DrawLighthouse(Painter& painter, Color color) {
+    painter.Fill(Outline::Polygon({{0, 0.55f}, {1, 0.95f}, {1, 0.25f}}), Color::Hex(0xFFF0A0, 0.75f));
+    Outline tower = Outline::Polygon({{-0.4f, -0.85f}, {-0.22f, 0.35f}, {0.22f, 0.35f}, {0.4f, -0.85f}});
+    painter.Fill(tower, colors::White);
+    {
+        Painter::Clip clip(painter, tower);
+        for (float y : {-0.75f, -0.25f, 0.2f}) painter.Fill(Outline::Rectangle({-1, y, 2, 0.24f}), color);
+    }
+    painter.Stroke(tower, 0.08f, Ink);
+    Draw(painter, Outline::Rectangle({-0.2f, 0.38f, 0.4f, 0.32f}), Color::Hex(0xFFE27A), 0.07f);
+    Draw(painter, Outline::Polygon({{-0.32f, 0.7f}, {0, 0.98f}, {0.32f, 0.7f}}), Darker(color), 0.08f);
+    Draw(painter, Outline::Rectangle({-0.7f, -0.98f, 1.4f, 0.2f}, 0.1f), Color::Hex(0x7C8DB8), 0.08f);
+}
+
+void DrawSeagull(Painter& painter, Color) {
+    Outline wing;
+    wing.Move({-0.1f, 0.05f}).Curve({-0.3f, 0.7f}, {-0.75f, 0.85f}, {-1, 0.7f}).Curve({-0.7f, 0.5f}, {-0.6f, -0.1f}, {-0.1f, -0.2f});
+    Draw(painter, wing.Mirrored(-0.02f), Color::Hex(0xCBD8FF), 0.08f);
+    Draw(painter, Outline::Ellipse({0, -0.12f}, {0.42f, 0.3f}), Paint::Down(colors::White, Color::Hex(0xDCE6FF)), 0.08f);
+    Draw(painter, wing, Paint::Down(Color::Hex(0xB9C4DE), colors::White), 0.08f);
+    Draw(painter, Outline::Polygon({{0.5f, 0.12f}, {0.86f, 0}, {0.5f, -0.06f}}), Color::Hex(0xF5A012), 0.07f);
+    Draw(painter, Outline::Circle({0.34f, 0.1f}, 0.24f), colors::White, 0.08f);
+    painter.Fill(Outline::Circle({0.4f, 0.14f}, 0.05f), Ink);
+}
+
 constexpr Color ItemColors[] = {Color::Hex(0x3D6BFF), Color::Hex(0xE8455C), Color::Hex(0x22B573), Color::Hex(0xF5A012), Color::Hex(0x8A4FD0)};
 
 void DrawGround(Painter& painter, Color color) {
@@ -69,16 +105,11 @@ void DrawGround(Painter& painter, Color color) {
 
 }  // namespace
 
-void DrawThing(Painter& painter, uint32_t kind, Color color) {
-    switch (kind % 7) {
-        case 0: return DrawBoot(painter, color);
-        case 1: return DrawGloves(painter, color);
-        case 2: return DrawBottle(painter, color);
-        case 3: return DrawDumbbell(painter, color);
-        case 4: return DrawCone(painter, color);
-        case 5: return DrawWhistle(painter, color);
-        default: return DrawBall(painter, {}, 0.85f);
-    }
+void DrawThing(Painter& painter, Thing kind, Color color) {
+    static constexpr decltype(&DrawBoot) Things[] = {DrawBoot,    DrawGloves, DrawBottle,     DrawDumbbell, DrawCone,
+                                                     DrawWhistle, DrawTrophy, DrawLighthouse, DrawSeagull};
+    size_t thing = static_cast<size_t>(kind);
+    thing < std::size(Things) ? Things[thing](painter, color) : DrawBall(painter, {}, 0.85f);
 }
 
 void DrawEquipment(Painter& painter, const Subject& subject) {
@@ -87,14 +118,14 @@ void DrawEquipment(Painter& painter, const Subject& subject) {
     DrawGround(painter, color);
     painter.Fill(Outline::Ellipse({50, 17}, {34, 6}), Ink.WithAlpha(0.25f));
     Painter::Space space(painter, {50, 50}, 34);
-    DrawThing(painter, dice.Roll("kind", 7), color);
+    DrawThing(painter, static_cast<Thing>(dice.Roll("kind", 6)), color);
 }
 
 // An item without a ground of its own.
 void DrawItem(Painter& painter, const Subject& subject) {
     Dice dice(subject.Number() + 40);
     Painter::Space space(painter, {50, 50}, 42);
-    DrawThing(painter, dice.Roll("kind", 7), dice.Pick("colour", ItemColors));
+    DrawThing(painter, static_cast<Thing>(dice.Roll("kind", 6)), dice.Pick("colour", ItemColors));
 }
 
 void DrawUniform(Painter& painter, const Subject& subject) {
@@ -115,9 +146,7 @@ void DrawTicket(Painter& painter, const Subject& subject) {
 
 // Money and other points, told apart by their name.
 void DrawPoint(Painter& painter, const Subject& subject) {
-    int64_t seed = 0;
-    for (char letter : subject.name) seed = seed * 31 + static_cast<uint8_t>(letter);
-    Dice dice(seed);
+    Dice dice(subject.Number());
     bool isGem = subject.name.find("stone") != std::string_view::npos || subject.name.find("gem") != std::string_view::npos ||
                  subject.name.find("jewel") != std::string_view::npos;
     if (isGem || dice.Roll("kind", 3) == 0) {
@@ -134,7 +163,7 @@ void DrawPoint(Painter& painter, const Subject& subject) {
     DrawPlate(painter, Outline::Circle({50, 50}, 44), metal, 5);
     painter.Stroke(Outline::Circle({50, 50}, 33), 2.5f, Darker(metal.deep).WithAlpha(0.6f));
     Painter::Space space(painter, {50, 50}, 21);
-    DrawThing(painter, dice.Roll("thing", 7), dice.Pick("colour", ItemColors));
+    DrawThing(painter, static_cast<Thing>(dice.Roll("thing", 6)), dice.Pick("colour", ItemColors));
 }
 
 void DrawDice(Painter& painter, const Subject& subject) {
@@ -175,6 +204,25 @@ void DrawFlag(Painter& painter, const Subject& subject) {
         if (dice.Roll("star", 3) == 0) painter.Fill(Outline::Star({50, h / 2}, 5, h * 0.2f, h * 0.08f), Colors[first]);
     }
     painter.Stroke(flag, 4, Ink);
+}
+
+// What texts and faces lie on, in the colours of its side.
+void DrawPanel(Painter& painter, const Subject& subject) {
+    float h = painter.Height();
+    bool isEnemy = subject.name.find("enemy") != std::string_view::npos;
+    Metal metal = subject.name.starts_with("frm_result_") ? Metal::Of(subject.Number(1) + 2)
+                  : isEnemy                               ? Metal{Color::Hex(0xFF8F8F), Color::Hex(0x9C1F3C)}
+                                                          : Metal{Color::Hex(0x6F97FF), Color::Hex(0x1D3F9E)};
+    DrawPlate(painter, Outline::Rectangle({2, 2, 96, h - 4}, std::min(10.0f, h * 0.3f)), metal, 2.5f);
+}
+
+// A title's plate: the player's name for himself is written over it.
+void DrawTitlePlate(Painter& painter, const Subject& subject) {
+    float h = painter.Height();
+    Metal metal = Metal::Of(subject.Number());
+    Outline ribbon = Outline::Polygon({{2, h / 2}, {10, 2}, {90, 2}, {98, h / 2}, {90, h - 2}, {10, h - 2}});
+    DrawPlate(painter, ribbon, metal, 1.6f);
+    for (float x : {13.0f, 87.0f}) painter.Fill(Outline::Star({x, h / 2}, 5, h * 0.2f, h * 0.09f), colors::White);
 }
 
 }  // namespace engine_core::artwork

@@ -43,7 +43,8 @@ Outline Shirt() {
 }  // namespace
 
 Player::Player(int64_t number) {
-    Dice dice(number);
+    // The last three digits of long numbers are the person's versions.
+    Dice dice(number > 999'999 ? number / 1000 : number);
     skin = dice.Pick("skin", Skins);
     hair = dice.Pick("hair", Hairs);
     eyes = dice.Pick("eyes", Eyes);
@@ -53,7 +54,7 @@ Player::Player(int64_t number) {
                : dice.Pick("trim", {Color::Hex(0xF4F6FF), Color::Hex(0xFFD84D), Color::Hex(0x17224D)});
     if (trim == shirt) trim = Color::Hex(0xF4F6FF);
     hairStyle = dice.Roll("hairStyle", HairStyles);
-    shirtPattern = dice.Roll("pattern", 5);
+    shirtPattern = Dice(number).Roll("pattern", 5);
     mood = dice.Roll("mood", 3);
     extra = dice.Roll("extra", 7);
     shirtNumber = 1 + dice.Roll("number", 22);
@@ -138,8 +139,9 @@ void DrawShirt(Painter& painter, const Player& player) {
         }
     }
     painter.Stroke(shirt, 0.07f, Ink);
-    painter.Fill(Outline::Text(std::to_string(player.shirtNumber), {0, -0.3f}, 0.5f),
-                 player.shirtPattern == 0 || player.shirtPattern == 2 ? player.trim : Lighter(player.shirt, 0.9f));
+    Outline number = Outline::Text(std::to_string(player.shirtNumber), {0, -0.3f}, 0.5f);
+    painter.Stroke(number, 0.14f, Ink);
+    painter.Fill(number, colors::White);
 }
 
 }  // namespace engine_core::artwork

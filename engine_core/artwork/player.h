@@ -4,7 +4,7 @@
 
 namespace engine_core::artwork {
 
-// How a character looks: all of it follows from the number, so that every picture shows the same person.
+// How a character looks. All of it follows from the number, so that every picture shows the same person.
 struct Player {
     Color skin;
     Color hair;
