@@ -4,9 +4,12 @@ namespace engine_core::artwork {
 namespace {
 
 constexpr std::pair<std::string_view, Metal> Floors[] = {
-    {"start", {Color::Hex(0xFFF0A0), Color::Hex(0xF09A12)}},     {"warp", {Color::Hex(0xE0B0FF), Color::Hex(0x7A3BD1)}},
-    {"exercise", {Color::Hex(0xFFB08A), Color::Hex(0xD1433F)}},  {"condition", {Color::Hex(0xA9F5CC), Color::Hex(0x0C9C58)}},
-    {"guerrilla", {Color::Hex(0xFF9EC4), Color::Hex(0xB3206B)}}, {"normal", {Color::Hex(0xBFE0FF), Color::Hex(0x3D6BFF)}},
+    {"start", {Color::Hex(0xFFF0A0), Color::Hex(0xF09A12)}},
+    {"warp", {Color::Hex(0xE0B0FF), Color::Hex(0x7A3BD1)}},
+    {"exercise", {Color::Hex(0xFFB08A), Color::Hex(0xD1433F)}},
+    {"condition", {Color::Hex(0xA9F5CC), Color::Hex(0x0C9C58)}},
+    {"guerrilla", {Color::Hex(0xFF9EC4), Color::Hex(0xB3206B)}},
+    {"normal", {Color::Hex(0xBFE0FF), Color::Hex(0x3D6BFF)}},
 };
 
 }  // namespace
@@ -33,14 +36,16 @@ void DrawMiniFloor(Painter& painter, const Subject& subject) {
 
 // Ground beside the way: grass, sand, water or stone with something on it.
 void DrawMapTip(Painter& painter, const Subject& subject) {
-    static constexpr Color Grounds[] = {Color::Hex(0x5FCB74), Color::Hex(0x49B868), Color::Hex(0xF0D58A), Color::Hex(0x6FC4F2), Color::Hex(0xB9C4DE)};
+    static constexpr Color Grounds[] = {Color::Hex(0x5FCB74), Color::Hex(0x49B868), Color::Hex(0xF0D58A),
+                                        Color::Hex(0x6FC4F2), Color::Hex(0xB9C4DE)};
     Dice dice(subject.Number());
     Color ground = dice.Pick("ground", Grounds);
     painter.Fill(Outline::Rectangle({0, 0, 100, 100}), ground);
     for (int i = 0; i < 9; ++i) {
         Dice tuft(subject.Number() * 16 + i);
         Vector2 at = {tuft.Between("x", 8, 92), tuft.Between("y", 8, 92)};
-        painter.Fill(Outline::Ellipse(at, {tuft.Between("w", 4, 11), 3}), (i % 2 ? Lighter(ground) : Darker(ground, 0.15f)).WithAlpha(0.6f));
+        painter.Fill(Outline::Ellipse(at, {tuft.Between("w", 4, 11), 3}),
+                     (i % 2 ? Lighter(ground) : Darker(ground, 0.15f)).WithAlpha(0.6f));
     }
     if (dice.Roll("tree", 3) == 0) {
         painter.Fill(Outline::Ellipse({50, 24}, {22, 7}), Ink.WithAlpha(0.2f));
@@ -54,7 +59,10 @@ void DrawBoardPin(Painter& painter, const Subject& subject) {
     int64_t kind = subject.Number(0), rarity = subject.numbers.empty() ? 1 : subject.numbers.back();
     Metal metal = Metal::Of(rarity);
     Outline pin;
-    pin.Move({50, 4}).Curve({38, 24}, {12, 34}, {12, 60}).Curve({12, 108}, {88, 108}, {88, 60}).Curve({88, 34}, {62, 24}, {50, 4});
+    pin.Move({50, 4})
+        .Curve({38, 24}, {12, 34}, {12, 60})
+        .Curve({12, 108}, {88, 108}, {88, 60})
+        .Curve({88, 34}, {62, 24}, {50, 4});
     DrawPlate(painter, pin, metal, 5);
     Draw(painter, Outline::Circle({50, 60}, 25), Paint::Down(colors::White, Color::Hex(0xDCE6FF)), 3);
     Painter::Space space(painter, {50, 60}, 17);

@@ -90,8 +90,8 @@ void DrawBall(Painter& painter, Vector2 center, float radius, float degrees) {
         for (int i = 0; i < 5; ++i) {
             float angle = (90 + degrees + 72 * static_cast<float>(i)) * std::numbers::pi_v<float> / 180;
             Vector2 way = {std::cos(angle), std::sin(angle)};
-            painter.Stroke(Outline::Polygon({center + way * (radius * 0.36f), center + way * (radius * 0.7f)}), radius * 0.05f,
-                           Ink);
+            painter.Stroke(Outline::Polygon({center + way * (radius * 0.36f), center + way * (radius * 0.7f)}),
+                           radius * 0.05f, Ink);
             pentagon(center + way * (radius * 0.98f), radius * 0.36f, degrees + 72 * static_cast<float>(i) + 180);
         }
     }
@@ -115,7 +115,10 @@ void DrawPlate(Painter& painter, const Outline& outline, const Metal& metal, flo
         painter.Stroke(outline, line * 3, Lighter(metal.light, 0.5f));
         Rect area = outline.Bounds();
         Outline shine;
-        shine.Move({area.x, area.YMax()}).Line({area.x, area.Center().y}).Curve(area.Center() + Vector2{0, area.height * 0.2f}, {area.XMax(), area.Center().y + area.height * 0.25f});
+        shine.Move({area.x, area.YMax()})
+            .Line({area.x, area.Center().y})
+            .Curve(area.Center() + Vector2{0, area.height * 0.2f},
+                   {area.XMax(), area.Center().y + area.height * 0.25f});
         shine.Line({area.XMax(), area.YMax()});
         painter.Fill(shine, colors::White.WithAlpha(0.22f));
     }

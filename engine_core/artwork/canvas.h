@@ -51,7 +51,8 @@ struct Metal {
 
 // Painted, then lined with ink.
 void Draw(Painter& painter, const Outline& outline, const Paint& paint, float line);
-// Letters as on a shirt: a run of colour, a white edge, and ink around it. Smaller where they would be wider than `room`.
+// Letters as on a shirt: a run of colour, a white edge, and ink around it. Smaller where they would be wider than
+// `room`.
 void DrawLettering(Painter& painter, std::string_view text, Vector2 center, float height, const Metal& metal,
                    float room = 84);
 void DrawBall(Painter& painter, Vector2 center, float radius, float degrees = 0);

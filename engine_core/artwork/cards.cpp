@@ -8,8 +8,10 @@ struct Mood {
     Color top;
     Color bottom;
 };
-constexpr Mood Moods[] = {{Color::Hex(0x2348C8), Color::Hex(0x7FD4FF)}, {Color::Hex(0x7A1E63), Color::Hex(0xFF9A6B)},
-                          {Color::Hex(0x0B7A55), Color::Hex(0xC8F7A0)}, {Color::Hex(0x3B2386), Color::Hex(0xF07FC8)},
+constexpr Mood Moods[] = {{Color::Hex(0x2348C8), Color::Hex(0x7FD4FF)},
+                          {Color::Hex(0x7A1E63), Color::Hex(0xFF9A6B)},
+                          {Color::Hex(0x0B7A55), Color::Hex(0xC8F7A0)},
+                          {Color::Hex(0x3B2386), Color::Hex(0xF07FC8)},
                           {Color::Hex(0xB3321F), Color::Hex(0xFFD84D)}};
 
 // Slanted bands of light on a run of colours, as banners and cards have them.
@@ -51,7 +53,9 @@ void DrawMoment(Painter& painter, const Subject& subject) {
     }
     Vector2 ball = {w * 0.8f, h * 0.2f};
     Outline trail;
-    trail.Move(ball + Vector2{size * 0.2f, size * 0.45f}).Curve({w * 0.9f, h * 0.5f}, {w * 1.05f, h * 0.7f}).Line({w * 1.1f, h * 0.55f});
+    trail.Move(ball + Vector2{size * 0.2f, size * 0.45f})
+        .Curve({w * 0.9f, h * 0.5f}, {w * 1.05f, h * 0.7f})
+        .Line({w * 1.1f, h * 0.55f});
     trail.Curve({w * 0.95f, h * 0.3f}, ball + Vector2{size * 0.4f, -size * 0.1f});
     painter.Fill(trail, Paint::Linear(ball, colors::White.WithAlpha(0.8f), {w, h * 0.7f}, colors::White.WithAlpha(0)));
     DrawBall(painter, ball, size * 0.5f, 15);
@@ -87,10 +91,12 @@ void DrawScenePiece(Painter& painter, const Subject& subject) {
 // Two people beside a word. The wide ones sell and announce, the tall ones stand for a match or a story.
 void DrawBanner(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"bnr_scenario_", "STORY"},          {"bnr_versusenemy_event", "EVENT CUP"}, {"bnr_versusenemy_", "RIVAL MATCH"},
-        {"img_versusenemy_", "RIVALS"},      {"bnr_gacha_", "PICK UP"},              {"gacha_ticket_banner", "TICKET SCOUT"},
-        {"bnr_shop_exchange_", "EXCHANGE"},  {"bnr_shop_pack_", "SPECIAL PACK"},     {"bnr_shop_pass_", "LOGIN PASS"},
-        {"bnr_trainingfestival_", "FESTIVAL"}, {"ranking_banner_", "RANKING"},       {"img_gacha_rush", "RUSH!"},
+        {"bnr_scenario_", "STORY"},          {"bnr_versusenemy_event", "EVENT CUP"},
+        {"bnr_versusenemy_", "RIVAL MATCH"}, {"img_versusenemy_", "RIVALS"},
+        {"bnr_gacha_", "PICK UP"},           {"gacha_ticket_banner", "TICKET SCOUT"},
+        {"bnr_shop_exchange_", "EXCHANGE"},  {"bnr_shop_pack_", "SPECIAL PACK"},
+        {"bnr_shop_pass_", "LOGIN PASS"},    {"bnr_trainingfestival_", "FESTIVAL"},
+        {"ranking_banner_", "RANKING"},      {"img_gacha_rush", "RUSH!"},
     };
     std::string_view word = "KICK OFF";
     for (const auto& [begin, text] : Words) {
@@ -114,8 +120,10 @@ void DrawBanner(Painter& painter, const Subject& subject) {
 
 // A card to train with: the exercise as a thing, the rarity as its frame.
 void DrawExerciseCard(Painter& painter, const Subject& subject) {
-    static constexpr Metal Fields[] = {{Color::Hex(0xFFB08A), Color::Hex(0xD1433F)}, {Color::Hex(0x9DD8FF), Color::Hex(0x2348C8)},
-                                       {Color::Hex(0xA9F5CC), Color::Hex(0x0C9C58)}, {Color::Hex(0xFFE58A), Color::Hex(0xE88A08)},
+    static constexpr Metal Fields[] = {{Color::Hex(0xFFB08A), Color::Hex(0xD1433F)},
+                                       {Color::Hex(0x9DD8FF), Color::Hex(0x2348C8)},
+                                       {Color::Hex(0xA9F5CC), Color::Hex(0x0C9C58)},
+                                       {Color::Hex(0xFFE58A), Color::Hex(0xE88A08)},
                                        {Color::Hex(0xE9C4FF), Color::Hex(0x7A3BD1)}};
     int64_t exercise = subject.numbers.size() > 1 ? subject.Number(0) : subject.Number() % 5;
     int64_t rarity = subject.numbers.size() > 1 ? subject.Number(1) : 1 + subject.Number() % 3;
@@ -140,24 +148,32 @@ void DrawExerciseCard(Painter& painter, const Subject& subject) {
 
 // Eleven players on the tactics board.
 void DrawFormation(Painter& painter, const Subject& subject) {
-    static constexpr std::array<int, 4> Lines[] = {{4, 4, 2, 0}, {4, 3, 3, 0}, {3, 5, 2, 0}, {4, 2, 3, 1}, {3, 4, 3, 0}, {5, 3, 2, 0}};
+    static constexpr std::array<int, 4> Lines[] = {{4, 4, 2, 0}, {4, 3, 3, 0}, {3, 5, 2, 0},
+                                                   {4, 2, 3, 1}, {3, 4, 3, 0}, {5, 3, 2, 0}};
     const auto& lines = Lines[static_cast<size_t>(std::max<int64_t>(subject.Number(), 0)) % std::size(Lines)];
     float h = painter.Height();
     Outline pitch = Outline::Rectangle({4, 4, 92, h - 8}, 6);
     Draw(painter, pitch, Paint::Down(Color::Hex(0x3CC46A), Color::Hex(0x1E9C5A)), 4);
     {
         Painter::Clip clip(painter, pitch);
-        for (float y = 4; y < h; y += h / 5) painter.Fill(Outline::Rectangle({0, y, 100, h / 10}), colors::White.WithAlpha(0.1f));
+        for (float y = 4; y < h; y += h / 5)
+            painter.Fill(Outline::Rectangle({0, y, 100, h / 10}), colors::White.WithAlpha(0.1f));
         painter.Stroke(Outline::Rectangle({10, 10, 80, h - 20}), 1, colors::White);
         painter.Stroke(Outline::Circle({50, h / 2}, 13), 1, colors::White);
         painter.Stroke(Outline::Polygon({{10, h / 2}, {90, h / 2}}), 1, colors::White);
     }
-    auto dot = [&](float x, float y, Color color) { Draw(painter, Outline::Circle({x, y}, 5), Paint::Down(Lighter(color), color), 2); };
+    auto dot = [&](float x, float y, Color color) {
+        Draw(painter, Outline::Circle({x, y}, 5), Paint::Down(Lighter(color), color), 2);
+    };
     dot(50, h * 0.1f, Color::Hex(0xFFD84D));
     float y = h * 0.28f;
     for (size_t line = 0; line < lines.size() && lines[line] > 0; ++line, y += h * (lines[3] ? 0.18f : 0.26f)) {
         auto count = static_cast<float>(lines[line]);
-        for (float i = 0; i < count; ++i) dot(50 + (i - (count - 1) / 2) * 76 / std::max(3.0f, count), y, Color::Hex(line == 0 ? 0x3D6BFF : line == 1 ? 0x7A3BD1 : 0xE8455C));
+        for (float i = 0; i < count; ++i)
+            dot(50 + (i - (count - 1) / 2) * 76 / std::max(3.0f, count), y,
+                Color::Hex(line == 0   ? 0x3D6BFF
+                           : line == 1 ? 0x7A3BD1
+                                       : 0xE8455C));
     }
 }
 
@@ -173,10 +189,13 @@ void DrawIntroduction(Painter& painter, const Subject& subject) {
         DrawThing(painter, static_cast<Thing>(dice.Roll("thing", 6)), Color::Hex(0x3D6BFF));
     }
     for (int i = 0; i < 3; ++i) {
-        painter.Fill(Outline::Rectangle({18, h * 0.44f - static_cast<float>(i) * 3.4f, 64 - static_cast<float>(i) * 12, 1.8f}, 0.9f), Color::Hex(0xBCC8EA));
+        painter.Fill(Outline::Rectangle(
+                         {18, h * 0.44f - static_cast<float>(i) * 3.4f, 64 - static_cast<float>(i) * 12, 1.8f}, 0.9f),
+                     Color::Hex(0xBCC8EA));
     }
     DrawPerson(painter, subject.Number() + 70, {24, h * 0.2f}, 12);
-    DrawLettering(painter, "LESSON " + std::to_string(std::max<int64_t>(1, subject.Number())), {66, h * 0.2f}, 6.5f, Metal::Of(3));
+    DrawLettering(painter, "LESSON " + std::to_string(std::max<int64_t>(1, subject.Number())), {66, h * 0.2f}, 6.5f,
+                  Metal::Of(3));
 }
 
 }  // namespace engine_core::artwork

@@ -58,7 +58,8 @@ void DrawCharacterPiece(Painter& painter, const Subject& subject) {
 
 // The first icons are things from around the club, all others people.
 void DrawUserIcon(Painter& painter, const Subject& subject) {
-    static constexpr Thing Things[] = {Thing::Ball, Thing::Whistle, Thing::Boot, Thing::Trophy, Thing::Lighthouse, Thing::Seagull};
+    static constexpr Thing Things[] = {Thing::Ball,   Thing::Whistle,    Thing::Boot,
+                                       Thing::Trophy, Thing::Lighthouse, Thing::Seagull};
     Player player(subject.Number() + 500);
     int64_t index = subject.Number() - 1;
     Outline circle = Outline::Circle({50, 50}, 46);
@@ -105,8 +106,8 @@ void DrawStamp(Painter& painter, const Subject& subject) {
         DrawHairBehind(painter, player);
         DrawHead(painter, player);
     }
-    DrawLettering(painter, Shouts[static_cast<size_t>(std::max<int64_t>(subject.Number(), 0)) % std::size(Shouts)], {50, 17}, 19,
-                  Metal::Of(3));
+    DrawLettering(painter, Shouts[static_cast<size_t>(std::max<int64_t>(subject.Number(), 0)) % std::size(Shouts)],
+                  {50, 17}, 19, Metal::Of(3));
 }
 
 }  // namespace engine_core::artwork

@@ -19,7 +19,10 @@ Metal MetalOfGrade(int64_t number) {
 
 Outline Shield(Vector2 center, float width, float height) {
     Outline shield;
-    shield.Move({0, 0.5f}).Curve({0.2f, 0.42f}, {0.5f, 0.42f}).Line({0.5f, 0}).Curve({0.48f, -0.3f}, {0.2f, -0.42f}, {0, -0.5f});
+    shield.Move({0, 0.5f})
+        .Curve({0.2f, 0.42f}, {0.5f, 0.42f})
+        .Line({0.5f, 0})
+        .Curve({0.48f, -0.3f}, {0.2f, -0.42f}, {0, -0.5f});
     shield.Curve({-0.2f, -0.42f}, {-0.48f, -0.3f}, {-0.5f, 0}).Line({-0.5f, 0.42f}).Curve({-0.2f, 0.42f}, {0, 0.5f});
     return shield.Scaled({width, height}).Moved(center);
 }
@@ -33,18 +36,35 @@ void DrawSymbol(Painter& painter, uint32_t kind, const Paint& paint) {
     switch (kind % 8) {
         case 0: symbol = Outline::Star({}, 5, 1, 0.42f); break;
         case 1:  // lightning
-            symbol = Outline::Polygon({{0.2f, 1}, {-0.65f, -0.15f}, {-0.05f, -0.15f}, {-0.25f, -1}, {0.65f, 0.25f}, {0.05f, 0.25f}, {0.55f, 1}});
+            symbol = Outline::Polygon({{0.2f, 1},
+                                       {-0.65f, -0.15f},
+                                       {-0.05f, -0.15f},
+                                       {-0.25f, -1},
+                                       {0.65f, 0.25f},
+                                       {0.05f, 0.25f},
+                                       {0.55f, 1}});
             break;
         case 2:  // a crown
-            symbol = Outline::Polygon({{-0.9f, 0.6f}, {-0.45f, 0.05f}, {0, 0.8f}, {0.45f, 0.05f}, {0.9f, 0.6f}, {0.7f, -0.65f}, {-0.7f, -0.65f}});
+            symbol = Outline::Polygon({{-0.9f, 0.6f},
+                                       {-0.45f, 0.05f},
+                                       {0, 0.8f},
+                                       {0.45f, 0.05f},
+                                       {0.9f, 0.6f},
+                                       {0.7f, -0.65f},
+                                       {-0.7f, -0.65f}});
             break;
         case 3:  // a flame
-            symbol.Move({0.05f, 1}).Curve({0.15f, 0.45f}, {0.8f, 0.25f}, {0.7f, -0.4f}).Curve({0.6f, -1.1f}, {-0.6f, -1.1f}, {-0.7f, -0.4f});
+            symbol.Move({0.05f, 1})
+                .Curve({0.15f, 0.45f}, {0.8f, 0.25f}, {0.7f, -0.4f})
+                .Curve({0.6f, -1.1f}, {-0.6f, -1.1f}, {-0.7f, -0.4f});
             symbol.Curve({-0.75f, 0}, {-0.4f, 0.15f}, {-0.4f, 0.5f}).Curve({-0.1f, 0.35f}, {-0.05f, 0.7f}, {0.05f, 1});
             break;
         case 4: return DrawBall(painter, {}, 0.85f);
         case 5:  // wings
-            symbol.Move({0, -0.7f}).Curve({0.2f, 0.2f}, {0.6f, 0.5f}, {1, 0.8f}).Curve({1, 0.2f}, {0.8f, -0.1f}, {0.75f, -0.2f}).Curve({0.6f, -0.5f}, {0.2f, -0.6f}, {0, -0.7f});
+            symbol.Move({0, -0.7f})
+                .Curve({0.2f, 0.2f}, {0.6f, 0.5f}, {1, 0.8f})
+                .Curve({1, 0.2f}, {0.8f, -0.1f}, {0.75f, -0.2f})
+                .Curve({0.6f, -0.5f}, {0.2f, -0.6f}, {0, -0.7f});
             symbol.Add(symbol.Mirrored(0));
             break;
         case 6:  // a paw
@@ -54,7 +74,8 @@ void DrawSymbol(Painter& painter, uint32_t kind, const Paint& paint) {
             }
             break;
         default:  // an arrow up
-            symbol = Outline::Polygon({{0, 1}, {0.8f, 0.1f}, {0.32f, 0.1f}, {0.32f, -0.9f}, {-0.32f, -0.9f}, {-0.32f, 0.1f}, {-0.8f, 0.1f}});
+            symbol = Outline::Polygon(
+                {{0, 1}, {0.8f, 0.1f}, {0.32f, 0.1f}, {0.32f, -0.9f}, {-0.32f, -0.9f}, {-0.32f, 0.1f}, {-0.8f, 0.1f}});
     }
     painter.Stroke(symbol, 0.28f, Ink);
     painter.Fill(symbol, paint);
@@ -63,7 +84,8 @@ void DrawSymbol(Painter& painter, uint32_t kind, const Paint& paint) {
 }  // namespace
 
 void DrawRank(Painter& painter, const Subject& subject) {
-    DrawLettering(painter, GradeOf(subject.Number()), {50, painter.Height() / 2}, painter.Height() * 0.56f, MetalOfGrade(subject.Number()));
+    DrawLettering(painter, GradeOf(subject.Number()), {50, painter.Height() / 2}, painter.Height() * 0.56f,
+                  MetalOfGrade(subject.Number()));
 }
 
 // A medal on a ribbon, for people and teams.
@@ -135,8 +157,10 @@ void DrawRarity(Painter& painter, const Subject& subject) {
 }
 
 void DrawSkill(Painter& painter, const Subject& subject) {
-    static constexpr Metal Grounds[] = {{Color::Hex(0xFF9E6B), Color::Hex(0xC42B3C)}, {Color::Hex(0x7FC4FF), Color::Hex(0x2348C8)},
-                                        {Color::Hex(0x8BF2B4), Color::Hex(0x0C8A58)}, {Color::Hex(0xE0B0FF), Color::Hex(0x6B2FC0)}};
+    static constexpr Metal Grounds[] = {{Color::Hex(0xFF9E6B), Color::Hex(0xC42B3C)},
+                                        {Color::Hex(0x7FC4FF), Color::Hex(0x2348C8)},
+                                        {Color::Hex(0x8BF2B4), Color::Hex(0x0C8A58)},
+                                        {Color::Hex(0xE0B0FF), Color::Hex(0x6B2FC0)}};
     Dice dice(subject.Number());
     DrawPlate(painter, Outline::Star({50, 50}, 6, 46, 39.8f, 30), dice.Pick("ground", Grounds), 5);
     Painter::Space space(painter, {50, 50}, 21);
@@ -145,7 +169,10 @@ void DrawSkill(Painter& painter, const Subject& subject) {
 
 void DrawStatusBadge(Painter& painter, const Subject& subject) {
     bool isDown = subject.name.find("_down_") != std::string_view::npos;
-    DrawPlate(painter, Outline::Circle({50, 50}, 44), isDown ? Metal{Color::Hex(0x9DB6FF), Color::Hex(0x2444D0)} : Metal{Color::Hex(0xFFB08A), Color::Hex(0xD12C49)}, 6);
+    DrawPlate(
+        painter, Outline::Circle({50, 50}, 44),
+        isDown ? Metal{Color::Hex(0x9DB6FF), Color::Hex(0x2444D0)} : Metal{Color::Hex(0xFFB08A), Color::Hex(0xD12C49)},
+        6);
     Painter::Space space(painter, {50, 50}, isDown ? -24.0f : 24.0f);
     DrawSymbol(painter, 7, colors::White);
 }
@@ -153,10 +180,17 @@ void DrawStatusBadge(Painter& painter, const Subject& subject) {
 // A word or number on its own, as pictures for "score", "role" and logos have it.
 void DrawWord(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"txt_num_", ""},         {"txt_loginbonus_", "LOGIN BONUS"}, {"txt_gacha_rush_result", "RUSH CLEAR"},
-        {"txt_gacha_rush", "RUSH"}, {"txt_mission_logo_", "MISSION"}, {"txt_trainingfestival_", "FESTIVAL"},
-        {"txt_rolename_", "ROLE"}, {"ability_name_", "SKILL"},        {"img_versusenemy_win", "WIN!"},
-        {"img_versusenemy_lose", "LOSE"}, {"img_versusenemy_draw", "DRAW"},
+        {"txt_num_", ""},
+        {"txt_loginbonus_", "LOGIN BONUS"},
+        {"txt_gacha_rush_result", "RUSH CLEAR"},
+        {"txt_gacha_rush", "RUSH"},
+        {"txt_mission_logo_", "MISSION"},
+        {"txt_trainingfestival_", "FESTIVAL"},
+        {"txt_rolename_", "ROLE"},
+        {"ability_name_", "SKILL"},
+        {"img_versusenemy_win", "WIN!"},
+        {"img_versusenemy_lose", "LOSE"},
+        {"img_versusenemy_draw", "DRAW"},
     };
     std::string text = std::to_string(subject.Number());
     for (const auto& [begin, word] : Words) {
@@ -166,11 +200,14 @@ void DrawWord(Painter& painter, const Subject& subject) {
     }
     if (subject.name.starts_with("txt_label_")) text = ToUpper(subject.name.substr(subject.name.rfind('_') + 1));
     float h = painter.Height();
-    DrawLettering(painter, text, {50, h / 2}, h * 0.6f, Metal::Of(subject.name.find("lose") != std::string_view::npos ? 2 : 3));
+    DrawLettering(painter, text, {50, h / 2}, h * 0.6f,
+                  Metal::Of(subject.name.find("lose") != std::string_view::npos ? 2 : 3));
 }
 
 void DrawNewsIcon(Painter& painter, const Subject& subject) {
-    static constexpr std::string_view Kinds[] = {"icon_gacha", "icon_event", "icon_value", "icon_information", "icon_campaign", "icon_important", "icon_defect", "icon_maintenance", "icon_update"};
+    static constexpr std::string_view Kinds[] = {"icon_gacha",       "icon_event",       "icon_value",
+                                                 "icon_information", "icon_campaign",    "icon_important",
+                                                 "icon_defect",      "icon_maintenance", "icon_update"};
     static constexpr uint32_t Symbols[] = {0, 4, 2, 6, 3, 1, 1, 5, 7};
     auto kind = static_cast<size_t>(std::ranges::find(Kinds, subject.name) - std::begin(Kinds)) % std::size(Kinds);
     DrawPlate(painter, Outline::Rectangle({5, 5, 90, 90}, 24), Metal::Of(static_cast<int64_t>(kind) % 6), 6);

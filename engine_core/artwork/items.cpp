@@ -7,21 +7,28 @@ namespace {
 // What players wear and use, 2 units wide around the origin.
 void DrawBoot(Painter& painter, Color color) {
     Outline boot;
-    boot.Move({-0.85f, 0.6f}).Curve({-0.5f, 0.45f}, {-0.2f, 0.6f}).Curve({0, 0.1f}, {0.7f, 0.1f}, {0.95f, -0.25f}).Curve({1, -0.55f}, {0.8f, -0.55f});
+    boot.Move({-0.85f, 0.6f})
+        .Curve({-0.5f, 0.45f}, {-0.2f, 0.6f})
+        .Curve({0, 0.1f}, {0.7f, 0.1f}, {0.95f, -0.25f})
+        .Curve({1, -0.55f}, {0.8f, -0.55f});
     boot.Line({-0.85f, -0.5f}).Curve({-0.98f, 0}, {-0.85f, 0.6f});
-    for (float x : {-0.65f, -0.25f, 0.3f, 0.65f}) Draw(painter, Outline::Rectangle({x - 0.08f, -0.78f, 0.16f, 0.3f}, 0.05f), Color::Hex(0xCBD8FF), 0.07f);
+    for (float x : {-0.65f, -0.25f, 0.3f, 0.65f})
+        Draw(painter, Outline::Rectangle({x - 0.08f, -0.78f, 0.16f, 0.3f}, 0.05f), Color::Hex(0xCBD8FF), 0.07f);
     Draw(painter, boot, Paint::Down(Lighter(color, 0.25f), Darker(color)), 0.09f);
     Painter::Clip clip(painter, boot);
     painter.Fill(Outline::Rectangle({-1, -0.6f, 2, 0.16f}), colors::White.WithAlpha(0.85f));
-    for (float x : {0.02f, 0.2f, 0.38f}) painter.Stroke(Outline::Polygon({{x, 0.28f}, {x + 0.12f, 0}}), 0.07f, colors::White);
+    for (float x : {0.02f, 0.2f, 0.38f})
+        painter.Stroke(Outline::Polygon({{x, 0.28f}, {x + 0.12f, 0}}), 0.07f, colors::White);
 }
 
 void DrawGloves(Painter& painter, Color color) {
     for (float side : {-1.0f, 1.0f}) {
         Outline glove = Outline::Rectangle({0.08f, -0.75f, 0.62f, 0.9f}, 0.2f);
         auto place = [&](const Outline& part) { return side < 0 ? part.Mirrored(0) : part; };
-        for (float x : {0.14f, 0.3f, 0.46f}) Draw(painter, place(Outline::Rectangle({x, -0.1f, 0.17f, 0.85f}, 0.08f)), Lighter(color), 0.06f);
-        Draw(painter, place(Outline::Rectangle({0.62f, -0.35f, 0.18f, 0.6f}, 0.08f).Turned(-28, {0.7f, -0.3f})), Lighter(color), 0.06f);
+        for (float x : {0.14f, 0.3f, 0.46f})
+            Draw(painter, place(Outline::Rectangle({x, -0.1f, 0.17f, 0.85f}, 0.08f)), Lighter(color), 0.06f);
+        Draw(painter, place(Outline::Rectangle({0.62f, -0.35f, 0.18f, 0.6f}, 0.08f).Turned(-28, {0.7f, -0.3f})),
+             Lighter(color), 0.06f);
         Draw(painter, place(glove), Paint::Down(color, Darker(color)), 0.07f);
         Draw(painter, place(Outline::Rectangle({0.1f, -0.9f, 0.58f, 0.22f}, 0.06f)), colors::White, 0.06f);
     }
@@ -38,7 +45,8 @@ void DrawBottle(Painter& painter, Color color) {
 void DrawDumbbell(Painter& painter, Color color) {
     Draw(painter, Outline::Rectangle({-0.6f, -0.1f, 1.2f, 0.2f}, 0.08f), Color::Hex(0xCBD8FF), 0.08f);
     for (float side : {-1.0f, 1.0f}) {
-        Draw(painter, Outline::Rectangle({0.62f * side - 0.15f, -0.6f, 0.3f, 1.2f}, 0.1f), Paint::Down(Lighter(color), Darker(color)), 0.08f);
+        Draw(painter, Outline::Rectangle({0.62f * side - 0.15f, -0.6f, 0.3f, 1.2f}, 0.1f),
+             Paint::Down(Lighter(color), Darker(color)), 0.08f);
         Draw(painter, Outline::Rectangle({0.88f * side - 0.09f, -0.38f, 0.18f, 0.76f}, 0.08f), color, 0.08f);
     }
 }
@@ -62,11 +70,15 @@ void DrawWhistle(Painter& painter, Color color) {
 void DrawTrophy(Painter& painter, Color) {
     Metal gold = Metal::Of(3);
     for (float side : {-1.0f, 1.0f}) painter.Stroke(Outline::Ellipse({0.55f * side, 0.38f}, {0.3f, 0.34f}), 0.28f, Ink);
-    for (float side : {-1.0f, 1.0f}) painter.Stroke(Outline::Ellipse({0.55f * side, 0.38f}, {0.3f, 0.34f}), 0.12f, gold.deep);
+    for (float side : {-1.0f, 1.0f})
+        painter.Stroke(Outline::Ellipse({0.55f * side, 0.38f}, {0.3f, 0.34f}), 0.12f, gold.deep);
     Draw(painter, Outline::Rectangle({-0.12f, -0.6f, 0.24f, 0.6f}), gold.deep, 0.08f);
     Draw(painter, Outline::Rectangle({-0.5f, -0.9f, 1, 0.34f}, 0.08f), Color::Hex(0x8A5A3C), 0.08f);
     Outline cup;
-    cup.Move({-0.6f, 0.9f}).Line({0.6f, 0.9f}).Curve({0.62f, 0}, {0.25f, -0.2f}, {0, -0.2f}).Curve({-0.25f, -0.2f}, {-0.62f, 0}, {-0.6f, 0.9f});
+    cup.Move({-0.6f, 0.9f})
+        .Line({0.6f, 0.9f})
+        .Curve({0.62f, 0}, {0.25f, -0.2f}, {0, -0.2f})
+        .Curve({-0.25f, -0.2f}, {-0.62f, 0}, {-0.6f, 0.9f});
     DrawPlate(painter, cup, gold, 0.09f);
 }
 
@@ -86,20 +98,25 @@ void DrawLighthouse(Painter& painter, Color color) {
 
 void DrawSeagull(Painter& painter, Color) {
     Outline wing;
-    wing.Move({-0.1f, 0.05f}).Curve({-0.3f, 0.7f}, {-0.75f, 0.85f}, {-1, 0.7f}).Curve({-0.7f, 0.5f}, {-0.6f, -0.1f}, {-0.1f, -0.2f});
+    wing.Move({-0.1f, 0.05f})
+        .Curve({-0.3f, 0.7f}, {-0.75f, 0.85f}, {-1, 0.7f})
+        .Curve({-0.7f, 0.5f}, {-0.6f, -0.1f}, {-0.1f, -0.2f});
     Draw(painter, wing.Mirrored(-0.02f), Color::Hex(0xCBD8FF), 0.08f);
-    Draw(painter, Outline::Ellipse({0, -0.12f}, {0.42f, 0.3f}), Paint::Down(colors::White, Color::Hex(0xDCE6FF)), 0.08f);
+    Draw(painter, Outline::Ellipse({0, -0.12f}, {0.42f, 0.3f}), Paint::Down(colors::White, Color::Hex(0xDCE6FF)),
+         0.08f);
     Draw(painter, wing, Paint::Down(Color::Hex(0xB9C4DE), colors::White), 0.08f);
     Draw(painter, Outline::Polygon({{0.5f, 0.12f}, {0.86f, 0}, {0.5f, -0.06f}}), Color::Hex(0xF5A012), 0.07f);
     Draw(painter, Outline::Circle({0.34f, 0.1f}, 0.24f), colors::White, 0.08f);
     painter.Fill(Outline::Circle({0.4f, 0.14f}, 0.05f), Ink);
 }
 
-constexpr Color ItemColors[] = {Color::Hex(0x3D6BFF), Color::Hex(0xE8455C), Color::Hex(0x22B573), Color::Hex(0xF5A012), Color::Hex(0x8A4FD0)};
+constexpr Color ItemColors[] = {Color::Hex(0x3D6BFF), Color::Hex(0xE8455C), Color::Hex(0x22B573), Color::Hex(0xF5A012),
+                                Color::Hex(0x8A4FD0)};
 
 void DrawGround(Painter& painter, Color color) {
     float w = painter.Width(), h = painter.Height();
-    painter.Fill(Outline::Rectangle({0, 0, w, h}), Paint::Round({w / 2, h * 0.6f}, w * 0.8f, Lighter(color, 0.75f), Lighter(color, 0.15f)));
+    painter.Fill(Outline::Rectangle({0, 0, w, h}),
+                 Paint::Round({w / 2, h * 0.6f}, w * 0.8f, Lighter(color, 0.75f), Lighter(color, 0.15f)));
     painter.Fill(Outline::Star({w / 2, h / 2}, 10, w, w * 0.05f, 9), colors::White.WithAlpha(0.2f));
 }
 
@@ -147,7 +164,8 @@ void DrawTicket(Painter& painter, const Subject& subject) {
 // Money and other points, told apart by their name.
 void DrawPoint(Painter& painter, const Subject& subject) {
     Dice dice(subject.Number());
-    bool isGem = subject.name.find("stone") != std::string_view::npos || subject.name.find("gem") != std::string_view::npos ||
+    bool isGem = subject.name.find("stone") != std::string_view::npos ||
+                 subject.name.find("gem") != std::string_view::npos ||
                  subject.name.find("jewel") != std::string_view::npos;
     if (isGem || dice.Roll("kind", 3) == 0) {
         Metal metal = isGem ? Metal{Color::Hex(0xC9F4FF), Color::Hex(0x2F7BFF)} : Metal::Of(dice.Roll("grade", 6));
@@ -168,11 +186,14 @@ void DrawPoint(Painter& painter, const Subject& subject) {
 
 void DrawDice(Painter& painter, const Subject& subject) {
     int64_t type = subject.Number(0), pips = subject.numbers.size() > 1 ? subject.Number(1) : type == 4 ? 6 : 5;
-    static constexpr Metal Sides[] = {{colors::White, Color::Hex(0xB9C8F2)}, {Color::Hex(0xFFE27A), Color::Hex(0xF09A12)},
-                                      {Color::Hex(0x8BF2B4), Color::Hex(0x0C9C58)}, {Color::Hex(0xE0B0FF), Color::Hex(0x7A3BD1)}};
+    static constexpr Metal Sides[] = {{colors::White, Color::Hex(0xB9C8F2)},
+                                      {Color::Hex(0xFFE27A), Color::Hex(0xF09A12)},
+                                      {Color::Hex(0x8BF2B4), Color::Hex(0x0C9C58)},
+                                      {Color::Hex(0xE0B0FF), Color::Hex(0x7A3BD1)}};
     const Metal& metal = Sides[static_cast<size_t>(std::clamp<int64_t>(type, 1, 4)) - 1];
     DrawPlate(painter, Outline::Rectangle({10, 10, 80, 80}, 18).Turned(-8, {50, 50}), metal, 5);
-    if (type == 3) return DrawLettering(painter, "x" + std::to_string(pips), {50, 50}, 34, {colors::White, metal.light});
+    if (type == 3)
+        return DrawLettering(painter, "x" + std::to_string(pips), {50, 50}, 34, {colors::White, metal.light});
     static constexpr Vector2 Places[] = {{0, 0}, {-1, 1}, {1, -1}, {1, 1}, {-1, -1}, {-1, 0}, {1, 0}};
     // An odd number has one in the middle.
     for (int64_t i = pips % 2 ? 0 : 1; i < (pips % 2 ? pips : pips + 1) && i < 7; ++i) {
@@ -182,11 +203,13 @@ void DrawDice(Painter& painter, const Subject& subject) {
 }
 
 void DrawFlag(Painter& painter, const Subject& subject) {
-    static constexpr Color Colors[] = {Color::Hex(0xD12C49), Color::Hex(0x2444D0), Color::Hex(0x0C9C58), Color::Hex(0xFFD84D), colors::White, Color::Hex(0x17224D)};
+    static constexpr Color Colors[] = {Color::Hex(0xD12C49), Color::Hex(0x2444D0), Color::Hex(0x0C9C58),
+                                       Color::Hex(0xFFD84D), colors::White,        Color::Hex(0x17224D)};
     float h = painter.Height();
     Outline flag = Outline::Rectangle({4, 4, 92, h - 8}, 6);
     Dice dice(subject.Number());
-    uint32_t first = dice.Roll("first", 6), second = (first + 1 + dice.Roll("second", 5)) % 6, third = (second + 1 + dice.Roll("third", 5)) % 6;
+    uint32_t first = dice.Roll("first", 6), second = (first + 1 + dice.Roll("second", 5)) % 6,
+             third = (second + 1 + dice.Roll("third", 5)) % 6;
     if (subject.Number() == 9999) {  // the player doesn't tell
         DrawPlate(painter, flag, {Color::Hex(0xD5DDF3), Color::Hex(0x8793BA)}, 4);
         return painter.Fill(Outline::Text("?", {50, h / 2}, h * 0.45f), colors::White);

@@ -34,8 +34,16 @@ void DrawShirtPattern(Painter& painter, const Player& player, const Outline& are
 
 Outline Shirt() {
     Outline shirt;
-    shirt.Move({0.22f, 0.86f}).Line({0.52f, 0.78f}).Curve({0.86f, 0.66f}, {1, 0.18f}).Line({0.68f, 0.04f}).Line({0.58f, 0.26f});
-    shirt.Line({0.56f, -0.86f}).Curve({0, -0.96f}, {-0.56f, -0.86f}).Line({-0.58f, 0.26f}).Line({-0.68f, 0.04f}).Line({-1, 0.18f});
+    shirt.Move({0.22f, 0.86f})
+        .Line({0.52f, 0.78f})
+        .Curve({0.86f, 0.66f}, {1, 0.18f})
+        .Line({0.68f, 0.04f})
+        .Line({0.58f, 0.26f});
+    shirt.Line({0.56f, -0.86f})
+        .Curve({0, -0.96f}, {-0.56f, -0.86f})
+        .Line({-0.58f, 0.26f})
+        .Line({-0.68f, 0.04f})
+        .Line({-1, 0.18f});
     shirt.Curve({-0.86f, 0.66f}, {-0.52f, 0.78f}).Line({-0.22f, 0.86f}).Curve({0, 0.6f}, {0.22f, 0.86f});
     return shirt;
 }
@@ -112,9 +120,11 @@ void DrawFigure(Painter& painter, const Player& player) {
         Draw(painter, place(Outline::Rectangle({0.1f, 0.3f, 0.27f, 0.5f}, 0.1f)), player.skin, 0.045f);
         Draw(painter, place(Outline::Rectangle({0.08f, 0.12f, 0.31f, 0.36f}, 0.08f)), player.trim, 0.045f);
         Draw(painter, place(Outline::Rectangle({0.06f, 0, 0.46f, 0.2f}, 0.1f)), player.hair, 0.045f);
-        Draw(painter, place(Outline::Rectangle({0.46f, 0.78f, 0.22f, 0.62f}, 0.11f).Turned(16, {0.55f, 1.35f})), player.skin, 0.045f);
+        Draw(painter, place(Outline::Rectangle({0.46f, 0.78f, 0.22f, 0.62f}, 0.11f).Turned(16, {0.55f, 1.35f})),
+             player.skin, 0.045f);
     }
-    Outline shorts = Outline::Polygon({{-0.46f, 0.5f}, {-0.04f, 0.5f}, {0, 0.62f}, {0.04f, 0.5f}, {0.46f, 0.5f}, {0.42f, 0.92f}, {-0.42f, 0.92f}});
+    Outline shorts = Outline::Polygon(
+        {{-0.46f, 0.5f}, {-0.04f, 0.5f}, {0, 0.62f}, {0.04f, 0.5f}, {0.46f, 0.5f}, {0.42f, 0.92f}, {-0.42f, 0.92f}});
     Draw(painter, shorts, Paint::Down(player.trim, Darker(player.trim, 0.2f)), 0.045f);
     {
         Painter::Space space(painter, {0, 1.25f}, 0.72f);

@@ -12,10 +12,12 @@ void DrawThing(Painter& painter, Thing thing, Color color);
 // A picture is 100 units wide.
 using Draws = void(Painter& painter, const Subject& subject);
 
-Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
+Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrait, DrawCharacterPiece,
+    DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
 Draws DrawStadium;
 Draws DrawScene, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation, DrawIntroduction;
-Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill, DrawStatusBadge, DrawWord, DrawNewsIcon;
+Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
+    DrawStatusBadge, DrawWord, DrawNewsIcon;
 Draws DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel, DrawTitlePlate;
 Draws DrawFloor, DrawMiniFloor, DrawMapTip, DrawBoardPin;
 

@@ -109,14 +109,16 @@ void Cover(FT_Outline& outline, const Bitmap& picture, Run run) {
 // millions of pixels, and a build for debugging draws them too.
 class Shade {
 public:
-    Shade(const Paint& paint, const Rect& bounds, Vector2 origin, float scale) : isRound(paint.kind == Paint::Kind::Round) {
+    Shade(const Paint& paint, const Rect& bounds, Vector2 origin, float scale)
+        : isRound(paint.kind == Paint::Kind::Round) {
         bool isPlain = paint.kind == Paint::Kind::Plain;
         for (size_t i = 0; i < colors.size(); ++i) {
             colors[i] = isPlain ? paint.from : paint.from + (paint.to - paint.from) * (static_cast<float>(i) / 255);
         }
         if (isPlain) return;
         bool isDown = paint.kind == Paint::Kind::Down;
-        Vector2 start = isDown ? Vector2{0, bounds.YMax()} : paint.start, end = isDown ? Vector2{0, bounds.y} : paint.end;
+        Vector2 start = isDown ? Vector2{0, bounds.YMax()} : paint.start,
+                end = isDown ? Vector2{0, bounds.y} : paint.end;
         center = origin + start * scale;
         if (isRound) {
             perPixel = 255 / std::max(0.001f, end.x * scale);
@@ -130,11 +132,12 @@ public:
     void PaintRun(Color32* pixels, const uint8_t* mask, int32_t x, int32_t y, int32_t length, int32_t coverage) const {
         float dx = static_cast<float>(x) + 0.5f - center.x, dy = static_cast<float>(y) + 0.5f - center.y;
         float linear = dx * step.x + dy * step.y, squares = dy * dy;
+        const Color32* steps = colors.data();
         for (int32_t i = 0; i < length; ++i) {
             float place = isRound ? sqrtf(dx * dx + squares) * perPixel : linear;
             dx += 1;
             linear += step.x;
-            const Color32 color = colors.data()[place <= 0 ? 0 : place >= 255 ? 255 : static_cast<size_t>(place)];
+            const Color32 color = steps[place <= 0 ? 0 : place >= 255 ? 255 : static_cast<size_t>(place)];
             int32_t a = color.a * coverage;
             a = mask ? a * mask[i] / (255 * 255) : a / 255;
             if (a == 0) continue;
@@ -357,9 +360,11 @@ void Painter::Stroke(const Outline& outline, float width, const Paint& paint) {
 
 void Painter::PaintOver(FT_Outline_& outline, const Rect& bounds, const Paint& paint) {
     Shade shade(paint, bounds, origin, scale);
+    Color32* pixels = picture.pixels.data();
+    const uint8_t* inside = mask.empty() ? nullptr : mask.data();
     Cover(outline, picture, [&](int32_t x, int32_t y, int32_t length, int32_t coverage) {
-        size_t place = static_cast<size_t>(y) * static_cast<size_t>(picture.width) + static_cast<size_t>(x);
-        shade.PaintRun(&picture.pixels[place], mask.empty() ? nullptr : &mask[place], x, y, length, coverage);
+        int64_t place = int64_t{y} * picture.width + x;
+        shade.PaintRun(pixels + place, inside ? inside + place : nullptr, x, y, length, coverage);
     });
 }
 
@@ -378,11 +383,12 @@ Painter::Clip::Clip(Painter& painter, const Outline& outline) : painter(painter)
     Points points(outline, painter.origin, painter.scale);
     FT_Outline covered = points.Get();
     std::vector<uint8_t> inside(painter.picture.pixels.size());
+    const uint8_t* outer = before.empty() ? nullptr : before.data();
     Cover(covered, painter.picture, [&](int32_t x, int32_t y, int32_t length, int32_t coverage) {
-        size_t place = static_cast<size_t>(y) * static_cast<size_t>(painter.picture.width) + static_cast<size_t>(x);
-        for (int32_t i = 0; i < length; ++i, ++place) {
-            int32_t outer = before.empty() ? 255 : before[place];
-            inside[place] = static_cast<uint8_t>(coverage * outer / 255);
+        int64_t place = int64_t{y} * painter.picture.width + x;
+        uint8_t* run = inside.data() + place;
+        for (int32_t i = 0; i < length; ++i) {
+            run[i] = static_cast<uint8_t>(outer ? coverage * outer[place + i] / 255 : coverage);
         }
     });
     painter.mask = std::move(inside);

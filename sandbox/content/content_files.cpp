@@ -2,15 +2,18 @@
 
 #include <thread>
 
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/artwork/artwork.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/assets/content_builder.h"
+#include "sandbox/master_data.h"
 
 namespace sandbox {
 namespace {
 
 using namespace platform;
 using engine_core::artwork::Artwork;
+using Getter = engine_core::addressables::AddressableAddressGetter;
 
 struct PackPlan {
     std::string name;
@@ -18,16 +21,42 @@ struct PackPlan {
     List<std::string> addresses;
 };
 
+struct CharacterId {
+    int64_t id = 0;
+};
+RECORD(CharacterId, id)
+
+template <class Address>
+List<std::string> Numbered(const Address& address, int64_t count) {
+    List<std::string> addresses;
+    for (int64_t i = 1; i <= count; ++i) addresses.Add(address(i));
+    return addresses;
+}
+
+List<std::string> CharacterPictures() {
+    List<std::string> addresses;
+    for (CharacterId character : MasterData::Get().Rows<CharacterId>("chara")) {
+        addresses.Add(Getter::GetPlainCharacterMainSpriteAddress(character.id));
+        addresses.Add(Getter::GetPlainCharacterSDMainSpriteAddress(character.id));
+        addresses.Add(Getter::GetPlainCharacterPortraitSpriteAddress(character.id));
+        addresses.Add(Getter::GetCharacterPieceMainSpriteAddress(character.id));
+    }
+    return addresses;
+}
+
+List<std::string> Introductions(const std::string& folder) {
+    return Numbered([&](int64_t i) { return Format("Sprites/Introductions/{0}/img_introduction_{1}.png", folder, i); },
+                    4);
+}
+
+// The first download: big enough to be seen coming. The game draws whatever isn't in here by itself.
 List<PackPlan> Plans() {
-    auto numbered = [](std::string_view begin, int32_t count) {
-        List<std::string> addresses;
-        for (int32_t i = 1; i <= count; ++i) addresses.Add(std::string(begin) + std::to_string(i) + ".png");
-        return addresses;
-    };
     return {
-        {"stadiums", {"Remote", "PreDownload"}, numbered("Sprites/Commons/Backgrounds/bg_ingame_", 4)},
-        {"introductions-ja", {"Remote", "Locale-ja"}, numbered("Sprites/Introductions/Ja/img_introduction_", 3)},
-        {"introductions", {"Remote", "Locale-en"}, numbered("Sprites/Introductions/Gl/img_introduction_", 3)},
+        {"characters", {"Remote", "PreDownload"}, CharacterPictures()},
+        {"stadiums", {"Remote", "PreDownload"}, Numbered(Getter::GetInGameBattleBackgroundAddress, 4)},
+        {"scenes", {"Remote"}, Numbered(Getter::GetSceneCardMainLargeSpriteAddress, 12)},
+        {"introductions-ja", {"Remote", "Locale-ja"}, Introductions("Ja")},
+        {"introductions", {"Remote", "Locale-en"}, Introductions("Gl")},
     };
 }
 
