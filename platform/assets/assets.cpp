@@ -157,7 +157,8 @@ std::string CatalogPath(const std::string& source) {
 // Parses first: a broken catalog replaces nothing.
 Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken token) {
     std::string bytes = co_await ReadCatalog(source, token);
-    auto locator = New<ResourceLocator>(source, ReadMessagePack<CatalogFile>(bytes, source));
+    CatalogFile catalog = co_await RunOnPool([&] { return ReadMessagePack<CatalogFile>(bytes, source); });
+    auto locator = New<ResourceLocator>(source, catalog);
     if (IsRemote(source)) Files::Write(CatalogPath(source), bytes);
     co_return locator;
 }
