@@ -157,10 +157,12 @@ std::string CatalogPath(const std::string& source) {
 // Parses first: a broken catalog replaces nothing.
 Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken token) {
     std::string bytes = co_await ReadCatalog(source, token);
-    CatalogFile catalog = co_await RunOnPool([&] { return ReadMessagePack<CatalogFile>(bytes, source); });
-    auto locator = New<ResourceLocator>(source, catalog);
-    if (IsRemote(source)) Files::Write(CatalogPath(source), bytes);
-    co_return locator;
+    CatalogFile catalog = co_await RunOnPool([source, bytes = std::move(bytes)] {
+        CatalogFile read = ReadMessagePack<CatalogFile>(bytes, source);
+        if (IsRemote(source)) Files::Write(CatalogPath(source), bytes);
+        return read;
+    });
+    co_return New<ResourceLocator>(source, catalog);
 }
 
 Task<std::any> RunLoadCatalog(AssetOperation& operation, std::string source) {
