@@ -1,8 +1,6 @@
 #include "engine_core/common_ui/common_button.h"
 
-#if __has_include("engine_core/sounds/sound_managers.h")
 #include "engine_core/sounds/sound_managers.h"
-#endif
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
@@ -44,22 +42,12 @@ Stream<> CommonButton::OnLongTapAsObservable() const {
     });
 }
 
-namespace {
-
-void PlaySfx([[maybe_unused]] sounds::SfxCueSheetType sheet, [[maybe_unused]] const std::string& cue) {
-#if __has_include("engine_core/sounds/sound_managers.h")
-    if (auto sfx = sounds::SfxManager::Instance()) sfx->Play(sheet, cue);
-#endif
-}
-
-}  // namespace
-
 void CommonButton::PlayClickSfx() const {
-    PlaySfx(clickSfxSheetType, clickSfxCueName);
+    if (auto sfx = sounds::SfxManager::Instance()) sfx->Play(clickSfxSheetType, clickSfxCueName);
 }
 
 void CommonButton::PlayLongTapSfx() const {
-    PlaySfx(longTapSfxSheetType, longTapSfxCueName);
+    if (auto sfx = sounds::SfxManager::Instance()) sfx->Play(longTapSfxSheetType, longTapSfxCueName);
 }
 
 void CommonButton::SetBadgeActive(bool isActive) {

@@ -8,6 +8,10 @@ namespace framework {
 
 COMPONENT(ScrollGridItem, isUsingScrollCancelHandlers)
 
+void ScrollGridItem::SetScrollGrid(ScrollGrid& grid) {
+    scrollGrid = &grid;
+}
+
 void ScrollGridItem::SetView(const Ref<Object>& value, int32_t id) {
     itemId = id;
     OnSetView(value);

@@ -18,7 +18,7 @@ public:
     RectTransform& UITransform() const { return static_cast<RectTransform&>(GetTransform()); }
     Vector2 Size() const { return UITransform().Size(); }
 
-    void SetScrollGrid(ScrollGrid& grid) { scrollGrid = &grid; }
+    void SetScrollGrid(ScrollGrid& grid);
     void SetView(const Ref<Object>& value, int32_t id);
     // What the grid calls when it marks the view, and takes the mark away.
     void Selected();

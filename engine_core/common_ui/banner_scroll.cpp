@@ -1,0 +1,54 @@
+#include "engine_core/common_ui/banner_scroll.h"
+
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(BannerScroll, indicatorPrefab, indicatorParent, showSingleDot, changePageSfxSheetType, changePageSfxCueName)
+
+void BannerScroll::OnCreated() {
+    SelectablePoolScrollGrid::OnCreated();
+    OnChangePage().Subscribe(*this, [this](std::pair<int32_t, int32_t> pages) { ShowPage(pages.first, pages.second); });
+    OnBeginDrag().Subscribe(*this, [this](Unit) { enableAutoScroll = false; });
+    OnEndDrag().Subscribe(*this, [this](Unit) {
+        timer = AutoScrollInterval;
+        enableAutoScroll = true;
+    });
+}
+
+void BannerScroll::OnUpdate() {
+    if (!isAutoScroll || !enableAutoScroll) return;
+    timer -= static_cast<float>(Clock::DeltaTime());
+    if (timer >= 0) return;
+    isAutoChangePage = true;
+    timer = AutoScrollInterval;
+    NextPage();
+}
+
+void BannerScroll::ShowPage(int32_t previous, int32_t current) {
+    UpdateIndicator(current);
+    timer = AutoScrollInterval;
+    enableAutoScroll = true;
+    if (current == previous) return;
+    if (!std::exchange(isAutoChangePage, false)) {
+        if (auto sfx = sounds::SfxManager::Instance()) sfx->Play(changePageSfxSheetType, changePageSfxCueName);
+    }
+}
+
+void BannerScroll::UpdateIndicator(int32_t currentPage) {
+    if (!indicatorPrefab || !indicatorParent) return;
+    int32_t count = DataItems().Count();
+    while (indicatorList.Count() < count) {
+        indicatorList.Add(Copy(Ref<ObjectActivator>(indicatorPrefab), &indicatorParent->Owner()));
+    }
+    for (int32_t i = 0; i < indicatorList.Count(); ++i) {
+        const Link<ObjectActivator>& dot = indicatorList[static_cast<size_t>(i)];
+        dot->Owner().SetActive(i < count);
+        if (i < count) dot->SetActivate(i == currentPage);
+    }
+    indicatorParent->Owner().SetActive(showSingleDot || count > 1);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/streams/stream.h"
+
+namespace engine_core::common_ui {
+
+// What the selectable lists need of a component that shows one of their entries. ScrollItemBase has it all.
+class ISelectableListItemUI {
+public:
+    virtual ~ISelectableListItemUI() = default;
+
+    virtual const Ref<Object>& CurrentItem() const = 0;
+    virtual void SetItem(const Ref<Object>& data) = 0;
+    virtual Stream<Ref<Object>> OnClickItem() const = 0;
+    virtual Stream<Ref<Object>> OnLongTapItem() const = 0;
+    virtual void SetShowHide(bool isShow) = 0;
+    // Shows that it is the selected one.
+    virtual void Focus() = 0;
+    virtual void DeFocus() = 0;
+};
+
+// Turns what the untyped lists tell into what their entries are.
+template <class TData>
+Stream<Ref<TData>> ItemsAs(const Stream<Ref<Object>>& items) {
+    return items.Select([](const Ref<Object>& item) { return As<TData>(item); });
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/list_item_ui.h"
+#include "engine_core/common_ui/selection_ui.h"
+#include "framework/ui/scroll_dynamic_item.h"
+#include "framework/ui/scroll_grid_item.h"
+
+namespace engine_core::common_ui {
+
+// What ScrollItemBase does for entries of every class.
+class ScrollItem : public ScrollGridItem, public ISelectableListItemUI {
+public:
+    // Tells clicks and long taps of the entry.
+    Link<CommonButton> button;
+    Link<SelectionUI> selectionUI;
+
+    const Ref<Object>& CurrentItem() const final { return currentItem; }
+    void SetItem(const Ref<Object>& data) final;
+    Stream<Ref<Object>> OnClickItem() const final { return clicked.Of(*this); }
+    Stream<Ref<Object>> OnLongTapItem() const final { return longTapped.Of(*this); }
+    void SetShowHide(bool isShow) final { Owner().SetActive(isShow); }
+    void Show() { SetShowHide(true); }
+    void Hide() { SetShowHide(false); }
+    void Focus() final;
+    void DeFocus() final;
+
+protected:
+    // The token ends with the next entry that the item shows, and with the item.
+    virtual void ShowItem(const Ref<Object>& data, CancellationToken rxToken) = 0;
+    void SetIsPlayButtonSeOnTrigger(bool isPlay);
+
+    // Derived classes that override it call this one first.
+    void OnCreated() override;
+    void OnDestroyed() override { binding.Cancel(); }
+    void OnSetView(const Ref<Object>& value) override;
+    void OnSelectedItem() override { Focus(); }
+    void OnDeselectItem() override { DeFocus(); }
+
+private:
+    Ref<Object> currentItem;
+    ComponentEvent<Ref<Object>> clicked;
+    ComponentEvent<Ref<Object>> longTapped;
+    RenewableSource binding;
+};
+
+// A cell or row of a list. A derived class draws its entry in `SetDataProtected`, and binds what takes longer to the token.
+template <class TScrollItemData>
+class ScrollItemBase : public ScrollItem {
+public:
+    // None before the first.
+    Ref<TScrollItemData> CurrentData() const { return As<TScrollItemData>(CurrentItem()); }
+    void SetData(const Ref<TScrollItemData>& data) { SetItem(data); }
+    // Inside a grid, the entry is selected by then.
+    Stream<Ref<TScrollItemData>> OnClick() const { return ItemsAs<TScrollItemData>(OnClickItem()); }
+    Stream<Ref<TScrollItemData>> OnLongTap() const { return ItemsAs<TScrollItemData>(OnLongTapItem()); }
+
+protected:
+    virtual void SetDataProtected(const Ref<TScrollItemData>& data, CancellationToken rxToken) = 0;
+
+private:
+    void ShowItem(const Ref<Object>& data, CancellationToken rxToken) final {
+        SetDataProtected(Cast<TScrollItemData>(data), std::move(rxToken));
+    }
+};
+
+// The same for lists whose entries differ in size: without button and mark.
+template <class TScrollItemData>
+class ScrollDynamicItemBase : public ScrollDynamicItem {
+public:
+    const Ref<TScrollItemData>& CurrentData() const { return currentData; }
+    void SetData(const Ref<TScrollItemData>& data) {
+        if (!data.get()) throw ArgumentNullError("data");
+        CancellationToken token = binding.Renew();
+        currentData = data;
+        SetDataProtected(data, std::move(token));
+    }
+    void SetShowHide(bool isShow) { Owner().SetActive(isShow); }
+    void Show() { SetShowHide(true); }
+    void Hide() { SetShowHide(false); }
+
+protected:
+    virtual void SetDataProtected(const Ref<TScrollItemData>& data, CancellationToken rxToken) = 0;
+
+    void OnSetView(const Ref<Object>& value) override {
+        if (!value.get()) throw ArgumentNullError("value");
+        SetData(Cast<TScrollItemData>(value));
+    }
+    void OnDestroyed() override { binding.Cancel(); }
+
+private:
+    Ref<TScrollItemData> currentData;
+    RenewableSource binding;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,42 @@
+#include "engine_core/common_ui/selectable_pool_scroll_grid.h"
+
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(SelectablePoolScrollGrid, scrollGrid, itemListOffset)
+
+void SelectablePoolScrollGrid::Initialize() {
+    SelectableListUI::Initialize();
+    scrollGrid->itemListOffset = itemListOffset;
+    scrollGrid->OnInstantiatedItemEvent().Subscribe(*this, [this](const Ref<ScrollGridItem>& item) {
+        InitializeItemUIStreams(*Cast<ISelectableListItemUI>(item));
+    });
+    scrollGrid->OnSelectedItemEvent().Subscribe(*this, [this](const Ref<ScrollGridItem>& item) {
+        FocusItem(Cast<ISelectableListItemUI>(item)->CurrentItem());
+    });
+    scrollGrid->OnChangedPage().Subscribe(*this, [this](int32_t page) { changePage.Send(page); });
+    scrollGrid->OnBeginDragEvent().Subscribe(*this, [this](Unit) { beginDrag.Send(); });
+    scrollGrid->OnEndDragEvent().Subscribe(*this, [this](Unit) { endDrag.Send(); });
+}
+
+void SelectablePoolScrollGrid::ShowItems() {
+    scrollGrid->SetItems(List<Ref<Object>>(DataItems().begin(), DataItems().end()), true);
+    ShowFocus();
+}
+
+void SelectablePoolScrollGrid::ShowFocus() {
+    int32_t index = FocusedItem() ? DataItems().FindIndex(FocusedItem()) : -1;
+    if (index < 0) {
+        scrollGrid->DeselectAllItems();
+    } else if (!scrollGrid->SelectedItemIndexList().Contains(index)) {
+        scrollGrid->SelectItem(index);
+    }
+}
+
+void SelectablePoolScrollGrid::SetPage(int32_t index, bool isAnimation) {
+    scrollGrid->SetPage(index, isAnimation);
+    changePage.Send(index);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,60 @@
+#include "engine_core/common_ui/selectable_un_pool_list_ui.h"
+
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(SelectableUnPoolListUI, listItemUIPrefab, listItemRoot)
+COMPONENT(SelectableUnPoolScroll, scrollRect)
+
+void SelectableUnPoolListUI::OnCreated() {
+    Ref<Component> prefab = As<Component>(listItemUIPrefab);
+    if (prefab && prefab->Owner().IsActiveInHierarchy()) listItemUIPrefab->SetShowHide(false);
+    SelectableListUI::OnCreated();
+}
+
+void SelectableUnPoolListUI::ShowItems() {
+    while (listItemUIList.Count() < DataItems().Count()) {
+        Ref<Component> copy = Copy(Cast<Component>(listItemUIPrefab), &listItemRoot->Owner());
+        // One that was copied from a hidden template has to be created before others listen to it.
+        copy->Owner().SetActive(true);
+        Ref<ISelectableListItemUI> item = Cast<ISelectableListItemUI>(copy);
+        InitializeItemUIStreams(*item);
+        listItemUIList.Add(item);
+    }
+    for (int32_t i = 0; i < listItemUIList.Count(); ++i) {
+        const Link<ISelectableListItemUI>& item = listItemUIList[static_cast<size_t>(i)];
+        bool isShown = i < DataItems().Count();
+        item->SetShowHide(isShown);
+        if (isShown) item->SetItem(DataItems()[static_cast<size_t>(i)]);
+    }
+}
+
+void SelectableUnPoolListUI::ShowFocus() {
+    if (!FocusedItem()) return;
+    for (const Link<ISelectableListItemUI>& item : listItemUIList) {
+        item->CurrentItem() == FocusedItem() ? item->Focus() : item->DeFocus();
+    }
+}
+
+Ref<Component> SelectableUnPoolListUI::FindView(const Ref<Object>& key) const {
+    if (!key.get()) throw ArgumentNullError("key");
+    for (const Link<ISelectableListItemUI>& item : listItemUIList) {
+        if (item && item->CurrentItem() == key) return Cast<Component>(item.Get());
+    }
+    return {};
+}
+
+void SelectableUnPoolListUI::DestroyAllItems() {
+    for (const Link<ISelectableListItemUI>& item : listItemUIList) {
+        if (item) Destroy(&Cast<Component>(item.Get())->Owner());
+    }
+    listItemUIList.Clear();
+}
+
+void SelectableUnPoolScroll::SetScrollValueNormalized(float value) {
+    if (!scrollRect || scrollRect->vertical == scrollRect->horizontal) return;
+    scrollRect->vertical ? scrollRect->SetVerticalPosition(value) : scrollRect->SetHorizontalPosition(value);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine_core/common_ui/selectable_list_ui.h"
+#include "platform/ui/scroll_view.h"
+
+namespace engine_core::common_ui {
+
+// A selectable list with one view for each entry, for few of them. Views are kept and hidden when the list gets shorter.
+class SelectableUnPoolListUI : public SelectableListUI {
+public:
+    // What the views are copied from, and where they go.
+    Ref<ISelectableListItemUI> listItemUIPrefab;
+    Link<Transform> listItemRoot;
+
+protected:
+    void OnCreated() override;
+    void ShowItems() override;
+    void ShowFocus() override;
+    Ref<Component> FindView(const Ref<Object>& key) const;
+    void DestroyAllItems();
+
+private:
+    List<Link<ISelectableListItemUI>> listItemUIList = List<Link<ISelectableListItemUI>>::Empty();
+};
+
+// In a scroll view.
+class SelectableUnPoolScroll : public SelectableUnPoolListUI {
+public:
+    Link<ScrollView> scrollRect;
+
+    void ScrollToHead() { SetScrollValueNormalized(1); }
+    void ScrollToEnd() { SetScrollValueNormalized(0); }
+
+protected:
+    // Of the one way that it scrolls.
+    void SetScrollValueNormalized(float value);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/scene_object.h"
+
+namespace engine_core::common_ui {
+
+// The mark of what is selected.
+class SelectionUI : public Component {
+public:
+    void SetState(bool isSelected) { Owner().SetActive(isSelected); }
+};
+
+// Switches an object: the dot of the page that is shown.
+class ObjectActivator : public Component {
+public:
+    Link<SceneObject> targetObject;
+
+    void SetActivate(bool isActive) {
+        if (targetObject) targetObject->SetActive(isActive);
+    }
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "framework/framework.h"
+#include "platform/objects/component.h"
+#include "platform/ui/pointer_event.h"
+
+namespace platform {
+class ScrollView;
+}
+
+namespace framework {
+
+class ScrollLinker;
+
+// On or below a scroll view that moves together with others.
+class ScrollLinkTarget : public Component,
+                         public PointerDownHandler,
+                         public BeginDragHandler,
+                         public EndDragHandler {
+public:
+    void Initialize(ScrollLinker& owner) { linker = &owner; }
+    const Link<ScrollView>& Scroll() const;
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnBeginDrag(PointerEvent& event) override;
+    void OnEndDrag(PointerEvent&) override {}
+
+private:
+    mutable Link<ScrollView> scrollRect;
+    Link<ScrollLinker> linker;
+};
+
+// Keeps scroll views at one position: the one that was touched last leads, also while it glides.
+class ScrollLinker : public Component {
+public:
+    List<Link<ScrollLinkTarget>> linkTargets;
+
+    void OnBeginDrag(ScrollLinkTarget& target) { currentDragTarget = &target; }
+
+protected:
+    void OnCreated() override;
+    void OnLateUpdate() override;
+
+private:
+    Link<ScrollLinkTarget> currentDragTarget;
+};
+
+}  // namespace framework
