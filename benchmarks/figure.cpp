@@ -23,8 +23,9 @@ std::vector<Figure>& Figures() {
 }
 
 // Short runs in random order, of which the fastest counts: what else the machine does disturbs that least.
-void Register(const std::string& name, Body body) {
-    benchmark::RegisterBenchmark(name.c_str(), body)->Unit(benchmark::kMillisecond)->Repetitions(7)->MinTime(0.05);
+benchmark::internal::Benchmark* Register(const std::string& name, Body body) {
+    benchmark::internal::Benchmark* added = benchmark::RegisterBenchmark(name.c_str(), body);
+    return added->Unit(benchmark::kMillisecond)->Repetitions(7)->MinTime(0.05);
 }
 
 class FastestRuns : public benchmark::BenchmarkReporter {
@@ -79,6 +80,11 @@ Times::Times(std::string name, double limit, Body body, Body baseline) {
 
 Milliseconds::Milliseconds(std::string name, double limit, Body body) {
     Register(name, body);
+    Figures().push_back({std::move(name), limit, false});
+}
+
+Reported::Reported(std::string name, double limit, Body body) {
+    Register(name, body)->UseManualTime();
     Figures().push_back({std::move(name), limit, false});
 }
 

@@ -26,4 +26,10 @@ public:
     Milliseconds(std::string name, double limit, Body body);
 };
 
+/// What `body` reports for each iteration with `SetIterationTime`: the longest of many frames, say.
+class Reported {
+public:
+    Reported(std::string name, double limit, Body body);
+};
+
 }  // namespace benchmarks

@@ -158,6 +158,7 @@ float ScrollGrid::GetScrollValueNormalized() const {
 
 void ScrollGrid::SetScrollValueNormalized(float value, bool immediatelyCallEvent) {
     SetPosition(CanHorizontalScroll() ? value : 1 - value);
+    if (IsPaging()) currentPage = PageAt(Position());
     if (immediatelyCallEvent) ShowLines();
 }
 
@@ -196,6 +197,12 @@ float ScrollGrid::PagePosition(int32_t page) const {
     float position = static_cast<float>(page) * layout.pageStride / layout.hiddenLength;
     // The last pages of a grid that moves by less than a viewful lie side by side.
     return isLoop ? position : std::min(position, 1.0f);
+}
+
+int32_t ScrollGrid::PageAt(float position) const {
+    if (!IsScrollable()) return 0;
+    auto page = static_cast<int32_t>(std::floor(position * layout.hiddenLength / layout.pageStride + 0.5f));
+    return isLoop ? page : std::clamp(page, 0, layout.pageCount - 1);
 }
 
 void ScrollGrid::SetPage(int32_t page, bool isAnimation) {
@@ -320,10 +327,7 @@ void ScrollGrid::OnEndDrag(PointerEvent& event) {
 }
 
 void ScrollGrid::PagingSnapNearest() {
-    if (IsPaging() && IsScrollable()) {
-        float page = std::floor(Position() * layout.hiddenLength / layout.pageStride + 0.5f);
-        SetPage(static_cast<int32_t>(page), true);
-    }
+    if (IsPaging()) SetPage(PageAt(Position()), true);
     beginSnap.Send();
 }
 

@@ -124,6 +124,8 @@ private:
     void SetPosition(float value);
     float ShareOf(float length) const;
     float PagePosition(int32_t page) const;
+    // The nearest.
+    int32_t PageAt(float position) const;
 
     void MakeCells();
     // After the viewport has changed its size.

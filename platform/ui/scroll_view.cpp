@@ -73,7 +73,9 @@ Vector2 ScrollView::Overshoot(Vector2 moved) const {
             back.y = view.y - area.y;
         }
     }
-    return back;
+    // Rounding is no reason to spring back: it would end a glide that starts at an end.
+    constexpr float Nothing = 0.1f;
+    return {std::abs(back.x) < Nothing ? 0 : back.x, std::abs(back.y) < Nothing ? 0 : back.y};
 }
 
 Vector2 ScrollView::NormalizedPosition() const {

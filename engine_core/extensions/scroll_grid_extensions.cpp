@@ -1,0 +1,19 @@
+#include "engine_core/extensions/scroll_grid_extensions.h"
+
+#include "framework/ui/scroll_grid.h"
+
+namespace engine_core::extensions {
+
+void SetItemsKeepScrollPosition(ScrollGrid& scrollGrid, List<Ref<Object>> list) {
+    float position = scrollGrid.GetScrollValueNormalized();
+    scrollGrid.SetItems(std::move(list), true);
+    scrollGrid.SetScrollValueNormalized(position, true);
+}
+
+Task<> SetItemsKeepScrollPositionAsync(ScrollGrid& scrollGrid, List<Ref<Object>> list, CancellationToken token) {
+    token.ThrowIfCancelled();
+    co_await EndOfFrame(token);
+    SetItemsKeepScrollPosition(scrollGrid, std::move(list));
+}
+
+}  // namespace engine_core::extensions

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+
+namespace framework {
+class ScrollGrid;
+}
+
+namespace engine_core::utilities {
+
+// Lets a short swipe turn the page of a grid, where the grid itself wants half a page.
+class ScrollGridSwipe : public Component {
+public:
+    Link<ScrollGrid> scrollGrid;
+    // Of one item.
+    float percentageRequiredMove = 0.25f;
+
+protected:
+    void OnCreated() override;
+
+private:
+    // From the start of the list, as a share of the whole way.
+    float Position() const;
+    void EndDrag();
+
+    float dragBeginPosition = 0;
+    int32_t beginPageIndex = 0;
+};
+
+}  // namespace engine_core::utilities
