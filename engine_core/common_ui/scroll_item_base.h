@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/list_item_ui.h"
 #include "engine_core/common_ui/selection_ui.h"
+#include "framework/ui/list_entry.h"
 #include "framework/ui/scroll_dynamic_item.h"
 #include "framework/ui/scroll_grid_item.h"
 
@@ -50,7 +51,7 @@ class ScrollItemBase : public ScrollItem {
 public:
     // None before the first.
     Ref<TScrollItemData> CurrentData() const { return As<TScrollItemData>(CurrentItem()); }
-    void SetData(const Ref<TScrollItemData>& data) { SetItem(data); }
+    void SetData(const Ref<TScrollItemData>& data) { SetItem(EntryOf(data)); }
     // Inside a grid, the entry is selected by then.
     Stream<Ref<TScrollItemData>> OnClick() const { return ItemsAs<TScrollItemData>(OnClickItem()); }
     Stream<Ref<TScrollItemData>> OnLongTap() const { return ItemsAs<TScrollItemData>(OnLongTapItem()); }

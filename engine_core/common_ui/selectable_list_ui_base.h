@@ -19,22 +19,22 @@ public:
     void SetItemDataList(List<DataRef> newDataList) { SetItemDataList(std::move(newDataList), focused.Value()); }
     void SetItemDataList(List<DataRef> newDataList, const DataRef& firstFocusData) {
         dataList = std::move(newDataList);
-        this->SetItems(List<Ref<Object>>(dataList.begin(), dataList.end()), firstFocusData);
+        this->SetItems(EntriesOf(dataList), EntryOf(firstFocusData));
     }
     Stream<List<DataRef>> OnUpdateDataList() const { return updated.Of(*this); }
 
     // None while nothing is focused.
     const Property<DataRef>& FocusedItemData() const { return focused; }
     using Kind::FocusData;
-    void FocusData(const DataRef& data) { this->FocusItem(data); }
+    void FocusData(const DataRef& data) { this->FocusItem(EntryOf(data)); }
 
     Stream<DataRef> OnClickItem() const { return ItemsAs<TListItemData>(this->clickedItem.Of(*this)); }
     Stream<DataRef> OnLongTapItem() const { return ItemsAs<TListItemData>(this->longTappedItem.Of(*this)); }
 
     // -1 for what isn't in the list.
-    int32_t FindIndex(const DataRef& key) const { return this->FindItem(key); }
+    int32_t FindIndex(const DataRef& key) const { return this->FindItem(EntryOf(key)); }
     // The view that shows an entry, or none.
-    Ref<TListItemUI> GetItemUI(const DataRef& key) const { return As<TListItemUI>(this->FindView(key)); }
+    Ref<TListItemUI> GetItemUI(const DataRef& key) const { return As<TListItemUI>(this->FindView(EntryOf(key))); }
 
 private:
     void TellItems() final {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/ui/list_entry.h"
 #include "framework/ui/scroll_dynamic_item.h"
 #include "platform/ui/scroll_view.h"
 
@@ -29,7 +30,7 @@ public:
     void SetItems(List<Ref<Object>> list);
     template <class T>
     void SetItems(const List<Ref<T>>& list) {
-        SetItems(List<Ref<Object>>(list.begin(), list.end()));
+        SetItems(EntriesOf(list));
     }
     // Lays out anew from the start, with new views.
     void Refresh();

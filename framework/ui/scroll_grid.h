@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/ui/grid_layout.h"
+#include "framework/ui/list_entry.h"
 #include "framework/ui/scroll_grid_item.h"
 #include "platform/ui/scroll_view.h"
 
@@ -33,7 +34,7 @@ public:
     void SetItems(List<Ref<Object>> list, bool isResetScrollPosition);
     template <class T>
     void SetItems(const List<Ref<T>>& list, bool isResetScrollPosition) {
-        SetItems(List<Ref<Object>>(list.begin(), list.end()), isResetScrollPosition);
+        SetItems(EntriesOf(list), isResetScrollPosition);
     }
     // Lays out anew, with new views. The selection ends.
     void Refresh(bool isResetScrollPosition);

@@ -73,9 +73,7 @@ Vector2 ScrollView::Overshoot(Vector2 moved) const {
             back.y = view.y - area.y;
         }
     }
-    // Rounding is no reason to spring back: it would end a glide that starts at an end.
-    constexpr float Nothing = 0.1f;
-    return {std::abs(back.x) < Nothing ? 0 : back.x, std::abs(back.y) < Nothing ? 0 : back.y};
+    return back;
 }
 
 Vector2 ScrollView::NormalizedPosition() const {
@@ -175,7 +173,9 @@ void ScrollView::Glide(float seconds) {
     if ((back == Vector2() && velocity == Vector2()) || seconds <= 0) return;
     Vector2 position = content->AnchoredPosition();
     auto move = [&](float& place, float& speed, float overshoot) {
-        if (overshoot != 0 && movement == Movement::Elastic) {
+        // A glide that starts at an end isn't ended by a rounding error.
+        bool isRounding = std::abs(overshoot) < 0.1f && std::abs(speed) > 100;
+        if (overshoot != 0 && !isRounding && movement == Movement::Elastic) {
             place = Spring(place, place + overshoot, speed, elasticity, seconds);
         } else if (inertia) {
             speed *= std::pow(deceleration, seconds);

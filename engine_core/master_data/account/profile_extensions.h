@@ -4,6 +4,10 @@
 
 namespace engine_core::master_data {
 
+// What a profile tells beyond the fixed part: the ids of the rows.
+enum class UserProfileExtensionType : int64_t { Country = 1 };
+enum class UserProfileExtensionAccessLevel : int64_t { Public = 1, Private };
+
 struct UserProfileExtensionMasterValueObject {
     int64_t id = 0;
     std::string adminName;

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine_core/master_data/account/profile_extensions.h"
+#include "engine_core/networking/records/users/users.h"
+
+namespace engine_core::extensions {
+
+using ProfileExtensionRecord = networking::UserProfileUserStatusExtension;
+
+// None if the profile has nothing of that type.
+const ProfileExtensionRecord* GetExtension(const List<ProfileExtensionRecord>& extensions,
+                                           master_data::UserProfileExtensionType extensionType);
+
+// The number of the country's flag; -1 for a player who doesn't tell, and for a country that nobody knows.
+int64_t GetCountryId(const ProfileExtensionRecord* extension);
+int64_t GetCountryId(const List<ProfileExtensionRecord>& extensions);
+int64_t GetCountryId(const networking::UserProfileUserStatus& userStatus);
+
+}  // namespace engine_core::extensions
