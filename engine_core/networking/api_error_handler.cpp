@@ -36,10 +36,10 @@ void CloseLoading(const Ref<APIRequestBase>& request) {
     if (auto handler = APIManager::Instance().Handlers().GetHandler<ApiHandler>()) handler->CloseLoading(*request);
 }
 
-// The address came from the server.
-void OpenStore(const std::string& address) {
+// Empty for an address from the server that shall not be opened.
+std::string SafeAddress(const std::string& address) {
     Optional<Url> url = Url::Parse(address);
-    if (url && url->scheme != "http") UrlOpener::Open(address);
+    return url && url->scheme != "http" ? address : "";
 }
 
 }  // namespace
@@ -152,7 +152,8 @@ Task<> ApiErrorHandler::OpenToHomeErrorModalAsync(std::string message) {
     if (isAtHome) {
         screen->ReturnToTitle();
     } else {
-        co_await screen->GoHome();
+        // The caller gets the failure meanwhile: he may be the very page that has to close before home can open.
+        Detach(screen->GoHome());
     }
 }
 
@@ -170,13 +171,14 @@ Task<> ApiErrorHandler::OpenAppVersionErrorModalAsync(Ref<APIRequestBase> reques
     APIManager::Instance().CancelRequestAll();
     // The request doesn't wait for the player to come back from the store.
     Detach([](Task<int32_t> answer, std::string store) static -> Task<> {
-        if (co_await answer == 0) OpenStore(store);
-    }(std::move(answer), std::move(error.googleStoreUrl)));
+        if (co_await answer == 0 && !store.empty()) UrlOpener::Open(store);
+    }(std::move(answer), SafeAddress(error.googleStoreUrl)));
 }
 
 Task<> ApiErrorHandler::OpenMaintenanceModalAsync(Ref<APIRequestBase> request) {
     auto maintenance = ReadJson<MaintenanceAPIResponse>(request->ErrorJson(), request->ApiName());
     maintenance.errorMessage = SanitizeServerErrorMessage(maintenance.errorMessage);
+    maintenance.twitterUrl = SafeAddress(maintenance.twitterUrl);
     if (!screen->IsTitleScene()) co_return co_await OpenToTitleErrorModalAsync(maintenance.errorMessage);
     co_await screen->OpenMaintenance(std::move(maintenance));
     APIManager::Instance().CancelRequestAll();

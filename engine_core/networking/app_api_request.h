@@ -9,7 +9,10 @@ namespace engine_core::networking {
 // Sets the clock and the player's data from what every reply carries.
 void ApplyCommonPart(const RootResponseData& header, const AppAPIResponseBase& response);
 
-// A request to an endpoint, for whoever wants more than `ConnectAsync` does: a one-time token, say.
+// A new one of the server.
+Task<std::string> GenerateOneTimeToken(CancellationToken token);
+
+// What the calls below send.
 template <class Endpoint>
 class AppAPIRequest final : public JsonAPIRequest<typename Endpoint::Post, typename Endpoint::Response> {
 public:
@@ -33,12 +36,13 @@ struct EndpointAPI {
     using Response = typename Endpoint::Response;
 
     static Task<Response> ConnectAsync(Post postData, CancellationToken token) {
-        token.ThrowIfCancelled();
-        auto request = New<AppAPIRequest<Endpoint>>();
-        request->SetPostData(std::move(postData));
-        co_await APIManager::Instance().Connect(request, token);
-        token.ThrowIfCancelled();
-        co_return std::move(request->GetResponseData());
+        return Send(std::move(postData), {}, std::move(token));
+    }
+
+    // For what takes something from the player: the server applies it once, however often it has to be sent.
+    static Task<Response> ConnectOnceAsync(Post postData, CancellationToken token) {
+        std::string oneTimeToken = co_await GenerateOneTimeToken(token);
+        co_return co_await Send(std::move(postData), std::move(oneTimeToken), std::move(token));
     }
 
     // The post's own fields in their order, and then the token.
@@ -52,6 +56,17 @@ struct EndpointAPI {
             return ConnectAsync(Post{{}, std::get<index>(std::move(all))...},
                                 CancellationToken(std::get<sizeof...(index)>(std::move(all))));
         }(std::make_index_sequence<sizeof...(Arguments) - 1>());
+    }
+
+private:
+    static Task<Response> Send(Post postData, std::string oneTimeToken, CancellationToken token) {
+        token.ThrowIfCancelled();
+        auto request = New<AppAPIRequest<Endpoint>>();
+        request->SetPostData(std::move(postData));
+        request->oneTimeToken = std::move(oneTimeToken);
+        co_await APIManager::Instance().Connect(request, token);
+        token.ThrowIfCancelled();
+        co_return std::move(request->GetResponseData());
     }
 };
 

@@ -19,14 +19,16 @@ class Connector final : public IAPIConnector {
 public:
     Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {
         heard += request->ApiName() + " " + request->PostJson() + "\n";
+        oneTimeTokens.push_back(request->rootPostData.oneTimeToken);
         co_return reply;
     }
+    std::vector<std::string> oneTimeTokens;
     std::string reply = R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":{"assetVer":12,"hasAgreed":true}})";
 };
 
 template <class T>
 T Finish(Task<T> task) {
-    for (int i = 0; i < 5 && !task.IsDone(); ++i) FrameLoop::RunFrame(0.1);
+    for (int i = 0; i < 10 && !task.IsDone(); ++i) FrameLoop::RunFrame(0.1);
     return task.Result();
 }
 
@@ -54,6 +56,13 @@ version/getAssetVer {"tutorialNumberList":[]}
     heard.clear();
     EXPECT_THROW(Finish(VersionGetAssetVerAPI::ConnectAsync(CancellationToken::Cancelled())), CancelledError);
     EXPECT_EQ(heard, "");
+}
+
+TEST_F(AppAPIRequestTest, GetsATokenForWhatIsToHappenOnce) {
+    connector->reply = R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":{"oneTimeToken":"once"}})";
+    Finish(TermsGetTermsAPI::ConnectOnceAsync({}, {}));
+    EXPECT_THAT(connector->oneTimeTokens, testing::ElementsAre("", "once"));
+    EXPECT_THAT(heard, testing::StartsWith("user/generateOneTimeToken"));
 }
 
 TEST_F(AppAPIRequestTest, SendsSeveralRequestsAtOnce) {
