@@ -1,0 +1,26 @@
+#pragma once
+
+#include "framework/framework.h"
+
+namespace framework {
+
+// A plain value on its way through code that doesn't know its type: arguments of pages and windows, and their answers.
+template <class T>
+struct Boxed final : Object {
+    explicit Boxed(T value) : value(std::move(value)) {}
+    T value;
+};
+
+template <class T>
+Ref<Object> Box(T value) {
+    return New<Boxed<T>>(std::move(value));
+}
+
+// None for nothing, and for a value of another type.
+template <class T>
+T* Unbox(const Ref<Object>& box) {
+    Ref<Boxed<T>> boxed = As<Boxed<T>>(box);
+    return boxed.get() ? &boxed->value : nullptr;
+}
+
+}  // namespace framework

@@ -1,0 +1,187 @@
+#include "framework/ui/modal_manager.h"
+
+#include <fmt/format.h>
+
+#include "platform/objects/component_class.h"
+
+namespace framework {
+
+using ModalWindows = ModalManager<>;
+COMPONENT(ModalWindows, modalBackground, modalRoot)
+
+// The one open that runs; others wait. Removing all windows frees the place before its owner ends.
+class ModalManager<>::Turn {
+public:
+    explicit Turn(ModalManager& manager) : manager(&manager) {}
+    Turn(const Turn&) = delete;
+    Turn& operator=(const Turn&) = delete;
+    ~Turn() {
+        if (manager->runningOpen == this) manager->runningOpen = nullptr;
+    }
+
+    void Begin() { manager->runningOpen = this; }
+
+private:
+    Ref<ModalManager> manager;
+};
+
+Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<Object> arguments, ModalOptions options,
+                                            bool passesQueue) {
+    ScopedHold loading = onLoading ? onLoading(fmt::format("OpenModal({})", name)) : ScopedHold();
+    Turn turn(*this);
+    if (!passesQueue) {
+        while (runningOpen) co_await NextFrame();
+        turn.Begin();
+    }
+    int64_t removalsBefore = removals;
+
+    bool hasCovered = false;
+    if (Ref<ModalWindow> below = GetTopModalWindow(); below && !Has(options, ModalOptions::KeepFrontModal)) {
+        hasCovered = co_await Cover(below);
+    }
+    Ref<ModalWindow> window;
+    std::exception_ptr failure;
+    try {
+        Ref<ModalWindow> original = co_await load();
+        // Nothing of before may show over what came after the removal.
+        if (removals != removalsBefore) throw CancelledError();
+        window = Create(original, std::move(arguments), options);
+    } catch (...) {
+        failure = std::current_exception();
+    }
+    if (failure) {
+        if (hasCovered && removals == removalsBefore) co_await Reopen();
+        std::rethrow_exception(failure);
+    }
+
+    try {
+        co_await Show(window);
+        co_return window;
+    } catch (const std::exception& error) {
+        Log::Error(error.what());
+    }
+    if (window) co_await window->CloseAsync();
+    if (window->state != ModalState::Removed) window->state = ModalState::OpenError;
+    co_return window;
+}
+
+Task<bool> ModalManager<>::Cover(Ref<ModalWindow> below) {
+    try {
+        if (below->state != ModalState::Deactive) co_await below->OnPreClose();
+    } catch (const CancelledError& error) {
+        Log::Message(fmt::format("catch: {}", error.what()));
+        co_return false;
+    }
+    below->state = ModalState::Deactive;
+    below->Owner().SetActive(false);
+    co_return true;
+}
+
+Ref<ModalWindow> ModalManager<>::Create(const Ref<ModalWindow>& original, Ref<Object> arguments, ModalOptions options) {
+    Ref<ModalWindow> window = Copy(original, modalRoot ? modalRoot.get() : &Owner());
+    window->manager = this;
+    window->openArguments = std::move(arguments);
+    window->options = options;
+    window->modalId = ++allocateModalId;
+    bool isHidden = Has(options, ModalOptions::OpenInHidden);
+    if (isHidden) window->Owner().SetActive(false);
+    modalList.Set(window->modalId, window);
+    modalStack.Add(window->modalId);
+    if (modalBackground && !isHidden) modalBackground->SetActive(true);
+    return window;
+}
+
+Task<> ModalManager<>::Show(Ref<ModalWindow> window) {
+    co_await window->OnPreOpen();
+    if (Has(window->options, ModalOptions::OpenInHidden)) {
+        window->Owner().SetActive(false);
+        window->state = ModalState::Deactive;
+        co_return;
+    }
+    window->Owner().SetActive(true);
+    co_await window->OnOpen();
+    if (window->state == ModalState::Idle) window->state = ModalState::Opened;
+}
+
+Task<> ModalManager<>::CloseModalAsync(Ref<ModalWindow> modalWindow, std::function<void()> onCompleted) {
+    ScopedHold loading =
+        onLoading ? onLoading(fmt::format("CloseModal({})", modalWindow->Owner().Name())) : ScopedHold();
+    bool isTopModal = modalWindow == GetTopModalWindow();
+    co_await modalWindow->OnPreClose();
+
+    RemoveStack(*modalWindow);
+    // Whoever waits for it goes on, whatever fails from here on.
+    struct Closed {
+        ~Closed() { window->state = ModalState::Closed; }
+        Ref<ModalWindow> window;
+    } closed{modalWindow};
+    if (isTopModal && !Has(modalWindow->options, ModalOptions::KeepFrontModal)) co_await Reopen();
+    CheckModalList();
+    if (onCompleted) onCompleted();
+    co_await modalWindow->OnClosed();
+}
+
+Task<> ModalManager<>::Reopen() {
+    Ref<ModalWindow> top = GetTopModalWindow();
+    if (!top || !co_await top->OnPreReopen()) co_return;
+    top->state = ModalState::Opened;
+    top->Owner().SetActive(true);
+    co_await top->OnOpen();
+}
+
+Ref<ModalWindow> ModalManager<>::GetModalWindow(int32_t id) const {
+    const Link<ModalWindow>* window = modalList.Find(id);
+    return window ? Ref<ModalWindow>(*window) : Ref<ModalWindow>();
+}
+
+Ref<ModalWindow> ModalManager<>::GetTopModalWindow() const {
+    return modalStack.IsEmpty() ? Ref<ModalWindow>() : GetModalWindow(modalStack.Last());
+}
+
+void ModalManager<>::CloseTopModalWindow() {
+    if (Ref<ModalWindow> top = GetTopModalWindow()) top->Close();
+}
+
+void ModalManager<>::RemoveStack(ModalWindow& window) {
+    modalList.Remove(window.modalId);
+    modalStack.Remove(window.modalId);
+    Destroy(window.OwnerOrNone());
+}
+
+void ModalManager<>::RemoveUnclosed(ModalWindow& window) {
+    window.state = ModalState::Removed;
+    RemoveStack(window);
+}
+
+void ModalManager<>::CheckModalList() {
+    if (!modalList.IsEmpty()) return;
+    if (modalBackground) modalBackground->SetActive(false);
+    OnCloseLastModalWindow();
+}
+
+void ModalManager<>::RemoveTopModals(const Choice& getCloseFlag, int32_t ignoreCount) {
+    int32_t index = modalStack.Count() - 1 - ignoreCount;
+    if (index < 0) return;
+    for (; index >= 0; --index) {
+        Ref<ModalWindow> window = GetModalWindow(modalStack[index]);
+        if (!window || !getCloseFlag(*window)) break;
+        RemoveUnclosed(*window);
+    }
+    CheckModalList();
+}
+
+void ModalManager<>::RemoveModals(const Choice& getCloseFlag) {
+    for (int32_t index = modalStack.Count() - 1; index >= 0; --index) {
+        Ref<ModalWindow> window = GetModalWindow(modalStack[index]);
+        if (window && getCloseFlag(*window)) RemoveUnclosed(*window);
+    }
+    CheckModalList();
+}
+
+void ModalManager<>::RemoveAllModalWindow() {
+    ++removals;
+    RemoveTopModals([](ModalWindow&) { return true; });
+    runningOpen = nullptr;
+}
+
+}  // namespace framework

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "framework/core/boxed.h"
+#include "platform/objects/scene_object.h"
+
+namespace framework {
+
+template <class TModalType = void>
+class ModalManager;
+
+enum class ModalState {
+    Idle = 0,
+    Opened = 1,
+    Closed = 2,
+    Removed = 3,   // taken away without being closed
+    Deactive = 4,  // hidden: another window covers it, or it was opened so
+    OpenError = 5,
+};
+
+enum class ModalOptions {
+    None = 0,
+    KeepFrontModal = 1,  // the window below stays as it is
+    OpenInHidden = 2,    // it is prepared, and shows when the one above it closes
+};
+constexpr ModalOptions operator|(ModalOptions a, ModalOptions b) {
+    return ModalOptions(int32_t(a) | int32_t(b));
+}
+constexpr bool Has(ModalOptions options, ModalOptions flag) {
+    return (int32_t(options) & int32_t(flag)) != 0;
+}
+
+// A dialog above the pages. Its manager shows, covers, reopens and closes it, and waits for its hooks.
+class ModalWindow : public Component {
+public:
+    Ref<ModalManager<>> Manager() const;
+    int32_t ModalId() const { return modalId; }
+    const Ref<Object>& OpenArguments() const { return openArguments; }
+    ModalOptions Options() const { return options; }
+    ModalState State() const { return state; }
+
+    // Its answer, for whoever waits until it has closed. The last one counts.
+    void SetCloseParameter(Ref<Object> value) { closedParameter = std::move(value); }
+    template <class T>
+        requires(!std::convertible_to<T, Ref<Object>>)
+    void SetCloseParameter(T value) {
+        SetCloseParameter(Box(std::move(value)));
+    }
+
+    // Without waiting. `onCompleted` is called when the window below is back.
+    void Close(std::function<void()> onCompleted = {});
+    Task<Ref<Object>> CloseAsync();
+    // Until somebody closes or removes it, or its open fails. Closes nothing.
+    Task<Ref<Object>> WaitCloseAsync(CancellationToken token = {});
+
+protected:
+    virtual Task<> OnPreOpen();
+    // Each time it is shown.
+    virtual Task<> OnOpen();
+    // Before it closes, and before another window covers it.
+    virtual Task<> OnPreClose();
+    virtual Task<> OnClosed();
+    // The one above it has gone. False keeps it hidden.
+    virtual Task<bool> OnPreReopen();
+
+private:
+    template <class TModalType>
+    friend class ModalManager;
+
+    Link<ModalManager<>> manager;
+    int32_t modalId = 0;
+    Ref<Object> openArguments;
+    ModalOptions options = ModalOptions::None;
+    ModalState state = ModalState::Idle;
+    Ref<Object> closedParameter;
+};
+
+}  // namespace framework

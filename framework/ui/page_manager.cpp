@@ -1,0 +1,259 @@
+#include "framework/ui/page_manager.h"
+
+namespace framework {
+
+// Opening ----------------------------------------------------------------------------------------
+
+Task<PageResult> PageManager<>::Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
+                                     PageTransitionType transition) {
+    ScopedHold open = opens.Take();
+    co_return co_await Transit(type, isAddPageStack, std::move(arguments), transition);
+}
+
+Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<Object> arguments,
+                                        PageTransitionType transition) {
+    using enum PageResult;
+    uint64_t id = ++openId;
+    // The page that is shown may be opened again in its place.
+    Ref<Page> replaced = type == currentPageType ? nullptr : CurrentPageObject();
+    if (replaced && replaced->state == PageState::Opened) {
+        if (PageResult result = co_await replaced->CallOnPreClose(); result != Success) co_return result;
+    }
+
+    loadingPageType = type;
+    if (transition == PageTransitionType::OpenPage) DropForwardEntries();
+    Ref<Page> previous = CurrentPageObject();
+    Ref<Page> page = co_await GetOrLoadPage(type);
+    currentPageObject = page;
+    page->openArguments = arguments;
+    page->transitionType = transition;
+    if (Ref<PageManager<>> pages = As<PageManager<>>(page); pages && transition == PageTransitionType::OpenPage) {
+        pages->ClearPageStackAll();
+    }
+
+    if (PageResult result = co_await PreOpenChild(type); result != Success) co_return result;
+    if (PageResult result = co_await page->CallOnPreOpen(); result != Success) {
+        if (previous) previous->Owner().SetActive(false);
+        if (openId == id) currentPageObject = previous;
+        // The next page replaces it without its hooks.
+        if (replaced) replaced->state = PageState::Idle;
+        co_return result;
+    }
+    page->state = PageState::Opened;
+
+    if (Ref<PageManager<>> outer = Manager(); outer && outer->IsOpenState()) {
+        // Within the open of the manager above, which shows and fades this one with all it contains.
+        currentPageType = type;
+        if (isAddPageStack) AddToStack(type, std::move(arguments));
+        co_return Success;
+    }
+
+    if (PageResult result = co_await page->CallOnBeforeFadeOut(); result != Success) co_return result;
+    if (replaced && replaced->state == PageState::Opened) {
+        if (PageResult result = co_await ReplaceShownPage(replaced, currentPageType); result != Success) {
+            co_return result;
+        }
+    }
+    currentPageType = type;
+    co_await OpenChild(type);
+    page->CallSetActive(true);
+    if (PageResult result = co_await page->CallOnAfterFadeOut(); result != Success) co_return result;
+    if (PageResult result = co_await page->CallOnBeforeFadeIn(); result != Success) co_return result;
+    co_await CallOnFadeIn();
+    if (PageResult result = co_await page->CallOnAfterFadeIn(); result != Success) co_return result;
+    if (isAddPageStack) AddToStack(type, std::move(arguments));
+    co_return Success;
+}
+
+Task<PageResult> PageManager<>::ReplaceShownPage(Ref<Page> replaced, int32_t type) {
+    co_await CallOnFadeOut(replaced);
+    co_await CloseChild(type);
+    if (PageResult result = co_await replaced->CallOnClosed(); result != PageResult::Success) co_return result;
+    replaced->CallSetActive(false);
+    if (replaced->isDestroyOnClosed) {
+        Destroy(&replaced->Owner());
+        PageWasDestroyed(type);
+        pageObjectCache.Remove(type);
+    }
+    co_return PageResult::Success;
+}
+
+Task<Ref<Page>> PageManager<>::GetOrLoadPage(int32_t type) {
+    if (Ref<Page> cached = CachedPage(type)) co_return cached;
+    // Opens that overlap share one load.
+    if (!loads.Contains(type)) loads.Set(type, LoadNewPage(type));
+    Task<Ref<Page>> load = loads[type];
+    if (load.IsDone()) loads.Remove(type);
+    co_return co_await load;
+}
+
+Task<Ref<Page>> PageManager<>::LoadNewPage(int32_t type) {
+    struct Ended {
+        ~Ended() { loads.Remove(type); }
+        OrderedMap<int32_t, Task<Ref<Page>>>& loads;
+        int32_t type;
+    } ended{loads, type};
+    Ref<Page> page = co_await LoadPage(type);
+    if (!page) throw MissingReferenceError("There is no template of the page");
+    page->manager = this;
+    pageObjectCache.Set(type, page);
+    page->Owner().SetActive(false);
+    co_return page;
+}
+
+Ref<Page> PageManager<>::CachedPage(int32_t type) const {
+    const Link<Page>* cached = pageObjectCache.Find(type);
+    return cached ? Ref<Page>(*cached) : Ref<Page>();
+}
+
+// Stepping through what was shown before ---------------------------------------------------------
+
+Task<PageResult> PageManager<>::BackPageAsync() {
+    if (Ref<PageManager<>> inner = As<PageManager<>>(CurrentPageObject())) {
+        if (co_await inner->BackPageAsync() == PageResult::Success) co_return PageResult::Success;
+    }
+    co_return co_await Step(-1, PageTransitionType::BackPage);
+}
+
+Task<PageResult> PageManager<>::NextPageAsync() {
+    if (Ref<PageManager<>> inner = As<PageManager<>>(CurrentPageObject())) {
+        if (co_await inner->NextPageAsync() == PageResult::Success) co_return PageResult::Success;
+    }
+    co_return co_await Step(1, PageTransitionType::NextPage);
+}
+
+Task<PageResult> PageManager<>::Step(int32_t by, PageTransitionType transition) {
+    int32_t oldIndex = pageStackIndex, oldCount = pageStack.Count();
+    int32_t index = oldIndex + by;
+    if (index < 1 || index > oldCount) co_return PageResult::Cancel;
+    StackEntry entry = pageStack[index - 1];
+    pageStackIndex = index;
+    PageResult result = co_await Open(entry.page, false, entry.arguments, transition);
+    if (result != PageResult::Success) {
+        pageStackIndex = pageStack.Count() == oldCount ? oldIndex : std::clamp(pageStackIndex, 0, pageStack.Count());
+    }
+    co_return result;
+}
+
+void PageManager<>::DropForwardEntries() {
+    pageStackIndex = std::clamp(pageStackIndex, 0, pageStack.Count());
+    while (pageStack.Count() > pageStackIndex) pageStack.RemoveAt(pageStack.Count() - 1);
+}
+
+void PageManager<>::AddToStack(int32_t type, Ref<Object> arguments) {
+    pageStack.Add({type, std::move(arguments)});
+    ++pageStackIndex;
+}
+
+void PageManager<>::RemoveFromStack(int32_t type) {
+    for (int32_t i = pageStack.Count() - 1; i >= 0; --i) {
+        if (pageStack[i].page != type) continue;
+        if (i < pageStackIndex) --pageStackIndex;
+        pageStack.RemoveAt(i);
+        return;
+    }
+}
+
+void PageManager<>::ClearPageStack() {
+    pageStack = List<StackEntry>::Empty();
+    pageStackIndex = 0;
+}
+
+void PageManager<>::ClearPageStackAll() {
+    ClearPageStack();
+    for (const auto& [type, page] : pageObjectCache) {
+        if (Ref<PageManager<>> pages = As<PageManager<>>(Ref<Page>(page))) pages->ClearPageStackAll();
+    }
+}
+
+// Closing ----------------------------------------------------------------------------------------
+
+Task<PageResult> PageManager<>::CloseCurrentPageAsync() {
+    using enum PageResult;
+    Ref<Page> page = CurrentPageObject();
+    if (!page) co_return Success;
+    if (PageResult result = co_await page->CallOnPreClose(); result != Success) co_return result;
+    if (PageResult result = co_await page->CallOnClosed(); result != Success) co_return result;
+    page->state = PageState::Closed;
+    page->CallSetActive(false);
+    currentPageObject = nullptr;
+    co_return Success;
+}
+
+void PageManager<>::ClearPageObjectCache() {
+    for (const auto& [type, page] : std::exchange(pageObjectCache, {})) {
+        if (Ref<Page> living = page) Destroy(&living->Owner());
+        PageWasDestroyed(type);
+    }
+    ClearPageStack();
+}
+
+// As a page of another manager -------------------------------------------------------------------
+
+Task<PageResult> PageManager<>::CallOnPreOpen() {
+    Ref<Page> child = CurrentPageObject();
+    uint64_t id = openId;
+    if (PageResult result = co_await Page::CallOnPreOpen(); result != PageResult::Success) co_return result;
+    // The own hook may have opened a page, which has then had its turn.
+    if (!child || openId != id) co_return PageResult::Success;
+    child->transitionType = transitionType;
+    PageResult result = co_await child->CallOnPreOpen();
+    child->state = PageState::Opened;
+    co_return result;
+}
+
+Task<PageResult> PageManager<>::CallOnPreClose() {
+    if (Ref<Page> child = CurrentPageObject()) {
+        if (PageResult result = co_await child->CallOnPreClose(); result != PageResult::Success) co_return result;
+    }
+    co_return co_await Page::CallOnPreClose();
+}
+
+Task<PageResult> PageManager<>::CallOnClosed() {
+    if (Ref<Page> child = CurrentPageObject()) {
+        if (PageResult result = co_await child->CallOnClosed(); result != PageResult::Success) co_return result;
+        child->state = PageState::Closed;
+    }
+    PageResult result = co_await Page::CallOnClosed();
+    state = PageState::Closed;
+    co_return result;
+}
+
+Task<PageResult> PageManager<>::OwnThenChild(Task<PageResult> own, Task<PageResult> (Page::*child)()) {
+    if (PageResult result = co_await own; result != PageResult::Success) co_return result;
+    if (Ref<Page> shown = CurrentPageObject()) co_return co_await ((*shown).*child)();
+    co_return PageResult::Success;
+}
+Task<PageResult> PageManager<>::CallOnBeforeFadeOut() {
+    return OwnThenChild(OnBeforeFadeOut(), &Page::CallOnBeforeFadeOut);
+}
+Task<PageResult> PageManager<>::CallOnAfterFadeOut() {
+    return OwnThenChild(OnAfterFadeOut(), &Page::CallOnAfterFadeOut);
+}
+Task<PageResult> PageManager<>::CallOnBeforeFadeIn() {
+    return OwnThenChild(OnBeforeFadeIn(), &Page::CallOnBeforeFadeIn);
+}
+Task<PageResult> PageManager<>::CallOnAfterFadeIn() {
+    return OwnThenChild(OnAfterFadeIn(), &Page::CallOnAfterFadeIn);
+}
+
+Task<PageFadeResult> PageManager<>::CallOnFadeIn() {
+    PageFadeResult own = co_await OnFadeIn();
+    Ref<Page> child = CurrentPageObject();
+    if (own == PageFadeResult::Play || !child) co_return own;
+    co_return co_await child->CallOnFadeIn();
+}
+
+Task<PageFadeResult> PageManager<>::CallOnFadeOut(Ref<Page> closePage) {
+    PageFadeResult own = co_await OnFadeOut();
+    if (own == PageFadeResult::Play || !closePage) co_return own;
+    Ref<PageManager<>> pages = As<PageManager<>>(closePage);
+    co_return co_await closePage->CallOnFadeOut(pages ? pages->CurrentPageObject() : nullptr);
+}
+
+void PageManager<>::CallSetActive(bool active) {
+    Page::CallSetActive(active);
+    if (Ref<Page> child = CurrentPageObject()) child->CallSetActive(active);
+}
+
+}  // namespace framework

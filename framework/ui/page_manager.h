@@ -1,0 +1,127 @@
+#pragma once
+
+#include "framework/ui/page.h"
+#include "platform/data/ordered_map.h"
+#include "platform/tasks/scoped_hold.h"
+
+namespace framework {
+
+// Shows one of its pages at a time and steps through those shown before. It is a page itself, so managers nest: what
+// opens or closes a manager does the same to the page it shows. Outer pages open and fade first, inner ones close first.
+//
+// Pages go by a number here; `PageManager<TPageType>` gives them the names of an enumeration.
+template <>
+class PageManager<void> : public Page {
+public:
+    // From the moment it is loaded; `CurrentPageType` follows when the old one has gone.
+    Ref<Page> CurrentPageObject() const { return currentPageObject; }
+    // While any page of this manager opens.
+    bool IsOpenState() const { return opens.AreAny(); }
+
+    // Cancel if there is no such step. The page that is shown steps first, if it is a manager.
+    Task<PageResult> BackPageAsync();
+    Task<PageResult> NextPageAsync();
+    // Without waiting.
+    void BackPage() { Detach(BackPageAsync()); }
+    void NextPage() { Detach(NextPageAsync()); }
+
+    // Without a page that follows.
+    Task<PageResult> CloseCurrentPageAsync();
+    void CloseCurrentPage() { Detach(CloseCurrentPageAsync()); }
+
+    void ClearPageStack();
+    // Also that of all managers below.
+    void ClearPageStackAll();
+    // Destroys all pages.
+    void ClearPageObjectCache();
+
+protected:
+    virtual Task<Ref<Page>> LoadPage(int32_t type) = 0;
+    virtual void PageWasDestroyed(int32_t type) = 0;
+    virtual Task<PageResult> PreOpenChild(int32_t type) = 0;
+    virtual Task<PageResult> OpenChild(int32_t type) = 0;
+    virtual Task<PageResult> CloseChild(int32_t type) = 0;
+
+    // The one road for all opens.
+    virtual Task<PageResult> Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
+                                  PageTransitionType transition);
+    Ref<Page> CachedPage(int32_t type) const;
+    void AddToStack(int32_t type, Ref<Object> arguments);
+    void RemoveFromStack(int32_t type);
+
+    int32_t currentPageType = 0;
+    int32_t loadingPageType = 0;
+
+private:
+    struct StackEntry {
+        int32_t page = 0;
+        Ref<Object> arguments;
+    };
+
+    Task<PageResult> Transit(int32_t type, bool isAddPageStack, Ref<Object> arguments, PageTransitionType transition);
+    Task<PageResult> ReplaceShownPage(Ref<Page> replaced, int32_t type);
+    Task<Ref<Page>> GetOrLoadPage(int32_t type);
+    Task<Ref<Page>> LoadNewPage(int32_t type);
+    Task<PageResult> Step(int32_t by, PageTransitionType transition);
+    void DropForwardEntries();
+
+    Task<PageResult> CallOnPreOpen() override;
+    Task<PageResult> CallOnPreClose() override;
+    Task<PageResult> CallOnClosed() override;
+    Task<PageResult> CallOnBeforeFadeOut() override;
+    Task<PageResult> CallOnAfterFadeOut() override;
+    Task<PageResult> CallOnBeforeFadeIn() override;
+    Task<PageResult> CallOnAfterFadeIn() override;
+    Task<PageFadeResult> CallOnFadeIn() override;
+    Task<PageFadeResult> CallOnFadeOut(Ref<Page> closePage) override;
+    void CallSetActive(bool active) override;
+    Task<PageResult> OwnThenChild(Task<PageResult> own, Task<PageResult> (Page::*child)());
+
+    Link<Page> currentPageObject;
+    uint64_t openId = 0;  // of the latest open
+    Holds opens;
+    OrderedMap<int32_t, Link<Page>> pageObjectCache;
+    OrderedMap<int32_t, Task<Ref<Page>>> loads;
+    List<StackEntry> pageStack = List<StackEntry>::Empty();
+    int32_t pageStackIndex = 0;  // entries up to the current page's
+};
+
+// Pages by an enumeration of their names.
+template <class TPageType>
+class PageManager : public PageManager<> {
+public:
+    TPageType CurrentPageType() const { return TPageType(currentPageType); }
+    // Of the latest open, also after its end.
+    TPageType LoadingPageType() const { return TPageType(loadingPageType); }
+
+    Task<PageResult> OpenPageAsync(TPageType page, bool isAddPageStack, Ref<Object> arguments = {}) {
+        return Open(int32_t(page), isAddPageStack, std::move(arguments), PageTransitionType::OpenPage);
+    }
+    void OpenPage(TPageType page, bool isAddPageStack, Ref<Object> arguments = {}) {
+        Detach(OpenPageAsync(page, isAddPageStack, std::move(arguments)));
+    }
+
+    // None if it hasn't been loaded.
+    Ref<Page> GetPageObject(TPageType page) const { return CachedPage(int32_t(page)); }
+    void AddPageStack(TPageType page, Ref<Object> arguments) { AddToStack(int32_t(page), std::move(arguments)); }
+    // The latest entry of this page.
+    void RemovePageStack(TPageType page) { RemoveFromStack(int32_t(page)); }
+
+protected:
+    // A new page in the scene, below this manager.
+    virtual Task<Ref<Page>> OnLoadPageObject(TPageType page) = 0;
+    virtual void OnDestroyPageObject(TPageType) {}
+    // Anything but success ends the open. The answers of the other two don't count.
+    virtual Task<PageResult> OnPreOpenChildPage(TPageType) { co_return PageResult::Success; }
+    virtual Task<PageResult> OnOpenChildPage(TPageType) { co_return PageResult::Success; }
+    virtual Task<PageResult> OnCloseChildPage(TPageType) { co_return PageResult::Success; }
+
+private:
+    Task<Ref<Page>> LoadPage(int32_t type) final { return OnLoadPageObject(TPageType(type)); }
+    void PageWasDestroyed(int32_t type) final { OnDestroyPageObject(TPageType(type)); }
+    Task<PageResult> PreOpenChild(int32_t type) final { return OnPreOpenChildPage(TPageType(type)); }
+    Task<PageResult> OpenChild(int32_t type) final { return OnOpenChildPage(TPageType(type)); }
+    Task<PageResult> CloseChild(int32_t type) final { return OnCloseChildPage(TPageType(type)); }
+};
+
+}  // namespace framework
