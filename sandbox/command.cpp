@@ -29,7 +29,8 @@ int Fail(const std::string& message) {
 }  // namespace
 
 int RunCommand(const List<std::string>& arguments) {
-    ServerOptions options{.dataFolder = Files::Join(Files::PersistentFolder(), "sandbox"), .port = 8765};
+    ServerOptions options{
+        .dataFolder = Files::Join(Files::PersistentFolder(), "sandbox"), .port = 8765, .beginsWithAssets = true};
     for (int32_t i = 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
         if (name == "--help") {

@@ -46,6 +46,15 @@ std::string ErrorData(std::string message) {
     return WriteJson(framework::ErrorAPIResponse{.errorMessage = std::move(message)});
 }
 
+void DrawAssets() {
+    try {
+        StaticFiles::AssetFolder();
+    } catch (const std::exception& error) {
+        // Whoever asks for them tries again.
+        Log::Error(std::string("Sandbox: no assets: ") + error.what());
+    }
+}
+
 }  // namespace
 
 class Server::State {
@@ -74,13 +83,12 @@ private:
     bool Wait(double seconds);
 
     Players players;
-    StaticFiles files;
-    std::mutex filesMutex;
     const std::string key = networking::APICryptKey().Key();
     const std::string authorization = BasicAuthorization();
 
     httplib::Server http;
     std::thread thread;
+    std::thread assets;
     std::condition_variable ending;
     bool isEnding = false;
 };
@@ -105,6 +113,7 @@ Server::State::State(const ServerOptions& options)
     address = "http://127.0.0.1:" + std::to_string(port);
     thread = std::thread([this] { http.listen_after_bind(); });
     while (!http.is_running()) std::this_thread::yield();
+    if (options.beginsWithAssets) assets = std::thread(DrawAssets);
 }
 
 Server::State::~State() {
@@ -115,6 +124,7 @@ Server::State::~State() {
     ending.notify_all();
     http.stop();
     thread.join();
+    if (assets.joinable()) assets.join();
 }
 
 void Server::State::Serve(const httplib::Request& request, httplib::Response& response) {
@@ -207,8 +217,7 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
 }
 
 void Server::State::ServeFile(const std::string& path, httplib::Response& response) {
-    std::lock_guard lock(filesMutex);
-    Optional<StaticFile> file = files.Find(path);
+    Optional<StaticFile> file = StaticFiles::Find(path);
     if (!file) {
         response.status = 404;
         return;

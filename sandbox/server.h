@@ -11,6 +11,8 @@ struct ServerOptions {
     std::string dataFolder = {};
     // 0: any free one.
     int32_t port = 0;
+    // Draws the packs of assets at once, if this build hasn't yet, and not when somebody asks for them.
+    bool beginsWithAssets = false;
 };
 
 // The game's server on this machine, with its content server. It speaks the real protocol, answers every endpoint, and

@@ -1,6 +1,7 @@
 #include "sandbox/static_files.h"
 
 #include <filesystem>
+#include <mutex>
 
 #include "platform/assets/built_in_content.h"
 #include "platform/data/crypto.h"
@@ -43,6 +44,33 @@ Optional<StaticFile> ReadFrom(const std::string& folder, const std::string& path
     return StaticFile{Files::Read(file), Files::LastWrite(file)};
 }
 
+// Each build of the program draws its packs once, and again for other tables. Their catalog lists what came with the
+// game, too.
+std::string MakeAssets() {
+    std::string made = std::to_string(ProgramDate().Ticks()) + VersionName() + Join(BuiltInContent::Addresses(), "\n");
+    std::string root = std::filesystem::read_symlink(ProgramLink).string() + "_assets";
+    std::string folder = Files::Join(root, ToHex(Sha256(made)).substr(0, 16));
+    if (Files::FolderExists(folder)) return folder;
+
+    std::string unfinished = root + "." + NewGuid();
+    BuildContent(unfinished);
+    Files::DeleteFolder(root);
+    Files::CreateFolder(root);
+    std::error_code otherWasFaster;
+    std::filesystem::rename(unfinished, folder, otherWasFaster);
+    if (otherWasFaster) Files::DeleteFolder(unfinished);
+    return folder;
+}
+
+const std::string& WebPicture(const std::string& path) {
+    static std::mutex mutex;
+    static std::map<std::string, std::string> drawn;
+    std::lock_guard lock(mutex);
+    auto [picture, isNew] = drawn.try_emplace(path);
+    if (isNew) picture->second = DrawWebPicture(path);
+    return picture->second;
+}
+
 }  // namespace
 
 std::string StaticFiles::TablesFileName() {
@@ -62,8 +90,8 @@ Optional<StaticFile> StaticFiles::Find(const std::string& path) {
         return StaticFile{data.TextsFile(parts[1]), ProgramDate()};
     }
     if (auto name = Within(path, "/asset_browser/")) {
-        std::string picture = DrawWebPicture(*name);
-        return picture.empty() ? Optional<StaticFile>() : StaticFile{std::move(picture), ProgramDate()};
+        const std::string& picture = WebPicture(*name);
+        return picture.empty() ? Optional<StaticFile>() : StaticFile{picture, ProgramDate()};
     }
     if (auto name = Within(path, "/asset/")) {
         // Every device and version gets the same.
@@ -74,23 +102,8 @@ Optional<StaticFile> StaticFiles::Find(const std::string& path) {
 }
 
 const std::string& StaticFiles::AssetFolder() {
-    if (!assetFolder.empty()) return assetFolder;
-    // Drawing the packs takes a while, so each build of the program does it once. The catalog lists what came with the
-    // game, too.
-    std::string program = std::filesystem::read_symlink(ProgramLink);
-    std::string made = std::to_string(ProgramDate().Ticks()) + Join(BuiltInContent::Addresses(), "\n");
-    std::string root = program + "_assets";
-    std::string folder = Files::Join(root, ToHex(Sha256(made)).substr(0, 16));
-    if (!Files::FolderExists(folder)) {
-        Files::DeleteFolder(root);
-        std::string unfinished = root + "." + NewGuid();
-        BuildContent(unfinished);
-        Files::CreateFolder(root);
-        std::error_code otherWasFaster;
-        std::filesystem::rename(unfinished, folder, otherWasFaster);
-        if (otherWasFaster) Files::DeleteFolder(unfinished);
-    }
-    return assetFolder = folder;
+    static const std::string folder = MakeAssets();
+    return folder;
 }
 
 }  // namespace sandbox

@@ -10,7 +10,7 @@ struct StaticFile {
     platform::DateTime lastWrite;
 };
 
-// What the content server has by address: tables, texts, packs of assets, pictures, help.
+// What the content server has by address: tables, texts, packs of assets, pictures, help. Safe on any thread.
 class StaticFiles {
 public:
     static constexpr const char* MasterFolder = "/master/";
@@ -19,13 +19,10 @@ public:
     static std::string TextsFileName(const std::string& language);
 
     // None if there is nothing at this path.
-    platform::Optional<StaticFile> Find(const std::string& path);
+    static platform::Optional<StaticFile> Find(const std::string& path);
 
-private:
-    // Made at the first call.
-    const std::string& AssetFolder();
-
-    std::string assetFolder;
+    // Where the packs of assets are. The first call of a new build of the program draws them, for about a second.
+    static const std::string& AssetFolder();
 };
 
 }  // namespace sandbox

@@ -67,7 +67,6 @@ protected:
         engine_core::master_data::MasterManager::ReleaseInstance();
         LocalSaveManager::ReleaseInstance();
         engine_core::common_data::UserDataManager::ReleaseInstance();
-        engine_core::master_data::MasterManager::ReleaseInstance();
     }
 
     void RunFrame() const {
