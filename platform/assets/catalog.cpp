@@ -10,6 +10,13 @@ std::string AddressOf(const CatalogPack& pack, const std::string& source) {
     return source.substr(0, source.rfind('/') + 1) + pack.url;
 }
 
+bool IsPlainName(std::string_view name) {
+    return !name.empty() && name[0] != '.' && std::ranges::all_of(name, [](char letter) {
+        return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') ||
+               (letter >= '0' && letter <= '9') || letter == '_' || letter == '-' || letter == '.';
+    });
+}
+
 }  // namespace
 
 ResourceLocator::ResourceLocator(std::string source, const CatalogFile& catalog) : id(std::move(source)) {
@@ -17,6 +24,10 @@ ResourceLocator::ResourceLocator(std::string source, const CatalogFile& catalog)
         if (!key.empty()) locations.GetOrAdd(key).Add(location);
     };
     for (const CatalogPack& pack : catalog.packs) {
+        // A folder on the device gets this name.
+        if (!IsPlainName(pack.name) || !IsPlainName(pack.hash)) {
+            throw FormatError(id + ": " + pack.name + " can't be the name of a pack");
+        }
         auto location = New<ResourceLocation>();
         location->key = pack.name;
         location->internalId = AddressOf(pack, id);

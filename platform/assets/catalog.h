@@ -7,7 +7,7 @@ namespace platform {
 
 // A file that holds many assets and is fetched and kept as a whole.
 struct CatalogPack {
-    std::string name;
+    std::string name;  // of letters, digits, ".", "_" and "-"
     std::string url;  // where it is fetched from, beside the catalog if relative; empty for what came with the game
     int64_t size = 0;
     std::string hash;  // SHA-256 of the file, in hexadecimal digits
@@ -46,7 +46,8 @@ public:
 // Turns keys, which are addresses and labels, into locations.
 class ResourceLocator final : public Object {
 public:
-    // `source` is the path or address that the catalog was read from, and the locator's identifier.
+    // `source` is the path or address that the catalog was read from, and the locator's identifier. Raises a format
+    // error for a catalog that contradicts itself.
     ResourceLocator(std::string source, const CatalogFile& catalog);
 
     const std::string& Id() const { return id; }

@@ -30,6 +30,7 @@ protected:
             response.set_content(body, "image/png");
         });
         server.set_keep_alive_max_count(1);
+        server.set_keep_alive_timeout(1);
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
         apps::AppTime::InitializeStaticFields();

@@ -2,11 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include <thread>
 #include <unistd.h>
+#include <thread>
 
 #include "platform/assets/built_in_content.h"
 #include "platform/assets/pack.h"
+#include "platform/assets/pack_cache.h"
 #include "platform/data/crypto.h"
 #include "platform/data/msgpack.h"
 #include "platform/device/files.h"
@@ -37,11 +38,19 @@ public:
             auto file = files.find(request.matches[1]);
             if (file == files.end()) {
                 response.status = 404;
+            } else if (isLost) {
+                const std::string& whole = file->second;
+                response.set_content_provider(whole.size(), "application/octet-stream",
+                                              [&](size_t offset, size_t, httplib::DataSink& sink) {
+                                                  if (offset == 0) sink.write(whole.data(), whole.size() / 2);
+                                                  return offset == 0;
+                                              });
             } else {
                 response.set_content(file->second, "application/octet-stream");
             }
         });
         server.set_keep_alive_max_count(1);
+        server.set_keep_alive_timeout(1);
         port = server.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { server.listen_after_bind(); });
     }
@@ -59,6 +68,7 @@ public:
 
     std::map<std::string, std::string> files;
     std::atomic<int> requests = 0;
+    std::atomic<bool> isLost = false;  // in the middle of every answer
 
 private:
     httplib::Server server;
@@ -81,7 +91,8 @@ protected:
                                                    {"Broken.prefab", "Broken:\n    + Nothing\n"}}));
         catalog.packs.Add(server.AddPack("bad", {{"Bad.prefab", "Bad:"}}));
         server.files["bad"].back() ^= 1;
-        catalog.assets = {{"Far.prefab", 0, {}}, {"Near.prefab", 0, {}}, {"Broken.prefab", 0, {}}, {"Bad.prefab", 1, {}}};
+        catalog.assets = {
+            {"Far.prefab", 0, {}}, {"Near.prefab", 0, {}}, {"Broken.prefab", 0, {}}, {"Bad.prefab", 1, {}}};
         server.files["catalog"] = WriteMessagePack(catalog);
     }
     void TearDown() override {
@@ -155,6 +166,38 @@ TEST_F(AssetsTest, BrokenCatalogReplacesNothing) {
     EXPECT_TRUE(Finished(Assets::UpdateCatalogs(changed.Result())).Failure());
     EXPECT_TRUE(Assets::Exists("Near.prefab"));
     EXPECT_FALSE(Assets::Exists("../secret"));
+}
+
+TEST_F(AssetsTest, LostOrCancelledDownloadLeavesNothingAndCanBeDoneAgain) {
+    LoadCatalog();
+    int64_t size = Finished(Assets::GetDownloadSize({"Near.prefab"})).Result();
+    server.isLost = true;
+    EXPECT_TRUE(Finished(Assets::Download(List<std::string>{"Near.prefab"})).Failure());
+    server.isLost = false;
+    AssetHandle cancelled = Assets::Download(List<std::string>{"Near.prefab"});
+    AssetHandle going = Assets::Download(List<std::string>{"Near.prefab"});
+    cancelled.Release();
+    EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), size);
+    EXPECT_FALSE(Finished(going).Failure());
+    EXPECT_EQ(going.DownloadedBytes(), size);
+    EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), 0);
+
+    // What happened to a file on the device is found out before its first use in a run.
+    Assets::UnloadUnused().Result();
+    std::string pack = PackCache::PathOf(*Assets::Locate("Near.prefab").First()->dependencies.First());
+    std::string bytes = Files::Read(pack);
+    bytes.back() ^= 1;
+    Files::Write(pack, bytes);
+    EXPECT_TRUE(Finished(Assets::Load<Shown>("Near.prefab")).Failure());
+    EXPECT_EQ(Finished(Assets::Load<Shown>("Near.prefab")).Result()->text, "near");
+}
+
+TEST_F(AssetsTest, CatalogCantNameFilesOutsideOfTheCache) {
+    for (const char* name : {"", ".", "..", "../x", "a/b", "%2e%2e", "a\\b"}) {
+        EXPECT_THROW(ResourceLocator("catalog", {{{name, "a", 1, "00", {}}}, {}}), FormatError) << name;
+        EXPECT_THROW(ResourceLocator("catalog", {{{"a", "a", 1, name, {}}}, {}}), FormatError) << name;
+    }
+    EXPECT_THROW(ResourceLocator("catalog", {{}, {{"a", 0, {}}}}), FormatError);
 }
 
 TEST_F(AssetsTest, SceneChangeDestroysTheOldFirstAndKeepsSurvivors) {
