@@ -53,6 +53,12 @@ public:
     ~Holds() { counter->changed = {}; }
 
     ScopedHold Take() const { return ScopedHold(counter); }
+    // Ends all holds at once. Those who give one back later change nothing any more.
+    void Clear() {
+        auto old = std::exchange(counter, New<detail::HoldCounter>());
+        counter->changed = std::exchange(old->changed, {});
+        if (old->count > 0 && counter->changed) counter->changed(false);
+    }
     bool AreAny() const { return counter->count > 0; }
     int32_t Count() const { return counter->count; }
 

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/modal_managers.h"
+#include "engine_core/common_ui/screen/downloading_ui.h"
+#include "engine_core/common_ui/screen/loading_ui.h"
+#include "engine_core/common_ui/toasts.h"
+#include "framework/core/singleton_component_base.h"
+#include "platform/ui/canvas.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::apps {
+
+// Everything that is drawn above or behind the pages of all scenes: background, windows, toasts, loading signs and the
+// covers between scenes. It comes with the first scene and stays.
+class UIManager : public SingletonComponentBase<UIManager> {
+public:
+    UIManager() { dontDestroy = true; }
+
+    // Laid out in the first scene; none of them has to be there.
+    Link<Camera> uiCamera;
+    Link<Canvas> launchScreenCanvas;
+    Link<Image> backgroundImage;
+    Link<common_ui::DownloadingUI> downloadingUI;
+    Link<common_ui::ModalManager> modalManager;
+    Link<common_ui::FrontModalManager> frontModalManager;
+    Link<common_ui::ToastManager> toastManager;
+    Link<Canvas> pageFrontUICanvas;
+    Link<common_ui::TouchGuard> nonDrawingTouchGuard;
+    Link<common_ui::LoadingUI> smallLoadingUI;
+    Link<common_ui::LoadingUI> screenTransitionUI;
+
+    void Initialize() { ResetTouchGuardAndLoading(); }
+    // Ends all holds and covers, whoever has them.
+    void ResetTouchGuardAndLoading();
+
+    // While it is held, touches reach nothing but what opened later.
+    [[nodiscard]] ScopedHold EnableTouchGuard() const;
+    bool IsActiveTouchGuard() const;
+    // The sign of loading, with and without the guard.
+    [[nodiscard]] ScopedHold OpenSmallLoadingUI() const { return smallLoading.Take(); }
+    [[nodiscard]] ScopedHold OpenSmallLoadingUIWithoutTouchGuard() const;
+    // The cover between scenes and pages. Who opens and who closes it may be two: it goes with the last.
+    Task<> OpenScreenTransitionUIAsync(bool showSmallLoading);
+    Task<> CloseScreenTransitionUIAsync(bool showSmallLoading);
+    bool IsScreenTransitionClosed() const;
+
+    void OpenLaunchScreen();
+    void CloseLaunchScreen();
+
+    Task<> ShowDownloadingAsync(CancellationToken token);
+    void SetDownloadingProgress(float progress);
+    void HideDownloading();
+
+    // Behind the pages. None hides it.
+    void SetBackground(Ref<Sprite> sprite);
+    void HideBackground() { SetBackground(nullptr); }
+    // Cancelled between two frames, it takes the old colour back.
+    Task<> ChangeBackgroundColorAsync(Color color, float durationSeconds, CancellationToken token);
+
+    // Puts an object before all pages. It shows, hides and goes with `linkedParentObject`, where there is one.
+    void MovePageUIToPageFrontLayer(Ref<SceneObject> uiInstance, Ref<SceneObject> linkedParentObject);
+    template <class T>
+    Ref<T> CreatePageFrontUI(const Ref<T>& uiPrefab, const Ref<SceneObject>& linkedParentObject) {
+        if (!uiPrefab.get()) throw ArgumentNullError("uiPrefab");
+        Ref<T> created = Copy(uiPrefab, &pageFrontUICanvas->Owner());
+        LinkTo(created->Owner(), linkedParentObject);
+        return created;
+    }
+
+protected:
+    void OnCreated() override;
+
+private:
+    static void LinkTo(SceneObject& object, const Ref<SceneObject>& linkedParentObject);
+    void ShowSmallLoading(bool isOn);
+
+    Holds smallLoading{[this](bool isOn) { ShowSmallLoading(isOn); }};
+    ScopedHold loadingGuard;
+    ScopedHold loadingSign;
+};
+
+}  // namespace engine_core::apps

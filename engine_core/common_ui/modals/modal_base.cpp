@@ -1,0 +1,48 @@
+#include "engine_core/common_ui/modals/modal_base.h"
+
+#include "framework/core/type_name.h"
+#include "platform/objects/component_class.h"
+#include "platform/services/crash_log_service.h"
+
+namespace engine_core::common_ui {
+
+using Modal = ModalBase<>;
+COMPONENT(Modal, skipAnimation)
+using StretchModal = StretchModalBase<>;
+COMPONENT(StretchModal, frame, limitWidth, limitHeight)
+
+void ModalBase<>::OnBeginOpen() {
+    CrashLogService::Instance().SendEvent(TypeName(typeid(*this)));
+}
+
+Ref<UITransitionAnimator> ModalBase<>::TransitionAnimator() const {
+    return skipAnimation ? Ref<UITransitionAnimator>() : Get<UITransitionAnimator>();
+}
+
+Task<> ModalBase<>::OnOpen() {
+    OnBeginOpen();
+    if (Ref<UITransitionAnimator> animator = TransitionAnimator()) {
+        co_await animator->OpenAsync(DestroyToken(), {.onActive = [this] { OnActive(); }});
+    }
+    OnOpened();
+}
+
+Task<> ModalBase<>::OnPreClose() {
+    OnBeginClose();
+    if (Ref<UITransitionAnimator> animator = TransitionAnimator(); animator && Owner().IsActiveInHierarchy()) {
+        co_await animator->CloseAsync(DestroyToken());
+    }
+}
+
+Task<bool> ModalBase<>::OnPreReopen() {
+    co_return OnBeginReopen();
+}
+
+void StretchModalBase<>::OnActive() {
+    frame->SetVertical(ContentSizeFitter::Fit::Released);
+    auto& rectangle = static_cast<RectTransform&>(frame->GetTransform());
+    Vector2 size = rectangle.Size();
+    rectangle.SetSize({std::min(size.x, limitWidth), std::min(size.y, limitHeight)});
+}
+
+}  // namespace engine_core::common_ui

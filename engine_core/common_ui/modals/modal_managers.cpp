@@ -1,0 +1,37 @@
+#include "engine_core/common_ui/modals/modal_managers.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(ModalManager)
+COMPONENT(FrontModalManager)
+
+namespace {
+
+Task<Ref<SceneObject>> LoadTemplate(ModalType modal) {
+    return addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(
+        addressables::AddressableAddressGetter::GetModalAddress(NameOf(modal)));
+}
+
+}  // namespace
+
+void ModalManagerBase::OnCreated() {
+    if (modalBackground) modalBackground->SetActive(false);
+    onLoading = [](const std::string&) { return apps::UIManager::Instance()->EnableTouchGuard(); };
+}
+
+Task<Ref<ModalWindow>> ModalManagerBase::OnLoadModalResource(ModalType modal) {
+    auto kept = keptTemplates.find(modal);
+    Ref<SceneObject> original = kept != keptTemplates.end() ? kept->second : co_await LoadTemplate(modal);
+    co_return original.get() ? original->Get<ModalWindow>() : Ref<ModalWindow>();
+}
+
+Task<> ModalManagerBase::KeepTemplatesAsync(List<ModalType> modals) {
+    for (ModalType modal : modals) keptTemplates[modal] = co_await LoadTemplate(modal);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,87 @@
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+
+#include "engine_core/extensions/common_button_extensions.h"
+#include "platform/objects/component_class.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(SystemConfirmationButtonGroup, button, buttonText)
+COMPONENT(SystemConfirmationModal, titleText, messageText, cautionText, buttonGroups)
+
+void SystemConfirmationButtonGroup::SetButtonParam(const ConfirmationButton* param) {
+    Owner().SetActive(param != nullptr);
+    if (!param) return;
+    struct Look {
+        const char* shape;
+        const char* type;
+    };
+    static constexpr Look looks[] = {{"secondary", "dark-button"}, {"primary", "button"}, {"danger", "button"}};
+    const Look& look = looks[size_t(param->look)];
+    if (Ref<Image> image = button->Get<Image>()) image->SetStyle(look.shape);
+    button->SetInteractable(param->isInteractable);
+    buttonText->SetStyle(look.type);
+    buttonText->SetText(param->text);
+}
+
+Task<> SystemConfirmationModal::OnPreOpen() {
+    const Args& arguments = Arguments();
+    titleText->SetText(arguments.title);
+    messageText->SetText(arguments.content);
+    cautionText->SetText(arguments.caution);
+    cautionText->Owner().SetActive(!arguments.caution.empty());
+    for (int32_t i = 0; i < buttonGroups.Count(); ++i) {
+        const Link<SystemConfirmationButtonGroup>& group = buttonGroups[i];
+        group->SetButtonParam(i < arguments.buttons.Count() ? &arguments.buttons[i] : nullptr);
+        // Also from within another button's action, which waits for the answer.
+        extensions::OnClickAsObservableAsync(
+            *group->button, [this, i](CancellationToken token) { return OnClicked(i, std::move(token)); }, true);
+    }
+    co_return;
+}
+
+Task<> SystemConfirmationModal::OnClicked(int32_t index, CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (shouldBlockClickEvent) co_return;
+    const ConfirmationButton& button = Arguments().buttons[index];
+    if (button.onClicked) co_await button.onClicked(*this);
+}
+
+// Presses count only while it is open and rests.
+void SystemConfirmationModal::OnBeginOpen() {
+    StretchModalBase::OnBeginOpen();
+    shouldBlockClickEvent = true;
+}
+void SystemConfirmationModal::OnOpened() {
+    shouldBlockClickEvent = false;
+}
+void SystemConfirmationModal::OnBeginClose() {
+    shouldBlockClickEvent = true;
+}
+Task<> SystemConfirmationModal::OnClosed() {
+    shouldBlockClickEvent = false;
+    co_return;
+}
+
+namespace {
+
+Task<> Answer(SystemConfirmationModal& modal, int32_t button) {
+    modal.SetCloseParameter(button);
+    modal.Close();
+    co_return;
+}
+
+}  // namespace
+
+Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question,
+                              CancellationToken token) {
+    token.ThrowIfCancelled();
+    for (int32_t i = 0; i < question.buttons.Count(); ++i) {
+        question.buttons[i].onClicked = [i](SystemConfirmationModal& modal) { return Answer(modal, i); };
+    }
+    Ref<ModalWindow> window = co_await manager.OpenModalAsync(ModalType::SystemConfirmation, Box(std::move(question)));
+    const int32_t* answer = Unbox<int32_t>(co_await window->WaitCloseAsync(token));
+    co_return answer ? *answer : -1;
+}
+
+}  // namespace engine_core::common_ui

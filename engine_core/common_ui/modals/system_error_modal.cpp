@@ -1,0 +1,23 @@
+#include "engine_core/common_ui/modals/system_error_modal.h"
+
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(SystemErrorModal, titleText, errorText, cautionText, closeButton, closeButtonText)
+
+Task<> SystemErrorModal::OnPreOpen() {
+    const Args& arguments = Arguments();
+    titleText->SetText(arguments.titleText);
+    errorText->SetText(arguments.errorText);
+    cautionText->SetText(arguments.cautionText);
+    cautionText->Owner().SetActive(!arguments.cautionText.empty());
+    closeButtonText->SetText(arguments.buttonText);
+    closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) {
+        if (auto onClick = Arguments().onClickButton) onClick();
+        Close();
+    });
+    co_return;
+}
+
+}  // namespace engine_core::common_ui

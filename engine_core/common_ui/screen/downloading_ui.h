@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine_core/common_ui/ui_transition_animator.h"
+#include "platform/ui/label.h"
+#include "platform/ui/slider.h"
+
+namespace engine_core::common_ui {
+
+// How far a download is.
+class DownloadingUI : public Component {
+public:
+    Link<UITransitionAnimator> transition;
+    Link<Slider> slider;
+    Link<Label> percentText;
+
+    // From 0.
+    Task<> ShowAsync(CancellationToken token);
+    void Hide();
+    // From 0 to 1.
+    void SetProgress(float value);
+
+private:
+    Task<> HideAsync();
+};
+
+}  // namespace engine_core::common_ui

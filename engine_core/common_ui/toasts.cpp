@@ -1,0 +1,32 @@
+#include "engine_core/common_ui/toasts.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(ToastBase, transition, autoCloseSeconds)
+COMPONENT(SystemMessageToast, messageText)
+COMPONENT(ToastManager)
+
+Task<> ToastBase::OnOpenAsync(CancellationToken token) {
+    if (transition) co_await transition->OpenAsync(token);
+}
+Task<> ToastBase::OnCloseAsync(CancellationToken token) {
+    if (transition) co_await transition->CloseAsync(token);
+}
+
+Task<> SystemMessageToast::OnPreOpenAsync(CancellationToken token) {
+    token.ThrowIfCancelled();
+    const Args* arguments = Unbox<Args>(OpenArguments());
+    if (arguments && messageText) messageText->SetText(arguments->message);
+    co_return;
+}
+
+Task<Ref<OrnToastBase>> ToastManager::LoadToastAssetAsync(ToastType toastType) {
+    return addressables::TessaroAddressableManager::Instance().LoadAssetAsync<OrnToastBase>(
+        addressables::AddressableAddressGetter::GetToastAddress(toastType));
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine_core/common_ui/ui_transition_animator.h"
+#include "framework/ui/orn_toast.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_ui {
+
+enum class ToastType { SystemMessage = 0, GotCombatPower = 1 };
+ENUM_NAMES(ToastType, SystemMessage, GotCombatPower)
+
+// Comes and goes with a transition.
+class ToastBase : public OrnToastBase {
+public:
+    Link<UITransitionAnimator> transition;
+    int64_t autoCloseSeconds = 2;
+
+    int64_t AutoCloseSeconds() const override { return autoCloseSeconds; }
+
+protected:
+    Task<> OnOpenAsync(CancellationToken token) override;
+    Task<> OnCloseAsync(CancellationToken token) override;
+};
+
+// A line of text.
+class SystemMessageToast : public ToastBase {
+public:
+    struct Args {
+        std::string message;
+    };
+    Link<OrnTextUI> messageText;
+
+protected:
+    Task<> OnPreOpenAsync(CancellationToken token) override;
+};
+
+class ToastManager : public OrnToastManagerBase<ToastType> {
+public:
+    void ShowMessage(std::string message) {
+        Detach(OpenAndCloseToastAsync(ToastType::SystemMessage, Box(SystemMessageToast::Args{std::move(message)})));
+    }
+
+protected:
+    Task<Ref<OrnToastBase>> LoadToastAssetAsync(ToastType toastType) override;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/animation/animator.h"
+
+namespace engine_core::common_ui {
+
+enum class UITransitionStateType { None = 0, Opening = 1, Opened = 2, Closing = 3, Closed = 4 };
+
+struct UITransitionOptions {
+    // For a player in a hurry: at once to the end.
+    bool wantSkipVfxPhase = false;
+    bool resetAllTriggers = true;
+    // As soon as the piece begins to show.
+    std::function<void()> onActive = {};
+};
+
+// Opens and closes a piece of the user interface through the animator beside it, whose controller has the triggers and
+// states "Open" and "Close", and the states "Idle" and "Inactive".
+class UITransitionAnimator : public Component {
+public:
+    using Options = UITransitionOptions;
+
+    // Both end with the transition, also with one that runs already. Cancelled if something interrupts it.
+    Task<> OpenAsync(CancellationToken token, Options options = {}) { return Run(Direction::Open, false, options, token); }
+    Task<> CloseAsync(CancellationToken token, Options options = {}) {
+        return Run(Direction::Close, false, options, token);
+    }
+    // From the start, also if it is open.
+    Task<> ForceOpenAsync(CancellationToken token, Options options = {}) {
+        return Run(Direction::Open, true, options, token);
+    }
+    // Without waiting.
+    void Open(Options options = {}) { Detach(OpenAsync(DestroyToken(), std::move(options))); }
+    void ForceOpen(Options options = {}) { Detach(ForceOpenAsync(DestroyToken(), std::move(options))); }
+    void Close(Options options = {}) { Detach(CloseAsync(DestroyToken(), std::move(options))); }
+
+    UITransitionStateType CurrentStateType() const { return currentStateType; }
+    // What the animator shows.
+    bool IsOpenState() const { return IsIn("Open"); }
+    bool IsIdleState() const { return IsIn("Idle"); }
+    bool IsCloseState() const { return IsIn("Close"); }
+    bool IsInactive() const { return IsIn("Inactive"); }
+    bool IsOpenOrIdleState() const { return IsOpenState() || IsIdleState(); }
+
+    float GetSpeed() const;
+    void SetSpeed(float speed);
+
+protected:
+    Ref<Animator> TheAnimator() const { return Get<Animator>(); }
+    void OnDisabled() override { Interrupt(); }
+    void OnDestroyed() override { Interrupt(); }
+
+private:
+    enum class Direction { Open, Close };
+
+    Task<> Run(Direction direction, bool again, Options options, CancellationToken token);
+    bool IsIn(const char* state) const;
+    void Interrupt();
+
+    UITransitionStateType currentStateType = UITransitionStateType::None;
+    uint64_t latestRun = 0;  // only this one tells the state
+    RenewableSource opens;
+    RenewableSource closes;
+};
+
+}  // namespace engine_core::common_ui

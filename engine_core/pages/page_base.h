@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button_marker_base.h"
+#include "framework/ui/page_manager.h"
+#include "platform/animation/animator.h"
+#include "platform/render/sprite.h"
+
+namespace engine_core::pages {
+
+// A button that leads one page back, wherever it lies on a page.
+class PageBackButtonMarker : public common_ui::CommonButtonMarkerBase {};
+
+template <class TParentManager = void, class TArgs = void>
+class PageBase;
+
+// A page of the game, with its background, its way back, and an animation where its template has one.
+template <>
+class PageBase<void, void> : public framework::Page {
+public:
+    bool disableAndroidBackKey = false;
+    // None hides that of the page before.
+    Ref<Sprite> pageBackground;
+    // The page goes on when the animation has ended.
+    bool waitUntilPageOpened = true;
+
+    virtual void OnClickAndroidBackKey();
+
+protected:
+    PageBase();
+    ~PageBase() override;
+
+    Task<framework::PageResult> OnPreOpen() override;
+    Task<framework::PageResult> OnBeforeFadeIn() override;
+    Task<framework::PageResult> OnClosed() override;
+    // One page back. A page that asks first overrides it.
+    virtual Task<> PrevPageAsync(CancellationToken token);
+
+    Ref<Animator> PageAnimator() const;
+};
+
+// A page that knows its manager's class.
+template <class TParentManager>
+class PageBase<TParentManager, void> : public PageBase<> {
+public:
+    // None without a manager.
+    Ref<TParentManager> Manager() const {
+        Ref<framework::PageManager<>> manager = Page::Manager();
+        return manager ? Cast<TParentManager>(manager) : Ref<TParentManager>();
+    }
+};
+
+// A page that is opened with arguments.
+template <class TParentManager, class TArgs>
+class PageBase : public PageBase<TParentManager> {
+protected:
+    // The defaults if it was opened without any.
+    const TArgs& Arguments() const {
+        static const TArgs none;
+        if (!this->OpenArguments()) return none;
+        const TArgs* arguments = Unbox<TArgs>(this->OpenArguments());
+        if (!arguments) throw InvalidCastError("The page was opened with other arguments than it takes");
+        return *arguments;
+    }
+};
+
+}  // namespace engine_core::pages
