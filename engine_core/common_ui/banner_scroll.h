@@ -22,6 +22,7 @@ public:
     const Link<RectTransform>& GetContent() const { return scrollGrid->content; }
 
 protected:
+    void OnValidate() override;
     void OnCreated() override;
     void OnFirstFrame() override { UpdateIndicator(GetPage()); }
     void OnUpdate() override;
@@ -29,6 +30,7 @@ protected:
     void SetScrollBannerToManual() { isAutoScroll = isAutoChangePage = false; }
 
 private:
+    void AddDefaultDots();
     void ShowPage(int32_t previous, int32_t current);
     void UpdateIndicator(int32_t currentPage);
 

@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/selectable_list_ui.h"
 
+#include "platform/assets/built_in_content.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -62,6 +63,15 @@ void SelectableListUI::FocusNextData() {
 int32_t SelectableListUI::FindItem(const Ref<Object>& key) const {
     if (!key.get()) throw ArgumentNullError("value");
     return items.FindIndex(key);
+}
+
+Ref<SceneObject> SelectableListUI::AddDefaultItem(SceneObject& parent) const {
+    std::string className = ItemClassName();
+    if (!ComponentClass::MakerOf(className)) return {};
+    Ref<SceneObject> item = BuiltInContent::MakeDefaultTemplate(className);
+    item->SetParent(&parent, false);
+    item->SetActive(false);
+    return item;
 }
 
 void SelectableListUI::SetEmptyText(std::string text) {

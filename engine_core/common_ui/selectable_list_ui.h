@@ -49,6 +49,10 @@ protected:
 
     void OnCreated() override { InitializeIfFirstCall(); }
 
+    // For lists that nobody has laid out: a view for their entries, below the given object; none without a class for it.
+    virtual std::string ItemClassName() const { return {}; }
+    Ref<SceneObject> AddDefaultItem(SceneObject& parent) const;
+
     ComponentEvent<Ref<Object>> clickedItem;
     ComponentEvent<Ref<Object>> longTappedItem;
 

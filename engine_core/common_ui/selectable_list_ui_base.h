@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/banner_scroll.h"
 #include "engine_core/common_ui/scroll_item_base.h"
 #include "engine_core/common_ui/selectable_un_pool_list_ui.h"
+#include "framework/core/type_name.h"
 
 namespace engine_core::common_ui {
 
@@ -37,6 +38,7 @@ public:
     Ref<TListItemUI> GetItemUI(const DataRef& key) const { return As<TListItemUI>(this->FindView(EntryOf(key))); }
 
 private:
+    std::string ItemClassName() const final { return TypeName(typeid(TListItemUI)); }
     void TellItems() final {
         if (this->DataItems().Count() == 0) dataList.Clear();
         updated.Send(dataList);

@@ -6,6 +6,18 @@ namespace engine_core::common_ui {
 
 COMPONENT(SelectablePoolScrollGrid, scrollGrid, itemListOffset)
 
+void SelectablePoolScrollGrid::OnValidate() {
+    if (!scrollGrid || scrollGrid->itemPrefab) return;
+    Ref<SceneObject> item = AddDefaultItem(scrollGrid->Owner());
+    if (!item) return;
+    scrollGrid->itemPrefab = item->Get<ScrollGridItem>();
+    scrollGrid->type = GridSettings::ScrollType::Vertical;
+    scrollGrid->selectMode = ScrollGrid::SelectModeType::Single;
+    scrollGrid->verticalGridInfo = {SpacingType::FixedSpace, 16};
+    // Where the list fades out at its ends.
+    scrollGrid->marginTop = scrollGrid->marginBottom = 4;
+}
+
 void SelectablePoolScrollGrid::Initialize() {
     SelectableListUI::Initialize();
     scrollGrid->itemListOffset = itemListOffset;

@@ -41,6 +41,7 @@ public:
     void SetIsLoop(bool value) { scrollGrid->isLoop = value; }
 
 protected:
+    void OnValidate() override;
     void Initialize() override;
     void ShowItems() override;
     void ShowFocus() override;

@@ -7,6 +7,11 @@ namespace engine_core::common_ui {
 COMPONENT(SelectableUnPoolListUI, listItemUIPrefab, listItemRoot)
 COMPONENT(SelectableUnPoolScroll, scrollRect)
 
+void SelectableUnPoolListUI::OnValidate() {
+    if (!listItemRoot || listItemUIPrefab) return;
+    if (Ref<SceneObject> item = AddDefaultItem(listItemRoot->Owner())) listItemUIPrefab = item->Get<ISelectableListItemUI>();
+}
+
 void SelectableUnPoolListUI::OnCreated() {
     Ref<Component> prefab = As<Component>(listItemUIPrefab);
     if (prefab && prefab->Owner().IsActiveInHierarchy()) listItemUIPrefab->SetShowHide(false);

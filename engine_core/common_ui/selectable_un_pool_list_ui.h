@@ -13,6 +13,7 @@ public:
     Link<Transform> listItemRoot;
 
 protected:
+    void OnValidate() override;
     void OnCreated() override;
     void ShowItems() override;
     void ShowFocus() override;

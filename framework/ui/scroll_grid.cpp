@@ -32,52 +32,57 @@ void ScrollGrid::Refresh(bool isResetScrollPosition) {
     if (!itemPrefab || !content) return;
 
     Layout::Settle(Owner());
-    SceneObject& prefab = itemPrefab->Owner();
     // One that stands in the screen itself is only there to be copied.
-    bool isInScene = !prefab.IsTemplate();
-    if (isInScene) prefab.SetActive(true);
+    if (SceneObject& prefab = itemPrefab->Owner(); !prefab.IsTemplate()) prefab.SetActive(false);
     viewSize = Viewport().Size();
-    layout = GridLayout(*this, itemPrefab->Size() * itemPrefab->UITransform().LocalScale().Xy(), viewSize, sourceCount);
-    if (layout.HasCells()) {
-        for (int32_t i = sourceCount; i < layout.itemCount; ++i) {
-            items.Add(items[static_cast<size_t>(i - sourceCount)]);
-        }
-        if (!movementWithoutLoop) movementWithoutLoop = movement;
-        movement = isLoop ? Movement::Free : *movementWithoutLoop;
-        content->SetAnchors({0, 1}, {0, 1});
-        content->SetPivot({0, 1});
-        content->SetSizeDelta(layout.contentSize);
-        content->SetAnchoredPosition({});
-        StopMovement();
-        int32_t refresh = refreshCount;
-        MakeCells();
-        if (refresh == refreshCount) {
-            if (isResetScrollPosition) {
-                currentPage = 0;
-                if (IsPaging()) changedPage.Send(0);
-            } else if (IsPaging()) {
-                // The list may have become shorter.
-                currentPage = isLoop ? currentPage : std::min(currentPage, layout.pageCount - 1);
-                SetPosition(PagePosition(currentPage));
-            } else {
-                SetPosition(position);
-            }
-        }
-        if (refresh == refreshCount) ShowLines();
-        if (refresh == refreshCount) refreshed.Send();
+    layout = GridLayout(*this, CellSize() * itemPrefab->UITransform().LocalScale().Xy(), viewSize, sourceCount);
+    if (!layout.HasCells()) return;
+    for (int32_t i = sourceCount; i < layout.itemCount; ++i) items.Add(items[static_cast<size_t>(i - sourceCount)]);
+    if (!movementWithoutLoop) movementWithoutLoop = movement;
+    movement = isLoop ? Movement::Free : *movementWithoutLoop;
+    content->SetAnchors({0, 1}, {0, 1});
+    content->SetPivot({0, 1});
+    content->SetSizeDelta(layout.contentSize);
+    content->SetAnchoredPosition({});
+    StopMovement();
+
+    int32_t refresh = refreshCount;
+    MakeCells();
+    if (refresh != refreshCount) return;
+    if (isResetScrollPosition) {
+        currentPage = 0;
+        if (IsPaging()) changedPage.Send(0);
+    } else if (IsPaging()) {
+        // The list may have become shorter.
+        currentPage = isLoop ? currentPage : std::min(currentPage, layout.pageCount - 1);
+        SetPosition(PagePosition(currentPage));
+    } else {
+        SetPosition(position);
     }
-    if (isInScene) prefab.SetActive(false);
+    if (refresh == refreshCount) ShowLines();
+    if (refresh == refreshCount) refreshed.Send();
+}
+
+Vector2 ScrollGrid::CellSize() const {
+    const RectTransform& place = itemPrefab->UITransform();
+    Vector2 size = place.Size(), share = place.AnchorMax() - place.AnchorMin(), room = viewSize;
+    if (!IsPaging()) (CanHorizontalScroll() ? room.y -= marginTop + marginBottom : room.x -= marginLeft + marginRight);
+    if (share.x > 0) size.x = room.x * share.x + place.SizeDelta().x;
+    if (share.y > 0) size.y = room.y * share.y + place.SizeDelta().y;
+    return size;
 }
 
 void ScrollGrid::MakeCells() {
     isScrollCancelRequestedByItem = false;
-    Vector2 size = itemPrefab->Size();
+    Vector2 size = CellSize();
     int32_t refresh = refreshCount;
-    cells.reserve(static_cast<size_t>(layout.poolLines * layout.cellsPerLine));
+    auto count = static_cast<size_t>(layout.poolLines * layout.cellsPerLine);
+    cells.reserve(count);
     // None of them stands anywhere yet.
     lines.assign(static_cast<size_t>(layout.poolLines), std::numeric_limits<int32_t>::min());
-    while (refresh == refreshCount && cells.size() < cells.capacity()) {
+    while (refresh == refreshCount && cells.size() < count) {
         Ref<ScrollGridItem> item = Copy(itemPrefab, &content->Owner());
+        item->Owner().SetActive(true);
         item->UITransform().SetAnchors({0, 1}, {0, 1});
         item->UITransform().SetSizeDelta(size);
         item->SetScrollGrid(*this);

@@ -22,7 +22,7 @@ public:
 
     // Off, drags move nothing.
     bool interactable = true;
-    // Its rectangle is the size of the cells.
+    // Its rectangle is the size of the cells, or fills the viewport where it is stretched.
     Ref<ScrollGridItem> itemPrefab;
     SelectModeType selectMode = SelectModeType::None;
     PagingSnapType pagingSnap = PagingSnapType::Nearest;
@@ -128,6 +128,8 @@ private:
     // The nearest.
     int32_t PageAt(float position) const;
 
+    // Unscaled. A template that is made to fill its parent fills the viewport.
+    Vector2 CellSize() const;
     void MakeCells();
     // After the viewport has changed its size.
     void FitViewport();

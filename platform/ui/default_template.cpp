@@ -3,6 +3,7 @@
 
 #include "platform/assets/built_in_content.h"
 #include "platform/objects/component_class.h"
+#include "platform/objects/lifecycle.h"
 #include "platform/text/string_tables.h"
 #include "platform/ui/controls.h"
 #include "platform/ui/layout_groups.h"
@@ -48,14 +49,15 @@ void Name(Label& label, List<std::string> words) {
     }
 }
 
-// A host only holds the screens that others put into it.
-enum class Form { Page, Window, Notice, Host, Part };
+// A host only holds the screens that others put into it; an item is an entry of a list.
+enum class Form { Page, Window, Notice, Host, Item, Part };
 
 Form FormOf(std::string_view className) {
     if (className.ends_with("Manager") || className.ends_with("Root")) return Form::Host;
     if (className.ends_with("Page")) return Form::Page;
     if (className.ends_with("Modal") || className.ends_with("Window")) return Form::Window;
     if (className.ends_with("Toast")) return Form::Notice;
+    if (className.ends_with("Item") || className.ends_with("ItemUI")) return Form::Item;
     return Form::Part;
 }
 
@@ -129,6 +131,7 @@ private:
                 break;
             }
             case Form::Host: body = buttons = root; break;
+            case Form::Item: MakeItemFrame(); break;
             case Form::Part: {
                 Ref<VerticalLayoutGroup> group = root->GetOrAdd<VerticalLayoutGroup>();
                 group->spacing = Theme::Current().spacing / 2;
@@ -137,6 +140,39 @@ private:
                 break;
             }
         }
+    }
+
+    // A card: pictures on the left, texts beside them, what can be tapped on the right.
+    void MakeItemFrame() {
+        float gap = Theme::Current().spacing;
+        root->GetOrAdd<Image>()->SetStyle("row");
+        Ref<HorizontalLayoutGroup> group = root->GetOrAdd<HorizontalLayoutGroup>();
+        group->padding = {gap, gap, gap, gap};
+        group->spacing = gap;
+        group->alignment = Alignment::MiddleLeft;
+        pictures = AddGroup(*root, "Pictures", true);
+        pictures->Get<LinearLayoutGroup>()->expandsWidth = false;
+        body = AddGroup(*root, "Body");
+        body->Get<LinearLayoutGroup>()->spacing = gap / 4;
+        body->Add<LayoutElement>()->flexibleWidth = 1;
+        buttons = AddGroup(*root, "Buttons", true);
+    }
+
+    void FinishItem() {
+        constexpr float Smallest = 132;
+        Place(*root).SetAnchors({0, 1}, {1, 1});
+        Place(*root).SetSizeDelta({0, std::max(Smallest, Layout::PreferredSize(*root, Axis::Vertical))});
+        if (pictures->Children().IsEmpty()) pictures->SetActive(false);
+    }
+
+    // What lies over the whole item while it is selected.
+    Ref<Component> AddMark(std::string_view name, FieldType::Maker make) {
+        Ref<Image> mark = controls::AddPanel(*root, std::string(name), "selection");
+        mark->raycastTarget = false;
+        mark->Owner().Add<LayoutElement>()->ignoresLayout = true;
+        mark->Rectangle().Stretch();
+        mark->Owner().SetActive(false);
+        return mark->Owner().Add(make);
     }
 
     void Add(const ComponentClass::Field& field) {
@@ -175,8 +211,13 @@ private:
         }
         List<std::string> words = WordsOf(name);
         Ref<Component> plain;
-        if (As<Label>(wanted)) {
-            return AddText(words);
+        if (form == Form::Item && words.Contains("selection")) {
+            return AddMark(name, make);
+        } else if (form == Form::Item && name == "button" && As<Button>(wanted)) {
+            // The item itself.
+            return root->Add(make);
+        } else if (As<Label>(wanted)) {
+            plain = AddText(words);
         } else if (As<Button>(wanted)) {
             bool isPositive = !words.Contains("close") && !words.Contains("cancel") && !words.Contains("back");
             Ref<Button> button = controls::AddButton(*buttons, "", isPositive ? "primary" : "secondary");
@@ -195,10 +236,14 @@ private:
             Ref<LayoutElement> element = plain->Owner().GetOrAdd<LayoutElement>();
             element->preferredHeight = form == Form::Window ? 900 : 400;
             element->flexibleHeight = 1;
+            // Those of the game place their entries themselves.
+            if (ComponentClass::NameOf(*wanted) != "ScrollView") {
+                for (const Ref<LayoutController>& controller : plain->Get<ScrollView>()->content->Owner().GetAll<LayoutController>()) {
+                    Destroy(controller);
+                }
+            }
         } else if (As<Graphic>(wanted)) {
-            Ref<SceneObject> picture = SceneObject::Create(std::string(name), body.get());
-            picture->Add<LayoutElement>()->preferredHeight = 240;
-            return picture->Add(make);
+            return AddPicture(std::string(name), make);
         } else {
             return AddPart(std::string(name), make);
         }
@@ -224,10 +269,24 @@ private:
             }
             return label;
         }
-        Ref<Label> label = controls::AddLabel(*body, "", form == Form::Page || form == Form::Notice ? "light" : "body");
+        bool isDark = form == Form::Page || form == Form::Notice;
+        bool isDetail = form == Form::Item && !body->Children().IsEmpty();
+        Ref<Label> label = controls::AddLabel(*body, "", isDark ? "light" : isDetail ? "caption" : "body");
         label->Owner().SetName(Readable(words));
-        if (form != Form::Part) label->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
+        if (form != Form::Part && form != Form::Item) label->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
         return label;
+    }
+
+    Ref<Component> AddPicture(std::string name, FieldType::Maker make) {
+        constexpr float Height = 240, IconSize = 96;
+        bool isIcon = form == Form::Item;
+        Ref<SceneObject> picture = SceneObject::Create(std::move(name), isIcon ? pictures.get() : body.get());
+        Ref<LayoutElement> element = picture->Add<LayoutElement>();
+        element->preferredHeight = isIcon ? IconSize : Height;
+        if (isIcon) element->preferredWidth = IconSize;
+        Ref<Component> graphic = picture->Add(make);
+        if (Ref<Image> image = As<Image>(graphic); image && isIcon) image->SetStyle("icon");
+        return graphic;
     }
 
     // A name on the left, its control on the right.
@@ -250,6 +309,7 @@ private:
     }
 
     void Finish() {
+        if (form == Form::Item) FinishItem();
         if (form == Form::Page && !hasTitle && depth == 0) AddText({"title"});
         if (buttons != body && buttons->Children().IsEmpty()) buttons->SetActive(false);
     }
@@ -263,6 +323,7 @@ private:
     List<std::string> title;
     Ref<SceneObject> root;
     Ref<Image> heading;
+    Ref<SceneObject> pictures;
     Ref<SceneObject> body;
     Ref<SceneObject> buttons;
 };
@@ -271,6 +332,7 @@ Ref<SceneObject> MakeDefaultTemplate(const std::string& className) {
     Ref<SceneObject> root = SceneObject::CreateTemplate(className);
     Ref<Component> component = root->Add(className);
     Builder::Fill(*root, *component, className, 0);
+    Lifecycle::Validate(*root);
     return root;
 }
 

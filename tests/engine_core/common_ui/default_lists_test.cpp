@@ -1,0 +1,86 @@
+#include <gtest/gtest.h>
+
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "platform/assets/built_in_content.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+#include "platform/render/screen.h"
+#include "platform/ui/canvas.h"
+#include "platform/ui/image.h"
+#include "platform/ui/pointers.h"
+
+// Lists and their rows as the game has them, without a template of their own.
+namespace engine_core::common_ui {
+
+struct NewsEntry final : Object {
+    NewsEntry(std::string title, std::string date) : title(std::move(title)), date(std::move(date)) {}
+    std::string title;
+    std::string date;
+};
+
+class NewsScrollItem : public ScrollItemBase<NewsEntry> {
+public:
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> dateText;
+    Link<Image> iconImage;
+
+protected:
+    void SetDataProtected(const Ref<NewsEntry>& data, CancellationToken) override {
+        titleText->SetText(data->title);
+        dateText->SetText(data->date);
+    }
+};
+COMPONENT(NewsScrollItem, titleText, dateText, iconImage)
+
+class NewsScroll : public SelectablePoolScrollGridBase<NewsScrollItem, NewsEntry> {};
+COMPONENT(NewsScroll)
+class NewsBannerScroll : public BannerScrollBase<NewsScrollItem, NewsEntry> {};
+COMPONENT(NewsBannerScroll)
+class NewsTabList : public SelectableUnPoolListUIBase<NewsScrollItem, NewsEntry> {};
+COMPONENT(NewsTabList)
+
+class NewsListPage : public Component {
+public:
+    Link<OrnTextUI> titleText;
+    Link<NewsBannerScroll> bannerScroll;
+    Link<NewsScroll> newsScroll;
+    Link<NewsTabList> pinned;
+    Link<CommonButton> backButton;
+};
+COMPONENT(NewsListPage, titleText, bannerScroll, newsScroll, pinned, backButton)
+
+TEST(DefaultListsTest, ShowTheirEntries) {
+    Screen::Open({.title = "Lists"});
+    {
+        Ref<SceneObject> canvas = SceneObject::CreateRectangle("Canvas");
+        canvas->Add<CanvasScaler>();
+        canvas->Add<Canvas>();
+        Ref<NewsListPage> page =
+            Copy(BuiltInContent::MakeDefaultTemplate("NewsListPage").get(), canvas.get())->Get<NewsListPage>();
+        List<Ref<NewsEntry>> entries;
+        for (int32_t day = 1; day <= 60; ++day) {
+            entries.Add(New<NewsEntry>("Match day " + std::to_string(day) + ": all results", "2026/12/" + std::to_string(day)));
+        }
+        page->newsScroll->SetItemDataList(entries);
+        page->bannerScroll->SetItemDataList({entries[0], entries[1], entries[2]});
+        page->pinned->SetItemDataList({entries[0], entries[1]});
+        for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(1.0 / 60);
+        Ref<NewsScrollItem> third = page->newsScroll->GetItemUI(entries[2]);
+        ASSERT_TRUE(third);
+        EXPECT_GT(third->Size().y, 100);
+        EXPECT_EQ(third->titleText->Text(), entries[2]->title);
+        TestPointer finger;
+        finger.Press(TestPointer::MiddleOf(third->Owner()));
+        FrameLoop::RunFrame(1.0 / 60);
+        finger.Release();
+        for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(1.0 / 60);
+        EXPECT_EQ(page->newsScroll->FocusedItemData().Value(), entries[2]);
+        EXPECT_EQ(page->bannerScroll->GetPageCount(), 3);
+        EXPECT_TRUE(page->pinned->GetItemUI(entries[1])->Owner().IsActiveInHierarchy());
+        Screen::SavePicture(testing::TempDir() + "default_lists.png");
+    }
+    World::DestroyScene(true);
+    Screen::Close();
+}
+
+}  // namespace engine_core::common_ui
