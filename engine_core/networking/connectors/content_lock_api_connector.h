@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine_core/networking/endpoints/user.h"
+
+namespace engine_core::common_data {
+enum class LockTargetContentType : int64_t;
+}
+
+namespace engine_core::networking {
+
+// Tells the server that the player has seen what was opened to them.
+class ContentLockAPIConnector {
+public:
+    static Task<UserUpdateViewedSystemEffectAPIResponse> CallUpdateViewedSystemEffectApiAsync(
+        common_data::LockTargetContentType contentType, CancellationToken token);
+    // All at once.
+    static Task<List<UserUpdateViewedSystemEffectAPIResponse>> CallUpdateViewedSystemEffectListApiAsync(
+        List<common_data::LockTargetContentType> contentTypes, CancellationToken token);
+};
+
+}  // namespace engine_core::networking
