@@ -43,10 +43,7 @@ template <class TParentManager>
 class PageBase<TParentManager, void> : public PageBase<> {
 public:
     // None without a manager.
-    Ref<TParentManager> Manager() const {
-        Ref<framework::PageManager<>> manager = Page::Manager();
-        return manager ? Cast<TParentManager>(manager) : Ref<TParentManager>();
-    }
+    Ref<TParentManager> Manager() const { return Cast<TParentManager>(Page::Manager()); }
 };
 
 // A page that is opened with arguments.
@@ -54,13 +51,7 @@ template <class TParentManager, class TArgs>
 class PageBase : public PageBase<TParentManager> {
 protected:
     // The defaults if it was opened without any.
-    const TArgs& Arguments() const {
-        static const TArgs none;
-        if (!this->OpenArguments()) return none;
-        const TArgs* arguments = Unbox<TArgs>(this->OpenArguments());
-        if (!arguments) throw InvalidCastError("The page was opened with other arguments than it takes");
-        return *arguments;
-    }
+    const TArgs& Arguments() const { return UnboxOrDefault<TArgs>(this->OpenArguments()); }
 };
 
 }  // namespace engine_core::pages

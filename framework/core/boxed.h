@@ -23,4 +23,14 @@ T* Unbox(const Ref<Object>& box) {
     return boxed.get() ? &boxed->value : nullptr;
 }
 
+// The defaults for nothing.
+template <class T>
+const T& UnboxOrDefault(const Ref<Object>& box) {
+    static const T none;
+    if (!box.get()) return none;
+    const T* value = Unbox<T>(box);
+    if (!value) throw InvalidCastError("These are the arguments of something else");
+    return *value;
+}
+
 }  // namespace framework

@@ -86,26 +86,26 @@ private:
     int32_t pageStackIndex = 0;  // entries up to the current page's
 };
 
-// Pages by an enumeration of their names.
-template <class TPageType>
-class PageManager : public PageManager<> {
+// Pages by an enumeration of their names. What managers have in common can stand in a base of theirs.
+template <class TPageType, class TBase = PageManager<>>
+class TypedPageManager : public TBase {
 public:
-    TPageType CurrentPageType() const { return TPageType(currentPageType); }
+    TPageType CurrentPageType() const { return TPageType(this->currentPageType); }
     // Of the latest open, also after its end.
-    TPageType LoadingPageType() const { return TPageType(loadingPageType); }
+    TPageType LoadingPageType() const { return TPageType(this->loadingPageType); }
 
     Task<PageResult> OpenPageAsync(TPageType page, bool isAddPageStack, Ref<Object> arguments = {}) {
-        return Open(int32_t(page), isAddPageStack, std::move(arguments), PageTransitionType::OpenPage);
+        return this->Open(int32_t(page), isAddPageStack, std::move(arguments), PageTransitionType::OpenPage);
     }
     void OpenPage(TPageType page, bool isAddPageStack, Ref<Object> arguments = {}) {
         Detach(OpenPageAsync(page, isAddPageStack, std::move(arguments)));
     }
 
     // None if it hasn't been loaded.
-    Ref<Page> GetPageObject(TPageType page) const { return CachedPage(int32_t(page)); }
-    void AddPageStack(TPageType page, Ref<Object> arguments) { AddToStack(int32_t(page), std::move(arguments)); }
+    Ref<Page> GetPageObject(TPageType page) const { return this->CachedPage(int32_t(page)); }
+    void AddPageStack(TPageType page, Ref<Object> arguments) { this->AddToStack(int32_t(page), std::move(arguments)); }
     // The latest entry of this page.
-    void RemovePageStack(TPageType page) { RemoveFromStack(int32_t(page)); }
+    void RemovePageStack(TPageType page) { this->RemoveFromStack(int32_t(page)); }
 
 protected:
     // A new page in the scene, below this manager.
@@ -123,5 +123,8 @@ private:
     Task<PageResult> OpenChild(int32_t type) final { return OnOpenChildPage(TPageType(type)); }
     Task<PageResult> CloseChild(int32_t type) final { return OnCloseChildPage(TPageType(type)); }
 };
+
+template <class TPageType>
+class PageManager : public TypedPageManager<TPageType> {};
 
 }  // namespace framework

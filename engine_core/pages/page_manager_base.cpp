@@ -1,0 +1,30 @@
+#include "engine_core/pages/page_manager_base.h"
+
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using GamePageManager = PageManagerBase<>;
+COMPONENT(GamePageManager, pageRoot)
+
+Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, bool addPageToStack, Ref<Object> args,
+                                                bool checkSamePage, CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (checkSamePage && currentPageType == type && !GetCanOpenSamePage()) co_return PageResult::Cancel;
+    ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+    co_return co_await Open(type, addPageToStack, std::move(args), PageTransitionType::OpenPage);
+}
+
+Task<Ref<Page>> PageManagerBase<>::CreatePage(std::string address) {
+    Ref<Page> original = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Page>(address);
+    if (!original.get()) {
+        // A load that was given up, as when the scene is left, ends quietly.
+        if (Assets::Exists(address)) throw CancelledError();
+        throw KeyNotFoundError("There is no page at \"" + address + "\"");
+    }
+    co_return Copy(original, pageRoot ? pageRoot.get() : &Owner());
+}
+
+}  // namespace engine_core::pages

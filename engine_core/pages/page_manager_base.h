@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "framework/ui/page_manager.h"
+
+namespace engine_core::pages {
+
+using framework::PageFadeResult;
+using framework::PageResult;
+using framework::PageTransitionType;
+
+template <class TPageEnum = void, class TBase = void>
+class PageManagerBase;
+
+// Loads pages by their addresses. While one opens, the player can't touch anything.
+template <>
+class PageManagerBase<void, void> : public PageManager<> {
+public:
+    // What the pages are created below; none for the manager itself.
+    Ref<SceneObject> pageRoot;
+
+protected:
+    // Whether the page that is shown may be opened again.
+    virtual bool GetCanOpenSamePage() const { return true; }
+
+    Task<PageResult> OpenGuarded(int32_t type, bool addPageToStack, Ref<Object> args, bool checkSamePage,
+                                 CancellationToken token);
+    Task<Ref<Page>> CreatePage(std::string address);
+};
+
+// Pages by an enumeration, whose names make their addresses.
+template <class TPageEnum, class TBase>
+class PageManagerBase : public framework::TypedPageManager<TPageEnum, TBase> {
+public:
+    // Cancel if the page is shown already and this manager doesn't open it twice. Once begun, an open runs to its end.
+    Task<PageResult> OpenPageAsync(TPageEnum page, CancellationToken token, bool addPageToStack = true,
+                                   Ref<Object> args = {}, bool checkSamePage = true) {
+        return this->OpenGuarded(int32_t(page), addPageToStack, std::move(args), checkSamePage, std::move(token));
+    }
+    // Without waiting.
+    void OpenPage(TPageEnum page, bool addPageToStack = true, Ref<Object> args = {}, bool checkSamePage = true) {
+        Detach(OpenPageAsync(page, this->DestroyToken(), addPageToStack, std::move(args), checkSamePage));
+    }
+
+protected:
+    virtual std::string GetPagePrefabAddress(TPageEnum pageType) const = 0;
+    Task<Ref<Page>> OnLoadPageObject(TPageEnum page) override { return this->CreatePage(GetPagePrefabAddress(page)); }
+
+    // The addresses of a plain page and of a manager of further pages.
+    static std::string PageAddress(TPageEnum page) {
+        return addressables::AddressableAddressGetter::GetPageAddress(NameOf(page));
+    }
+    static std::string PageManagerAddress(TPageEnum page) {
+        return addressables::AddressableAddressGetter::GetPageManagerAddress(NameOf(page));
+    }
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine_core/pages/i_root_page_manager.h"
+#include "engine_core/pages/page_manager_base.h"
+#include "platform/ui/canvas.h"
+
+namespace engine_core::pages {
+
+template <class T = void, class TPageEnum = void>
+class RootPageManagerBase;
+
+// The outermost page manager of a scene. A cover lies over the screen while one page takes the place of another.
+template <>
+class RootPageManagerBase<void, void> : public PageManagerBase<>, public IRootPageManager {
+public:
+    bool doFadeInAnimation = true;
+    bool doFadeOutAnimation = true;
+    Link<Canvas> canvas;
+    // The sign of loading on the cover while it moves.
+    bool showSmallLoadingAtFadeAnimation = true;
+
+    Ref<Page> CurrentPageObject() const final { return PageManager::CurrentPageObject(); }
+    void ClosePage() final { CloseCurrentPage(); }
+    Task<PageResult> ClosePageAsync(CancellationToken token = {}) final;
+    void BackPage() final { PageManager::BackPage(); }
+    Task<PageResult> BackPageAsync(CancellationToken token = {}) final;
+
+protected:
+    // Derived classes that override it call this one first.
+    void OnCreated() override;
+    Task<PageResult> Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
+                          PageTransitionType transition) override;
+    Task<PageFadeResult> OnFadeIn() override;
+    Task<PageFadeResult> OnFadeOut() override;
+
+private:
+    void UncoverIfIdle();
+
+    // The cover is up, or was when the scene began, and the next page takes it away.
+    bool isCovered = true;
+};
+
+// `T` is the manager's own class.
+template <class T, class TPageEnum>
+class RootPageManagerBase : public PageManagerBase<TPageEnum, RootPageManagerBase<>> {
+public:
+    // That of the scene; none while the scene has no such manager.
+    static Ref<T> Instance() { return registered; }
+    static bool ExistsInstance() { return bool(registered); }
+
+protected:
+    void OnCreated() override {
+        registered = static_cast<T*>(this);
+        RootPageManagerBase<>::OnCreated();
+    }
+    std::string GetPagePrefabAddress(TPageEnum pageType) const override { return this->PageManagerAddress(pageType); }
+
+private:
+    static inline Link<T> registered;
+};
+
+}  // namespace engine_core::pages
