@@ -7,15 +7,19 @@
 #include <cstdio>
 #include <cstdlib>
 
+#include "engine_core/apps/app_environment.h"
 #include "platform/audio/mixer.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
 #include "platform/scenes/scenes.h"
+#include "sandbox/server.h"
 
 namespace app {
 
 namespace {
+
+using engine_core::apps::AppEnvironment;
 
 constexpr const char* FirstScene = "Scenes/LaunchScene.scene";
 
@@ -32,27 +36,45 @@ Task<int> PlayChapter(TourChapter chapter, Ref<Tour> tour) {
     co_return result;
 }
 
-void Start(const GameOptions& options) {
-    if (!options.dataFolder.empty()) {
-        Files::SetFolders(Files::Join(options.dataFolder, "saved"), Files::Join(options.dataFolder, "temporary"));
+// The game from its first scene on, until this object goes.
+class Game {
+public:
+    explicit Game(const GameOptions& options) {
+        if (!options.dataFolder.empty()) {
+            Files::SetFolders(Files::Join(options.dataFolder, "saved"), Files::Join(options.dataFolder, "temporary"));
+        }
+        if (options.server.empty()) {
+            std::string players = Files::Join(Files::PersistentFolder(), "server");
+            ownServer.emplace(sandbox::ServerOptions{.dataFolder = players, .beginsWithAssets = true});
+        }
+        AppEnvironment::UseServer(ownServer ? ownServer->Address() : options.server);
+        Screen::Open({.title = "Soccer online"});
+        Mixer::OpenDevice();
+        Detach(Scenes::Load(FirstScene));
     }
-    Screen::Open({.title = "Soccer online"});
-    Mixer::OpenDevice();
-    Detach(Scenes::Load(FirstScene));
-}
+    ~Game() {
+        FrameLoop::Shutdown();
+        Mixer::CloseDevice();
+        Screen::Close();
+    }
+    Game(const Game&) = delete;
 
-void End() {
-    FrameLoop::Shutdown();
-    Mixer::CloseDevice();
-    Screen::Close();
+private:
+    std::optional<sandbox::Server> ownServer;
+};
+
+int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFolder) {
+    Game game({.dataFolder = Files::Join(pictureFolder, "data")});
+    Task<int> play = PlayChapter(chapter, New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1));
+    FrameLoop::Run();
+    return play.Result();
 }
 
 }  // namespace
 
 void PlayGame(const GameOptions& options) {
-    Start(options);
+    Game game(options);
     FrameLoop::Run();
-    End();
 }
 
 bool PlayTour(const std::string& pictureFolder) {
@@ -61,15 +83,7 @@ bool PlayTour(const std::string& pictureFolder) {
     for (const TourChapter& chapter : TourChapters()) {
         std::fflush(nullptr);
         pid_t child = fork();
-        if (child == 0) {
-            Ref<Tour> tour = New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1);
-            Start({.dataFolder = Files::Join(pictureFolder, "data")});
-            Task<int> play = PlayChapter(chapter, tour);
-            FrameLoop::Run();
-            int result = play.Result();
-            End();
-            std::exit(result);
-        }
+        if (child == 0) std::exit(PlayInThisProcess(chapter, pictureFolder));
         int status = -1;
         if (child < 0 || waitpid(child, &status, 0) < 0 || status != 0) {
             if (WIFSIGNALED(status))

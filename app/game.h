@@ -7,6 +7,8 @@ namespace app {
 struct GameOptions {
     // Saves, settings and downloads of this run; empty for the player's own.
     std::string dataFolder;
+    // The game's server, as "https://host"; empty: one of its own, on this machine.
+    std::string server;
 };
 
 // Opens the window and plays until the player closes it.

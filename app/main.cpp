@@ -3,15 +3,18 @@
 
 #include "app/battle_command.h"
 #include "app/game.h"
+#include "sandbox/command.h"
 
 namespace {
 
 constexpr const char* Help = R"(Usage: ./run [OPTION]...
-       ./run battle [OPTION]...   matches without a screen, see ./run battle --help
+       ./run battle [OPTION]...    matches without a screen, see ./run battle --help
+       ./run sandbox [OPTION]...   the game's server by itself, see ./run sandbox --help
 
-  --tour DIR   plays the game by itself without a display and saves numbered pictures
-  --data DIR   keeps saves and downloads there, apart from the usual ones
-  --help       shows this text
+  --server URL   the server to play on; otherwise the game starts one of its own
+  --data DIR     keeps saves and downloads there, apart from the usual ones
+  --tour DIR     plays the game by itself without a display and saves numbered pictures
+  --help         shows this text
 
 Where there is no display, ./run plays the tour into out/tour.
 )";
@@ -25,22 +28,29 @@ int Fail(const std::string& message) {
 
 int main(int argc, char** argv) {
     platform::List<std::string> arguments(argv + 1, argv + argc);
-    if (!arguments.IsEmpty() && arguments[0] == "battle") {
+    static const std::map<std::string, int (*)(const platform::List<std::string>&)> commands = {
+        {"battle", app::RunBattleCommand},
+        {"sandbox", sandbox::RunCommand},
+    };
+    if (auto command = commands.find(arguments.IsEmpty() ? "" : arguments[0]); command != commands.end()) {
         arguments.RemoveAt(0);
-        return app::RunBattleCommand(arguments);
+        return command->second(arguments);
     }
 
     app::GameOptions options;
     std::string tourFolder;
     for (int32_t i = 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
-        std::string* value = name == "--tour" ? &tourFolder : name == "--data" ? &options.dataFolder : nullptr;
+        std::string* value = name == "--server" ? &options.server
+                             : name == "--data" ? &options.dataFolder
+                             : name == "--tour" ? &tourFolder
+                                                : nullptr;
         if (name == "--help") {
             std::fputs(Help, stdout);
             return 0;
         }
         if (!value) return Fail("There is no option " + name);
-        if (++i == arguments.Count()) return Fail(name + " needs a folder");
+        if (++i == arguments.Count()) return Fail(name + " needs a value");
         *value = arguments[i];
     }
 
@@ -49,6 +59,7 @@ int main(int argc, char** argv) {
     if (tourFolder.empty() && !hasDisplay) tourFolder = "out/tour";
     if (!tourFolder.empty()) {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        setenv("SDL_AUDIODRIVER", "dummy", 0);
         return app::PlayTour(tourFolder) ? 0 : 1;
     }
     app::PlayGame(options);
