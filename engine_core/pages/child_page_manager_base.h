@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/pages/page_manager_base.h"
+#include "framework/core/boxed.h"
 
 namespace engine_core::pages {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/common_button_marker_base.h"
+#include "framework/core/boxed.h"
 #include "framework/ui/page_manager.h"
 #include "platform/animation/animator.h"
 #include "platform/render/sprite.h"

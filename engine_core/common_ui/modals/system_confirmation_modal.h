@@ -19,7 +19,7 @@ struct ConfirmationButton {
     std::string text;
     ConfirmationLook look = ConfirmationLook::Normal;
     // The window stays open unless this closes it.
-    std::function<Task<>(SystemConfirmationModal&)> onClicked;
+    std::function<Task<>(SystemConfirmationModal&)> onClicked = {};
     bool isInteractable = true;
 };
 

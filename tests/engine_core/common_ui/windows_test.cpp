@@ -1,0 +1,142 @@
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/system_error_modal.h"
+#include "platform/render/screen.h"
+#include "tests/engine_core/game_screen_test.h"
+
+namespace engine_core::common_ui {
+namespace {
+
+const SystemConfirmationModalArgs question = {
+    .title = "Resume training",
+    .content = "Your training run was interrupted. Do you want to go on where you left off? If you delete the data, "
+               "the player's growth in this run is lost.",
+    .caution = "Deleted data can't be restored.",
+    .buttons = {{"Home"}, {"Delete", ConfirmationLook::Negative}, {"Resume", ConfirmationLook::Positive}}};
+
+class WindowsTest : public GameScreenTest {
+protected:
+    void TearDown() override {
+        EXPECT_FALSE(ui->IsActiveTouchGuard());
+        GameScreenTest::TearDown();
+    }
+    static const SceneObject& ButtonOf(ModalManagerBase& manager, const char* text) {
+        for (const Ref<CommonButton>& button : manager.Owner().GetAllInChildren<CommonButton>()) {
+            if (button->GetInChildren<Label>()->Text() == text) return button->Owner();
+        }
+        throw KeyNotFoundError(text);
+    }
+};
+
+TEST_F(WindowsTest, AQuestionEndsWithTheButtonThatWasTouched) {
+    Task<int32_t> answer = AskConfirmation(*ui->modalManager, question);
+    while (!ui->modalManager->GetTopModalWindow()) Frames(1);
+    Frames(3);
+    // Too early: it still opens.
+    Tap(ButtonOf(*ui->modalManager, "Delete"));
+    Frames(30);
+    EXPECT_FALSE(answer.IsDone());
+    Tap(ButtonOf(*ui->modalManager, "Resume"));
+    EXPECT_EQ(Run(answer), 2);
+    Frames(2);
+    EXPECT_FALSE(ui->modalManager->modalBackground->IsActiveSelf());
+}
+
+TEST_F(WindowsTest, AnErrorAboveAllOthersCanBeClosedWhileTheGameWaits) {
+    ScopedHold loading = ui->OpenSmallLoadingUI();
+    bool wasCalled = false;
+    Ref<ModalWindow> window = Run(ui->frontModalManager->OpenModalAsync(
+        ModalType::SystemError, Box(SystemErrorModalArgs{.titleText = "Error",
+                                                         .errorText = "The connection failed.",
+                                                         .buttonText = "Close",
+                                                         .onClickButton = [&] { wasCalled = true; }})));
+    EXPECT_FALSE(window->Owner().Find("Panel/Body/Caution")->IsActiveSelf());
+    Tap(ButtonOf(*ui->frontModalManager, "Close"));
+    Run(window->WaitCloseAsync());
+    EXPECT_TRUE(wasCalled);
+}
+
+TEST_F(WindowsTest, WrongArgumentsEndTheWindow) {
+    Ref<ModalWindow> window = Run(ui->modalManager->OpenModalAsync(ModalType::SystemError, Box(5)));
+    EXPECT_EQ(window->State(), ModalState::OpenError);
+}
+
+TEST_F(WindowsTest, ToastsGoByThemselves) {
+    ui->toastManager->ShowMessage("The settings were saved.");
+    while (ui->toastManager->Count() == 0) Frames(1);
+    Frames(100);
+    EXPECT_EQ(ui->toastManager->Count(), 1);
+    Frames(60);
+    EXPECT_EQ(ui->toastManager->Count(), 0);
+}
+
+TEST_F(WindowsTest, LoadingSignsAndCoversStayWhileAnybodyHoldsThem) {
+    ScopedHold first = ui->OpenSmallLoadingUI();
+    {
+        ScopedHold second = ui->OpenSmallLoadingUI();
+        Frames(30);
+    }
+    Frames(30);
+    EXPECT_TRUE(ui->smallLoadingUI->Owner().IsActiveSelf());
+    first = {};
+    Frames(30);
+    EXPECT_TRUE(ui->IsScreenTransitionClosed());
+
+    Run(ui->OpenScreenTransitionUIAsync(true));
+    EXPECT_FALSE(ui->IsScreenTransitionClosed());
+    EXPECT_FALSE(ui->IsActiveTouchGuard());
+    Run(ui->CloseScreenTransitionUIAsync(true));
+    Frames(30);
+    EXPECT_TRUE(ui->IsScreenTransitionClosed());
+
+    first = ui->OpenSmallLoadingUI();
+    Detach(ui->OpenScreenTransitionUIAsync(false));
+    Frames(5);
+    ui->ResetTouchGuardAndLoading();
+    Frames(30);
+    EXPECT_TRUE(ui->IsScreenTransitionClosed());
+    EXPECT_FALSE(ui->IsActiveTouchGuard());
+    first = {};
+    ScopedHold next = ui->OpenSmallLoadingUI();
+    Frames(2);
+    EXPECT_TRUE(ui->IsActiveTouchGuard());
+}
+
+// Saved for people to look at.
+class WindowPictures : public WindowsTest {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Windows", .width = 540, .height = 960});
+        WindowsTest::SetUp();
+    }
+    void TearDown() override {
+        WindowsTest::TearDown();
+        Screen::Close();
+    }
+    static void Save(const char* name) {
+        Frames(40);
+        Screen::SavePicture(testing::TempDir() + name + ".png");
+    }
+};
+
+TEST_F(WindowPictures, AreReadable) {
+    ui->toastManager->ShowMessage("The settings were saved.");
+    Run(ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question)));
+    Save("window_question");
+    Ref<Label> message = ui->modalManager->GetTopModalWindow()->Owner().Find("Panel/Body/Message")->Get<Label>();
+    EXPECT_GE(message->Rectangle().Size().y, message->WantedSize(Axis::Vertical).preferred - 1);
+    ui->modalManager->RemoveAllModalWindow();
+
+    SystemConfirmationModalArgs longQuestion = question;
+    for (int32_t i = 0; i < 20; ++i) longQuestion.content += " " + question.content;
+    Run(ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(longQuestion)));
+    Save("window_long_question");
+    ui->modalManager->RemoveAllModalWindow();
+
+    Run(ui->ShowDownloadingAsync({}));
+    ui->SetDownloadingProgress(0.42f);
+    ScopedHold loading = ui->OpenSmallLoadingUI();
+    Save("window_download");
+}
+
+}  // namespace
+}  // namespace engine_core::common_ui

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "engine_core/apps/ui_manager.h"
+#include "platform/device/device.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/scenes/scenes.h"
+#include "platform/ui/pointers.h"
+
+namespace engine_core {
+
+// The first scene with its own content, on a phone. Fingers and frames are real.
+class GameScreenTest : public testing::Test {
+protected:
+    void SetUp() override {
+        Device::SetScreen({1080, 1920});
+        Run(Scenes::Load("Scenes/LaunchScene.scene"));
+        ui = apps::UIManager::Instance();
+        ui->CloseLaunchScreen();
+    }
+    void TearDown() override {
+        Pointers::ReleaseAll();
+        ui = nullptr;
+        World::DestroyScene(true);
+        Frames(2);
+    }
+
+    static void Frames(int32_t count) {
+        for (int32_t i = 0; i < count; ++i) FrameLoop::RunFrame(1.0 / 60);
+    }
+    // Up to ten seconds of real time, as files are read by workers.
+    template <class T>
+    static T Run(Task<T> task) {
+        for (double end = Clock::RealTime() + 10; Clock::RealTime() < end && !task.IsDone();) Frames(1);
+        if (!task.IsDone()) throw InvalidOperationError("It takes too long");
+        return task.Result();
+    }
+    static void Tap(const SceneObject& object) { Run(TestPointer::Tap(TestPointer::MiddleOf(object))); }
+
+    Ref<apps::UIManager> ui;
+};
+
+}  // namespace engine_core
