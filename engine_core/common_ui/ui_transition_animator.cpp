@@ -16,8 +16,7 @@ Task<> UITransitionAnimator::Run(Direction direction, bool again, Options option
 
     if (currentStateType == done && !again) co_return;
     if (currentStateType == running && !again && !options.wantSkipVfxPhase) {
-        uint64_t joined = latestRun;
-        co_await WaitUntil([&] { return currentStateType != running || latestRun != joined; }, token);
+        co_await WaitUntil([&] { return currentStateType != running; }, token);
         if (currentStateType != done) throw CancelledError();
         co_return;
     }

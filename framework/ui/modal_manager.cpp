@@ -58,10 +58,18 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
         co_await Show(window);
         co_return window;
     } catch (const std::exception& error) {
+        // Whoever closed or removed it meanwhile has dealt with it.
+        if (!window) co_return window;
         Log::Error(error.what());
     }
-    if (window) co_await window->CloseAsync();
-    if (window->state != ModalState::Removed) window->state = ModalState::OpenError;
+    Task<> close = CloseModalAsync(window);
+    co_await WhenAny({close});
+    if (close.Failure() && window) {
+        RemoveUnclosed(*window);
+        co_await Reopen();
+        CheckModalList();
+    }
+    window->state = ModalState::OpenError;
     co_return window;
 }
 

@@ -31,7 +31,9 @@ Task<Ref<ModalWindow>> ModalManagerBase::OnLoadModalResource(ModalType modal) {
 }
 
 Task<> ModalManagerBase::KeepTemplatesAsync(List<ModalType> modals) {
-    for (ModalType modal : modals) keptTemplates[modal] = co_await LoadTemplate(modal);
+    for (ModalType modal : modals) {
+        if (Ref<SceneObject> loaded = co_await LoadTemplate(modal); loaded.get()) keptTemplates[modal] = loaded;
+    }
 }
 
 }  // namespace engine_core::common_ui

@@ -80,8 +80,15 @@ Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModal
         question.buttons[i].onClicked = [i](SystemConfirmationModal& modal) { return Answer(modal, i); };
     }
     Ref<ModalWindow> window = co_await manager.OpenModalAsync(ModalType::SystemConfirmation, Box(std::move(question)));
-    const int32_t* answer = Unbox<int32_t>(co_await window->WaitCloseAsync(token));
-    co_return answer ? *answer : -1;
+    try {
+        Ref<Object> answer = co_await window->WaitCloseAsync(token);
+        const int32_t* button = Unbox<int32_t>(answer);
+        co_return button ? *button : -1;
+    } catch (...) {
+        // Nobody waits for the answer any more.
+        if (window) window->Close();
+        throw;
+    }
 }
 
 }  // namespace engine_core::common_ui

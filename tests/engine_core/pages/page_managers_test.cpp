@@ -1,0 +1,157 @@
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/pages/child_page_manager_base.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/root_page_manager_base.h"
+#include "platform/objects/component_class.h"
+#include "tests/engine_core/game_screen_test.h"
+
+namespace engine_core::pages {
+namespace {
+
+enum class ClubPageType { ClubHome, ClubNews, ClubShop };
+ENUM_NAMES(ClubPageType, ClubHome, ClubNews, ClubShop)
+enum class ClubShopPageType { ClubShopTop, ClubShopDetail };
+ENUM_NAMES(ClubShopPageType, ClubShopTop, ClubShopDetail)
+
+std::string failing;
+
+class ClubRoot : public RootPageManagerBase<ClubRoot, ClubPageType> {
+protected:
+    std::string GetPagePrefabAddress(ClubPageType page) const override {
+        return page == ClubPageType::ClubShop ? PageManagerAddress(page) : PageAddress(page);
+    }
+};
+
+struct ClubNewsPageArgs {
+    std::string headline = "None";
+};
+
+class ClubHomePage : public PageBase<ClubRoot> {
+public:
+    Link<common_ui::CommonButton> backButton;
+};
+
+class ClubNewsPage : public PageBase<ClubRoot, ClubNewsPageArgs> {
+public:
+    using PageBase::Arguments;
+    Link<common_ui::CommonButton> backButton;
+
+protected:
+    Task<PageResult> OnPreOpen() override {
+        if (!backButton->Get<PageBackButtonMarker>()) backButton->Owner().Add<PageBackButtonMarker>();
+        return Fail("pre-open", PageBase::OnPreOpen());
+    }
+    Task<PageResult> OnBeforeFadeIn() override { return Fail("before fade-in", PageBase::OnBeforeFadeIn()); }
+
+private:
+    Task<PageResult> Fail(std::string hook, Task<PageResult> otherwise) {
+        co_await NextFrame();
+        if (hook == failing) throw InvalidOperationError(hook);
+        co_return co_await otherwise;
+    }
+};
+
+class ClubShopPageManager : public ChildPageManagerBase<ClubRoot, ClubNewsPageArgs, ClubShopPageType> {
+protected:
+    Task<PageResult> OnPreOpen() override {
+        return TransitionType() == PageTransitionType::OpenPage
+                   ? OpenPageAsync(ClubShopPageType::ClubShopTop, DestroyToken())
+                   : ChildPageManagerBase::OnPreOpen();
+    }
+};
+class ClubShopTopPage : public PageBase<ClubShopPageManager> {};
+class ClubShopDetailPage : public PageBase<ClubShopPageManager> {};
+
+COMPONENT(ClubHomePage, backButton)
+COMPONENT(ClubNewsPage, backButton)
+COMPONENT(ClubShopPageManager)
+COMPONENT(ClubShopTopPage)
+COMPONENT(ClubShopDetailPage)
+
+class PageManagersTest : public GameScreenTest {
+protected:
+    void SetUp() override {
+        GameScreenTest::SetUp();
+        failing.clear();
+        Ref<SceneObject> scene = SceneObject::CreateRectangle("Club");
+        scene->SetActive(false);
+        Ref<Canvas> canvas = scene->Add<Canvas>();
+        scene->Add<CanvasScaler>();
+        scene->Add<ClubRoot>()->canvas = canvas;
+        scene->SetActive(true);
+        root = ClubRoot::Instance();
+    }
+    void TearDown() override {
+        ExpectFree();
+        root = nullptr;
+        GameScreenTest::TearDown();
+        EXPECT_FALSE(ClubRoot::ExistsInstance());
+    }
+    // Nothing lies over the pages, and nothing keeps fingers away.
+    void ExpectFree() {
+        Frames(40);
+        EXPECT_TRUE(ui->IsScreenTransitionClosed());
+        EXPECT_FALSE(ui->IsActiveTouchGuard());
+    }
+    PageResult Open(ClubPageType page, Ref<Object> arguments = {}) {
+        return Run(root->OpenPageAsync(page, {}, true, std::move(arguments)));
+    }
+
+    Ref<ClubRoot> root;
+};
+
+TEST_F(PageManagersTest, ButtonsAndKeysLeadBack) {
+    EXPECT_EQ(apps::AppManager::Instance()->CurrentIRootPageManager(), root);
+    Open(ClubPageType::ClubHome);
+    Open(ClubPageType::ClubNews, Box(ClubNewsPageArgs{"Cup final"}));
+    auto news = Cast<ClubNewsPage>(root->CurrentPageObject());
+    EXPECT_EQ(news->Manager(), root);
+    EXPECT_EQ(news->Arguments().headline, "Cup final");
+    Frames(20);
+
+    Tap(news->backButton->Owner());
+    Frames(60);
+    EXPECT_EQ(root->CurrentPageType(), ClubPageType::ClubHome);
+    Run(root->PageManager::NextPageAsync());
+    news->disableAndroidBackKey = true;
+    news->OnClickAndroidBackKey();
+    Frames(60);
+    EXPECT_EQ(root->CurrentPageType(), ClubPageType::ClubNews);
+    news->disableAndroidBackKey = false;
+    news->OnClickAndroidBackKey();
+    Frames(60);
+    EXPECT_EQ(root->CurrentPageType(), ClubPageType::ClubHome);
+    EXPECT_EQ(Run(root->BackPageAsync()), PageResult::Cancel);
+}
+
+TEST_F(PageManagersTest, ASectionGoesBackToItsFirstPage) {
+    Open(ClubPageType::ClubHome);
+    Open(ClubPageType::ClubShop);
+    auto shop = Cast<ClubShopPageManager>(root->CurrentPageObject());
+    Run(shop->OpenPageAsync(ClubShopPageType::ClubShopDetail, {}));
+    shop->TryOpenFirstPage();
+    Frames(30);
+    EXPECT_EQ(shop->CurrentPageType(), ClubShopPageType::ClubShopTop);
+    for (int32_t step = 0; step < 3; ++step) Run(root->BackPageAsync());
+    EXPECT_EQ(root->CurrentPageType(), ClubPageType::ClubHome);
+}
+
+// The first page of a scene comes behind a cover that the scene before has raised.
+TEST_F(PageManagersTest, AFailedPageLeavesNoCover) {
+    Run(ui->OpenScreenTransitionUIAsync(true));
+    failing = "pre-open";
+    EXPECT_THROW(Open(ClubPageType::ClubNews), InvalidOperationError);
+    ExpectFree();
+    for (const char* hook : {"pre-open", "before fade-in"}) {
+        failing.clear();
+        Open(ClubPageType::ClubHome);
+        failing = hook;
+        EXPECT_THROW(Open(ClubPageType::ClubNews), InvalidOperationError) << hook;
+        ExpectFree();
+    }
+    failing.clear();
+    EXPECT_EQ(Open(ClubPageType::ClubNews), PageResult::Success);
+}
+
+}  // namespace
+}  // namespace engine_core::pages
