@@ -1,0 +1,32 @@
+#include "engine_core/common_ui/modals/system_maintenance_modal.h"
+
+#include "engine_core/extensions/date_time_extensions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/format.h"
+#include "platform/device/url_opener.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(SystemMaintenanceModal, messageText, dateText, openTwitterButton, toTitleButton)
+
+Task<> SystemMaintenanceModal::OnPreOpen() {
+    const auto& texts = localizations::LocalizationManager::Instance();
+    auto written = [&](const std::string& date) {
+        return FormatDate(extensions::TryConvertToDateTime(date), texts.ParamUnitAndFormat().DateTimeFormat2());
+    };
+    const Args& arguments = Arguments();
+    messageText->SetText(arguments.message);
+    dateText->SetText(Format(texts.CommonMessage().AToBTildeFormat(), written(arguments.maintenanceStartAt),
+                             written(arguments.maintenanceEndAt)));
+    openTwitterButton->Owner().SetActive(!arguments.twitterUrl.empty());
+    openTwitterButton->OnClickAsObservable().Subscribe(*this,
+                                                       [this](Unit) { UrlOpener::Open(Arguments().twitterUrl); });
+    toTitleButton->OnClickAsObservable().Subscribe(*this, [this](Unit) {
+        if (auto onClick = Arguments().onClickToTitle) onClick();
+        Close();
+    });
+    co_return;
+}
+
+}  // namespace engine_core::common_ui

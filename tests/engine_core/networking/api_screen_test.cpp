@@ -1,0 +1,67 @@
+#include "engine_core/networking/api_screen.h"
+
+#include "engine_core/networking/error_replies.h"
+#include "platform/render/screen.h"
+#include "platform/text/string_tables.h"
+#include "platform/ui/label.h"
+#include "tests/engine_core/game_screen_test.h"
+
+namespace engine_core::networking {
+namespace {
+
+class ApiScreenTest : public GameScreenTest {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Server", .width = 540, .height = 960});
+        StringTables::SelectLocale("en");
+        GameScreenTest::SetUp();
+    }
+    void TearDown() override {
+        GameScreenTest::TearDown();
+        StringTables::SelectLocale("ja");
+        Screen::Close();
+    }
+
+    void TapButton(const char* text) {
+        Frames(30);
+        for (const Ref<Label>& label : ui->frontModalManager->Owner().GetAllInChildren<Label>()) {
+            if (label->Text() == text) return Tap(label->Owner());
+        }
+        throw KeyNotFoundError(text);
+    }
+
+    Ref<ApiScreen> screen = New<ApiScreen>();
+};
+
+TEST_F(ApiScreenTest, AsksAboveWindowsThatStillOpenAndUnderTheSignOfLoading) {
+    ScopedHold loading = screen->HoldLoading();
+    for (auto kind : {ApiDialog::Kind::Confirmation, ApiDialog::Kind::Error}) {
+        Task<int32_t> answer =
+            Run(screen->Open({.message = "The server has failed.", .buttons = {{"Close"}}, .kind = kind}));
+        TapButton("Close");
+        EXPECT_EQ(Run(answer), 0);
+    }
+    CancellationSource newer;
+    Task<int32_t> answer = Run(screen->Open({.message = "Old", .buttons = {{"OK", true}}}, newer.Token()));
+    newer.Cancel();
+    EXPECT_THROW(Run(answer), CancelledError);
+    Frames(60);
+    EXPECT_FALSE(ui->frontModalManager->GetTopModalWindow());
+}
+
+TEST_F(ApiScreenTest, TellsHowLongTheServerIsClosed) {
+    MaintenanceAPIResponse maintenance;
+    maintenance.errorMessage = "We are mowing the pitch and painting fresh lines.\nSee you after the break!";
+    maintenance.maintenanceStartAt = "2030-01-02 03:00:00";
+    maintenance.maintenanceEndAt = "2030-01-02 06:30:00";
+    maintenance.twitterUrl = "https://example.com/news";
+    Run(screen->OpenMaintenance(maintenance));
+    Frames(40);
+    Screen::SavePicture(testing::TempDir() + "window_maintenance.png");
+    TapButton("Title Screen");
+    Frames(60);
+    EXPECT_FALSE(ui->frontModalManager->GetTopModalWindow());
+}
+
+}  // namespace
+}  // namespace engine_core::networking
