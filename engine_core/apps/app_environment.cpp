@@ -7,16 +7,22 @@
 
 namespace engine_core::apps {
 
+namespace {
+
+ServerAddresses ReadServers() {
+    const char* file = "content/servers.json";
+    return ReadJson<ServerAddresses>(Files::ReadText(file), file);
+}
+
+}  // namespace
+
 ServerAddresses& AppEnvironment::Servers() {
-    static ServerAddresses servers = [] {
-        const char* file = "content/servers.json";
-        return ReadJson<ServerAddresses>(Files::ReadText(file), file);
-    }();
+    static ServerAddresses servers = ReadServers();
     return servers;
 }
 
 void AppEnvironment::UseServer(const std::string& address) {
-    Servers() = {address, address, address, address};
+    Servers() = address.empty() ? ReadServers() : ServerAddresses{address, address, address, address};
 }
 
 std::string AppEnvironment::ApiBaseUrlForVersionDownload() {

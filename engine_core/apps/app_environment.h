@@ -25,7 +25,7 @@ public:
     static constexpr AppEnvironmentType EnvironmentType() { return AppEnvironmentType::PRD; }
 
     // One server for everything, such as a sandbox on this machine: "http://127.0.0.1:8080". Set it before anything is
-    // asked for.
+    // asked for. Empty: the build's own again.
     static void UseServer(const std::string& address);
 
     // While the store examines the next version, that version plays on a server of its own.

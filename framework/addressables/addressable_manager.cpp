@@ -76,15 +76,17 @@ Task<OperationResult> ResultOf(Task<bool> operation) {
 }
 
 [[maybe_unused]] const int setUps[] = {
-    Assets::RegisterSetUp("AddressableInitialization",
-                          [](const std::string&, const std::string& data) {
-                              try {
-                                  TheState().setting = ReadJson<AddressableSettingData>(data);
-                                  return true;
-                              } catch (const Error&) {
-                                  return false;
-                              }
-                          }),
+    Assets::RegisterSetUp(
+        "AddressableInitialization",
+        [](const std::string&, const std::string& data) {
+            try {
+                TheState().setting = ReadJson<AddressableSettingData>(data);
+                return true;
+            } catch (const Error&) {
+                return false;
+            }
+        },
+        R"({"maxConnectWebRequest": 4})"),
     Scenes::BeforeFirstScene([] {
         TheState().onError = nullptr;
         TheState().onComplete = nullptr;
@@ -275,7 +277,7 @@ Task<OperationResult> AddressableManager::ClearDependencyCacheAsync(List<std::st
         isCleared = static_cast<const AssetResult<bool>&>(handle).Result();
     };
     bool succeeded = co_await Run(std::move(operation), std::move(progress), std::move(token));
-    co_return succeeded && isCleared ? OperationResult::Successful : OperationResult::Failed;
+    co_return succeeded&& isCleared ? OperationResult::Successful : OperationResult::Failed;
 }
 
 Task<OperationResult> AddressableManager::CleanBundleCacheAsync(ProgressCallback progress, CancellationToken token) {

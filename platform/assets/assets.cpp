@@ -233,8 +233,8 @@ AssetResult<bool> Assets::Initialize() {
     return AssetResult<bool>(Start(RunSetUps));
 }
 
-int Assets::RegisterSetUp(std::string id, SetUp setUp) {
-    TheState().setUps.push_back({std::move(id), std::move(setUp), {}});
+int Assets::RegisterSetUp(std::string id, SetUp setUp, std::string data) {
+    TheState().setUps.push_back({std::move(id), std::move(setUp), std::move(data)});
     return 0;
 }
 

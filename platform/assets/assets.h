@@ -16,7 +16,7 @@ public:
     // Creates the registered set-up objects, each with its data text.
     static AssetResult<bool> Initialize();
     using SetUp = std::function<bool(const std::string& id, const std::string& data)>;
-    static int RegisterSetUp(std::string id, SetUp setUp);
+    static int RegisterSetUp(std::string id, SetUp setUp, std::string data = {});
     static void SetSetUpData(const std::string& id, std::string data);
 
     // Loading. An unknown key fails with key not found.

@@ -73,13 +73,16 @@ Task<> Answer(SystemConfirmationModal& modal, int32_t button) {
 
 }  // namespace
 
-Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question,
-                              CancellationToken token) {
+Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question, CancellationToken token,
+                              bool isUrgent) {
     token.ThrowIfCancelled();
     for (int32_t i = 0; i < question.buttons.Count(); ++i) {
         question.buttons[i].onClicked = [i](SystemConfirmationModal& modal) { return Answer(modal, i); };
     }
-    Ref<ModalWindow> window = co_await manager.OpenModalAsync(ModalType::SystemConfirmation, Box(std::move(question)));
+    Ref<Object> arguments = Box(std::move(question));
+    Ref<ModalWindow> window =
+        co_await (isUrgent ? manager.OpenUrgentModalAsync(ModalType::SystemConfirmation, arguments)
+                           : manager.OpenModalAsync(ModalType::SystemConfirmation, arguments));
     try {
         Ref<Object> answer = co_await window->WaitCloseAsync(token);
         const int32_t* button = Unbox<int32_t>(answer);

@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 class SystemConfirmationModal;
 
 enum class ConfirmationLook {
-    Normal,    // close, cancel, neutral choices
+    Normal,  // close, cancel, neutral choices
     Positive,  // yes, decide, go on
     Negative,  // what can't be undone
 };
@@ -65,8 +65,8 @@ private:
 };
 
 // Asks, and closes the window with the answer: the index of the button, or -1 if the window went without one.
-// Only looks and texts of the buttons count.
+// Only looks and texts of the buttons count. An urgent question comes above whatever is open or opening.
 Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question,
-                              CancellationToken token = {});
+                              CancellationToken token = {}, bool isUrgent = false);
 
 }  // namespace engine_core::common_ui

@@ -1,0 +1,223 @@
+#include "engine_core/addressables/addressable_utility.h"
+
+#include "engine_core/apps/app_environment.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "framework/api/api_manager.h"
+#include "platform/loop/frame_loop.h"
+
+namespace engine_core::addressables {
+
+using apps::AppEnvironment;
+using apps::UIManager;
+using common_ui::ConfirmationLook;
+using common_ui::ModalType;
+using common_ui::SystemConfirmationModal;
+
+namespace {
+
+bool IsRemote(std::string_view id) {
+    return id.find("http") != std::string_view::npos;
+}
+
+// The packs of these labels that the device lacks, each once, as the content server's catalogs list them.
+List<Ref<ResourceLocation>> MissingPacks(const List<std::string>& labels) {
+    List<Ref<ResourceLocation>> missing = List<Ref<ResourceLocation>>::Empty();
+    std::unordered_set<const ResourceLocation*> seen;
+    auto add = [&](const Ref<ResourceLocation>& location) {
+        if (IsRemote(location->internalId) && seen.insert(location.get()).second &&
+            Assets::MissingBytes(*location) > 0) {
+            missing.Add(location);
+        }
+    };
+    for (const std::string& label : labels) {
+        for (const Ref<ResourceLocator>& locator : Assets::Locators()) {
+            const auto* found = IsRemote(locator->Id()) ? locator->Locate(label) : nullptr;
+            if (!found) continue;
+            for (const auto& location : *found) {
+                add(location);
+                for (const auto& dependency : location->dependencies) add(dependency);
+            }
+        }
+    }
+    return missing;
+}
+
+const localizations::ButtonTable& Buttons() {
+    return localizations::LocalizationManager::Instance().Button();
+}
+const localizations::ModalTitleAndMessageTable& Messages() {
+    return localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+}
+
+std::function<void()> returnToTitle;
+
+void ReturnToTitle() {
+    if (returnToTitle) returnToTitle();
+}
+
+// Requests go first, but not for ever: one of them may itself be waiting for the asset that is missing.
+Task<> WaitForRequests() {
+    constexpr double Patience = 10;
+    double end = Clock::RealTime() + Patience;
+    co_await WaitUntil([end] { return !APIManager::Instance().IsConnecting() || Clock::RealTime() > end; });
+}
+
+// The dialog of its own: above everything else, and with a template that is there from the start, since whatever else
+// is open or opening may be waiting for this answer.
+Task<OperationErrorResult> AskWhetherToRetry() {
+    OperationErrorResult answer = OperationErrorResult::Cancel;
+    try {
+        co_await WaitForRequests();
+        common_ui::SystemConfirmationModalArgs question;
+        question.title = Messages().ConfirmTitle();
+        question.content = Messages().ErrorMasterDownloadFailedMessage();
+        question.buttons = {{.text = Buttons().ToTitle()},
+                            {.text = Buttons().Retry(), .look = ConfirmationLook::Negative}};
+        if (co_await AskConfirmation(*UIManager::Instance()->frontModalManager, std::move(question), {}, true) == 1) {
+            answer = OperationErrorResult::Retry;
+        }
+    } catch (const std::exception& failure) {
+        Log::Error(std::string("Nobody could be asked about a failed download: ") + failure.what());
+    }
+    if (answer == OperationErrorResult::Cancel) ReturnToTitle();
+    co_return answer;
+}
+
+Task<OperationErrorResult> runningQuestion;
+
+}  // namespace
+
+std::string AddressableUtility::ContentCatalogUrl() {
+    return AppEnvironment::AssetBundleUrl() + "/Android/" + AppEnvironment::AssetBundleVersion() + "/" +
+           AppEnvironment::AssetCatalogName;
+}
+
+Task<OperationResult> AddressableUtility::UpdateContentCatalogAsync(CancellationToken token) {
+    token.ThrowIfCancelled();
+    OperationResult result = co_await AddressableManager::UpdateCatalogsAsync(ContentCatalogUrl(), {}, token);
+    if (result == OperationResult::Failed) {
+        ReturnToTitle();
+        co_return result;
+    }
+    co_await AddressableManager::CleanBundleCacheAsync({}, token);
+    co_return result;
+}
+
+Task<int64_t> AddressableUtility::GetDownloadSizeAsync(List<std::string> labels, CancellationToken token,
+                                                       ProgressCallback progress) {
+    token.ThrowIfCancelled();
+    co_return co_await AddressableManager::GetDownloadSizeAsync(std::move(labels), std::move(progress), token);
+}
+
+Task<OperationResult> AddressableUtility::DownloadAssetAsync(List<std::string> labels, ProgressCallback updateProgress,
+                                                             CancellationToken token) {
+    token.ThrowIfCancelled();
+    List<Ref<ResourceLocation>> packs = MissingPacks(labels);
+    struct Panel {
+        ~Panel() { ui->HideDownloading(); }
+        Ref<UIManager> ui = UIManager::Instance();
+    } panel;
+    co_await panel.ui->ShowDownloadingAsync(token);
+    if (!updateProgress) updateProgress = [ui = panel.ui](float share) { ui->SetDownloadingProgress(share); };
+    co_return co_await AddressableManager::DownloadDependenciesAsync(std::move(packs), std::move(updateProgress),
+                                                                     token);
+}
+
+namespace {
+
+// One question and what follows from its answer.
+struct DownloadFlow final : Object {
+    DownloadQuestion question;
+    CancellationToken token;
+    bool isBusy = false;
+    bool isCompleted = false;
+
+    Task<> Decline(SystemConfirmationModal& modal) {
+        isBusy = true;
+        co_await modal.CloseAsync();
+        if (question.onCanceled) question.onCanceled();
+        isCompleted = true;
+    }
+
+    // The windows make room for the panel, and come back however the download ends.
+    Task<> Download() {
+        Ref<UIManager> ui = UIManager::Instance();
+        struct Hidden {
+            explicit Hidden(DownloadFlow& flow, Ref<SceneObject> windows) : flow(flow), windows(std::move(windows)) {
+                Show(false);
+            }
+            ~Hidden() { Show(true); }
+            void Show(bool isOn) {
+                flow.isBusy = !isOn;
+                if (windows) windows->SetActive(isOn);
+            }
+            DownloadFlow& flow;
+            Ref<SceneObject> windows;
+        };
+        OperationResult result = OperationResult::Failed;
+        {
+            Hidden hidden(*this, &ui->modalManager->Owner());
+            ScopedHold guard = question.needTouchGuard ? ui->EnableTouchGuard() : ScopedHold();
+            result = co_await AddressableUtility::DownloadAssetAsync(question.keys, question.updateProgress, token);
+        }
+        if (result == OperationResult::Failed) co_return;
+        if (question.onCompleted) question.onCompleted();
+        isCompleted = true;
+    }
+
+    // Also without an answer, if something else took the window away.
+    bool HasEnded(const Ref<ModalWindow>& window) const {
+        return isCompleted || (!isBusy && (!window || window->State() == ModalState::OpenError));
+    }
+};
+
+}  // namespace
+
+Task<> AddressableUtility::ConfirmAndDownloadAssetAsync(DownloadQuestion question, CancellationToken token) {
+    token.ThrowIfCancelled();
+    auto flow = New<DownloadFlow>();
+    flow->question = std::move(question);
+    flow->token = token;
+    common_ui::SystemConfirmationModalArgs window;
+    window.title = flow->question.title;
+    window.content = flow->question.message;
+    window.caution = Messages().BatchDownloadConfirmCaution();
+    window.buttons = {
+        {.text = Buttons().Close(),
+         .onClicked = [flow](SystemConfirmationModal& modal) { return flow->Decline(modal); }},
+        {.text = Buttons().Decide(),
+         .look = ConfirmationLook::Positive,
+         .onClicked = [flow](SystemConfirmationModal&) { return flow->Download(); }},
+    };
+    Ref<ModalWindow> opened = co_await UIManager::Instance()->modalManager->OpenModalAsync(
+        ModalType::SystemConfirmation, Box(std::move(window)));
+    co_await WaitUntil([flow, opened] { return flow->HasEnded(opened); }, token);
+}
+
+Task<bool> AddressableUtility::ExistsAssetAsync(std::string address, CancellationToken token) {
+    token.ThrowIfCancelled();
+    co_return Assets::Exists(address);
+}
+
+Task<OperationErrorResult> AddressableUtility::OnOperationError(int32_t, AddressableErrorInfo errorInfo) {
+    if (runningQuestion.IsRunning()) co_return co_await runningQuestion;
+    try {
+        std::rethrow_exception(errorInfo.Exception);
+    } catch (const CancelledError&) {
+        co_return OperationErrorResult::Cancel;
+    } catch (const KeyNotFoundError&) {
+        co_return OperationErrorResult::Cancel;
+    } catch (...) {
+        if (!errorInfo.HandleIsValid) co_return OperationErrorResult::ThrowException;
+    }
+    runningQuestion = AskWhetherToRetry();
+    co_return co_await runningQuestion;
+}
+
+void AddressableUtility::SetReturnToTitle(std::function<void()> action) {
+    returnToTitle = std::move(action);
+}
+
+}  // namespace engine_core::addressables

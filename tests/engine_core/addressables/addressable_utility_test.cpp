@@ -1,0 +1,165 @@
+#include "engine_core/addressables/addressable_utility.h"
+
+#include <thread>
+
+#include "engine_core/apps/app_environment.h"
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/assets/content_builder.h"
+#include "platform/ui/label.h"
+#include "tests/engine_core/game_screen_test.h"
+#include "tests/support/own_folders.h"
+
+// The server's own macros must not reach the platform's headers.
+#include <httplib.h>
+
+namespace engine_core::addressables {
+namespace {
+
+// A player in front of the game's windows, and a content server that can fail.
+class DownloadTest : public GameScreenTest {
+protected:
+    void SetUp() override {
+        GameScreenTest::SetUp();
+        ContentBuilder builder;
+        for (const char* name : {"a", "b", "c"}) {
+            builder.AddPack(name, {"Remote"}, {{std::string(name) + ".prefab", std::string(name) + ":"}});
+        }
+        builder.Write(folders.Path("content"), "catalog_tzlo.bin");
+        server.Get("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
+            std::string path = folders.Path("content/" + request.path.substr(request.path.rfind('/') + 1));
+            if (isFailing || !Files::Exists(path)) {
+                response.status = 500;
+            } else {
+                response.set_content(Files::Read(path), "application/octet-stream");
+            }
+        });
+        server.set_keep_alive_max_count(1);
+        server.set_keep_alive_timeout(1);
+        int port = server.bind_to_any_port("127.0.0.1");
+        apps::AppEnvironment::UseServer("http://127.0.0.1:" + std::to_string(port));
+        thread = std::thread([this] { server.listen_after_bind(); });
+        AddressableManager::SetData({4});
+        AddressableManager::SetOnOperationError(AddressableUtility::OnOperationError);
+        AddressableUtility::SetReturnToTitle([this] { ++returns; });
+        EXPECT_EQ(Run(AddressableUtility::UpdateContentCatalogAsync()), OperationResult::Successful);
+    }
+    void TearDown() override {
+        Frames(60);
+        EXPECT_FALSE(ui->IsActiveTouchGuard());
+        EXPECT_FALSE(ui->downloadingUI->Owner().IsActiveSelf());
+        EXPECT_TRUE(ui->modalManager->Owner().IsActiveSelf());
+        EXPECT_EQ(AddressableManager::LoadingAssetCount(), 0);
+        AddressableManager::SetOnOperationError({});
+        AddressableUtility::SetReturnToTitle({});
+        Assets::RemoveLocators();
+        apps::AppEnvironment::UseServer("");
+        server.stop();
+        thread.join();
+        GameScreenTest::TearDown();
+    }
+    // As soon as there is one and its window rests.
+    static const SceneObject& ButtonOf(const common_ui::ModalManagerBase& manager, const std::string& text) {
+        for (int i = 0; i < 600; ++i) {
+            for (const auto& button : manager.Owner().GetAllInChildren<common_ui::CommonButton>()) {
+                if (button->GetInChildren<Label>()->Text() != text) continue;
+                Frames(40);
+                return button->Owner();
+            }
+            Frames(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        throw KeyNotFoundError(text);
+    }
+    static void Press(const common_ui::ModalManagerBase& manager, const std::string& text) {
+        Tap(ButtonOf(manager, text));
+    }
+    // Tells what the player's answer led to.
+    Task<> Ask() {
+        return AddressableUtility::ConfirmAndDownloadAssetAsync({.keys = {"Remote"},
+                                                                 .title = "Download",
+                                                                 .message = "1 MB",
+                                                                 .onCompleted = [this] { log += "completed"; },
+                                                                 .onCanceled = [this] { log += "canceled"; },
+                                                                 .needTouchGuard = true});
+    }
+
+    OwnFolders folders;
+    std::atomic<bool> isFailing = false;
+    httplib::Server server;
+    std::thread thread;
+    int returns = 0;
+    std::string log;
+    const localizations::ButtonTable& buttons = localizations::LocalizationManager::Instance().Button();
+};
+
+TEST_F(DownloadTest, BeginsWithTheSecondButtonAndEndsWithTheFirst) {
+    Task<> declined = Ask();
+    Press(*ui->modalManager, buttons.Close());
+    Run(declined);
+    EXPECT_EQ(log, "canceled");
+
+    Task<> accepted = Ask();
+    Press(*ui->modalManager, buttons.Decide());
+    Run(accepted);
+    EXPECT_EQ(log, "canceledcompleted");
+    EXPECT_EQ(Run(AddressableUtility::GetDownloadSizeAsync({"Remote"})), 0);
+    ui->modalManager->RemoveAllModalWindow();
+}
+
+TEST_F(DownloadTest, GivenUpItLeavesTheQuestionOpen) {
+    Task<> flow = Ask();
+    isFailing = true;
+    Press(*ui->modalManager, buttons.Decide());
+    Press(*ui->frontModalManager, buttons.ToTitle());
+    Frames(60);
+    EXPECT_EQ(returns, 1);
+    EXPECT_FALSE(flow.IsDone());
+
+    Press(*ui->modalManager, buttons.Decide());
+    const SceneObject& retry = ButtonOf(*ui->frontModalManager, buttons.Retry());
+    isFailing = false;
+    Tap(retry);
+    Run(flow);
+    EXPECT_EQ(log, "completed");
+    ui->modalManager->RemoveAllModalWindow();
+}
+
+TEST_F(DownloadTest, QuestionThatIsTakenAwayEndsTheWait) {
+    Task<> flow = Ask();
+    Frames(60);
+    ui->modalManager->RemoveAllModalWindow();
+    Run(flow);
+    EXPECT_EQ(log, "");
+}
+
+TEST_F(DownloadTest, AllThatFailsMeanwhileGetsTheAnswerOfOneDialog) {
+    isFailing = true;
+    auto load = [](std::string key) { return Assets::Load<SceneObject>(key); };
+    List<Task<Ref<SceneObject>>> all;
+    for (const char* key : {"a.prefab", "b.prefab", "c.prefab"}) {
+        all.Add(AddressableManager::LoadAssetAsync<SceneObject>([=] { return load(key); }, {}, {}));
+    }
+    const SceneObject& retry = ButtonOf(*ui->frontModalManager, buttons.Retry());
+    isFailing = false;
+    Tap(retry);
+    for (auto& task : all) EXPECT_TRUE(Run(task));
+    EXPECT_TRUE(ui->frontModalManager->ModalStack().IsEmpty());
+    EXPECT_EQ(returns, 0);
+}
+
+TEST_F(DownloadTest, WithoutADialogTheGameReturnsToTheTitle) {
+    isFailing = true;
+    Link<common_ui::FrontModalManager> windows = ui->frontModalManager;
+    for (int i = 1; i < 3; ++i) {
+        ui->frontModalManager = nullptr;
+        EXPECT_EQ(Run(AddressableUtility::GetDownloadSizeAsync({"Nowhere"})), 0);
+        EXPECT_EQ(Run(AddressableManager::DownloadDependenciesAsync(List<std::string>{"Remote"})),
+                  OperationResult::Failed);
+        EXPECT_EQ(returns, i);
+    }
+    ui->frontModalManager = windows;
+}
+
+}  // namespace
+}  // namespace engine_core::addressables
