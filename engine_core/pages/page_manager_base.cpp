@@ -9,8 +9,8 @@ namespace engine_core::pages {
 using GamePageManager = PageManagerBase<>;
 COMPONENT(GamePageManager, pageRoot)
 
-Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, bool addPageToStack, Ref<Object> args,
-                                                bool checkSamePage, CancellationToken token) {
+Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, bool addPageToStack, Ref<Object> args, bool checkSamePage,
+                                                CancellationToken token) {
     token.ThrowIfCancelled();
     if (checkSamePage && currentPageType == type && !GetCanOpenSamePage()) co_return PageResult::Cancel;
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();

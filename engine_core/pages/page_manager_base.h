@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/engine_core.h"
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/engine_core.h"
 #include "framework/ui/page_manager.h"
 
 namespace engine_core::pages {

@@ -101,7 +101,11 @@ Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
         bytes = co_await ReadFromPack(location);
     } else if (std::string name = BuiltInContent::DefaultTemplateClass(address);
                !name.empty() && !BuiltInContent::HasFile(address)) {
-        co_return BuiltInContent::MakeDefaultTemplate(name);
+        std::string frame = BuiltInContent::FrameOf(name);
+        if (frame.empty()) co_return BuiltInContent::MakeDefaultTemplate(name);
+        AssetResult<Ref<SceneObject>> handle = Assets::Load<SceneObject>(frame);
+        co_await handle.Wait();
+        co_return BuiltInContent::MakeDefaultTemplate(name, handle.Result());
     } else if (BuiltInContent::HasFile(address) || !BuiltInContent::Pictures().has(address)) {
         bytes = BuiltInContent::Read(address);
     }

@@ -1,5 +1,5 @@
-// Screens that nobody has laid out yet: from the fields of a component class that scene data may set comes a decent
-// screen in the game's look, texts above, lists in the middle, buttons below.
+// Screens that nobody has laid out yet: the fields of a component class that scene data may set get their controls,
+// which are put into the frame of the class's kind: texts and lists into its "Body", buttons into its "Buttons".
 
 #include "platform/assets/built_in_content.h"
 #include "platform/objects/component_class.h"
@@ -32,44 +32,48 @@ std::string Join(const List<std::string>& words, char between) {
     return text;
 }
 
-std::string Readable(const List<std::string>& words) {
+// Without the words that only say what kind of control it is.
+std::string Readable(List<std::string> words) {
+    static const std::set<std::string> kinds = {"button", "dropdown", "field",  "input", "label",
+                                                "slider", "text",     "toggle", "ui"};
+    if (words.Count() > 1) words.RemoveAll([](const std::string& word) { return kinds.contains(word); });
     std::string text = Join(words, ' ');
     if (!text.empty()) text[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(text[0])));
     return text;
 }
 
-// The game's own word for a button, where its tables have one under that name.
-void Name(Label& label, List<std::string> words) {
+// The game's own words, where one of its tables has some under that name.
+void Name(Label& label, List<std::string> words, std::initializer_list<const char*> tables) {
     words.RemoveAll([](const std::string& word) { return word == "button" || word == "on" || word == "ui"; });
     std::string key = Join(words, '_');
-    if (StringTable::Named("ButtonTexts").Find(key)) {
-        label.Bind("ButtonTexts", key);
-    } else {
-        label.SetText(Readable(words));
+    for (const char* table : tables) {
+        if (StringTable::Named(table).Find(key)) return label.Bind(table, key);
     }
+    label.SetText(Readable(words));
 }
 
 // A host only holds the screens that others put into it; an item is an entry of a list.
-enum class Form { Page, Window, Notice, Host, Item, Part };
+enum class Form { Screen, Host, Item, Part };
 
 Form FormOf(std::string_view className) {
     if (className.ends_with("Manager") || className.ends_with("Root")) return Form::Host;
-    if (className.ends_with("Page")) return Form::Page;
-    if (className.ends_with("Modal") || className.ends_with("Window")) return Form::Window;
-    if (className.ends_with("Toast")) return Form::Notice;
     if (className.ends_with("Item") || className.ends_with("ItemUI")) return Form::Item;
     return Form::Part;
 }
 
 class Builder {
 public:
-    static void Fill(SceneObject& root, Component& component, const std::string& className, int32_t depth) {
+    static void Fill(SceneObject& root, Component& component, const std::string& className, int32_t depth,
+                     bool hasFrame, Ref<SceneObject> textSample) {
         Builder builder;
         builder.depth = depth;
         builder.root = &root;
-        builder.title = WordsOf(className);
-        if (builder.title.Count() > 1) builder.title.RemoveAt(static_cast<size_t>(builder.title.Count() - 1));
-        builder.MakeFrame(FormOf(className));
+        builder.textSample = textSample;
+        if (hasFrame) {
+            builder.UseFrame(className);
+        } else {
+            builder.MakeFrame(FormOf(className));
+        }
         ComponentClass::VisitFields(component, [&](const ComponentClass::Field& field) { builder.Add(field); });
         builder.Finish();
     }
@@ -86,60 +90,42 @@ private:
     }
     static RectTransform& Place(SceneObject& object) { return static_cast<RectTransform&>(object.GetTransform()); }
 
+    static Ref<SceneObject> FindPart(const SceneObject& frame, const char* name) {
+        Ref<SceneObject> found;
+        frame.Visit(true, [&](const SceneObject& object) {
+            if (object.Name() == name) found = const_cast<SceneObject*>(&object);
+            return !found;
+        });
+        if (!found) throw KeyNotFoundError("The frame " + frame.Name() + " has no " + name);
+        return found;
+    }
+
+    void UseFrame(const std::string& className) {
+        form = Form::Screen;
+        frameParts = root->GetAllInChildren<Component>(true);
+        frameParts.RemoveAll([&](const Ref<Component>& part) { return ComponentClass::NameOf(*part) == className; });
+        body = FindPart(*root, "Body");
+        buttons = FindPart(*root, "Buttons");
+        Ref<SceneObject> text = FindPart(*body, "Text");
+        textSample = CopyAsTemplate(text.get());
+        DestroyNow(text.get());
+        if (!buttons->Children().IsEmpty()) ownButton = buttons->Children()[0];
+        List<std::string> words = WordsOf(className);
+        words.RemoveAt(static_cast<size_t>(words.Count() - 1));
+        titleLabel = FindPart(*root, "Title")->Get<Label>();
+        Name(*titleLabel, words,
+             {"MainPageHeaderTexts", "ModalTitleAndMessageTexts", "CommonNounTexts", "ButtonTexts"});
+    }
+
     void MakeFrame(Form newForm) {
         form = newForm;
-        float margin = Theme::Current().margin;
         Place(*root).Stretch();
-        switch (form) {
-            case Form::Page: {
-                controls::AddPanel(*root, "Background", "background")->Rectangle().Stretch();
-                heading = controls::AddPanel(*root, "Header", "header");
-                Place(heading->Owner()).SetPivot({0.5f, 1});
-                Place(heading->Owner()).SetAnchors({0, 1}, {1, 1});
-                Place(heading->Owner()).SetSizeDelta({0, Header});
-                body = AddGroup(*root, "Body");
-                Place(*body).Stretch(margin, Footer, margin, Header + margin);
-                body->Get<LinearLayoutGroup>()->alignment = Alignment::UpperCenter;
-                buttons = AddGroup(*root, "Buttons", true);
-                Place(*buttons).SetPivot({0.5f, 0});
-                Place(*buttons).SetAnchors({0, 0}, {1, 0});
-                Place(*buttons).SetSizeDelta({-2 * margin, Footer - margin});
-                Place(*buttons).SetAnchoredPosition({0, margin / 2});
-                break;
-            }
-            case Form::Window: {
-                Ref<Image> panel = controls::AddPanel(*root, "Panel");
-                Place(panel->Owner()).SetSizeDelta({920, 400});
-                Ref<VerticalLayoutGroup> group = panel->Owner().Add<VerticalLayoutGroup>();
-                group->padding = {margin, margin, margin, margin};
-                group->spacing = Theme::Current().spacing;
-                group->expandsWidth = true;
-                panel->Owner().Add<ContentSizeFitter>()->SetVertical(ContentSizeFitter::Fit::Preferred);
-                heading = panel;
-                body = AddGroup(panel->Owner(), "Body");
-                buttons = AddGroup(panel->Owner(), "Buttons", true);
-                break;
-            }
-            case Form::Notice: {
-                Ref<Image> panel = controls::AddPanel(*root, "Panel", "dark-panel");
-                Place(panel->Owner()).SetAnchors({0.5f, 1}, {0.5f, 1});
-                Place(panel->Owner()).SetPivot({0.5f, 1});
-                Place(panel->Owner()).SetAnchoredPosition({0, -Header - margin});
-                Place(panel->Owner()).SetSizeDelta({880, 130});
-                body = buttons = AddGroup(panel->Owner(), "Body");
-                Place(*body).Stretch(margin, 12, margin, 12);
-                break;
-            }
-            case Form::Host: body = buttons = root; break;
-            case Form::Item: MakeItemFrame(); break;
-            case Form::Part: {
-                Ref<VerticalLayoutGroup> group = root->GetOrAdd<VerticalLayoutGroup>();
-                group->spacing = Theme::Current().spacing / 2;
-                group->expandsWidth = true;
-                body = buttons = root;
-                break;
-            }
-        }
+        body = buttons = root;
+        if (form == Form::Item) MakeItemFrame();
+        if (form != Form::Part) return;
+        Ref<VerticalLayoutGroup> group = root->GetOrAdd<VerticalLayoutGroup>();
+        group->spacing = Theme::Current().spacing / 2;
+        group->expandsWidth = true;
     }
 
     // A card: pictures on the left, texts beside them, what can be tapped on the right.
@@ -221,7 +207,7 @@ private:
         } else if (As<Button>(wanted)) {
             bool isPositive = !words.Contains("close") && !words.Contains("cancel") && !words.Contains("back");
             Ref<Button> button = controls::AddButton(*buttons, "", isPositive ? "primary" : "secondary");
-            Name(*button->Owner().GetInChildren<Label>(true), words);
+            Name(*button->Owner().GetInChildren<Label>(true), words, {"ButtonTexts"});
             plain = button;
         } else if (As<Toggle>(wanted)) {
             plain = controls::AddSwitch(*AddRow(words));
@@ -234,17 +220,22 @@ private:
         } else if (As<ScrollView>(wanted)) {
             plain = controls::AddList(*body);
             Ref<LayoutElement> element = plain->Owner().GetOrAdd<LayoutElement>();
-            element->preferredHeight = form == Form::Window ? 900 : 400;
+            element->preferredHeight = 600;
             element->flexibleHeight = 1;
             // Those of the game place their entries themselves.
             if (ComponentClass::NameOf(*wanted) != "ScrollView") {
-                for (const Ref<LayoutController>& controller : plain->Get<ScrollView>()->content->Owner().GetAll<LayoutController>()) {
+                for (const Ref<LayoutController>& controller :
+                     plain->Get<ScrollView>()->content->Owner().GetAll<LayoutController>()) {
                     Destroy(controller);
                 }
             }
         } else if (As<Graphic>(wanted)) {
             return AddPicture(std::string(name), make);
         } else {
+            // What makes it come and go, for one, is there already.
+            for (const Ref<Component>& part : frameParts) {
+                if (ComponentClass::NameOf(*part) == ComponentClass::NameOf(*wanted)) return part;
+            }
             return AddPart(std::string(name), make);
         }
         plain->Owner().SetName(std::string(name));
@@ -256,25 +247,24 @@ private:
     }
 
     Ref<Component> AddText(const List<std::string>& words) {
-        bool isTitle = words.Contains("title") && !hasTitle;
-        if (isTitle && heading) {
-            hasTitle = true;
-            Ref<Label> label = controls::AddLabel(heading->Owner(), Readable(title), form == Form::Page ? "title" : "heading");
-            if (form == Form::Page) {
-                Place(label->Owner()).Stretch(Theme::Current().margin, 0, Theme::Current().margin, 0);
-                label->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
-            } else {
-                label->Owner().SetAsFirstSibling();
-                label->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
-            }
-            return label;
+        if (words.Contains("title") && titleLabel) return std::exchange(titleLabel, nullptr);
+        Ref<Label> label;
+        if (form == Form::Item) {
+            label = controls::AddLabel(*body, "", body->Children().IsEmpty() ? "body" : "caption");
+        } else {
+            label = AddSampleText(*body);
+            if (form == Form::Part) label->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
         }
-        bool isDark = form == Form::Page || form == Form::Notice;
-        bool isDetail = form == Form::Item && !body->Children().IsEmpty();
-        Ref<Label> label = controls::AddLabel(*body, "", isDark ? "light" : isDetail ? "caption" : "body");
         label->Owner().SetName(Readable(words));
-        if (form != Form::Part && form != Form::Item) label->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
         return label;
+    }
+
+    // As readable as the frame makes it.
+    Ref<Label> AddSampleText(SceneObject& parent) const {
+        if (!textSample) return controls::AddLabel(parent, "");
+        Ref<SceneObject> text = CopyAsTemplate(textSample.get());
+        text->SetParent(&parent, false);
+        return text->Get<Label>();
     }
 
     Ref<Component> AddPicture(std::string name, FieldType::Maker make) {
@@ -293,7 +283,9 @@ private:
     Ref<SceneObject> AddRow(const List<std::string>& words) {
         Ref<SceneObject> row = AddGroup(*body, "Row", true);
         row->Get<LinearLayoutGroup>()->expandsWidth = false;
-        Ref<Label> label = controls::AddLabel(*row, Readable(words), form == Form::Page ? "light" : "body");
+        Ref<Label> label = AddSampleText(*row);
+        label->SetText(Readable(words));
+        label->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
         label->Owner().Add<LayoutElement>()->flexibleWidth = 1;
         return row;
     }
@@ -304,34 +296,36 @@ private:
         std::string className = ComponentClass::NameOf(*component);
         // Classes refer to each other in circles.
         constexpr int32_t Deepest = 3;
-        if (depth < Deepest && !className.empty()) Fill(*part, *component, className, depth + 1);
+        if (depth < Deepest && !className.empty()) Fill(*part, *component, className, depth + 1, false, textSample);
         return component;
     }
 
     void Finish() {
         if (form == Form::Item) FinishItem();
-        if (form == Form::Page && !hasTitle && depth == 0) AddText({"title"});
-        if (buttons != body && buttons->Children().IsEmpty()) buttons->SetActive(false);
+        if (form != Form::Screen) return;
+        // The frame's own button is for screens that have none.
+        if (ownButton && buttons->Children().Count() > 1) DestroyNow(ownButton.get());
+        if (buttons->Children().IsEmpty()) buttons->SetActive(false);
     }
-
-    static constexpr float Header = 150;
-    static constexpr float Footer = 190;
 
     Form form = Form::Part;
     int32_t depth = 0;
-    bool hasTitle = false;
-    List<std::string> title;
     Ref<SceneObject> root;
-    Ref<Image> heading;
     Ref<SceneObject> pictures;
     Ref<SceneObject> body;
     Ref<SceneObject> buttons;
+    // Of a frame: its title until a field takes it, a text as it looks there, and a button.
+    Ref<Label> titleLabel;
+    Ref<SceneObject> textSample;
+    Ref<SceneObject> ownButton;
+    List<Ref<Component>> frameParts = List<Ref<Component>>::Empty();
 };
 
-Ref<SceneObject> MakeDefaultTemplate(const std::string& className) {
-    Ref<SceneObject> root = SceneObject::CreateTemplate(className);
+Ref<SceneObject> MakeDefaultTemplate(const std::string& className, const Ref<SceneObject>& frame) {
+    Ref<SceneObject> root = frame.get() ? CopyAsTemplate(frame.get()) : SceneObject::CreateTemplate(className);
+    root->SetName(className);
     Ref<Component> component = root->Add(className);
-    Builder::Fill(*root, *component, className, 0);
+    Builder::Fill(*root, *component, className, 0, frame.get() != nullptr, {});
     Lifecycle::Validate(*root);
     return root;
 }

@@ -10,6 +10,7 @@ using Modal = ModalBase<>;
 COMPONENT(Modal, skipAnimation)
 using StretchModal = StretchModalBase<>;
 COMPONENT(StretchModal, frame, limitWidth, limitHeight)
+COMPONENT(ModalCloseButton)
 
 void ModalBase<>::OnBeginOpen() {
     CrashLogService::Instance().SendEvent(TypeName(typeid(*this)));
@@ -43,6 +44,10 @@ void StretchModalBase<>::OnActive() {
     auto& rectangle = static_cast<RectTransform&>(frame->GetTransform());
     Vector2 size = rectangle.Size();
     rectangle.SetSize({std::min(size.x, limitWidth), std::min(size.y, limitHeight)});
+}
+
+void ModalCloseButton::OnCreated() {
+    Button()->OnClickAsObservable().Subscribe(*this, [this](Unit) { GetInParent<ModalWindow>()->Close(); });
 }
 
 }  // namespace engine_core::common_ui

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/common_button_marker_base.h"
 #include "engine_core/common_ui/ui_transition_animator.h"
 #include "framework/ui/modal_window.h"
 #include "platform/ui/layout.h"
@@ -49,6 +50,12 @@ public:
 
 protected:
     void OnActive() override;
+};
+
+// Closes the window that it lies in.
+class ModalCloseButton : public CommonButtonMarkerBase {
+protected:
+    void OnCreated() override;
 };
 
 // What a window is opened with, under its type.

@@ -59,7 +59,8 @@ TEST(DefaultListsTest, ShowTheirEntries) {
             Copy(BuiltInContent::MakeDefaultTemplate("NewsListPage").get(), canvas.get())->Get<NewsListPage>();
         List<Ref<NewsEntry>> entries;
         for (int32_t day = 1; day <= 60; ++day) {
-            entries.Add(New<NewsEntry>("Match day " + std::to_string(day) + ": all results", "2026/12/" + std::to_string(day)));
+            entries.Add(
+                New<NewsEntry>("Match day " + std::to_string(day) + ": all results", "2026/12/" + std::to_string(day)));
         }
         page->newsScroll->SetItemDataList(entries);
         page->bannerScroll->SetItemDataList({entries[0], entries[1], entries[2]});

@@ -8,8 +8,9 @@ namespace {
 
 const SystemConfirmationModalArgs question = {
     .title = "Resume training",
-    .content = "Your training run was interrupted. Do you want to go on where you left off? If you delete the data, "
-               "the player's growth in this run is lost.",
+    .content =
+        "Your training run was interrupted. Do you want to go on where you left off? If you delete the data, "
+        "the player's growth in this run is lost.",
     .caution = "Deleted data can't be restored.",
     .buttons = {{"Home"}, {"Delete", ConfirmationLook::Negative}, {"Resume", ConfirmationLook::Positive}}};
 

@@ -72,8 +72,8 @@ protected:
 
 TEST_F(SheetTest, OneSheetIsOpenAtATime) {
     Frames();
-    EXPECT_THAT(std::exchange(events, {}), ElementsAre("News off", "News pre-open", "Ranking off", "Plain off",
-                                                       "News on", "News open"));
+    EXPECT_THAT(std::exchange(events, {}),
+                ElementsAre("News off", "News pre-open", "Ranking off", "Plain off", "News on", "News open"));
     EXPECT_TRUE(IsShown(news));
     EXPECT_FALSE(IsShown(ranking));
 

@@ -1,9 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "platform/assets/built_in_content.h"
-#include "platform/loop/frame_loop.h"
+#include "platform/assets/template_text.h"
 #include "platform/objects/component_class.h"
-#include "platform/render/screen.h"
 #include "platform/ui/controls.h"
 
 namespace platform {
@@ -31,44 +30,50 @@ public:
     Link<InputField> comment;
     Link<TapButton> closeButton;
     Link<Button> decideButton;
+    Link<CanvasGroup> group;
 };
-COMPONENT(MatchResultModal, titleText, messageText, score, showReplay, comment, closeButton, decideButton)
-
-class LeagueTablePage : public Component {
-public:
-    Link<Label> titleText;
-    Link<Label> seasonText;
-    Link<ScrollView> rows;
-    Link<TapButton> joinButton;
-};
-COMPONENT(LeagueTablePage, titleText, seasonText, rows, joinButton)
+COMPONENT(MatchResultModal, titleText, messageText, score, showReplay, comment, closeButton, decideButton, group)
 
 namespace {
 
-TEST(DefaultTemplate, GivesEveryClassAScreenWithAllItsParts) {
-    Screen::Open({.title = "Defaults"});
-    {
-        Ref<SceneObject> canvas = SceneObject::CreateRectangle("Canvas");
-        canvas->Add<CanvasScaler>();
-        canvas->Add<Canvas>();
-        Ref<LeagueTablePage> page =
-            Copy(BuiltInContent::MakeDefaultTemplate("LeagueTablePage").get(), canvas.get())->Get<LeagueTablePage>();
-        page->seasonText->SetText("Season 12, day 3");
-        for (int i = 0; i < 12; ++i) controls::AddButton(page->rows->content->Owner(), "Row " + std::to_string(i));
-        Ref<MatchResultModal> modal =
-            Copy(BuiltInContent::MakeDefaultTemplate("MatchResultModal").get(), canvas.get())->Get<MatchResultModal>();
-        modal->messageText->SetText("What a match! Your team has won the derby in the last minute.");
-        modal->score->scoreText->SetText("3 - 2");
-        modal->score->rival->scoreText->SetText("Rival: 12 shots");
-        EXPECT_EQ(modal->closeButton->longTap, 500);
-        EXPECT_NE(modal->closeButton->Owner().GetInChildren<Label>()->Text(), "");
-        EXPECT_TRUE(modal->showReplay && modal->comment && modal->decideButton && page->joinButton);
-        for (int i = 0; i < 3; ++i) FrameLoop::RunFrame(1.0 / 60);
-        EXPECT_GT(modal->decideButton->Rectangle().Size().y, 50);
-        Screen::SavePicture(testing::TempDir() + "default_template.png");
-    }
+// A frame as content has it, in small.
+Ref<SceneObject> MakeFrame() {
+    return TemplateText(R"(
+Modal: stretch
+    + CanvasGroup
+    Title: top 100
+        + Label
+    Body: stretch 0 100 0 100
+        + VerticalLayoutGroup  expandsWidth=true
+        Text:
+            + Label  fontSize=20
+    Buttons: bottom 100
+        + HorizontalLayoutGroup
+        Close:
+            + Button
+)",
+                        "frame")
+        .Build();
+}
+
+TEST(DefaultTemplate, PutsTheFieldsOfAClassIntoTheFrame) {
+    Ref<SceneObject> canvas = SceneObject::CreateRectangle("Canvas");
+    canvas->Add<Canvas>();
+    Ref<SceneObject> window =
+        Copy(BuiltInContent::MakeDefaultTemplate("MatchResultModal", MakeFrame()).get(), canvas.get());
+    Ref<MatchResultModal> modal = window->Get<MatchResultModal>();
+    EXPECT_EQ(modal->titleText->Owner().Parent(), window.get());
+    EXPECT_EQ(modal->titleText->Text(), "Match result");
+    EXPECT_EQ(modal->messageText->GetTextStyle().size, 20);
+    EXPECT_EQ(&modal->group->Owner(), window.get());
+    EXPECT_TRUE(modal->showReplay && modal->comment && modal->score->rival->scoreText);
+    EXPECT_EQ(modal->closeButton->longTap, 500);
+    EXPECT_NE(modal->closeButton->Owner().GetInChildren<Label>()->Text(), "");
+    // The frame's own button has made room for those of the class.
+    EXPECT_FALSE(window->Find("Buttons/Close"));
+    EXPECT_EQ(window->Find("Buttons")->Children().Count(), 2);
+    window = canvas = nullptr;
     World::DestroyScene(true);
-    Screen::Close();
 }
 
 }  // namespace
