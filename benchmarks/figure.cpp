@@ -10,11 +10,14 @@ namespace benchmarks {
 namespace {
 
 constexpr const char* Baseline = "/baseline";
+constexpr const char* Counter = "factor";
+
+enum class Unit { Times, Milliseconds, Factor };
 
 struct Figure {
     std::string name;
     double limit;
-    bool isRatio;
+    Unit unit;
 };
 
 std::vector<Figure>& Figures() {
@@ -39,9 +42,10 @@ public:
                 fmt::print(stderr, "{}: {}\n", name, run.error_message);
                 failed = true;
             } else if (run.run_type == Run::RT_Iteration) {
-                const double time = run.GetAdjustedRealTime();
-                const auto [entry, isNew] = fastest.try_emplace(name, time);
-                entry->second = std::min(entry->second, time);
+                const auto factor = run.counters.find(Counter);
+                const double value = factor == run.counters.end() ? run.GetAdjustedRealTime() : factor->second.value;
+                const auto [entry, isNew] = fastest.try_emplace(name, value);
+                entry->second = std::min(entry->second, value);
             }
         }
     }
@@ -53,14 +57,14 @@ public:
                 continue;
             }
             double value = run->second;
-            if (figure.isRatio) {
+            if (figure.unit == Unit::Times) {
                 const auto baseline = fastest.find(figure.name + Baseline);
                 if (baseline == fastest.end()) {
                     continue;
                 }
                 value /= baseline->second;
             }
-            const std::string unit = figure.isRatio ? "x" : "ms";
+            const std::string unit = figure.unit == Unit::Milliseconds ? "ms" : "x";
             fmt::print("{:<40} {:>10} {:>10}  {}\n", figure.name, fmt::format("{:.3g}{}", value, unit),
                        fmt::format("{:.3g}{}", figure.limit, unit), value <= figure.limit ? "ok" : "short");
         }
@@ -75,17 +79,25 @@ public:
 Times::Times(std::string name, double limit, Body body, Body baseline) {
     Register(name, body);
     Register(name + Baseline, baseline);
-    Figures().push_back({std::move(name), limit, true});
+    Figures().push_back({std::move(name), limit, Unit::Times});
 }
 
 Milliseconds::Milliseconds(std::string name, double limit, Body body) {
     Register(name, body);
-    Figures().push_back({std::move(name), limit, false});
+    Figures().push_back({std::move(name), limit, Unit::Milliseconds});
+}
+
+Factor::Factor(std::string name, double limit, double (*measure)()) {
+    auto body = [measure](benchmark::State& state) {
+        for (auto _ : state) state.counters[Counter] = measure();
+    };
+    benchmark::RegisterBenchmark(name.c_str(), body)->Iterations(1)->Repetitions(3);
+    Figures().push_back({std::move(name), limit, Unit::Factor});
 }
 
 Reported::Reported(std::string name, double limit, Body body) {
     Register(name, body)->UseManualTime();
-    Figures().push_back({std::move(name), limit, false});
+    Figures().push_back({std::move(name), limit, Unit::Milliseconds});
 }
 
 }  // namespace benchmarks

@@ -32,4 +32,10 @@ public:
     Reported(std::string name, double limit, Body body);
 };
 
+/// What one call of `measure` returns, memory per byte of a file for example.
+class Factor {
+public:
+    Factor(std::string name, double limit, double (*measure)());
+};
+
 }  // namespace benchmarks
