@@ -23,7 +23,7 @@ namespace engine_core::master_data {
 //
 //     Ref<const CharaMasterObject> chara = MasterManager::Instance().CharaMaster().FindData(id);
 //
-// Include the header of the table as well.
+// Include the header of the table as well. Rows can be kept, tables can't: a login puts others in their place.
 class MasterManager final : public Singleton<MasterManager, MasterManagerBase> {
 public:
     MasterManager();

@@ -16,37 +16,19 @@ RECORD(MasterDownloadCheckFileAPIPost, currentMasterVer)
 
 using MasterDownloadCheckFileAPIRequest = JsonAPIRequest<MasterDownloadCheckFileAPIPost, MasterVersionInfo>;
 
-// Puts the rows of downloaded files into the tables, in the order of the files and tables.
-class MasterUpdate {
-public:
-    explicit MasterUpdate(std::vector<Ref<MasterContainer>> containers)
-        : containers(std::move(containers)), root(TablesOf(this->containers)) {}
-
-    void Apply(std::string_view json, const std::string& name) {
-        std::vector<MasterRows> changes = root.Read(json, name);
-        for (size_t i = 0; i < containers.size(); i++) {
-            for (Ref<MasterObject>& row : changes[i]) {
-                if (!row) throw FormatError(name + ": " + containers[i]->MasterName() + " holds an empty row");
-                if (row->IsKept()) {
-                    containers[i]->UpdateLocalData(std::move(row));
-                } else {
-                    containers[i]->DeleteLocalData(row->Key());
-                }
+// Puts the rows of a downloaded file, a list for each table, into the tables.
+void Apply(std::vector<MasterRows> changes, const std::vector<Ref<MasterContainer>>& containers) {
+    for (size_t i = 0; i < containers.size(); i++) {
+        for (Ref<MasterObject>& row : changes[i]) {
+            if (!row) throw FormatError(containers[i]->MasterName() + " holds an empty row");
+            if (row->IsKept()) {
+                containers[i]->UpdateLocalData(std::move(row));
+            } else {
+                containers[i]->DeleteLocalData(row->Key());
             }
         }
     }
-
-    std::vector<Ref<MasterContainer>> containers;
-
-private:
-    static std::vector<const MasterTable*> TablesOf(const std::vector<Ref<MasterContainer>>& containers) {
-        std::vector<const MasterTable*> tables;
-        for (const Ref<MasterContainer>& container : containers) tables.push_back(&container->Table());
-        return tables;
-    }
-
-    MasterDeserializeRoot root;
-};
+}
 
 }  // namespace
 
@@ -78,7 +60,7 @@ Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
     if (newVersion == saveData->masterVersion) co_return;
     Containers downloaded = co_await DownloadAll(std::move(info), token);
     try {
-        co_await OnWorkers(downloaded, &MasterContainer::SaveMaster, token);
+        co_await OnWorkers(downloaded, &MasterContainer::SaveMaster, "[Master] Failed SaveMaster", token);
         // Last of all: an update that was cut off is then done again.
         IO::WriteEncrypt(SaveDataPath(), MasterSaveData{newVersion}, setting.saveKey);
     } catch (const CancelledError&) {
@@ -99,11 +81,12 @@ Task<MasterManagerBase::Containers> MasterManagerBase::DownloadAll(MasterVersion
         DeleteMaster();
         throw;
     }
-    auto update = std::make_shared<MasterUpdate>(std::move(loaded));
+    auto root = std::make_shared<MasterDeserializeRoot>(Tables());
     co_await DownloadMasterFiles(
-        std::move(info), [update](const std::string& json, const std::string& name) { update->Apply(json, name); },
+        std::move(info),
+        [root, loaded](const std::string& json, const std::string& name) { Apply(root->Read(json, name), loaded); },
         std::move(token));
-    co_return std::move(update->containers);
+    co_return loaded;
 }
 
 void MasterManagerBase::DeleteMaster() {
@@ -128,38 +111,33 @@ MasterContainer& MasterManagerBase::LoadContainer(size_t index) {
 Task<MasterManagerBase::Containers> MasterManagerBase::LoadAll(CancellationToken token) const {
     Containers loaded;
     for (MakeContainer make : tables) loaded.push_back(make());
-    try {
-        co_await OnWorkers(loaded, &MasterContainer::LoadMaster, token);
-    } catch (const CancelledError&) {
-        throw;
-    } catch (const std::exception&) {
-        throw MasterException("[Master] Failed LoadMaster");
-    }
+    co_await OnWorkers(loaded, &MasterContainer::LoadMaster, "[Master] Failed LoadMaster", std::move(token));
     co_return loaded;
 }
 
-Task<> MasterManagerBase::OnWorkers(Containers work, void (MasterContainer::*step)(const std::string&, const FileKey&),
+Task<> MasterManagerBase::OnWorkers(Containers work, Step step, const char* failureText,
                                     CancellationToken token) const {
     token.ThrowIfCancelled();
     // Shared with the workers: at the end of the application they outlive this task.
     struct Queue {
         Containers work;
         std::atomic<size_t> next = 0;
+        std::atomic<bool> hasFailed = false;
     };
     auto queue = std::make_shared<Queue>(std::move(work));
     co_await RunWorkers(setting.runTaskLimit, [=, directory = directory, key = setting.saveKey] {
-        for (size_t i; (i = queue->next++) < queue->work.size();) {
+        for (size_t i; (i = queue->next++) < queue->work.size() && !queue->hasFailed && !token.IsCancelled();) {
             MasterContainer& container = *queue->work[i];
             try {
-                token.ThrowIfCancelled();
                 (container.*step)(directory, key);
             } catch (const std::exception& failure) {
                 Log::Warning("[Master] " + container.MasterName() + ": " + failure.what());
-                queue->next = queue->work.size();
-                throw;
+                queue->hasFailed = true;
             }
         }
     });
+    token.ThrowIfCancelled();
+    if (queue->hasFailed) throw MasterException(failureText);
 }
 
 MasterSaveData MasterManagerBase::LoadMasterSaveData() const {

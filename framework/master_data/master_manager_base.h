@@ -35,6 +35,7 @@ public:
     // Of the tables on the device; 0 before they are loaded.
     int64_t Version() const { return saveData.ValueOr({}).masterVersion; }
 
+    // What there is, loaded or not.
     std::vector<const MasterTable*> Tables() const;
 
 protected:
@@ -52,9 +53,9 @@ private:
     MasterContainer& LoadContainer(size_t index);
     Task<Containers> LoadAll(CancellationToken token) const;
     Task<Containers> DownloadAll(MasterVersionInfo info, CancellationToken token);
+    using Step = void (MasterContainer::*)(const std::string& directory, const FileKey& key);
     // Ends when all workers have ended, also after a failure or a cancellation.
-    Task<> OnWorkers(Containers work, void (MasterContainer::*step)(const std::string&, const FileKey&),
-                     CancellationToken token) const;
+    Task<> OnWorkers(Containers work, Step step, const char* failureText, CancellationToken token) const;
     MasterSaveData LoadMasterSaveData() const;
     std::string SaveDataPath() const;
 

@@ -222,7 +222,8 @@ TEST_F(MasterManagerTest, AFailedDownloadLeavesEverythingAsItWas) {
     const char* change = R"({"m_item":[{"id":1,"name":"new","deleteFlg":true}]})";
     EXPECT_THAT(Download(6, {change, "no gzip"}), HasSubstr("[Master] Master update Error : The gzip data is damaged"));
     EXPECT_THAT(Download(6, {change, R"({"m_item":[{"id":"x"}]})"}), HasSubstr("[Master] Master update Error : file1"));
-    EXPECT_THAT(Download(6, {change, R"({"m_item":[null]})"}), HasSubstr("[Master] Master update Error : file1"));
+    EXPECT_THAT(Download(6, {change, R"({"m_item":[null]})"}),
+                HasSubstr("[Master] Master update Error : Item holds an empty row"));
     status = 206;
     EXPECT_EQ(Download(6, {change}), "[Master] download Master file Error");
     connector->info.cdnPath = "http://example.com/";
@@ -274,6 +275,18 @@ TEST_F(MasterManagerTest, AnUpdateThatWasCutOffIsDoneAgain) {
     Files::Write(Folder() + "/half.new~", "half");
     Restart();
     EXPECT_EQ(manager->Version(), 5);
+    EXPECT_EQ(Download(6, {change}), "done");
+    EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("2b"));
+}
+
+TEST_F(MasterManagerTest, ATableThatCantBeSavedFailsTheDownload) {
+    Download(5, {FirstItems});
+    std::string path = IO::CreateHashFileNamePath(Folder(), "Item");
+    Files::SetReadOnly(path, true);
+    const char* change = R"({"m_item":[{"id":1,"deleteFlg":false}]})";
+    EXPECT_EQ(Download(6, {change}), "[Master] local save Error : [Master] Failed SaveMaster");
+    EXPECT_EQ(manager->Version(), 5);
+    Files::SetReadOnly(path, false);
     EXPECT_EQ(Download(6, {change}), "done");
     EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("2b"));
 }
