@@ -18,8 +18,14 @@ using scenes::SceneType;
 
 namespace {
 
-// A button writes its index here and closes the window.
+// The index of the pressed button.
 using Pressed = std::shared_ptr<int32_t>;
+
+Task<> Press(SystemConfirmationModal& modal, Pressed pressed, int32_t button) {
+    *pressed = button;
+    modal.Close();
+    co_return;
+}
 
 Ref<Object> ConfirmationArguments(const ApiDialog& dialog, const Pressed& pressed) {
     SystemConfirmationModalArgs arguments{.title = dialog.title, .content = dialog.message};
@@ -27,11 +33,7 @@ Ref<Object> ConfirmationArguments(const ApiDialog& dialog, const Pressed& presse
         arguments.buttons.Add(
             {.text = dialog.buttons[i].text,
              .look = dialog.buttons[i].isPositive ? ConfirmationLook::Positive : ConfirmationLook::Normal,
-             .onClicked = [pressed, i](SystemConfirmationModal& modal) -> Task<> {
-                 *pressed = i;
-                 modal.Close();
-                 return []() static -> Task<> { co_return; }();
-             }});
+             .onClicked = [pressed, i](SystemConfirmationModal& modal) { return Press(modal, pressed, i); }});
     }
     return Box(std::move(arguments));
 }
@@ -45,7 +47,7 @@ Ref<Object> ErrorArguments(const ApiDialog& dialog, const Pressed& pressed) {
 
 Task<int32_t> WaitUntilClosed(Ref<ModalWindow> window, Pressed pressed, CancellationToken token) {
     try {
-        co_await window->WaitCloseAsync(std::move(token));
+        if (window) co_await window->WaitCloseAsync(std::move(token));
     } catch (const CancelledError&) {
         window->Close();
         throw;
@@ -53,9 +55,10 @@ Task<int32_t> WaitUntilClosed(Ref<ModalWindow> window, Pressed pressed, Cancella
     co_return *pressed;
 }
 
-// Also while other windows wait for the very request that has failed.
+// Also while other windows wait for the very request that has failed. None where nobody looks, as in a test.
 Task<Ref<ModalWindow>> OpenAboveAll(ModalType type, Ref<Object> arguments) {
-    return UIManager::Instance()->frontModalManager->OpenUrgentModalAsync(type, std::move(arguments));
+    if (!UIManager::ExistsInstance()) co_return nullptr;
+    co_return co_await UIManager::Instance()->frontModalManager->OpenUrgentModalAsync(type, std::move(arguments));
 }
 
 }  // namespace
@@ -70,12 +73,10 @@ void ApiScreen::EndAllLoading() {
 
 Task<Task<int32_t>> ApiScreen::Open(ApiDialog dialog, CancellationToken token) {
     token.ThrowIfCancelled();
-    auto pressed = std::make_shared<int32_t>(-1);
-    // Without an interface there is nobody to ask.
-    if (!UIManager::ExistsInstance()) co_return Task<int32_t>([]() static -> Task<int32_t> { co_return -1; }());
     if (dialog.title.empty()) {
         dialog.title = localizations::LocalizationManager::Instance().ModalTitleAndMessage().ConfirmTitle();
     }
+    auto pressed = std::make_shared<int32_t>(-1);
     bool isError = dialog.kind == ApiDialog::Kind::Error;
     Ref<Object> arguments = isError ? ErrorArguments(dialog, pressed) : ConfirmationArguments(dialog, pressed);
     Ref<ModalWindow> window =
