@@ -48,6 +48,7 @@ struct APIManager::Call final : Object {
     Ref<APIRequestBase> request;
     CancellationSource cancellation;
     std::exception_ptr failure;
+    CompletionSource<> ended;
     bool isDone = false;
     bool isFailureHandled = false;
     bool isRetryAsked = false;
@@ -60,17 +61,23 @@ Task<> APIManager::Connect(Ref<APIRequestBase> request, CancellationToken token)
     requestList.Add(call);
     if (connectingRequestList.Count() < setting->maxConnection) StartConnectNextRequest();
 
-    bool isCancelled = false;
-    try {
-        co_await WaitUntil([call] { return call->isDone; }, call->cancellation.Token());
-    } catch (const CancelledError&) {
-        isCancelled = true;
+    if (!call->isDone) Detach(EndWhenCancelled(call));
+    co_await call->ended.Wait();
+
+    const bool isCancelled = !call->isDone;
+    if (isCancelled) {
         requestList.Remove(call);
         errorHandler->OnAPICancel(*request);
     }
     handlers.CallOnFinishConnectEvent(*request, call->failure != nullptr);
     if (isCancelled) throw Cancelled(request);
     if (call->failure) std::rethrow_exception(call->failure);
+}
+
+// In the frame after the cancellation, so that nobody goes on inside of it.
+Task<> APIManager::EndWhenCancelled(Ref<Call> call) {
+    co_await WaitUntil([call] { return call->isDone || call->cancellation.IsCancelled(); });
+    call->ended.SetResult();
 }
 
 void APIManager::StartConnectNextRequest() {
@@ -93,11 +100,12 @@ Task<> APIManager::Run(Ref<Call> call) {
     call->isDone = true;
     connectingRequestList.Remove(call);
     StartConnectNextRequest();
+    call->ended.SetResult();
 }
 
 Task<> APIManager::Attempt(Ref<Call> call) {
     CancellationToken token = call->cancellation.Token();
-    co_await NextFrame(token);
+    token.ThrowIfCancelled();
     Prepare(*call->request);
     handlers.CallOnBeginConnectEvent(*call->request);
     std::string reply = co_await connectExecutor->Connect(connector, setting->baseURL, call->request, token);

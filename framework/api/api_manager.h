@@ -39,6 +39,7 @@ public:
 private:
     struct Call;
 
+    static Task<> EndWhenCancelled(Ref<Call> call);
     void StartConnectNextRequest();
     Task<> Run(Ref<Call> call);
     Task<> Attempt(Ref<Call> call);

@@ -243,11 +243,9 @@ TEST_F(ApiErrorHandlerTest, ACodeCanHaveAHandlerOfItsOwn) {
 TEST_F(ApiErrorHandlerTest, RequestsInTheBackgroundShowNoLoading) {
     Task<> quiet = APIManager::Instance().Connect(New<Request>("guild-battle-flag-defense/fetchFieldData"));
     Task<> loud = APIManager::Instance().Connect(New<Request>("home/getData"));
-    FrameLoop::RunFrame(0.1);
     EXPECT_EQ(screen->loading.Count(), 0);
-    for (int i = 0; i < 3; ++i) FrameLoop::RunFrame(0.1);
-    EXPECT_EQ(EndOf(quiet), "done");
+    while (!quiet.IsDone()) FrameLoop::RunFrame(0.1);
     EXPECT_EQ(screen->loading.Count(), 1);
-    for (int i = 0; i < 3; ++i) FrameLoop::RunFrame(0.1);
-    EXPECT_EQ(EndOf(loud), "done");
+    while (!loud.IsDone()) FrameLoop::RunFrame(0.1);
+    EXPECT_EQ(EndOf(quiet) + EndOf(loud), "donedone");
 }

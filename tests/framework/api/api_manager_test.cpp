@@ -129,14 +129,14 @@ TEST_F(APIManagerTest, SendsOneRequestAfterTheOther) {
     };
     Task<> first = Send("first");
     Task<> second = Send("second");
-    RunFrames(3);
+    RunFrames(1);
     EXPECT_THAT(connector->sent, ElementsAre("first 1"));
     EXPECT_TRUE(manager.IsConnecting());
     RunFrames(10);
     EXPECT_EQ(EndOf(first) + EndOf(second), "donedone");
     EXPECT_THAT(ends, ElementsAre("first", "second"));
     EXPECT_THAT(handler->calls,
-                ElementsAre("add first", "add second", "begin first", "finish first", "begin second", "finish second"));
+                ElementsAre("add first", "begin first", "add second", "begin second", "finish first", "finish second"));
 }
 
 TEST_F(APIManagerTest, EncryptsRequestsAndReadsRepliesOfBothKinds) {
@@ -217,26 +217,24 @@ TEST_F(APIManagerTest, FailuresGoToTheHandlerAndThenToTheCaller) {
 }
 
 TEST_F(APIManagerTest, CancellingEndsOnlyTheCall) {
-    CancellationSource queued, started, sent;
+    CancellationSource sent, queued;
     Task<> first = Send("sent", sent.Token());
-    Task<> second = Send("started", started.Token());
-    Task<> third = Send("queued", queued.Token());
+    Task<> second = Send("queued", queued.Token());
     Task<> last = Send("last");
-    queued.Cancel();
-    RunFrames(2);
-    EXPECT_EQ(EndOf(third), "[API] Cancel API");
     sent.Cancel();
+    queued.Cancel();
+    // Nobody goes on inside of a cancellation.
+    EXPECT_EQ(EndOf(first) + EndOf(second), "");
     RunFrames(1);
-    EXPECT_EQ(EndOf(first), "[API] Cancel API");
-    // In the frame between its start and its sending.
-    started.Cancel();
+    EXPECT_EQ(EndOf(first) + EndOf(second), "[API] Cancel API[API] Cancel API");
     RunFrames(8);
-    EXPECT_EQ(EndOf(second), "[API] Cancel API");
     EXPECT_EQ(EndOf(last), "done");
     EXPECT_THAT(connector->sent, ElementsAre("sent 1", "last 1"));
     EXPECT_TRUE(errors->heard.empty());
 
-    EXPECT_EQ(EndOf(Send("late", CancellationToken::Cancelled())), "[API] Cancel API");
+    Task<> late = Send("late", CancellationToken::Cancelled());
+    RunFrames(1);
+    EXPECT_EQ(EndOf(late), "[API] Cancel API");
     EXPECT_FALSE(manager.IsConnecting());
 }
 
