@@ -22,6 +22,7 @@ void UserData::UpdateDataFromApiResponse(const UserGetDataAPIResponse& response)
     profileData.UpdateDataFromApiResponse(response);
     paymentData.UpdateDataFromApiResponse(response);
     tutorialStatusData.UpdateData(response.user.finishedTutorialNumberList);
+    adRewardDataTable.UpdateData(response.uAdRewardList);
 }
 
 void UserData::UpdateDataFromApiResponse(const UserInitializeAPIResponse& response) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/users/user_ad_reward_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_notices.h"
@@ -38,6 +39,7 @@ public:
     UserGachaData gachaData;
     UserGiftData giftData;
     UserCharacterTrustData characterTrustData;
+    UserAdRewardDataTable adRewardDataTable;
     UserPointDataTable pointDataTable;
     UserEnergyDataTable energyDataTable;
     UserPlainCharacterDataTable plainCharacterDataTable;

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine_core/networking/records/ad_rewards.h"
+#include "engine_core/utilities/data_table_base.h"
+#include "platform/data/date_time.h"
+
+namespace engine_core::master_data {
+class AdRewardMasterObject;
+}
+namespace engine_core::networking {
+struct ModelsMAdReward;
+struct NativeApiTag;
+}
+
+namespace engine_core::common_data {
+
+// Something that the player can pay for by watching a video.
+class AdRewardMasterWrapData : public Object {
+public:
+    explicit AdRewardMasterWrapData(int64_t rewardId);
+    explicit AdRewardMasterWrapData(const Ref<const master_data::AdRewardMasterObject>& masterObject);
+    // As the list of gachas carries it.
+    explicit AdRewardMasterWrapData(const networking::ModelsMAdReward& response);
+
+    int64_t MId = 0;
+    std::string Description;
+    // How often, and how many seconds apart.
+    int64_t Limit = 0;
+    int64_t IntervalSecond = 0;
+
+    bool IsInPeriod() const;
+    // Who has one of the tags gets it without the video, also after the tag has expired.
+    bool CanSkipByTags(const List<networking::NativeApiTag>& userTags) const;
+
+    // Every run of digits is an id.
+    static List<int64_t> ParseSkipTagList(std::string_view adminTagIdListCanSkip);
+
+private:
+    template <class Row>
+    void Take(const Row& row);
+
+    List<int64_t> skipTagList;
+    DateTime startAt;
+    DateTime endAt;
+};
+
+// How often the player has used it.
+class UserAdRewardData : public Object {
+public:
+    explicit UserAdRewardData(const networking::AdRewardUserStatus& status) { UpdateData(status); }
+    void UpdateData(const networking::AdRewardUserStatus& status);
+
+    DateTime NextGrantedAt() const { return nextGrantedAt; }
+    int64_t RemainingCount() const;
+    bool CanPlayNow() const;
+    bool CanSkipByUserTags() const;
+
+private:
+    int64_t grantedCount = 0;
+    DateTime nextGrantedAt;
+    Ref<AdRewardMasterWrapData> adRewardData;
+};
+
+// By the id of the master row.
+class UserAdRewardDataTable : public utilities::DataTableBase<int64_t, UserAdRewardData> {
+public:
+    // Nothing happens without such a row.
+    void UpdateData(const networking::AdRewardUserStatus& status);
+    void UpdateData(const List<networking::AdRewardUserStatus>& userRewardStatus);
+};
+
+}  // namespace engine_core::common_data
