@@ -11,6 +11,10 @@ std::string Number(float value) {
     return FormatNumber(value, "0.####", Culture::Invariant());
 }
 
+std::string Space(float em) {
+    return "<space=" + Number(em) + "em>";
+}
+
 class Reader {
 public:
     Reader(const OrnMarkup& markup, std::string_view text) : markup(markup), text(text) {}
@@ -89,24 +93,17 @@ private:
     // Something raised that nobody sees keeps room above the first line.
     void WritePrologue() {
         output += "<line-height=" + Number(markup.ruby->lineHeight) + "em><voffset=1em><alpha=#00><size=" + RubySize() +
-                  ">_</size><alpha=#ff></voffset><space=-" + Number(markup.ruby->measure("_").x / 2) + ">";
+                  ">_</size><alpha=#ff></voffset>" + Space(-markup.ruby->widthOf("_") * markup.ruby->scale);
     }
 
     // The reading, raised and centred above the word that follows, and the way back to where the word starts.
     void WriteRuby(const std::string& reading) {
         const OrnMarkup::Ruby& ruby = *markup.ruby;
         std::string_view word = text.substr(at, text.substr(at).find(RubyEnd));
-        Vector2 above = ruby.measure(reading), below = ruby.measure(word);
-        float width = below.x, readingWidth = above.x * ruby.scale;
-        if (ruby.fitInto && below.x > 0) {
-            float height = above.y * ruby.scale + below.y;
-            float share = std::min({ruby.fitInto->x / below.x, height > 0 ? ruby.fitInto->y / height : 1, 1.0f});
-            width *= share;
-            readingWidth *= share;
-        }
-        float start = (width - readingWidth) / 2;
-        output += "<voffset=1em><space=" + Number(start) + "><size=" + RubySize() + ">" + reading +
-                  "</size></voffset><space=" + Number(-(readingWidth + start + ruby.characterSpacing / 2)) + "><nobr>";
+        float readingWidth = ruby.widthOf(reading) * ruby.scale;
+        float start = (ruby.widthOf(word) - readingWidth) / 2;
+        output += "<nobr><voffset=1em>" + Space(start) + "<size=" + RubySize() + ">" + reading + "</size></voffset>" +
+                  Space(-(readingWidth + start + ruby.characterSpacing / 2));
     }
 
     const OrnMarkup& markup;

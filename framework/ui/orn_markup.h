@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/framework.h"
-#include "platform/math/vector.h"
 
 namespace framework {
 
@@ -10,13 +9,12 @@ struct OrnMarkup {
     // What a replacement tag stands for; none leaves it as it is.
     using Replace = std::function<Optional<std::string>(const std::string& name,
                                                         const std::map<std::string, std::string>& arguments)>;
+    // Lengths are in em, so that readings stay above their words whatever size the letters get.
     struct Ruby {
         float lineHeight = 2;
         float scale = 0.5f;
         float characterSpacing = 0;
-        // Of the label where its letters shrink to fit, else none.
-        Optional<Vector2> fitInto = {};
-        std::function<Vector2(std::string_view text)> measure;
+        std::function<float(std::string_view text)> widthOf;
     };
 
     // Without one, its tags are no tags.

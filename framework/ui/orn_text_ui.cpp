@@ -7,7 +7,7 @@
 
 namespace framework {
 
-COMPONENT(OrnTextUI, isDisableOrnExtentions, isEnableRuby, isEnableRubyAutoUpdate, fixedLineHeight, rubyScale,
+COMPONENT(OrnTextUI, isDisableOrnExtentions, isEnableRuby, fixedLineHeight, rubyScale,
           isEnableReplace, isDisableReplaceAlignment, isDisableAdjustAutoSizeMin, isDisableForceAutoSizeOn,
           isRealTimeAdjustProperty)
 
@@ -121,10 +121,9 @@ std::string OrnTextUI::ReplaceStrings(const std::string& value) const {
     }
     if (isEnableRuby) {
         TextStyle style = GetTextStyle();
-        rubySize = Rectangle().Size();
-        markup.ruby = OrnMarkup::Ruby{fixedLineHeight, rubyScale, style.characterSpacing, {},
-                                       [this](std::string_view text) { return Measure(text); }};
-        if (style.autoSize) markup.ruby->fitInto = rubySize;
+        float em = std::max(style.autoSize ? style.sizeMax : style.size, 1.0f);
+        markup.ruby = OrnMarkup::Ruby{fixedLineHeight, rubyScale, style.characterSpacing / em,
+                                       [this, em](std::string_view text) { return Measure(text).x / em; }};
     }
     return markup.Read(value);
 }
@@ -145,11 +144,6 @@ void OrnTextUI::AdjustStyle(TextStyle& style) const {
         style.sizeMax = style.size;
         style.sizeMin = std::trunc(style.size * Smallest);
     }
-}
-
-void OrnTextUI::Prepare(float pixelsPerUnit) {
-    if (isEnableRuby && isEnableRubyAutoUpdate && rubySize != Rectangle().Size() && GetTextStyle().autoSize) Changed();
-    Label::Prepare(pixelsPerUnit);
 }
 
 }  // namespace framework

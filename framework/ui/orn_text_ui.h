@@ -57,9 +57,6 @@ public:
     void SetIsDisableOrnExtentions(bool value) { Set(isDisableOrnExtentions, value); }
     bool IsEnableRuby() const { return isEnableRuby; }
     void SetIsEnableRuby(bool value) { Set(isEnableRuby, value); }
-    // Readings follow the label's size, where the letters do.
-    bool IsEnableRubyAutoUpdate() const { return isEnableRubyAutoUpdate; }
-    void SetIsEnableRubyAutoUpdate(bool value) { isEnableRubyAutoUpdate = value; }
     // Of texts with readings, in em.
     float FixedLineHeight() const { return fixedLineHeight; }
     void SetFixedLineHeight(float value) { Set(fixedLineHeight, value); }
@@ -82,7 +79,6 @@ public:
 protected:
     std::string ShownText(std::string text) const override;
     void AdjustStyle(TextStyle& style) const override;
-    void Prepare(float pixelsPerUnit) override;
 
 private:
     template <class T>
@@ -96,7 +92,6 @@ private:
 
     bool isDisableOrnExtentions = false;
     bool isEnableRuby = false;
-    bool isEnableRubyAutoUpdate = false;
     float fixedLineHeight = 2;
     float rubyScale = 0.5f;
     bool isEnableReplace = false;
@@ -111,8 +106,6 @@ private:
     Optional<std::string> filledText;
     // Of the text that was last looked at; none follows the language.
     Optional<bool> isRightToLeft;
-    // The rectangle that the readings were laid out for.
-    mutable Vector2 rubySize;
 };
 
 }  // namespace framework

@@ -153,7 +153,7 @@ private:
         if (name == "size") {
             Open(sizes, &TextSpan::size, *length);
         } else if (name == "voffset") {
-            Open(raises, &TextSpan::raise, *length);
+            Open(raises, &TextSpan::raise, {*length, Span().size});
         } else if (name == "line-height") {
             Open(lineHeights, &TextSpan::lineHeight, *length);
         } else if (name == "space") {
@@ -190,7 +190,7 @@ private:
     std::vector<Optional<Color>> colors;
     std::vector<Optional<TextGradient>> gradients;
     std::vector<TextLength> sizes;
-    std::vector<TextLength> raises;
+    std::vector<TextRaise> raises;
     std::vector<TextLength> lineHeights;
 };
 

@@ -21,6 +21,12 @@ struct TextLength {
     friend bool operator==(const TextLength&, const TextLength&) = default;
 };
 
+// How far letters stand above their line. An em is one of the text around the tag, whatever size the letters have.
+struct TextRaise {
+    TextLength length;
+    TextLength size;
+};
+
 // What the tags say about a stretch of text, up to the next span.
 struct TextSpan {
     int32_t start = 0;
@@ -28,7 +34,7 @@ struct TextSpan {
     Optional<float> alpha = {};
     Optional<TextGradient> gradient = {};
     TextLength size = {};
-    TextLength raise = {};
+    TextRaise raise = {};
     TextLength lineHeight = {};
     bool noBreak = false;
     // These two stand for one character each.

@@ -35,9 +35,11 @@ public:
 
     Breaker(const ShapedText& text, const TextStyle& style, float width, float size)
         : text(text), style(style), width(width), size(size) {
+        auto emOf = [size](const TextLength& length) {
+            return length.unit == TextLength::Unit::None ? size : std::max(0.0f, length.In(size, size));
+        };
         for (const TextSpan& span : text.marked.spans) {
-            float em = span.size.unit == TextLength::Unit::None ? size : std::max(0.0f, span.size.In(size, size));
-            spans.push_back({em, span.raise.In(em, 0)});
+            spans.push_back({emOf(span.size), span.raise.length.In(emOf(span.raise.size), 0)});
         }
         BreakLines();
         PlaceLines();

@@ -44,18 +44,12 @@ TEST(OrnMarkupTest, TagsAndReplacements) {
 
 TEST(OrnMarkupTest, AReadingStandsCentredAboveItsWord) {
     OrnMarkup markup;
-    // Ten units a letter, twenty high.
-    markup.ruby = OrnMarkup::Ruby{2, 0.5f, 4, {}, [](std::string_view text) {
-                                      return Vector2{static_cast<float>(text.size()) * 10, 20};
-                                  }};
-    const std::string prologue =
-        "<line-height=2em><voffset=1em><alpha=#00><size=50%>_</size><alpha=#ff></voffset><space=-5>";
+    // Half an em a letter.
+    markup.ruby = OrnMarkup::Ruby{2, 0.5f, 0.2f,
+                                   [](std::string_view text) { return static_cast<float>(text.size()) / 2; }};
     EXPECT_EQ(markup.Read("a<r=xy>word</r>b"),
-              prologue + "a<voffset=1em><space=15><size=50%>xy</size></voffset><space=-27><nobr>word</nobr>b");
-    // Letters that shrink to half their size take the reading with them.
-    markup.ruby->fitInto = Vector2{20, 100};
-    EXPECT_EQ(markup.Read("<r=xy>word</r>"),
-              prologue + "<voffset=1em><space=7.5><size=50%>xy</size></voffset><space=-14.5><nobr>word</nobr>");
+              "<line-height=2em><voffset=1em><alpha=#00><size=50%>_</size><alpha=#ff></voffset><space=-0.25em>"
+              "a<nobr><voffset=1em><space=0.75em><size=50%>xy</size></voffset><space=-1.35em>word</nobr>b");
 }
 
 class OrnTextUITest : public UiTest {

@@ -49,6 +49,9 @@ TEST(TextMarkup, ChangesSizePlaceAndGaps) {
 
     auto raised = TextLayout::Get("あ<voffset=1em>い</voffset>", style);
     EXPECT_FLOAT_EQ(raised->glyphs[1].position.y - raised->glyphs[0].position.y, 40);
+    // By an em of the text around it, however small it is itself.
+    auto reading = TextLayout::Get("あ<voffset=1em><size=50%>い</size></voffset>", style);
+    EXPECT_FLOAT_EQ(reading->glyphs[1].position.y - reading->glyphs[0].position.y, 40);
     auto spaced = TextLayout::Get("<line-height=2em>あ\nい\nう", style);
     EXPECT_FLOAT_EQ(spaced->lines[1].baseline - spaced->lines[2].baseline, 80);
 }
