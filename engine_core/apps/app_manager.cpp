@@ -1,16 +1,118 @@
 #include "engine_core/apps/app_manager.h"
 
-#include "framework/api/api_manager.h"
+#include "engine_core/apps/app_error_handler.h"
+#include "engine_core/apps/app_time.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/extensions/date_time_extensions.h"
+#include "engine_core/master_data/languages/lang_master_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/save_data/install_uuid_store.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/scenes/title_scene_event_receiver.h"
+#include "platform/device/device.h"
+#include "platform/device/preferences.h"
 #include "platform/objects/component_class.h"
+#include "platform/scenes/scenes.h"
+#include "platform/text/string_tables.h"
 #include "platform/ui/pointers.h"
 
 namespace engine_core::apps {
 
 COMPONENT(AppManager)
 
+namespace {
+
+constexpr const char* FirstScene = "Scenes/LaunchScene.scene";
+
+// A page that is no manager of further ones.
+Ref<pages::PageBase<>> InnermostPage(const Ref<pages::IRootPageManager>& root) {
+    Ref<Page> page = root ? root->CurrentPageObject() : Ref<Page>();
+    while (auto manager = As<PageManager<>>(page)) page = manager->CurrentPageObject();
+    return As<pages::PageBase<>>(page);
+}
+
+}  // namespace
+
+void AppManager::OnCreated() {
+    SingletonComponentBase::OnCreated();
+    Device::BackKey().Subscribe(*this, [this](Unit) { OnClickAndroidBackKey(); });
+}
+
+void AppManager::Launch() {
+    Detach([]() static -> Task<> {
+        co_await Scenes::Load(FirstScene);
+        Ref<AppManager> manager = Instance();
+        co_await manager->InitializeAsync(manager->DestroyToken());
+    }());
+}
+
+void AppManager::ReturnToTitle() {
+    Ref<AppManager> manager = Instance();
+    Detach(manager->ReturnToTitleAsync(manager->DestroyToken()));
+}
+
+Task<> AppManager::ReturnToTitleAsync(CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (IsProcessingReturnToTitle()) co_return;
+    ScopedHold running = returns.Take();
+
+    Ref<UIManager> ui = UIManager::Instance();
+    if (ui->modalManager) ui->modalManager->RemoveAllModalWindow();
+    if (ui->frontModalManager) ui->frontModalManager->RemoveAllModalWindow();
+    StringTables::Reset();
+
+    // The title hooks the handler again. A page that refuses to go, or a scene that can't be loaded, leaves the player
+    // where he is, and he shall not be without it.
+    struct Unhooked {
+        Unhooked() { AppErrorHandler::Unhook(); }
+        ~Unhooked() { AppErrorHandler::Hook(); }
+    } unhooked;
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::TitleScene,
+                                                  New<scenes::TitleSceneEventReceiver::Args>(false));
+}
+
 bool AppManager::IsLogin() {
     const DefaultAPISetting& setting = APIManager::Instance().Setting();
     return !setting.loginId.empty() && !setting.sessionId.empty();
+}
+
+Task<> AppManager::CheckDateCrossAsync(CancellationToken token) {
+    token.ThrowIfCancelled();
+    DateTime today = AppTime::Now().Date();
+    if (!IsLogin() || extensions::IsSameDay(AppTime::LastDateCheckTime(), today)) co_return;
+    co_await networking::UserGetDataAPI::ConnectAsync(token);
+    AppTime::SetLastDateCheck(today);
+}
+
+void AppManager::DeleteUserAccount() {
+    save_data::LocalSaveManager::DeleteAllSaveData();
+    save_data::InstallUuidStore::CacheBeforeDeleteAll();
+    Preferences::DeleteAll();
+    save_data::InstallUuidStore::RestoreAfterDeleteAll();
+    common_data::UserDataManager::ReleaseInstance();
+    DefaultAPISetting& setting = APIManager::Instance().Setting();
+    setting.loginId.clear();
+    setting.sessionId.clear();
+    master_data::LangMasterManager::Instance().DeleteMaster();
+    master_data::MasterManager::Instance().DeleteMaster();
+}
+
+void AppManager::OnClickAndroidBackKey() {
+    Ref<UIManager> ui = UIManager::Instance();
+    for (const common_ui::ModalManagerBase* manager :
+         {static_cast<const common_ui::ModalManagerBase*>(ui->frontModalManager.get()),
+          static_cast<const common_ui::ModalManagerBase*>(ui->modalManager.get())}) {
+        Ref<ModalWindow> window = manager ? manager->GetTopModalWindow() : Ref<ModalWindow>();
+        if (!window) continue;
+        if (auto modal = As<common_ui::ModalBase<>>(window)) modal->OnClickAndroidBackKey();
+        return;
+    }
+    if (auto page = InnermostPage(CurrentIRootPageManager())) page->OnClickAndroidBackKey();
 }
 
 bool AppManager::MultiTouchEnabled() {

@@ -4,6 +4,7 @@
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/services/push_notification_set_up.h"
 #include "framework/core/singleton_component_base.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::apps {
 
@@ -12,6 +13,15 @@ namespace engine_core::apps {
 class AppManager : public SingletonComponentBase<AppManager> {
 public:
     AppManager() { dontDestroy = true; }
+
+    // Opens the first scene and goes from there to the title.
+    static void Launch();
+    // False until everything is there that the title needs.
+    bool IsInitialized() const { return isInitialized; }
+
+    // Takes all windows away and begins anew at the title. Ignored while it is under way.
+    static void ReturnToTitle();
+    bool IsProcessingReturnToTitle() const { return returns.AreAny(); }
 
     // The scene that was loaded last.
     scenes::SceneType CurrentSceneType() const { return currentSceneType; }
@@ -22,9 +32,10 @@ public:
 
     // The server knows who plays.
     static bool IsLogin();
-    // More than one finger at a time.
-    static bool MultiTouchEnabled();
-    static void SetMultiTouchEnabled(bool isEnabled);
+    // Fetches the player's data again if a day has begun on the server since it was last asked.
+    Task<> CheckDateCrossAsync(CancellationToken token = {});
+    // Everything that the device knows of the player. The installation stays the same one.
+    static void DeleteUserAccount();
 
     // Messages that the server pushes reach this device: after each login, and until the account leaves it.
     Task<> InitializePushStateAsync(CancellationToken token = {}) {
@@ -32,10 +43,25 @@ public:
     }
     void UnregisterPushMessages() { pushNotificationSetUp->UnregisterFirebaseMessageCallback(); }
 
+    // To the topmost window, else to the innermost page.
+    void OnClickAndroidBackKey();
+
+    // More than one finger at a time.
+    static bool MultiTouchEnabled();
+    static void SetMultiTouchEnabled(bool isEnabled);
+
+protected:
+    void OnCreated() override;
+
 private:
+    Task<> InitializeAsync(CancellationToken token);
+    Task<> ReturnToTitleAsync(CancellationToken token);
+
     Ref<services::PushNotificationSetUp> pushNotificationSetUp = New<services::PushNotificationSetUp>();
     scenes::SceneType currentSceneType = scenes::SceneType::TitleScene;
     Link<pages::IRootPageManager> currentIRootPageManager;
+    Holds returns;
+    bool isInitialized = false;
 };
 
 }  // namespace engine_core::apps

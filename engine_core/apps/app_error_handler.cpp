@@ -1,0 +1,47 @@
+#include "engine_core/apps/app_error_handler.h"
+
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/localizations/localization_manager.h"
+
+namespace engine_core::apps {
+
+void AppErrorHandler::Hook() {
+    if (!listener) listener = Log::AddListener(OnLogLine);
+}
+
+void AppErrorHandler::Unhook() {
+    if (listener) Log::RemoveListener(*listener);
+    listener.Reset();
+}
+
+void AppErrorHandler::OnLogLine(const LogLine& line) {
+    // Requests have windows of their own for their failures.
+    bool isOfRequest = line.text.find("[API]") != std::string::npos;
+    if (line.kind == LogKind::Exception && !isErrorModalOpen && !isOfRequest) Detach(ShowErrorAsync());
+}
+
+Task<> AppErrorHandler::ShowErrorAsync() {
+    struct Open {
+        Open() { isErrorModalOpen = true; }
+        ~Open() { isErrorModalOpen = false; }
+    } open;
+    try {
+        const auto& texts = localizations::LocalizationManager::Instance();
+        common_ui::SystemConfirmationModalArgs window{
+            .title = texts.ModalTitleAndMessage().ErrorTitle(),
+            .content = texts.ModalTitleAndMessage().ErrorUnknownMessage(),
+            .buttons = {{.text = texts.Button().ToTitle()}},
+        };
+        // Whatever failed may hold up other windows.
+        int32_t pressed =
+            co_await common_ui::AskConfirmation(*UIManager::Instance()->frontModalManager, std::move(window), {}, true);
+        // Something else may have taken the window away.
+        if (pressed >= 0) AppManager::ReturnToTitle();
+    } catch (const std::exception& error) {
+        Log::Error(std::string("A failure can't be shown: ") + error.what());
+    }
+}
+
+}  // namespace engine_core::apps

@@ -1,0 +1,158 @@
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/addressable_utility.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/configs/client_system_config.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/languages/lang_master_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/api_error_handler.h"
+#include "engine_core/networking/api_handler.h"
+#include "engine_core/networking/api_setting.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/scenes/title_scene_event_receiver.h"
+#include "engine_core/services/adjust_manager.h"
+#include "engine_core/services/store_config_manager.h"
+#include "engine_core/utilities/language_utility.h"
+#include "engine_core/value_assets/color_value_asset.h"
+#include "framework/api/api_manager.h"
+#include "platform/data/culture.h"
+#include "platform/device/device.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/services/crash_log_service.h"
+#include "platform/text/string_tables.h"
+
+// The way from the first scene to the title, in a fixed order.
+namespace engine_core::apps {
+
+using addressables::AddressableAddressGetter;
+using addressables::AddressableUtility;
+using addressables::AssetLoaderType;
+using addressables::TessaroAddressableManager;
+using save_data::LocalSaveManager;
+
+namespace {
+
+constexpr int FramesPerSecond = 60;
+constexpr int64_t PauseWithoutWindow = 3000;  // milliseconds
+
+// A step that failed is tried again as soon as the player wants it: without it there is no game.
+Task<> AskForRetry(CancellationToken token) {
+    try {
+        const auto& texts = localizations::LocalizationManager::Instance();
+        common_ui::SystemConfirmationModalArgs question{
+            .title = texts.ModalTitleAndMessage().ErrorTitle(),
+            .content = texts.ModalTitleAndMessage().ErrorUnknownMessage(),
+            .buttons = {{.text = texts.Button().Retry(), .look = common_ui::ConfirmationLook::Positive}},
+        };
+        co_await common_ui::AskConfirmation(*UIManager::Instance()->frontModalManager, std::move(question), token,
+                                            true);
+        co_return;
+    } catch (const std::exception& error) {
+        token.ThrowIfCancelled();
+        Log::Error(std::string("Nobody can be asked: ") + error.what());
+    }
+    co_await Delay(PauseWithoutWindow, token);
+}
+
+Task<> UntilItSucceeds(Task<> (*step)(CancellationToken), CancellationToken token) {
+    for (;;) {
+        token.ThrowIfCancelled();
+        try {
+            co_await step(token);
+            co_return;
+        } catch (const std::exception& error) {
+            token.ThrowIfCancelled();
+            Log::Error(std::string("The game can't start yet: ") + error.what());
+        }
+        co_await AskForRetry(token);
+    }
+}
+
+void InitializeLocalSaveData() {
+    LocalSaveManager::Instance().SetSettingData(save_data::LocalSaveSetting());
+    save_data::LocalConfigData::ApplyConfig();
+}
+
+Task<> InitializeCrashLog(CancellationToken token) {
+    co_await CrashLogService::Instance().Start(token);
+}
+
+Task<> InitializeAddressableManagerAsync(CancellationToken token) {
+    AddressableManager::SetOnOperationError(AddressableUtility::OnOperationError);
+    AddressableManager::SetOnOperationComplete(AddressableUtility::OnOperationComplete);
+    AddressableUtility::SetReturnToTitle(AppManager::ReturnToTitle);
+    co_await AddressableManager::InitializeAsync({}, token);
+}
+
+Task<> InitializeSystemConfigAsync(CancellationToken token) {
+    return common_data::ClientSystemConfigManager::Instance().InitializeAsync(std::move(token));
+}
+
+Task<> InitializeMasterDataManagerAsync(CancellationToken token) {
+    co_await master_data::MasterManager::Instance().PrepareAsync(token);
+    master_data::LangMasterManager::Instance().Prepare();
+}
+
+void InitializeApiManager() {
+    APIManager& api = APIManager::Instance();
+    api.SetSetting(New<networking::ApiSetting>());
+    api.Handlers().SetHandler(New<networking::ApiHandler>());
+    api.SetErrorHandler(New<networking::ApiErrorHandler>());
+}
+
+Task<> LoadValueAssetAsync(CancellationToken token) {
+    auto& assets = TessaroAddressableManager::Instance();
+    value_assets::ColorValueAssetLoader::LoadAsset(co_await assets.LoadAssetAsync<value_assets::ColorValueAsset>(
+        AddressableAddressGetter::GetUIColorAddress(), token));
+    co_await assets.ReleaseAsync(AssetLoaderType::Default, token);
+}
+
+Task<> InitializeStoreConfigAsync(CancellationToken token) {
+    return services::StoreConfigManager::Instance().InitializeAsync(std::move(token));
+}
+
+// Numbers and dates are written as the device has it, texts in the language that the player chose.
+void SelectLanguage() {
+    Culture::SetDevice(Device::Locale().Value());
+    auto language = LocalSaveManager::SaveData().SelectLanguage;
+    if (language != localizations::SupportedLanguage::None) {
+        StringTables::SelectLocale(utilities::LanguageUtility::GetLanguageCode(language));
+    }
+}
+
+Task<> LoadTitleScene(CancellationToken) {
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::TitleScene,
+                                                  New<scenes::TitleSceneEventReceiver::Args>(true));
+}
+
+}  // namespace
+
+Task<> AppManager::InitializeAsync(CancellationToken token) {
+    token.ThrowIfCancelled();
+    InitializeLocalSaveData();
+    Ref<UIManager> ui = UIManager::Instance();
+    ui->Initialize();
+    if (!LocalSaveManager::SaveData().IsWatchSplashAndOP) ui->OpenLaunchScreen();
+    FrameLoop::SetTargetFrameRate(FramesPerSecond);
+    SetMultiTouchEnabled(false);
+
+    Task<> crashLog = InitializeCrashLog(token);
+    co_await UntilItSucceeds(InitializeAddressableManagerAsync, token);
+    co_await UntilItSucceeds(InitializeSystemConfigAsync, token);
+    co_await UntilItSucceeds(InitializeMasterDataManagerAsync, token);
+    co_await crashLog;
+    InitializeApiManager();
+    Detach(services::AdjustManager::Instance().InitializeAsync(token));
+
+    co_await UntilItSucceeds(LoadValueAssetAsync, token);
+    co_await UntilItSucceeds(services::PushNotificationSetUp::PreInitializeNotification, token);
+    co_await UntilItSucceeds(InitializeStoreConfigAsync, token);
+    isInitialized = true;
+    SelectLanguage();
+    co_await UntilItSucceeds(LoadTitleScene, token);
+}
+
+}  // namespace engine_core::apps

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/title/title_root_page_manager.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::pages {
+
+struct TitleLoginPageArgs {
+    bool IsWhenAppLaunch = false;  // not on a return to the title
+};
+
+// The title. A tap leads through the login to the tips page: language, account, terms, consent, tables, the player's
+// data, birthday and catalog, whatever of them is still missing. However that ends, the next tap begins it again.
+class TitleLoginPage : public PageBase<TitleRootPageManager, TitleLoginPageArgs> {
+public:
+    using Args = TitleLoginPageArgs;
+
+    // Once, and then the endless one.
+    Task<> PlayTitleMovieAsync(CancellationToken token);
+    void StopTitleMovie();
+
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnBeforeFadeIn() override;
+    Task<PageResult> OnAfterFadeIn() override;
+    void OnDestroyed() override;
+
+private:
+    // Logos, language, opening, title.
+    Task<> OnOpenedAsync(CancellationToken token);
+    Task<bool> ChooseLanguageAsync(CancellationToken token);
+    Task<> GetAppVersionAsync(CancellationToken token);
+    Task<Ref<Movie>> LoadUsmAsync(std::string usmAddress, CancellationToken token);
+    bool CanSkipOpening() const;
+
+    Task<> StartLoginFlowAsync(CancellationToken token);
+    Task<int64_t> LoginAsync(CancellationToken token);
+    Task<int64_t> CreateUserAsync(CancellationToken token);
+    Task<bool> OpenTermsModalAsync(CancellationToken token);
+    Task<> LowSpecDeviceSettingAsync(CancellationToken token);
+    Task<> DownloadMasterAsync(CancellationToken token);
+    Task<> UpdateUserDataAsync(CancellationToken token);
+    Task<bool> RegisterBirthdayAsync(CancellationToken token);
+
+    Link<common_ui::CommonButton> menuButton;
+    Link<common_ui::CommonButton> loginButton;
+    Link<OrnTextUI> applicationVersionText;
+    Link<MoviePlayer> titleMovieUI;
+    Link<MoviePlayer> loopMovieUI;
+    // Who has logged in once sees the title at once.
+    bool isSkipOpening = false;
+
+    Holds login;
+    bool isPlayingTitleMovie = false;
+    Optional<Task<>> localizationInitializeTask;
+};
+
+}  // namespace engine_core::pages

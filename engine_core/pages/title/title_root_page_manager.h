@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine_core/pages/root_page_manager_base.h"
+#include "engine_core/pages/title/op_movie_ui.h"
+#include "engine_core/pages/title/splash_screen_ui.h"
+
+namespace engine_core::pages {
+
+enum class TitlePageType : int32_t { Login, Tips };
+ENUM_NAMES(TitlePageType, Login, Tips)
+
+// The pages from the first logo to the main scene.
+class TitleRootPageManager : public RootPageManagerBase<TitleRootPageManager, TitlePageType> {
+public:
+    Link<SplashScreenUI> splashScreenUI;
+    Link<OpMovieUI> opMovieUI;
+
+protected:
+    std::string GetPagePrefabAddress(TitlePageType pageType) const override { return PageAddress(pageType); }
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/scenes/scene_event_receiver_base.h"
+#include "platform/data/date_time.h"
+
+namespace engine_core::scenes {
+
+class MainSceneArgs final : public SceneEventReceiverArgumentsBase {
+public:
+    explicit MainSceneArgs(pages::MainPageType firstPageType, Ref<Object> firstPageArguments = {})
+        : FirstPageType(firstPageType), FirstPageArguments(std::move(firstPageArguments)) {}
+    const pages::MainPageType FirstPageType;
+    const Ref<Object> FirstPageArguments;
+};
+
+// Without arguments the scene begins at the player's home.
+class MainSceneEventReceiver : public SceneEventReceiverOf<MainSceneArgs> {
+public:
+    using Args = MainSceneArgs;
+
+protected:
+    scenes::SceneType SceneType() const override { return scenes::SceneType::MainScene; }
+    void OnSceneLoaded() override { Detach(OpenFirstPageAsync(DestroyToken())); }
+
+private:
+    Task<> OpenFirstPageAsync(CancellationToken token);
+
+    // When the server was last asked for everything; within the same minute it needn't update.
+    static inline DateTime lastUpdateTime;
+};
+
+}  // namespace engine_core::scenes

@@ -1,0 +1,29 @@
+#include "engine_core/scenes/scene_event_receiver_base.h"
+
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "framework/ui/page.h"
+
+namespace engine_core::scenes {
+
+using addressables::AssetLoaderType;
+using addressables::TessaroAddressableManager;
+
+Task<OrnSceneResult> SceneEventReceiverBase::OnLeaveScene() {
+    CancellationToken token = apps::AppManager::Instance()->DestroyToken();
+    if (auto pages = apps::AppManager::Instance()->CurrentIRootPageManager()) {
+        if (co_await pages->ClosePageAsync(token) == PageResult::Cancel) co_return OrnSceneResult::Cancel;
+    }
+    co_await apps::UIManager::Instance()->OpenScreenTransitionUIAsync(true);
+    co_await TessaroAddressableManager::Instance().ReleaseAsync(AssetLoaderType::Default, token);
+    co_return OrnSceneResult::Success;
+}
+
+Task<OrnSceneResult> SceneEventReceiverBase::OnLoadedScene(Ref<Object>) {
+    apps::AppManager::Instance()->SetCurrentSceneType(SceneType());
+    OnSceneLoaded();
+    co_return OrnSceneResult::Success;
+}
+
+}  // namespace engine_core::scenes

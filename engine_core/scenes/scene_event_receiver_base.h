@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine_core/scenes/scene_type.h"
+
+namespace engine_core::scenes {
+
+// How a scene is to be entered. Each receiver has a class of its own for it.
+class SceneEventReceiverArgumentsBase : public Object {};
+
+// Stands in each of the game's scenes. Leaving one closes its pages, covers the screen and gives back what it had
+// loaded; the cover goes when the next scene's first page fades in.
+class SceneEventReceiverBase : public OrnSceneEventReceiver {
+public:
+    Task<OrnSceneResult> OnLeaveScene() override;
+    Task<OrnSceneResult> OnLoadedScene(Ref<Object> arguments) override;
+
+protected:
+    virtual scenes::SceneType SceneType() const = 0;
+    // The scene is there. What this starts runs on by itself.
+    virtual void OnSceneLoaded() = 0;
+};
+
+template <class T>
+class SceneEventReceiverOf : public SceneEventReceiverBase {
+public:
+    Task<OrnSceneResult> OnLoadedScene(Ref<Object> arguments) final {
+        Arguments = As<T>(arguments);
+        if (arguments && !Arguments) throw InvalidCastError("These are the arguments of another scene");
+        return SceneEventReceiverBase::OnLoadedScene(std::move(arguments));
+    }
+
+protected:
+    // None if the scene was loaded without.
+    Ref<T> Arguments;
+};
+
+}  // namespace engine_core::scenes

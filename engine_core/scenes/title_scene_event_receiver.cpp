@@ -1,0 +1,20 @@
+#include "engine_core/scenes/title_scene_event_receiver.h"
+
+#include "engine_core/apps/app_error_handler.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/pages/title/title_login_page.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::scenes {
+
+COMPONENT(TitleSceneEventReceiver)
+
+void TitleSceneEventReceiver::OnSceneLoaded() {
+    bool isWhenAppLaunch = Arguments && Arguments->IsWhenAppLaunch;
+    if (isWhenAppLaunch) apps::UIManager::Instance()->ResetTouchGuardAndLoading();
+    apps::AppErrorHandler::Hook();
+    pages::TitleRootPageManager::Instance()->OpenPage(pages::TitlePageType::Login, true,
+                                                      Box(pages::TitleLoginPageArgs{isWhenAppLaunch}), false);
+}
+
+}  // namespace engine_core::scenes

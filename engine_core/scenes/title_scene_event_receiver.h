@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine_core/scenes/scene_event_receiver_base.h"
+
+namespace engine_core::scenes {
+
+class TitleSceneArgs final : public SceneEventReceiverArgumentsBase {
+public:
+    explicit TitleSceneArgs(bool isWhenAppLaunch) : IsWhenAppLaunch(isWhenAppLaunch) {}
+    const bool IsWhenAppLaunch;  // not on a return to the title
+};
+
+class TitleSceneEventReceiver : public SceneEventReceiverOf<TitleSceneArgs> {
+public:
+    using Args = TitleSceneArgs;
+
+protected:
+    scenes::SceneType SceneType() const override { return scenes::SceneType::TitleScene; }
+    void OnSceneLoaded() override;
+};
+
+}  // namespace engine_core::scenes

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/singleton.h"
+
+namespace engine_core::services {
+
+// The country of the player's account in the store.
+class StoreConfigManager : public Singleton<StoreConfigManager> {
+public:
+    Task<> InitializeAsync(CancellationToken token = {});
+
+    // Two capital letters; empty until the store has answered.
+    const std::string& GetCountryCode() const { return countryCode; }
+    bool IsMatchCountryCode(std::string_view code) const { return countryCode == code; }
+
+private:
+    std::string countryCode;
+};
+
+}  // namespace engine_core::services
