@@ -1,0 +1,21 @@
+#include "benchmarks/figure.h"
+#include "engine_core/artwork/artwork.h"
+
+namespace {
+
+using engine_core::artwork::Artwork;
+
+// On a worker, while a list scrolls.
+void DrawIcon(benchmark::State& state) {
+    for (auto _ : state) benchmark::DoNotOptimize(Artwork::Draw("Sprites/Characters/1/img_character_icon_1.png"));
+}
+
+// On a worker, while a page opens.
+void DrawBackground(benchmark::State& state) {
+    for (auto _ : state) benchmark::DoNotOptimize(Artwork::Draw("Sprites/Commons/Backgrounds/bg_ingame_1.png"));
+}
+
+const benchmarks::Milliseconds icon("artwork/character_icon", 5, DrawIcon);
+const benchmarks::Milliseconds background("artwork/background", 50, DrawBackground);
+
+}  // namespace
