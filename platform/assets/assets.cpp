@@ -166,7 +166,7 @@ Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken tok
         if (IsRemote(source)) Files::Write(CatalogPath(source), bytes);
         return read;
     });
-    co_return New<ResourceLocator>(source, catalog);
+    co_return New<ResourceLocator>(source, std::move(catalog));
 }
 
 Task<std::any> RunLoadCatalog(AssetOperation& operation, std::string source) {
@@ -284,7 +284,7 @@ List<Ref<ResourceLocation>> Assets::Locate(std::string_view key) {
     // What came with the application is there whatever the catalogs say; theirs comes first.
     if (all.IsEmpty() && BuiltInContent::Exists(key)) {
         auto location = New<ResourceLocation>();
-        location->key = location->internalId = key;
+        location->internalId = key;
         all.Add(location);
     }
     return all;

@@ -19,7 +19,7 @@ bool IsPlainName(std::string_view name) {
 
 }  // namespace
 
-ResourceLocator::ResourceLocator(std::string source, const CatalogFile& catalog) : id(std::move(source)) {
+ResourceLocator::ResourceLocator(std::string source, CatalogFile catalog) : id(std::move(source)) {
     auto add = [&](const std::string& key, const Ref<ResourceLocation>& location) {
         if (!key.empty()) locations.GetOrAdd(key).Add(location);
     };
@@ -29,7 +29,7 @@ ResourceLocator::ResourceLocator(std::string source, const CatalogFile& catalog)
             throw FormatError(id + ": " + pack.name + " can't be the name of a pack");
         }
         auto location = New<ResourceLocation>();
-        location->key = pack.name;
+        location->packName = pack.name;
         location->internalId = AddressOf(pack, id);
         location->kind = ResourceLocation::Kind::Pack;
         location->size = pack.size;
@@ -37,10 +37,8 @@ ResourceLocator::ResourceLocator(std::string source, const CatalogFile& catalog)
         packs.Add(location);
         for (const std::string& label : pack.labels) add(label, location);
     }
-    for (const CatalogAsset& asset : catalog.assets) {
+    for (CatalogAsset& asset : catalog.assets) {
         auto location = New<ResourceLocation>();
-        location->key = asset.address;
-        location->internalId = asset.address;
         if (asset.pack >= 0) {
             if (asset.pack >= packs.Count()) {
                 throw FormatError(id + ": " + asset.address + " lies in a pack that the catalog doesn't list");
@@ -49,6 +47,7 @@ ResourceLocator::ResourceLocator(std::string source, const CatalogFile& catalog)
         }
         add(asset.address, location);
         for (const std::string& label : asset.labels) add(label, location);
+        location->internalId = std::move(asset.address);
     }
 }
 

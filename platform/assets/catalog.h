@@ -34,9 +34,9 @@ class ResourceLocation final : public Object {
 public:
     enum class Kind { Asset, Pack };
 
-    std::string key;
-    // Where it comes from; a remote one contains "http".
+    // Where it comes from: an asset's address, or that of a pack, which contains "http" if it has to be fetched.
     std::string internalId;
+    std::string packName;  // of a pack
     Kind kind = Kind::Asset;
     List<Ref<ResourceLocation>> dependencies;
     int64_t size = 0;
@@ -48,7 +48,7 @@ class ResourceLocator final : public Object {
 public:
     // `source` is the path or address that the catalog was read from, and the locator's identifier. Raises a format
     // error for a catalog that contradicts itself.
-    ResourceLocator(std::string source, const CatalogFile& catalog);
+    ResourceLocator(std::string source, CatalogFile catalog);
 
     const std::string& Id() const { return id; }
     // None for an unknown key.

@@ -21,14 +21,15 @@ std::unordered_map<std::string, Ref<Fetching>> running;
 
 std::string FolderOf(const ResourceLocation& pack) {
     // Names come from the server's catalog.
-    return Files::JoinUntrusted(PackCache::Folder(), pack.key);
+    return Files::JoinUntrusted(PackCache::Folder(), pack.packName);
 }
 
 void CheckBytes(const ResourceLocation& pack, std::string_view bytes) {
     if (static_cast<int64_t>(bytes.size()) != pack.size) {
-        throw FormatError(fmt::format("{} has {} bytes, not {}", pack.key, bytes.size(), pack.size));
+        throw FormatError(fmt::format("{} has {} bytes, not {}", pack.packName, bytes.size(), pack.size));
     }
-    if (ToHex(Sha256(bytes)) != pack.hash) throw FormatError(pack.key + " isn't what the catalog promises: its hash differs");
+    if (ToHex(Sha256(bytes)) != pack.hash)
+        throw FormatError(pack.packName + " isn't what the catalog promises: its hash differs");
 }
 
 Task<> Run(Ref<Fetching> fetching, Ref<ResourceLocation> pack) {
