@@ -90,6 +90,12 @@ TEST(SandboxServer, AnswersEveryEndpointWithAWholeRecord) {
     EXPECT_EQ(client.Call("version/getAppVer"), "status 401");
 }
 
+TEST(SandboxServer, TakesNoPortFromAnother) {
+    Server server;
+    int32_t port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+    EXPECT_THROW(Server({.port = port}), InvalidOperationError);
+}
+
 TEST(SandboxServer, KnowsItsPlayersAfterARestart) {
     OwnFolders folders;
     ServerOptions options{.dataFolder = Files::PersistentFolder()};
