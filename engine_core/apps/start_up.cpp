@@ -85,6 +85,11 @@ Task<> InitializeAddressableManagerAsync(CancellationToken token) {
     AddressableManager::SetOnOperationComplete(AddressableUtility::OnOperationComplete);
     AddressableUtility::SetReturnToTitle(AppManager::ReturnToTitle);
     co_await AddressableManager::InitializeAsync({}, token);
+    // Questions about a failed load can't wait for a load of their own.
+    Ref<common_ui::FrontModalManager> windows = UIManager::Instance()->frontModalManager.Get();
+    if (windows)
+        co_await windows->KeepTemplatesAsync(
+            {common_ui::ModalType::SystemConfirmation, common_ui::ModalType::SystemError});
 }
 
 Task<> InitializeSystemConfigAsync(CancellationToken token) {
