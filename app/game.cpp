@@ -45,7 +45,9 @@ public:
         }
         if (options.server.empty()) {
             std::string players = Files::Join(Files::PersistentFolder(), "server");
-            ownServer.emplace(sandbox::ServerOptions{.dataFolder = players, .beginsWithAssets = true});
+            // The first download takes two seconds.
+            ownServer.emplace(sandbox::ServerOptions{
+                .dataFolder = players, .beginsWithAssets = true, .assetBytesPerSecond = 3'000'000});
         }
         AppEnvironment::UseServer(ownServer ? ownServer->Address() : options.server);
         Screen::Open({.title = "Soccer online"});

@@ -82,6 +82,7 @@ private:
     // False if the server ends before.
     bool Wait(double seconds);
 
+    const int64_t assetBytesPerSecond;
     Players players;
     const std::string key = networking::APICryptKey().Key();
     const std::string authorization = BasicAuthorization();
@@ -94,7 +95,8 @@ private:
 };
 
 Server::State::State(const ServerOptions& options)
-    : players(options.dataFolder.empty() ? "" : Files::Join(options.dataFolder, "players")) {
+    : assetBytesPerSecond(options.assetBytesPerSecond),
+      players(options.dataFolder.empty() ? "" : Files::Join(options.dataFolder, "players")) {
     // One request for each connection: open ones would hold up the end of the server.
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
@@ -228,7 +230,19 @@ void Server::State::ServeFile(const std::string& path, httplib::Response& respon
         return;
     }
     response.set_header("Last-Modified", FormatDate(file->lastWrite, "ddd, dd MMM yyyy HH:mm:ss 'GMT'"));
-    response.set_content(std::move(file->content), "application/octet-stream");
+    if (assetBytesPerSecond == 0 || !path.ends_with(".pack")) {
+        response.set_content(std::move(file->content), "application/octet-stream");
+        return;
+    }
+    auto content = std::make_shared<std::string>(std::move(file->content));
+    response.set_content_provider(content->size(), "application/octet-stream",
+                                  [this, content](size_t offset, size_t length, httplib::DataSink& sink) {
+                                      constexpr size_t Piece = 32 * 1024;
+                                      length = std::min(length, Piece);
+                                      auto rate = static_cast<double>(assetBytesPerSecond);
+                                      return Wait(static_cast<double>(length) / rate) &&
+                                             sink.write(content->data() + offset, length);
+                                  });
 }
 
 Fault Server::State::TakeFault(std::string_view path) {

@@ -13,6 +13,8 @@ struct ServerOptions {
     int32_t port = 0;
     // Draws the packs of assets at once, if this build hasn't yet, and not when somebody asks for them.
     bool beginsWithAssets = false;
+    // How fast a pack of assets goes out. 0: at once; else players can watch the download as on a phone.
+    int64_t assetBytesPerSecond = 0;
 };
 
 // The game's server on this machine, with its content server. It speaks the real protocol, answers every endpoint, and

@@ -14,7 +14,7 @@ using namespace framework;
 
 TEST(ContentFiles, ComeByTheirLabelsAndLeaveWhatTheGameBrought) {
     OwnFolders folders;
-    Server server({.dataFolder = folders.Path("server")});
+    Server server({.dataFolder = folders.Path("server"), .assetBytesPerSecond = 20'000'000});
     auto finish = [](auto task) {
         while (!task.IsDone()) {
             FrameLoop::RunFrame(0.01);
