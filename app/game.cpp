@@ -8,11 +8,11 @@
 #include <cstdlib>
 
 #include "engine_core/apps/app_environment.h"
+#include "engine_core/apps/app_manager.h"
 #include "platform/audio/mixer.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
-#include "platform/scenes/scenes.h"
 #include "sandbox/server.h"
 
 namespace app {
@@ -20,8 +20,6 @@ namespace app {
 namespace {
 
 using engine_core::apps::AppEnvironment;
-
-constexpr const char* FirstScene = "Scenes/LaunchScene.scene";
 
 // Ends the game with its own end. Zero if all went well.
 Task<int> PlayChapter(TourChapter chapter, Ref<Tour> tour) {
@@ -51,8 +49,8 @@ public:
         }
         AppEnvironment::UseServer(ownServer ? ownServer->Address() : options.server);
         Screen::Open({.title = "Soccer online"});
-        Mixer::OpenDevice();
-        Detach(Scenes::Load(FirstScene));
+        if (options.hasSound) Mixer::OpenDevice();
+        engine_core::apps::AppManager::Launch();
     }
     ~Game() {
         FrameLoop::Shutdown();
@@ -66,7 +64,7 @@ private:
 };
 
 int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFolder) {
-    Game game({.dataFolder = Files::Join(pictureFolder, "data")});
+    Game game({.dataFolder = Files::Join(pictureFolder, "data"), .hasSound = false});
     Task<int> play = PlayChapter(chapter, New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1));
     FrameLoop::Run();
     return play.Result();

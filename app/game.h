@@ -9,6 +9,7 @@ struct GameOptions {
     std::string dataFolder;
     // The game's server, as "https://host"; empty: one of its own, on this machine.
     std::string server;
+    bool hasSound = true;
 };
 
 // Opens the window and plays until the player closes it.

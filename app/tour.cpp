@@ -5,6 +5,7 @@
 #include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
+#include "platform/ui/input.h"
 #include "platform/ui/pointers.h"
 
 namespace app {
@@ -69,6 +70,11 @@ Task<> Tour::Tap(std::string name) {
 
 Task<> Tour::Gone(std::string name) {
     co_await Until(name + " to go", [&] { return !Search(name); });
+}
+
+Task<> Tour::Type(std::string text) {
+    Input::Add({.kind = WindowEvent::Kind::Text, .text = std::move(text)});
+    co_await NextFrame();
 }
 
 void Tour::SavePicture(std::string_view title) {

@@ -20,6 +20,8 @@ public:
     // Until a touch would reach the object, then touches it.
     Task<> Tap(std::string name);
     Task<> Gone(std::string name);
+    // Into the field that was tapped last.
+    Task<> Type(std::string text);
     void SavePicture(std::string_view title);
 
     int32_t PictureCount() const { return pictures; }

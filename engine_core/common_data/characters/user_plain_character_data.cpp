@@ -35,6 +35,10 @@ std::string UserPlainCharacterData::Name() const {
     return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(characterData->name);
 }
 
+std::string UserPlainCharacterData::ShortName() const {
+    return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(characterData->shortName);
+}
+
 void UserPlainCharacterData::UpdateDataFromApiResponse(const CharaV2Base& apiObject) {
     currentLevel.Set(apiObject.level);
     currentLiberationLevel.Set(apiObject.newLiberationLevel);

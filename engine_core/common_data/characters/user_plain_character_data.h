@@ -28,6 +28,7 @@ public:
     // What the game's tables say about it.
     const master_data::CharaMasterObject& CharacterData() const { return *characterData; }
     std::string Name() const;
+    std::string ShortName() const;
     const Property<int64_t>& CurrentLevel() const { return currentLevel; }
     const Property<int64_t>& CurrentLiberationLevel() const { return currentLiberationLevel; }
 

@@ -1,0 +1,61 @@
+#include "engine_core/common_ui/modals/system_terms_modal.h"
+
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/utilities/custom_html_utility.h"
+#include "platform/objects/component_class.h"
+#include "platform/ui/scroll_view.h"
+
+namespace engine_core::common_ui {
+
+using utilities::CustomHtmlTextObject;
+using utilities::CustomHtmlUtility;
+
+COMPONENT(SystemTermsModal, headingText, bodyText, scroll, applyToggle, cancelButton, cancelText, applyButton,
+          termsButton, privacyPolicyButton, paymentLawButton)
+
+Task<> SystemTermsModal::OnPreOpen() {
+    const Args& arguments = Arguments();
+    auto addTab = [this](const Link<CommonToggle>& tab, const std::string& text) {
+        tab->OnValueChanged().Subscribe(*this, [this, text](bool isOn) {
+            if (isOn) ShowText(text);
+        });
+    };
+    addTab(termsButton, arguments.Terms);
+    addTab(privacyPolicyButton, arguments.PrivacyPolicy);
+    addTab(paymentLawButton, arguments.PaymentLaw);
+    termsButton->SetIsOnSilently(true);
+    ShowText(arguments.Terms);
+
+    applyToggle->SetIsOnSilently(false);
+    applyButton->SetInteractable(false);
+    applyToggle->OnValueChanged().Subscribe(*this, [this](bool isOn) { applyButton->SetInteractable(isOn); });
+    cancelButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { Answer(false); });
+    applyButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { Answer(true); });
+
+    bool isAsked = arguments.TermsType == TermsType::AskForAgree;
+    const auto& buttons = localizations::LocalizationManager::Instance().Button();
+    applyToggle->Owner().SetActive(isAsked);
+    applyButton->Owner().SetActive(isAsked);
+    cancelText->SetText(isAsked ? buttons.Disagree() : buttons.Close());
+    co_await ModalBase::OnPreOpen();
+}
+
+void SystemTermsModal::ShowText(const std::string& text) {
+    SceneObject& content = scroll->content->Owner();
+    for (const Ref<SceneObject>& old : List<Ref<SceneObject>>(content.Children())) Destroy(old);
+    for (const auto& part : CustomHtmlUtility::ConvertCustomHtmlString(text)) {
+        const auto* line = std::get_if<CustomHtmlTextObject>(&part);
+        if (!line) continue;
+        Ref<OrnTextUI> label = Copy((line->isTitle ? headingText : bodyText).Get(), &content);
+        label->SetText(line->text);
+        label->Owner().SetActive(true);
+    }
+    scroll->SetNormalizedPosition({0, 1});
+}
+
+void SystemTermsModal::Answer(bool isAgreed) {
+    SetCloseParameter(isAgreed);
+    Close();
+}
+
+}  // namespace engine_core::common_ui

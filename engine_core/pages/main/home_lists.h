@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/networking/records/home.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::pages {
+
+// A player of the club as a card.
+class HomeCharacterItem : public common_ui::ScrollItemBase<common_data::UserPlainCharacterData> {
+protected:
+    void SetDataProtected(const Ref<common_data::UserPlainCharacterData>& data, CancellationToken rxToken) override;
+
+private:
+    static Task<> LoadPicture(Link<Image> picture, int64_t characterMId, CancellationToken token);
+
+    Link<Image> picture;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> levelText;
+};
+
+class HomeCharacterGrid
+    : public common_ui::SelectablePoolScrollGridBase<HomeCharacterItem, common_data::UserPlainCharacterData> {};
+
+struct HomeBannerData : Object {
+    explicit HomeBannerData(networking::NewsBanner banner) : banner(std::move(banner)) {}
+    const networking::NewsBanner banner;
+};
+
+class HomeBannerItem : public common_ui::ScrollItemBase<HomeBannerData> {
+protected:
+    void SetDataProtected(const Ref<HomeBannerData>& data, CancellationToken rxToken) override;
+
+private:
+    static Task<> LoadPicture(Link<RawImage> picture, std::string path, CancellationToken token);
+
+    Link<RawImage> picture;
+    Link<OrnTextUI> titleText;
+};
+
+class HomeBannerScroll : public common_ui::BannerScrollBase<HomeBannerItem, HomeBannerData> {};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,130 @@
+#include "engine_core/pages/main/home_page.h"
+
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/news.h"
+#include "engine_core/pages/title/language_select_modal.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "engine_core/utilities/custom_html_utility.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using apps::UIManager;
+using common_data::EnergyType;
+using common_data::UserDataManager;
+using common_data::UserPlainCharacterData;
+using localizations::LanguageDictionaryMasterManager;
+using localizations::LocalizationManager;
+using master_data::MasterManager;
+
+COMPONENT(HomePage, nameText, combatPowerText, energyText, energyGauge, gemText, coinText, banners, characters,
+          newsButton, languageButton, titleButton)
+
+namespace {
+
+// The club's own money, for training and transfers.
+constexpr int64_t CoinPointMId = 2;
+
+Task<> Tell(std::string title, std::string content, CancellationToken token) {
+    co_await AskConfirmation(*UIManager::Instance()->modalManager,
+                             {.title = std::move(title),
+                              .content = std::move(content),
+                              .buttons = {{.text = LocalizationManager::Instance().Button().Close()}}},
+                             token);
+}
+
+}  // namespace
+
+Task<PageResult> HomePage::OnPreOpen() {
+    // What the server wants to tell now.
+    using namespace networking;
+    HomeGetDataAPIResponse home = co_await HomeGetDataAPI::ConnectAsync(int64_t(1), RxToken());
+    articles = (co_await NewsGetArticleListAPI::ConnectAsync({}, RxToken())).articleList;
+
+    auto shown = List<Ref<HomeBannerData>>::Empty();
+    for (const NewsBanner& banner : home.newsBannerList) shown.Add(New<HomeBannerData>(banner));
+    banners->SetItemDataList(shown);
+    ShowProfile();
+    ShowClub();
+
+    banners->OnClickItem().SubscribeTask(
+        RxToken(), WhileRunning::Drop,
+        [this](Ref<HomeBannerData> item, CancellationToken token) { return ShowArticle(item->banner.onClick, token); });
+    characters->OnClickItem().SubscribeTask(
+        RxToken(), WhileRunning::Drop,
+        [this](Ref<UserPlainCharacterData> item, CancellationToken token) { return ShowCharacter(item, token); });
+    newsButton->OnClickAsObservable().SubscribeTask(
+        RxToken(), WhileRunning::Drop, [this](Unit, CancellationToken token) { return ShowArticle({}, token); });
+    languageButton->OnClickAsObservable().Subscribe(RxToken(), [](Unit) {
+        UIManager::Instance()->modalManager->OpenModal(ModalType::LanguageSelect, Box(LanguageSelectModalArgs{}));
+    });
+    titleButton->OnClickAsObservable().Subscribe(RxToken(), [](Unit) { apps::AppManager::ReturnToTitle(); });
+    co_return co_await PageBase::OnPreOpen();
+}
+
+Task<PageResult> HomePage::OnAfterFadeIn() {
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
+    co_return co_await PageBase::OnAfterFadeIn();
+}
+
+void HomePage::ShowProfile() {
+    common_data::UserData& user = UserDataManager::Instance().UserData();
+    nameText->SetPlainText(user.profileData.Name());
+    auto showIn = [](const Link<OrnTextUI>& text) {
+        return [text](int64_t value) { text->SetPlainText(Format("{0:N0}", value)); };
+    };
+    user.profileData.CombatPower().Subscribe(
+        RxToken(), [this](const std::string& power) { combatPowerText->SetPlainText(power); });
+    int64_t gem = MasterManager::Instance().ConfigMaster().FindGoldPointMId(0);
+    user.pointDataTable.GetData(gem)->PossessionCount().Subscribe(RxToken(), showIn(gemText));
+    user.pointDataTable.GetData(CoinPointMId)->PossessionCount().Subscribe(RxToken(), showIn(coinText));
+}
+
+void HomePage::OnUpdate() {
+    Ref<common_data::UserEnergyData> energy =
+        UserDataManager::Instance().UserData().energyDataTable.GetValueOrDefault(EnergyType::Training);
+    if (!energy) return;
+    int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);
+    std::string text = std::to_string(now) + "/" + std::to_string(most);
+    if (energyText->Text() == text) return;
+    energyText->SetPlainText(text);
+    energyGauge->SetFillAmount(std::min(1.0f, static_cast<float>(now) / static_cast<float>(most)));
+}
+
+void HomePage::ShowClub() {
+    characters->SetItemDataList(UserDataManager::Instance().UserData().plainCharacterDataTable.DataList());
+}
+
+Task<> HomePage::ShowCharacter(Ref<UserPlainCharacterData> character, CancellationToken token) {
+    const auto& texts = LanguageDictionaryMasterManager::Instance();
+    const master_data::CharaMasterObject& data = character->CharacterData();
+    co_await Tell(character->Name(),
+                  texts.GetValueOrDefault(data.nickname) + "<br><br>" + texts.GetValueOrDefault(data.description),
+                  token);
+}
+
+Task<> HomePage::ShowArticle(std::string onClick, CancellationToken token) {
+    const networking::NewsArticle* article =
+        articles.Find([&](const networking::NewsArticle& known) { return onClick.ends_with(":" + known.url); });
+    if (!article && !articles.IsEmpty()) article = &articles.First();
+    if (!article) co_return;
+    std::string content;
+    for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article->body)) {
+        if (const auto* line = std::get_if<utilities::CustomHtmlTextObject>(&part)) content += line->text + "\n";
+    }
+    co_await Tell(article->title, content, token);
+}
+
+}  // namespace engine_core::pages

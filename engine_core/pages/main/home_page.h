@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/pages/main/home_lists.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/pages/page_base.h"
+
+namespace engine_core::pages {
+
+// Where the player comes home to: the club's players, what they own, and the news.
+class HomePage : public PageBase<MainRootPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+    void OnUpdate() override;
+
+private:
+    void ShowProfile();
+    void ShowClub();
+    Task<> ShowCharacter(Ref<common_data::UserPlainCharacterData> character, CancellationToken token);
+    Task<> ShowArticle(std::string onClick, CancellationToken token);
+
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> combatPowerText;
+    Link<OrnTextUI> energyText;
+    Link<Image> energyGauge;
+    Link<OrnTextUI> gemText;
+    Link<OrnTextUI> coinText;
+    Link<HomeBannerScroll> banners;
+    Link<HomeCharacterGrid> characters;
+    Link<common_ui::CommonButton> newsButton;
+    Link<common_ui::CommonButton> languageButton;
+    Link<common_ui::CommonButton> titleButton;
+
+    List<networking::NewsArticle> articles = List<networking::NewsArticle>::Empty();
+};
+
+}  // namespace engine_core::pages

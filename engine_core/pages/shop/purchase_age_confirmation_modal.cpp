@@ -1,0 +1,141 @@
+#include "engine_core/pages/shop/purchase_age_confirmation_modal.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/endpoints/shop.h"
+#include "framework/api/api_exception.h"
+#include "platform/data/format.h"
+#include "platform/data/text.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using apps::AppTime;
+using localizations::LocalizationManager;
+
+COMPONENT(PurchaseAgeConfirmationModal, registerMessageText, yearInput, monthInput, dayInput, registerButton,
+          closeButton)
+
+namespace {
+
+constexpr int32_t MinBirthdayYear = 1900;
+constexpr int32_t MinUnderAge = 16;
+constexpr int32_t MaxUnderAge = 18;
+
+constexpr char32_t ArabicZero = 0x660;
+
+bool IsArabic(char32_t letter) {
+    return letter >= ArabicZero && letter <= ArabicZero + 9;
+}
+
+std::string PadBirthdayPart(const std::string& text) {
+    std::u32string letters = ToCharacters(text);
+    if (letters.size() != 1) return text;
+    return ToUtf8(IsArabic(letters[0]) ? ArabicZero : U'0') + text;
+}
+
+}  // namespace
+
+bool BirthdayInput::IsDigit(char32_t letter) {
+    return (letter >= U'0' && letter <= U'9') || IsArabic(letter);
+}
+
+std::string BirthdayInput::ApiText() const {
+    return year + PadBirthdayPart(month) + PadBirthdayPart(day);
+}
+
+Optional<DateTime> BirthdayInput::Read(DateTime today) const {
+    if (year.empty() || month.empty() || day.empty()) return {};
+    std::string digits;
+    for (char32_t letter : ToCharacters(ApiText())) {
+        if (!IsDigit(letter)) return {};
+        digits += static_cast<char>('0' + (IsArabic(letter) ? letter - ArabicZero : letter - U'0'));
+    }
+    Optional<DateTime> date = DateTime::ParseExact(digits, "yyyyMMdd");
+    return date && *date <= today && date->Year() >= MinBirthdayYear ? date : std::nullopt;
+}
+
+int32_t BirthdayInput::AgeOf(DateTime birthday, DateTime today) {
+    bool isBefore = std::pair(today.Month(), today.Day()) < std::pair(birthday.Month(), birthday.Day());
+    return today.Year() - birthday.Year() - (isBefore ? 1 : 0);
+}
+
+Task<> PurchaseAgeConfirmationModal::OnPreOpen() {
+    registerButton->OnClickAsObservable().SubscribeTask(
+        *this, WhileRunning::Drop, [this](Unit, CancellationToken token) { return RegisterBirthdayAsync(token); });
+    closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) {
+        SetCloseParameter(false);
+        Close();
+    });
+    if (registerMessageText) {
+        registerMessageText->SetText(LocalizationManager::Instance().ModalTitleAndMessage().AgeRegisterMessage());
+    }
+    for (const Link<InputField>& input : {yearInput, monthInput, dayInput}) {
+        input->SetFilter([](const std::string&, char32_t added) { return BirthdayInput::IsDigit(added) ? added : 0; });
+    }
+    co_await ModalBase::OnPreOpen();
+}
+
+std::string PurchaseAgeConfirmationModal::CreateConfirmString(const BirthdayInput& input, DateTime birthday) const {
+    const LocalizationManager& texts = LocalizationManager::Instance();
+    const auto& units = texts.ParamUnitAndFormat();
+    const auto& messages = texts.CommonMessage();
+    int32_t age = BirthdayInput::AgeOf(birthday, AppTime::Now());
+    std::string limit =
+        age < MinUnderAge ? Format(messages.AgePurchaseLimitFormat(), messages.AgeUnder16(), messages.AgeUnder16Value())
+        : age < MaxUnderAge
+            ? Format(messages.AgePurchaseLimitFormat(), messages.AgeUnder18(), messages.AgeUnder18Value())
+            : Format(messages.AgePurchaseLimitFormat(), messages.AgeOlder18(), messages.AgeOlder18Value());
+    return texts.ModalTitleAndMessage().AgeRegisterConfirmMessage() + "<br><br>" + input.year + units.YearUnit() +
+           "　" + input.month + units.MonthUnit() + "　" + input.day + units.DayUnit() + "<br>" + limit;
+}
+
+Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken token) {
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& buttons = LocalizationManager::Instance().Button();
+    auto& dialogs = static_cast<ModalManagerBase&>(*Manager());
+
+    BirthdayInput input{yearInput->Text(), monthInput->Text(), dayInput->Text()};
+    Optional<DateTime> birthday = input.Read(AppTime::Now());
+    if (!birthday) {
+        co_await AskConfirmation(dialogs,
+                                 {.title = texts.AgeRegisterTitle(),
+                                  .content = texts.AgeRegisterFailedMessage(),
+                                  .buttons = {{.text = buttons.Close()}}},
+                                 token);
+        co_return;
+    }
+    int32_t answer = co_await AskConfirmation(
+        dialogs,
+        {.title = texts.AgeRegisterTitle(),
+         .content = CreateConfirmString(input, *birthday),
+         .caution = texts.AgeRegisterShortCaution(),
+         .buttons = {{.text = buttons.Cancel()}, {.text = buttons.Ok(), .look = ConfirmationLook::Positive}}},
+        token);
+    if (answer != 1) co_return;
+
+    if (Arguments().FromTitleAction) {
+        Arguments().FromTitleAction(input.ApiText());
+    } else {
+        try {
+            // The reply changes the player's payment data.
+            co_await networking::ShopUpdatePaymentLimitAPI::ConnectAsync(input.ApiText(), token);
+        } catch (const APIException&) {
+            // The player has been told, and may try again.
+            co_return;
+        }
+        co_await AskConfirmation(dialogs,
+                                 {.title = texts.AgeRegisterTitle(),
+                                  .content = texts.AgeRegisterSuccessMessage(),
+                                  .buttons = {{.text = buttons.Close()}}},
+                                 token);
+        if (Arguments().OnUpdateUI) Arguments().OnUpdateUI();
+    }
+    SetCloseParameter(true);
+    Close();
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,102 @@
+#include "engine_core/pages/title/language_select_modal.h"
+
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/languages/lang_master_manager.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/utilities/language_utility.h"
+#include "framework/api/api_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+#include "platform/text/string_tables.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using apps::UIManager;
+using localizations::LocalizationManager;
+using localizations::SupportedLanguage;
+using save_data::LocalSaveManager;
+using utilities::LanguageUtility;
+
+COMPONENT(LanguageSelectModal, languageToggle, languageToggleRoot, applyButton, closeButton)
+
+namespace {
+
+void Show(SupportedLanguage language) {
+    StringTables::SelectLocale(LanguageUtility::GetLanguageCode(language));
+}
+
+}  // namespace
+
+Task<> LanguageSelectModal::OnPreOpen() {
+    for (const auto& [language, displayName] : LocalizationManager::Instance().AvailableLocalizationData()) {
+        if (language != SupportedLanguage::None) AddEntry(language, displayName);
+    }
+    applyButton->OnClickAsObservable().AsUnit().SubscribeTask(
+        *this, WhileRunning::Drop, [this](Unit, CancellationToken token) { return Apply(token); });
+    closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { CloseModal(); });
+    closeButton->Owner().SetActive(!Arguments().IsInitialize);
+
+    // What is marked is what is shown, also at the first start.
+    if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage()))
+        (*entry)->Toggle().SetIsOnSilently(true);
+    co_await ModalBase::OnPreOpen();
+}
+
+void LanguageSelectModal::AddEntry(SupportedLanguage language, const std::string& displayName) {
+    Ref<ToggleAndLabel> entry = Copy(languageToggle.Get(), languageToggleRoot.get());
+    toggleDictionary.Set(language, entry);
+    entry->Owner().SetName(NameOf(language));
+    entry->Label().SetPlainText(displayName);
+    entry->Toggle().OnValueChanged().Subscribe(*this, [language](bool isOn) {
+        if (isOn) Show(language);
+    });
+    entry->Owner().SetActive(true);
+}
+
+Task<> LanguageSelectModal::Apply(CancellationToken token) {
+    SupportedLanguage language = LanguageUtility::SelectedLanguage();
+    const auto* shown = LocalizationManager::Instance().AvailableLocalizationData().Find(
+        [&](const auto& data) { return data.language == language; });
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& buttons = LocalizationManager::Instance().Button();
+    bool isOther = language != LocalSaveManager::SaveData().SelectLanguage;
+    int32_t answer = co_await AskConfirmation(
+        *UIManager::Instance()->modalManager,
+        {.title = texts.ConfirmTitle(),
+         .content = Format(texts.SelectLanguageConfirmation(), shown ? shown->displayName : ""),
+         .buttons = {{.text = buttons.BackPage()},
+                     {.text = buttons.Ok(), .look = ConfirmationLook::Positive, .isInteractable = isOther}}},
+        token);
+    if (answer == 1) co_await Confirm(language, token);
+}
+
+Task<> LanguageSelectModal::Confirm(SupportedLanguage language, CancellationToken token) {
+    LocalSaveManager::SaveData().SelectLanguage = language;
+    LocalSaveManager::Instance().Save();
+    APIManager::Instance().Setting().lang = LanguageUtility::GetCurrentLanguageCodeForAPI();
+    if (Arguments().IsInitialize) {
+        SetCloseParameter(true);
+        co_return Close();
+    }
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    co_await AskConfirmation(
+        *UIManager::Instance()->modalManager,
+        {.title = texts.LanguageChange(),
+         .content = texts.LanguageChangeToTitle(),
+         .buttons = {{.text = LocalizationManager::Instance().Button().ToTitle(), .look = ConfirmationLook::Positive}}},
+        token);
+    master_data::LangMasterManager::Instance().DeleteMaster();
+    apps::AppManager::ReturnToTitle();
+}
+
+void LanguageSelectModal::CloseModal() {
+    SupportedLanguage saved = LocalSaveManager::SaveData().SelectLanguage;
+    if (saved != SupportedLanguage::None && saved != LanguageUtility::SelectedLanguage()) Show(saved);
+    ModalBase::CloseModal();
+}
+
+}  // namespace engine_core::pages

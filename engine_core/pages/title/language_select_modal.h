@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/localizations/supported_language.h"
+#include "platform/data/ordered_map.h"
+
+namespace engine_core::pages {
+
+struct LanguageSelectModalArgs {
+    // The first choice, in the title; else a change from the menu, which leads back there.
+    bool IsInitialize = false;
+};
+
+// Chooses the language of the game. A touch shows everything in it at once; only a confirmed one is kept. Closes with
+// true after the first choice.
+class LanguageSelectModal : public common_ui::ModalBase<LanguageSelectModalArgs> {
+public:
+    using Args = LanguageSelectModalArgs;
+
+protected:
+    Task<> OnPreOpen() override;
+    // Back to the language that is saved.
+    void CloseModal() override;
+
+private:
+    void AddEntry(localizations::SupportedLanguage language, const std::string& displayName);
+    Task<> Apply(CancellationToken token);
+    Task<> Confirm(localizations::SupportedLanguage language, CancellationToken token);
+
+    Link<common_ui::ToggleAndLabel> languageToggle;
+    Link<SceneObject> languageToggleRoot;
+    Link<common_ui::CommonButton> applyButton;
+    Link<common_ui::CommonButton> closeButton;
+    OrderedMap<localizations::SupportedLanguage, Ref<common_ui::ToggleAndLabel>> toggleDictionary;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,182 @@
+// How the title page leads a player into the game.
+
+#include "engine_core/addressables/addressable_utility.h"
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/system_error_modal.h"
+#include "engine_core/common_ui/modals/system_terms_modal.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/languages/lang_master_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/endpoints/shop.h"
+#include "engine_core/networking/endpoints/terms.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/pages/shop/purchase_age_confirmation_modal.h"
+#include "engine_core/pages/title/title_login_page.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/services/ad_reward_manager.h"
+#include "engine_core/services/adjust_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "engine_core/utilities/device_utility.h"
+#include "framework/api/api_exception.h"
+#include "platform/services/crash_log_service.h"
+
+namespace engine_core::pages {
+
+using namespace networking;
+using namespace common_ui;
+using apps::UIManager;
+using common_data::UserDataManager;
+using localizations::LocalizationManager;
+using save_data::LocalSaveManager;
+
+namespace {
+
+constexpr const char* InflowRoute = "MAIN";
+// Until the player chooses one.
+constexpr const char* FirstName = "testUser";
+constexpr int64_t FirstGender = 1;
+
+// Leads back to the title.
+Task<> OpenErrorAsync(std::string title, std::string message) {
+    SystemErrorModalArgs error{.titleText = std::move(title),
+                               .errorText = std::move(message),
+                               .buttonText = LocalizationManager::Instance().Button().ToTitle(),
+                               .onClickButton = [] { apps::AppManager::ReturnToTitle(); }};
+    co_await UIManager::Instance()->frontModalManager->OpenModalAsync(ModalType::SystemError, Box(error));
+}
+
+}  // namespace
+
+Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
+    token.ThrowIfCancelled();
+    if (login.AreAny()) co_return;
+    // However this ends, the title answers to the next tap.
+    ScopedHold hold = login.Take();
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_MajorDecision");
+    // What an earlier login left.
+    UserDataManager::ReleaseInstance();
+
+    if (!co_await ChooseLanguageAsync(token)) co_return;
+    int64_t uMasterId = co_await LoginAsync(token);
+    CrashLogService::Instance().SetUser(std::to_string(uMasterId));
+
+    if (!LocalSaveManager::SaveData().IsTermsAgreed) {
+        if (!co_await OpenTermsModalAsync(token)) co_return;
+        co_await LowSpecDeviceSettingAsync(token);
+    }
+    services::AdRewardManager& adverts = services::AdRewardManager::Instance();
+    co_await adverts.ConfirmGdprAsync(token);
+    adverts.Initialize();
+    {
+        ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
+        co_await DownloadMasterAsync(token);
+        co_await UpdateUserDataAsync(token);
+    }
+    if (!co_await RegisterBirthdayAsync(token)) co_return;
+    // A failure has begun the return to the title.
+    if (co_await addressables::AddressableUtility::UpdateContentCatalogAsync(token) == OperationResult::Failed)
+        co_return;
+    LocalSaveManager::SaveData().IsWatchSplashAndOP = isSkipOpening;
+    LocalSaveManager::Instance().Save();
+
+    ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
+    co_await *localizationInitializeTask;
+    co_await Manager()->OpenPageAsync(TitlePageType::Tips, token);
+}
+
+Task<int64_t> TitleLoginPage::LoginAsync(CancellationToken token) {
+    const save_data::ImmutableSaveData& account = LocalSaveManager::ImmutableData();
+    if (!account.HasAppToken()) co_return co_await CreateUserAsync(token);
+    UserLoginAPIResponse response = co_await UserLoginAPI::ConnectAsync(account.appToken, token);
+    co_return response.uMasterId;
+}
+
+Task<int64_t> TitleLoginPage::CreateUserAsync(CancellationToken token) {
+    ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
+    UserCreateAPIResponse response = co_await UserCreateAPI::ConnectAsync(
+        FirstName, FirstGender, int64_t(0), "", DeviceDeviceInfo::CreateFromSystemInfo(), InflowRoute, token);
+    APIManager::Instance().Setting().sessionId = response.sessionId;
+    APIManager::Instance().Setting().loginId = response.loginId;
+    services::AdjustManager::Instance().TrackEventWhenUserCreated(response.uMasterId);
+    co_return response.uMasterId;
+}
+
+Task<bool> TitleLoginPage::OpenTermsModalAsync(CancellationToken token) {
+    std::string appToken = LocalSaveManager::ImmutableData().appToken;
+    Ref<ModalWindow> modal;
+    {
+        ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
+        TermsGetTermsAPIResponse terms = co_await TermsGetTermsAPI::ConnectAsync(appToken, InflowRoute, token);
+        if (terms.hasAgreed) co_return true;
+        modal = co_await UIManager::Instance()->modalManager->OpenModalAsync(
+            ModalType::SystemTerms,
+            Box(SystemTermsModalArgs{terms.serviceTerms, terms.privacyPolicy, terms.paymentLaw}));
+    }
+    bool* isAgreed = Unbox<bool>(co_await modal->WaitCloseAsync(token));
+    if (!isAgreed || !*isAgreed) co_return false;
+    co_await TermsAgreeToTermsAPI::ConnectAsync(appToken, token);
+    LocalSaveManager::SaveData().IsTermsAgreed = true;
+    LocalSaveManager::Instance().Save();
+    co_return true;
+}
+
+Task<> TitleLoginPage::LowSpecDeviceSettingAsync(CancellationToken token) {
+    if (!utilities::DeviceSpecChecker::IsLowSpecDevice()) co_return;
+    save_data::LocalCommonConfigData& config = LocalSaveManager::SaveData().LocalConfigData.commonData;
+    config.sugorokuPlayMode = config.characterPortrayalPlayMode = config.fieldDisplayType = 1;
+    LocalSaveManager::Instance().Save();
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    co_await AskConfirmation(*UIManager::Instance()->modalManager,
+                             {.title = texts.TutorialLightweightVersionPreferenceTitle(),
+                              .content = texts.TutorialLightweightVersionPreferenceMessage(),
+                              .buttons = {{.text = LocalizationManager::Instance().Button().Close()}}},
+                             token);
+}
+
+Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
+    std::exception_ptr failure;
+    try {
+        co_await master_data::MasterManager::Instance().DownloadMaster(token);
+        co_await master_data::LangMasterManager::Instance().DownloadMasterAsync(token);
+    } catch (const CancelledError&) {
+        throw;
+    } catch (const APIException&) {
+        // The player has been told.
+        throw;
+    } catch (const Error& error) {
+        Log::Warning("The game's tables can't be downloaded: " + error.Text());
+        failure = std::current_exception();
+    }
+    if (!failure) co_return;
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    co_await OpenErrorAsync(texts.ErrorTitle(), texts.ErrorMasterDownloadFailedMessage());
+    throw CancelledError();
+}
+
+Task<> TitleLoginPage::UpdateUserDataAsync(CancellationToken token) {
+    UserGetDataAPIResponse response = co_await UserGetDataAPI::ConnectAsync({}, token);
+    if (response.user.isTermsAgreed) co_return;
+    // The next login asks for the new terms. This one goes on behind the dialog.
+    Detach(OpenErrorAsync(LocalizationManager::Instance().Button().Confirm(),
+                          LocalizationManager::Instance().ModalTitleAndMessage().TermsChangeMessage()));
+}
+
+Task<bool> TitleLoginPage::RegisterBirthdayAsync(CancellationToken token) {
+    common_data::UserPaymentData& payment = UserDataManager::Instance().UserData().paymentData;
+    if (payment.HasRegisteredBirthday()) co_return true;
+    std::string birthday;
+    PurchaseAgeConfirmationModalArgs arguments{.FromTitleAction = [&](const std::string& text) { birthday = text; }};
+    Ref<ModalWindow> modal = co_await UIManager::Instance()->frontModalManager->OpenModalAsync(
+        ModalType::PurchaseAgeConfirmation, Box(arguments));
+    co_await modal->WaitCloseAsync(token);
+    if (birthday.empty()) co_return false;
+    LocalSaveManager::SaveData().LimitedAgeType = 1;
+    co_await ShopUpdatePaymentLimitAPI::ConnectAsync(birthday, token);
+    co_return true;
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,163 @@
+#include "engine_core/pages/title/title_login_page.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/apps/app_environment.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/endpoints/version.h"
+#include "engine_core/pages/title/language_select_modal.h"
+#include "engine_core/pages/title/title_page_menu_modal.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/services/ad_reward_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "engine_core/utilities/language_utility.h"
+#include "platform/data/text.h"
+#include "platform/device/device.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using addressables::AddressableAddressGetter;
+using addressables::TessaroAddressableManager;
+using apps::UIManager;
+using common_data::LockTargetContentType;
+using common_ui::ModalType;
+using localizations::SupportedLanguage;
+using save_data::LocalSaveManager;
+using sounds::MusicCueSheetType;
+using sounds::MusicManager;
+
+COMPONENT(TitleLoginPage, menuButton, loginButton, applicationVersionText, titleMovieUI, loopMovieUI, isSkipOpening)
+
+bool TitleLoginPage::CanSkipOpening() const {
+    return isSkipOpening && LocalSaveManager::SaveData().IsWatchSplashAndOP;
+}
+
+Task<PageResult> TitleLoginPage::OnPreOpen() {
+    MusicManager::Instance()->StopAll();
+    Manager()->splashScreenUI->Owner().SetActive(!CanSkipOpening());
+    Manager()->opMovieUI->Owner().SetActive(!CanSkipOpening());
+
+    menuButton->OnClickAsObservable().Subscribe(RxToken(), [this](Unit) {
+        if (login.AreAny()) return;
+        UIManager::Instance()->modalManager->OpenModal(ModalType::TitlePageMenu, Box(TitlePageMenuModalArgs{this}));
+    });
+    loginButton->OnClickAsObservable().Subscribe(RxToken(),
+                                                 [this](Unit) { Detach(StartLoginFlowAsync(DestroyToken())); });
+
+    common_data::UserDataManager::Instance().UserData().contentLockStatusData.UpdateHighlightingContentType(
+        LockTargetContentType::None);
+    localizationInitializeTask = localizations::LocalizationManager::Instance().InitializeAsync(DestroyToken());
+    co_await services::AdRewardManager::Instance().UpdateConsentStatusAsync(DestroyToken());
+    co_return co_await PageBase::OnPreOpen();
+}
+
+Task<PageResult> TitleLoginPage::OnBeforeFadeIn() {
+    PageResult result = co_await PageBase::OnBeforeFadeIn();
+    if (!Arguments().IsWhenAppLaunch) UIManager::Instance()->ResetTouchGuardAndLoading();
+    co_return result;
+}
+
+Task<PageResult> TitleLoginPage::OnAfterFadeIn() {
+    applicationVersionText->SetPlainText("Ver." + Device::Info().applicationVersion);
+    PageResult result = co_await PageBase::OnAfterFadeIn();
+    if (result != PageResult::Success) co_return result;
+    co_await GetAppVersionAsync(DestroyToken());
+    Detach(OnOpenedAsync(DestroyToken()));
+    co_return result;
+}
+
+Task<> TitleLoginPage::GetAppVersionAsync(CancellationToken token) {
+    using namespace networking;
+    APIManager::Instance().Setting().baseURL = apps::AppEnvironment::ApiBaseUrlForVersionDownload();
+    co_await VersionGetAppVerAPI::ConnectAsync({}, token);
+}
+
+Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
+    UIManager::Instance()->CloseLaunchScreen();
+    SplashScreenUI& splash = *Manager()->splashScreenUI;
+    OpMovieUI& opening = *Manager()->opMovieUI;
+    if (!CanSkipOpening()) {
+        co_await splash.PlayAsync(Arguments().IsWhenAppLaunch, token);
+        if (!co_await ChooseLanguageAsync(token)) {
+            // The login button asks again.
+            splash.Close();
+            opening.Close();
+            co_return;
+        }
+        opening.Owner().SetActive(true);
+        splash.Close();
+        MusicManager::Instance()->Play(MusicCueSheetType::OP, "Music_OP");
+        co_await opening.PlayAsync(token);
+    }
+    splash.Close();
+    opening.Close();
+
+    SupportedLanguage language = LocalSaveManager::SaveData().SelectLanguage;
+    titleMovieUI->SetMovie(co_await LoadUsmAsync(AddressableAddressGetter::GetTitleMovieAddress(language), token));
+    loopMovieUI->SetMovie(co_await LoadUsmAsync(AddressableAddressGetter::GetLoopMovieAddress(language), token));
+    MusicManager::Instance()->Play(MusicCueSheetType::Title, "Music_Title");
+    Detach(sounds::VoiceManager::Instance()->PlayTitleCallVoiceAsync(token));
+    Detach(PlayTitleMovieAsync(token));
+}
+
+Task<bool> TitleLoginPage::ChooseLanguageAsync(CancellationToken token) {
+    if (LocalSaveManager::SaveData().SelectLanguage == SupportedLanguage::None) {
+        co_await *localizationInitializeTask;
+        Ref<ModalWindow> modal;
+        {
+            ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
+            modal = co_await UIManager::Instance()->modalManager->OpenModalAsync(
+                ModalType::LanguageSelect, Box(LanguageSelectModalArgs{.IsInitialize = true}));
+        }
+        if (!co_await modal->WaitCloseAsync(token)) co_return false;
+    }
+    APIManager::Instance().Setting().lang = utilities::LanguageUtility::GetCurrentLanguageCodeForAPI();
+    co_return true;
+}
+
+Task<Ref<Movie>> TitleLoginPage::LoadUsmAsync(std::string usmAddress, CancellationToken token) {
+    // Films without words serve every language.
+    if (!AddressableManager::ExistsKey(usmAddress)) {
+        usmAddress =
+            ReplaceAll(usmAddress, "_" + std::string(NameOf(LocalSaveManager::SaveData().SelectLanguage)), "_en");
+    }
+    co_return co_await TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(usmAddress, token);
+}
+
+Task<> TitleLoginPage::PlayTitleMovieAsync(CancellationToken token) {
+    titleMovieUI->Owner().SetActive(true);
+    loopMovieUI->Owner().SetActive(true);
+    co_await StopAndWait(titleMovieUI, token);
+    co_await StopAndWait(loopMovieUI, token);
+    isPlayingTitleMovie = true;
+    titleMovieUI->Play();
+    co_await WaitForEnd(titleMovieUI, [this] { return isPlayingTitleMovie; }, token);
+    if (!isPlayingTitleMovie) co_return;
+
+    // One frame of both, so that there is no gap.
+    loopMovieUI->Play();
+    co_await WaitFrames(2, token);
+    titleMovieUI->Stop();
+    titleMovieUI->Owner().SetActive(false);
+}
+
+void TitleLoginPage::StopTitleMovie() {
+    isPlayingTitleMovie = false;
+    for (const Link<MoviePlayer>& player : {titleMovieUI, loopMovieUI}) {
+        if (!player) continue;
+        player->Stop();
+        player->Owner().SetActive(false);
+    }
+}
+
+void TitleLoginPage::OnDestroyed() {
+    StopTitleMovie();
+    PageBase::OnDestroyed();
+}
+
+}  // namespace engine_core::pages

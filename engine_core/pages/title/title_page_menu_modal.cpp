@@ -1,0 +1,170 @@
+#include "engine_core/pages/title/title_page_menu_modal.h"
+
+#include "engine_core/addressables/addressable_utility.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/title/title_login_page.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/services/ad_reward_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "engine_core/web_assets/web_texture_loader.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+#include "platform/tasks/combine.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using addressables::AddressableUtility;
+using apps::AppManager;
+using apps::UIManager;
+using localizations::LocalizationManager;
+using services::AdRewardManager;
+
+COMPONENT(TitlePageMenuModal, cacheClearButton, assetAllDownloadButton, userDeleteButton, gdprResetButton, closeButton,
+          playOpeningButton)
+
+namespace {
+
+constexpr int64_t Megabyte = 1024 * 1024;
+
+const localizations::ModalTitleAndMessageTable& Texts() {
+    return LocalizationManager::Instance().ModalTitleAndMessage();
+}
+const localizations::ButtonTable& Buttons() {
+    return LocalizationManager::Instance().Button();
+}
+
+}  // namespace
+
+Task<> TitlePageMenuModal::OnPreOpen() {
+    CancellationToken token = Arguments().TitleLoginPage->DestroyToken();
+    auto bind = [&](const Link<CommonButton>& button, Task<> (TitlePageMenuModal::*entry)(CancellationToken)) {
+        button->OnClickAsObservable().Subscribe(*this, [this, entry, token](Unit) { Detach((this->*entry)(token)); });
+    };
+    bind(cacheClearButton, &TitlePageMenuModal::CacheClearAsync);
+    bind(assetAllDownloadButton, &TitlePageMenuModal::AssetAllDownloadAsync);
+    bind(userDeleteButton, &TitlePageMenuModal::DeleteUserAsync);
+    bind(gdprResetButton, &TitlePageMenuModal::ResetConsentAsync);
+    playOpeningButton->OnClickAsObservable().Subscribe(
+        *this, [this, token](Unit) { Detach(PlayOpMovie(this, Arguments().TitleLoginPage, token)); });
+    closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { CloseModal(); });
+
+    userDeleteButton->SetInteractable(save_data::LocalSaveManager::ImmutableData().HasAppToken());
+    gdprResetButton->Owner().SetActive(AdRewardManager::Instance().IsPrivacyOptionsRequired());
+    co_await ModalBase::OnPreOpen();
+}
+
+Task<> TitlePageMenuModal::Tell(std::string title, std::string message, CancellationToken token) {
+    co_await AskConfirmation(
+        *UIManager::Instance()->modalManager,
+        {.title = std::move(title), .content = std::move(message), .buttons = {{.text = Buttons().Close()}}}, token);
+}
+
+Task<> TitlePageMenuModal::ResetConsentAsync(CancellationToken token) {
+    int32_t answer = co_await AskConfirmation(
+        *UIManager::Instance()->modalManager,
+        {.title = Texts().ConfirmTitle(),
+         .content = Texts().GdprResetConfirm(),
+         .buttons = {{.text = Buttons().Cancel()}, {.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
+        token);
+    if (answer != 1) co_return;
+    AdRewardManager::Instance().ResetConsent();
+    co_await AdRewardManager::Instance().OpenCheckConsentStateAsync(token);
+}
+
+Task<> TitlePageMenuModal::CacheClearAsync(CancellationToken token) {
+    int32_t answer = co_await AskConfirmation(
+        *UIManager::Instance()->modalManager,
+        {.title = Texts().CacheClearTitle(),
+         .content = Texts().CacheClearConfirmMessage(),
+         .caution = Texts().CacheClearConfirmCaution(),
+         .buttons = {{.text = Buttons().Cancel()}, {.text = Buttons().Decide(), .look = ConfirmationLook::Positive}}},
+        token);
+    if (answer != 1) co_return;
+    {
+        ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
+        List<Task<>> releases = {sounds::VoiceManager::Instance()->ReleaseLoadedAssetAsync(token),
+                                 sounds::SfxManager::Instance()->ReleaseLoadedAssetAsync(token),
+                                 sounds::MusicManager::Instance()->ReleaseLoadedAssetAsync(token),
+                                 sounds::AmbienceManager::Instance()->ReleaseLoadedAssetAsync(token)};
+        for (const auto& [name, type] : NamesOf(addressables::AssetLoaderType()).All()) {
+            releases.Add(addressables::TessaroAddressableManager::Instance().ReleaseAsync(
+                static_cast<addressables::AssetLoaderType>(type), token));
+        }
+        co_await WhenAll(std::move(releases));
+        co_await AddressableManager::CleanAllBundleCacheAsync();
+        master_data::MasterManager::Instance().DeleteMaster();
+        web_assets::WebTextureLoader::ClearCaches();
+    }
+    co_await Tell(Texts().CacheClearTitle(), Texts().CacheClearSuccessMessage(), token);
+}
+
+Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
+    int64_t size = 0;
+    {
+        ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
+        if (co_await AddressableUtility::UpdateContentCatalogAsync(token) == OperationResult::Failed) co_return;
+        size = co_await AddressableUtility::GetDownloadSizeAsync({AddressableUtility::RemoteAllBundleKey}, token);
+    }
+    if (size > 0) {
+        bool isComplete = false;
+        co_await AddressableUtility::ConfirmAndDownloadAssetAsync(
+            {.keys = {AddressableUtility::RemoteAllBundleKey},
+             .title = Texts().BatchDownloadTitle(),
+             .message = Format(Texts().BatchDownloadConfirmMessage(), (size + Megabyte - 1) / Megabyte),
+             .onCompleted =
+                 [&] {
+                     isComplete = true;
+                     UIManager::Instance()->modalManager->CloseTopModalWindow();
+                 },
+             .needTouchGuard = true},
+            token);
+        if (!isComplete) co_return;
+    }
+    co_await Tell(Texts().BatchDownloadTitle(),
+                  size > 0 ? Texts().BatchDownloadSuccessMessage() : Texts().BatchDownloadAlreadyMessage(), token);
+}
+
+Task<> TitlePageMenuModal::DeleteUserAsync(CancellationToken token) {
+    for (const std::string& question : {Texts().UserDeleteConfirm(), Texts().UserDeleteReconfirm()}) {
+        int32_t answer = co_await AskConfirmation(
+            *UIManager::Instance()->modalManager,
+            {.title = Texts().AccountDeleteTitle(),
+             .content = question,
+             .caution = Texts().UserDeleteCaution(),
+             .buttons = {{.text = Buttons().Cancel()},
+                         {.text = Texts().AccountDeleteTitle(), .look = ConfirmationLook::Negative}}},
+            token);
+        if (answer != 1) co_return;
+    }
+    AppManager::DeleteUserAccount();
+    AppManager::Instance()->UnregisterPushMessages();
+    co_await AskConfirmation(*UIManager::Instance()->modalManager,
+                             {.title = Texts().UserDeleteFinished(),
+                              .content = Texts().UserDeleteSuccess(),
+                              .buttons = {{.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
+                             token);
+    AppManager::ReturnToTitle();
+}
+
+Task<> TitlePageMenuModal::PlayOpMovie(Ref<TitlePageMenuModal> menu, Ref<TitleLoginPage> page,
+                                       CancellationToken token) {
+    token.ThrowIfCancelled();
+    co_await menu->CloseAsync();
+    Ref<TitleRootPageManager> manager = page->Manager();
+    page->StopTitleMovie();
+    manager->opMovieUI->Owner().SetActive(true);
+    sounds::MusicManager::Instance()->StopAll();
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::OP, "Music_OP");
+    co_await manager->opMovieUI->PlayAsync(token);
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Title, "Music_Title");
+    Detach(page->PlayTitleMovieAsync(token));
+}
+
+}  // namespace engine_core::pages

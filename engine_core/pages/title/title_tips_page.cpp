@@ -1,0 +1,73 @@
+#include "engine_core/pages/title/title_tips_page.h"
+
+#include "engine_core/addressables/addressable_utility.h"
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/text_scroll_item.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/scenes/scene_type.h"
+#include "engine_core/services/purchase_manager.h"
+#include "engine_core/utilities/language_utility.h"
+#include "platform/data/format.h"
+#include "platform/data/number.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using addressables::AddressableUtility;
+using common_ui::TextScrollItemData;
+using localizations::LocalizationManager;
+
+COMPONENT(TitleTipsPage, scroll, arrowButtonObj)
+
+Task<PageResult> TitleTipsPage::OnPreOpen() {
+    auto tips = List<Ref<TextScrollItemData>>::Empty();
+    for (std::string& text : LocalizationManager::Instance().Tips().Texts()) {
+        if (!text.empty()) tips.Add(New<TextScrollItemData>(std::move(text)));
+    }
+    scroll->SetItems(tips, true);
+    if (!tips.IsEmpty()) scroll->SetPage(Random::Range(0, tips.Count()), false);
+    co_return co_await PageBase::OnPreOpen();
+}
+
+Task<PageResult> TitleTipsPage::OnAfterFadeIn() {
+    Detach(OnAfterFadeInForForgetAsync(DestroyToken()));
+    co_return co_await PageBase::OnAfterFadeIn();
+}
+
+Task<> TitleTipsPage::OnAfterFadeInForForgetAsync(CancellationToken token) {
+    token.ThrowIfCancelled();
+    arrowButtonObj->SetActive(true);
+    co_await PreDownloadAddressableAssetAsync(token);
+    co_await LocalizationManager::Instance().PreloadStringTablesAsync(token);
+    co_await StoreService::Instance().StartOnlineServices(token);
+    co_await services::PurchaseManager::Instance().InitializeAsync(token);
+    co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);
+}
+
+Task<> TitleTipsPage::PreDownloadAddressableAssetAsync(CancellationToken token) {
+    constexpr int64_t Megabyte = 1024 * 1024;
+    List<std::string> labels = {
+        AddressableUtility::PreDownloadAllBundleKey,
+        AddressableUtility::LocaleBundleKey + utilities::LanguageUtility::GetCurrentLanguageCode()};
+    int64_t size = co_await AddressableUtility::GetDownloadSizeAsync(labels, token);
+    if (size < 1) co_return;
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    bool isComplete = false;
+    co_await AddressableUtility::ConfirmAndDownloadAssetAsync(
+        {.keys = labels,
+         .title = texts.AssetDownloadTitle(),
+         .message = Format(texts.AssetDownloadConfirmMessage(), (size + Megabyte - 1) / Megabyte),
+         .onCompleted =
+             [&] {
+                 isComplete = true;
+                 apps::UIManager::Instance()->modalManager->RemoveAllModalWindow();
+             }},
+        token);
+    if (isComplete) co_return;
+    apps::AppManager::ReturnToTitle();
+    throw CancelledError();
+}
+
+}  // namespace engine_core::pages
