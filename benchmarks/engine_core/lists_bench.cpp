@@ -144,17 +144,23 @@ void ChangeLabels(benchmark::State& state, const char* format, bool hasRuby) {
     FrameLoop::RunFrame(1.0 / 60);
 }
 
+void ChangePlainLabels(benchmark::State& state) {
+    ChangeLabels(state, "Player {0}", false);
+}
+
+void ChangeReadings(benchmark::State& state) {
+    ChangeLabels(state, "<r=せんしゅ>選手</r> {0}", true);
+}
+
+void ChangeThaiLabels(benchmark::State& state) {
+    ChangeLabels(state, "ผู้เล่นหมายเลข {0}", false);
+}
+
 const benchmarks::Reported fling("lists/longest_frame_of_a_fling", 4, Fling);
 const benchmarks::Milliseconds recycle("lists/rows_without_content", 1, RecycleRows);
 const benchmarks::Milliseconds refresh("lists/refresh_48_cells", 4, RefreshGrid);
-const benchmarks::Milliseconds plain("lists/500_labels_plain", 16, [](benchmark::State& state) {
-    ChangeLabels(state, "Player {0}", false);
-});
-const benchmarks::Milliseconds ruby("lists/500_labels_readings", 16, [](benchmark::State& state) {
-    ChangeLabels(state, "<r=せんしゅ>選手</r> {0}", true);
-});
-const benchmarks::Milliseconds thai("lists/500_labels_thai", 16, [](benchmark::State& state) {
-    ChangeLabels(state, "ผู้เล่นหมายเลข {0}", false);
-});
+const benchmarks::Milliseconds plain("lists/500_labels", 16, ChangePlainLabels);
+const benchmarks::Times readings("lists/500_labels_with_readings", 3, ChangeReadings, ChangePlainLabels);
+const benchmarks::Times thai("lists/500_labels_in_thai", 2, ChangeThaiLabels, ChangePlainLabels);
 
 }  // namespace

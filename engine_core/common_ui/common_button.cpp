@@ -19,9 +19,8 @@ const int clickClock = FrameLoop::AddHook(FrameStep::Input, -1, [] { sinceLastCl
 
 Stream<> CommonButton::OnClickAsObservable() const {
     if (!onClickShared) {
-        onClickShared = Share(OnClick().Where([button = Link<const CommonButton>(this)](Unit) {
-            return button.get() && button.get()->TakeClick();
-        }));
+        onClickShared = Share(OnClick().Where(
+            [button = Link<const CommonButton>(this)](Unit) { return button.get() && button.get()->TakeClick(); }));
     }
     return *onClickShared;
 }

@@ -45,7 +45,8 @@ private:
     RenewableSource binding;
 };
 
-// A cell or row of a list. A derived class draws its entry in `SetDataProtected`, and binds what takes longer to the token.
+// A cell or row of a list. A derived class draws its entry in `SetDataProtected`; what takes longer ends with the
+// token.
 template <class TScrollItemData>
 class ScrollItemBase : public ScrollItem {
 public:

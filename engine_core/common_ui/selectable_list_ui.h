@@ -49,7 +49,7 @@ protected:
 
     void OnCreated() override { InitializeIfFirstCall(); }
 
-    // For lists that nobody has laid out: a view for their entries, below the given object; none without a class for it.
+    // A view for the entries of a list that nobody has laid out, below the given object; none without a class for it.
     virtual std::string ItemClassName() const { return {}; }
     Ref<SceneObject> AddDefaultItem(SceneObject& parent) const;
 

@@ -9,7 +9,8 @@ COMPONENT(SelectableUnPoolScroll, scrollRect)
 
 void SelectableUnPoolListUI::OnValidate() {
     if (!listItemRoot || listItemUIPrefab) return;
-    if (Ref<SceneObject> item = AddDefaultItem(listItemRoot->Owner())) listItemUIPrefab = item->Get<ISelectableListItemUI>();
+    Ref<SceneObject> item = AddDefaultItem(listItemRoot->Owner());
+    if (item) listItemUIPrefab = item->Get<ISelectableListItemUI>();
 }
 
 void SelectableUnPoolListUI::OnCreated() {

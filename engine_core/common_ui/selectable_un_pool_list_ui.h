@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// A selectable list with one view for each entry, for few of them. Views are kept and hidden when the list gets shorter.
+// A selectable list with one view for each entry, for few of them. A shorter list keeps its views and hides them.
 class SelectableUnPoolListUI : public SelectableListUI {
 public:
     // What the views are copied from, and where they go.

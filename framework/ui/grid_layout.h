@@ -60,9 +60,9 @@ ENUM_NAMES(GridSettings::ItemAlignment, Horizontal, Vertical)
 
 // Where the cells of a grid stand and which entries they show: the arithmetic of ScrollGrid.
 //
-// A line is what scrolls by as one: a column of a grid that scrolls sideways, a row of one that scrolls down. Lines count
-// from the start of the list; where it loops there are some before it. Distances count from the start along the way of
-// scrolling, to the right or down.
+// A line is what scrolls by as one: a column of a grid that scrolls sideways, a row of one that scrolls down. Lines
+// count from the start of the list; where it loops there are some before it. Distances count from the start along the
+// way of scrolling, to the right or down.
 class GridLayout {
 public:
     // Without cells: nothing to show.

@@ -1,6 +1,6 @@
 #include "framework/ui/orn_markup.h"
 
-#include "platform/data/format.h"
+#include <charconv>
 
 namespace framework {
 namespace {
@@ -8,7 +8,9 @@ namespace {
 constexpr std::string_view Escape = "¥", RubyEnd = "</r>";
 
 std::string Number(float value) {
-    return FormatNumber(value, "0.####", Culture::Invariant());
+    std::array<char, 64> digits;
+    auto [end, error] = std::to_chars(digits.begin(), digits.end(), value, std::chars_format::fixed);
+    return std::string(digits.begin(), end);
 }
 
 std::string Space(float em) {

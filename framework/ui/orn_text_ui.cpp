@@ -7,9 +7,8 @@
 
 namespace framework {
 
-COMPONENT(OrnTextUI, isDisableOrnExtentions, isEnableRuby, fixedLineHeight, rubyScale,
-          isEnableReplace, isDisableReplaceAlignment, isDisableAdjustAutoSizeMin, isDisableForceAutoSizeOn,
-          isRealTimeAdjustProperty)
+COMPONENT(OrnTextUI, isDisableOrnExtentions, isEnableRuby, fixedLineHeight, rubyScale, isEnableReplace,
+          isDisableReplaceAlignment, isDisableAdjustAutoSizeMin, isDisableForceAutoSizeOn, isRealTimeAdjustProperty)
 
 namespace {
 
@@ -123,7 +122,7 @@ std::string OrnTextUI::ReplaceStrings(const std::string& value) const {
         TextStyle style = GetTextStyle();
         float em = std::max(style.autoSize ? style.sizeMax : style.size, 1.0f);
         markup.ruby = OrnMarkup::Ruby{fixedLineHeight, rubyScale, style.characterSpacing / em,
-                                       [this, em](std::string_view text) { return Measure(text).x / em; }};
+                                      [this, em](std::string_view text) { return Measure(text).x / em; }};
     }
     return markup.Read(value);
 }

@@ -9,8 +9,8 @@ class SceneObject;
 
 namespace framework {
 
-// A control that can ask the list it stands in to let go of the drag in progress: after a long tap the list rests for as
-// long as the finger is down.
+// A control that can ask the list it stands in to let go of the drag in progress: after a long tap the list rests for
+// as long as the finger is down.
 class IScrollCancelHandler {
 public:
     virtual ~IScrollCancelHandler() = default;

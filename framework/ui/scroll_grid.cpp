@@ -341,7 +341,8 @@ void ScrollGrid::PagingSnapDragDirection(const PointerEvent& event) {
     constexpr float DragSnapDeadZone = 10;
     if (!IsPaging()) return;
     // A finger that moves left or up goes on.
-    float moved = CanHorizontalScroll() ? dragBeginPosition.x - event.position.x : event.position.y - dragBeginPosition.y;
+    float moved =
+        CanHorizontalScroll() ? dragBeginPosition.x - event.position.x : event.position.y - dragBeginPosition.y;
     if (std::abs(moved) <= DragSnapDeadZone) return SetPage(currentPage, true);
     SetPage(currentPage + (moved > 0 ? 1 : -1), true);
     beginSnap.Send();

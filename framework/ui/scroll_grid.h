@@ -7,9 +7,9 @@
 
 namespace framework {
 
-// The list and grid under most lists of the game. Only the cells in view have views, all copies of one template; the ones
-// that scroll out at one end come in at the other and show the next entries. Scrolls freely or by pages, to the side or
-// down, endlessly if need be.
+// The list and grid under most lists of the game. Only the cells in view have views, all copies of one template; the
+// ones that scroll out at one end come in at the other and show the next entries. Scrolls freely or by pages, to the
+// side or down, endlessly if need be.
 class ScrollGrid : public ScrollView, public GridSettings {
 public:
     enum class SelectModeType { None, Single, Multiple };

@@ -13,10 +13,7 @@ namespace framework {
 class ScrollLinker;
 
 // On or below a scroll view that moves together with others.
-class ScrollLinkTarget : public Component,
-                         public PointerDownHandler,
-                         public BeginDragHandler,
-                         public EndDragHandler {
+class ScrollLinkTarget : public Component, public PointerDownHandler, public BeginDragHandler, public EndDragHandler {
 public:
     void Initialize(ScrollLinker& owner) { linker = &owner; }
     const Link<ScrollView>& Scroll() const;

@@ -313,7 +313,8 @@ private:
     // A template that uses another names its components again to change them.
     Ref<Component> FindOrAdd(SceneObject& object, const Node::ComponentNode& node) {
         for (const Ref<Component>& component : object.Components()) {
-            if (ComponentClass::NameOf(*component) == node.className && !added.contains(component.get())) return component;
+            if (ComponentClass::NameOf(*component) == node.className && !added.contains(component.get()))
+                return component;
         }
         try {
             Ref<Component> component = object.Add(node.className);
@@ -343,7 +344,8 @@ private:
             float thickness = measure(0, 100), distance = side == 1 ? -measure(1) : measure(1);
             float ends = measure(2);
             rectangle.SetPivot(lies ? Vector2{0.5f, side} : Vector2{side, 0.5f});
-            rectangle.SetAnchors(lies ? Vector2{0, side} : Vector2{side, 0}, lies ? Vector2{1, side} : Vector2{side, 1});
+            rectangle.SetAnchors(lies ? Vector2{0, side} : Vector2{side, 0},
+                                 lies ? Vector2{1, side} : Vector2{side, 1});
             rectangle.SetSizeDelta(lies ? Vector2{-2 * ends, thickness} : Vector2{thickness, -2 * ends});
             rectangle.SetAnchoredPosition(lies ? Vector2{0, distance} : Vector2{distance, 0});
         }
@@ -428,7 +430,8 @@ private:
         auto fits = [&](Object* target) { return target && reference.type->SetTarget(reference.field, target); };
         // As itself or as one of its components.
         auto fitsIn = [&](SceneObject& object) {
-            return fits(&object) || std::ranges::any_of(object.Components(), [&](const auto& c) { return fits(c.get()); });
+            return fits(&object) ||
+                   std::ranges::any_of(object.Components(), [&](const auto& c) { return fits(c.get()); });
         };
         if (reference.path == "none") return;
         Ref<SceneObject> object = reference.path == "." ? Ref<SceneObject>(&top) : top.Find(reference.path);
@@ -439,7 +442,8 @@ private:
         Ref<Object> asset = sources.findAsset ? sources.findAsset(reference.path) : nullptr;
         Ref<SceneObject> valueAsset = As<SceneObject>(asset);
         if (!(valueAsset ? fitsIn(*valueAsset) : fits(asset.get()))) {
-            Fail(file, reference.line, fmt::format("{} finds no {} in the template or among the assets", reference.name, reference.path));
+            Fail(file, reference.line,
+                 fmt::format("{} finds no {} in the template or among the assets", reference.name, reference.path));
         }
         if (valueAsset) reference.owner->GetOrAdd<UsedTemplates>()->templates.Add(valueAsset);
     }
@@ -490,7 +494,8 @@ void CollectNeeds(const Node& node, TemplateText::Needs& needs) {
 
 }  // namespace
 
-TemplateText::TemplateText(std::string_view text, std::string file) : root(ReadTree(text, file)), file(std::move(file)) {}
+TemplateText::TemplateText(std::string_view text, std::string file)
+    : root(ReadTree(text, file)), file(std::move(file)) {}
 TemplateText::~TemplateText() = default;
 TemplateText::TemplateText(TemplateText&&) noexcept = default;
 

@@ -50,7 +50,8 @@ bool AdRewardMasterWrapData::CanSkipByTags(const List<networking::NativeApiTag>&
 List<int64_t> AdRewardMasterWrapData::ParseSkipTagList(std::string_view text) {
     constexpr std::string_view Digits = "0123456789";
     List<int64_t> ids = List<int64_t>::Empty();
-    for (size_t start = text.find_first_of(Digits); start != std::string_view::npos; start = text.find_first_of(Digits)) {
+    for (size_t start = text.find_first_of(Digits); start != std::string_view::npos;
+         start = text.find_first_of(Digits)) {
         text.remove_prefix(start);
         std::string_view digits = text.substr(0, text.find_first_not_of(Digits));
         Optional<int64_t> id = ParseInteger<int64_t>(digits);

@@ -10,7 +10,7 @@ class AdRewardMasterObject;
 namespace engine_core::networking {
 struct ModelsMAdReward;
 struct NativeApiTag;
-}
+}  // namespace engine_core::networking
 
 namespace engine_core::common_data {
 

@@ -1,7 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "engine_core/common_ui/selectable_list_ui_base.h"
-#include "platform/assets/built_in_content.h"
+#include "platform/animation/animator.h"
+#include "platform/assets/assets.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/render/screen.h"
@@ -55,8 +56,12 @@ TEST(DefaultListsTest, ShowTheirEntries) {
         Ref<SceneObject> canvas = SceneObject::CreateRectangle("Canvas");
         canvas->Add<CanvasScaler>();
         canvas->Add<Canvas>();
-        Ref<NewsListPage> page =
-            Copy(BuiltInContent::MakeDefaultTemplate("NewsListPage").get(), canvas.get())->Get<NewsListPage>();
+        AssetResult<Ref<NewsListPage>> loaded = Assets::Load<NewsListPage>("NewsListPage.prefab");
+        loaded.WaitInPlace();
+        Ref<NewsListPage> page = Copy(loaded.Result(), canvas.get());
+        // As when it is open.
+        page->Get<Animator>()->SetEnabled(false);
+        page->Get<CanvasGroup>()->alpha = 1;
         List<Ref<NewsEntry>> entries;
         for (int32_t day = 1; day <= 60; ++day) {
             entries.Add(

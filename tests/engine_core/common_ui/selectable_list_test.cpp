@@ -83,9 +83,8 @@ TEST_F(SelectableListTest, TheFocusFollowsClicksInAGrid) {
         focused.push_back(player ? player->number : -1);
         order += "focus ";
     });
-    list->OnClickItem().Subscribe(*list, [&](const Ref<Player>& player) {
-        order += "click " + std::to_string(player->number);
-    });
+    list->OnClickItem().Subscribe(
+        *list, [&](const Ref<Player>& player) { order += "click " + std::to_string(player->number); });
     list->SetItemDataList(players);
     EXPECT_TRUE(IsMarked(list->GetItemUI(players[0])));
     order = "";

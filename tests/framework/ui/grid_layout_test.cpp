@@ -70,16 +70,11 @@ TEST(GridLayoutTest, LinesAndPages) {
     };
     constexpr auto Rows = ItemAlignment::Horizontal, Columns = ItemAlignment::Vertical;
     const Case cases[] = {
-        {ScrollType::Horizontal, Rows, 0, 3, 2, 7, 4, 0},
-        {ScrollType::Horizontal, Rows, 0, 3, 2, 11, 6, 0},
-        {ScrollType::Horizontal, Columns, 0, 3, 2, 7, 4, 0},
-        {ScrollType::Vertical, Rows, 0, 3, 2, 7, 3, 0},
-        {ScrollType::Vertical, Columns, 0, 3, 2, 7, 3, 0},
-        {ScrollType::Vertical, Rows, 0, 3, 2, 0, 0, 0},
-        {ScrollType::HorizontalPage, Rows, 0, 3, 2, 7, 6, 2},
-        {ScrollType::HorizontalPage, Rows, 0, 1, 1, 0, 1, 1},
-        {ScrollType::VerticalPage, Rows, 0, 3, 2, 12, 4, 2},
-        {ScrollType::HorizontalPage, Rows, 1, 3, 1, 10, 10, 10},
+        {ScrollType::Horizontal, Rows, 0, 3, 2, 7, 4, 0},     {ScrollType::Horizontal, Rows, 0, 3, 2, 11, 6, 0},
+        {ScrollType::Horizontal, Columns, 0, 3, 2, 7, 4, 0},  {ScrollType::Vertical, Rows, 0, 3, 2, 7, 3, 0},
+        {ScrollType::Vertical, Columns, 0, 3, 2, 7, 3, 0},    {ScrollType::Vertical, Rows, 0, 3, 2, 0, 0, 0},
+        {ScrollType::HorizontalPage, Rows, 0, 3, 2, 7, 6, 2}, {ScrollType::HorizontalPage, Rows, 0, 1, 1, 0, 1, 1},
+        {ScrollType::VerticalPage, Rows, 0, 3, 2, 12, 4, 2},  {ScrollType::HorizontalPage, Rows, 1, 3, 1, 10, 10, 10},
         {ScrollType::VerticalPage, Rows, 2, 1, 4, 10, 10, 5},
     };
     for (const Case& c : cases) {
@@ -111,7 +106,8 @@ TEST(GridLayoutTest, EntriesFillTheCells) {
         std::vector<int32_t> entries;
     };
     // Seven entries in viewfuls of three columns and two rows.
-    auto with = [](ScrollType type, ItemAlignment alignment, bool isLoop = false, bool reverse = false, int offset = 0) {
+    auto with = [](ScrollType type, ItemAlignment alignment, bool isLoop = false, bool reverse = false,
+                   int offset = 0) {
         GridSettings settings;
         settings.type = type;
         settings.alignment = alignment;

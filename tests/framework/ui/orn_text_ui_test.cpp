@@ -45,8 +45,8 @@ TEST(OrnMarkupTest, TagsAndReplacements) {
 TEST(OrnMarkupTest, AReadingStandsCentredAboveItsWord) {
     OrnMarkup markup;
     // Half an em a letter.
-    markup.ruby = OrnMarkup::Ruby{2, 0.5f, 0.2f,
-                                   [](std::string_view text) { return static_cast<float>(text.size()) / 2; }};
+    markup.ruby =
+        OrnMarkup::Ruby{2, 0.5f, 0.2f, [](std::string_view text) { return static_cast<float>(text.size()) / 2; }};
     EXPECT_EQ(markup.Read("a<r=xy>word</r>b"),
               "<line-height=2em><voffset=1em><alpha=#00><size=50%>_</size><alpha=#ff></voffset><space=-0.25em>"
               "a<nobr><voffset=1em><space=0.75em><size=50%>xy</size></voffset><space=-1.35em>word</nobr>b");

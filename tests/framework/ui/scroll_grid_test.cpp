@@ -204,7 +204,8 @@ TEST_F(ScrollGridTest, StepsByLinesEndAtTheEnds) {
     controller->nextButton = Add("next", buttons, {50, 0, 50, 50})->Add<OrnButton>();
     Frame();
     auto buttonsShown = [&] {
-        return std::pair(controller->prevButton->Owner().IsActiveSelf(), controller->nextButton->Owner().IsActiveSelf());
+        return std::pair(controller->prevButton->Owner().IsActiveSelf(),
+                         controller->nextButton->Owner().IsActiveSelf());
     };
     EXPECT_EQ(buttonsShown(), std::pair(false, true));
     controller->Next();
