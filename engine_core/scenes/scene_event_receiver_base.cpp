@@ -20,6 +20,10 @@ Task<OrnSceneResult> SceneEventReceiverBase::OnLeaveScene() {
     co_return OrnSceneResult::Success;
 }
 
+void SceneEventReceiverBase::OnStayInScene() {
+    Detach(apps::UIManager::Instance()->CloseScreenTransitionUIAsync(false));
+}
+
 Task<OrnSceneResult> SceneEventReceiverBase::OnLoadedScene(Ref<Object>) {
     apps::AppManager::Instance()->SetCurrentSceneType(SceneType());
     OnSceneLoaded();

@@ -12,6 +12,7 @@ class SceneEventReceiverArgumentsBase : public Object {};
 class SceneEventReceiverBase : public OrnSceneEventReceiver {
 public:
     Task<OrnSceneResult> OnLeaveScene() override;
+    void OnStayInScene() override;
     Task<OrnSceneResult> OnLoadedScene(Ref<Object> arguments) override;
 
 protected:

@@ -12,6 +12,8 @@ class OrnSceneEventReceiver : public Component {
 public:
     // Anything but success keeps the old scene.
     virtual Task<OrnSceneResult> OnLeaveScene();
+    // It had agreed, but another receiver refused or the new scene can't be loaded.
+    virtual void OnStayInScene() {}
     // With what the caller of the change passed, which may be nothing.
     virtual Task<OrnSceneResult> OnLoadedScene(Ref<Object> arguments);
 

@@ -16,6 +16,16 @@ List<Ref<OrnSceneEventReceiver>> ReceiversBy(int32_t (OrnSceneEventReceiver::*or
     return receivers;
 }
 
+// Those who are ready to leave. Unless they do, they are told.
+struct Agreed {
+    ~Agreed() {
+        for (const auto& receiver : receivers) {
+            if (receiver) receiver->OnStayInScene();
+        }
+    }
+    List<Ref<OrnSceneEventReceiver>> receivers;
+};
+
 }  // namespace
 
 Task<OrnSceneResult> OrnSceneEventReceiver::OnLeaveScene() {
@@ -27,9 +37,11 @@ Task<OrnSceneResult> OrnSceneEventReceiver::OnLoadedScene(Ref<Object>) {
 }
 
 Task<OrnSceneResult> OrnSceneManager<>::LoadSceneAsync(std::string sceneName, Ref<Object> arguments) {
+    Agreed agreed;
     for (auto& receiver : ReceiversBy(&OrnSceneEventReceiver::LeaveOrder)) {
         OrnSceneResult result = co_await receiver->OnLeaveScene();
         if (result != OrnSceneResult::Success) co_return result;
+        agreed.receivers.Add(receiver);
     }
 
     std::string key = "Scenes/" + sceneName + SceneExtension;
@@ -42,6 +54,7 @@ Task<OrnSceneResult> OrnSceneManager<>::LoadSceneAsync(std::string sceneName, Re
     } else {
         co_await Scenes::Load(sceneName);
     }
+    agreed.receivers.Clear();
 
     for (auto& receiver : ReceiversBy(&OrnSceneEventReceiver::LoadedOrder)) {
         co_await receiver->OnLoadedScene(arguments);

@@ -29,6 +29,7 @@ public:
         events.push_back(Owner().Name() + (arguments ? " loaded with arguments" : " loaded"));
         co_return OrnSceneResult::Cancel;  // which nobody heeds
     }
+    void OnStayInScene() override { events.push_back(Owner().Name() + " stays"); }
     int32_t LeaveOrder() const override { return order; }
     int32_t LoadedOrder() const override { return -order; }
 };
@@ -85,7 +86,8 @@ TEST_F(OrnSceneManagerTest, AFailedLoadIsAFailureAndLetsOtherAssetsLoad) {
     EXPECT_THROW(Change("Nowhere").Result(), KeyNotFoundError);
     EXPECT_FALSE(OrnSceneManager<>::IsAnyLoadingScene());
     EXPECT_EQ(Scenes::Current(), "Stadium");
-    EXPECT_THAT(events, testing::Not(testing::Contains(testing::HasSubstr("loaded"))));
+    EXPECT_THAT(events, testing::ElementsAre("first leaves", "second leaves", "also second leaves", "first stays",
+                                             "second stays", "also second stays"));
 }
 
 }  // namespace

@@ -1,0 +1,247 @@
+#include "engine_core/apps/app_manager.h"
+
+#include <filesystem>
+
+#include "engine_core/apps/app_error_handler.h"
+#include "engine_core/apps/app_time.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/save_data/install_uuid_store.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "framework/api/api_manager.h"
+#include "platform/assets/built_in_content.h"
+#include "platform/device/preferences.h"
+#include "platform/objects/component_class.h"
+#include "tests/engine_core/game_screen_test.h"
+#include "tests/support/own_folders.h"
+
+namespace engine_core::apps {
+
+// In place of the title's real first page.
+class PlainTitlePage : public pages::PageBase<> {
+public:
+    static inline PageResult answerToClose = PageResult::Success;
+    static inline int backKeys = 0;
+
+    void OnClickAndroidBackKey() override { ++backKeys; }
+
+protected:
+    Task<PageResult> OnPreClose() override { co_return answerToClose; }
+};
+COMPONENT(PlainTitlePage)
+
+namespace {
+
+namespace fs = std::filesystem;
+
+constexpr const char* TitleScene = R"(
+TitleScene:
+    Receiver:
+        + TitleSceneEventReceiver
+    Title: stretch
+        + Canvas
+        + TitleRootPageManager  canvas=Title  pageRoot=Title
+)";
+
+// The game's own content with a title that asks for nothing.
+class AppManagerTest : public GameScreenTest {
+protected:
+    void SetUp() override {
+        Device::SetScreen({1080, 1920});
+        LinkAll(BuiltInContent::Folder(), "");
+        LinkAll(Files::Join(BuiltInContent::Folder(), "assets"), "assets");
+        Put("Scenes/LaunchScene.scene", BuiltInContent::Read("Scenes/LaunchScene.scene"));
+        Put("Scenes/TitleScene.scene", TitleScene);
+        Put("LoginPage.prefab", "LoginPage: stretch\n    + PlainTitlePage\n");
+        BuiltInContent::SetFolder(folders.Path("content"));
+    }
+    void TearDown() override {
+        AppErrorHandler::Unhook();
+        GameScreenTest::TearDown();
+        BuiltInContent::SetFolder(content);
+        save_data::LocalSaveManager::ReleaseInstance();
+        APIManager::ReleaseInstance();
+        PlainTitlePage::answerToClose = PageResult::Success;
+    }
+
+    void LinkAll(const std::string& from, const std::string& to) {
+        std::string target = folders.Path("content/" + to);
+        fs::create_directories(target);
+        for (const fs::directory_entry& entry : fs::directory_iterator(fs::absolute(from))) {
+            std::string name = entry.path().filename();
+            if (name != "assets" && name != "Scenes" && name != "LoginPage.prefab") {
+                fs::create_symlink(entry.path(), Files::Join(target, name));
+            }
+        }
+    }
+    void Put(const std::string& address, std::string_view text) { Files::Write(PathOf(address), text); }
+    std::string PathOf(const std::string& address) { return folders.Path("content/assets/" + address); }
+
+    template <class Condition>
+    static void Until(Condition condition) {
+        for (double end = Clock::RealTime() + 10; !condition();) {
+            if (Clock::RealTime() > end) throw InvalidOperationError("It takes too long");
+            Frames(1);
+        }
+    }
+    static Ref<PlainTitlePage> ShownPage() { return World::Find<PlainTitlePage>(); }
+    // At the title, with nothing in the player's way.
+    void ExpectTitle() {
+        Until([] { return ShownPage() && ShownPage()->State() == PageState::Opened; });
+        ui = UIManager::Instance();
+        Until([this] { return ui->IsScreenTransitionClosed() && !ui->IsActiveTouchGuard(); });
+        EXPECT_EQ(AppManager::Instance()->CurrentSceneType(), scenes::SceneType::TitleScene);
+    }
+    void Start() {
+        AppManager::Launch();
+        ExpectTitle();
+    }
+    static Ref<ModalWindow> ShownWindow() {
+        if (!UIManager::ExistsInstance()) return {};
+        return UIManager::Instance()->frontModalManager->GetTopModalWindow();
+    }
+    void TapOnlyButton() {
+        Until([] { return ShownWindow() && ShownWindow()->State() == ModalState::Opened; });
+        Frames(60);
+        Ref<ModalWindow> window = ShownWindow();
+        Tap(window->GetInChildren<common_ui::CommonButton>()->Owner());
+        Until([&] { return !window; });
+    }
+
+    OwnFolders folders;
+    std::string content = BuiltInContent::Folder();
+};
+
+TEST_F(AppManagerTest, StartsAtTheTitle) {
+    Start();
+    EXPECT_TRUE(AppManager::Instance()->IsInitialized());
+    EXPECT_FALSE(AppManager::MultiTouchEnabled());
+    EXPECT_TRUE(ui->launchScreenCanvas->Owner().IsActiveSelf()) << "The first page takes it away";
+}
+
+TEST_F(AppManagerTest, AStepThatFailsIsTriedAgainWhenThePlayerWantsIt) {
+    std::string colours = PathOf("ValueAssets/UIColor.asset");
+    std::string text = Files::Read(colours);
+    fs::remove(folders.Path("content/assets/ValueAssets"));
+    AppManager::Launch();
+    TapOnlyButton();
+    Until([] { return bool(ShownWindow()); });
+    EXPECT_FALSE(AppManager::Instance()->IsInitialized());
+    Files::Write(colours, text);
+    TapOnlyButton();
+    ExpectTitle();
+}
+
+TEST_F(AppManagerTest, ReturnsToTheTitleOnceAtATime) {
+    Start();
+    Ref<PlainTitlePage> old = ShownPage();
+    Run(ui->modalManager->OpenModalAsync(common_ui::ModalType::SystemConfirmation,
+                                         Box(common_ui::SystemConfirmationModalArgs{.buttons = {{"Yes"}}})));
+    AppManager::ReturnToTitle();
+    EXPECT_TRUE(AppManager::Instance()->IsProcessingReturnToTitle());
+    AppManager::ReturnToTitle();
+    Until([&] { return !old; });
+    ExpectTitle();
+    EXPECT_FALSE(AppManager::Instance()->IsProcessingReturnToTitle());
+    EXPECT_FALSE(ui->modalManager->GetTopModalWindow());
+    EXPECT_EQ(UIManager::Instance(), ui);
+}
+
+TEST_F(AppManagerTest, WhatNobodyHandledIsShownOnce) {
+    Start();
+    auto fail = [](const char* text) { Log::Exception(std::make_exception_ptr(Error(text))); };
+    fail("[API] The request has a window of its own");
+    Log::Error("Nothing that matters");
+    Frames(30);
+    EXPECT_FALSE(ShownWindow());
+
+    fail("first");
+    fail("second");
+    Until([] { return bool(ShownWindow()); });
+    Frames(30);
+    EXPECT_EQ(ui->frontModalManager->ModalStack().Count(), 1);
+
+    // Another return takes the window away; the next failure has one again.
+    AppManager::ReturnToTitle();
+    Until([] { return !ShownWindow(); });
+    ExpectTitle();
+    fail("third");
+    Ref<PlainTitlePage> old = ShownPage();
+    TapOnlyButton();
+    Until([&] { return !old; });
+    ExpectTitle();
+}
+
+TEST_F(AppManagerTest, ARefusedOrFailedReturnLeavesThePlayerAWay) {
+    Start();
+    Ref<PlainTitlePage> page = ShownPage();
+    PlainTitlePage::answerToClose = PageResult::Cancel;
+    AppManager::ReturnToTitle();
+    Until([] { return !AppManager::Instance()->IsProcessingReturnToTitle(); });
+    EXPECT_TRUE(page->Owner().IsActiveSelf());
+    ExpectTitle();
+
+    PlainTitlePage::answerToClose = PageResult::Success;
+    fs::remove(PathOf("Scenes/TitleScene.scene"));
+    AppManager::ReturnToTitle();
+    Until([] { return bool(ShownWindow()); });
+    Until([this] { return ui->IsScreenTransitionClosed(); });
+    Put("Scenes/TitleScene.scene", TitleScene);
+    TapOnlyButton();
+    Until([&] { return !page; });
+    ExpectTitle();
+}
+
+TEST_F(AppManagerTest, TheBackKeyGoesToWhatIsOnTop) {
+    Start();
+    PlainTitlePage::backKeys = 0;
+    Device::BackKey().Send();
+    EXPECT_EQ(PlainTitlePage::backKeys, 1);
+    Run(ui->modalManager->OpenModalAsync(common_ui::ModalType::SystemConfirmation,
+                                         Box(common_ui::SystemConfirmationModalArgs{.buttons = {{"Yes"}}})));
+    Device::BackKey().Send();
+    EXPECT_EQ(PlainTitlePage::backKeys, 1);
+}
+
+TEST_F(AppManagerTest, ForgetsThePlayerButNotTheInstallation) {
+    Start();
+    std::string uuid = save_data::InstallUuidStore::GetOrCreate();
+    Preferences::Set("Other", "value");
+    save_data::LocalSaveManager::Instance().SaveImmutableData({"token"});
+    APIManager::Instance().Setting().loginId = APIManager::Instance().Setting().sessionId = "1";
+    EXPECT_TRUE(AppManager::IsLogin());
+    AppManager::DeleteUserAccount();
+    EXPECT_FALSE(AppManager::IsLogin());
+    EXPECT_FALSE(save_data::LocalSaveManager::ImmutableData().HasAppToken());
+    EXPECT_FALSE(Preferences::Has("Other"));
+    EXPECT_EQ(save_data::InstallUuidStore::GetOrCreate(), uuid);
+}
+
+class DayConnector final : public IAPIConnector {
+public:
+    Task<std::string> Connect(std::string, Ref<APIRequestBase>, CancellationToken) override {
+        ++requests;
+        co_return R"({"code":0,"dateTime":"2030-01-02 00:00:30","data":{}})";
+    }
+    int requests = 0;
+};
+
+TEST_F(AppManagerTest, AsksForThePlayersDataOnceADay) {
+    Start();
+    auto connector = New<DayConnector>();
+    APIManager::Instance().SetConnector(connector);
+    AppTime::SyncTime("2030-01-02 00:00:00");
+    AppTime::SetLoginDateCheck("2030-01-01 23:59:59");
+    Run(AppManager::Instance()->CheckDateCrossAsync());
+    EXPECT_EQ(connector->requests, 0) << "Nobody is logged in";
+
+    APIManager::Instance().Setting().loginId = APIManager::Instance().Setting().sessionId = "1";
+    Run(AppManager::Instance()->CheckDateCrossAsync());
+    Run(AppManager::Instance()->CheckDateCrossAsync());
+    EXPECT_EQ(connector->requests, 1);
+}
+
+}  // namespace
+}  // namespace engine_core::apps
