@@ -7,12 +7,15 @@
 #include "engine_core/common_ui/modals/system_maintenance_modal.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/error_replies.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 
 namespace engine_core::networking {
 
 using namespace common_ui;
 using apps::AppManager;
 using apps::UIManager;
+using pages::MainPageType;
+using pages::MainRootPageManager;
 using scenes::SceneManager;
 using scenes::SceneType;
 
@@ -99,16 +102,24 @@ bool ApiScreen::IsTitleScene() const {
 }
 
 bool ApiScreen::IsHomePage() const {
-    return false;
+    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    return pages && pages->CurrentPageObject() && pages->CurrentPageType() == MainPageType::Home;
 }
-void ApiScreen::ReturnToTitle() {}
+
+void ApiScreen::ReturnToTitle() {
+    AppManager::ReturnToTitle();
+}
 
 Task<> ApiScreen::GoHome() {
     Ref<UIManager> ui = UIManager::Instance();
     ui->modalManager->RemoveAllModalWindow();
     ui->frontModalManager->RemoveAllModalWindow();
     EndAllLoading();
-    co_await SceneManager::LoadSceneAsync(SceneType::MainScene);
+    if (AppManager::Instance()->CurrentSceneType() == SceneType::MainScene) {
+        MainRootPageManager::Instance()->OpenPage(MainPageType::Home);
+    } else {
+        co_await SceneManager::LoadSceneAsync(SceneType::MainScene);
+    }
 }
 
 Task<> ApiScreen::GoToVersusEnemy() {
