@@ -50,8 +50,12 @@ constexpr Recipe Recipes[] = {
     {"gacha_ticket_banner_", 960, 320, DrawBanner},
     {"ranking_banner_", 960, 320, DrawBanner},
     {"img_gacha_rush", 720, 360, DrawBanner},
+    {"bg_exercise_session_", 720, 1280, DrawTrainingGround},
+    {"bg_skill_", 720, 1280, DrawSpeed},
+    {"bg_loginbonus_", 720, 1280, DrawCelebration},
+    {"bg_gacha_", 720, 1280, DrawCelebration},
     {"bg_", 720, 1280, DrawStadium},
-    {"rush_finished_bg", 720, 1280, DrawStadium},
+    {"rush_finished_", 720, 1280, DrawCelebration},
 
     // Ranks, emblems and badges.
     {"img_rarityframe_", 256, 256, DrawRarityFrame},

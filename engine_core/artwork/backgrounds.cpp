@@ -1,3 +1,6 @@
+#include <cmath>
+#include <numbers>
+
 #include "engine_core/artwork/recipes.h"
 
 namespace engine_core::artwork {
@@ -16,57 +19,230 @@ constexpr Sky Skies[] = {
     {Color::Hex(0x0F6E8C), Color::Hex(0xB8F0D8), Color::Hex(0xFFFFFF)},  // morning
 };
 
-}  // namespace
+constexpr Color Festive[] = {Color::Hex(0xFFD84D), Color::Hex(0xFF6B6B), Color::Hex(0x9DB6FF), colors::White,
+                             Color::Hex(0x7DF0B2)};
 
-// A stadium seen from the pitch.
-void DrawStadium(Painter& painter, const Subject& subject) {
-    Dice dice(subject.Number());
-    const Sky& sky = dice.Pick("sky", Skies);
-    float w = painter.Width(), h = painter.Height(), horizon = h * 0.46f;
-    painter.Fill(Outline::Rectangle({0, horizon, w, h - horizon}), Paint::Down(sky.top, sky.horizon));
+void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom) {
+    static const Outline shape = Outline::Smooth({{-2.5f, -0.35f},
+                                                  {-2.2f, 0.15f},
+                                                  {-1.5f, 0.4f},
+                                                  {-0.9f, 0.4f},
+                                                  {-0.4f, 0.95f},
+                                                  {0.5f, 0.95f},
+                                                  {1, 0.45f},
+                                                  {1.7f, 0.5f},
+                                                  {2.4f, 0.05f},
+                                                  {2.5f, -0.35f},
+                                                  {0, -0.42f}});
+    float w = painter.Width(), h = painter.Height();
+    for (int i = 0; i < 4; ++i) {
+        Dice cloud(dice.Roll("clouds", 100) * 10 + i);
+        Vector2 at = {cloud.Between("x", 0, w), cloud.Between("y", bottom, h * 0.95f)};
+        float size = cloud.Between("size", 4, 9);
+        Color light = Lighter(sky.horizon, 0.7f);
+        painter.Fill(shape.Scaled({size * 1.3f, size}).Moved(at),
+                     Paint::Down(light.WithAlpha(0.45f), light.WithAlpha(0.08f)));
+    }
+}
 
-    // The stands rise to both sides, with people as specks of colour.
-    Color stand = Darker(Mix(sky.top, sky.horizon, 0.35f), 0.35f);
-    Outline stands;
-    stands.Move({0, horizon}).Line({w, horizon}).Line({w, horizon + h * 0.2f});
-    stands.Curve({w * 0.5f, horizon + h * 0.08f}, {0, horizon + h * 0.2f});
-    painter.Fill(stands, Paint::Down(stand, Darker(stand)));
+// From one point behind the horizon, as the eye sees flat ground.
+struct Ground {
+    float width;
+    float horizon;
+    Vector2 vanishing;
+
+    Vector2 At(float x, float y) const {
+        return {vanishing.x + (x - vanishing.x) * (vanishing.y - y) / vanishing.y, y};
+    }
+    Outline Strip(float from, float to) const {
+        return Outline::Polygon({At(from, 0), At(to, 0), At(to, horizon), At(from, horizon)});
+    }
+    Outline Quad(float left, float right, float near, float far) const {
+        return Outline::Polygon({At(left, near), At(right, near), At(right, far), At(left, far)});
+    }
+};
+
+void DrawGrass(Painter& painter, const Ground& ground, Color grass) {
+    float w = ground.width;
+    painter.Fill(Outline::Rectangle({0, 0, w, ground.horizon}),
+                 Paint::Down(Lighter(grass, 0.18f), Darker(grass, 0.32f)));
+    for (int i = -8; i < 9; i += 2) {
+        float from = w / 2 + static_cast<float>(i) * w * 0.22f;
+        painter.Fill(ground.Strip(from, from + w * 0.22f),
+                     Paint::Down(Lighter(grass, 0.4f).WithAlpha(0.22f), Lighter(grass, 0.2f).WithAlpha(0.2f)));
+    }
+}
+
+// A band of people between two curves, in rows that get smaller towards the top.
+void DrawStand(Painter& painter, const Dice& dice, Color color, float low, float high, float bend) {
+    float w = painter.Width();
+    Outline stand;
+    stand.Move({0, low + bend}).Curve({w / 2, low - bend * 0.4f}, {w, low + bend}).Line({w, high + bend * 2.2f});
+    stand.Curve({w / 2, high - bend * 0.6f}, {0, high + bend * 2.2f});
+    painter.Fill(stand, Paint::Down(Darker(color, 0.15f), Darker(color, 0.5f)));
     {
-        Painter::Clip clip(painter, stands);
-        constexpr Color Crowd[] = {Color::Hex(0xFFD84D), Color::Hex(0xFF6B6B), Color::Hex(0x9DB6FF), colors::White};
-        for (uint32_t i = 0; i < 700; ++i) {
-            Dice one(static_cast<int64_t>(i) + subject.Number() * 1000);
-            Vector2 place = {one.Between("x", 0, w), horizon + one.Between("y", 0, h * 0.2f)};
-            painter.Fill(Outline::Circle(place, w * 0.004f), one.Pick("colour", Crowd).WithAlpha(0.45f));
+        Painter::Clip clip(painter, stand);
+        constexpr int Rows = 9;
+        for (int row = 0; row < Rows; ++row) {
+            float share = static_cast<float>(row) / Rows, size = w * 0.0085f * (1 - share * 0.35f);
+            for (float x = size * static_cast<float>(row % 2); x < w; x += size * 2.3f) {
+                float side = (x / w - 0.5f) * 2, rise = bend * (1 + share * 1.2f) * side * side;
+                Dice one(static_cast<int64_t>(x * 97) + row * 7919 + dice.Roll("crowd", 9999));
+                if (one.Roll("seat", 9) == 0) continue;
+                float y = low + (high - low) * share + rise + size;
+                painter.Fill(Outline::Circle({x, y}, size),
+                             Mix(one.Pick("shirt", Festive), color, 0.45f + share * 0.25f));
+            }
         }
     }
-    for (float side : {0.12f, 0.88f}) {
-        Vector2 lamp = {w * side, horizon + h * 0.3f};
-        painter.Fill(Outline::Rectangle({lamp.x - w * 0.006f, horizon + h * 0.1f, w * 0.012f, h * 0.2f}),
-                     Darker(stand));
-        painter.Fill(Outline::Circle(lamp, w * 0.3f),
-                     Paint::Round(lamp, w * 0.3f, sky.light.WithAlpha(0.55f), sky.light.WithAlpha(0)));
-        painter.Fill(Outline::Rectangle({lamp.x - w * 0.06f, lamp.y - w * 0.02f, w * 0.12f, w * 0.04f}, w * 0.01f),
-                     sky.light);
+    painter.Stroke(stand, w * 0.006f, Darker(color, 0.6f));
+}
+
+}  // namespace
+
+// A stadium as the striker sees it.
+void DrawStadium(Painter& painter, const Subject& subject) {
+    Dice dice(subject.Number());
+    const Sky sky = dice.Pick("sky", Skies);
+    float w = painter.Width(), h = painter.Height(), horizon = h * 0.42f;
+    painter.Fill(Outline::Rectangle({0, horizon, w, h - horizon}), Paint::Down(sky.top, sky.horizon));
+    DrawClouds(painter, dice, sky, h * 0.68f);
+
+    Color stand = Mix(sky.top, sky.horizon, 0.3f);
+    painter.Fill(Outline::Rectangle({0, horizon, w, h * 0.12f}), Darker(stand, 0.5f));
+    DrawStand(painter, dice, stand, horizon + h * 0.1f, horizon + h * 0.17f, h * 0.025f);
+    DrawStand(painter, Dice(subject.Number() + 1), stand, horizon + h * 0.015f, horizon + h * 0.09f, h * 0.012f);
+    for (float side : {0.1f, 0.9f}) {
+        Vector2 lamp = {w * side, horizon + h * 0.34f};
+        painter.Fill(Outline::Polygon({{lamp.x - w * 0.012f, horizon + h * 0.2f},
+                                       {lamp.x + w * 0.012f, horizon + h * 0.2f},
+                                       {lamp.x + w * 0.006f, lamp.y},
+                                       {lamp.x - w * 0.006f, lamp.y}}),
+                     Darker(stand, 0.55f));
+        painter.Fill(Outline::Circle(lamp, w * 0.34f),
+                     Paint::Round(lamp, w * 0.34f, sky.light.WithAlpha(0.5f), sky.light.WithAlpha(0)));
+        Outline panel = Outline::Rectangle({lamp.x - w * 0.075f, lamp.y - w * 0.035f, w * 0.15f, w * 0.07f}, w * 0.01f);
+        painter.Fill(panel, Darker(stand, 0.55f));
+        for (int i = 0; i < 8; ++i) {
+            Vector2 bulb = {lamp.x + (static_cast<float>(i % 4) - 1.5f) * w * 0.034f,
+                            lamp.y + (i < 4 ? 1.0f : -1.0f) * w * 0.016f};
+            painter.Fill(Outline::Circle(bulb, w * 0.013f), Lighter(sky.light, 0.6f));
+        }
     }
 
-    // The pitch: mown stripes that run to one point behind the goal.
+    Ground ground{w, horizon, {w / 2, horizon + h * 0.1f}};
     Color grass = Mix(Color::Hex(0x3CC46A), sky.top, 0.18f);
-    painter.Fill(Outline::Rectangle({0, 0, w, horizon}), Paint::Down(Lighter(grass, 0.15f), Darker(grass, 0.3f)));
-    Vector2 vanishing = {w / 2, horizon + h * 0.12f};
-    auto onGround = [&](float x, float y) {
-        float share = (vanishing.y - y) / vanishing.y;
-        return Vector2{vanishing.x + (x - vanishing.x) * share, y};
-    };
-    for (int i = -8; i < 9; i += 2) {
-        float from = w / 2 + static_cast<float>(i) * w * 0.22f, to = from + w * 0.22f;
-        painter.Fill(
-            Outline::Polygon({onGround(from, 0), onGround(to, 0), onGround(to, horizon), onGround(from, horizon)}),
-            Paint::Down(Lighter(grass, 0.25f).WithAlpha(0.25f), grass.WithAlpha(0.35f)));
+    DrawGrass(painter, ground, grass);
+    // Boards around the pitch, then the goal.
+    for (int i = 0; i < 8; ++i) {
+        float x = static_cast<float>(i) * w / 8;
+        painter.Fill(Outline::Rectangle({x, horizon - h * 0.004f, w / 8, h * 0.02f}),
+                     Mix(Festive[(static_cast<size_t>(i) + dice.Roll("boards", 5)) % 5], sky.top, 0.35f));
     }
-    painter.Stroke(Outline::Ellipse({w / 2, h * 0.16f}, {w * 0.42f, h * 0.075f}), w * 0.008f,
-                   colors::White.WithAlpha(0.7f));
-    painter.Fill(Outline::Rectangle({0, h * 0.157f, w, w * 0.008f}), colors::White.WithAlpha(0.7f));
+    Color chalk = colors::White.WithAlpha(0.8f);
+    float line = w * 0.008f;
+    painter.Stroke(ground.Quad(w * -0.15f, w * 1.15f, h * 0.24f, horizon - h * 0.02f), line, chalk);
+    painter.Stroke(ground.Quad(w * 0.15f, w * 0.85f, h * 0.34f, horizon - h * 0.02f), line * 0.7f, chalk);
+    painter.Fill(Outline::Ellipse({w / 2, h * 0.285f}, {w * 0.012f, h * 0.003f}), chalk);
+    painter.Stroke(Outline::Ellipse({w / 2, -h * 0.02f}, {w * 0.5f, h * 0.12f}), line * 1.3f, chalk);
+    Rect goal = {w * 0.35f, horizon - h * 0.018f, w * 0.3f, h * 0.062f};
+    painter.Fill(Outline::Rectangle(goal), colors::White.WithAlpha(0.14f));
+    for (float x = goal.x; x < goal.XMax(); x += w * 0.015f)
+        painter.Fill(Outline::Rectangle({x, goal.y, w * 0.0016f, goal.height}), chalk.WithAlpha(0.45f));
+    for (float y = goal.y; y < goal.YMax(); y += w * 0.015f)
+        painter.Fill(Outline::Rectangle({goal.x, y, goal.width, w * 0.0016f}), chalk.WithAlpha(0.45f));
+    painter.Fill(Outline::Rectangle({goal.x - line, goal.y, line * 1.4f, goal.height}), colors::White);
+    painter.Fill(Outline::Rectangle({goal.XMax() - line * 0.4f, goal.y, line * 1.4f, goal.height}), colors::White);
+    painter.Fill(Outline::Rectangle({goal.x - line, goal.YMax() - line, goal.width + line * 2, line * 1.4f}),
+                 colors::White);
+    // Darker towards the player, where texts and buttons lie.
+    painter.Fill(Outline::Rectangle({0, 0, w, h * 0.3f}), Paint::Down(Ink.WithAlpha(0), Ink.WithAlpha(0.45f)));
+}
+
+// The club's own ground beside the trees, with what today's exercise needs.
+void DrawTrainingGround(Painter& painter, const Subject& subject) {
+    static constexpr std::pair<std::string_view, Thing> Exercises[] = {{"bodytraining", Thing::Dumbbell},
+                                                                       {"dash", Thing::Cone},
+                                                                       {"lifting", Thing::Ball},
+                                                                       {"powershoot", Thing::Ball},
+                                                                       {"imagetraining", Thing::Whistle}};
+    Dice dice(subject.Number());
+    const Sky& sky = Skies[subject.name.ends_with("imagetraining") ? 1 : 0];
+    float w = painter.Width(), h = painter.Height(), horizon = h * 0.46f;
+    painter.Fill(Outline::Rectangle({0, horizon, w, h - horizon}), Paint::Down(sky.top, Lighter(sky.horizon, 0.2f)));
+    DrawClouds(painter, dice, sky, h * 0.65f);
+    for (int i = 0; i < 16; ++i) {
+        Dice tree(i * 31 + subject.Number());
+        float x = static_cast<float>(i) * w / 15, size = tree.Between("size", 7, 12);
+        Color leaves = Mix(Color::Hex(0x2FA56A), sky.horizon, tree.Between("far", 0.05f, 0.35f));
+        painter.Fill(Outline::Circle({x, horizon + size * 0.7f}, size),
+                     Paint::Down(Lighter(leaves, 0.15f), Darker(leaves, 0.3f)));
+    }
+    for (float x = 0; x < w; x += w / 14)
+        painter.Fill(Outline::Rectangle({x, horizon, w * 0.006f, h * 0.03f}), colors::White.WithAlpha(0.8f));
+    painter.Fill(Outline::Rectangle({0, horizon + h * 0.026f, w, w * 0.008f}), colors::White.WithAlpha(0.8f));
+    Ground ground{w, horizon, {w / 2, horizon + h * 0.1f}};
+    DrawGrass(painter, ground, Color::Hex(0x45C46E));
+    for (const auto& [end, thing] : Exercises) {
+        if (!subject.name.ends_with(end)) continue;
+        for (int i = 0; i < 6; ++i) {
+            Vector2 at = ground.At(w * (i % 2 ? 0.95f : 0.05f), h * (0.34f - 0.07f * static_cast<float>(i / 2)));
+            float size = w * (0.045f + 0.018f * static_cast<float>(i / 2));
+            painter.Fill(Outline::Ellipse(at + Vector2{0, -size * 0.9f}, {size, size * 0.2f}), Ink.WithAlpha(0.25f));
+            Painter::Space space(painter, at, size);
+            DrawThing(painter, thing, Color::Hex(0xFF8A2B));
+        }
+    }
+    painter.Fill(Outline::Rectangle({0, 0, w, h * 0.3f}), Paint::Down(Ink.WithAlpha(0), Ink.WithAlpha(0.4f)));
+}
+
+// Rays and paper for presents and wins.
+void DrawCelebration(Painter& painter, const Subject& subject) {
+    static constexpr Sky Grounds[] = {{Color::Hex(0x2348C8), Color::Hex(0x7FD4FF), colors::White},
+                                      {Color::Hex(0xB3206B), Color::Hex(0xFFB08A), Color::Hex(0xFFF0A0)},
+                                      {Color::Hex(0x5B2AB0), Color::Hex(0xE9A8FF), colors::White},
+                                      {Color::Hex(0xC4541A), Color::Hex(0xFFE27A), colors::White}};
+    Dice dice(subject.Number());
+    const Sky sky = dice.Pick("ground", Grounds);
+    float w = painter.Width(), h = painter.Height();
+    Vector2 center = {w / 2, h * 0.56f};
+    painter.Fill(Outline::Rectangle({0, 0, w, h}), Paint::Round(center, h * 0.62f, sky.horizon, sky.top));
+    for (int i = 0; i < 12; ++i) {
+        float angle = (static_cast<float>(i) * 30 + 8) * std::numbers::pi_v<float> / 180, half = 0.12f;
+        auto end = [&](float turn) { return center + Vector2{std::cos(angle + turn), std::sin(angle + turn)} * h; };
+        painter.Fill(Outline::Polygon({center, end(-half), end(half)}),
+                     Paint::Round(center, h * 0.6f, sky.light.WithAlpha(0.42f), sky.light.WithAlpha(0)));
+    }
+    for (int i = 0; i < 130; ++i) {
+        Dice paper(subject.Number() * 1000 + i);
+        Vector2 at = {paper.Between("x", 0, w), paper.Between("y", 0, h)};
+        float size = paper.Between("size", 0.8f, 2.4f);
+        Outline piece =
+            Outline::Rectangle({at.x - size, at.y - size / 2, size * 2, size}, paper.Roll("round", 3) ? 0 : size);
+        painter.Fill(piece.Turned(paper.Between("turn", 0, 180), at), paper.Pick("colour", Festive).WithAlpha(0.85f));
+    }
+}
+
+// The moment before a great shot.
+void DrawSpeed(Painter& painter, const Subject& subject) {
+    static constexpr Color Powers[] = {Color::Hex(0x3D6BFF), Color::Hex(0xE8455C), Color::Hex(0x8A4FD0),
+                                       Color::Hex(0xF5A012), Color::Hex(0x0FA3C7)};
+    Dice dice(subject.Number());
+    Color power = dice.Pick("power", Powers);
+    float w = painter.Width(), h = painter.Height();
+    Vector2 center = {w * 0.5f, h * 0.55f};
+    painter.Fill(Outline::Rectangle({0, 0, w, h}),
+                 Paint::Round(center, h * 0.6f, Lighter(power, 0.5f), Darker(power, 0.75f)));
+    for (int i = 0; i < 110; ++i) {
+        Dice one(subject.Number() * 1000 + i);
+        float angle = one.Between("angle", 0, 2 * std::numbers::pi_v<float>),
+              half = one.Between("width", 0.003f, 0.018f);
+        auto at = [&](float turn, float far) {
+            return center + Vector2{std::cos(angle + turn), std::sin(angle + turn)} * far;
+        };
+        Color line = i % 3 ? Lighter(power, 0.85f).WithAlpha(0.65f) : Darker(power, 0.85f).WithAlpha(0.7f);
+        painter.Fill(Outline::Polygon({at(0, h * one.Between("start", 0.14f, 0.3f)), at(-half, h), at(half, h)}), line);
+    }
 }
 
 }  // namespace engine_core::artwork

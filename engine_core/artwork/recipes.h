@@ -14,7 +14,7 @@ using Draws = void(Painter& painter, const Subject& subject);
 
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrait, DrawCharacterPiece,
     DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
-Draws DrawStadium;
+Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed;
 Draws DrawScene, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawWord, DrawNewsIcon;
