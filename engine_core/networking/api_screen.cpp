@@ -102,8 +102,8 @@ bool ApiScreen::IsTitleScene() const {
 }
 
 bool ApiScreen::IsHomePage() const {
-    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
-    return pages && pages->CurrentPageObject() && pages->CurrentPageType() == MainPageType::Home;
+    Ref<MainRootPageManager> manager = MainRootPageManager::Instance();
+    return manager && manager->CurrentPageObject() && manager->CurrentPageType() == MainPageType::Home;
 }
 
 void ApiScreen::ReturnToTitle() {
@@ -114,14 +114,20 @@ Task<> ApiScreen::GoHome() {
     Ref<UIManager> ui = UIManager::Instance();
     ui->modalManager->RemoveAllModalWindow();
     ui->frontModalManager->RemoveAllModalWindow();
-    EndAllLoading();
-    if (AppManager::Instance()->CurrentSceneType() == SceneType::MainScene) {
-        MainRootPageManager::Instance()->OpenPage(MainPageType::Home);
-    } else {
+    ui->ResetTouchGuardAndLoading();
+
+    Ref<MainRootPageManager> manager = MainRootPageManager::Instance();
+    if (!manager || AppManager::Instance()->CurrentSceneType() != SceneType::MainScene) {
         co_await SceneManager::LoadSceneAsync(SceneType::MainScene);
+        co_return;
     }
+    // The page that is opening may be the one whose request has failed.
+    CancellationToken token = manager->DestroyToken();
+    co_await WaitWhile([manager] { return manager->IsOpenState(); }, token);
+    co_await manager->OpenPageAsync(MainPageType::Home, token);
 }
 
+// The pages of matches are reached from there.
 Task<> ApiScreen::GoToVersusEnemy() {
     return GoHome();
 }
