@@ -42,6 +42,9 @@ public:
         co_return;
     }
 
+    bool IsTitleScene() const override { return true; }
+    void ReturnToTitle() override {}
+
     Holds loading;
     int32_t dialogs = 0;
     std::string closedUntil;
@@ -155,9 +158,10 @@ TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
         {{.code = 93003}, "APIError 93003", 1},
         {{.code = 93011}, "APIError 93011", 1},
     };
-    for (const auto& [fault, end, dialogs] : cases) {
+    for (auto& [fault, end, dialogs] : cases) {
         screen->dialogs = 0;
         APIManager::Instance().Setting().timeoutSecond = fault.delaySeconds > 0 ? 15 : Patience;
+        fault.path = "version/getAppVer";
         server.Add(fault);
         EXPECT_EQ(AskVersion(), end) << fault.code;
         EXPECT_EQ(screen->dialogs, dialogs) << end;
