@@ -2,6 +2,7 @@
 #include "benchmarks/figure.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "framework/ui/orn_text_ui.h"
+#include "framework/ui/scroll_dynamic.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/render/screen.h"
@@ -35,6 +36,18 @@ protected:
     }
 };
 COMPONENT(PlayerRow, nameText, levelText)
+
+class ChatRow : public common_ui::ScrollDynamicItemBase<Player> {
+public:
+    Link<OrnTextUI> text;
+
+protected:
+    void SetDataProtected(const Ref<Player>& data, CancellationToken) override {
+        text->SetPlainText(data->name);
+        UITransform().SetHeight(text->WantedSize(Axis::Vertical).preferred);
+    }
+};
+COMPONENT(ChatRow, text)
 
 class Grid {
 public:
@@ -125,6 +138,33 @@ void RefreshGrid(benchmark::State& state) {
     if (list.grid->ItemCount() != Vector2Int{8, 6}) state.SkipWithError("The viewport has another size");
 }
 
+// A chat of 1,000 messages, each as high as its text.
+void LoadChat(benchmark::State& state) {
+    Ref<SceneObject> screen = SceneObject::CreateRectangle("Screen"), row = SceneObject::CreateTemplate("Row");
+    screen->Add<Canvas>();
+    Ref<ScrollDynamic> chat = SceneObject::Create("Chat", screen.get())->Add<ScrollDynamic>();
+    static_cast<RectTransform&>(chat->GetTransform()).SetSize({800, 1200});
+    chat->content = SceneObject::Create("Content", &chat->Owner())->Get<RectTransform>();
+    Ref<ScrollDynamicDefaultItemSelector> selector = chat->Owner().Add<ScrollDynamicDefaultItemSelector>();
+    Ref<ChatRow> item = row->Add<ChatRow>();
+    item->text = row->Add<OrnTextUI>();
+    item->UITransform().SetSizeDelta({800, 40});
+    selector->item = item;
+    chat->itemSelector = selector;
+    List<Ref<Player>> messages;
+    for (int32_t i = 0; i < 1000; ++i) {
+        messages.Add(New<Player>());
+        for (int32_t word = 0; word <= i % 40; ++word) messages.Last()->name += "Goal! ";
+    }
+    for (auto _ : state) {
+        chat->SetItems(messages);
+        chat->ForceLoadAll();
+    }
+    if (chat->GetScrollDynamicItems().Count() != 1000) state.SkipWithError("Something is missing");
+    World::DestroyScene(true);
+    FrameLoop::RunFrame(1.0 / 60);
+}
+
 // Each of 500 labels gets a text that it hasn't shown before.
 void ChangeLabels(benchmark::State& state, const char* format, bool hasRuby) {
     Ref<SceneObject> screen = SceneObject::CreateRectangle("Screen");
@@ -159,6 +199,7 @@ void ChangeThaiLabels(benchmark::State& state) {
 const benchmarks::Reported fling("lists/longest_frame_of_a_fling", 4, Fling);
 const benchmarks::Milliseconds recycle("lists/rows_without_content", 1, RecycleRows);
 const benchmarks::Milliseconds refresh("lists/refresh_48_cells", 4, RefreshGrid);
+const benchmarks::Milliseconds chat("lists/load_1000_messages", 12, LoadChat);
 const benchmarks::Milliseconds plain("lists/500_labels", 16, ChangePlainLabels);
 const benchmarks::Times readings("lists/500_labels_with_readings", 3, ChangeReadings, ChangePlainLabels);
 const benchmarks::Times thai("lists/500_labels_in_thai", 2, ChangeThaiLabels, ChangePlainLabels);
