@@ -14,10 +14,12 @@ struct Fault {
     // So many requests suffer from it; after them all is well again.
     int32_t count = 1;
 
-    // Before the answer. Everything below then takes its place.
+    // The request is carried out, but the answer comes late.
     double delaySeconds = 0;
-    // The request is carried out, but the connection ends in the middle of the answer.
+    // The same, but the connection ends in the middle of the answer.
     bool isCutOff = false;
+
+    // In place of carrying it out: a status without an answer.
     int32_t httpStatus = 0;
     // A result code, with the data that the client reads for it, as JSON.
     int64_t code = 0;

@@ -77,13 +77,21 @@ private:
     void ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
                    const Fault& fault);
     void ServeFile(const std::string& path, httplib::Response& response);
+    // The last call that a player made.
+    struct Answered {
+        std::string asked;
+        Reply reply;
+    };
+
     Reply AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post);
+    Reply CarryOut(const Answer& answer, const Endpoint& endpoint, const framework::PostEnvelope& post, Call& call);
     Fault TakeFault(std::string_view path);
     // False if the server ends before.
     bool Wait(double seconds);
 
     const int64_t assetBytesPerSecond;
     Players players;
+    std::map<std::string, Answered> answered;
     const std::string key = networking::APICryptKey().Key();
     const std::string authorization = BasicAuthorization();
 
@@ -135,7 +143,6 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
     if (isCall) path.erase(0, ApiFolder.size());
 
     Fault fault = TakeFault(path);
-    if (!Wait(fault.delaySeconds)) return;
     if (fault.httpStatus != 0) {
         response.status = fault.httpStatus;
     } else if (!fault.body.empty()) {
@@ -153,6 +160,7 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
                                       });
         response.body.clear();
     }
+    Wait(fault.delaySeconds);
 }
 
 void Server::State::ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
@@ -197,8 +205,19 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
 
     Call call{post, players, address, DateTime::LocalNow()};
     call.player = players.FindBySession(post.loginId, post.sessionId);
-    if (answer->needsPlayer && !call.player)
+    if (!call.player) {
+        if (!answer->needsPlayer) return CarryOut(*answer, endpoint, post, call);
         return {1005, ErrorData(call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."}))};
+    }
+    // Whoever asks again because the answer got lost gets it once more, and nothing happens twice.
+    Answered& last = answered[post.loginId];
+    std::string asked = std::string(endpoint.path) + post.param.text;
+    if (!post.isRetry || last.asked != asked) last = {std::move(asked), CarryOut(*answer, endpoint, post, call)};
+    return last.reply;
+}
+
+Server::State::Reply Server::State::CarryOut(const Answer& answer, const Endpoint& endpoint,
+                                             const framework::PostEnvelope& post, Call& call) {
     // Refused calls change nothing.
     Player* caller = call.player;
     Player before = caller ? *caller : Player();
@@ -207,7 +226,7 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
         return Reply{code, ErrorData(message)};
     };
     try {
-        std::string data = answer->function(call, endpoint, post.param.text == "null" ? "{}" : post.param.text);
+        std::string data = answer.function(call, endpoint, post.param.text == "null" ? "{}" : post.param.text);
         if (call.player) players.Save(*call.player);
         return {0, std::move(data)};
     } catch (const Refusal& refusal) {

@@ -39,6 +39,7 @@ public:
         post.loginId = loginId;
         post.sessionId = sessionId;
         post.lang = language;
+        post.isRetry = isRetry;
         post.param.text = std::move(param);
         std::string body = WriteJson(post);
         if (isEncrypted) body = WriteJson(framework::EncryptJson(body, key));
@@ -67,6 +68,7 @@ public:
 
     httplib::Client http;
     bool isEncrypted = true;
+    bool isRetry = false;
     std::string loginId;
     std::string sessionId;
     std::string language = "en";
@@ -187,6 +189,9 @@ TEST(SandboxServer, LeadsANewPlayerHome) {
     EXPECT_EQ(home.itemContainer->point[0].value,
               data.itemContainer->point[0].value + home.prizeJsonList[0].args.value);
     EXPECT_GT(home.finishedMissionCount, 0);
+    client.isRetry = true;
+    EXPECT_EQ(client.Ask<HomeGetDataAPIResponse>("home/getData").loginStampReceiveResultList.Count(), 1);
+    client.isRetry = false;
     EXPECT_EQ(client.Ask<HomeGetDataAPIResponse>("home/getData").loginStampReceiveResultList.Count(), 0);
     EXPECT_GT(client.Ask<NewsGetArticleListAPIResponse>("news/getArticleList").articleList.Count(), 0);
 }
