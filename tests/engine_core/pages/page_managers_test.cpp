@@ -130,8 +130,8 @@ TEST_F(PageManagersTest, ASectionGoesBackToItsFirstPage) {
     auto shop = Cast<ClubShopPageManager>(root->CurrentPageObject());
     Run(shop->OpenPageAsync(ClubShopPageType::ClubShopDetail, {}));
     shop->TryOpenFirstPage();
+    Run(WaitUntil([&] { return shop->CurrentPageType() == ClubShopPageType::ClubShopTop; }));
     Frames(30);
-    EXPECT_EQ(shop->CurrentPageType(), ClubShopPageType::ClubShopTop);
     for (int32_t step = 0; step < 3; ++step) Run(root->BackPageAsync());
     EXPECT_EQ(root->CurrentPageType(), ClubPageType::ClubHome);
 }
