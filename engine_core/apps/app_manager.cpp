@@ -104,6 +104,7 @@ void AppManager::DeleteUserAccount() {
 
 void AppManager::OnClickAndroidBackKey() {
     Ref<UIManager> ui = UIManager::Instance();
+    if (ui->IsActiveTouchGuard()) return;
     for (const common_ui::ModalManagerBase* manager :
          {static_cast<const common_ui::ModalManagerBase*>(ui->frontModalManager.get()),
           static_cast<const common_ui::ModalManagerBase*>(ui->modalManager.get())}) {

@@ -19,7 +19,7 @@ public:
     // False until everything is there that the title needs.
     bool IsInitialized() const { return isInitialized; }
 
-    // Takes all windows away and begins anew at the title. Ignored while it is under way.
+    // Takes all windows away and begins anew at the title. Ignored on the way there.
     static void ReturnToTitle();
     bool IsProcessingReturnToTitle() const { return returns.AreAny(); }
 

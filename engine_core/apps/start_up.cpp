@@ -71,6 +71,16 @@ Task<> UntilItSucceeds(Task<> (*step)(CancellationToken), CancellationToken toke
     }
 }
 
+// The game can be played without what such a step brings.
+Task<> OrGoOn(Task<> step, CancellationToken token) {
+    try {
+        co_await step;
+    } catch (const std::exception& error) {
+        token.ThrowIfCancelled();
+        Log::Warning(std::string("The game starts without a service: ") + error.what());
+    }
+}
+
 void InitializeLocalSaveData() {
     LocalSaveManager::Instance().SetSettingData(save_data::LocalSaveSetting());
     save_data::LocalConfigData::ApplyConfig();
@@ -87,9 +97,10 @@ Task<> InitializeAddressableManagerAsync(CancellationToken token) {
     co_await AddressableManager::InitializeAsync({}, token);
     // Questions about a failed load can't wait for a load of their own.
     Ref<common_ui::FrontModalManager> windows = UIManager::Instance()->frontModalManager.Get();
-    if (windows)
+    if (windows) {
         co_await windows->KeepTemplatesAsync(
             {common_ui::ModalType::SystemConfirmation, common_ui::ModalType::SystemError});
+    }
 }
 
 Task<> InitializeSystemConfigAsync(CancellationToken token) {
@@ -115,10 +126,6 @@ Task<> LoadValueAssetAsync(CancellationToken token) {
     co_await assets.ReleaseAsync(AssetLoaderType::Default, token);
 }
 
-Task<> InitializeStoreConfigAsync(CancellationToken token) {
-    return services::StoreConfigManager::Instance().InitializeAsync(std::move(token));
-}
-
 // Numbers and dates are written as the device has it, texts in the language that the player chose.
 void SelectLanguage() {
     Culture::SetDevice(Device::Locale().Value());
@@ -137,6 +144,8 @@ Task<> LoadTitleScene(CancellationToken) {
 
 Task<> AppManager::InitializeAsync(CancellationToken token) {
     token.ThrowIfCancelled();
+    // It is on its way there.
+    ScopedHold returning = returns.Take();
     InitializeLocalSaveData();
     Ref<UIManager> ui = UIManager::Instance();
     ui->Initialize();
@@ -153,8 +162,8 @@ Task<> AppManager::InitializeAsync(CancellationToken token) {
     Detach(services::AdjustManager::Instance().InitializeAsync(token));
 
     co_await UntilItSucceeds(LoadValueAssetAsync, token);
-    co_await UntilItSucceeds(services::PushNotificationSetUp::PreInitializeNotification, token);
-    co_await UntilItSucceeds(InitializeStoreConfigAsync, token);
+    co_await OrGoOn(services::PushNotificationSetUp::PreInitializeNotification(token), token);
+    co_await OrGoOn(services::StoreConfigManager::Instance().InitializeAsync(token), token);
     isInitialized = true;
     SelectLanguage();
     co_await UntilItSucceeds(LoadTitleScene, token);

@@ -5,6 +5,7 @@
 #include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::scenes {
@@ -16,7 +17,13 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
     DateTime now = apps::AppTime::Now();
     int64_t ignoreUpdate = extensions::IsSameMinute(lastUpdateTime, now) ? 1 : 0;
     if (ignoreUpdate == 0) lastUpdateTime = now;
-    co_await networking::HomeGetDataAPI::ConnectAsync(ignoreUpdate, token);
+    try {
+        co_await networking::HomeGetDataAPI::ConnectAsync(ignoreUpdate, token);
+    } catch (const APIException&) {
+        // The player has been told why. A scene without a page is no place to stay.
+        if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();
+        throw;
+    }
     co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
 
     auto firstPage = Arguments ? Arguments->FirstPageType : pages::MainPageType::Home;

@@ -19,7 +19,10 @@ protected:
     virtual void OnChanged(bool isHeld) { Owner().SetActive(isHeld); }
 
 private:
-    Holds holds{[this](bool isHeld) { OnChanged(isHeld); }};
+    // Not any more while it goes.
+    Holds holds{[this](bool isHeld) {
+        if (!IsDestroyed()) OnChanged(isHeld);
+    }};
 };
 
 }  // namespace engine_core::common_ui

@@ -19,8 +19,8 @@
 
 namespace engine_core::apps {
 
-// In place of the title's real first page.
-class PlainTitlePage : public pages::PageBase<> {
+// In place of the first pages of the title and of the main scene.
+class PlainPage : public pages::PageBase<> {
 public:
     static inline PageResult answerToClose = PageResult::Success;
     static inline int backKeys = 0;
@@ -28,9 +28,16 @@ public:
     void OnClickAndroidBackKey() override { ++backKeys; }
 
 protected:
+    // As the title's first page does: whatever was left behind ends there.
+    Task<PageResult> OnBeforeFadeIn() override {
+        if (AppManager::Instance()->CurrentSceneType() == scenes::SceneType::TitleScene) {
+            UIManager::Instance()->ResetTouchGuardAndLoading();
+        }
+        return PageBase::OnBeforeFadeIn();
+    }
     Task<PageResult> OnPreClose() override { co_return answerToClose; }
 };
-COMPONENT(PlainTitlePage)
+COMPONENT(PlainPage)
 
 namespace {
 
@@ -45,6 +52,26 @@ TitleScene:
         + TitleRootPageManager  canvas=Title  pageRoot=Title
 )";
 
+constexpr const char* MainScene = R"(
+MainScene:
+    Receiver:
+        + MainSceneEventReceiver
+    Main: stretch
+        + Canvas
+        + MainRootPageManager  canvas=Main  pageRoot=Main
+)";
+
+// Answers every request alike.
+class Connector final : public IAPIConnector {
+public:
+    Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {
+        posts.push_back(request->ApiName() + " " + request->PostJson());
+        co_return reply;
+    }
+    std::vector<std::string> posts;
+    std::string reply = R"({"code":0,"dateTime":"2030-01-02 00:00:30","data":{}})";
+};
+
 // The game's own content with a title that asks for nothing.
 class AppManagerTest : public GameScreenTest {
 protected:
@@ -54,7 +81,10 @@ protected:
         LinkAll(Files::Join(BuiltInContent::Folder(), "assets"), "assets");
         Put("Scenes/LaunchScene.scene", BuiltInContent::Read("Scenes/LaunchScene.scene"));
         Put("Scenes/TitleScene.scene", TitleScene);
-        Put("LoginPage.prefab", "LoginPage: stretch\n    + PlainTitlePage\n");
+        Put("Scenes/MainScene.scene", MainScene);
+        for (const char* page : {"LoginPage", "HomePage"}) {
+            Put(std::string(page) + ".prefab", std::string(page) + ": stretch\n    + PlainPage\n");
+        }
         BuiltInContent::SetFolder(folders.Path("content"));
     }
     void TearDown() override {
@@ -63,7 +93,7 @@ protected:
         BuiltInContent::SetFolder(content);
         save_data::LocalSaveManager::ReleaseInstance();
         APIManager::ReleaseInstance();
-        PlainTitlePage::answerToClose = PageResult::Success;
+        PlainPage::answerToClose = PageResult::Success;
     }
 
     void LinkAll(const std::string& from, const std::string& to) {
@@ -71,7 +101,7 @@ protected:
         fs::create_directories(target);
         for (const fs::directory_entry& entry : fs::directory_iterator(fs::absolute(from))) {
             std::string name = entry.path().filename();
-            if (name != "assets" && name != "Scenes" && name != "LoginPage.prefab") {
+            if (name != "assets" && name != "Scenes" && name != "LoginPage.prefab" && name != "HomePage.prefab") {
                 fs::create_symlink(entry.path(), Files::Join(target, name));
             }
         }
@@ -86,14 +116,15 @@ protected:
             Frames(1);
         }
     }
-    static Ref<PlainTitlePage> ShownPage() { return World::Find<PlainTitlePage>(); }
-    // At the title, with nothing in the player's way.
-    void ExpectTitle() {
+    static Ref<PlainPage> ShownPage() { return World::Find<PlainPage>(); }
+    // On its first page, with nothing in the player's way.
+    void ExpectScene(scenes::SceneType scene) {
+        Until([=] { return AppManager::ExistsInstance() && AppManager::Instance()->CurrentSceneType() == scene; });
         Until([] { return ShownPage() && ShownPage()->State() == PageState::Opened; });
         ui = UIManager::Instance();
         Until([this] { return ui->IsScreenTransitionClosed() && !ui->IsActiveTouchGuard(); });
-        EXPECT_EQ(AppManager::Instance()->CurrentSceneType(), scenes::SceneType::TitleScene);
     }
+    void ExpectTitle() { ExpectScene(scenes::SceneType::TitleScene); }
     void Start() {
         AppManager::Launch();
         ExpectTitle();
@@ -136,7 +167,7 @@ TEST_F(AppManagerTest, AStepThatFailsIsTriedAgainWhenThePlayerWantsIt) {
 
 TEST_F(AppManagerTest, ReturnsToTheTitleOnceAtATime) {
     Start();
-    Ref<PlainTitlePage> old = ShownPage();
+    Ref<PlainPage> old = ShownPage();
     Run(ui->modalManager->OpenModalAsync(common_ui::ModalType::SystemConfirmation,
                                          Box(common_ui::SystemConfirmationModalArgs{.buttons = {{"Yes"}}})));
     AppManager::ReturnToTitle();
@@ -168,7 +199,7 @@ TEST_F(AppManagerTest, WhatNobodyHandledIsShownOnce) {
     Until([] { return !ShownWindow(); });
     ExpectTitle();
     fail("third");
-    Ref<PlainTitlePage> old = ShownPage();
+    Ref<PlainPage> old = ShownPage();
     TapOnlyButton();
     Until([&] { return !old; });
     ExpectTitle();
@@ -176,14 +207,14 @@ TEST_F(AppManagerTest, WhatNobodyHandledIsShownOnce) {
 
 TEST_F(AppManagerTest, ARefusedOrFailedReturnLeavesThePlayerAWay) {
     Start();
-    Ref<PlainTitlePage> page = ShownPage();
-    PlainTitlePage::answerToClose = PageResult::Cancel;
+    Ref<PlainPage> page = ShownPage();
+    PlainPage::answerToClose = PageResult::Cancel;
     AppManager::ReturnToTitle();
     Until([] { return !AppManager::Instance()->IsProcessingReturnToTitle(); });
     EXPECT_TRUE(page->Owner().IsActiveSelf());
     ExpectTitle();
 
-    PlainTitlePage::answerToClose = PageResult::Success;
+    PlainPage::answerToClose = PageResult::Success;
     fs::remove(PathOf("Scenes/TitleScene.scene"));
     AppManager::ReturnToTitle();
     Until([] { return bool(ShownWindow()); });
@@ -196,13 +227,13 @@ TEST_F(AppManagerTest, ARefusedOrFailedReturnLeavesThePlayerAWay) {
 
 TEST_F(AppManagerTest, TheBackKeyGoesToWhatIsOnTop) {
     Start();
-    PlainTitlePage::backKeys = 0;
+    PlainPage::backKeys = 0;
     Device::BackKey().Send();
-    EXPECT_EQ(PlainTitlePage::backKeys, 1);
+    EXPECT_EQ(PlainPage::backKeys, 1);
     Run(ui->modalManager->OpenModalAsync(common_ui::ModalType::SystemConfirmation,
                                          Box(common_ui::SystemConfirmationModalArgs{.buttons = {{"Yes"}}})));
     Device::BackKey().Send();
-    EXPECT_EQ(PlainTitlePage::backKeys, 1);
+    EXPECT_EQ(PlainPage::backKeys, 1);
 }
 
 TEST_F(AppManagerTest, ForgetsThePlayerButNotTheInstallation) {
@@ -219,28 +250,38 @@ TEST_F(AppManagerTest, ForgetsThePlayerButNotTheInstallation) {
     EXPECT_EQ(save_data::InstallUuidStore::GetOrCreate(), uuid);
 }
 
-class DayConnector final : public IAPIConnector {
-public:
-    Task<std::string> Connect(std::string, Ref<APIRequestBase>, CancellationToken) override {
-        ++requests;
-        co_return R"({"code":0,"dateTime":"2030-01-02 00:00:30","data":{}})";
-    }
-    int requests = 0;
-};
-
 TEST_F(AppManagerTest, AsksForThePlayersDataOnceADay) {
     Start();
-    auto connector = New<DayConnector>();
+    auto connector = New<Connector>();
     APIManager::Instance().SetConnector(connector);
     AppTime::SyncTime("2030-01-02 00:00:00");
     AppTime::SetLoginDateCheck("2030-01-01 23:59:59");
     Run(AppManager::Instance()->CheckDateCrossAsync());
-    EXPECT_EQ(connector->requests, 0) << "Nobody is logged in";
+    EXPECT_EQ(connector->posts.size(), 0u) << "Nobody is logged in";
 
     APIManager::Instance().Setting().loginId = APIManager::Instance().Setting().sessionId = "1";
     Run(AppManager::Instance()->CheckDateCrossAsync());
     Run(AppManager::Instance()->CheckDateCrossAsync());
-    EXPECT_EQ(connector->requests, 1);
+    EXPECT_EQ(connector->posts.size(), 1u);
+}
+
+TEST_F(AppManagerTest, TheMainSceneBeginsWithWhatTheServerSays) {
+    Start();
+    auto connector = New<Connector>();
+    APIManager::Instance().SetConnector(connector);
+    AppTime::SyncTime("2030-01-02 00:00:00");
+    for (int times = 0; times < 2; ++times) {
+        Run(scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene));
+        ExpectScene(scenes::SceneType::MainScene);
+    }
+    std::erase_if(connector->posts, [](const std::string& post) { return !post.starts_with("home/getData"); });
+    EXPECT_THAT(connector->posts, testing::ElementsAre(testing::HasSubstr(R"("ignoreUpdate":0)"),
+                                                       testing::HasSubstr(R"("ignoreUpdate":1)")));
+
+    connector->reply = R"({"code":2005,"dateTime":"2030-01-02 00:01:00","data":{"errorMessage":"Not now"}})";
+    Run(scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene));
+    TapOnlyButton();
+    ExpectTitle();
 }
 
 }  // namespace
