@@ -12,14 +12,17 @@ constexpr std::pair<std::string_view, Metal> Floors[] = {
     {"normal", {Color::Hex(0xBFE0FF), Color::Hex(0x3D6BFF)}},
 };
 
+// The last part of the name says what happens there.
+const Metal& MetalOfFloor(const Subject& subject) {
+    auto floor = std::ranges::find_if(Floors, [&](const auto& entry) { return subject.name.ends_with(entry.first); });
+    return floor == std::end(Floors) ? std::end(Floors)[-1].second : floor->second;
+}
+
 }  // namespace
 
 // A piece of the way over the board.
 void DrawFloor(Painter& painter, const Subject& subject) {
-    Metal metal = std::end(Floors)[-1].second;
-    for (const auto& [word, colours] : Floors) {
-        if (subject.name.ends_with(word)) metal = colours;
-    }
+    const Metal& metal = MetalOfFloor(subject);
     Outline slab = Outline::Ellipse({50, 44}, {46, 36});
     Draw(painter, slab.Moved({0, -6}), Darker(metal.deep, 0.4f), 4);
     Draw(painter, slab, Paint::Down(metal.light, metal.deep), 4);
@@ -27,10 +30,7 @@ void DrawFloor(Painter& painter, const Subject& subject) {
 }
 
 void DrawMiniFloor(Painter& painter, const Subject& subject) {
-    Metal metal = std::end(Floors)[-1].second;
-    for (const auto& [word, colours] : Floors) {
-        if (subject.name.ends_with(word)) metal = colours;
-    }
+    const Metal& metal = MetalOfFloor(subject);
     DrawPlate(painter, Outline::Circle({50, 50}, 42), metal, 9);
 }
 

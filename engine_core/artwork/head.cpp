@@ -17,191 +17,80 @@ Outline Face() {
 struct HairShape {
     std::vector<Vector2> crown;  // from the left temple over the top to the right one
     std::vector<Vector2> fringe;  // back from right to left, over the forehead
-    std::vector<Vector2> back;  // what hangs behind the neck, if anything
+    std::vector<Vector2> back = {};  // what hangs behind the neck, if anything
+    // Round locks bend through their points, spiky ones are pulled to them.
+    bool isRound = false;
+    bool isShaved = false;  // at the sides
 };
 
 const HairShape& HairOf(uint32_t style) {
+    // clang-format off
     static const HairShape shapes[Player::HairStyles] = {
         // Wild spikes.
-        {{{-0.92f, -0.25f},
-          {-1.18f, 0.15f},
-          {-1.02f, 0.3f},
-          {-1.32f, 0.75f},
-          {-0.95f, 0.8f},
-          {-1.02f, 1.4f},
-          {-0.55f, 1.15f},
-          {-0.28f, 1.68f},
-          {0.05f, 1.2f},
-          {0.5f, 1.6f},
-          {0.6f, 1.1f},
-          {1.12f, 1.28f},
-          {0.98f, 0.78f},
-          {1.32f, 0.65f},
-          {1.02f, 0.28f},
-          {1.16f, 0.1f},
-          {0.92f, -0.25f}},
-         {{0.8f, 0.2f},
-          {0.62f, 0.52f},
-          {0.45f, 0.12f},
-          {0.2f, 0.55f},
-          {-0.02f, 0.05f},
-          {-0.25f, 0.55f},
-          {-0.5f, 0.15f},
-          {-0.65f, 0.5f},
-          {-0.8f, 0.2f}},
-         {}},
+        {.crown = {{-0.92f, -0.25f}, {-1.18f, 0.15f}, {-1.02f, 0.3f}, {-1.32f, 0.75f}, {-0.95f, 0.8f},
+             {-1.02f, 1.4f}, {-0.55f, 1.15f}, {-0.28f, 1.68f}, {0.05f, 1.2f}, {0.5f, 1.6f}, {0.6f, 1.1f},
+             {1.12f, 1.28f}, {0.98f, 0.78f}, {1.32f, 0.65f}, {1.02f, 0.28f}, {1.16f, 0.1f}, {0.92f, -0.25f}},
+         .fringe = {{0.8f, 0.2f}, {0.62f, 0.52f}, {0.45f, 0.12f}, {0.2f, 0.55f}, {-0.02f, 0.05f}, {-0.25f, 0.55f},
+             {-0.5f, 0.15f}, {-0.65f, 0.5f}, {-0.8f, 0.2f}}},
         // Short and neat, parted.
-        {{{-0.9f, -0.2f},
-          {-0.98f, 0.4f},
-          {-0.88f, 0.9f},
-          {-0.4f, 1.26f},
-          {0.2f, 1.32f},
-          {0.75f, 1.1f},
-          {1, 0.6f},
-          {0.94f, 0.1f},
-          {0.9f, -0.2f}},
-         {{0.8f, 0.3f}, {0.72f, 0.62f}, {0.3f, 0.72f}, {-0.2f, 0.42f}, {-0.42f, 0.72f}, {-0.7f, 0.55f}, {-0.8f, 0.3f}},
-         {}},
+        {.crown = {{-0.9f, -0.2f}, {-0.98f, 0.4f}, {-0.88f, 0.9f}, {-0.4f, 1.26f}, {0.2f, 1.32f}, {0.75f, 1.1f},
+             {1, 0.6f}, {0.94f, 0.1f}, {0.9f, -0.2f}},
+         .fringe = {{0.8f, 0.3f}, {0.72f, 0.62f}, {0.3f, 0.72f}, {-0.2f, 0.42f}, {-0.42f, 0.72f}, {-0.7f, 0.55f},
+             {-0.8f, 0.3f}},
+         .isRound = true},
         // Long, to the shoulders.
-        {{{-0.95f, -0.7f},
-          {-1.08f, 0.2f},
-          {-0.98f, 0.85f},
-          {-0.5f, 1.28f},
-          {0, 1.36f},
-          {0.5f, 1.28f},
-          {0.98f, 0.85f},
-          {1.08f, 0.2f},
-          {0.95f, -0.7f}},
-         {{0.74f, -0.2f},
-          {0.7f, 0.45f},
-          {0.35f, 0.28f},
-          {0.1f, 0.7f},
-          {-0.2f, 0.25f},
-          {-0.68f, 0.45f},
-          {-0.74f, -0.2f}},
-         {{-1.05f, 0.5f},
-          {-1.3f, -0.6f},
-          {-1.2f, -1.75f},
-          {-0.7f, -1.5f},
-          {0, -1.7f},
-          {0.7f, -1.5f},
-          {1.2f, -1.75f},
-          {1.3f, -0.6f},
-          {1.05f, 0.5f}}},
+        {.crown = {{-0.95f, -0.7f}, {-1.08f, 0.2f}, {-0.98f, 0.85f}, {-0.5f, 1.28f}, {0, 1.36f}, {0.5f, 1.28f},
+             {0.98f, 0.85f}, {1.08f, 0.2f}, {0.95f, -0.7f}},
+         .fringe = {{0.74f, -0.2f}, {0.7f, 0.45f}, {0.35f, 0.28f}, {0.1f, 0.7f}, {-0.2f, 0.25f}, {-0.68f, 0.45f},
+             {-0.74f, -0.2f}},
+         .back = {{-1.05f, 0.5f}, {-1.3f, -0.6f}, {-1.2f, -1.75f}, {-0.7f, -1.5f}, {0, -1.7f}, {0.7f, -1.5f},
+             {1.2f, -1.75f}, {1.3f, -0.6f}, {1.05f, 0.5f}},
+         .isRound = true},
         // A crest swept to one side.
-        {{{-0.88f, -0.1f},
-          {-0.94f, 0.5f},
-          {-0.8f, 0.95f},
-          {-0.95f, 1.35f},
-          {-0.3f, 1.4f},
-          {0.2f, 1.78f},
-          {0.6f, 1.5f},
-          {1.25f, 1.5f},
-          {1.05f, 0.95f},
-          {1.2f, 0.6f},
-          {0.95f, 0.4f},
-          {0.88f, -0.1f}},
-         {{0.8f, 0.3f},
-          {0.9f, 0.15f},
-          {0.55f, 0.55f},
-          {0.3f, 0.3f},
-          {0, 0.68f},
-          {-0.35f, 0.62f},
-          {-0.7f, 0.75f},
-          {-0.8f, 0.3f}},
-         {}},
+        {.crown = {{-0.88f, -0.1f}, {-0.94f, 0.5f}, {-0.8f, 0.95f}, {-0.95f, 1.35f}, {-0.3f, 1.4f}, {0.2f, 1.78f},
+             {0.6f, 1.5f}, {1.25f, 1.5f}, {1.05f, 0.95f}, {1.2f, 0.6f}, {0.95f, 0.4f}, {0.88f, -0.1f}},
+         .fringe = {{0.8f, 0.3f}, {0.9f, 0.15f}, {0.55f, 0.55f}, {0.3f, 0.3f}, {0, 0.68f}, {-0.35f, 0.62f},
+             {-0.7f, 0.75f}, {-0.8f, 0.3f}}},
         // Curls.
-        {{{-0.95f, -0.15f},
-          {-1.2f, 0.1f},
-          {-1.12f, 0.4f},
-          {-1.3f, 0.72f},
-          {-1.05f, 0.95f},
-          {-1, 1.3f},
-          {-0.6f, 1.32f},
-          {-0.35f, 1.6f},
-          {0, 1.48f},
-          {0.35f, 1.62f},
-          {0.6f, 1.34f},
-          {1, 1.3f},
-          {1.05f, 0.95f},
-          {1.3f, 0.72f},
-          {1.12f, 0.4f},
-          {1.2f, 0.1f},
-          {0.95f, -0.15f}},
-         {{0.78f, 0.35f},
-          {0.6f, 0.55f},
-          {0.4f, 0.42f},
-          {0.2f, 0.6f},
-          {0, 0.45f},
-          {-0.2f, 0.6f},
-          {-0.4f, 0.42f},
-          {-0.6f, 0.55f},
-          {-0.78f, 0.35f}},
-         {}},
+        {.crown = {{-0.95f, -0.15f}, {-1.2f, 0.1f}, {-1.12f, 0.4f}, {-1.3f, 0.72f}, {-1.05f, 0.95f}, {-1, 1.3f},
+             {-0.6f, 1.32f}, {-0.35f, 1.6f}, {0, 1.48f}, {0.35f, 1.62f}, {0.6f, 1.34f}, {1, 1.3f}, {1.05f, 0.95f},
+             {1.3f, 0.72f}, {1.12f, 0.4f}, {1.2f, 0.1f}, {0.95f, -0.15f}},
+         .fringe = {{0.78f, 0.35f}, {0.6f, 0.55f}, {0.4f, 0.42f}, {0.2f, 0.6f}, {0, 0.45f}, {-0.2f, 0.6f},
+             {-0.4f, 0.42f}, {-0.6f, 0.55f}, {-0.78f, 0.35f}},
+         .isRound = true},
         // Shaved sides, a flat top.
-        {{{-0.84f, 0.35f},
-          {-0.86f, 0.8f},
-          {-0.8f, 1.35f},
-          {-0.4f, 1.5f},
-          {0.4f, 1.5f},
-          {0.8f, 1.35f},
-          {0.86f, 0.8f},
-          {0.84f, 0.35f}},
-         {{0.74f, 0.62f}, {0.4f, 0.72f}, {0, 0.76f}, {-0.4f, 0.72f}, {-0.74f, 0.62f}},
-         {}},
+        {.crown = {{-0.84f, 0.35f}, {-0.86f, 0.8f}, {-0.8f, 1.35f}, {-0.4f, 1.5f}, {0.4f, 1.5f}, {0.8f, 1.35f},
+             {0.86f, 0.8f}, {0.84f, 0.35f}},
+         .fringe = {{0.74f, 0.62f}, {0.4f, 0.72f}, {0, 0.76f}, {-0.4f, 0.72f}, {-0.74f, 0.62f}},
+         .isRound = true,
+         .isShaved = true},
         // One eye half hidden.
-        {{{-0.95f, -0.45f},
-          {-1.1f, 0.2f},
-          {-1, 0.85f},
-          {-0.5f, 1.3f},
-          {0.1f, 1.42f},
-          {0.7f, 1.2f},
-          {1.05f, 0.7f},
-          {1, 0.1f},
-          {0.92f, -0.35f}},
-         {{0.82f, 0.2f},
-          {0.7f, 0.6f},
-          {0.3f, 0.82f},
-          {0.05f, 0.35f},
-          {-0.2f, -0.1f},
-          {-0.5f, -0.42f},
-          {-0.62f, 0.05f},
-          {-0.8f, -0.2f}},
-         {{-0.95f, 0.2f}, {-1.1f, -0.7f}, {-0.7f, -1.25f}, {0.7f, -1.25f}, {1.1f, -0.7f}, {0.95f, 0.2f}}},
+        {.crown = {{-0.95f, -0.45f}, {-1.1f, 0.2f}, {-1, 0.85f}, {-0.5f, 1.3f}, {0.1f, 1.42f}, {0.7f, 1.2f},
+             {1.05f, 0.7f}, {1, 0.1f}, {0.92f, -0.35f}},
+         .fringe = {{0.82f, 0.2f}, {0.7f, 0.6f}, {0.3f, 0.82f}, {0.05f, 0.35f}, {-0.2f, -0.1f}, {-0.5f, -0.42f},
+             {-0.62f, 0.05f}, {-0.8f, -0.2f}},
+         .back = {{-0.95f, 0.2f}, {-1.1f, -0.7f}, {-0.7f, -1.25f}, {0.7f, -1.25f}, {1.1f, -0.7f}, {0.95f, 0.2f}},
+         .isRound = true},
         // A tail that shows behind the head.
-        {{{-0.9f, -0.3f},
-          {-1, 0.4f},
-          {-0.85f, 0.95f},
-          {-0.35f, 1.28f},
-          {0.35f, 1.28f},
-          {0.85f, 0.95f},
-          {1, 0.4f},
-          {0.9f, -0.3f}},
-         {{0.8f, 0.1f},
-          {0.7f, 0.5f},
-          {0.5f, 0.2f},
-          {0.25f, 0.58f},
-          {-0.05f, 0.25f},
-          {-0.4f, 0.6f},
-          {-0.7f, 0.35f},
-          {-0.8f, 0.1f}},
-         {{0.5f, 1.1f}, {1.1f, 1.75f}, {1.75f, 1.3f}, {1.7f, 0.3f}, {1.85f, -0.6f}, {1.35f, -0.2f}, {1.15f, 0.5f}}},
+        {.crown = {{-0.9f, -0.3f}, {-1, 0.4f}, {-0.85f, 0.95f}, {-0.35f, 1.28f}, {0.35f, 1.28f}, {0.85f, 0.95f},
+             {1, 0.4f}, {0.9f, -0.3f}},
+         .fringe = {{0.8f, 0.1f}, {0.7f, 0.5f}, {0.5f, 0.2f}, {0.25f, 0.58f}, {-0.05f, 0.25f}, {-0.4f, 0.6f},
+             {-0.7f, 0.35f}, {-0.8f, 0.1f}},
+         .back = {{0.5f, 1.1f}, {1.1f, 1.75f}, {1.75f, 1.3f}, {1.7f, 0.3f}, {1.85f, -0.6f}, {1.35f, -0.2f},
+             {1.15f, 0.5f}},
+         .isRound = true},
     };
+    // clang-format on
     return shapes[style % Player::HairStyles];
 }
 
-bool HasRoundHair(uint32_t style) {
-    return style == 1 || style == 2 || style == 4 || style == 5 || style == 6 || style == 7;
-}
-
-// Round locks bend through their points, spiky ones are pulled to them.
 Outline HairFront(uint32_t style) {
     const HairShape& shape = HairOf(style);
     Outline hair;
     hair.Move(shape.crown.front());
-    auto follow = [&](const std::vector<Vector2>& points, size_t first, bool isRound) {
-        for (size_t i = first; i < points.size(); ++i) {
-            Vector2 from = i ? points[i - 1] : hair.Steps().back().points[0], to = points[i];
+    auto follow = [&](const std::vector<Vector2>& points, bool isRound) {
+        for (size_t i = 1; i < points.size(); ++i) {
+            Vector2 from = points[i - 1], to = points[i];
             Vector2 before = i > 1 ? points[i - 2] : from, after = i + 1 < points.size() ? points[i + 1] : to;
             if (isRound) {
                 hair.Curve(from + (to - before) / 6, to - (after - from) / 6, to);
@@ -211,9 +100,9 @@ Outline HairFront(uint32_t style) {
             }
         }
     };
-    follow(shape.crown, 1, HasRoundHair(style));
+    follow(shape.crown, shape.isRound);
     hair.Line(shape.fringe.front());
-    follow(shape.fringe, 1, false);
+    follow(shape.fringe, false);
     hair.Line(shape.crown.front());
     return hair;
 }
@@ -243,8 +132,8 @@ void DrawEye(Painter& painter, const Player& player, float side) {
         .Curve(middle + Vector2{0.02f * side, 0.17f}, middle + in + Vector2{0, 0.03f});
     painter.Fill(lid, Ink);
     // The brow tells the mood.
-    float inner = player.mood == 0 ? 0.26f : player.mood == 1 ? 0.34f : 0.3f;
-    float outer = player.mood == 0 ? 0.4f : player.mood == 1 ? 0.32f : 0.36f;
+    float inner = player.mood == Player::Mood::Earnest ? 0.26f : player.mood == Player::Mood::Laughing ? 0.34f : 0.3f;
+    float outer = player.mood == Player::Mood::Earnest ? 0.4f : player.mood == Player::Mood::Laughing ? 0.32f : 0.36f;
     Outline brow;
     brow.Move(middle + Vector2{-0.19f * side, inner})
         .Curve(middle + Vector2{0.08f * side, outer + 0.1f}, middle + Vector2{0.27f * side, outer - 0.06f});
@@ -254,7 +143,7 @@ void DrawEye(Painter& painter, const Player& player, float side) {
 
 void DrawMouth(Painter& painter, const Player& player) {
     Outline mouth;
-    if (player.mood == 1) {  // a broad laugh
+    if (player.mood == Player::Mood::Laughing) {  // a broad laugh
         mouth.Move({-0.24f, -0.62f})
             .Curve({0, -0.67f}, {0.24f, -0.62f})
             .Curve({0.18f, -0.86f}, {0, -0.87f})
@@ -262,7 +151,7 @@ void DrawMouth(Painter& painter, const Player& player) {
         painter.Fill(mouth, Color::Hex(0x8C2A3C));
         Painter::Clip clip(painter, mouth);
         painter.Fill(Outline::Rectangle({-0.3f, -0.7f, 0.6f, 0.09f}), colors::White);
-    } else if (player.mood == 2) {  // a half smile
+    } else if (player.mood == Player::Mood::Smiling) {  // a half smile
         mouth.Move({-0.14f, -0.7f}).Curve({0.06f, -0.76f}, {0.2f, -0.64f}).Curve({0.06f, -0.71f}, {-0.14f, -0.68f});
     } else {
         mouth.Move({-0.15f, -0.7f}).Curve({0, -0.67f}, {0.15f, -0.7f}).Curve({0, -0.71f}, {-0.15f, -0.72f});
@@ -293,7 +182,7 @@ void DrawHead(Painter& painter, const Player& player) {
         for (float side : {-1.0f, 1.0f}) {
             painter.Fill(Outline::Ellipse({0.5f * side, -0.48f}, {0.17f, 0.1f}), Color::Hex(0xFF6B6B, 0.22f));
         }
-        if (player.hairStyle == 5) {  // what the razor left
+        if (HairOf(player.hairStyle).isShaved) {
             painter.Fill(Outline::Rectangle({-1, 0.35f, 2, 1}), player.hair.WithAlpha(0.4f));
         }
     }
@@ -303,7 +192,7 @@ void DrawHead(Painter& painter, const Player& player) {
     nose.Move({0.02f, -0.36f}).Line({0.09f, -0.5f}).Line({-0.01f, -0.5f});
     painter.Fill(nose, Mix(player.skin, Ink, 0.4f));
     DrawMouth(painter, player);
-    if (player.extra == 0) {  // a plaster
+    if (player.extra == Player::Extra::Plaster) {  // a plaster
         painter.Fill(Outline::Rectangle({-0.62f, -0.56f, 0.26f, 0.1f}, 0.04f).Turned(-18, {-0.5f, -0.5f}),
                      Color::Hex(0xFFF1DC));
     }
@@ -317,7 +206,7 @@ void DrawHead(Painter& painter, const Player& player) {
         painter.Fill(shine, Lighter(player.hair, 0.55f).WithAlpha(0.7f));
     }
     painter.Stroke(front, 0.055f, Ink);
-    if (player.extra == 1) {  // a headband
+    if (player.extra == Player::Extra::Headband) {  // a headband
         Outline band;
         band.Move({-0.93f, 0.42f})
             .Curve({0, 0.82f}, {0.93f, 0.42f})

@@ -16,18 +16,18 @@ constexpr Color Shirts[] = {Color::Hex(0x2444D0), Color::Hex(0xD12C49), Color::H
 void DrawShirtPattern(Painter& painter, const Player& player, const Outline& area, float top, float width) {
     Painter::Clip clip(painter, area);
     float step = width / 4;
-    if (player.shirtPattern == 1) {
+    if (player.pattern == Player::Pattern::Stripes) {
         for (float x = -width + step / 2; x < width; x += step * 2)
             painter.Fill(Outline::Rectangle({x, top - 9, step, 9}), player.trim);
-    } else if (player.shirtPattern == 2) {
+    } else if (player.pattern == Player::Pattern::Band) {
         painter.Fill(Outline::Rectangle({-width, top - width * 0.95f, width * 2, width * 0.34f}), player.trim);
-    } else if (player.shirtPattern == 3) {
+    } else if (player.pattern == Player::Pattern::Sash) {
         painter.Fill(Outline::Polygon({{-width, top - width * 0.2f},
                                        {-width * 0.6f, top + 0.1f},
                                        {width, top - width * 1.5f},
                                        {width, top - width * 2.1f}}),
                      player.trim);
-    } else if (player.shirtPattern == 4) {
+    } else if (player.pattern == Player::Pattern::Halves) {
         painter.Fill(Outline::Rectangle({0, top - 9, width, 9}), player.trim);
     }
 }
@@ -62,9 +62,9 @@ Player::Player(int64_t number) {
                : dice.Pick("trim", {Color::Hex(0xF4F6FF), Color::Hex(0xFFD84D), Color::Hex(0x17224D)});
     if (trim == shirt) trim = Color::Hex(0xF4F6FF);
     hairStyle = dice.Roll("hairStyle", HairStyles);
-    shirtPattern = Dice(number).Roll("pattern", 5);
-    mood = dice.Roll("mood", 3);
-    extra = dice.Roll("extra", 7);
+    pattern = static_cast<Pattern>(Dice(number).Roll("pattern", 5));
+    mood = static_cast<Mood>(dice.Roll("mood", 3));
+    extra = static_cast<Extra>(std::min(2u, dice.Roll("extra", 7)));
     shirtNumber = 1 + dice.Roll("number", 22);
 }
 
@@ -103,7 +103,7 @@ void DrawBust(Painter& painter, const Player& player) {
         .Curve({0.3f, -1.95f}, {0.62f, -1.3f})
         .Line({0.4f, -1.15f})
         .Line({-0.4f, -1.15f});
-    Draw(painter, collar, player.shirtPattern == 0 ? player.trim : Darker(player.shirt, 0.35f), 0.05f);
+    Draw(painter, collar, player.pattern == Player::Pattern::Plain ? player.trim : Darker(player.shirt, 0.35f), 0.05f);
     neck.Move({-0.36f, -0.7f})
         .Line({-0.4f, -1.35f})
         .Curve({-0.2f, -1.75f}, {0, -1.88f})

@@ -12,9 +12,9 @@ struct Player {
     Color shirt;
     Color trim;
     uint32_t hairStyle = 0;
-    uint32_t shirtPattern = 0;
-    uint32_t mood = 0;
-    uint32_t extra = 0;
+    enum class Pattern { Plain, Stripes, Band, Sash, Halves } pattern = Pattern::Plain;
+    enum class Mood { Earnest, Laughing, Smiling } mood = Mood::Earnest;
+    enum class Extra { Plaster, Headband, None } extra = Extra::None;
     int64_t shirtNumber = 0;
 
     static constexpr uint32_t HairStyles = 8;

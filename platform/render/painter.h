@@ -1,7 +1,7 @@
 #pragma once
 
-#include <memory>
 #include <string_view>
+#include <vector>
 
 #include "platform/math/rect.h"
 #include "platform/render/bitmap.h"
