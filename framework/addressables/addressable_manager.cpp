@@ -151,7 +151,11 @@ int64_t AddressableManager::LoadingAssetCount() {
 }
 
 Task<> AddressableManager::WaitForCompletion(AssetHandle handle, ProgressCallback progress, CancellationToken token) {
-    while (!handle.IsDone()) {
+    // Released by somebody else, it ends like any other wait that nobody wants any more.
+    auto check = [&] {
+        if (!handle.IsValid()) throw CancelledError();
+    };
+    for (check(); !handle.IsDone(); check()) {
         if (progress) progress(handle.Fraction());
         co_await NextFrame(token);
     }

@@ -77,13 +77,13 @@ public:
         AssetResult<Ref<T>> loaded;
         bool succeeded = co_await RunLoad(
             [&]() -> AssetHandle { return loaded = start(); }, std::move(progress), std::move(token));
-        co_return succeeded ? loaded.Result() : Ref<T>();
+        co_return succeeded && loaded.IsValid() ? loaded.Result() : Ref<T>();
     }
     // The same without a frame passing. It never tries again, and always raises its failure.
     static void FinishInPlace(const AssetHandle& handle);
     static int64_t LoadingAssetCount();
 
-    // Ends when the operation does, with its failure.
+    // Ends when the operation does, with its failure; as cancelled if the handle is released meanwhile.
     static Task<> WaitForCompletion(AssetHandle handle, ProgressCallback progress, CancellationToken token);
 
     using SettingData = AddressableSettingData;

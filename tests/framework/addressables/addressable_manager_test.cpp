@@ -72,6 +72,26 @@ TEST_F(AddressableTest, FailedLoadsAskWhatToDo) {
     Finish(loader->ReleaseAsync());
 }
 
+TEST_F(AddressableTest, LoadWhoseGroupIsReleasedEndsAsCancelled) {
+    Files::Write(folder + "/assets/Picture.png", Bitmap(2, 2).ToPng());
+    auto loader = New<AddressableAssetLoader>();
+    bool wasCancelled = false;
+    AddressableManager::SetOnOperationError([&](int32_t, AddressableErrorInfo info) {
+        try {
+            std::rethrow_exception(info.Exception);
+        } catch (const CancelledError&) {
+            wasCancelled = true;
+        }
+        return Answer(OperationErrorResult::Cancel);
+    });
+    Task<Ref<Sprite>> load = loader->LoadAssetAsync<Sprite>("Picture.png");
+    ASSERT_FALSE(load.IsDone());
+    Task<> release = loader->ReleaseAsync();
+    EXPECT_FALSE(Finish(load));
+    EXPECT_TRUE(wasCancelled);
+    EXPECT_TRUE(Finish(loader->LoadAssetAsync<Sprite>("Picture.png")));
+}
+
 TEST_F(AddressableTest, FailedCatalogLeavesTheOldOnesInPlace) {
     CatalogFile catalog;
     catalog.assets.Add({"A.prefab", -1, {"Label"}});
