@@ -1,5 +1,6 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
+#include "platform/data/text.h"
 
 namespace engine_core::artwork {
 namespace {
@@ -98,7 +99,9 @@ void DrawBanner(Painter& painter, const Subject& subject) {
         {"bnr_shop_pass_", "LOGIN PASS"},    {"bnr_trainingfestival_", "FESTIVAL"},
         {"ranking_banner_", "RANKING"},      {"img_gacha_rush", "RUSH!"},
     };
-    std::string_view word = "KICK OFF";
+    // Without an entry its own last word, such as "banner_cup" has one.
+    std::string word = ToUpper(subject.name.substr(subject.name.rfind('_') + 1));
+    if (!std::ranges::all_of(word, [](char letter) { return letter >= 'A' && letter <= 'Z'; })) word = "KICK OFF";
     for (const auto& [begin, text] : Words) {
         if (!subject.name.starts_with(begin)) continue;
         word = text;
@@ -113,7 +116,7 @@ void DrawBanner(Painter& painter, const Subject& subject) {
     float left = isTall ? 0.3f : 0.72f, right = isTall ? 0.7f : 0.88f;
     DrawPerson(painter, first + 1, {w * right, h * 0.56f}, size * 0.9f);
     DrawPerson(painter, first, {w * left, h * 0.5f}, size);
-    Vector2 middle = isTall ? Vector2{w / 2, h * 0.16f} : Vector2{w * 0.32f, h * 0.54f};
+    Vector2 middle = isTall ? Vector2{w / 2, h * 0.16f} : Vector2{w * 0.32f, h * 0.62f};
     float room = isTall ? w * 0.84f : w * 0.54f;
     DrawLettering(painter, word, middle, h * 0.3f, Metal::Of(3), room);
 }

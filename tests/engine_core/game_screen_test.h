@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/apps/ui_manager.h"
+#include "framework/scene/orn_scene_manager.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/scenes/scenes.h"
@@ -22,6 +23,10 @@ protected:
     void TearDown() override {
         Pointers::ReleaseAll();
         ui = nullptr;
+        // A scene on its way would take the place of the next test's.
+        for (double end = Clock::RealTime() + 10; Clock::RealTime() < end && OrnSceneManager<>::IsAnyLoadingScene();) {
+            Frames(1);
+        }
         World::DestroyScene(true);
         Frames(2);
     }
