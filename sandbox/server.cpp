@@ -108,6 +108,11 @@ Server::State::State(const ServerOptions& options)
     // One request for each connection: open ones would hold up the end of the server.
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
+    // The library would let two servers share a port.
+    http.set_socket_options([](int socket) {
+        int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     // Delayed answers hold up no others.
     http.new_task_queue = [] { return new httplib::ThreadPool(32); };
     auto serve = [this](const httplib::Request& request, httplib::Response& response) { Serve(request, response); };

@@ -1,8 +1,12 @@
 #include "engine_core/pages/page_base.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/extensions/animator_extensions.h"
+#include "engine_core/networking/connectors/content_lock_api_connector.h"
 #include "framework/core/type_name.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/crash_log_service.h"
@@ -13,7 +17,7 @@ using framework::PageResult;
 
 COMPONENT(PageBackButtonMarker)
 using AnyPage = PageBase<>;
-COMPONENT(AnyPage, disableAndroidBackKey, pageBackground, waitUntilPageOpened)
+COMPONENT(AnyPage, disableAndroidBackKey, pageBackground, waitUntilPageOpened, contentLockTargets)
 
 PageBase<>::PageBase() = default;
 PageBase<>::~PageBase() = default;
@@ -40,6 +44,7 @@ Task<PageResult> PageBase<>::OnBeforeFadeIn() {
             animator->SetTrigger("Open");
         }
     }
+    co_await SetTapHighlightUIAsync(DestroyToken());
     co_return co_await Page::OnBeforeFadeIn();
 }
 
@@ -47,7 +52,31 @@ Task<PageResult> PageBase<>::OnClosed() {
     if (Ref<Animator> animator = PageAnimator()) {
         co_await extensions::SetTriggerAsync(animator, "Close", DestroyToken());
     }
+    if (tapHighlight) Destroy(&tapHighlight->Owner());
     co_return co_await Page::OnClosed();
+}
+
+Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
+    using common_data::LockTargetContentType;
+    auto& status = common_data::UserDataManager::Instance().UserData().contentLockStatusData;
+    LockTargetContentType opened = status.HighlightingContentType();
+    if (opened == LockTargetContentType::None) co_return;
+    for (const Link<common_ui::ContentLockTargetUI>& target : contentLockTargets) {
+        if (!target || !target->lockTargetContentTypeList.Contains(opened)) continue;
+        auto original =
+            co_await addressables::TessaroAddressableManager::Instance()
+                .LoadAssetAsync<common_ui::ContentUnlockedTapHighlightUI>(
+                    addressables::AddressableAddressGetter::GetContentUnlockedTapHighlightUIAddress(), token);
+        if (!original.get()) continue;
+        // The next page that has such a control shows it again.
+        tapHighlight = apps::UIManager::Instance()->CreatePageFrontUI(original, &Owner());
+        tapHighlight->SetTapEffect(target);
+        co_return;
+    }
+    if (opened != LockTargetContentType()) {
+        co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(opened, token);
+    }
+    status.UpdateHighlightingContentType(LockTargetContentType::None);
 }
 
 Task<> PageBase<>::PrevPageAsync(CancellationToken token) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/common_button_marker_base.h"
+#include "engine_core/common_ui/content_lock_target_ui.h"
 #include "framework/core/boxed.h"
 #include "framework/ui/page_manager.h"
 #include "platform/animation/animator.h"
@@ -23,6 +24,8 @@ public:
     Ref<Sprite> pageBackground;
     // The page goes on when the animation has ended.
     bool waitUntilPageOpened = true;
+    // Where the page can point at what was opened to the player just now, the most important ones first.
+    List<Link<common_ui::ContentLockTargetUI>> contentLockTargets = List<Link<common_ui::ContentLockTargetUI>>::Empty();
 
     virtual void OnClickAndroidBackKey();
 
@@ -37,6 +40,11 @@ protected:
     virtual Task<> PrevPageAsync(CancellationToken token);
 
     Ref<Animator> PageAnimator() const;
+
+private:
+    Task<> SetTapHighlightUIAsync(CancellationToken token);
+
+    Link<common_ui::ContentUnlockedTapHighlightUI> tapHighlight;
 };
 
 // A page that knows its manager's class.

@@ -31,6 +31,8 @@ public:
     explicit Client(const Server& server) : http(server.Address()) {
         const auto& secrets = engine_core::Secrets::Get().server;
         http.set_basic_auth(secrets.basicUser, secrets.basicPass);
+        // The first asset is answered when all have been made.
+        http.set_read_timeout(60);
     }
 
     // The data of the reply, or what went wrong: "status 404", "code 1001 {…}".
@@ -90,6 +92,12 @@ TEST(SandboxServer, AnswersEveryEndpointWithAWholeRecord) {
     EXPECT_EQ(client.Call("user/unheardOf"), "status 404");
     client.http.set_basic_auth("somebody", "else");
     EXPECT_EQ(client.Call("version/getAppVer"), "status 401");
+}
+
+TEST(SandboxServer, TakesNoPortFromAnother) {
+    Server server;
+    int32_t port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+    EXPECT_THROW(Server({.port = port}), InvalidOperationError);
 }
 
 TEST(SandboxServer, KnowsItsPlayersAfterARestart) {

@@ -25,6 +25,10 @@ enum class LockTargetContentType : int64_t {
     DeckEnhancement = 710001,
     ChatSendMessage = 990001,
 };
+ENUM_NAMES(LockTargetContentType, None, Guild, GvG, PvP, TrainingDeckSceneCardSlot1, TrainingDeckSceneCardSlot2,
+           TrainingDeckSceneCardSlot3, TrainingDeckAssistEquipmentSlots, PvEDeckSubCaptainSlot1, PvEDeckSubCaptainSlot2,
+           PvEDeckSubCaptainSlot3, PvEDeckSubCaptainSlot4, PvEDeckSubCaptainSlot5, LinkSkillCollection,
+           LinkSkillTraining, LinkSkillBattle, DeckEnhancement, ChatSendMessage)
 
 // What is open to the player, and what was opened just now.
 class UserContentLockStatusData {

@@ -1,4 +1,5 @@
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/pages/child_page_manager_base.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/pages/root_page_manager_base.h"
@@ -12,6 +13,8 @@ enum class ClubPageType { ClubHome, ClubNews, ClubShop };
 ENUM_NAMES(ClubPageType, ClubHome, ClubNews, ClubShop)
 enum class ClubShopPageType { ClubShopTop, ClubShopDetail };
 ENUM_NAMES(ClubShopPageType, ClubShopTop, ClubShopDetail)
+
+using common_data::LockTargetContentType;
 
 std::string failing;
 
@@ -28,7 +31,21 @@ struct ClubNewsPageArgs {
 
 class ClubHomePage : public PageBase<ClubRoot> {
 public:
-    Link<common_ui::CommonButton> backButton;
+    Link<common_ui::CommonButton> guildButton;
+    void Visit() { ++visits; }
+    int32_t visits = 0;
+
+protected:
+    Task<PageResult> OnPreOpen() override {
+        if (contentLockTargets.IsEmpty()) {
+            auto target = guildButton->Owner().Add<common_ui::ContentLockTargetUI>();
+            target->lockTargetContentTypeList = {LockTargetContentType::Guild};
+            target->lockObject = SceneObject::Create("Lock", &guildButton->Owner());
+            contentLockTargets.Add(target);
+            guildButton->onClick.stored.Add({this, "Visit", {}});
+        }
+        return PageBase::OnPreOpen();
+    }
 };
 
 class ClubNewsPage : public PageBase<ClubRoot, ClubNewsPageArgs> {
@@ -62,7 +79,8 @@ protected:
 class ClubShopTopPage : public PageBase<ClubShopPageManager> {};
 class ClubShopDetailPage : public PageBase<ClubShopPageManager> {};
 
-COMPONENT(ClubHomePage, backButton)
+COMPONENT(ClubHomePage, guildButton)
+METHODS(ClubHomePage, Visit)
 COMPONENT(ClubNewsPage, backButton)
 COMPONENT(ClubShopPageManager)
 COMPONENT(ClubShopTopPage)
@@ -73,6 +91,7 @@ protected:
     void SetUp() override {
         GameScreenTest::SetUp();
         failing.clear();
+        common_data::UserDataManager::ReleaseInstance();
         Ref<SceneObject> scene = SceneObject::CreateRectangle("Club");
         scene->SetActive(false);
         Ref<Canvas> canvas = scene->Add<Canvas>();
@@ -134,6 +153,28 @@ TEST_F(PageManagersTest, ASectionGoesBackToItsFirstPage) {
     Frames(30);
     for (int32_t step = 0; step < 3; ++step) Run(root->BackPageAsync());
     EXPECT_EQ(root->CurrentPageType(), ClubPageType::ClubHome);
+}
+
+TEST_F(PageManagersTest, APagePointsAtWhatWasJustOpened) {
+    auto& status = common_data::UserDataManager::Instance().UserData().contentLockStatusData;
+    Open(ClubPageType::ClubHome);
+    EXPECT_EQ(status.HighlightingContentType(), LockTargetContentType::None);
+    auto home = Cast<ClubHomePage>(root->CurrentPageObject());
+    const SceneObject& lock = *home->contentLockTargets[0]->lockObject;
+    EXPECT_TRUE(lock.IsActiveSelf());
+
+    status.UpdateHighlightingContentType(LockTargetContentType::Guild);
+    Open(ClubPageType::ClubHome);
+    EXPECT_FALSE(lock.IsActiveSelf());
+    auto canvas = home->guildButton->Get<Canvas>();
+    EXPECT_TRUE(canvas->overridesSorting);
+    // Both for the tap on the sign and for those after it.
+    for (int32_t visits : {1, 2}) {
+        Frames(20);
+        Tap(home->guildButton->Owner());
+        EXPECT_EQ(home->visits, visits);
+        EXPECT_FALSE(canvas->overridesSorting);
+    }
 }
 
 // The first page of a scene comes behind a cover that the scene before has raised.
