@@ -1,6 +1,7 @@
 #include "benchmarks/figure.h"
 
 #include <fmt/format.h>
+#include <malloc.h>
 
 #include <cstdlib>
 #include <map>
@@ -103,6 +104,10 @@ Reported::Reported(std::string name, double limit, Body body) {
 }  // namespace benchmarks
 
 int main(int argc, char** argv) {
+    // In a process as empty as this one, a large buffer goes back to the system and is fetched anew in every iteration,
+    // or not, as luck has it. The game's memory is never that empty.
+    mallopt(M_TRIM_THRESHOLD, 1 << 30);
+    mallopt(M_MMAP_THRESHOLD, 32 << 20);
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     benchmark::Initialize(&argc, argv);
