@@ -64,8 +64,9 @@ private:
 };
 
 int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFolder) {
+    auto tour = New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1);
     Game game({.dataFolder = Files::Join(pictureFolder, "data"), .hasSound = false});
-    Task<int> play = PlayChapter(chapter, New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1));
+    Task<int> play = PlayChapter(chapter, tour);
     FrameLoop::Run();
     return play.Result();
 }

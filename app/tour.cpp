@@ -12,6 +12,8 @@ namespace app {
 
 namespace {
 
+constexpr int32_t StillFrames = 6;
+
 // Whether the object is called as the last part of the name, below objects called as the parts before it.
 bool IsCalled(const SceneObject& object, std::string_view name) {
     size_t slash = name.rfind('/');
@@ -48,7 +50,7 @@ Task<> Tour::Until(std::string what, std::function<bool()> isSo) {
     double end = Clock::RealTime() + patience;
     while (!isSo()) {
         if (Clock::RealTime() > end) {
-            SavePicture("stuck");
+            if (Screen::GetWindow()) SavePicture("stuck");
             throw InvalidOperationError(fmt::format("Waited {} s in vain for {}", patience, what));
         }
         co_await NextFrame();
@@ -61,9 +63,14 @@ Task<Ref<SceneObject>> Tour::See(std::string name) {
 }
 
 Task<> Tour::Tap(std::string name) {
+    // What still moves isn't open yet.
+    int32_t stillFrames = 0;
+    Vector2 place;
     co_await Until("a touch to reach " + name, [&] {
         Ref<SceneObject> object = Search(name);
-        return object && IsReachable(*object);
+        if (!object || !IsReachable(*object) || TestPointer::MiddleOf(*object) != place) stillFrames = 0;
+        if (object) place = TestPointer::MiddleOf(*object);
+        return ++stillFrames > StillFrames;
     });
     co_await TestPointer::Tap(TestPointer::MiddleOf(*Search(name)));
 }

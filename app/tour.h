@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/loop/frame_loop.h"
 #include "platform/objects/scene_object.h"
 
 namespace app {
@@ -17,7 +18,7 @@ public:
 
     // Until the object is there and switched on.
     Task<Ref<SceneObject>> See(std::string name);
-    // Until a touch would reach the object, then touches it.
+    // Until the object stands still and a touch would reach it, then touches it.
     Task<> Tap(std::string name);
     Task<> Gone(std::string name);
     // Into the field that was tapped last.
@@ -25,6 +26,8 @@ public:
     void SavePicture(std::string_view title);
 
     int32_t PictureCount() const { return pictures; }
+    // Since this run of the game began.
+    double Seconds() const { return Clock::RealTime() - start; }
 
     // How long to wait for anything, in seconds.
     double patience = 30;
@@ -34,6 +37,7 @@ private:
 
     std::string folder;
     int32_t pictures;
+    const double start = Clock::RealTime();
 };
 
 // One run of the game, from start to end. All chapters share their saved data, in this order.

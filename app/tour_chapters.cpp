@@ -1,7 +1,6 @@
 #include <fmt/format.h>
 
 #include "app/tour.h"
-#include "platform/loop/frame_loop.h"
 
 namespace app {
 
@@ -62,12 +61,12 @@ Task<> FirstStart(Tour& tour) {
 Task<> SecondStart(Tour& tour) {
     co_await tour.See("LoginPage/LoginButton");
     co_await tour.Gone("LaunchScreen");
-    fmt::print("Start to title: {:.2f} s\n", Clock::RealTime());
+    fmt::print("Start to title: {:.2f} s\n", tour.Seconds());
     tour.SavePicture("title_again");
-    double tap = Clock::RealTime();
+    double tap = tour.Seconds();
     co_await tour.Tap("LoginPage/LoginButton");
     co_await tour.See("HomePage/Club");
-    fmt::print("Tap to main scene: {:.2f} s\n", Clock::RealTime() - tap);
+    fmt::print("Tap to main scene: {:.2f} s\n", tour.Seconds() - tap);
     co_await Delay(1000);
     tour.SavePicture("home_again");
 }

@@ -60,7 +60,7 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
     // What an earlier login left.
     UserDataManager::ReleaseInstance();
 
-    if (!co_await ChooseLanguageAsync(token)) co_return;
+    if (!co_await *versionCheck || !co_await ChooseLanguageAsync(token)) co_return;
     int64_t uMasterId = co_await LoginAsync(token);
     CrashLogService::Instance().SetUser(std::to_string(uMasterId));
 

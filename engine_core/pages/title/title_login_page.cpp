@@ -3,6 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_environment.h"
+#include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -15,6 +16,7 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "engine_core/utilities/language_utility.h"
+#include "framework/api/api_exception.h"
 #include "platform/data/text.h"
 #include "platform/device/device.h"
 #include "platform/objects/component_class.h"
@@ -23,6 +25,7 @@ namespace engine_core::pages {
 
 using addressables::AddressableAddressGetter;
 using addressables::TessaroAddressableManager;
+using apps::AppManager;
 using apps::UIManager;
 using common_data::LockTargetContentType;
 using common_ui::ModalType;
@@ -32,6 +35,15 @@ using sounds::MusicCueSheetType;
 using sounds::MusicManager;
 
 COMPONENT(TitleLoginPage, menuButton, loginButton, applicationVersionText, titleMovieUI, loopMovieUI, isSkipOpening)
+
+namespace {
+
+bool IsAnyWindowOpen() {
+    Ref<UIManager> ui = UIManager::Instance();
+    return !ui->modalManager->ModalStack().IsEmpty() || !ui->frontModalManager->ModalStack().IsEmpty();
+}
+
+}  // namespace
 
 bool TitleLoginPage::CanSkipOpening() const {
     return isSkipOpening && LocalSaveManager::SaveData().IsWatchSplashAndOP;
@@ -66,19 +78,30 @@ Task<PageResult> TitleLoginPage::OnAfterFadeIn() {
     applicationVersionText->SetPlainText("Ver." + Device::Info().applicationVersion);
     PageResult result = co_await PageBase::OnAfterFadeIn();
     if (result != PageResult::Success) co_return result;
-    co_await GetAppVersionAsync(DestroyToken());
+    versionCheck = CheckAppVersionAsync(DestroyToken());
     Detach(OnOpenedAsync(DestroyToken()));
     co_return result;
 }
 
-Task<> TitleLoginPage::GetAppVersionAsync(CancellationToken token) {
-    using namespace networking;
-    APIManager::Instance().Setting().baseURL = apps::AppEnvironment::ApiBaseUrlForVersionDownload();
-    co_await VersionGetAppVerAPI::ConnectAsync({}, token);
+Task<bool> TitleLoginPage::CheckAppVersionAsync(CancellationToken token) {
+    try {
+        APIManager::Instance().Setting().baseURL = apps::AppEnvironment::ApiBaseUrlForVersionDownload();
+        co_await networking::VersionGetAppVerAPI::ConnectAsync({}, token);
+        co_return true;
+    } catch (const APIException&) {
+        // The player has been told.
+        co_return false;
+    }
 }
 
 Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
+    bool mayPlay = co_await *versionCheck;
     UIManager::Instance()->CloseLaunchScreen();
+    if (!mayPlay) {
+        // Not every dialog leads somewhere, and there is no title without an answer: it begins anew after them.
+        co_await WaitWhile(IsAnyWindowOpen, token);
+        co_return AppManager::ReturnToTitle();
+    }
     SplashScreenUI& splash = *Manager()->splashScreenUI;
     OpMovieUI& opening = *Manager()->opMovieUI;
     if (!CanSkipOpening()) {

@@ -28,10 +28,11 @@ protected:
     void OnDestroyed() override;
 
 private:
+    // False if the server doesn't let this version play, or doesn't answer.
+    Task<bool> CheckAppVersionAsync(CancellationToken token);
     // Logos, language, opening, title.
     Task<> OnOpenedAsync(CancellationToken token);
     Task<bool> ChooseLanguageAsync(CancellationToken token);
-    Task<> GetAppVersionAsync(CancellationToken token);
     Task<Ref<Movie>> LoadUsmAsync(std::string usmAddress, CancellationToken token);
     bool CanSkipOpening() const;
 
@@ -55,6 +56,7 @@ private:
     Holds login;
     bool isPlayingTitleMovie = false;
     Optional<Task<>> localizationInitializeTask;
+    Optional<Task<bool>> versionCheck;
 };
 
 }  // namespace engine_core::pages

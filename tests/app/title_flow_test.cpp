@@ -1,0 +1,159 @@
+#include <gmock/gmock.h>
+
+#include <thread>
+
+#include "app/tour.h"
+#include "engine_core/apps/app_environment.h"
+#include "engine_core/apps/app_error_handler.h"
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "framework/api/api_manager.h"
+#include "platform/device/device.h"
+#include "platform/text/string_tables.h"
+#include "sandbox/server.h"
+#include "tests/support/own_folders.h"
+
+using namespace engine_core;
+using app::Tour;
+using Save = save_data::LocalSaveManager;
+
+namespace {
+
+// The whole game against a server on this machine, without a window. A frame takes a millisecond and counts for more.
+class TitleFlow : public testing::Test {
+protected:
+    TitleFlow() {
+        tour->patience = 10;
+        Device::SetScreen({1080, 1920});
+        apps::AppEnvironment::UseServer(server.Address());
+    }
+    ~TitleFlow() override { EndGame(); }
+
+    void StartGame() { apps::AppManager::Launch(); }
+    void EndGame() {
+        apps::AppErrorHandler::Unhook();
+        World::DestroyScene(true);
+        Frame();
+        Frame();
+        APIManager::ReleaseInstance();
+        Save::ReleaseInstance();
+        master_data::MasterManager::ReleaseInstance();
+        common_data::UserDataManager::ReleaseInstance();
+        StringTables::SelectLocale("ja");
+    }
+    static void Frame() {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        FrameLoop::RunFrame(1.0 / 30);
+    }
+    void Run(const Task<>& task) {
+        while (!task.IsDone()) Frame();
+        task.Result();
+    }
+    void Tap(const std::string& name) { Run(tour->Tap(name)); }
+    void See(const std::string& name) {
+        Task<Ref<SceneObject>> task = tour->See(name);
+        while (!task.IsDone()) Frame();
+        task.Result();
+    }
+    // A player who has been here before.
+    void BecomeKnown() {
+        Save::Instance().SetSettingData(save_data::LocalSaveSetting());
+        Save::SaveData().SelectLanguage = localizations::SupportedLanguage::ja;
+        Save::SaveData().IsWatchSplashAndOP = true;
+        Save::Instance().Save();
+    }
+    void AnswerFirstQuestions() {
+        Tap("SystemTermsModal/Agree");
+        Tap("SystemTermsModal/Apply");
+        for (auto [field, digits] : {std::pair("Year", "1998"), {"Month", "7"}, {"Day", "12"}}) {
+            Tap("PurchaseAgeConfirmationModal/" + std::string(field) + "/Input");
+            Run(tour->Type(digits));
+        }
+        Tap("PurchaseAgeConfirmationModal/Register");
+        Tap("SystemConfirmationModal/Second");
+        See("TipsPage/Arrows");
+        Tap("SystemConfirmationModal/Second");
+    }
+
+    OwnFolders folders;
+    sandbox::Server server;
+    Ref<Tour> tour = New<Tour>(folders.Path("pictures"), 1);
+};
+
+}  // namespace
+
+TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
+    StartGame();
+    Tap("LanguageSelectModal/en");
+    Tap("LanguageSelectModal/Apply");
+    Tap("SystemConfirmationModal/Second");
+    Tap("OpMovieUI/Skip");
+    Tap("LoginPage/LoginButton");
+    AnswerFirstQuestions();
+    See("HomePage/Club");
+    EXPECT_EQ(Save::SaveData().SelectLanguage, localizations::SupportedLanguage::en);
+    server.TakeRequests();
+
+    EndGame();
+    StartGame();
+    Tap("LoginPage/LoginButton");
+    See("HomePage/Club");
+    auto requests = server.TakeRequests();
+    EXPECT_TRUE(requests.Contains("user/login"));
+    for (const char* once : {"user/create", "terms/getTerms", "shop/updatePaymentLimit"}) {
+        EXPECT_FALSE(requests.Contains(once)) << once;
+    }
+}
+
+struct Trouble {
+    const char* name;
+    sandbox::Fault fault;
+    // The dialog's button that leads on.
+    const char* button;
+};
+
+class TitleTrouble : public TitleFlow, public testing::WithParamInterface<Trouble> {};
+
+// Whatever the server does, the player is told, and the next try can succeed.
+TEST_P(TitleTrouble, HasAWayOn) {
+    BecomeKnown();
+    server.Add(GetParam().fault);
+    StartGame();
+    if (GetParam().fault.path != "version/getAppVer") Tap("LoginPage/LoginButton");
+    Tap(GetParam().button);
+    Tap("LoginPage/LoginButton");
+    See("SystemTermsModal/Agree");
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    All, TitleTrouble,
+    testing::Values(
+        Trouble{"BrokenAtTheStart", {.path = "version/getAppVer", .httpStatus = 500}, "SystemConfirmationModal/First"},
+        Trouble{"RubbishAtTheStart", {.path = "version/getAppVer", .body = "<html>"}, "SystemConfirmationModal/First"},
+        Trouble{"MaintenanceAtTheStart",
+                {.path = "version/getAppVer", .code = 1001, .data = R"({"errorMessage": "Back at noon"})"},
+                "SystemMaintenanceModal/ToTitle"},
+        Trouble{"TooOldAtTheStart",
+                {.path = "version/getAppVer", .code = 1003, .data = R"({"errorMessage": "There is a new version"})"},
+                "SystemErrorModal/Close"},
+        Trouble{"Slow", {.path = "version/getAppVer", .count = 4, .delaySeconds = 2}, "SystemConfirmationModal/First"},
+        Trouble{"MessageAtTheLogin",
+                {.path = "user/create", .code = 2005, .data = R"({"errorMessage": "Not now"})"},
+                "SystemConfirmationModal/First"},
+        Trouble{"MaintenanceAtTheLogin", {.path = "user/create", .code = 1001}, "SystemMaintenanceModal/ToTitle"},
+        Trouble{"RubbishAtTheLogin", {.path = "user/create", .body = "{}"}, "SystemConfirmationModal/First"},
+        Trouble{"CutOffAtTheLogin", {.path = "user/create", .isCutOff = true}, "SystemConfirmationModal/First"}),
+    [](const auto& info) { return info.param.name; });
+
+TEST_F(TitleFlow, WaitsForAServerThatIsDown) {
+    BecomeKnown();
+    apps::AppEnvironment::UseServer("http://127.0.0.1:1");
+    StartGame();
+    See("SystemConfirmationModal/First");
+    apps::AppEnvironment::UseServer(server.Address());
+    Tap("SystemConfirmationModal/First");
+    Tap("LoginPage/LoginButton");
+    See("SystemTermsModal/Agree");
+}
