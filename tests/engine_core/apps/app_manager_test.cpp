@@ -7,9 +7,13 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/save_data/install_uuid_store.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "framework/api/api_exception.h"
 #include "framework/api/api_manager.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/device/preferences.h"
@@ -282,6 +286,25 @@ TEST_F(AppManagerTest, TheMainSceneBeginsWithWhatTheServerSays) {
     Run(scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene));
     TapOnlyButton();
     ExpectTitle();
+}
+
+TEST_F(AppManagerTest, ARefusedRequestCanLeadHome) {
+    Put("ShopPage.prefab", "ShopPage: stretch\n    + PlainPage\n");
+    Start();
+    auto connector = New<Connector>();
+    APIManager::Instance().SetConnector(connector);
+    Run(scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene));
+    ExpectScene(scenes::SceneType::MainScene);
+    auto manager = pages::MainRootPageManager::Instance();
+    Run(manager->OpenPageAsync(pages::MainPageType::Shop, {}));
+
+    connector->reply = R"({"code":3000,"dateTime":"2030-01-02 00:01:00","data":{"errorMessage":"Sold out"}})";
+    Task<> refused = APIManager::Instance().Connect(New<networking::UserGetDataAPIRequest>());
+    TapOnlyButton();
+    connector->reply = New<Connector>()->reply;
+    EXPECT_THROW(Run(refused), APIException);
+    Until([&] { return manager->CurrentPageType() == pages::MainPageType::Home; });
+    ExpectScene(scenes::SceneType::MainScene);
 }
 
 }  // namespace
