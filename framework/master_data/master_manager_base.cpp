@@ -58,6 +58,8 @@ Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
     MasterVersionInfo& info = request->GetResponseData();
     int64_t newVersion = info.serverMasterVer;
     if (newVersion == saveData->masterVersion) co_return;
+    // Files without a version are what a first download left that was cut off. Some of their rows may be gone by now.
+    if (saveData->masterVersion == 0) Files::DeleteFolder(directory);
     Containers downloaded = co_await DownloadAll(std::move(info), token);
     try {
         co_await OnWorkers(downloaded, &MasterContainer::SaveMaster, "[Master] Failed SaveMaster", token);

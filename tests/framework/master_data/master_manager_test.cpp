@@ -277,6 +277,12 @@ TEST_F(MasterManagerTest, AnUpdateThatWasCutOffIsDoneAgain) {
     EXPECT_EQ(manager->Version(), 5);
     EXPECT_EQ(Download(6, {change}), "done");
     EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("2b"));
+
+    // Without a version, all comes anew, and nothing else stays.
+    Files::Delete(IO::CreateHashFileNamePath(Folder(), "MasterSaveData"));
+    Restart();
+    EXPECT_EQ(Download(7, {R"({"m_item":[{"id":3,"name":"c","deleteFlg":true}]})"}), "done");
+    EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("3c"));
 }
 
 TEST_F(MasterManagerTest, ATableThatCantBeSavedFailsTheDownload) {
