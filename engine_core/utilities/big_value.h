@@ -93,6 +93,10 @@ public:
     friend BigValue operator/(const BigValue& a, float divisor) { return a.DivideScaled(divisor * 10000.0f); }
     // Stays a 32-bit integer, so the subtrahend must fit one.
     friend int32_t operator-(int32_t a, const BigValue& b) { return a - b.ToInt32(); }
+    // No rule is for these: they would be narrowed to the ones above without a word.
+    friend BigValue operator-(const BigValue& a, double subtrahend) = delete;
+    friend BigValue operator/(const BigValue& a, double divisor) = delete;
+    friend int32_t operator-(int64_t a, const BigValue& b) = delete;
 
     // Whole numbers take part by conversion; without these a fraction rule could be picked for them.
     template <std::integral Integer>
