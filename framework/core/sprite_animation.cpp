@@ -12,14 +12,13 @@ void SpriteAnimation::StartAnimation(std::function<void()> onCompleteCallback) {
     onComplete = std::move(onCompleteCallback);
     spriteIndex = 0;
     isPlaying = true;
+    // The last run may have switched it off.
+    SetEnabled(!sprites.IsEmpty());
 }
 
 void SpriteAnimation::OnCreated() {
-    if (sprites.IsEmpty()) {
-        SetEnabled(false);
-    } else {
-        image = Get<Image>();
-    }
+    image = Get<Image>();
+    if (sprites.IsEmpty()) SetEnabled(false);
 }
 
 void SpriteAnimation::OnFirstFrame() {

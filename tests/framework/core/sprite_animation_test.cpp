@@ -47,6 +47,9 @@ TEST_F(SpriteAnimationTest, PlaysOnceAndSwitchesItselfOff) {
     EXPECT_EQ(Play(*animation, 8), "-aabbccc");
     EXPECT_EQ(runs, 1);
     EXPECT_FALSE(animation->IsEnabled());
+
+    animation->StartAnimation();
+    EXPECT_EQ(Play(*animation, 7), "caabbcc");
 }
 
 TEST_F(SpriteAnimationTest, LoopsAndSkipsNothingAfterALongFrame) {
