@@ -6,6 +6,8 @@ namespace engine_core::extensions {
 
 void SetItemsKeepScrollPosition(ScrollGrid& scrollGrid, List<Ref<Object>> list) {
     float position = scrollGrid.GetScrollValueNormalized();
+    // Screens rely on it: a list at its lower end starts over.
+    if (position == 0 && !scrollGrid.CanHorizontalScroll()) position = 1;
     scrollGrid.SetItems(std::move(list), true);
     scrollGrid.SetScrollValueNormalized(position, true);
 }

@@ -8,7 +8,8 @@ class ScrollGrid;
 
 namespace engine_core::extensions {
 
-// Gives a grid other entries and leaves it where it is scrolled to, as a share of the whole way.
+// Gives a grid other entries and leaves it where it is scrolled to, as a share of the whole way; one that stands at its
+// lower end goes back to the top.
 void SetItemsKeepScrollPosition(ScrollGrid& scrollGrid, List<Ref<Object>> list);
 // At the end of the frame.
 Task<> SetItemsKeepScrollPositionAsync(ScrollGrid& scrollGrid, List<Ref<Object>> list, CancellationToken token = {});

@@ -42,7 +42,8 @@ TEST_F(ScrollGridExtensionsTest, NewEntriesLeaveTheGridWhereItIs) {
         for (float position : {0.0f, 0.3f, 1.0f}) {
             grid->SetScrollValueNormalized(position, true);
             extensions::SetItemsKeepScrollPosition(*grid, Entries(21));
-            EXPECT_NEAR(grid->GetScrollValueNormalized(), position, 0.001f);
+            bool isLowerEnd = position == 0 && !grid->CanHorizontalScroll();
+            EXPECT_NEAR(grid->GetScrollValueNormalized(), isLowerEnd ? 1 : position, 0.001f);
         }
         Task<> later = extensions::SetItemsKeepScrollPositionAsync(*grid, Entries(3));
         EXPECT_EQ(grid->GetItems().Count(), 21);
