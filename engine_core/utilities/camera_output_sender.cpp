@@ -1,6 +1,6 @@
 #include "engine_core/utilities/camera_output_sender.h"
 
-#include "platform/device/device.h"
+#include "engine_core/utilities/device_utility.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/render/screen.h"
@@ -67,9 +67,8 @@ void CameraOutputSender::DeactivateOutput() {
 void CameraOutputSender::CreateRenderTexture() {
     ReleaseRenderTexture();
     constexpr float mostPixels = 1920;
-    constexpr int32_t enoughMegabytes = 4096;
     float scale = std::min(1.0f, mostPixels / std::max(Screen::Size().y, 1.0f));
-    if (Device::Info().memoryMegabytes < enoughMegabytes) scale *= 0.5f;
+    if (DeviceSpecChecker::IsLowSpecDevice()) scale *= 0.5f;
     Vector2 size = dynamic_cast<RectTransform&>(outputImage->GetTransform()).Size() * scale;
     targetRenderTexture = New<Texture>(TextureLayout{.width = std::max(1, static_cast<int32_t>(size.x)),
                                                      .height = std::max(1, static_cast<int32_t>(size.y)),

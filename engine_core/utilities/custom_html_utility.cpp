@@ -57,7 +57,6 @@ List<CustomHtmlObject> CustomHtmlUtility::ConvertCustomHtmlString(std::string_vi
     List<CustomHtmlObject> objects = List<CustomHtmlObject>::Empty();
     std::string text;
     while (!html.empty()) {
-        // The first character may be what is left of an unknown tag.
         size_t tag = html.find(Tag);
         text += html.substr(0, tag);
         html.remove_prefix(std::min(tag, html.size()));
