@@ -50,6 +50,7 @@ Task<> FirstStart(Tour& tour) {
     tour.SavePicture("download_question");
     co_await tour.Tap("SystemConfirmationModal/Second");
     co_await tour.See("Downloads/Panel");
+    co_await Delay(1000);
     tour.SavePicture("download");
 
     co_await tour.See("HomePage/Club");

@@ -4,6 +4,7 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/artwork/artwork.h"
+#include "engine_core/utilities/language_utility.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/assets/content_builder.h"
 #include "sandbox/master_data.h"
@@ -49,6 +50,18 @@ List<std::string> Introductions(const std::string& folder) {
                     4);
 }
 
+// One set of pictures for all languages but Japanese.
+List<std::string> GlobalLabels() {
+    using engine_core::localizations::SupportedLanguage;
+    List<std::string> labels = {"Remote"};
+    for (auto language = SupportedLanguage::ar; language <= SupportedLanguage::ur;
+         language = SupportedLanguage(int32_t(language) + 1)) {
+        if (language != SupportedLanguage::ja)
+            labels.Add("Locale-" + engine_core::utilities::LanguageUtility::GetLanguageCode(language));
+    }
+    return labels;
+}
+
 // The first download: big enough to be seen coming. The game draws whatever isn't in here by itself.
 List<PackPlan> Plans() {
     return {
@@ -56,7 +69,7 @@ List<PackPlan> Plans() {
         {"stadiums", {"Remote", "PreDownload"}, Numbered(Getter::GetInGameBattleBackgroundAddress, 4)},
         {"scenes", {"Remote"}, Numbered(Getter::GetSceneCardMainLargeSpriteAddress, 12)},
         {"introductions-ja", {"Remote", "Locale-ja"}, Introductions("Ja")},
-        {"introductions", {"Remote", "Locale-en"}, Introductions("Gl")},
+        {"introductions", GlobalLabels(), Introductions("Gl")},
     };
 }
 

@@ -27,6 +27,7 @@ TEST(ContentFiles, ComeByTheirLabelsAndLeaveWhatTheGameBrought) {
     int64_t first = finish(AddressableManager::GetDownloadSizeAsync({"PreDownload", "Locale-ja"}));
     EXPECT_GT(first, 3 << 20);
     EXPECT_GT(finish(AddressableManager::GetDownloadSizeAsync({"Remote"})), first);
+    EXPECT_GT(finish(AddressableManager::GetDownloadSizeAsync({"Locale-zh-Hant"})), 0);
     EXPECT_EQ(finish(AddressableManager::DownloadDependenciesAsync(List<std::string>{"PreDownload", "Locale-ja"})),
               OperationResult::Successful);
     EXPECT_EQ(finish(AddressableManager::GetDownloadSizeAsync({"PreDownload", "Locale-ja"})), 0);
