@@ -77,7 +77,6 @@ void CheckTeam(const BattleV2ClientData& input, int64_t playerIndex, const Battl
         return !isKeeper(chara) && chara.fbPosition.categoryType != static_cast<int64_t>(PlayerPosition::FW) &&
                column != 1 && column != config.fieldXGridSubSize;
     };
-    std::string team = "charaList of player " + std::to_string(playerIndex);
     auto require = [&](int64_t found, int64_t min, int64_t max, const std::string& what) {
         if (found < min || found > max)
             Reject("charaList",

@@ -192,6 +192,11 @@ void BattleLogMediator::AddPassLog(BattleMatchUpResult& result) {
     }
     for (const AbilityDigest& digest : GetReplaceDigests(result, DigestTiming::PassCut))
         AddAbilityScene(result, digest);
+    if (result.nextBallOwnerId != receiver->id) {
+        // Somebody else won the long ball.
+        AddLog(result, {.side = passer->side, .line = MessageLog::Of(ActionLogTiming::SecondBall)});
+        return;
+    }
     AddLog(result, {.side = passer->side, .line = MessageLog::Of(ActionLogTiming::PassSuccess, receiver)});
     SetPendingShootFollowUp(passer, GetReplaceDigestAbilityId(result, DigestTiming::Pass, passer),
                             HighlightLogActionType::GoalFromPass);

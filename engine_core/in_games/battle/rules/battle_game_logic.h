@@ -101,7 +101,7 @@ public:
     static void JudgeMatchUpFinalResult(BattleMatchUpResult& result, const MatchUpMembers& members,
                                         int32_t distanceToGoal, const BattleCharacterRef& target);
     static void EvaluateActiveAbility(const BattleCharacterRef& character, int64_t abilityId,
-                                      int32_t extendAbilityEffectLevel);
+                                      bool extendAbilityEffectLevel = false);
     // The lottery of an active ability. Some places count its level one higher than others.
     static bool LotteryActiveAbility(const BattleCharacterModel& character, const BattleAbilityModel& ability,
                                      int32_t levelOffset = 0);

@@ -120,7 +120,7 @@ void BattleGameLogic::JudgeMatchUpPreResult(BattleMatchUpResult& result, MatchUp
     SetOffenceAbilityData(result, actionType, offence, target);
     SetDefenceAbilityData(result, actionType, defence);
     EvaluatePassiveAbility(result, actionType, offence, target, defence);
-    if (result.defenceAbilityId > 0) EvaluateActiveAbility(defence, result.defenceAbilityId, 0);
+    if (result.defenceAbilityId > 0) EvaluateActiveAbility(defence, result.defenceAbilityId);
     if (actionType == MatchUpActionType::Cross) result.isNicePass = JudgeIsNicePass(*offence, members.defenceRound);
 }
 
@@ -129,7 +129,7 @@ void BattleGameLogic::JudgeMatchUpFinalResult(BattleMatchUpResult& result, const
     result.isProgress = false;
     if (result.offenceAbilityId > 0) {
         bool isOwner = result.offenceAbilityUserCharacterId == members.offence->id;
-        EvaluateActiveAbility(isOwner ? members.offence : target, result.offenceAbilityId, result.isSwiped ? 1 : 0);
+        EvaluateActiveAbility(isOwner ? members.offence : target, result.offenceAbilityId, result.isSwiped);
     }
     switch (result.actionType) {
         case MatchUpActionType::Through: JudgeThroughResult(result.actionDetailType, members, result); break;
@@ -145,9 +145,9 @@ void BattleGameLogic::JudgeMatchUpFinalResult(BattleMatchUpResult& result, const
 }
 
 void BattleGameLogic::EvaluateActiveAbility(const BattleCharacterRef& character, int64_t abilityId,
-                                            int32_t extendAbilityEffectLevel) {
+                                            bool extendAbilityEffectLevel) {
     if (Ref<BattleAbilityModel> ability = character->GetAbilityModelByAbilityId(abilityId)) {
-        BattleAbilityLogic::EvaluateAbility(character, ability, nullptr, nullptr, true, extendAbilityEffectLevel > 0);
+        BattleAbilityLogic::EvaluateAbility(character, ability, nullptr, nullptr, true, extendAbilityEffectLevel);
     }
 }
 

@@ -108,7 +108,7 @@ void TryLotteryGoalKeeperActiveAbility(BattleMatchUpResult& result, const Battle
         return;
     }
     result.AddReplaceDigest(DigestTiming::ShootResult, keeper, ability);
-    BattleGameLogic::EvaluateActiveAbility(keeper, ability->Id(), 0);
+    BattleGameLogic::EvaluateActiveAbility(keeper, ability->Id());
 }
 
 BigValue GetShootPower(const BattleCharacterModel& shooter, MatchUpActionDetailType actionDetailType,

@@ -19,8 +19,8 @@ TEST(Battle, IsTheSameEverywhere) {
         uint64_t hash;
     };
     const Case cases[] = {
-        {0, 2346789442429981551},  {1, 1484052535159612711},           {20, 54980776973513910},
-        {-5, 4597519591053196914}, {987654321, 17478840227173105333u}, {2147483648, 259926100522559830},
+        {0, 2346789442429981551},  {1, 1484052535159612711},         {20, 54980776973513910},
+        {-5, 4597519591053196914}, {987654321, 8861334690546332205}, {2147483648, 259926100522559830},
     };
     for (const Case& each : cases) {
         input->seedNum = each.seed;
@@ -241,6 +241,27 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
         EXPECT_EQ(countGoalReplays(), total);
     }
     EXPECT_GT(goals, 10);
+}
+
+// Also a long ball, which an opponent may win.
+TEST(Battle, WhoeverReceivesAPassHasTheBall) {
+    auto input = MakeBattleInput();
+    int32_t runs = 0;
+    for (input->seedNum = 0; input->seedNum < 30; ++input->seedNum) {
+        PlayBattle(input);
+        MessageLine previous;
+        for (const auto& log : BattleLogMediator::Instance().battleLogs) {
+            // Abilities are told in between.
+            if (!log->MessageLog || log->MessageLog->LogTiming == ActionLogTiming::None) continue;
+            if (previous.LogTiming == ActionLogTiming::PassSuccess &&
+                log->MessageLog->LogTiming == ActionLogTiming::Dribble) {
+                EXPECT_EQ(log->MessageLog->MainCharacterId, previous.MainCharacterId) << "seed " << input->seedNum;
+                ++runs;
+            }
+            previous = *log->MessageLog;
+        }
+    }
+    EXPECT_GT(runs, 30);
 }
 
 TEST(Battle, ViewTakesTheLogEntryByEntry) {
