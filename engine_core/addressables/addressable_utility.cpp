@@ -64,8 +64,8 @@ Task<> WaitForRequests() {
     co_await WaitUntil([end] { return !APIManager::Instance().IsConnecting() || Clock::RealTime() > end; });
 }
 
-// The dialog of its own: above everything else, and with a template that is there from the start, since whatever else
-// is open or opening may be waiting for this answer.
+// Above everything else, and with a template that is there from the start: whatever else is open or opening may be
+// waiting for this answer.
 Task<OperationErrorResult> AskWhetherToRetry() {
     OperationErrorResult answer = OperationErrorResult::Cancel;
     try {
@@ -86,6 +86,7 @@ Task<OperationErrorResult> AskWhetherToRetry() {
 }
 
 Task<OperationErrorResult> runningQuestion;
+[[maybe_unused]] const int endsWithTheApplication = FrameLoop::AddQuitHook(20, [] { runningQuestion = {}; });
 
 }  // namespace
 
