@@ -27,6 +27,8 @@ public:
     int64_t CalcCurrentValue() const;
     bool IsFull() const { return CalcCurrentValue() >= MaxValue(); }
     int32_t CalcTimeToNextRecoverySeconds() const;
+    // Refills once a day, not bit by bit.
+    bool IsFullyRecoveredEveryDay() const;
 
     // What passes add each day. One that counts once counts a pass once, however often the player has it.
     int64_t GetMaxAdditionValue(bool isNonRepeatData = false) const;
@@ -42,8 +44,6 @@ public:
     void UpdateDataFromApiResponse(const networking::StaminaBase& apiObject);
 
 private:
-    // Refills once a day, not bit by bit.
-    bool IsFullyRecoveredEveryDay() const;
     int64_t SecondsSinceRecovery() const;
 
     Ref<const master_data::StaminaMasterObject> masterData;

@@ -128,6 +128,8 @@ TEST(BuiltInTexts, EveryAccessorHasItsTextInJapaneseAndEnglish) {
         for (const Row& row : rows) {
             EXPECT_EQ(AccessorOf(row.key), row.accessor) << table;
             EXPECT_NE(japanese.ValueOr(row.key, ""), "") << table << " " << row.key;
+            // English has no counting words.
+            if (row.key.starts_with("unit_count_")) continue;
             EXPECT_NE(english.ValueOr(row.key, ""), "") << table << " " << row.key;
         }
     }
