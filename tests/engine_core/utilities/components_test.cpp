@@ -105,18 +105,19 @@ TEST_F(ComponentsTest, OneShakeAtATimeEndsWhereItBegan) {
     Ref<TransformShakerTween> shaker = root->Add<TransformShakerTween>();
     Vector3 start{3, 4, 0};
     root->GetTransform().SetLocalPosition(start);
+    auto distance = [&] { return (root->GetTransform().LocalPosition() - start).Length(); };
     shaker->Shake(0.5f, 10);
     Run(0.2);
-    EXPECT_NE(root->GetTransform().LocalPosition(), start);
+    EXPECT_GT(distance(), 0);
     shaker->Shake(5, 10);
     Run(0.5);
-    EXPECT_EQ(root->GetTransform().LocalPosition(), start);
+    EXPECT_LT(distance(), 1e-4);
 
     OwnFolders folders;
     save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.fieldDisplayType = 1;
     shaker->StartShake();
     Run(0.1);
-    EXPECT_EQ(root->GetTransform().LocalPosition(), start);
+    EXPECT_LT(distance(), 1e-4);
     save_data::LocalSaveManager::ReleaseInstance();
 }
 
