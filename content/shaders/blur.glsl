@@ -2,15 +2,15 @@
 // draws, one along the rows and one along the columns, make a wide blur cheaply.
 uniform vec2 _Step;
 
-const int kSamples = 20;
+const int SampleCount = 20;
 
 vec4 Paint() {
     vec4 sum = texture(_MainTex, uv);
     float weights = 1.0;
     // A spiral of equal areas, the samples fading outwards.
-    for (int i = 1; i <= kSamples; ++i) {
+    for (int i = 1; i <= SampleCount; ++i) {
         float angle = float(i) * 2.39996323;
-        float radius = sqrt(float(i) / float(kSamples));
+        float radius = sqrt(float(i) / float(SampleCount));
         float weight = exp(-2.0 * radius * radius);
         sum += weight * texture(_MainTex, uv + 4.0 * radius * vec2(cos(angle), sin(angle)) * _Step);
         weights += weight;
