@@ -25,7 +25,7 @@ void TickerTextUI::SetText(std::string newText) {
 Task<> TickerTextUI::ScrollAsync(float firstDistance, CancellationToken token) {
     co_await AsyncTaskUtility::DelaySeconds(firstScrollDelay, 1.0f, token);
     co_await RunOutAsync(firstDistance, token);
-    while (true) {
+    while (text) {
         float frameWidth = Rectangle().Size().x;
         text->Rectangle().SetAnchoredPosition({frameWidth, text->Rectangle().AnchoredPosition().y});
         co_await RunOutAsync(frameWidth + TextWidth(), token);
