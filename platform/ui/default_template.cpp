@@ -93,7 +93,7 @@ private:
     static Ref<SceneObject> FindPart(const SceneObject& frame, const char* name) {
         Ref<SceneObject> found;
         frame.Visit(true, [&](const SceneObject& object) {
-            if (object.Name() == name) found = const_cast<SceneObject*>(&object);
+            if (object.Name() == name) found = &object.GetTransform().Owner();
             return !found;
         });
         if (!found) throw KeyNotFoundError("The frame " + frame.Name() + " has no " + name);
@@ -130,6 +130,7 @@ private:
 
     // A card: pictures on the left, texts beside them, what can be tapped on the right.
     void MakeItemFrame() {
+        textSample = nullptr;
         float gap = Theme::Current().spacing;
         root->GetOrAdd<Image>()->SetStyle("row");
         Ref<HorizontalLayoutGroup> group = root->GetOrAdd<HorizontalLayoutGroup>();
@@ -301,11 +302,10 @@ private:
     }
 
     void Finish() {
-        if (form == Form::Item) FinishItem();
-        if (form != Form::Screen) return;
         // The frame's own button is for screens that have none.
         if (ownButton && buttons->Children().Count() > 1) DestroyNow(ownButton.get());
-        if (buttons->Children().IsEmpty()) buttons->SetActive(false);
+        if (buttons != body && buttons->Children().IsEmpty()) buttons->SetActive(false);
+        if (form == Form::Item) FinishItem();
     }
 
     Form form = Form::Part;
