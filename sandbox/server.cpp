@@ -6,7 +6,6 @@
 #include <mutex>
 #include <thread>
 
-#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/networking/api_crypt_key.h"
 #include "engine_core/secrets.h"
 #include "platform/data/crypto.h"
@@ -63,6 +62,7 @@ public:
     ~State();
 
     std::string address;
+    std::atomic<int64_t> ticksAhead = 0;
     std::mutex mutex;
     std::vector<Fault> faults;
     List<std::string> requests = List<std::string>::Empty();
@@ -85,6 +85,7 @@ private:
 
     Reply AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post);
     Reply CarryOut(const Answer& answer, const Endpoint& endpoint, const framework::PostEnvelope& post, Call& call);
+    DateTime Now() const { return DateTime::LocalNow() + TimeSpan(ticksAhead); }
     Fault TakeFault(std::string_view path);
     // False if the server ends before.
     bool Wait(double seconds);
@@ -196,7 +197,7 @@ void Server::State::ServeCall(const std::string& path, const httplib::Request& r
     Reply reply = fault.code != 0 ? Reply{fault.code, fault.data} : AnswerCall(*endpoint, post);
     framework::ResponseEnvelope envelope;
     envelope.code = reply.code;
-    envelope.dateTime = engine_core::extensions::ToApiDateTimeString(DateTime::LocalNow());
+    envelope.dateTime = Call::Date(Now());
     envelope.isEncrypted = !post.iv.empty();
     envelope.data.text = envelope.isEncrypted ? WriteJson(framework::EncryptJson(reply.data, key)) : reply.data;
     response.set_content(WriteJson(envelope), "application/json");
@@ -208,7 +209,7 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
     const Answer* answer = Answer::Find(endpoint);
     if (!answer) return {0, endpoint.response.complete("{}")};
 
-    Call call{post, players, address, DateTime::LocalNow()};
+    Call call{post, players, address, Now()};
     call.player = players.FindBySession(post.loginId, post.sessionId);
     if (!call.player) {
         if (!answer->needsPlayer) return CarryOut(*answer, endpoint, post, call);
@@ -285,6 +286,10 @@ Server::~Server() = default;
 
 const std::string& Server::Address() const {
     return state->address;
+}
+
+void Server::AddTime(TimeSpan time) {
+    state->ticksAhead += time.Ticks();
 }
 
 void Server::Add(Fault fault) {

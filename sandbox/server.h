@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "platform/data/date_time.h"
 #include "sandbox/fault.h"
 
 namespace sandbox {
@@ -28,6 +29,9 @@ public:
 
     // "http://127.0.0.1:8080"
     const std::string& Address() const;
+
+    // Moves its clock on, and with the next answer the game's.
+    void AddTime(platform::TimeSpan time);
 
     void Add(Fault fault);
     void ClearFaults();

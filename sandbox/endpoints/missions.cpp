@@ -22,24 +22,28 @@ struct Mission {
 RECORD(Mission, id, mDailyMissionCategoryId, conditionType, requireCount, prizeJson)
 
 struct Category {
-    static constexpr int64_t Total = 2;
+    static constexpr int64_t Daily = 1;  // 0: on no tab, and daily too
 
     int64_t id = 0;
     int64_t tabType = 0;
 };
 RECORD(Category, id, tabType)
 
+const List<Mission>& AllMissions() {
+    static const auto missions = MasterData::Get().Rows<Mission>("daily_mission");
+    return missions;
+}
+
 // The player's state of each mission; those of a day begin anew on the next.
 List<MissionUserAndGuild>& Missions(const Call& call) {
-    static const auto missions = MasterData::Get().Rows<Mission>("daily_mission");
     static const auto categories = MasterData::Get().Rows<Category>("daily_mission_category");
 
     std::string today = call.Date(call.now.Date());
     auto& states = call.player->missions;
-    for (const Mission& mission : missions) {
+    for (const Mission& mission : AllMissions()) {
         MissionUserAndGuild* state = FindBy(states, &MissionUserAndGuild::mDailyMissionId, mission.id);
         const Category* category = FindBy(categories, &Category::id, mission.mDailyMissionCategoryId);
-        bool isDaily = category && category->tabType != Category::Total;
+        bool isDaily = category && category->tabType <= Category::Daily;
         if (state && (!isDaily || state->startAt == today)) continue;
         if (!state) state = &states.emplace_back();
         *state = MissionUserAndGuild{.requireCount = mission.requireCount,
@@ -55,12 +59,11 @@ List<MissionUserAndGuild>& Missions(const Call& call) {
 // Gives the rewards that wait among these missions, and lists what became of them.
 template <class Test>
 List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
-    static const auto missions = MasterData::Get().Rows<Mission>("daily_mission");
     auto received = List<MissionUserAndGuild>::Empty();
     for (MissionUserAndGuild& state : Missions(call)) {
         if (state.progressStatus != RewardWaits || !isMeant(state)) continue;
         state.progressStatus = Ended;
-        for (const Mission& mission : missions) {
+        for (const Mission& mission : AllMissions()) {
             if (mission.id == state.mDailyMissionId) Give(call, mission.prizeJson);
         }
         received.Add(state);
@@ -71,9 +74,8 @@ List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
 }  // namespace
 
 void CountDeed(Call& call, Deed deed) {
-    static const auto missions = MasterData::Get().Rows<Mission>("daily_mission");
     auto& states = Missions(call);
-    for (const Mission& mission : missions) {
+    for (const Mission& mission : AllMissions()) {
         MissionUserAndGuild& state = *FindBy(states, &MissionUserAndGuild::mDailyMissionId, mission.id);
         if (mission.conditionType != static_cast<int64_t>(deed) || state.progressStatus != Progressing) continue;
         if (++state.passingCount >= mission.requireCount) state.progressStatus = RewardWaits;

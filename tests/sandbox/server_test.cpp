@@ -204,6 +204,29 @@ TEST(SandboxServer, LeadsANewPlayerHome) {
     EXPECT_GT(client.Ask<NewsGetArticleListAPIResponse>("news/getArticleList").articleList.Count(), 0);
 }
 
+TEST(SandboxServer, BeginsANewDayWithNewRewards) {
+    using namespace engine_core::networking;
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto finished = [&] {
+        std::set<int64_t> ids;
+        for (const auto& mission : client.Ask<MissionGetListAPIResponse>("mission/getList").missionList) {
+            if (mission.progressStatus > 1) ids.insert(mission.mDailyMissionId);
+        }
+        return ids;
+    };
+    for (int64_t day = 1; day <= 8; ++day) {
+        auto stamps = client.Ask<HomeGetDataAPIResponse>("home/getData").loginStampReceiveResultList;
+        EXPECT_EQ(stamps[0].prizeNumber, day == 8 ? 1 : day);
+        EXPECT_EQ(finished().contains(1001), true) << "log in today";
+        EXPECT_EQ(finished().contains(2001), day >= 3) << "log in on three days";
+        client.Call("mission/receiveCategory", R"({"mDailyMissionCategoryId":1})");
+        server.AddTime({24, 0, 0});
+        EXPECT_FALSE(finished().contains(1001));
+    }
+}
+
 TEST(SandboxServer, GivesEachRewardOnce) {
     using namespace engine_core::networking;
     Server server;
