@@ -8,6 +8,8 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/main/home_lists.h"
+#include "engine_core/pages/title/title_page_menu_modal.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/api/api_manager.h"
 #include "platform/device/device.h"
@@ -57,6 +59,10 @@ protected:
         while (!task.IsDone()) Frame();
         task.Result();
     }
+    std::string FirstPlayer() {
+        See("Characters/Item/Name");
+        return World::Find<pages::HomeCharacterItem>()->CurrentData()->ShortName();
+    }
     // A player who has been here before.
     void BecomeKnown() {
         Save::Instance().SetSettingData(save_data::LocalSaveSetting());
@@ -105,6 +111,61 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     for (const char* once : {"user/create", "terms/getTerms", "shop/updatePaymentLimit"}) {
         EXPECT_FALSE(requests.Contains(once)) << once;
     }
+
+    // Another language begins at the title, and reaches the names of the players.
+    EXPECT_EQ(FirstPlayer(), "Idris");
+    Tap("HomePage/Language");
+    Tap("LanguageSelectModal/ja");
+    Tap("LanguageSelectModal/Apply");
+    Tap("SystemConfirmationModal/Second");
+    Tap("SystemConfirmationModal/First");
+    Tap("LoginPage/LoginButton");
+    // What it has of its own is fetched first.
+    Tap("SystemConfirmationModal/Second");
+    See("HomePage/Club");
+    EXPECT_EQ(FirstPlayer(), "イドリス");
+}
+
+TEST_F(TitleFlow, OffersAMenuBeforeTheLogin) {
+    BecomeKnown();
+    StartGame();
+    Tap("LoginPage/MenuButton");
+    Tap("TitlePageMenuModal/PlayOpening");
+    Tap("OpMovieUI/Skip");
+    Tap("LoginPage/MenuButton");
+    EXPECT_FALSE(World::Find<pages::TitlePageMenuModal>()->Owner().Find("Panel/Entries/Consent")->IsActiveSelf());
+
+    // Everything that the server has, and nothing the second time.
+    for (int i = 0; i < 2; ++i) {
+        Tap("TitlePageMenuModal/Download");
+        if (i == 0) Tap("SystemConfirmationModal/Second");
+        See("SystemConfirmationModal/First");
+        Tap("SystemConfirmationModal/First");
+        See("TitlePageMenuModal/Download");
+    }
+    Tap("TitlePageMenuModal/ClearCache");
+    Tap("SystemConfirmationModal/Second");
+    Tap("SystemConfirmationModal/First");
+    Tap("TitlePageMenuModal/Close");
+    Tap("LoginPage/LoginButton");
+    See("SystemTermsModal/Agree");
+}
+
+TEST_F(TitleFlow, ForgetsAnAccountThatIsDeleted) {
+    BecomeKnown();
+    StartGame();
+    Tap("LoginPage/LoginButton");
+    Tap("SystemTermsModal/Cancel");
+    EXPECT_TRUE(Save::ImmutableData().HasAppToken());
+
+    Tap("LoginPage/MenuButton");
+    Tap("TitlePageMenuModal/DeleteAccount");
+    Tap("SystemConfirmationModal/Second");
+    EXPECT_TRUE(Save::ImmutableData().HasAppToken());
+    Tap("SystemConfirmationModal/Second");
+    Tap("SystemConfirmationModal/First");
+    See("LanguageSelectModal/en");
+    EXPECT_FALSE(Save::ImmutableData().HasAppToken());
 }
 
 struct Trouble {
