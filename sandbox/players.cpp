@@ -2,6 +2,8 @@
 
 #include "platform/data/crypto.h"
 #include "platform/data/json.h"
+#include "platform/data/number.h"
+#include "platform/data/text.h"
 #include "platform/device/files.h"
 
 namespace sandbox {
@@ -9,8 +11,6 @@ namespace sandbox {
 using namespace platform;
 
 namespace {
-
-constexpr int64_t FirstId = 100001;
 
 template <class Test>
 Player* Find(std::map<int64_t, Player>& players, Test test) {
@@ -25,11 +25,12 @@ Player* Find(std::map<int64_t, Player>& players, Test test) {
 Players::Players(std::string folder) : folder(std::move(folder)) {
     if (this->folder.empty()) return;
     for (const std::string& name : Files::FileNames(this->folder)) {
-        if (!name.ends_with(".json")) continue;
+        auto id = ParseInteger(WithoutSuffix(name, ".json"));
+        if (!id) continue;
+        nextId = std::max(nextId, *id + 1);
         std::string path = Files::Join(this->folder, name);
         try {
-            auto player = ReadJson<Player>(Files::ReadText(path), path);
-            players[player.user.uMasterId] = std::move(player);
+            players[*id] = ReadJson<Player>(Files::ReadText(path), path);
         } catch (const FormatError& error) {
             // One damaged file costs one player, and stays for whoever can mend it.
             Log::Error("Sandbox: " + error.Text());
@@ -38,7 +39,7 @@ Players::Players(std::string folder) : folder(std::move(folder)) {
 }
 
 Player& Players::Create() {
-    int64_t id = players.empty() ? FirstId : players.rbegin()->first + 1;
+    int64_t id = nextId++;
     const char* file = "sandbox/world/starter.json";
     auto player = ReadJson<Player>(Files::ReadText(file), file);
     player.user.uMasterId = id;

@@ -28,6 +28,7 @@ private:
     std::string PathOf(const Player& player) const;
 
     std::string folder;
+    int64_t nextId = 100001;
     std::map<int64_t, Player> players;
     std::map<int64_t, std::string> saved;
 };

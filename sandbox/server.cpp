@@ -72,17 +72,16 @@ private:
         int64_t code = 0;
         std::string data;
     };
-
-    void Serve(const httplib::Request& request, httplib::Response& response);
-    void ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
-                   const Fault& fault);
-    void ServeFile(const std::string& path, httplib::Response& response);
     // The last call that a player made.
     struct Answered {
         std::string asked;
         Reply reply;
     };
 
+    void Serve(const httplib::Request& request, httplib::Response& response);
+    void ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
+                   const Fault& fault);
+    void ServeFile(const std::string& path, httplib::Response& response);
     Reply AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post);
     Reply CarryOut(const Answer& answer, const Endpoint& endpoint, const framework::PostEnvelope& post, Call& call);
     DateTime Now() const { return DateTime::LocalNow() + TimeSpan(ticksAhead); }

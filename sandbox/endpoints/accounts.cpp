@@ -65,7 +65,10 @@ ANSWER_TO_ANYONE(UserCreate) {
 ANSWER_TO_ANYONE(UserLogin) {
     Player* player = call.players.FindByAppToken(post.appToken);
     if (!player) {
-        throw Refusal{1006, call.In({"このプレイヤーは見つかりませんでした。", "This player is unknown here."})};
+        throw Refusal{
+            1006,
+            call.In({"このプレイヤーは見つかりませんでした。\nメニューでアカウントを削除すると、最初から始められます。",
+                     "This player is unknown here.\nDelete the account in the menu to start over."})};
     }
     reply.lastLoginAt = player->lastLoginAt;
     reply.createdAt = player->createdAt;

@@ -121,6 +121,26 @@ TEST(SandboxServer, KnowsItsPlayersAfterARestart) {
     EXPECT_THAT(client.Call("user/login"), HasSubstr("code 1006"));
 }
 
+TEST(SandboxServer, LosesOnlyThePlayerWhoseFileIsDamaged) {
+    OwnFolders folders;
+    std::string players = Files::Join(folders.Path("server"), "players");
+    std::string first;
+    {
+        Server server({.dataFolder = folders.Path("server")});
+        Client client(server);
+        first = client.Ask<engine_core::networking::UserCreateAPIResponse>("user/create").appToken;
+        client.Call("user/create");
+    }
+    std::string damaged = Files::Join(players, Files::FileNames(players)[1]);
+    Files::Write(damaged, "{\"user\":");
+    Server server({.dataFolder = folders.Path("server")});
+    Client client(server);
+    EXPECT_THAT(client.Call("user/login", R"({"appToken":")" + first + "\"}"), HasSubstr("uMasterId"));
+    client.Call("user/create");
+    EXPECT_EQ(Files::FileNames(players).Count(), 3);
+    EXPECT_EQ(Files::Read(damaged), "{\"user\":");
+}
+
 TEST(SandboxServer, FailsOnDemand) {
     Server server;
     Client client(server);
