@@ -97,7 +97,12 @@ Optional<StaticFile> StaticFiles::Find(const std::string& path) {
         // Every device and version gets the same.
         return ReadFrom(AssetFolder(), name->substr(name->rfind('/') + 1));
     }
-    if (auto name = Within(path, "/json/")) return ReadFrom("sandbox/world", *name);
+    if (auto name = Within(path, "/json/")) {
+        if (auto file = ReadFrom("sandbox/world", *name)) return file;
+        // "help/help_list.fr.json": without a translation it is the English one.
+        List<std::string> parts = Split(*name, ".");
+        return parts.Count() == 3 ? ReadFrom("sandbox/world", parts[0] + ".en." + parts[2]) : Optional<StaticFile>();
+    }
     return {};
 }
 
