@@ -17,6 +17,15 @@ LocalSaveSetting::LocalSaveSetting() {
     immutableDataKey = Secrets::Get().immutableSave;
 }
 
+bool LocalSaveManager::HasAccount() {
+    try {
+        return ImmutableData().HasAppToken();
+    } catch (const Error& error) {
+        Log::Warning("The account can't be read: " + error.Text());
+        return true;
+    }
+}
+
 void LocalSaveManager::DeleteAllSaveData() {
     Instance().DeleteImmutableData();
     DeleteSaveData();

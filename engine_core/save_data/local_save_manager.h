@@ -16,6 +16,9 @@ struct LocalSaveSetting : framework::LocalSaveSetting {
 //     LocalSaveManager::Instance().Save();
 class LocalSaveManager : public framework::LocalSaveManager<LocalSaveData, ImmutableSaveData> {
 public:
+    // Also one that can't be read any more: the player can still delete it and begin anew.
+    static bool HasAccount();
+
     // The account goes first; a save with default options is left.
     static void DeleteAllSaveData();
     static void DeleteSaveData();

@@ -14,8 +14,8 @@ void VoiceManager::Play(std::string cueSheetPath, std::string cueName, float vol
 Task<> VoiceManager::PlayTitleCallVoiceAsync(CancellationToken token) {
     token.ThrowIfCancelled();
     if (!isVoiceCall) co_return;
-    bool isKnown = save_data::LocalSaveManager::ImmutableData().HasAppToken();
-    co_await PlayAndWaitEndAsyncBase("TitleCall", isKnown ? "TitleCall_All" : "TitleCall_10001", 1, token);
+    const char* cue = save_data::LocalSaveManager::HasAccount() ? "TitleCall_All" : "TitleCall_10001";
+    co_await PlayAndWaitEndAsyncBase("TitleCall", cue, 1, token);
 }
 
 }  // namespace engine_core::sounds

@@ -13,6 +13,7 @@
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/api/api_manager.h"
 #include "platform/device/device.h"
+#include "platform/device/files.h"
 #include "platform/text/string_tables.h"
 #include "sandbox/server.h"
 #include "tests/support/own_folders.h"
@@ -162,6 +163,27 @@ TEST_F(TitleFlow, ForgetsAnAccountThatIsDeleted) {
     Tap("TitlePageMenuModal/DeleteAccount");
     Tap("SystemConfirmationModal/Second");
     EXPECT_TRUE(Save::ImmutableData().HasAppToken());
+    Tap("SystemConfirmationModal/Second");
+    Tap("SystemConfirmationModal/First");
+    See("LanguageSelectModal/en");
+    EXPECT_FALSE(Save::ImmutableData().HasAppToken());
+}
+
+// The file may be damaged by a broken disk. Nobody else can tell the game to forget it.
+TEST_F(TitleFlow, AnAccountThatCantBeReadCanBeDeleted) {
+    BecomeKnown();
+    Save::Instance().SaveImmutableData(save_data::ImmutableSaveData("token"));
+    const LocalSaveSetting& setting = Save::Setting();
+    Files::Write(IO::AppendPersistentPath(
+                     IO::CreateHashFileNamePath(setting.saveDirectory, setting.immutableSaveDataFileName)),
+                 "damaged");
+    EndGame();
+    StartGame();
+    Tap("LoginPage/LoginButton");
+    Tap("SystemConfirmationModal/First");
+    Tap("LoginPage/MenuButton");
+    Tap("TitlePageMenuModal/DeleteAccount");
+    Tap("SystemConfirmationModal/Second");
     Tap("SystemConfirmationModal/Second");
     Tap("SystemConfirmationModal/First");
     See("LanguageSelectModal/en");

@@ -55,7 +55,7 @@ Task<> TitlePageMenuModal::OnPreOpen() {
         *this, [this, token](Unit) { Detach(PlayOpMovie(this, Arguments().TitleLoginPage, token)); });
     closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { CloseModal(); });
 
-    userDeleteButton->SetInteractable(save_data::LocalSaveManager::ImmutableData().HasAppToken());
+    userDeleteButton->SetInteractable(save_data::LocalSaveManager::HasAccount());
     gdprResetButton->Owner().SetActive(AdRewardManager::Instance().IsPrivacyOptionsRequired());
     co_await ModalBase::OnPreOpen();
 }
