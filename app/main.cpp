@@ -26,7 +26,7 @@ int Fail(const std::string& message) {
 
 }  // namespace
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
     platform::List<std::string> arguments(argv + 1, argv + argc);
     static const std::map<std::string, int (*)(const platform::List<std::string>&)> commands = {
         {"battle", app::RunBattleCommand},
@@ -64,4 +64,7 @@ int main(int argc, char** argv) {
     }
     app::PlayGame(options);
     return 0;
+} catch (const std::exception& failure) {
+    std::fprintf(stderr, "The game had to end: %s\n", failure.what());
+    return 1;
 }
