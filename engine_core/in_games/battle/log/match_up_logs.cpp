@@ -322,7 +322,7 @@ void BattleLogMediator::AddThrowInLog(BattleMatchUpResult& result) {
                     .line = MessageLog::Of(ActionLogTiming::BallOut),
                     .scene = DigestTiming::OutBall,
                     .timing = LogTiming::ThrowIn});
-    BattleCharacterRef thrower = CharacterOf(result.nextBallOwnerId);
+    BattleCharacterRef thrower = CharacterOf(result.throwInCharacterId);
     if (!thrower) return;
     AddLog(result, {.side = result.isSideChanged ? BattleDataMediator::GetOtherSide(offence->side) : offence->side,
                     .line = MessageLog::Of(ActionLogTiming::ThrowIn, thrower),

@@ -243,25 +243,29 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
     EXPECT_GT(goals, 10);
 }
 
-// Also a long ball, which an opponent may win.
-TEST(Battle, WhoeverReceivesAPassHasTheBall) {
+// Also a long ball, which an opponent may win. A throw-in goes to somebody else.
+TEST(Battle, LogTellsWhoHasTheBall) {
     auto input = MakeBattleInput();
-    int32_t runs = 0;
+    int32_t receptions = 0;
+    int32_t throwIns = 0;
     for (input->seedNum = 0; input->seedNum < 30; ++input->seedNum) {
         PlayBattle(input);
         MessageLine previous;
         for (const auto& log : BattleLogMediator::Instance().battleLogs) {
             // Abilities are told in between.
             if (!log->MessageLog || log->MessageLog->LogTiming == ActionLogTiming::None) continue;
-            if (previous.LogTiming == ActionLogTiming::PassSuccess &&
-                log->MessageLog->LogTiming == ActionLogTiming::Dribble) {
-                EXPECT_EQ(log->MessageLog->MainCharacterId, previous.MainCharacterId) << "seed " << input->seedNum;
-                ++runs;
+            if (log->MessageLog->LogTiming == ActionLogTiming::Dribble) {
+                bool isSame = log->MessageLog->MainCharacterId == previous.MainCharacterId;
+                if (previous.LogTiming == ActionLogTiming::PassSuccess) EXPECT_TRUE(isSame) << input->seedNum;
+                if (previous.LogTiming == ActionLogTiming::ThrowIn) EXPECT_FALSE(isSame) << input->seedNum;
+                receptions += previous.LogTiming == ActionLogTiming::PassSuccess ? 1 : 0;
+                throwIns += previous.LogTiming == ActionLogTiming::ThrowIn ? 1 : 0;
             }
             previous = *log->MessageLog;
         }
     }
-    EXPECT_GT(runs, 30);
+    EXPECT_GT(receptions, 30);
+    EXPECT_GT(throwIns, 0);
 }
 
 TEST(Battle, ViewTakesTheLogEntryByEntry) {
