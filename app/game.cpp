@@ -48,7 +48,7 @@ public:
                 .dataFolder = players, .beginsWithAssets = true, .assetBytesPerSecond = 3'000'000});
         }
         AppEnvironment::UseServer(ownServer ? ownServer->Address() : options.server);
-        Screen::Open({.title = "Soccer online"});
+        Screen::Open({.title = "Starlit Strikers"});
         if (options.hasSound) Mixer::OpenDevice();
         engine_core::apps::AppManager::Launch();
     }
