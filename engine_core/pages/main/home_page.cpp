@@ -51,7 +51,6 @@ Task<PageResult> HomePage::OnPreOpen() {
     // What the server wants to tell now.
     using namespace networking;
     HomeGetDataAPIResponse home = co_await HomeGetDataAPI::ConnectAsync(int64_t(1), RxToken());
-    articles = (co_await NewsGetArticleListAPI::ConnectAsync({}, RxToken())).articleList;
 
     auto shown = List<Ref<HomeBannerData>>::Empty();
     for (const NewsBanner& banner : home.newsBannerList) shown.Add(New<HomeBannerData>(banner));
@@ -116,8 +115,10 @@ Task<> HomePage::ShowCharacter(Ref<UserPlainCharacterData> character, Cancellati
 }
 
 Task<> HomePage::ShowArticle(std::string onClick, CancellationToken token) {
-    const networking::NewsArticle* article =
-        articles.Find([&](const networking::NewsArticle& known) { return onClick.ends_with(":" + known.url); });
+    using namespace networking;
+    List<NewsArticle> articles = (co_await NewsGetArticleListAPI::ConnectAsync({}, token)).articleList;
+    const NewsArticle* article =
+        articles.Find([&](const NewsArticle& known) { return onClick.ends_with(":" + known.url); });
     if (!article && !articles.IsEmpty()) article = &articles.First();
     if (!article) co_return;
     std::string content;

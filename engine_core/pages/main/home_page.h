@@ -32,8 +32,6 @@ private:
     Link<common_ui::CommonButton> newsButton;
     Link<common_ui::CommonButton> languageButton;
     Link<common_ui::CommonButton> titleButton;
-
-    List<networking::NewsArticle> articles = List<networking::NewsArticle>::Empty();
 };
 
 }  // namespace engine_core::pages
