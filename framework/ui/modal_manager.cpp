@@ -28,29 +28,30 @@ private:
 Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<Object> arguments, ModalOptions options,
                                             bool passesQueue) {
     ScopedHold loading = onLoading ? onLoading(fmt::format("OpenModal({})", name)) : ScopedHold();
+    int64_t removalsBefore = removals;
     Turn turn(*this);
     if (!passesQueue) {
         while (runningOpen) co_await NextFrame();
+        // Nothing of before may show over what came after the removal.
+        if (removals != removalsBefore) throw CancelledError();
         turn.Begin();
     }
-    int64_t removalsBefore = removals;
 
-    bool hasCovered = false;
+    Optional<int32_t> covered;
     if (Ref<ModalWindow> below = GetTopModalWindow(); below && !Has(options, ModalOptions::KeepFrontModal)) {
-        hasCovered = co_await Cover(below);
+        if (co_await Cover(below)) covered = below->modalId;
     }
     Ref<ModalWindow> window;
     std::exception_ptr failure;
     try {
         Ref<ModalWindow> original = co_await load();
-        // Nothing of before may show over what came after the removal.
         if (removals != removalsBefore) throw CancelledError();
         window = Create(original, std::move(arguments), options);
     } catch (...) {
         failure = std::current_exception();
     }
     if (failure) {
-        if (hasCovered && removals == removalsBefore) co_await Reopen();
+        if (covered && removals == removalsBefore) co_await ReopenBelow(*covered + 1);
         std::rethrow_exception(failure);
     }
 
@@ -66,7 +67,7 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
     co_await WhenAny({close});
     if (close.Failure() && window) {
         RemoveUnclosed(*window);
-        co_await Reopen();
+        co_await ReopenBelow(window->modalId);
         CheckModalList();
     }
     window->state = ModalState::OpenError;
@@ -80,6 +81,8 @@ Task<bool> ModalManager<>::Cover(Ref<ModalWindow> below) {
         Log::Message(fmt::format("catch: {}", error.what()));
         co_return false;
     }
+    // It may have been on its way out.
+    if (!below) co_return false;
     below->state = ModalState::Deactive;
     below->Owner().SetActive(false);
     co_return true;
@@ -123,18 +126,26 @@ Task<> ModalManager<>::CloseModalAsync(Ref<ModalWindow> modalWindow, std::functi
         ~Closed() { window->state = ModalState::Closed; }
         Ref<ModalWindow> window;
     } closed{modalWindow};
-    if (isTopModal && !Has(modalWindow->options, ModalOptions::KeepFrontModal)) co_await Reopen();
+    if (isTopModal && !Has(modalWindow->options, ModalOptions::KeepFrontModal)) {
+        co_await ReopenBelow(modalWindow->modalId);
+    }
     CheckModalList();
     if (onCompleted) onCompleted();
     co_await modalWindow->OnClosed();
 }
 
-Task<> ModalManager<>::Reopen() {
-    Ref<ModalWindow> top = GetTopModalWindow();
-    if (!top || !co_await top->OnPreReopen()) co_return;
-    top->state = ModalState::Opened;
-    top->Owner().SetActive(true);
-    co_await top->OnOpen();
+Task<> ModalManager<>::ReopenBelow(int32_t id) {
+    // Those above have opened since. Some of them leave the one below as it is.
+    int32_t index = modalStack.Count() - 1;
+    for (; index >= 0 && modalStack[index] >= id; --index) {
+        Ref<ModalWindow> later = GetModalWindow(modalStack[index]);
+        if (later && !Has(later->options, ModalOptions::KeepFrontModal)) co_return;
+    }
+    Ref<ModalWindow> window = index < 0 ? Ref<ModalWindow>() : GetModalWindow(modalStack[index]);
+    if (!window || !co_await window->OnPreReopen() || !window) co_return;
+    window->state = ModalState::Opened;
+    window->Owner().SetActive(true);
+    co_await window->OnOpen();
 }
 
 Ref<ModalWindow> ModalManager<>::GetModalWindow(int32_t id) const {

@@ -49,7 +49,8 @@ private:
     class Turn;
 
     Task<bool> Cover(Ref<ModalWindow> below);
-    Task<> Reopen();
+    // Brings back what a window with this id covers or has covered.
+    Task<> ReopenBelow(int32_t id);
     Ref<ModalWindow> Create(const Ref<ModalWindow>& original, Ref<Object> arguments, ModalOptions options);
     Task<> Show(Ref<ModalWindow> window);
     void RemoveStack(ModalWindow& window);

@@ -30,8 +30,13 @@ Task<> ModalBase<>::OnOpen() {
 
 Task<> ModalBase<>::OnPreClose() {
     OnBeginClose();
-    if (Ref<UITransitionAnimator> animator = TransitionAnimator(); animator && Owner().IsActiveInHierarchy()) {
+    Ref<UITransitionAnimator> animator = TransitionAnimator();
+    if (!animator || !Owner().IsActiveInHierarchy()) co_return;
+    try {
         co_await animator->CloseAsync(DestroyToken());
+    } catch (const CancelledError&) {
+        // Another window may have covered it meanwhile: what is hidden closes without a transition.
+        DestroyToken().ThrowIfCancelled();
     }
 }
 

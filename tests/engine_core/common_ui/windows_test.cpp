@@ -42,6 +42,19 @@ TEST_F(WindowsTest, AQuestionEndsWithTheButtonThatWasTouched) {
     EXPECT_FALSE(ui->modalManager->modalBackground->IsActiveSelf());
 }
 
+// As buttons do that lead from one window to the next.
+TEST_F(WindowsTest, AWindowClosesWhileTheNextOneCoversIt) {
+    Ref<ModalWindow> first = Run(ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question)));
+    Task<Ref<ModalWindow>> opening =
+        ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question));
+    first->Close();
+    Ref<ModalWindow> next = Run(opening);
+    Run(first->WaitCloseAsync());
+    EXPECT_EQ(next->State(), ModalState::Opened);
+    EXPECT_THAT(ui->modalManager->ModalStack(), testing::ElementsAre(next->ModalId()));
+    EXPECT_TRUE(ui->modalManager->modalBackground->IsActiveSelf());
+}
+
 TEST_F(WindowsTest, AnErrorAboveAllOthersCanBeClosedWhileTheGameWaits) {
     ScopedHold loading = ui->OpenSmallLoadingUI();
     bool wasCalled = false;

@@ -167,6 +167,32 @@ TEST_F(ModalManagerTest, WhatOpensWhileAllAreRemovedNeverShows) {
     EXPECT_EQ(windows->ModalStack().Count(), 1);
 }
 
+TEST_F(ModalManagerTest, WhatWaitsWhileAllAreRemovedNeverShows) {
+    windows->isSlow = true;
+    Task<Ref<ModalWindow>> first = windows->OpenModalAsync(Modals::Menu);
+    Task<Ref<ModalWindow>> second = windows->OpenModalAsync(Modals::Question);
+    Frames();
+    windows->RemoveAllModalWindow();
+    windows->isSlow = false;
+    EXPECT_THROW(Run(first), CancelledError);
+    EXPECT_THROW(Run(second), CancelledError);
+    EXPECT_THAT(windows->ModalStack(), ElementsAre());
+}
+
+TEST_F(ModalManagerTest, AWindowOpensWhileTheOneBelowItCloses) {
+    Ref<ModalWindow> menu = Open(Modals::Menu);
+    for (ModalOptions options : {ModalOptions::None, ModalOptions::KeepFrontModal}) {
+        Ref<ModalWindow> question = Open(Modals::Question);
+        Task<Ref<Object>> wait = question->WaitCloseAsync();
+        question->Close();
+        Ref<ModalWindow> next = Open(Modals::Question, options);
+        EXPECT_EQ(next->State(), ModalState::Opened);
+        Run(wait);
+        Run(next->CloseAsync());
+        EXPECT_TRUE(IsShown(menu));
+    }
+}
+
 TEST_F(ModalManagerTest, AnUrgentWindowPassesOneThatHangs) {
     windows->isSlow = true;
     Task<Ref<ModalWindow>> hanging = windows->OpenModalAsync(Modals::Menu);
