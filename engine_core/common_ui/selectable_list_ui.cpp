@@ -26,11 +26,10 @@ void SelectableListUI::SetItems(List<Ref<Object>> newItems, const Ref<Object>& f
 }
 
 void SelectableListUI::UpdateFocus() {
-    Ref<Object> focused = items.FocusedData();
-    if (focusedItem == focused) return;
-    focusedItem = focused;
+    Ref<Object> before = std::exchange(focusedItem, items.FocusedData());
+    // Also the same one again: another view may show it now.
     ShowFocus();
-    TellFocus();
+    if (focusedItem != before) TellFocus();
 }
 
 void SelectableListUI::UnfocusData() {

@@ -34,7 +34,6 @@ void SelectablePoolScrollGrid::Initialize() {
 
 void SelectablePoolScrollGrid::ShowItems() {
     scrollGrid->SetItems(List<Ref<Object>>(DataItems().begin(), DataItems().end()), true);
-    ShowFocus();
 }
 
 void SelectablePoolScrollGrid::ShowFocus() {

@@ -98,9 +98,11 @@ TEST_F(SelectableListTest, TheFocusFollowsClicksInAGrid) {
     EXPECT_TRUE(IsMarked(list->GetItemUI(players[4])));
     list->FocusNextData();
     EXPECT_TRUE(IsMarked(list->GetItemUI(players[7])));
+    list->SetItemDataList({players[7], players[4]}, players[4]);
+    EXPECT_TRUE(IsMarked(list->GetItemUI(players[4])));
     list->SetItemDataList({players[1]});
     list->ClearItemDataList();
-    EXPECT_EQ(focused, (std::vector<int32_t>{-1, 0, 4, 7, 1, -1}));
+    EXPECT_EQ(focused, (std::vector<int32_t>{-1, 0, 4, 7, 4, 1, -1}));
     EXPECT_TRUE(list->DataList().IsEmpty());
     EXPECT_THROW(list->FocusData(Ref<Player>()), ArgumentNullError);
 }
@@ -157,6 +159,9 @@ TEST_F(SelectableListTest, AnUnpooledListKeepsItsViews) {
     EXPECT_EQ(shown(), (std::vector<int32_t>{3, 2}));
     EXPECT_EQ(list->GetItemUI(players[4]), last) << "Hidden, not gone";
     EXPECT_TRUE(IsMarked(list->GetItemUI(players[2])));
+    list->SetItemDataList({players[2], players[3]});
+    EXPECT_TRUE(IsMarked(list->GetItemUI(players[2]))) << "In another view";
+    EXPECT_FALSE(IsMarked(list->GetItemUI(players[3])));
     // A click tells, but the owner decides what it selects.
     int32_t clicked = -1;
     list->OnClickItem().Subscribe(*list, [&](const Ref<Player>& player) { clicked = player->number; });
