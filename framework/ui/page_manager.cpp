@@ -7,7 +7,15 @@ namespace framework {
 Task<PageResult> PageManager<>::Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
                                      PageTransitionType transition) {
     ScopedHold open = opens.Take();
-    co_return co_await Transit(type, isAddPageStack, std::move(arguments), transition);
+    Ref<Page> before = CurrentPageObject();
+    uint64_t id = openId + 1;
+    try {
+        co_return co_await Transit(type, isAddPageStack, std::move(arguments), transition);
+    } catch (...) {
+        // What is still shown is still the current page, and goes when the next one comes.
+        if (openId == id && before && before->Owner().IsActiveSelf()) currentPageObject = before;
+        throw;
+    }
 }
 
 Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<Object> arguments,
@@ -15,7 +23,8 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
     using enum PageResult;
     uint64_t id = ++openId;
     // The page that is shown may be opened again in its place.
-    Ref<Page> replaced = type == currentPageType ? nullptr : CurrentPageObject();
+    int32_t replacedType = currentPageType;
+    Ref<Page> replaced = type == replacedType ? nullptr : CurrentPageObject();
     if (replaced && replaced->state == PageState::Opened) {
         if (PageResult result = co_await replaced->CallOnPreClose(); result != Success) co_return result;
     }
@@ -50,7 +59,7 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
 
     if (PageResult result = co_await page->CallOnBeforeFadeOut(); result != Success) co_return result;
     if (replaced && replaced->state == PageState::Opened) {
-        if (PageResult result = co_await ReplaceShownPage(replaced, currentPageType); result != Success) {
+        if (PageResult result = co_await ReplaceShownPage(replaced, replacedType); result != Success) {
             co_return result;
         }
     }

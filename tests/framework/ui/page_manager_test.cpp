@@ -190,9 +190,12 @@ TEST_F(PageManagerTest, AFailedOpenEndsAndAllowsTheNext) {
     failing = "News pre-open";
     EXPECT_THROW(Open(Pages::News), InvalidOperationError);
     EXPECT_FALSE(root->IsOpenState());
+    EXPECT_TRUE(IsShown(Pages::Home));
+    EXPECT_EQ(root->CurrentPageObject(), root->GetPageObject(Pages::Home));
     failing.clear();
-    EXPECT_EQ(Open(Pages::News), PageResult::Success);
-    EXPECT_TRUE(IsShown(Pages::News));
+    EXPECT_EQ(Open(Pages::Shop), PageResult::Success);
+    EXPECT_TRUE(IsShown(Pages::Shop));
+    EXPECT_FALSE(IsShown(Pages::Home));
 }
 
 TEST_F(PageManagerTest, LoadsAPageOnceAlsoForOpensThatOverlap) {
