@@ -16,6 +16,14 @@ void RootPageManagerBase<>::OnCreated() {
     apps::AppManager::Instance()->SetCurrentIRootPageManager(this);
 }
 
+// The next scene takes only its own cover away.
+void RootPageManagerBase<>::OnDestroyed() {
+    PageManagerBase::OnDestroyed();
+    if (isCovered && apps::UIManager::ExistsInstance()) {
+        Detach(apps::UIManager::Instance()->CloseScreenTransitionUIAsync(false));
+    }
+}
+
 Task<PageResult> RootPageManagerBase<>::ClosePageAsync(CancellationToken token) {
     token.ThrowIfCancelled();
     co_return co_await CloseCurrentPageAsync();

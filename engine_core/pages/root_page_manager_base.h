@@ -28,6 +28,7 @@ public:
 protected:
     // Derived classes that override it call this one first.
     void OnCreated() override;
+    void OnDestroyed() override;
     Task<PageResult> Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
                           PageTransitionType transition) override;
     Task<PageFadeResult> OnFadeIn() override;

@@ -17,6 +17,7 @@ ENUM_NAMES(ClubShopPageType, ClubShopTop, ClubShopDetail)
 using common_data::LockTargetContentType;
 
 std::string failing;
+std::string hanging;
 
 class ClubRoot : public RootPageManagerBase<ClubRoot, ClubPageType> {
 protected:
@@ -64,6 +65,7 @@ private:
     Task<PageResult> Fail(std::string hook, Task<PageResult> otherwise) {
         co_await NextFrame();
         if (hook == failing) throw InvalidOperationError(hook);
+        if (hook == hanging) co_await Never(DestroyToken());
         co_return co_await otherwise;
     }
 };
@@ -91,6 +93,7 @@ protected:
     void SetUp() override {
         GameScreenTest::SetUp();
         failing.clear();
+        hanging.clear();
         common_data::UserDataManager::ReleaseInstance();
         Ref<SceneObject> scene = SceneObject::CreateRectangle("Club");
         scene->SetActive(false);
@@ -192,6 +195,20 @@ TEST_F(PageManagersTest, AFailedPageLeavesNoCover) {
     }
     failing.clear();
     EXPECT_EQ(Open(ClubPageType::ClubNews), PageResult::Success);
+}
+
+// Something leads to another scene while a page still opens behind the cover.
+TEST_F(PageManagersTest, ASceneThatGoesHalfWayLeavesOnlyTheNextOnesCover) {
+    Open(ClubPageType::ClubHome);
+    hanging = "before fade-in";
+    root->OpenPage(ClubPageType::ClubNews);
+    Frames(60);
+    EXPECT_FALSE(ui->IsScreenTransitionClosed());
+    Run(ui->OpenScreenTransitionUIAsync(true));
+    Destroy(&root->Owner());
+    Frames(30);
+    EXPECT_FALSE(ui->IsScreenTransitionClosed());
+    Run(ui->CloseScreenTransitionUIAsync(true));
 }
 
 }  // namespace
