@@ -153,7 +153,7 @@ Task<> AppManager::InitializeAsync(CancellationToken token) {
     FrameLoop::SetTargetFrameRate(FramesPerSecond);
     SetMultiTouchEnabled(false);
 
-    Task<> crashLog = InitializeCrashLog(token);
+    Task<> crashLog = OrGoOn(InitializeCrashLog(token), token);
     co_await UntilItSucceeds(InitializeAddressableManagerAsync, token);
     co_await UntilItSucceeds(InitializeSystemConfigAsync, token);
     co_await UntilItSucceeds(InitializeMasterDataManagerAsync, token);
