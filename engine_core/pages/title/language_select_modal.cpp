@@ -21,7 +21,7 @@ using localizations::SupportedLanguage;
 using save_data::LocalSaveManager;
 using utilities::LanguageUtility;
 
-COMPONENT(LanguageSelectModal, languageToggle, languageToggleRoot, applyButton, closeButton)
+COMPONENT(LanguageSelectModal, languageToggle, languageToggleRoot, applyButton, closeButton, backdrop)
 
 namespace {
 
@@ -39,6 +39,7 @@ Task<> LanguageSelectModal::OnPreOpen() {
         *this, WhileRunning::Drop, [this](Unit, CancellationToken token) { return Apply(token); });
     closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { CloseModal(); });
     closeButton->Owner().SetActive(!Arguments().IsInitialize);
+    backdrop->SetActive(Arguments().IsInitialize);
 
     // What is marked is what is shown, also at the first start.
     if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage()))

@@ -33,6 +33,8 @@ private:
     Link<SceneObject> languageToggleRoot;
     Link<common_ui::CommonButton> applyButton;
     Link<common_ui::CommonButton> closeButton;
+    // For the first choice, before there is a page behind it.
+    Link<SceneObject> backdrop;
     OrderedMap<localizations::SupportedLanguage, Ref<common_ui::ToggleAndLabel>> toggleDictionary;
 };
 
