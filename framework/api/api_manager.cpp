@@ -14,6 +14,7 @@ APIException Cancelled(const Ref<APIRequestBase>& request) {
 }
 
 bool IsCancel(const std::exception_ptr& failure) {
+    if (!failure) return false;
     try {
         std::rethrow_exception(failure);
     } catch (const CancelledError&) {
@@ -64,14 +65,16 @@ Task<> APIManager::Connect(Ref<APIRequestBase> request, CancellationToken token)
     if (!call->isDone) Detach(EndWhenCancelled(call));
     co_await call->ended.Wait();
 
-    const bool isCancelled = !call->isDone;
+    // The attempt may have noticed the cancellation first.
+    const bool isCancelled = !call->isDone || IsCancel(call->failure);
+    const bool isError = call->failure && !isCancelled;
     if (isCancelled) {
         requestList.Remove(call);
         errorHandler->OnAPICancel(*request);
     }
-    handlers.CallOnFinishConnectEvent(*request, call->failure != nullptr);
+    handlers.CallOnFinishConnectEvent(*request, isError);
     if (isCancelled) throw Cancelled(request);
-    if (call->failure) std::rethrow_exception(call->failure);
+    if (isError) std::rethrow_exception(call->failure);
 }
 
 // In the frame after the cancellation, so that nobody goes on inside of it.

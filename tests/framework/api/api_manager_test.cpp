@@ -231,10 +231,12 @@ TEST_F(APIManagerTest, CancellingEndsOnlyTheCall) {
     EXPECT_EQ(EndOf(last), "done");
     EXPECT_THAT(connector->sent, ElementsAre("sent 1", "last 1"));
     EXPECT_TRUE(errors->heard.empty());
+    EXPECT_THAT(handler->calls, testing::Not(testing::Contains(testing::StartsWith("error"))));
 
     Task<> late = Send("late", CancellationToken::Cancelled());
     RunFrames(1);
     EXPECT_EQ(EndOf(late), "[API] Cancel API");
+    EXPECT_EQ(handler->calls.back(), "finish late");
     EXPECT_FALSE(manager.IsConnecting());
 }
 
