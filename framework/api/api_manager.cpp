@@ -115,12 +115,10 @@ Task<> APIManager::Attempt(Ref<Call> call) {
 
     const std::string& name = call->request->ApiName();
     auto envelope = ReadJson<ResponseEnvelope>(reply, name);
-    if (envelope.isEncrypted) {
-        // A server in trouble may answer without data.
-        if (envelope.data.text != "null") {
-            auto encrypted = ReadJson<EncryptedJson>(envelope.data.text, name);
-            envelope.data.text = DecryptJson(encrypted, call->request->encryptKey);
-        }
+    // A server in trouble may answer without data.
+    if (envelope.isEncrypted && envelope.data.text != "null") {
+        auto encrypted = ReadJson<EncryptedJson>(envelope.data.text, name);
+        envelope.data.text = DecryptJson(encrypted, call->request->encryptKey);
     }
     ReceivedDataProcess(*call->request, envelope, envelope.data.text);
 }
