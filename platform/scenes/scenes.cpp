@@ -61,12 +61,16 @@ Task<> Scenes::Load(std::string name, std::function<void(float)> progress, Cance
         AssetHandle old = std::exchange(state.asset, loaded);
         old.Release();
         state.current = name;
-        if (scene.get()) {
-            Copy(scene.get());
-        } else {
-            build();
+        try {
+            if (scene.get()) {
+                Copy(scene.get());
+            } else {
+                build();
+            }
+            changed.SetResult();
+        } catch (...) {
+            changed.SetFailure(std::current_exception());
         }
-        changed.SetResult();
     });
     co_await changed.Wait();
     // The polled wait ends after the first-frame callbacks of this frame.

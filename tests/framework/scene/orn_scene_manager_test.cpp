@@ -45,6 +45,7 @@ void Place(const char* name, int32_t order, bool isActive = true) {
     Place("first", 1, false);
     Place("also second", 2);
 });
+[[maybe_unused]] const int ruin = Scenes::AddBuiltIn("Ruin", [] { throw FormatError("It collapses"); });
 [[maybe_unused]] const int street = Scenes::AddBuiltIn("Street", [] { SceneObject::Create("nobody"); });
 
 class OrnSceneManagerTest : public testing::Test {
@@ -88,6 +89,7 @@ TEST_F(OrnSceneManagerTest, AFailedLoadIsAFailureAndLetsOtherAssetsLoad) {
     EXPECT_EQ(Scenes::Current(), "Stadium");
     EXPECT_THAT(events, testing::ElementsAre("first leaves", "second leaves", "also second leaves", "first stays",
                                              "second stays", "also second stays"));
+    EXPECT_THROW(Change("Ruin").Result(), FormatError);
 }
 
 }  // namespace
