@@ -21,7 +21,11 @@ void DownloadingUI::Hide() {
 }
 
 Task<> DownloadingUI::HideAsync() {
-    if (transition) co_await transition->CloseAsync(DestroyToken());
+    if (transition) {
+        co_await transition->CloseAsync(DestroyToken());
+        // The next download may have begun.
+        if (transition->CurrentStateType() != UITransitionStateType::Closed) co_return;
+    }
     Owner().SetActive(false);
 }
 

@@ -115,6 +115,17 @@ TEST_F(WindowsTest, LoadingSignsAndCoversStayWhileAnybodyHoldsThem) {
     EXPECT_TRUE(ui->IsActiveTouchGuard());
 }
 
+TEST_F(WindowsTest, ADownloadThatFollowsAnotherKeepsItsPanel) {
+    Run(ui->ShowDownloadingAsync({}));
+    ui->HideDownloading();
+    Run(ui->ShowDownloadingAsync({}));
+    Frames(60);
+    EXPECT_TRUE(ui->downloadingUI->Owner().IsActiveInHierarchy());
+    ui->HideDownloading();
+    Frames(60);
+    EXPECT_FALSE(ui->downloadingUI->Owner().IsActiveInHierarchy());
+}
+
 // Saved for people to look at.
 class WindowPictures : public WindowsTest {
 protected:
