@@ -36,7 +36,7 @@ Task<> ModalBase<>::OnPreClose() {
         co_await animator->CloseAsync(DestroyToken());
     } catch (const CancelledError&) {
         // Another window may have covered it meanwhile: what is hidden closes without a transition.
-        DestroyToken().ThrowIfCancelled();
+        if (IsDestroyed()) throw;
     }
 }
 
