@@ -28,21 +28,21 @@ std::string Fill(std::string_view format, const auto&... arguments) {
 }
 
 std::string FloorSuffix(const BoardEventPicture& data) {
-    switch (data.EffectType) {
+    switch (data.effectType) {
         case TrainingBoardEventEffectType::None: return "";
         case TrainingBoardEventEffectType::GuerrillaEvent: return "guerrilla";
         case TrainingBoardEventEffectType::ExerciseAddSpecificCard: return "exercise";
         case TrainingBoardEventEffectType::ExerciseAddDiceRerollCharges: return "condition";
         case TrainingBoardEventEffectType::ExerciseStatus: break;
-        default: throw ArgumentOutOfRangeError("EffectType");
+        default: throw ArgumentOutOfRangeError("effectType");
     }
-    switch (data.StatusEffectType) {
+    switch (data.statusEffectType) {
         case ExerciseStatusEventEffectType::ExerciseRareCardChance:
         case ExerciseStatusEventEffectType::ExerciseAddStatusBonus:
         case ExerciseStatusEventEffectType::ExerciseAddExtraBonus: return "exercise";
         case ExerciseStatusEventEffectType::ExerciseMitigationCondition:
         case ExerciseStatusEventEffectType::ExerciseRestCondition: return "condition";
-        default: throw ArgumentOutOfRangeError("EffectType");
+        default: throw ArgumentOutOfRangeError("effectType");
     }
 }
 
@@ -107,18 +107,18 @@ std::string Getter::GetExerciseSessionBackgroundSpriteAddress(ExerciseType exerc
 }
 
 std::string Getter::GetCharacterSkeletonAddress(const CharacterFigure& figure) {
-    return Fill("Skeletons/Characters/{0}/Skeleton_Sd_{0}_{1}_{2}_SkeletonData.asset", figure.ParentNumber,
-                figure.AppearanceType, figure.MotionType);
+    return Fill("Skeletons/Characters/{0}/Skeleton_Sd_{0}_{1}_{2}_SkeletonData.asset", figure.parentNumber,
+                figure.appearanceType, figure.motionType);
 }
 
 std::string Getter::GetCharacterSkeletonFlipAddress(const CharacterFigure& figure) {
-    return Fill("Skeletons/Characters/{0}/Skeleton_Sd_{0}_{1}_{2}_Flip_SkeletonData.asset", figure.ParentNumber,
-                figure.AppearanceType, figure.MotionType);
+    return Fill("Skeletons/Characters/{0}/Skeleton_Sd_{0}_{1}_{2}_Flip_SkeletonData.asset", figure.parentNumber,
+                figure.appearanceType, figure.motionType);
 }
 
 std::string Getter::GetSdCharacterStandbySpriteAddress(const CharacterFigure& figure) {
-    return Fill("Sprites/SdCharacters/{0}/{0}_{1}_{2}_standbyPose.png", figure.ParentNumber, figure.AppearanceType,
-                figure.MotionType);
+    return Fill("Sprites/SdCharacters/{0}/{0}_{1}_{2}_standbyPose.png", figure.parentNumber, figure.appearanceType,
+                figure.motionType);
 }
 
 std::string Getter::GetCharacterPortrayalNameSpriteAddress(common_data::CharacterPortrayalNameVisualType nameVisualType,
@@ -184,22 +184,22 @@ std::string Getter::GetTrainingDiceIconSpriteAddress(TrainingDiceType type, int6
 }
 
 std::string Getter::GetTrainingBoardEventPinSpriteAddress(const BoardEventPicture& data) {
-    if (data.EffectType == TrainingBoardEventEffectType::None) return "";
-    return Fill("Sprites/TrainingBoardEvents/Atlases/img_boardevent_{0}_{1}.png", data.ImageId, data.Rarity);
+    if (data.effectType == TrainingBoardEventEffectType::None) return "";
+    return Fill("Sprites/TrainingBoardEvents/Atlases/img_boardevent_{0}_{1}.png", data.imageId, data.rarity);
 }
 
 std::string Getter::GetTrainingBoardEventIconSpriteAddress(const BoardEventPicture& data) {
-    if (data.EffectType != TrainingBoardEventEffectType::ExerciseStatus) {
+    if (data.effectType != TrainingBoardEventEffectType::ExerciseStatus) {
         return GetTrainingBoardEventPinSpriteAddress(data);
     }
-    std::string stem = Fill("Sprites/TrainingBoardEvents/Atlases/img_boardevent_exercisestatus_{0}", data.ImageId);
-    if (data.StatusEffectType == ExerciseStatusEventEffectType::ExerciseAddStatusBonus && data.StatusBonus) {
-        auto raised = std::ranges::find_if(*data.StatusBonus, [](int64_t value) { return value > 0; });
-        if (raised != data.StatusBonus->end()) {
-            return Fill("{0}_{1}_{2}.png", stem, raised - data.StatusBonus->begin(), data.Rarity);
+    std::string stem = Fill("Sprites/TrainingBoardEvents/Atlases/img_boardevent_exercisestatus_{0}", data.imageId);
+    if (data.statusEffectType == ExerciseStatusEventEffectType::ExerciseAddStatusBonus && data.statusBonus) {
+        auto raised = std::ranges::find_if(*data.statusBonus, [](int64_t value) { return value > 0; });
+        if (raised != data.statusBonus->end()) {
+            return Fill("{0}_{1}_{2}.png", stem, raised - data.statusBonus->begin(), data.rarity);
         }
     }
-    return Fill("{0}_{1}.png", stem, data.Rarity);
+    return Fill("{0}_{1}.png", stem, data.rarity);
 }
 
 std::string Getter::GetTrainingBoardEventPieceFloorWorldSpriteAddress(const BoardEventPicture& data) {

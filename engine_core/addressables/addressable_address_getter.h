@@ -37,20 +37,20 @@ private:
 
 // What the small figures of a character are found by.
 struct CharacterFigure {
-    int64_t ParentNumber = 0;
-    std::string AppearanceType;
-    std::string MotionType;
+    int64_t parentNumber = 0;
+    std::string appearanceType;
+    std::string motionType;
 };
 
 // What the pictures of a board event, or of its reward, are found by.
 struct BoardEventPicture {
-    common_data::TrainingBoardEventEffectType EffectType = common_data::TrainingBoardEventEffectType::None;
+    common_data::TrainingBoardEventEffectType effectType = common_data::TrainingBoardEventEffectType::None;
     // Of a status event: its own image and rarity count then.
-    common_data::ExerciseStatusEventEffectType StatusEffectType = {};
-    int64_t ImageId = 0;
-    int64_t Rarity = 0;
+    common_data::ExerciseStatusEventEffectType statusEffectType = {};
+    int64_t imageId = 0;
+    int64_t rarity = 0;
     // The bonus of an event that raises certain statuses.
-    Optional<common_data::CharacterStatusValues> StatusBonus;
+    Optional<common_data::CharacterStatusValues> statusBonus;
 };
 
 // Where everything lies that the game loads. The addresses are the keys of the content server's catalog, letter for

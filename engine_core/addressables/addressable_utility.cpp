@@ -205,13 +205,13 @@ Task<bool> AddressableUtility::ExistsAssetAsync(std::string address, Cancellatio
 Task<OperationErrorResult> AddressableUtility::OnOperationError(int32_t, AddressableErrorInfo errorInfo) {
     if (runningQuestion.IsRunning()) co_return co_await runningQuestion;
     try {
-        std::rethrow_exception(errorInfo.Exception);
+        std::rethrow_exception(errorInfo.exception);
     } catch (const CancelledError&) {
         co_return OperationErrorResult::Cancel;
     } catch (const KeyNotFoundError&) {
         co_return OperationErrorResult::Cancel;
     } catch (...) {
-        if (!errorInfo.HandleIsValid) co_return OperationErrorResult::ThrowException;
+        if (!errorInfo.handleIsValid) co_return OperationErrorResult::ThrowException;
     }
     runningQuestion = AskWhetherToRetry();
     co_return co_await runningQuestion;

@@ -7,7 +7,7 @@ namespace engine_core::common_ui {
 COMPONENT(TextScrollItem, contentText)
 
 void TextScrollItem::SetDataProtected(const Ref<Data>& data, CancellationToken) {
-    contentText->SetText(data->ContentString);
+    contentText->SetText(data->text);
 }
 
 }  // namespace engine_core::common_ui

@@ -6,8 +6,8 @@
 namespace engine_core::common_ui {
 
 struct TextScrollItemData : Object {
-    explicit TextScrollItemData(std::string text) : ContentString(std::move(text)) {}
-    const std::string ContentString;
+    explicit TextScrollItemData(std::string text) : text(std::move(text)) {}
+    const std::string text;
 };
 
 // A cell with one text.

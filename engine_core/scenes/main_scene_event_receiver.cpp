@@ -26,8 +26,8 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
     }
     co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
 
-    auto firstPage = Arguments ? Arguments->FirstPageType : pages::MainPageType::Home;
-    Ref<Object> arguments = Arguments ? Arguments->FirstPageArguments : Ref<Object>();
+    auto firstPage = Arguments() ? Arguments()->firstPageType : pages::MainPageType::Home;
+    Ref<Object> arguments = Arguments() ? Arguments()->firstPageArguments : Ref<Object>();
     co_await pages::MainRootPageManager::Instance()->OpenPageAsync(firstPage, token, true, arguments);
 }
 

@@ -9,9 +9,9 @@ namespace engine_core::scenes {
 class MainSceneArgs final : public SceneEventReceiverArgumentsBase {
 public:
     explicit MainSceneArgs(pages::MainPageType firstPageType, Ref<Object> firstPageArguments = {})
-        : FirstPageType(firstPageType), FirstPageArguments(std::move(firstPageArguments)) {}
-    const pages::MainPageType FirstPageType;
-    const Ref<Object> FirstPageArguments;
+        : firstPageType(firstPageType), firstPageArguments(std::move(firstPageArguments)) {}
+    const pages::MainPageType firstPageType;
+    const Ref<Object> firstPageArguments;
 };
 
 // Without arguments the scene begins at the player's home.

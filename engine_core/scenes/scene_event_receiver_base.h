@@ -25,14 +25,17 @@ template <class T>
 class SceneEventReceiverOf : public SceneEventReceiverBase {
 public:
     Task<OrnSceneResult> OnLoadedScene(Ref<Object> arguments) final {
-        Arguments = As<T>(arguments);
-        if (arguments && !Arguments) throw InvalidCastError("These are the arguments of another scene");
+        sceneArguments = As<T>(arguments);
+        if (arguments && !sceneArguments) throw InvalidCastError("These are the arguments of another scene");
         return SceneEventReceiverBase::OnLoadedScene(std::move(arguments));
     }
 
 protected:
     // None if the scene was loaded without.
-    Ref<T> Arguments;
+    const Ref<T>& Arguments() const { return sceneArguments; }
+
+private:
+    Ref<T> sceneArguments;
 };
 
 }  // namespace engine_core::scenes

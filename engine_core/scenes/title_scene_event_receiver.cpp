@@ -10,7 +10,7 @@ namespace engine_core::scenes {
 COMPONENT(TitleSceneEventReceiver)
 
 void TitleSceneEventReceiver::OnSceneLoaded() {
-    bool isWhenAppLaunch = Arguments && Arguments->IsWhenAppLaunch;
+    bool isWhenAppLaunch = Arguments() && Arguments()->isWhenAppLaunch;
     if (isWhenAppLaunch) apps::UIManager::Instance()->ResetTouchGuardAndLoading();
     apps::AppErrorHandler::Hook();
     pages::TitleRootPageManager::Instance()->OpenPage(pages::TitlePageType::Login, true,

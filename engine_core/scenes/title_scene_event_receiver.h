@@ -6,8 +6,8 @@ namespace engine_core::scenes {
 
 class TitleSceneArgs final : public SceneEventReceiverArgumentsBase {
 public:
-    explicit TitleSceneArgs(bool isWhenAppLaunch) : IsWhenAppLaunch(isWhenAppLaunch) {}
-    const bool IsWhenAppLaunch;  // not on a return to the title
+    explicit TitleSceneArgs(bool isWhenAppLaunch) : isWhenAppLaunch(isWhenAppLaunch) {}
+    const bool isWhenAppLaunch;  // not on a return to the title
 };
 
 class TitleSceneEventReceiver : public SceneEventReceiverOf<TitleSceneArgs> {

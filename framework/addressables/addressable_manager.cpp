@@ -39,8 +39,8 @@ void RaiseComplete(int32_t id, OperationType type, OperationResult result) {
 // Asks what shall become of the failure: true to try again, false to end quietly.
 Task<bool> HandleFailure(int32_t id, AddressableErrorInfo info) {
     OperationErrorResult answer = OperationErrorResult::ThrowException;
-    OperationType type = info.OperationType;
-    std::exception_ptr failure = info.Exception;
+    OperationType type = info.operationType;
+    std::exception_ptr failure = info.exception;
     if (auto handler = TheState().onError) answer = co_await handler(id, std::move(info));
     RaiseComplete(id, type, OperationResult::Failed);
     if (answer == OperationErrorResult::ThrowException) std::rethrow_exception(failure);

@@ -20,10 +20,10 @@ enum class OperationResult { Successful = 0, Failed = 1 };
 enum class OperationErrorResult { Retry = 0, ThrowException = 1, Cancel = 2 };
 
 struct AddressableErrorInfo {
-    std::exception_ptr Exception;
-    framework::OperationType OperationType = framework::OperationType::LoadAsset;
+    std::exception_ptr exception;
+    OperationType operationType = OperationType::LoadAsset;
     // Of the operation, when it failed.
-    bool HandleIsValid = false;
+    bool handleIsValid = false;
 };
 
 // Handed to the asset system's set-up as JSON.

@@ -64,11 +64,11 @@ TEST(AddressableAddressGetter, BoardEventsHavePicturesByTheirEffect) {
     std::string stem = "Sprites/TrainingBoardEvents/Atlases/img_boardevent_";
     EXPECT_EQ(Getter::GetTrainingBoardEventIconSpriteAddress(event), stem + "exercisestatus_9_3_2.png");
     EXPECT_EQ(Getter::GetTrainingBoardEventPinSpriteAddress(event), stem + "9_2.png");
-    event.StatusBonus = CharacterStatusValues{};
+    event.statusBonus = CharacterStatusValues{};
     EXPECT_EQ(Getter::GetTrainingBoardEventIconSpriteAddress(event), stem + "exercisestatus_9_2.png");
     EXPECT_EQ(Getter::GetTrainingBoardEventFloorMinimapSpriteAddress(event),
               "Sprites/Trainings/Atlases/img_minimap_boardevent_floor_exercise.png");
-    event.StatusEffectType = ExerciseStatusEventEffectType::ExerciseAddBoardItems;
+    event.statusEffectType = ExerciseStatusEventEffectType::ExerciseAddBoardItems;
     EXPECT_THROW(Getter::GetTrainingBoardEventFloorMinimapSpriteAddress(event), ArgumentOutOfRangeError);
 }
 

@@ -78,7 +78,7 @@ TEST_F(AddressableTest, LoadWhoseGroupIsReleasedEndsAsCancelled) {
     bool wasCancelled = false;
     AddressableManager::SetOnOperationError([&](int32_t, AddressableErrorInfo info) {
         try {
-            std::rethrow_exception(info.Exception);
+            std::rethrow_exception(info.exception);
         } catch (const CancelledError&) {
             wasCancelled = true;
         }
