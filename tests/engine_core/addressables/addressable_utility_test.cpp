@@ -10,8 +10,7 @@
 #include "tests/engine_core/game_screen_test.h"
 #include "tests/support/own_folders.h"
 
-// The server's own macros must not reach the platform's headers.
-#include <httplib.h>
+#include "tests/support/local_server.h"
 
 namespace engine_core::addressables {
 namespace {
@@ -34,11 +33,7 @@ protected:
                 response.set_content(Files::Read(path), "application/octet-stream");
             }
         });
-        server.set_keep_alive_max_count(1);
-        server.set_keep_alive_timeout(1);
-        int port = server.bind_to_any_port("127.0.0.1");
-        apps::AppEnvironment::UseServer("http://127.0.0.1:" + std::to_string(port));
-        thread = std::thread([this] { server.listen_after_bind(); });
+        apps::AppEnvironment::UseServer(server.Url());
         AddressableManager::SetData({4});
         AddressableManager::SetOnOperationError(AddressableUtility::OnOperationError);
         AddressableUtility::SetReturnToTitle([this] { ++returns; });
@@ -54,8 +49,6 @@ protected:
         AddressableUtility::SetReturnToTitle({});
         Assets::RemoveLocators();
         apps::AppEnvironment::UseServer("");
-        server.stop();
-        thread.join();
         GameScreenTest::TearDown();
     }
     // As soon as there is one and its window rests.
@@ -86,8 +79,7 @@ protected:
 
     OwnFolders folders;
     std::atomic<bool> isFailing = false;
-    httplib::Server server;
-    std::thread thread;
+    LocalServer<> server;
     int returns = 0;
     std::string log;
     const localizations::ButtonTable& buttons = localizations::LocalizationManager::Instance().Button();

@@ -11,8 +11,7 @@
 #include "platform/render/bitmap.h"
 #include "tests/support/own_folders.h"
 
-// The server's own macros must not reach the platform's headers.
-#include <httplib.h>
+#include "tests/support/local_server.h"
 
 namespace engine_core::web_assets {
 namespace {
@@ -29,21 +28,14 @@ protected:
             if (!date.empty()) response.set_header("Last-Modified", date);
             response.set_content(body, "image/png");
         });
-        server.set_keep_alive_max_count(1);
-        server.set_keep_alive_timeout(1);
-        port = server.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { server.listen_after_bind(); });
         apps::AppTime::InitializeStaticFields();
         WebTextureLoader::ClearCaches();
     }
     void TearDown() override {
-        server.stop();
-        thread.join();
         WebTextureLoader::ClearCaches();
         apps::AppTime::InitializeStaticFields();
     }
-    std::string Url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + path; }
-    Ref<Texture> Get(const std::string& path) { return Finish(WebTextureLoader::GetTextureAsync(Url(path))); }
+    Ref<Texture> Get(const std::string& path) { return Finish(WebTextureLoader::GetTextureAsync(server.Url(path))); }
     template <class T>
     T Finish(Task<T> task) {
         while (!task.IsDone()) {
@@ -57,9 +49,7 @@ protected:
     std::string body = Bitmap(2, 3).ToPng();
     std::string date = "Wed, 01 May 2024 10:20:30 GMT";
     std::string log;  // G for a whole picture, H for a look at its date
-    httplib::Server server;
-    std::thread thread;
-    int port = 0;
+    LocalServer<> server;
 };
 
 TEST_F(WebTextureTest, FetchesOnceAndChecksOnceInARun) {
@@ -85,15 +75,15 @@ TEST_F(WebTextureTest, GivesNoneForWhatIsNoPictureAndTriesAgain) {
     body = Bitmap(1, 1).ToPng();
     EXPECT_TRUE(Get("/a.png"));
     for (const char* path : {"/../a.png", "/%2e%2e/%2e%2e/a.png", "/a%2fb.png", "/a%5cb.png", "/a%00.png"}) {
-        EXPECT_FALSE(WebTextureLoader::CachePathOf(Url(path))) << path;
+        EXPECT_FALSE(WebTextureLoader::CachePathOf(server.Url(path))) << path;
     }
     EXPECT_EQ(log, "GGG");
 }
 
 TEST_F(WebTextureTest, CancelledFetchLetsTheNextOneIn) {
     CancellationSource source;
-    Task<Ref<Texture>> cancelled = WebTextureLoader::GetTextureAsync(Url("/a.png"), source.Token());
-    Task<Ref<Texture>> waiting = WebTextureLoader::GetTextureAsync(Url("/b.png"));
+    Task<Ref<Texture>> cancelled = WebTextureLoader::GetTextureAsync(server.Url("/a.png"), source.Token());
+    Task<Ref<Texture>> waiting = WebTextureLoader::GetTextureAsync(server.Url("/b.png"));
     source.Cancel();
     EXPECT_THROW(Finish(cancelled), CancelledError);
     EXPECT_TRUE(Finish(waiting));
@@ -101,7 +91,7 @@ TEST_F(WebTextureTest, CancelledFetchLetsTheNextOneIn) {
 
 TEST_F(WebTextureTest, FilesThatNobodyLooksAtGoAfterAWeek) {
     Get("/old.png");
-    std::string file = *WebTextureLoader::CachePathOf(Url("/old.png"));
+    std::string file = *WebTextureLoader::CachePathOf(server.Url("/old.png"));
     auto clearAfter = [](double days) {
         apps::AppTime::SyncTime(FormatDate(DateTime::LocalNow().AddDays(days), "yyyy-MM-dd HH:mm:ss"));
         WebTextureLoader::ClearCaches();

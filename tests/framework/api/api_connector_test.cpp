@@ -1,7 +1,6 @@
 #include "framework/api/api_connector.h"
 
 #include <gmock/gmock.h>
-#include <httplib.h>
 
 #include <thread>
 
@@ -10,6 +9,7 @@
 #include "framework/api/http_connector.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
+#include "tests/support/local_server.h"
 
 using namespace framework;
 
@@ -18,8 +18,6 @@ namespace {
 class APIConnectorTest : public testing::Test {
 protected:
     APIConnectorTest() {
-        server.set_keep_alive_max_count(1);
-        port = server.bind_to_any_port("127.0.0.1");
         server.Post(".*", [this](const httplib::Request& request, httplib::Response& response) {
             seen = request.target + " " + request.get_header_value("Authorization");
             if (request.target == "/status") response.status = 500;
@@ -28,16 +26,8 @@ protected:
             }
             response.set_content("reply", "text/plain");
         });
-        thread = std::thread([this] { server.listen_after_bind(); });
-        while (!server.is_running()) std::this_thread::yield();
     }
-    ~APIConnectorTest() override {
-        release = true;
-        server.stop();
-        thread.join();
-    }
-
-    std::string Url() const { return "http://127.0.0.1:" + std::to_string(port); }
+    ~APIConnectorTest() override { release = true; }
 
     // The reply, or why there is none. Each frame takes a millisecond and counts as so many seconds.
     std::string Answer(const std::string& baseURL, const char* name, CancellationToken token = {},
@@ -61,38 +51,34 @@ protected:
         }
     }
 
-    httplib::Server server;
-    int port;
     std::string seen;
     std::atomic<bool> release = false;
-
-private:
-    std::thread thread;
+    LocalServer<> server;
 };
 
 }  // namespace
 
 TEST_F(APIConnectorTest, PostsToTheAddressOfTheRequest) {
     for (const char* end : {"/native-api", "/native-api/"}) {
-        EXPECT_EQ(Answer(Url() + end, "home/getData"), "reply");
+        EXPECT_EQ(Answer(server.Url() + end, "home/getData"), "reply");
         EXPECT_EQ(seen, "/native-api/home/getData Basic abc");
     }
 }
 
 TEST_F(APIConnectorTest, TellsFailuresApart) {
-    EXPECT_EQ(Answer(Url(), "status"), "HTTPError 2 HTTP/1.1 500 Internal Server Error");
+    EXPECT_EQ(Answer(server.Url(), "status"), "HTTPError 2 HTTP/1.1 500 Internal Server Error");
     EXPECT_THAT(Answer("http://127.0.0.1:1", "refused"), testing::StartsWith("HTTPError 2 "));
     EXPECT_EQ(Answer("http://example.com", "insecure"), "HTTPError 2 Only https addresses can be requested");
-    EXPECT_EQ(Answer(Url(), "slow", {}, 0.1), "TimeOut 0 TimeOut API");
-    EXPECT_EQ(Answer(Url(), "cancelled", CancellationToken::Cancelled()), "cancelled");
+    EXPECT_EQ(Answer(server.Url(), "slow", {}, 0.1), "TimeOut 0 TimeOut API");
+    EXPECT_EQ(Answer(server.Url(), "cancelled", CancellationToken::Cancelled()), "cancelled");
 
     CancellationSource caller;
     caller.CancelAfter(500);
-    EXPECT_EQ(Answer(Url(), "slow", caller.Token(), 0.1), "cancelled");
+    EXPECT_EQ(Answer(server.Url(), "slow", caller.Token(), 0.1), "cancelled");
 
     // The time-out stands still with the game.
     Clock::SetTimeScale(0);
-    EXPECT_EQ(Answer(Url(), "slow", {}, 0.1), "running");
+    EXPECT_EQ(Answer(server.Url(), "slow", {}, 0.1), "running");
     Clock::SetTimeScale(1);
 
     DeviceInfo device = Device::Info();
@@ -100,7 +86,7 @@ TEST_F(APIConnectorTest, TellsFailuresApart) {
     offline.isNetworkReachable = false;
     Device::Simulate(offline);
     seen.clear();
-    EXPECT_EQ(Answer(Url(), "offline"), "NoneConnectNetwork 0 None Connect Network");
+    EXPECT_EQ(Answer(server.Url(), "offline"), "NoneConnectNetwork 0 None Connect Network");
     EXPECT_EQ(seen, "");
     Device::Simulate(device);
 }

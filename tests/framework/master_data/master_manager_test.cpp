@@ -1,7 +1,4 @@
 #include <gmock/gmock.h>
-#include <httplib.h>
-
-#include <thread>
 
 #include "framework/api/api_manager.h"
 #include "framework/local_data/io.h"
@@ -11,6 +8,8 @@
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "tests/support/own_folders.h"
+
+#include "tests/support/local_server.h"
 
 namespace framework {
 
@@ -135,18 +134,11 @@ protected:
             response.status = file == files.end() ? 404 : status;
             if (file != files.end()) response.set_content(file->second, "application/octet-stream");
         });
-        server.set_keep_alive_max_count(1);
-        int port = server.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { server.listen_after_bind(); });
-        connector->info.cdnPath = "http://127.0.0.1:" + std::to_string(port) + "/files/";
+        connector->info.cdnPath = server.Url("/files/");
         APIManager::Instance().SetConnector(connector);
         Restart();
     }
-    ~MasterManagerTest() override {
-        server.stop();
-        thread.join();
-        APIManager::ReleaseInstance();
-    }
+    ~MasterManagerTest() override { APIManager::ReleaseInstance(); }
 
     // As a new process would begin.
     void Restart() {
@@ -180,10 +172,9 @@ protected:
     static std::string Folder() { return IO::AppendPersistentPath("0f9631400e81bc8c"); }
 
     OwnFolders folders;
-    httplib::Server server;
     std::map<std::string, std::string> files;
     int status = 200;
-    std::thread thread;
+    LocalServer<> server;
     Ref<VersionConnector> connector = New<VersionConnector>();
     Ref<TestManager> manager;
 };

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <unistd.h>
+
 #include <thread>
 
 #include "platform/assets/built_in_content.h"
@@ -14,9 +15,7 @@
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/scenes/scenes.h"
-
-// The server's own macros must not reach the platform's headers.
-#include <httplib.h>
+#include "tests/support/local_server.h"
 
 namespace platform {
 
@@ -49,16 +48,8 @@ public:
                 response.set_content(file->second, "application/octet-stream");
             }
         });
-        server.set_keep_alive_max_count(1);
-        server.set_keep_alive_timeout(1);
-        port = server.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { server.listen_after_bind(); });
     }
-    ~ContentServer() {
-        server.stop();
-        thread.join();
-    }
-    std::string Url(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(port) + "/" + path; }
+    std::string Url(const std::string& path) const { return server.Url("/" + path); }
 
     CatalogPack AddPack(const std::string& name, const List<std::pair<std::string, std::string>>& contents) {
         std::string pack = WritePack(contents);
@@ -71,9 +62,7 @@ public:
     std::atomic<bool> isLost = false;  // in the middle of every answer
 
 private:
-    httplib::Server server;
-    std::thread thread;
-    int port = 0;
+    LocalServer<> server;
 };
 
 class AssetsTest : public testing::Test {

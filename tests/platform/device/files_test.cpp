@@ -26,6 +26,7 @@ mode_t ModeOf(const std::string& path) {
 template <class Work>
 bool KillDuring(Work work, int microseconds) {
     pid_t child = fork();
+    if (child < 0) return false;  // as a process number, it would stand for all processes
     if (child == 0) {
         try {
             while (true) work();

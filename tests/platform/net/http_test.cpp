@@ -1,7 +1,6 @@
 #include "platform/net/http.h"
 
 #include <gmock/gmock.h>
-#include <httplib.h>
 #include <openssl/evp.h>
 #include <openssl/x509.h>
 
@@ -9,6 +8,7 @@
 
 #include "platform/loop/frame_loop.h"
 #include "platform/net/url.h"
+#include "tests/support/local_server.h"
 
 using namespace platform;
 using testing::HasSubstr;
@@ -28,31 +28,6 @@ T Finish(Task<T> task) {
 HttpResponse Get(std::string url) {
     return Finish(New<HttpRequest>(std::move(url))->Send());
 }
-
-template <class Server = httplib::Server>
-class LocalServer {
-public:
-    template <class... Arguments>
-    explicit LocalServer(Arguments... arguments) : server(arguments...) {
-        server.set_keep_alive_max_count(1);
-        port = server.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { server.listen_after_bind(); });
-        while (!server.is_running()) std::this_thread::yield();
-    }
-    ~LocalServer() {
-        server.stop();
-        thread.join();
-    }
-    std::string Url(std::string path, std::string host = "127.0.0.1") const {
-        return "http://" + host + ":" + std::to_string(port) + path;
-    }
-
-    Server server;
-    int port;
-
-private:
-    std::thread thread;
-};
 
 }  // namespace
 
@@ -85,7 +60,7 @@ TEST(Http, SendsMethodHeadersAndBodyAsGiven) {
         response.set_header("Last-Modified", "Tue, 01 Jan 2030 00:00:00 GMT");
         response.set_content(std::string("by\0tes", 6), "text/plain");
     };
-    local.server.Get(".*", answer).Post(".*", answer).Put(".*", answer).Delete(".*", answer).Patch(".*", answer);
+    local.Get(".*", answer).Post(".*", answer).Put(".*", answer).Delete(".*", answer).Patch(".*", answer);
     auto request = New<HttpRequest>(local.Url("//home/./get Data?a=%20"), "POST");
     request->SetHeader("AUTHORIZATION", "Basic abc");
     request->SetBody("body");
@@ -107,7 +82,7 @@ TEST(Http, SendsMethodHeadersAndBodyAsGiven) {
 
 TEST(Http, FailuresAreResponses) {
     LocalServer local;
-    local.server.Get("/304", [](auto&, auto& response) { response.status = 304; });
+    local.Get("/304", [](auto&, auto& response) { response.status = 304; });
     EXPECT_TRUE(Get(local.Url("/304")).IsSuccess());
     HttpResponse missing = Get(local.Url("/missing"));
     EXPECT_EQ(missing.status, 404);
@@ -124,11 +99,11 @@ TEST(Http, FailuresAreResponses) {
 TEST(Http, EndsInTheUpdateStepAndFailsOnlyWhenCancelled) {
     std::atomic<bool> release = false;
     LocalServer local;
-    local.server.Get("/slow", [&](auto&, auto& response) {
+    local.Get("/slow", [&](auto&, auto& response) {
         while (!release) std::this_thread::yield();
         response.set_content("done", "text/plain");
     });
-    local.server.Get("/half", [&](auto&, httplib::Response& response) {
+    local.Get("/half", [&](auto&, httplib::Response& response) {
         response.set_content_provider(1000, "text/plain", [&](size_t offset, size_t, httplib::DataSink& sink) {
             if (offset == 0) return sink.write(std::string(500, 'a').data(), 500);
             while (!release) std::this_thread::yield();
@@ -167,11 +142,11 @@ TEST(Http, RedirectsKeepCredentialsWithTheirHost) {
                request.get_header_value("Accept") + " " + request.body;
         response.set_content("arrived", "text/plain");
     };
-    for (httplib::Server* server : {&first.server, &second.server}) server->Get("/end", record).Post("/end", record);
+    for (LocalServer<>* server : {&first, &second}) server->Get("/end", record).Post("/end", record);
     std::string target;
     int status = 302;
     auto redirect = [&](auto&, httplib::Response& response) { response.set_redirect(target, status); };
-    first.server.Get("/go", redirect).Post("/go", redirect);
+    first.Get("/go", redirect).Post("/go", redirect);
 
     struct Case {
         std::string target;
@@ -216,8 +191,8 @@ TEST(Http, RefusesACertificateNobodyVouchesFor) {
 
     LocalServer<httplib::SSLServer> local(certificate.get(), key.get());
     bool wasReached = false;
-    local.server.Get("/", [&](auto&, auto&) { wasReached = true; });
-    HttpResponse response = Get("https://localhost:" + std::to_string(local.port) + "/");
+    local.Get("/", [&](auto&, auto&) { wasReached = true; });
+    HttpResponse response = Get("https://localhost:" + std::to_string(local.Port()) + "/");
     EXPECT_EQ(response.status, 0);
     EXPECT_THAT(response.error, HasSubstr("certificate"));
     EXPECT_FALSE(wasReached);

@@ -114,19 +114,15 @@ TEST(Texture, ReadsFilesAndTellsWhenItCant) {
     Window window({.title = "Test", .width = 10, .height = 10});
     Bitmap image(3, 2, Red);
     image.At(0, 1) = {10, 20, 30, 0};
-    std::string path = testing::TempDir() + "texture_test.png";
-    image.SavePng(path);
-    FILE* file = fopen(path.c_str(), "rb");
-    std::vector<uint8_t> bytes(4096);
-    bytes.resize(fread(bytes.data(), 1, bytes.size(), file));
-    fclose(file);
+    std::string png = image.ToPng();
+    std::span bytes(reinterpret_cast<const uint8_t*>(png.data()), png.size());
     Ref<Texture> texture = Texture::FromFile(bytes);
     ASSERT_TRUE(texture);
     EXPECT_EQ(texture->Width(), 3);
     EXPECT_EQ(texture->Pixels().At(0, 0), Red);
     EXPECT_EQ(texture->OpacityAt({0.1f, 0.9f}), 0);
     for (size_t length : {size_t{0}, size_t{10}, bytes.size() / 2}) {
-        EXPECT_FALSE(Texture::FromFile(std::span(bytes).first(length))) << length << " bytes";
+        EXPECT_FALSE(Texture::FromFile(bytes.first(length))) << length << " bytes";
     }
 }
 
