@@ -37,21 +37,20 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
         turn.Begin();
     }
 
-    Optional<int32_t> covered;
-    if (Ref<ModalWindow> below = GetTopModalWindow(); below && !Has(options, ModalOptions::KeepFrontModal)) {
-        if (co_await Cover(below)) covered = below->modalId;
-    }
+    Ref<ModalWindow> covered = Has(options, ModalOptions::KeepFrontModal) ? nullptr : GetTopModalWindow();
+    if (covered && !co_await Cover(covered)) covered = nullptr;
     Ref<ModalWindow> window;
     std::exception_ptr failure;
     try {
         Ref<ModalWindow> original = co_await load();
         if (removals != removalsBefore) throw CancelledError();
         window = Create(original, std::move(arguments), options);
+        if (covered) covered->coveredBy = window->modalId;
     } catch (...) {
         failure = std::current_exception();
     }
     if (failure) {
-        if (covered && removals == removalsBefore) co_await ReopenBelow(*covered + 1);
+        if (covered && removals == removalsBefore) co_await Reopen(covered);
         std::rethrow_exception(failure);
     }
 
@@ -67,7 +66,7 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
     co_await WhenAny({close});
     if (close.Failure() && window) {
         RemoveUnclosed(*window);
-        co_await ReopenBelow(window->modalId);
+        co_await Uncover(window->modalId);
         CheckModalList();
     }
     window->state = ModalState::OpenError;
@@ -117,7 +116,6 @@ Task<> ModalManager<>::Show(Ref<ModalWindow> window) {
 Task<> ModalManager<>::CloseModalAsync(Ref<ModalWindow> modalWindow, std::function<void()> onCompleted) {
     ScopedHold loading =
         onLoading ? onLoading(fmt::format("CloseModal({})", modalWindow->Owner().Name())) : ScopedHold();
-    bool isTopModal = modalWindow == GetTopModalWindow();
     co_await modalWindow->OnPreClose();
 
     RemoveStack(*modalWindow);
@@ -126,23 +124,29 @@ Task<> ModalManager<>::CloseModalAsync(Ref<ModalWindow> modalWindow, std::functi
         ~Closed() { window->state = ModalState::Closed; }
         Ref<ModalWindow> window;
     } closed{modalWindow};
-    if (isTopModal && !Has(modalWindow->options, ModalOptions::KeepFrontModal)) {
-        co_await ReopenBelow(modalWindow->modalId);
-    }
+    co_await Uncover(modalWindow->modalId);
     CheckModalList();
     if (onCompleted) onCompleted();
     co_await modalWindow->OnClosed();
 }
 
-Task<> ModalManager<>::ReopenBelow(int32_t id) {
-    // Those above have opened since. Some of them leave the one below as it is.
-    int32_t index = modalStack.Count() - 1;
-    for (; index >= 0 && modalStack[index] >= id; --index) {
-        Ref<ModalWindow> later = GetModalWindow(modalStack[index]);
-        if (later && !Has(later->options, ModalOptions::KeepFrontModal)) co_return;
+Task<> ModalManager<>::Uncover(int32_t id) {
+    for (int32_t other : List<int32_t>(modalStack)) {
+        Ref<ModalWindow> window = GetModalWindow(other);
+        if (window && window->coveredBy == id) co_await Reopen(window);
     }
-    Ref<ModalWindow> window = index < 0 ? Ref<ModalWindow>() : GetModalWindow(modalStack[index]);
-    if (!window || !co_await window->OnPreReopen() || !window) co_return;
+}
+
+Task<> ModalManager<>::Reopen(Ref<ModalWindow> window) {
+    window->coveredBy = 0;
+    for (int32_t other : modalStack) {
+        Ref<ModalWindow> above = other > window->modalId ? GetModalWindow(other) : nullptr;
+        if (!above || Has(above->options, ModalOptions::KeepFrontModal)) continue;
+        // It covers this one, too, and brings it back later.
+        window->coveredBy = above->modalId;
+        co_return;
+    }
+    if (!co_await window->OnPreReopen() || !window) co_return;
     window->state = ModalState::Opened;
     window->Owner().SetActive(true);
     co_await window->OnOpen();

@@ -49,8 +49,9 @@ private:
     class Turn;
 
     Task<bool> Cover(Ref<ModalWindow> below);
-    // Brings back what a window with this id covers or has covered.
-    Task<> ReopenBelow(int32_t id);
+    // Brings back what a window that has gone had covered.
+    Task<> Uncover(int32_t id);
+    Task<> Reopen(Ref<ModalWindow> window);
     Ref<ModalWindow> Create(const Ref<ModalWindow>& original, Ref<Object> arguments, ModalOptions options);
     Task<> Show(Ref<ModalWindow> window);
     void RemoveStack(ModalWindow& window);

@@ -71,6 +71,7 @@ private:
     Ref<Object> openArguments;
     ModalOptions options = ModalOptions::None;
     ModalState state = ModalState::Idle;
+    int32_t coveredBy = 0;  // the id of the window whose close brings it back
     Ref<Object> closedParameter;
 };
 

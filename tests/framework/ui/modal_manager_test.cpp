@@ -38,11 +38,11 @@ public:
         onLoading = [this](const std::string&) { return guard.Take(); };
     }
     Holds guard;
-    bool isSlow = false;
+    bool isSlow = false;  // to bring questions
 
 protected:
     Task<Ref<ModalWindow>> OnLoadModalResource(Modals modal) override {
-        while (isSlow) co_await NextFrame();
+        while (isSlow && modal == Modals::Question) co_await NextFrame();
         if (modal == Modals::Missing) co_return nullptr;
         original = SceneObject::CreateTemplate(std::string(NameOf(modal)));
         original->SetActive(false);
@@ -169,8 +169,8 @@ TEST_F(ModalManagerTest, WhatOpensWhileAllAreRemovedNeverShows) {
 
 TEST_F(ModalManagerTest, WhatWaitsWhileAllAreRemovedNeverShows) {
     windows->isSlow = true;
-    Task<Ref<ModalWindow>> first = windows->OpenModalAsync(Modals::Menu);
-    Task<Ref<ModalWindow>> second = windows->OpenModalAsync(Modals::Question);
+    Task<Ref<ModalWindow>> first = windows->OpenModalAsync(Modals::Question);
+    Task<Ref<ModalWindow>> second = windows->OpenModalAsync(Modals::Menu);
     Frames();
     windows->RemoveAllModalWindow();
     windows->isSlow = false;
@@ -194,14 +194,18 @@ TEST_F(ModalManagerTest, AWindowOpensWhileTheOneBelowItCloses) {
 }
 
 TEST_F(ModalManagerTest, AnUrgentWindowPassesOneThatHangs) {
+    Ref<ModalWindow> menu = Open(Modals::Menu);
     windows->isSlow = true;
-    Task<Ref<ModalWindow>> hanging = windows->OpenModalAsync(Modals::Menu);
+    Task<Ref<ModalWindow>> hanging = windows->OpenModalAsync(Modals::Question);
     Frames();
-    Task<Ref<ModalWindow>> urgent = windows->OpenUrgentModalAsync(Modals::Question);
+    Ref<ModalWindow> urgent = Run(windows->OpenUrgentModalAsync(Modals::Menu));
+    EXPECT_EQ(urgent->State(), ModalState::Opened);
     windows->isSlow = false;
-    Frames();
-    EXPECT_EQ(urgent.Result()->State(), ModalState::Opened);
-    Run(hanging);
+    // Each brings back what it has covered, whatever lies between them.
+    Run(Run(hanging)->CloseAsync());
+    EXPECT_TRUE(IsShown(menu));
+    Run(urgent->CloseAsync());
+    EXPECT_TRUE(IsShown(menu));
 }
 
 TEST_F(ModalManagerTest, RemovesFromTheTopOrByChoice) {
