@@ -7,15 +7,16 @@ namespace framework {
 Task<PageResult> PageManager<>::Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
                                      PageTransitionType transition) {
     ScopedHold open = opens.Take();
-    Ref<Page> before = CurrentPageObject();
-    uint64_t id = openId + 1;
-    try {
-        co_return co_await Transit(type, isAddPageStack, std::move(arguments), transition);
-    } catch (...) {
-        // What is still shown is still the current page, and goes when the next one comes.
-        if (openId == id && before && before->Owner().IsActiveSelf()) currentPageObject = before;
-        throw;
-    }
+    // However it ends: what is still shown is still the current page, and goes when the next one comes.
+    struct Ended {
+        ~Ended() {
+            if (manager.openId == id && before && before->Owner().IsActiveSelf()) manager.currentPageObject = before;
+        }
+        PageManager& manager;
+        Ref<Page> before = manager.CurrentPageObject();
+        uint64_t id = manager.openId + 1;
+    } ended{*this};
+    co_return co_await Transit(type, isAddPageStack, std::move(arguments), transition);
 }
 
 Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<Object> arguments,
@@ -52,17 +53,16 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
 
     if (Ref<PageManager<>> outer = Manager(); outer && outer->IsOpenState()) {
         // Within the open of the manager above, which shows and fades this one with all it contains.
+        if (PageResult result = co_await CloseReplaced(replaced, replacedType, false); result != Success) {
+            co_return result;
+        }
         currentPageType = type;
         if (isAddPageStack) AddToStack(type, std::move(arguments));
         co_return Success;
     }
 
     if (PageResult result = co_await page->CallOnBeforeFadeOut(); result != Success) co_return result;
-    if (replaced && replaced->state == PageState::Opened) {
-        if (PageResult result = co_await ReplaceShownPage(replaced, replacedType); result != Success) {
-            co_return result;
-        }
-    }
+    if (PageResult result = co_await CloseReplaced(replaced, replacedType, true); result != Success) co_return result;
     currentPageType = type;
     co_await OpenChild(type);
     page->CallSetActive(true);
@@ -74,12 +74,17 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
     co_return Success;
 }
 
-Task<PageResult> PageManager<>::ReplaceShownPage(Ref<Page> replaced, int32_t type) {
-    co_await CallOnFadeOut(replaced);
-    co_await CloseChild(type);
-    if (PageResult result = co_await replaced->CallOnClosed(); result != PageResult::Success) co_return result;
+Task<PageResult> PageManager<>::CloseReplaced(Ref<Page> replaced, int32_t type, bool fades) {
+    if (!replaced) co_return PageResult::Success;
+    // Without its hooks if it has closed before.
+    bool isOpen = replaced->state == PageState::Opened;
+    if (isOpen) {
+        if (fades) co_await CallOnFadeOut(replaced);
+        co_await CloseChild(type);
+        if (PageResult result = co_await replaced->CallOnClosed(); result != PageResult::Success) co_return result;
+    }
     replaced->CallSetActive(false);
-    if (replaced->isDestroyOnClosed) {
+    if (isOpen && replaced->isDestroyOnClosed) {
         Destroy(&replaced->Owner());
         PageWasDestroyed(type);
         pageObjectCache.Remove(type);

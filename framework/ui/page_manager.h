@@ -59,7 +59,7 @@ private:
     };
 
     Task<PageResult> Transit(int32_t type, bool isAddPageStack, Ref<Object> arguments, PageTransitionType transition);
-    Task<PageResult> ReplaceShownPage(Ref<Page> replaced, int32_t type);
+    Task<PageResult> CloseReplaced(Ref<Page> replaced, int32_t type, bool fades);
     Task<Ref<Page>> GetOrLoadPage(int32_t type);
     Task<Ref<Page>> LoadNewPage(int32_t type);
     Task<PageResult> Step(int32_t by, PageTransitionType transition);

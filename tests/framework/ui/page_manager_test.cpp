@@ -185,6 +185,17 @@ TEST_F(PageManagerTest, ARefusedPageLeavesTheOldOneCurrentAndHidden) {
     EXPECT_EQ(root->CurrentPageType(), Pages::News);
 }
 
+TEST_F(PageManagerTest, ASectionThatOpensAgainBeginsAnew) {
+    Open(Pages::Guild);
+    Ref<GuildSection> guild = As<GuildSection>(root->CurrentPageObject());
+    Run(guild->OpenPageAsync(GuildPages::Chat, true));
+    events.clear();
+    Open(Pages::Guild);
+    EXPECT_THAT(events, testing::Contains("Chat closed"));
+    EXPECT_FALSE(guild->GetPageObject(GuildPages::Chat)->Owner().IsActiveInHierarchy());
+    EXPECT_TRUE(guild->GetPageObject(GuildPages::Members)->Owner().IsActiveInHierarchy());
+}
+
 TEST_F(PageManagerTest, AFailedOpenEndsAndAllowsTheNext) {
     Open(Pages::Home);
     failing = "News pre-open";
