@@ -4,6 +4,7 @@ enable_testing()
 find_package(GTest REQUIRED)
 
 add_library(test_main OBJECT tests/support/main.cpp)
+use_core_header(test_main)
 target_link_libraries(test_main PUBLIC GTest::gmock)
 
 if(CMAKE_BUILD_TYPE STREQUAL Test)

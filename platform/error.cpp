@@ -7,9 +7,8 @@ std::string Error::Stack() const {
 }
 
 void ThrowIndexOutOfRange(size_t index, size_t count) {
-    throw ArgumentOutOfRangeError("index",
-                                  "Index " + std::to_string(index) + " is outside of " + std::to_string(count) +
-                                      " entries");
+    throw ArgumentOutOfRangeError("index", "Index " + std::to_string(static_cast<int64_t>(index)) + " is outside of " +
+                                               std::to_string(count) + " entries");
 }
 
 void ThrowEmptyList() {

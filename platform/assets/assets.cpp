@@ -41,7 +41,7 @@ State& TheState() {
 });
 
 bool IsRemote(std::string_view source) {
-    return source.find("http") != std::string_view::npos;
+    return source.starts_with("http:") || source.starts_with("https:");
 }
 
 void CollectPacks(const Ref<ResourceLocation>& location, List<Ref<ResourceLocation>>& packs) {

@@ -83,7 +83,8 @@ DateTime DateTime::LocalNow() {
 }
 
 DateTime DateTime::FromUnixSeconds(int64_t seconds) {
-    if (std::abs(seconds) > maxTicks / TimeSpan::perSecond) throw ArgumentOutOfRangeError("seconds");
+    constexpr int64_t limit = maxTicks / TimeSpan::perSecond;
+    if (seconds < -limit || seconds > limit) throw ArgumentOutOfRangeError("seconds");
     return DateTime(unixStart + seconds * TimeSpan::perSecond);
 }
 

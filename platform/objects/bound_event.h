@@ -14,6 +14,7 @@ struct BoundListener {
 
 // An event whose listeners stand in scene data; code can add more. Listeners run in order, the stored ones first. One
 // whose component or method is missing is skipped; one that fails ends the round, and the failure reaches the caller.
+// Components are reached until their destruction is carried out.
 // A listener may replace the whole event: the round goes on with the old ones.
 template <class T = Unit>
 class BoundEvent {
@@ -59,11 +60,12 @@ private:
         List<BoundListener> storedNow = stored;
         std::vector<Handler> handlersNow = handlers;
         for (const BoundListener& listener : storedNow) {
-            if (!listener.component) continue;
-            const MethodInfo* method = MethodTable::Find(*listener.component, listener.method);
+            Ref<Component> receiver = listener.component.Get();
+            if (!receiver.get() || !receiver->OwnerOrNone()) continue;
+            const MethodInfo* method = MethodTable::Find(*receiver, listener.method);
             if (!method) continue;
-            if (given && method->callWith(*listener.component, typeid(T), given)) continue;
-            method->call(*listener.component, listener.arguments);
+            if (given && method->callWith(*receiver, typeid(T), given)) continue;
+            method->call(*receiver, listener.arguments);
         }
         for (const Handler& handler : handlersNow) handler(value);
     }

@@ -23,6 +23,7 @@ public:
     }
 
     static void EnterScene(SceneObject& copy, SceneObject* parent) {
+        if (parent) parent->CheckInScene();
         copy.Visit(true, [&](const SceneObject& object) {
             const_cast<SceneObject&>(object).isTemplate = parent && parent->IsTemplate();
             const_cast<SceneObject&>(object).activeInHierarchy = false;
@@ -57,11 +58,11 @@ private:
 
     static void CopyFields(Component& from, Component& to) {
         std::vector<void*> addresses;
-        ComponentClass::VisitFields(from, [&](const ComponentClass::Field& field) { addresses.push_back(field.address); });
+        ComponentClass::VisitFields(from,
+                                    [&](const ComponentClass::Field& field) { addresses.push_back(field.address); });
         size_t index = 0;
-        ComponentClass::VisitFields(to, [&](const ComponentClass::Field& field) {
-            CopyValue(*field.type, addresses[index++], field.address);
-        });
+        ComponentClass::VisitFields(
+            to, [&](const ComponentClass::Field& field) { CopyValue(*field.type, addresses[index++], field.address); });
     }
 
     std::unordered_map<Object*, Object*> copies;

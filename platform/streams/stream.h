@@ -27,10 +27,11 @@ public:
     using Start = std::function<Subscription(Observer<T>)>;
 
     // An empty stream: completes at once.
-    Stream() : start([](Observer<T> observer) {
-        if (observer.completed) observer.completed();
-        return Subscription();
-    }) {}
+    Stream()
+        : start([](Observer<T> observer) {
+              if (observer.completed) observer.completed();
+              return Subscription();
+          }) {}
     explicit Stream(Start start) : start(std::move(start)) {}
 
     Subscription Subscribe(std::function<void(const T&)> next, std::function<void()> completed = {}) const {
@@ -214,7 +215,11 @@ public:
 
     Stream<T> AsStream() const {
         return Stream<T>([value = value, changes = changes.AsStream()](Observer<T> observer) {
-            observer.next(value->value);
+            try {
+                observer.next(value->value);
+            } catch (...) {
+                Log::Exception(std::current_exception());
+            }
             return changes.Subscribe(std::move(observer.next), std::move(observer.completed));
         });
     }

@@ -22,27 +22,34 @@ public:
 template <class Function, class Result = std::invoke_result_t<Function>>
 Task<Result> RunOnPool(Function function, CancellationToken token = {}) {
     token.ThrowIfCancelled();
-    CompletionSource<Result> done;
-    ThreadPool::Run([done, function = std::move(function)]() mutable {
+    // Goes to the worker and comes back as a whole, so that nothing of the main thread's ends over there.
+    struct Job {
+        Function function;
+        CompletionSource<Result> done;
+        std::optional<std::conditional_t<std::is_void_v<Result>, bool, Result>> result;
         std::exception_ptr failure;
-        if constexpr (std::is_void_v<Result>) {
-            try {
-                function();
-            } catch (...) {
-                failure = std::current_exception();
+    };
+    auto job = std::make_shared<Job>(std::move(function));
+    CompletionSource<Result> done = job->done;
+    ThreadPool::Run([job = std::move(job)]() mutable {
+        try {
+            if constexpr (std::is_void_v<Result>) {
+                job->function();
+            } else {
+                job->result.emplace(job->function());
             }
-            FrameLoop::Post([done, failure]() mutable { failure ? done.SetFailure(failure) : done.SetResult(); });
-        } else {
-            std::optional<Result> result;
-            try {
-                result.emplace(function());
-            } catch (...) {
-                failure = std::current_exception();
-            }
-            FrameLoop::Post([done, failure, result = std::make_shared<std::optional<Result>>(std::move(result))]() mutable {
-                failure ? done.SetFailure(failure) : done.SetResult(std::move(**result));
-            });
+        } catch (...) {
+            job->failure = std::current_exception();
         }
+        FrameLoop::Post([job = std::move(job)] {
+            if (job->failure) {
+                job->done.SetFailure(job->failure);
+            } else if constexpr (std::is_void_v<Result>) {
+                job->done.SetResult();
+            } else {
+                job->done.SetResult(std::move(*job->result));
+            }
+        });
     });
     co_return co_await done.Wait(std::move(token));
 }

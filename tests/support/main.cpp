@@ -2,10 +2,15 @@
 
 #include <cstdlib>
 
+#include "platform/tasks/thread_pool.h"
+
 // The start of every test program. None of them opens a window or makes a sound, whoever starts it.
 int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     testing::InitGoogleMock(&argc, argv);
-    return RUN_ALL_TESTS();
+    int result = RUN_ALL_TESTS();
+    // Before the end of what its work may use.
+    platform::ThreadPool::Stop();
+    return result;
 }

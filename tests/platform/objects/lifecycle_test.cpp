@@ -105,6 +105,7 @@ TEST_F(Objects, CallbacksOfACopiedTreeGoByOrderThenHierarchy) {
     Frame();
     EXPECT_EQ(Take(), "cx ax bx dx ");
     EXPECT_THROW(copy->SetActive(true), MissingReferenceError);
+    EXPECT_THROW(Copy(original.get(), copy.get()), MissingReferenceError);
 }
 
 TEST_F(Objects, CreatedCallbackMayEndItsOwnObject) {
@@ -200,6 +201,16 @@ TEST_F(Objects, EventsCallOnlyListedMethodsByName) {
     EXPECT_THROW(copy->event.Invoke(), ArgumentError);
     copy->event.RemoveAllListeners();
     EXPECT_EQ(copy->event.Count(), 0);
+
+    // An earlier listener may have closed the window that this one belongs to.
+    copy->event.AddListener(copy, "Wait");
+    BoundEvent<int32_t> event = copy->event;
+    Destroy(&copy->Owner());
+    event.Invoke();
+    EXPECT_EQ(Take(), "waits ");
+    Frame();
+    event.Invoke();
+    EXPECT_EQ(Take(), "");
 }
 
 TEST_F(Objects, RectanglesFollowTheirParentAtOnce) {

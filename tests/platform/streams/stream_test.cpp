@@ -40,10 +40,17 @@ TEST(Stream, PropertyGivesItsValueThenRealChanges) {
     for (int value : {3, 4, 4, 5, 3}) property.Set(value);
     EXPECT_EQ(got, (List<int>{30, 40, 30}));
     List<int> pairs;
-    property.AsStream().Skip(1).Pairwise(0).Subscribe([&](auto& pair) { pairs.AddRange(List<int>{pair.first, pair.second}); });
+    property.AsStream().Skip(1).Pairwise(0).Subscribe(
+        [&](auto& pair) { pairs.AddRange(List<int>{pair.first, pair.second}); });
+    int32_t calls = 0;
+    property.Subscribe([&](int) {
+        ++calls;
+        throw InvalidOperationError("fails each time, and stays");
+    });
     property.Set(7);
     property.Set(8);
     EXPECT_EQ(pairs, (List<int>{0, 7, 7, 8}));
+    EXPECT_EQ(calls, 3);
 }
 
 TEST(Stream, SubscriptionsEndWithWhatTheyAreBoundTo) {

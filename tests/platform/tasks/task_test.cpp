@@ -211,6 +211,17 @@ TEST(Task, PoolResultsArriveOnTheMainThread) {
     while (!task.IsDone() || !failing.IsDone()) RunFrames(1);
     EXPECT_EQ(*task.Result(), 7);
     EXPECT_THROW(failing.Result(), FormatError);
+
+    // So does the end of what the work held.
+    struct Held : Object {
+        explicit Held(std::atomic<bool>* endedElsewhere) : endedElsewhere(endedElsewhere) {}
+        ~Held() override { *endedElsewhere = !FrameLoop::IsMainThread(); }
+        std::atomic<bool>* endedElsewhere;
+    };
+    std::atomic<bool> endedElsewhere = false;
+    Task<> holding = RunOnPool([held = New<Held>(&endedElsewhere)] {});
+    while (!holding.IsDone()) RunFrames(1);
+    EXPECT_FALSE(endedElsewhere);
 }
 
 }  // namespace
