@@ -31,12 +31,6 @@ bool IsArabic(char32_t letter) {
     return letter >= ArabicZero && letter <= ArabicZero + 9;
 }
 
-std::string PadBirthdayPart(const std::string& text) {
-    std::u32string letters = ToCharacters(text);
-    if (letters.size() != 1) return text;
-    return ToUtf8(IsArabic(letters[0]) ? ArabicZero : U'0') + text;
-}
-
 }  // namespace
 
 bool BirthdayInput::IsDigit(char32_t letter) {
@@ -44,7 +38,18 @@ bool BirthdayInput::IsDigit(char32_t letter) {
 }
 
 std::string BirthdayInput::ApiText() const {
-    return year + PadBirthdayPart(month) + PadBirthdayPart(day);
+    std::u16string digits = ToUtf16(year);
+    for (const std::string& part : {month, day}) {
+        std::u16string letters = ToUtf16(part);
+        if (letters.size() == 1) digits += u'0';
+        digits += letters;
+    }
+    if (std::ranges::any_of(digits, IsArabic)) {
+        for (char16_t& digit : digits) {
+            if (!IsArabic(digit)) digit += ArabicZero - u'0';
+        }
+    }
+    return ToUtf8(digits);
 }
 
 Optional<DateTime> BirthdayInput::Read(DateTime today) const {

@@ -16,7 +16,7 @@ struct BirthdayInput {
 
     // None for what is no date, lies ahead or before 1900.
     Optional<DateTime> Read(DateTime today) const;
-    // As the server wants it: year, month and day in the digits that were typed.
+    // As the server wants it: year, month and day all in Arabic digits if one of them is.
     std::string ApiText() const;
     static int32_t AgeOf(DateTime birthday, DateTime today);
     static bool IsDigit(char32_t letter);

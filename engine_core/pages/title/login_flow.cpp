@@ -138,10 +138,10 @@ Task<> TitleLoginPage::LowSpecDeviceSettingAsync(CancellationToken token) {
 }
 
 Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
-    std::exception_ptr failure;
     try {
         co_await master_data::MasterManager::Instance().DownloadMaster(token);
         co_await master_data::LangMasterManager::Instance().DownloadMasterAsync(token);
+        co_return;
     } catch (const CancelledError&) {
         throw;
     } catch (const APIException&) {
@@ -149,9 +149,7 @@ Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
         throw;
     } catch (const Error& error) {
         Log::Warning("The game's tables can't be downloaded: " + error.Text());
-        failure = std::current_exception();
     }
-    if (!failure) co_return;
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
     co_await OpenErrorAsync(texts.ErrorTitle(), texts.ErrorMasterDownloadFailedMessage());
     throw CancelledError();

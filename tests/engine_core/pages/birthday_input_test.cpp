@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
-#include "platform/data/format.h"
 
 #include "engine_core/pages/shop/purchase_age_confirmation_modal.h"
+#include "platform/data/format.h"
 
 using namespace engine_core::pages;
 using platform::DateTime;
@@ -17,6 +17,7 @@ TEST(BirthdayInput, ReadsDatesInBothKindsOfDigits) {
                              {{"2026", "12", "23"}, "2026-12-23", "20261223"},
                              {{"2000", "02", "29"}, "2000-02-29", "20000229"},
                              {{"١٩٩٠", "٢", "١٢"}, "1990-02-12", "١٩٩٠٠٢١٢"},
+                             {{"1990", "٢", "1"}, "1990-02-01", "١٩٩٠٠٢٠١"},
                              {{"2001", "02", "29"}, "", "20010229"},
                              {{"2026", "12", "24"}, "", "20261224"},
                              {{"1899", "12", "31"}, "", "18991231"},
