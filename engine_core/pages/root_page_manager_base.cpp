@@ -49,8 +49,8 @@ void RootPageManagerBase<>::UncoverIfIdle() {
 }
 
 Task<PageFadeResult> RootPageManagerBase<>::OnFadeOut() {
-    if (doFadeOutAnimation) {
-        isCovered = true;
+    // Opens that overlap share one cover.
+    if (doFadeOutAnimation && !std::exchange(isCovered, true)) {
         co_await apps::UIManager::Instance()->OpenScreenTransitionUIAsync(showSmallLoadingAtFadeAnimation);
     }
     co_return PageFadeResult::Play;

@@ -193,6 +193,10 @@ TEST_F(PageManagersTest, AFailedPageLeavesNoCover) {
         EXPECT_THROW(Open(ClubPageType::ClubNews), InvalidOperationError) << hook;
         ExpectFree();
     }
+    Open(ClubPageType::ClubHome);
+    root->OpenPage(ClubPageType::ClubNews);
+    Open(ClubPageType::ClubShop);
+    ExpectFree();
     failing.clear();
     EXPECT_EQ(Open(ClubPageType::ClubNews), PageResult::Success);
 }
