@@ -16,7 +16,13 @@ Task<PageResult> PageManager<>::Open(int32_t type, bool isAddPageStack, Ref<Obje
         Ref<Page> before = manager.CurrentPageObject();
         uint64_t id = manager.openId + 1;
     } ended{*this};
-    co_return co_await Transit(type, isAddPageStack, std::move(arguments), transition);
+    try {
+        co_return co_await Transit(type, isAddPageStack, std::move(arguments), transition);
+    } catch (const MissingReferenceError&) {
+        if (!IsDestroyed()) throw;
+    }
+    // The scene has gone, and the page with it.
+    throw CancelledError();
 }
 
 Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<Object> arguments,

@@ -209,6 +209,12 @@ TEST_F(PageManagerTest, AFailedOpenEndsAndAllowsTheNext) {
     EXPECT_FALSE(IsShown(Pages::Home));
 }
 
+TEST_F(PageManagerTest, AManagerThatGoesEndsItsOpensQuietly) {
+    Task<PageResult> open = root->OpenPageAsync(Pages::Home, true);
+    DestroyNow(&root->Owner());
+    EXPECT_THROW(Run(open), CancelledError);
+}
+
 TEST_F(PageManagerTest, LoadsAPageOnceAlsoForOpensThatOverlap) {
     Task<PageResult> first = root->OpenPageAsync(Pages::Home, true);
     Task<PageResult> second = root->OpenPageAsync(Pages::Home, true);
