@@ -10,18 +10,33 @@
 namespace platform {
 namespace {
 
+// What each template that is being loaded waits for.
+std::unordered_map<std::string, List<std::string>> awaited;
+
+bool Awaits(const std::string& address, const std::string& other) {
+    if (address == other) return true;
+    auto found = awaited.find(address);
+    return found != awaited.end() && found->second.Any([&](const std::string& need) { return Awaits(need, other); });
+}
+
 // Loads what the template needs, builds it, and lets go: what its fields refer to stays by itself.
 Task<Ref<Object>> LoadTemplate(std::string address, std::string bytes) {
     TemplateText text(bytes, address);
     TemplateText::Needs needs = text.GetNeeds();
+    needs.templates.AddRange(needs.assets);
+    for (const std::string& need : needs.templates) {
+        if (Awaits(need, address)) throw FormatError(address + " needs " + need + ", which needs it in turn");
+    }
+    awaited[address] = needs.templates;
     std::unordered_map<std::string, Ref<Object>> found;
     struct Handles {
+        const std::string& address;
         List<AssetResult<Ref<Object>>> all;
         ~Handles() {
+            awaited.erase(address);
             for (auto& handle : all) handle.Release();
         }
-    } handles;
-    needs.templates.AddRange(needs.assets);
+    } handles{address, {}};
     for (const std::string& need : needs.templates) {
         if (Assets::Exists(need)) handles.all.Add(Assets::Load<Object>(need));
     }

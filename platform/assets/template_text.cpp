@@ -53,6 +53,8 @@ namespace {
 using Value = TemplateText::Value;
 using Node = TemplateText::Node;
 
+// Deeper values are refused, so that no input exhausts the stack.
+constexpr int MaxDepth = 50;
 constexpr std::string_view Placements[] = {"stretch", "top", "bottom", "left", "right", "center"};
 
 [[noreturn]] void Fail(const std::string& file, int line, const std::string& what) {
@@ -88,6 +90,7 @@ public:
         return word;
     }
     Value ReadValue(std::string_view stops = "") {
+        if (++depth > MaxDepth) Fail("A value is nested too deeply");
         AtEnd();
         Value value;
         value.line = line;
@@ -111,6 +114,7 @@ public:
         } else {
             value.text = Word(stops);
         }
+        --depth;
         return value;
     }
     [[noreturn]] void Fail(const std::string& what) const { platform::Fail(file, line, what); }
@@ -142,6 +146,7 @@ private:
     std::string_view text;
     const std::string& file;
     int line;
+    int depth = 0;
     size_t at = 0;
 };
 
@@ -367,6 +372,7 @@ private:
             case Kind::Integer: {
                 const int64_t* named = type.enumeration ? type.enumeration().ValueOf(value.text) : nullptr;
                 int64_t number = named ? *named : Integer(value, type.enumeration != nullptr);
+                if (!Fits(number, type)) Wrong(value, "a number that fits");
                 std::memcpy(field, &number, type.size);
                 break;
             }
@@ -448,6 +454,11 @@ private:
         if (valueAsset) reference.owner->GetOrAdd<UsedTemplates>()->templates.Add(valueAsset);
     }
 
+    static bool Fits(int64_t number, const TypeInfo& type) {
+        if (type.size == sizeof(number)) return true;
+        int64_t range = int64_t{1} << (8 * type.size);
+        return type.isSigned ? number >= -range / 2 && number < range / 2 : number >= 0 && number < range;
+    }
     double Number(const Value& value) const {
         double number = 0;
         auto [end, error] = std::from_chars(value.text.data(), value.text.data() + value.text.size(), number);

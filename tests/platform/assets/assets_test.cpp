@@ -125,6 +125,15 @@ TEST_F(AssetsTest, LoadsFromPacksThatAreFetchedOnceAndChecked) {
     EXPECT_GT(Finished(Assets::GetDownloadSize({"Far.prefab"})).Result(), 0);
 }
 
+TEST_F(AssetsTest, TemplatesThatNeedEachOtherFailInsteadOfWaiting) {
+    Files::Write(folder + "/content/assets/A.prefab", "A:\n    + Shown other=B.prefab\n");
+    Files::Write(folder + "/content/assets/B.prefab", "B:\n    + Shown other=A.prefab\n");
+    AssetHandle handle = Assets::Load<Shown>("A.prefab");
+    for (int i = 0; i < 100 && !handle.IsDone(); ++i) FrameLoop::RunFrame(0.01);
+    ASSERT_TRUE(handle.IsDone());
+    EXPECT_EQ(TextOf(handle.Failure()), "B.prefab needs A.prefab, which needs it in turn");
+}
+
 TEST_F(AssetsTest, ShownAssetSurvivesItsGroupAndARunningLoadEndsAsCancelled) {
     LoadCatalog();
     AssetResult<Ref<SceneObject>> handle = Finished(Assets::Load<SceneObject>("Near.prefab"));

@@ -93,13 +93,17 @@ TEST(TemplateText, ErrorsNameFileLineAndReason) {
         const char* text;
         const char* error;
     };
+    std::string deep = "A:\n    + Banner numbers=" + std::string(100'000, '[');
     for (const Case& c : {
              Case{"", "test:1: The template is empty"},
              Case{"A:\nB:", "test:2: A template has one object at its top"},
              Case{"A:\n    + Nobody", "test:2: There is no component class Nobody"},
              Case{"A:\n    + Banner txt=1", "test:2: Banner has no field txt"},
-             Case{"A:\n    + Banner\n        mood=Sad", "test:3: mood must be one of the names or a whole number, not \"Sad\""},
+             Case{"A:\n    + Banner\n        mood=Sad",
+                  "test:3: mood must be one of the names or a whole number, not \"Sad\""},
              Case{"A:\n    + Banner numbers=[1, x]", "test:2: numbers must be a whole number, not \"x\""},
+             Case{"A:\n    + Banner mood=4294967296", "test:2: mood must be a number that fits, not \"4294967296\""},
+             Case{deep.c_str(), "test:2: A value is nested too deeply"},
              Case{"A:\n    + Banner text=\"open", "test:2: The closing quotation mark is missing"},
              Case{"A:\n    + Banner next=B", "test:2: next finds no B in the template or among the assets"},
              Case{"A:\n    + Banner next=B\n    B:", "test:2: B has nothing that fits next"},
