@@ -30,7 +30,8 @@ foreach(folder platform framework engine_core sandbox tools app)
     math(EXPR last "(${count} - 1) / 8")
     math(EXPR shards "${last} + 1")
     foreach(shard RANGE ${last})
-        add_test(NAME ${folder}.${shard} COMMAND ${program} --gtest_brief=1 WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+        # Not in brief: what a hanging program printed last is the case that hangs.
+        add_test(NAME ${folder}.${shard} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
         set_tests_properties(${folder}.${shard} PROPERTIES
             TIMEOUT 300
             ENVIRONMENT "GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${shard}")
