@@ -61,9 +61,17 @@ Task<> SheetTab::CloseSheetAsync() {
         co_return;
     }
     sheet->openPeriod.Cancel();
-    co_await sheet->OnClose();
+    std::exception_ptr failure;
+    try {
+        co_await sheet->OnClose();
+    } catch (...) {
+        if (!sheet) throw;  // its screen has gone
+        failure = std::current_exception();
+    }
+    // A sheet that fails to close makes room all the same.
     OnCloseSheet();
     sheet->Owner().SetActive(false);
+    if (failure) std::rethrow_exception(failure);
 }
 
 Task<> SheetManager::SelectTabAsync(Ref<SheetTab> tab) {
@@ -71,7 +79,13 @@ Task<> SheetManager::SelectTabAsync(Ref<SheetTab> tab) {
     if (changes.AreAny() || (tab == selectedTab && isShown)) co_return;
     ScopedHold change = changes.Take();
     isShown = false;
-    if (selectedTab) co_await selectedTab->CloseSheetAsync();
+    if (selectedTab) {
+        struct Closed {
+            ~Closed() { tab = nullptr; }
+            Link<SheetTab>& tab;
+        } closed{selectedTab};
+        co_await selectedTab->CloseSheetAsync();
+    }
     selectedTab = tab;
     co_await tab->OpenSheetAsync();
     isShown = true;

@@ -111,6 +111,14 @@ TEST_F(SheetTest, ATabWhoseSheetFailedCanBeChosenAgain) {
         Frames();
         EXPECT_TRUE(IsShown(news)) << hook;
     }
+    // Nor does a sheet that never closes well keep the others away.
+    failing = "News close";
+    for (int32_t touches = 0; touches < 2; ++touches) {
+        ranking->SelectTab();
+        Frames();
+        EXPECT_FALSE(IsShown(news));
+    }
+    EXPECT_TRUE(IsShown(ranking));
 }
 
 TEST_F(SheetTest, ATabLeavesItsRowWithItsObject) {
