@@ -139,7 +139,7 @@ void Lifecycle::CarryOutDestructions() {
         } else if (auto* component = static_cast<Component*>(target.get()); component->owner) {
             Ref<SceneObject> owner = component->owner;
             TurnOff(*component);
-            if (component->isCreated) Guarded([&] { component->OnDestroyed(); });
+            if (std::exchange(component->isCreated, false)) Guarded([&] { component->OnDestroyed(); });
             if (component->destroySource) component->destroySource->Cancel();
             ClearReferences(*component);
             component->owner = nullptr;
@@ -165,7 +165,7 @@ void Lifecycle::CarryOut(List<Ref<SceneObject>> trees) {
 
     for (const Ref<Component>& component : components) TurnOff(*component);
     for (const Ref<Component>& component : components) {
-        if (component->isCreated) Guarded([&] { component->OnDestroyed(); });
+        if (std::exchange(component->isCreated, false)) Guarded([&] { component->OnDestroyed(); });
     }
     for (const Ref<SceneObject>& object : objects) {
         if (!object->events) continue;
@@ -176,8 +176,20 @@ void Lifecycle::CarryOut(List<Ref<SceneObject>> trees) {
         if (component->destroySource) component->destroySource->Cancel();
         ClearReferences(*component);
     }
-    // What the callbacks added to the trees goes with them, unnoticed by anybody.
-    for (const Ref<SceneObject>& tree : trees) tree->Detach();
+    // What the callbacks have added to the trees goes with them.
+    List<Ref<SceneObject>> added;
+    for (const Ref<SceneObject>& object : objects) {
+        for (const Ref<SceneObject>& child : object->children) {
+            if (!child->IsDestroyed()) added.Add(child);
+        }
+    }
+    if (!added.IsEmpty()) CarryOut(std::move(added));
+
+    for (const Ref<SceneObject>& object : objects) {
+        // A callback may have moved it elsewhere.
+        bool isInTree = object->parent && object->parent->IsDestroyed() && !trees.Contains(object);
+        if (!isInTree) object->Detach();
+    }
     for (const Ref<SceneObject>& object : objects) object->LeaveScene();
 }
 

@@ -257,6 +257,7 @@ void SceneObject::LeaveScene() {
     parent = nullptr;
     for (const Ref<Component>& component : components) component->owner = nullptr;
     components.Clear();
+    for (const Ref<SceneObject>& child : children) child->parent = nullptr;
     children.Clear();
     if (!events) return;
     events->enabled.Complete();

@@ -13,6 +13,7 @@ std::string calls;
 class Recorder : public Component {
 public:
     std::function<void(Recorder&)> whenCreated;
+    std::function<void()> whenDisabled;
     Ref<Recorder> friendly;
     List<Link<Recorder>> others;
     int32_t number = 0;
@@ -38,7 +39,10 @@ private:
     void OnFirstFrame() override { Say("1"); }
     void OnUpdate() override { Say("u"); }
     void OnLateUpdate() override { Say("l"); }
-    void OnDisabled() override { Say("-"); }
+    void OnDisabled() override {
+        Say("-");
+        if (whenDisabled) whenDisabled();
+    }
     void OnDestroyed() override { Say("x"); }
 };
 COMPONENT(Recorder, friendly, others, number)
@@ -159,6 +163,32 @@ TEST_F(Objects, DestructionDuringAnAwaitLeavesNothingBehind) {
     Frame();
     EXPECT_EQ(alive, 0);
     EXPECT_TRUE(World::Roots().IsEmpty());
+}
+
+TEST_F(Objects, DestructionTakesWhatItsCallbacksAddAndMove) {
+    Ref<SceneObject> shelf = SceneObject::Create("shelf");
+    Ref<SceneObject> window = SceneObject::Create("w");
+    Ref<Recorder> row = Add("r", window.get()), icon = Add("i", window.get()), sign = Add("s", window.get()), late;
+    row->whenDisabled = [&] {
+        row->Owner().SetParent(shelf.get());
+        DestroyNow(&sign->Owner());
+    };
+    icon->whenDisabled = [&] {
+        icon->Owner().SetParent(nullptr);
+        late = Add("l", window.get());
+    };
+    Take();
+    int listener = Log::AddListener([](const LogLine& line) { calls += line.text; });
+    Destroy(window);
+    Frame();
+    Log::RemoveListener(listener);
+    EXPECT_EQ(Take(), "r- s- sx i- l+ l! rx ix l- lx ");
+    EXPECT_FALSE(late);
+    EXPECT_TRUE(shelf->Children().IsEmpty());
+    EXPECT_EQ(World::Roots(), List<Ref<SceneObject>>{shelf});
+    shelf->GetTransform().SetPosition({1, 2, 3});
+    Frame();
+    EXPECT_EQ(Take(), "");
 }
 
 TEST_F(Objects, CopiesTakeDescribedFieldsAndPointIntoThemselves) {
