@@ -41,7 +41,7 @@ Optional<DateTime> LastModified(const HttpResponse& response) {
 Task<> Download(std::string url, std::string path, CancellationToken token) {
     while (TheState().downloads.AreAny()) co_await NextFrame(token);
     ScopedHold turn = TheState().downloads.Take();
-    HttpResponse response = co_await New<HttpRequest>(url)->Send(token);
+    HttpResponse response = co_await HttpRequest::ForFile(url)->Send(token);
     if (!response.IsSuccess()) co_return;
     try {
         co_await RunOnPool(
@@ -61,7 +61,7 @@ Task<> Download(std::string url, std::string path, CancellationToken token) {
 Task<> CheckLastModified(std::string url, std::string path, CancellationToken token) {
     HttpResponse response;
     try {
-        response = co_await New<HttpRequest>(url, "HEAD")->Send(token);
+        response = co_await HttpRequest::ForFile(url, "HEAD")->Send(token);
     } catch (const CancelledError&) {
     }
     Optional<DateTime> time = response.IsSuccess() ? LastModified(response) : Optional<DateTime>();

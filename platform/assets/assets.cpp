@@ -149,7 +149,7 @@ Task<std::any> RunLoad(AssetOperation& operation, std::string key) {
 
 Task<std::string> ReadCatalog(std::string source, CancellationToken token) {
     if (!IsRemote(source)) co_return Files::Read(source);
-    HttpResponse response = co_await New<HttpRequest>(source)->Send(token);
+    HttpResponse response = co_await HttpRequest::ForFile(source)->Send(token);
     if (!response.IsSuccess()) throw Error(source + ": " + response.error);
     co_return std::move(response.body);
 }

@@ -86,7 +86,7 @@ Task<> PackCache::Fetch(Ref<ResourceLocation> pack, Ref<AssetOperation> operatio
     Ref<Fetching>& entry = running[path];
     if (!entry) {
         entry = New<Fetching>();
-        entry->request = New<HttpRequest>(pack->internalId);
+        entry->request = HttpRequest::ForFile(pack->internalId);
         entry->task = Run(entry, pack);
     }
     Ref<Fetching> fetching = entry;

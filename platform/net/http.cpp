@@ -40,7 +40,8 @@ public:
         : address(Url::Sendable(request.url)),
           method(request.method),
           headers(std::move(request.headers)),
-          body(std::move(request.body)) {}
+          body(std::move(request.body)),
+          silenceLimit(request.silenceLimit) {}
     ~Exchange() { Stop(); }
 
     void Begin() {
@@ -101,6 +102,8 @@ private:
         Set(CURLOPT_SSL_VERIFYHOST, 2L);
         Set(CURLOPT_NOSIGNAL, 1L);
         Set(CURLOPT_CONNECTTIMEOUT, 24L * 60 * 60);
+        Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+        Set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(silenceLimit));
         Set(CURLOPT_BUFFERSIZE, ReceiveBuffer);
         Set(CURLOPT_ERRORBUFFER, errorText);
         if (next->IsLocal()) Set(CURLOPT_PROXY, "");
@@ -228,6 +231,7 @@ private:
     std::string method;
     HttpHeaders headers;
     Optional<std::string> body;
+    int32_t silenceLimit;
     Optional<Url> url;
     int redirects = 0;
 
@@ -243,6 +247,13 @@ private:
 
     inline static const int pumped = FrameLoop::AddHook(FrameStep::Arrivals, 0, Pump);
 };
+
+Ref<HttpRequest> HttpRequest::ForFile(std::string url, std::string method) {
+    constexpr int32_t MostSilence = 30;
+    Ref<HttpRequest> request = New<HttpRequest>(std::move(url), std::move(method));
+    request->SetSilenceLimit(MostSilence);
+    return request;
+}
 
 HttpRequest::HttpRequest(std::string url, std::string method) : url(std::move(url)), method(std::move(method)) {
     bool isWord = std::all_of(this->method.begin(), this->method.end(), [](char c) { return c >= 'A' && c <= 'Z'; });

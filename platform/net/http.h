@@ -25,7 +25,8 @@ struct HttpResponse {
     bool IsSuccess() const { return error.empty(); }
 };
 
-// One exchange with a server: https with a checked certificate, or http with this machine. It has no time-out.
+// One exchange with a server: https with a checked certificate, or http with this machine. It has no time-out
+// unless it gets a limit for silence.
 //
 // Redirects are followed within these rules. Another host than the one asked for gets neither the body nor headers
 // that hold credentials.
@@ -33,9 +34,13 @@ class HttpRequest final : public Object {
 public:
     explicit HttpRequest(std::string url, std::string method = "GET");
     ~HttpRequest() override;
+    // For files of any size: it may take long, but gives up when nothing comes any more.
+    static Ref<HttpRequest> ForFile(std::string url, std::string method = "GET");
 
     void SetHeader(const std::string& name, std::string value);
     void SetBody(std::string bytes);
+    // Gives up when nothing has come for so many seconds.
+    void SetSilenceLimit(int32_t seconds) { silenceLimit = seconds; }
 
     // Once per request. Ends in the update step and fails only with a cancelled token: a refused connection or a bad
     // status is a response.
@@ -54,6 +59,7 @@ private:
     std::string method;
     HttpHeaders headers;
     Optional<std::string> body;
+    int32_t silenceLimit = 0;
     std::unique_ptr<Exchange> exchange;
 };
 

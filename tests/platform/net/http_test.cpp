@@ -96,6 +96,20 @@ TEST(Http, FailuresAreResponses) {
     }
 }
 
+TEST(Http, GivesUpAfterTooMuchSilence) {
+    std::atomic<bool> release = false;
+    LocalServer local;
+    local.Get("/silent", [&](auto&, auto&) {
+        while (!release) std::this_thread::yield();
+    });
+    Ref<HttpRequest> request = New<HttpRequest>(local.Url("/silent"));
+    request->SetSilenceLimit(1);
+    Task<HttpResponse> reply = request->Send();
+    HttpResponse response = Finish(reply);
+    release = true;
+    EXPECT_FALSE(response.IsSuccess());
+}
+
 TEST(Http, EndsInTheUpdateStepAndFailsOnlyWhenCancelled) {
     std::atomic<bool> release = false;
     LocalServer local;
