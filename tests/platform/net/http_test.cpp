@@ -100,7 +100,7 @@ TEST(Http, GivesUpAfterTooMuchSilence) {
     std::atomic<bool> release = false;
     LocalServer local;
     local.Get("/silent", [&](auto&, auto&) {
-        while (!release) std::this_thread::yield();
+        for (int i = 0; i < 1000 && !release; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
     });
     Ref<HttpRequest> request = New<HttpRequest>(local.Url("/silent"));
     request->SetSilenceLimit(1);
