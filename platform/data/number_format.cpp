@@ -154,7 +154,7 @@ std::string Custom(const DecimalDigits& number, std::string_view pattern, const 
             start = i + 1;
         } else if (quote) {
             if (pattern[i] == quote) quote = 0;
-        } else if (pattern[i] == '\\') {
+        } else if (pattern[i] == '\\' && i + 1 < pattern.size()) {
             i++;
         } else if (pattern[i] == '\'' || pattern[i] == '"') {
             quote = pattern[i];

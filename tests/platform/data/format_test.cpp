@@ -103,6 +103,7 @@ TEST(Format, NumbersInTheirPatterns) {
     }
     EXPECT_THROW(FormatNumber(1.5, "D2"), FormatError);
     EXPECT_THROW(FormatNumber(1, "'0"), FormatError);
+    EXPECT_THROW(FormatNumber(1, "0\\"), FormatError);
 }
 
 TEST(Format, FollowsTheDevicesCultureForNumbersOnly) {
