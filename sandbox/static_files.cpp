@@ -54,11 +54,15 @@ std::string MakeAssets() {
 
     std::string unfinished = root + "." + NewGuid();
     BuildContent(unfinished);
-    Files::DeleteFolder(root);
     Files::CreateFolder(root);
     std::error_code otherWasFaster;
     std::filesystem::rename(unfinished, folder, otherWasFaster);
     if (otherWasFaster) Files::DeleteFolder(unfinished);
+    // Servers of this build may still use theirs.
+    for (const std::string& name : Files::FolderNames(root)) {
+        std::string other = Files::Join(root, name);
+        if (Files::LastWrite(other) < ProgramDate()) Files::DeleteFolder(other);
+    }
     return folder;
 }
 
