@@ -6,7 +6,7 @@
 #include "platform/loop/frame_loop.h"
 #include "platform/net/http.h"
 #include "platform/net/url.h"
-#include "platform/tasks/scoped_hold.h"
+#include "platform/tasks/turns.h"
 #include "platform/tasks/thread_pool.h"
 
 namespace engine_core::web_assets {
@@ -17,7 +17,7 @@ constexpr double ExpireDay = 7;
 struct State {
     std::unordered_map<std::string, Ref<Texture>> textures;
     std::unordered_set<std::string> checked;
-    Holds downloads;
+    Ref<Turns> downloads = New<Turns>();
 };
 
 State& TheState() {
@@ -39,8 +39,7 @@ Optional<DateTime> LastModified(const HttpResponse& response) {
 
 // One after the other: a page that asks for all its banners at once leaves the line to others too.
 Task<> Download(std::string url, std::string path, CancellationToken token) {
-    while (TheState().downloads.AreAny()) co_await NextFrame(token);
-    ScopedHold turn = TheState().downloads.Take();
+    ScopedHold turn = co_await TheState().downloads->Take(token);
     HttpResponse response = co_await HttpRequest::ForFile(url)->Send(token);
     if (!response.IsSuccess()) co_return;
     try {

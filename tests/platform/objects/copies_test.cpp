@@ -1,0 +1,56 @@
+#include <gmock/gmock.h>
+
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/copy_many.h"
+#include "platform/objects/object_pool.h"
+
+namespace platform {
+namespace {
+
+class Badge : public Component {};
+
+class CopiesTest : public testing::Test {
+protected:
+    CopiesTest() { original->Add<Badge>(); }
+    ~CopiesTest() override { World::DestroyScene(true); }
+
+    Ref<SceneObject> original = SceneObject::CreateTemplate("Badge");
+    Ref<SceneObject> root = SceneObject::Create("Root");
+};
+
+TEST_F(CopiesTest, APoolUsesItsObjectsAgain) {
+    ObjectPool<Badge> pool(original->Get<Badge>(), root);
+    Ref<Badge> first = pool.Rent();
+    Ref<Badge> second = pool.Rent();
+    pool.Return(first);
+    EXPECT_FALSE(first->Owner().IsActiveSelf());
+    EXPECT_THROW(pool.Return(first), InvalidOperationError);
+
+    EXPECT_EQ(pool.Rent(), first);
+    EXPECT_TRUE(first->Owner().IsActiveSelf());
+    EXPECT_EQ(first->Owner().SiblingIndex(), 1);
+    EXPECT_NE(pool.Rent(), second);
+
+    pool.Return(second);
+    pool.Clear();
+    FrameLoop::RunFrame(1.0 / 60);
+    EXPECT_EQ(root->Children().Count(), 2);
+}
+
+TEST_F(CopiesTest, ACancelledBatchLeavesNothingBehind) {
+    constexpr int32_t Many = 20000;
+    CancellationSource source;
+    Task<List<Ref<SceneObject>>> copies = CopyMany(original, Many, root, source.Token());
+    ASSERT_FALSE(copies.IsDone());
+    source.Cancel();
+    FrameLoop::RunFrame(1.0 / 60);
+    EXPECT_THROW(copies.Result(), CancelledError);
+    EXPECT_EQ(root->Children().Count(), 0);
+
+    Task<List<Ref<SceneObject>>> few = CopyMany(original, 3, root);
+    while (!few.IsDone()) FrameLoop::RunFrame(1.0 / 60);
+    EXPECT_THAT(few.Result(), testing::ElementsAreArray(root->Children()));
+}
+
+}  // namespace
+}  // namespace platform
