@@ -64,6 +64,9 @@ private:
 };
 
 int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFolder) {
+    // A game that hangs is ended from outside.
+    constexpr unsigned MostSeconds = 600;
+    alarm(MostSeconds);
     auto tour = New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1);
     Game game({.dataFolder = Files::Join(pictureFolder, "data"), .hasSound = false});
     Task<int> play = PlayChapter(chapter, tour);

@@ -247,6 +247,13 @@ void Sequence::ApplyTime(double local, int32_t loop) {
     }
 }
 
+void Sequence::End() {
+    Tween::End();
+    for (const Part& part : std::vector<Part>(parts)) {
+        if (part.tween && part.tween->isActive) part.tween->End();
+    }
+}
+
 namespace tweens {
 
 Ref<Tween> Start(Ref<Tween> tween) {

@@ -46,7 +46,7 @@ public:
     float Duration() const { return static_cast<float>(duration); }
     float ElapsedShare() const;
 
-    // Ends when the tween completes or is killed. The token kills it and leaves the value where it is.
+    // Ends when the tween, or the sequence that it is part of, completes or is killed. The token kills it and leaves the value where it is.
     Task<> Wait(CancellationToken token = {});
 
     // Speeds up or slows down all tweens.
@@ -75,7 +75,7 @@ private:
     bool Advance(double scaled, double unscaled);
     void MoveTo(double time);
     double TotalTime() const;
-    void End();
+    virtual void End();
 
     Ease ease = Ease::OutQuad;
     Optional<Curve> curve;
@@ -116,6 +116,8 @@ private:
     };
     void Apply(double, int32_t) override {}
     void ApplyTime(double local, int32_t loop) override;
+    // Whoever waits for one of its parts goes on, too.
+    void End() override;
 
     std::vector<Part> parts;
     double lastStart = 0;

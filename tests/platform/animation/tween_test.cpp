@@ -103,6 +103,9 @@ TEST_F(Tweens, SequencesKeepTheirTimes) {
     sequence->AppendCallback([&] { calls += 'a'; });
     sequence->Append(To(20, 0.5f)).AppendInterval(0.5f).AppendCallback([&] { calls += 'b'; }).Append(To(0, 0.5f));
     sequence->OnComplete([&] { calls += 'c'; });
+    Ref<Tween> last = To(0, 0);
+    sequence->Append(last);
+    Task<> waitForLast = last->Wait();
     Run(1);
     EXPECT_EQ(calls, "a");
     Run(5);
@@ -112,6 +115,7 @@ TEST_F(Tweens, SequencesKeepTheirTimes) {
     Run(5);
     EXPECT_FLOAT_EQ(value, 0);
     EXPECT_EQ(calls, "abc");
+    EXPECT_TRUE(waitForLast.IsDone());
     Task<> empty = tweens::NewSequence()->Wait();
     Run(1);
     EXPECT_TRUE(empty.IsDone());
