@@ -17,7 +17,6 @@ ON_REPLY(UserCreate) {
 ON_REPLY(UserLogin) {
     APIManager::Instance().Setting().sessionId = response.sessionId;
     APIManager::Instance().Setting().loginId = response.loginId;
-    services::AdjustManager::Instance().TrackEventWhenLogin(response.uMasterId, response.createdAt);
     apps::AppTime::SetLoginDateCheck(response.lastLoginAt);
     services::AdjustManager::Instance().TrackEventWhenLogin(response.uMasterId, response.createdAt);
 }

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/endpoints/user.h"
 #include "engine_core/services/ad_reward_manager.h"
 #include "engine_core/services/adjust_manager.h"
 #include "platform/loop/frame_loop.h"
@@ -74,6 +76,13 @@ TEST(AdjustManager, CountsDaysFromTheStartOfTheFirstOne) {
     EXPECT_EQ(service->Events().Last().parameters.at("user_id"), "7");
 
     int32_t before = service->Events().Count();
+    APIManager::Instance().ReceivedDataProcess(
+        *New<networking::UserLoginAPIRequest>(), {.dateTime = "2024-05-31 00:00:00"},
+        R"({"uMasterId":7,"createdAt":"2024-05-01 23:00:00","lastLoginAt":"2024-05-30 09:00:00"})");
+    EXPECT_EQ(service->Events().Count(), before + 1);
+    APIManager::ReleaseInstance();
+
+    before = service->Events().Count();
     manager.TrackEventWhenPurchased("starlit.gems.large", true);
     manager.TrackEventWhenPurchased("unknown", true);
     ASSERT_EQ(service->Events().Count(), before + 3);
