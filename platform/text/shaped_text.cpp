@@ -106,13 +106,22 @@ private:
     }
 
     void FindBreaks() {
-        breaks.assign(static_cast<size_t>(length) + 1, 0);
+        breaks.assign(static_cast<size_t>(length) + 1, ShapedText::Break::None);
+        static UBreakIterator* letters = OpenBreaks("ja");
+        static UBreakIterator* phrases = OpenBreaks("ja@lw=phrase");
+        MarkBreaks(letters, ShapedText::Break::Letter);
+        MarkBreaks(phrases, ShapedText::Break::Phrase);
+    }
+    static UBreakIterator* OpenBreaks(const char* rules) {
         UErrorCode error = U_ZERO_ERROR;
-        static UBreakIterator* iterator = ubrk_open(UBRK_LINE, "ja", nullptr, 0, &error);
+        return ubrk_open(UBRK_LINE, rules, nullptr, 0, &error);
+    }
+    void MarkBreaks(UBreakIterator* iterator, ShapedText::Break kind) {
         if (!iterator) return;
+        UErrorCode error = U_ZERO_ERROR;
         ubrk_setText(iterator, result->marked.text.data(), length, &error);
         for (int32_t at = ubrk_first(iterator); at != UBRK_DONE; at = ubrk_next(iterator)) {
-            breaks[static_cast<size_t>(at)] = 1;
+            breaks[static_cast<size_t>(at)] = kind;
         }
     }
 
@@ -222,7 +231,8 @@ private:
         int32_t here = kind == ShapedText::Kind::Letter ? 0 : SpanAt(start);
         bool isTied = kind != ShapedText::Kind::NewLine && IsTied(start);
         return result->clusters.emplace_back(ShapedText::Cluster{start, 0, 0, here, 0, kind, levels[at],
-                                                                 paragraphLevels[at], breaks[at] && !isTied, false});
+                                                                 paragraphLevels[at],
+                                                                 isTied ? ShapedText::Break::None : breaks[at], false});
     }
 
     // Between two letters of one `nobr` no line ends.
@@ -242,7 +252,7 @@ private:
     bool isMixed = false;
     std::vector<uint8_t> levels;
     std::vector<uint8_t> paragraphLevels;
-    std::vector<uint8_t> breaks;
+    std::vector<ShapedText::Break> breaks;
 };
 
 }  // namespace

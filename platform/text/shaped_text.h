@@ -19,6 +19,8 @@ struct ShapedText {
         Vector2 offset;
     };
     enum class Kind : uint8_t { Letter, Blank, NewLine, Gap, Sprite };
+    // Whether a line may end here. Between the letters of a phrase only if the phrase is longer than a line.
+    enum class Break : uint8_t { None, Letter, Phrase };
     // What can't be divided: a letter with its marks, in the order of the text.
     struct Cluster {
         int32_t start;
@@ -30,7 +32,7 @@ struct ShapedText {
         // Odd ones run from right to left.
         uint8_t level;
         uint8_t paragraphLevel;
-        bool canBreakBefore;
+        Break before;
         // Letters of these scripts hang together and can't be spaced out.
         bool isJoined;
     };

@@ -76,25 +76,26 @@ private:
 
     void BreakLines() {
         auto count = static_cast<int32_t>(text.clusters.size());
-        int32_t start = 0, lastBreak = 0;
+        int32_t start = 0, lastLetter = 0, lastPhrase = 0;
         float x = 0;
         for (int32_t i = 0; i < count; ++i) {
             const Cluster& cluster = At(i);
             if (cluster.kind == Kind::NewLine) {
                 EndLine(start, i);
-                start = lastBreak = i + 1;
+                start = i + 1;
                 x = 0;
                 continue;
             }
-            if (cluster.canBreakBefore) lastBreak = i;
+            if (cluster.before != ShapedText::Break::None) lastLetter = i;
+            if (cluster.before == ShapedText::Break::Phrase) lastPhrase = i;
             float step = WidthOf(cluster);
-            while (style.wrap && cluster.kind != Kind::Blank &&
-                   x + step > width + style.characterSpacing + Tolerance && i > start) {
-                // A word longer than the line is cut where the line ends.
-                hasBrokenWord |= lastBreak <= start;
-                int32_t end = lastBreak > start ? lastBreak : i;
+            while (style.wrap && cluster.kind != Kind::Blank && x + step > width + style.characterSpacing + Tolerance &&
+                   i > start) {
+                // What is longer than the line is cut, at worst where the line ends.
+                hasBrokenWord |= lastPhrase <= start;
+                int32_t end = lastPhrase > start ? lastPhrase : lastLetter > start ? lastLetter : i;
                 EndLine(start, end);
-                start = lastBreak = end;
+                start = end;
                 x = 0;
                 for (int32_t moved = start; moved < i; ++moved) x += WidthOf(At(moved));
             }

@@ -62,8 +62,9 @@ TEST(TextLayout, BreaksLinesAsTheLanguageDoes) {
         return LinesOf(*TextLayout::Get(text, style, {width, 1000}));
     };
     EXPECT_THAT(lines("win the cup", 150), ElementsAre(u"win the ", u"cup"));
-    // No line starts with a full stop or a small kana.
-    EXPECT_THAT(lines("あいう。", 120), ElementsAre(u"あい", u"う。"));
+    EXPECT_THAT(lines("仲間を待つ。", 200), ElementsAre(u"仲間を", u"待つ。"));
+    // No line starts with a full stop or a small kana, also where a phrase is too long.
+    EXPECT_THAT(lines("待っています。", 240), ElementsAre(u"待っていま", u"す。"));
     // Between words, although none are written apart.
     EXPECT_THAT(lines("การฝึกซ้อม", 150), ElementsAre(u"การฝึก", u"ซ้อม"));
     EXPECT_THAT(lines("win <nobr>the cup</nobr>", 170), ElementsAre(u"win ", u"the cup"));
