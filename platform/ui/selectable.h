@@ -22,7 +22,7 @@ public:
     bool IsPressed() const { return isDown && isInside; }
 
     Color pressedTint = {0.82f, 0.82f, 0.86f, 1};
-    Color disabledTint = {0.62f, 0.64f, 0.7f, 0.6f};
+    Color disabledTint = {0.62f, 0.64f, 0.7f, 1};
 
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
