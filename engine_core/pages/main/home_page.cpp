@@ -123,7 +123,8 @@ Task<> HomePage::ShowArticle(std::string onClick, CancellationToken token) {
     if (!article) co_return;
     std::string content;
     for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article->body)) {
-        if (const auto* line = std::get_if<utilities::CustomHtmlTextObject>(&part)) content += line->text + "\n";
+        const auto* line = std::get_if<utilities::CustomHtmlTextObject>(&part);
+        if (line) content += line->isTitle ? "\n<b>" + line->text + "</b>\n" : line->text + "\n";
     }
     co_await Tell(article->title, content, token);
 }
