@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-COMPONENT(SplashScreenUI, fadeDuration, skipButton, jaDataList)
+COMPONENT(SplashScreenUI, fadeDuration, skipButton, ground, jaDataList)
 
 void SplashScreenUI::OnCreated() {
     if (skipButton) skipButton->OnClick().Subscribe(*this, [this](Unit) { Skip(); });

@@ -106,6 +106,8 @@ Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
     OpMovieUI& opening = *Manager()->opMovieUI;
     if (!CanSkipOpening()) {
         co_await splash.PlayAsync(Arguments().IsWhenAppLaunch, token);
+        if (LocalSaveManager::SaveData().SelectLanguage == SupportedLanguage::None)
+            co_await splash.ClearGroundAsync(token);
         if (!co_await ChooseLanguageAsync(token)) {
             // The login button asks again.
             splash.Close();
