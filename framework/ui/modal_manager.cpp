@@ -172,6 +172,11 @@ void ModalManager<>::RemoveStack(ModalWindow& window) {
 }
 
 void ModalManager<>::RemoveUnclosed(ModalWindow& window) {
+    // What it has covered comes back with the window above it.
+    for (int32_t other : modalStack) {
+        Ref<ModalWindow> below = GetModalWindow(other);
+        if (below && below->coveredBy == window.modalId) below->coveredBy = window.coveredBy;
+    }
     window.state = ModalState::Removed;
     RemoveStack(window);
 }

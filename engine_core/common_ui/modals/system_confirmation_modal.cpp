@@ -71,6 +71,11 @@ Task<> Answer(SystemConfirmationModal& modal, int32_t button) {
     co_return;
 }
 
+Task<> Choose(std::shared_ptr<int32_t> answer, int32_t button) {
+    if (*answer < 0) *answer = button;
+    co_return;
+}
+
 }  // namespace
 
 Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question, CancellationToken token,
@@ -92,6 +97,24 @@ Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModal
         if (window) window->Close();
         throw;
     }
+}
+
+ConfirmationSequence::~ConfirmationSequence() {
+    if (shown) shown->Close();
+}
+
+Task<int32_t> ConfirmationSequence::Ask(SystemConfirmationModalArgs question, CancellationToken token) {
+    token.ThrowIfCancelled();
+    auto answer = std::make_shared<int32_t>(-1);
+    for (int32_t i = 0; i < question.buttons.Count(); ++i) {
+        question.buttons[i].onClicked = [answer, i](SystemConfirmationModal&) { return Choose(answer, i); };
+    }
+    Ref<ModalWindow> next = co_await manager->OpenModalAsync(ModalType::SystemConfirmation, Box(std::move(question)));
+    Ref<ModalWindow> before = shown;
+    shown = next;
+    if (before) manager->RemoveModals([&](ModalWindow& window) { return &window == before.get(); });
+    co_await WaitUntil([&] { return *answer >= 0 || !shown; }, token);
+    co_return *answer;
 }
 
 }  // namespace engine_core::common_ui

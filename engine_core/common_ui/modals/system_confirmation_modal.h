@@ -69,4 +69,19 @@ private:
 Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question,
                               CancellationToken token = {}, bool isUrgent = false);
 
+// Questions and notices that follow each other: each takes the place of the one before, so that nothing shows between
+// them. The last one closes when this goes.
+class ConfirmationSequence : public Object {
+public:
+    explicit ConfirmationSequence(ModalManagerBase& manager) : manager(&manager) {}
+    ~ConfirmationSequence() override;
+
+    // As `AskConfirmation`, but the window stays.
+    Task<int32_t> Ask(SystemConfirmationModalArgs question, CancellationToken token = {});
+
+private:
+    Ref<ModalManagerBase> manager;
+    Link<ModalWindow> shown;
+};
+
 }  // namespace engine_core::common_ui

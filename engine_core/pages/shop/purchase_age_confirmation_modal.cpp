@@ -113,8 +113,8 @@ Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken tok
                                  token);
         co_return;
     }
-    int32_t answer = co_await AskConfirmation(
-        dialogs,
+    auto questions = New<ConfirmationSequence>(dialogs);
+    int32_t answer = co_await questions->Ask(
         {.title = texts.AgeRegisterTitle(),
          .content = CreateConfirmString(input, *birthday),
          .caution = texts.AgeRegisterShortCaution(),
@@ -132,11 +132,10 @@ Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken tok
             // The player has been told, and may try again.
             co_return;
         }
-        co_await AskConfirmation(dialogs,
-                                 {.title = texts.AgeRegisterTitle(),
-                                  .content = texts.AgeRegisterSuccessMessage(),
-                                  .buttons = {{.text = buttons.Close()}}},
-                                 token);
+        co_await questions->Ask({.title = texts.AgeRegisterTitle(),
+                                 .content = texts.AgeRegisterSuccessMessage(),
+                                 .buttons = {{.text = buttons.Close()}}},
+                                token);
         if (Arguments().OnUpdateUI) Arguments().OnUpdateUI();
     }
     SetCloseParameter(true);

@@ -65,17 +65,18 @@ Task<> LanguageSelectModal::Apply(CancellationToken token) {
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
     const auto& buttons = LocalizationManager::Instance().Button();
     bool isOther = language != LocalSaveManager::SaveData().SelectLanguage;
-    int32_t answer = co_await AskConfirmation(
-        *UIManager::Instance()->modalManager,
+    auto questions = New<ConfirmationSequence>(*UIManager::Instance()->modalManager);
+    int32_t answer = co_await questions->Ask(
         {.title = texts.ConfirmTitle(),
          .content = Format(texts.SelectLanguageConfirmation(), shown ? shown->displayName : ""),
          .buttons = {{.text = buttons.BackPage()},
                      {.text = buttons.Ok(), .look = ConfirmationLook::Positive, .isInteractable = isOther}}},
         token);
-    if (answer == 1) co_await Confirm(language, token);
+    if (answer == 1) co_await Confirm(language, questions, token);
 }
 
-Task<> LanguageSelectModal::Confirm(SupportedLanguage language, CancellationToken token) {
+Task<> LanguageSelectModal::Confirm(SupportedLanguage language, Ref<ConfirmationSequence> questions,
+                                    CancellationToken token) {
     LocalSaveManager::SaveData().SelectLanguage = language;
     LocalSaveManager::Instance().Save();
     APIManager::Instance().Setting().lang = LanguageUtility::GetCurrentLanguageCodeForAPI();
@@ -84,8 +85,7 @@ Task<> LanguageSelectModal::Confirm(SupportedLanguage language, CancellationToke
         co_return Close();
     }
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    co_await AskConfirmation(
-        *UIManager::Instance()->modalManager,
+    co_await questions->Ask(
         {.title = texts.LanguageChange(),
          .content = texts.LanguageChangeToTitle(),
          .buttons = {{.text = LocalizationManager::Instance().Button().ToTitle(), .look = ConfirmationLook::Positive}}},

@@ -2,7 +2,7 @@
 
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/common_toggle.h"
-#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
 #include "engine_core/localizations/supported_language.h"
 #include "platform/data/ordered_map.h"
 
@@ -27,7 +27,8 @@ protected:
 private:
     void AddEntry(localizations::SupportedLanguage language, const std::string& displayName);
     Task<> Apply(CancellationToken token);
-    Task<> Confirm(localizations::SupportedLanguage language, CancellationToken token);
+    Task<> Confirm(localizations::SupportedLanguage language, Ref<common_ui::ConfirmationSequence> questions,
+                   CancellationToken token);
 
     Link<common_ui::ToggleAndLabel> languageToggle;
     Link<SceneObject> languageToggleRoot;

@@ -79,8 +79,8 @@ Task<> TitlePageMenuModal::ResetConsentAsync(CancellationToken token) {
 }
 
 Task<> TitlePageMenuModal::CacheClearAsync(CancellationToken token) {
-    int32_t answer = co_await AskConfirmation(
-        *UIManager::Instance()->modalManager,
+    auto questions = New<ConfirmationSequence>(*UIManager::Instance()->modalManager);
+    int32_t answer = co_await questions->Ask(
         {.title = Texts().CacheClearTitle(),
          .content = Texts().CacheClearConfirmMessage(),
          .caution = Texts().CacheClearConfirmCaution(),
@@ -102,7 +102,10 @@ Task<> TitlePageMenuModal::CacheClearAsync(CancellationToken token) {
         master_data::MasterManager::Instance().DeleteMaster();
         web_assets::WebTextureLoader::ClearCaches();
     }
-    co_await Tell(Texts().CacheClearTitle(), Texts().CacheClearSuccessMessage(), token);
+    co_await questions->Ask({.title = Texts().CacheClearTitle(),
+                             .content = Texts().CacheClearSuccessMessage(),
+                             .buttons = {{.text = Buttons().Close()}}},
+                            token);
 }
 
 Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
@@ -132,9 +135,9 @@ Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
 }
 
 Task<> TitlePageMenuModal::DeleteUserAsync(CancellationToken token) {
+    auto questions = New<ConfirmationSequence>(*UIManager::Instance()->modalManager);
     for (const std::string& question : {Texts().UserDeleteConfirm(), Texts().UserDeleteReconfirm()}) {
-        int32_t answer = co_await AskConfirmation(
-            *UIManager::Instance()->modalManager,
+        int32_t answer = co_await questions->Ask(
             {.title = Texts().AccountDeleteTitle(),
              .content = question,
              .caution = Texts().UserDeleteCaution(),
@@ -145,11 +148,10 @@ Task<> TitlePageMenuModal::DeleteUserAsync(CancellationToken token) {
     }
     AppManager::DeleteUserAccount();
     AppManager::Instance()->UnregisterPushMessages();
-    co_await AskConfirmation(*UIManager::Instance()->modalManager,
-                             {.title = Texts().UserDeleteFinished(),
-                              .content = Texts().UserDeleteSuccess(),
-                              .buttons = {{.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
-                             token);
+    co_await questions->Ask({.title = Texts().UserDeleteFinished(),
+                             .content = Texts().UserDeleteSuccess(),
+                             .buttons = {{.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
+                            token);
     AppManager::ReturnToTitle();
 }
 

@@ -42,11 +42,27 @@ TEST_F(WindowsTest, AQuestionEndsWithTheButtonThatWasTouched) {
     EXPECT_FALSE(ui->modalManager->modalBackground->IsActiveSelf());
 }
 
+TEST_F(WindowsTest, QuestionsFollowEachOtherWithoutTheWindowBelow) {
+    Ref<ModalWindow> below = Run(ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question)));
+    auto questions = New<ConfirmationSequence>(*ui->modalManager);
+    for (const char* text : {"Yes", "Really"}) {
+        Task<int32_t> answer = questions->Ask({.title = text, .buttons = {{"No"}, {text}}});
+        for (int i = 0; i < 60; ++i) Frames(1);
+        EXPECT_FALSE(below->Owner().IsActiveSelf());
+        Tap(ButtonOf(*ui->modalManager, text));
+        EXPECT_EQ(Run(answer), 1);
+        EXPECT_EQ(ui->modalManager->ModalStack().Count(), 2);
+    }
+    questions = nullptr;
+    Frames(60);
+    EXPECT_TRUE(below->Owner().IsActiveSelf());
+    EXPECT_EQ(ui->modalManager->ModalStack().Count(), 1);
+}
+
 // As buttons do that lead from one window to the next.
 TEST_F(WindowsTest, AWindowClosesWhileTheNextOneCoversIt) {
     Ref<ModalWindow> first = Run(ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question)));
-    Task<Ref<ModalWindow>> opening =
-        ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question));
+    Task<Ref<ModalWindow>> opening = ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question));
     first->Close();
     Ref<ModalWindow> next = Run(opening);
     Run(first->WaitCloseAsync());

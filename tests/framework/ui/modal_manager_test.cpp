@@ -87,8 +87,8 @@ protected:
 TEST_F(ModalManagerTest, AWindowCoversTheOneBelowUntilItCloses) {
     Ref<ModalWindow> menu = Open(Modals::Menu);
     Ref<ModalWindow> question = Open(Modals::Question);
-    EXPECT_THAT(std::exchange(events, {}), ElementsAre("Menu pre-open", "Menu open", "Menu pre-close",
-                                                       "Question pre-open", "Question open"));
+    EXPECT_THAT(std::exchange(events, {}),
+                ElementsAre("Menu pre-open", "Menu open", "Menu pre-close", "Question pre-open", "Question open"));
     EXPECT_EQ(menu->State(), ModalState::Deactive);
     EXPECT_FALSE(IsShown(menu));
     EXPECT_TRUE(windows->modalBackground->IsActiveSelf());
@@ -127,8 +127,8 @@ TEST_F(ModalManagerTest, OpensWaitForEachOther) {
     Frames();
     EXPECT_EQ(first.Result()->ModalId(), 1);
     EXPECT_EQ(second.Result()->ModalId(), 2);
-    EXPECT_THAT(events, ElementsAre("Menu pre-open", "Menu open", "Menu pre-close", "Question pre-open",
-                                    "Question open"));
+    EXPECT_THAT(events,
+                ElementsAre("Menu pre-open", "Menu open", "Menu pre-close", "Question pre-open", "Question open"));
 }
 
 // Whatever fails, the next window opens, nobody waits for ever, and the one below is back.
@@ -217,6 +217,16 @@ TEST_F(ModalManagerTest, RemovesFromTheTopOrByChoice) {
     EXPECT_THAT(windows->ModalStack(), ElementsAre(1, 2, 3));
     windows->RemoveModals(isMenu);
     EXPECT_THAT(windows->ModalStack(), ElementsAre(1, 3));
+}
+
+TEST_F(ModalManagerTest, TheLastOfAStackBringsBackWhatTheRemovedOnesHadCovered) {
+    Ref<ModalWindow> menu = Open(Modals::Menu);
+    for (int i = 0; i < 2; ++i) Open(Modals::Question);
+    Ref<ModalWindow> last = Open(Modals::Question);
+    windows->RemoveTopModalsIgnoreTop([](ModalWindow& window) { return window.Owner().Name() == "Question"; });
+    Run(last->CloseAsync());
+    EXPECT_THAT(windows->ModalStack(), ElementsAre(menu->ModalId()));
+    EXPECT_TRUE(IsShown(menu));
 }
 
 }  // namespace
