@@ -124,7 +124,7 @@ Task<> HomePage::ShowArticle(std::string onClick, CancellationToken token) {
     std::string content;
     for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article->body)) {
         const auto* line = std::get_if<utilities::CustomHtmlTextObject>(&part);
-        if (line) content += line->isTitle ? "\n<b>" + line->text + "</b>\n" : line->text + "\n";
+        if (line) content += line->isTitle ? "\n<size=125%>" + line->text + "</size>\n" : line->text + "\n";
     }
     co_await Tell(article->title, content, token);
 }
