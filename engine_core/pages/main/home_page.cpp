@@ -36,6 +36,17 @@ namespace {
 
 // The club's own money, for training and transfers.
 constexpr int64_t CoinPointMId = 2;
+// Before an article's address, in what a banner does.
+constexpr std::string_view OpensNews = "openNews:";
+
+std::string ContentOf(const networking::NewsArticle& article) {
+    std::string content;
+    for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article.body)) {
+        const auto* line = std::get_if<utilities::CustomHtmlTextObject>(&part);
+        if (line) content += line->isTitle ? "\n<size=125%>" + line->text + "</size>\n" : line->text + "\n";
+    }
+    return content;
+}
 
 Task<> Tell(std::string title, std::string content, CancellationToken token) {
     co_await AskConfirmation(*UIManager::Instance()->modalManager,
@@ -53,19 +64,22 @@ Task<PageResult> HomePage::OnPreOpen() {
     HomeGetDataAPIResponse home = co_await HomeGetDataAPI::ConnectAsync(int64_t(1), RxToken());
 
     auto shown = List<Ref<HomeBannerData>>::Empty();
-    for (const NewsBanner& banner : home.newsBannerList) shown.Add(New<HomeBannerData>(banner));
+    for (const NewsBanner& banner : home.newsBannerList) {
+        if (banner.onClick.starts_with(OpensNews)) shown.Add(New<HomeBannerData>(banner));
+    }
     banners->SetItemDataList(shown);
     ShowProfile();
     ShowClub();
 
-    banners->OnClickItem().SubscribeTask(
-        RxToken(), WhileRunning::Drop,
-        [this](Ref<HomeBannerData> item, CancellationToken token) { return ShowArticle(item->banner.onClick, token); });
+    banners->OnClickItem().SubscribeTask(RxToken(), WhileRunning::Drop,
+                                         [this](Ref<HomeBannerData> item, CancellationToken token) {
+                                             return ShowArticles(item->banner.onClick.substr(OpensNews.size()), token);
+                                         });
     characters->OnClickItem().SubscribeTask(
         RxToken(), WhileRunning::Drop,
         [this](Ref<UserPlainCharacterData> item, CancellationToken token) { return ShowCharacter(item, token); });
     newsButton->OnClickAsObservable().SubscribeTask(
-        RxToken(), WhileRunning::Drop, [this](Unit, CancellationToken token) { return ShowArticle({}, token); });
+        RxToken(), WhileRunning::Drop, [this](Unit, CancellationToken token) { return ShowArticles({}, token); });
     languageButton->OnClickAsObservable().Subscribe(RxToken(), [](Unit) {
         UIManager::Instance()->modalManager->OpenModal(ModalType::LanguageSelect, Box(LanguageSelectModalArgs{}));
     });
@@ -114,19 +128,20 @@ Task<> HomePage::ShowCharacter(Ref<UserPlainCharacterData> character, Cancellati
                   token);
 }
 
-Task<> HomePage::ShowArticle(std::string onClick, CancellationToken token) {
+Task<> HomePage::ShowArticles(std::string firstUrl, CancellationToken token) {
     using namespace networking;
     List<NewsArticle> articles = (co_await NewsGetArticleListAPI::ConnectAsync({}, token)).articleList;
-    const NewsArticle* article =
-        articles.Find([&](const NewsArticle& known) { return onClick.ends_with(":" + known.url); });
-    if (!article && !articles.IsEmpty()) article = &articles.First();
-    if (!article) co_return;
-    std::string content;
-    for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article->body)) {
-        const auto* line = std::get_if<utilities::CustomHtmlTextObject>(&part);
-        if (line) content += line->isTitle ? "\n<size=125%>" + line->text + "</size>\n" : line->text + "\n";
+    int32_t first = articles.FindIndex([&](const NewsArticle& article) { return article.url == firstUrl; });
+    const auto& buttons = LocalizationManager::Instance().Button();
+    auto windows = New<ConfirmationSequence>(*UIManager::Instance()->modalManager);
+    for (int32_t i = std::max(first, 0); i < articles.Count(); ++i) {
+        SystemConfirmationModalArgs article{
+            .title = articles[i].title, .content = ContentOf(articles[i]), .buttons = {{.text = buttons.Close()}}};
+        if (i + 1 < articles.Count()) {
+            article.buttons.Add({.text = buttons.Next(), .look = ConfirmationLook::Positive});
+        }
+        if (co_await windows->Ask(std::move(article), token) != 1) co_return;
     }
-    co_await Tell(article->title, content, token);
 }
 
 }  // namespace engine_core::pages

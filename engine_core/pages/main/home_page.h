@@ -19,7 +19,8 @@ private:
     void ShowProfile();
     void ShowClub();
     Task<> ShowCharacter(Ref<common_data::UserPlainCharacterData> character, CancellationToken token);
-    Task<> ShowArticle(std::string onClick, CancellationToken token);
+    // One after the other, from that one or the latest on.
+    Task<> ShowArticles(std::string firstUrl, CancellationToken token);
 
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> combatPowerText;
