@@ -250,7 +250,7 @@ void Server::State::ServeFile(const std::string& path, httplib::Response& respon
     }
     response.set_header("Last-Modified", FormatDate(file->lastWrite, "ddd, dd MMM yyyy HH:mm:ss 'GMT'"));
     if (assetBytesPerSecond == 0 || !path.ends_with(".pack")) {
-        response.set_content(std::move(file->content), "application/octet-stream");
+        response.set_content(file->content, "application/octet-stream");
         return;
     }
     auto content = std::make_shared<std::string>(std::move(file->content));
