@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine_core/common_ui/ui_transition_animator.h"
-#include "framework/ui/orn_toast.h"
 #include "framework/ui/orn_text_ui.h"
+#include "framework/ui/orn_toast.h"
 
 namespace engine_core::common_ui {
 

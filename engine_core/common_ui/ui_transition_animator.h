@@ -22,7 +22,9 @@ public:
     using Options = UITransitionOptions;
 
     // Both end with the transition, also with one that runs already. Cancelled if something interrupts it.
-    Task<> OpenAsync(CancellationToken token, Options options = {}) { return Run(Direction::Open, false, options, token); }
+    Task<> OpenAsync(CancellationToken token, Options options = {}) {
+        return Run(Direction::Open, false, options, token);
+    }
     Task<> CloseAsync(CancellationToken token, Options options = {}) {
         return Run(Direction::Close, false, options, token);
     }

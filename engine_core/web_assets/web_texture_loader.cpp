@@ -6,8 +6,8 @@
 #include "platform/loop/frame_loop.h"
 #include "platform/net/http.h"
 #include "platform/net/url.h"
-#include "platform/tasks/turns.h"
 #include "platform/tasks/thread_pool.h"
+#include "platform/tasks/turns.h"
 
 namespace engine_core::web_assets {
 namespace {

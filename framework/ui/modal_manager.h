@@ -72,16 +72,18 @@ public:
     // The window also if its open has failed; its state tells.
     Task<Ref<ModalWindow>> OpenModalAsync(TModalType modal, Ref<Object> arguments = {},
                                           ModalOptions options = ModalOptions::None) {
-        return Open(std::string(NameOf(modal)), [this, modal] { return OnLoadModalResource(modal); },
-                    std::move(arguments), options);
+        return Open(
+            std::string(NameOf(modal)), [this, modal] { return OnLoadModalResource(modal); }, std::move(arguments),
+            options);
     }
     void OpenModal(TModalType modal, Ref<Object> arguments = {}, ModalOptions options = ModalOptions::None) {
         Detach(OpenModalAsync(modal, std::move(arguments), options));
     }
     // Above whatever is open or opening.
     Task<Ref<ModalWindow>> OpenUrgentModalAsync(TModalType modal, Ref<Object> arguments = {}) {
-        return Open(std::string(NameOf(modal)), [this, modal] { return OnLoadModalResource(modal); },
-                    std::move(arguments), ModalOptions::KeepFrontModal, true);
+        return Open(
+            std::string(NameOf(modal)), [this, modal] { return OnLoadModalResource(modal); }, std::move(arguments),
+            ModalOptions::KeepFrontModal, true);
     }
 
 protected:

@@ -20,7 +20,8 @@ Task<Ref<Object>> ModalWindow::CloseAsync() {
 Task<Ref<Object>> ModalWindow::WaitCloseAsync(CancellationToken token) {
     co_await WaitUntil(
         [this] {
-            bool hasEnded = state == ModalState::Closed || state == ModalState::Removed || state == ModalState::OpenError;
+            bool hasEnded =
+                state == ModalState::Closed || state == ModalState::Removed || state == ModalState::OpenError;
             return hasEnded || !Manager();
         },
         token);

@@ -12,7 +12,7 @@ enum class ModalState {
     Idle = 0,
     Opened = 1,
     Closed = 2,
-    Removed = 3,   // taken away without being closed
+    Removed = 3,  // taken away without being closed
     Deactive = 4,  // hidden: another window covers it, or it was opened so
     OpenError = 5,
 };
@@ -20,7 +20,7 @@ enum class ModalState {
 enum class ModalOptions {
     None = 0,
     KeepFrontModal = 1,  // the window below stays as it is
-    OpenInHidden = 2,    // it is prepared, and shows when the one above it closes
+    OpenInHidden = 2,  // it is prepared, and shows when the one above it closes
 };
 constexpr ModalOptions operator|(ModalOptions a, ModalOptions b) {
     return ModalOptions(int32_t(a) | int32_t(b));

@@ -7,7 +7,7 @@
 namespace framework {
 
 // Shows one of its pages at a time and steps through those shown before. It is a page itself, so managers nest: what
-// opens or closes a manager does the same to the page it shows. Outer pages open and fade first, inner ones close first.
+// opens or closes a manager does the same to the page it shows. Outer pages open and fade first and close last.
 //
 // Pages go by a number here; `PageManager<TPageType>` gives them the names of an enumeration.
 template <>

@@ -174,9 +174,9 @@ TEST_F(TitleFlow, AnAccountThatCantBeReadCanBeDeleted) {
     BecomeKnown();
     Save::Instance().SaveImmutableData(save_data::ImmutableSaveData("token"));
     const LocalSaveSetting& setting = Save::Setting();
-    Files::Write(IO::AppendPersistentPath(
-                     IO::CreateHashFileNamePath(setting.saveDirectory, setting.immutableSaveDataFileName)),
-                 "damaged");
+    Files::Write(
+        IO::AppendPersistentPath(IO::CreateHashFileNamePath(setting.saveDirectory, setting.immutableSaveDataFileName)),
+        "damaged");
     EndGame();
     StartGame();
     Tap("LoginPage/LoginButton");

@@ -122,12 +122,12 @@ TEST_F(PageManagerTest, RunsTheHooksOfThreeLevelsInOrder) {
 
     // The section's own page opens within, and is shown and faded with it.
     Open(Pages::Guild);
-    EXPECT_THAT(std::exchange(events, {}),
-                ElementsAre("Home pre-close", "Guild pre-open", "Members pre-open", "Guild before fade-out",
-                            "Members before fade-out", "Root fade-out", "Home fade-out", "Home closed",
-                            "Guild after fade-out", "Members after fade-out", "Guild before fade-in",
-                            "Members before fade-in", "Root fade-in", "Guild fade-in", "Members fade-in",
-                            "Guild after fade-in", "Members after fade-in"));
+    EXPECT_THAT(
+        std::exchange(events, {}),
+        ElementsAre("Home pre-close", "Guild pre-open", "Members pre-open", "Guild before fade-out",
+                    "Members before fade-out", "Root fade-out", "Home fade-out", "Home closed", "Guild after fade-out",
+                    "Members after fade-out", "Guild before fade-in", "Members before fade-in", "Root fade-in",
+                    "Guild fade-in", "Members fade-in", "Guild after fade-in", "Members after fade-in"));
     EXPECT_TRUE(IsShown(Pages::Guild));
     EXPECT_FALSE(IsShown(Pages::Home));
 
@@ -140,11 +140,11 @@ TEST_F(PageManagerTest, RunsTheHooksOfThreeLevelsInOrder) {
     EXPECT_EQ(root->CurrentPageType(), Pages::Guild);
     events.clear();
     EXPECT_EQ(Run(root->BackPageAsync()), PageResult::Success);
-    EXPECT_THAT(std::exchange(events, {}),
-                ElementsAre("Members pre-close", "Guild pre-close", "Home pre-open", "Home before fade-out",
-                            "Root fade-out", "Guild fade-out", "Members fade-out", "Members closed", "Guild closed",
-                            "Home after fade-out", "Home before fade-in", "Root fade-in", "Home fade-in",
-                            "Home after fade-in"));
+    EXPECT_THAT(
+        std::exchange(events, {}),
+        ElementsAre("Members pre-close", "Guild pre-close", "Home pre-open", "Home before fade-out", "Root fade-out",
+                    "Guild fade-out", "Members fade-out", "Members closed", "Guild closed", "Home after fade-out",
+                    "Home before fade-in", "Root fade-in", "Home fade-in", "Home after fade-in"));
     EXPECT_EQ(Run(root->BackPageAsync()), PageResult::Cancel);
 }
 
