@@ -8,6 +8,7 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/app_version.h"
 #include "engine_core/pages/main/home_lists.h"
 #include "engine_core/pages/title/title_page_menu_modal.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -229,6 +230,18 @@ INSTANTIATE_TEST_SUITE_P(
         Trouble{"RubbishAtTheLogin", {.path = "user/create", .body = "{}"}, "SystemConfirmationModal/First"},
         Trouble{"CutOffAtTheLogin", {.path = "user/create", .isCutOff = true}, "SystemConfirmationModal/First"}),
     [](const auto& info) { return info.param.name; });
+
+TEST_F(TitleFlow, AsksForTheVersionUnlessItIsKnown) {
+    BecomeKnown();
+    for (bool isKnown : {false, true}) {
+        networking::AppVersionCheck::IsDoneRequest = isKnown;
+        StartGame();
+        See("LoginPage/LoopMovie");
+        EXPECT_NE(server.TakeRequests().Contains("version/getAppVer"), isKnown);
+        EndGame();
+    }
+    networking::AppVersionCheck::IsDoneRequest = false;
+}
 
 TEST_F(TitleFlow, WaitsForAServerThatIsDown) {
     BecomeKnown();

@@ -8,6 +8,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/app_version.h"
 #include "engine_core/networking/endpoints/version.h"
 #include "engine_core/pages/title/language_select_modal.h"
 #include "engine_core/pages/title/title_page_menu_modal.h"
@@ -84,6 +85,7 @@ Task<PageResult> TitleLoginPage::OnAfterFadeIn() {
 }
 
 Task<bool> TitleLoginPage::CheckAppVersionAsync(CancellationToken token) {
+    if (networking::AppVersionCheck::IsDoneRequest) co_return true;
     try {
         APIManager::Instance().Setting().baseURL = apps::AppEnvironment::ApiBaseUrlForVersionDownload();
         co_await networking::VersionGetAppVerAPI::ConnectAsync({}, token);
