@@ -50,7 +50,7 @@ Task<> Tour::Until(std::string what, std::function<bool()> isSo) {
     double end = Clock::RealTime() + patience;
     while (!isSo()) {
         if (Clock::RealTime() > end) {
-            if (Screen::GetWindow()) SavePicture("stuck");
+            if (Screen::GetWindow()) co_await SavePicture("stuck");
             throw InvalidOperationError(fmt::format("Waited {} s in vain for {}", patience, what));
         }
         co_await NextFrame();
@@ -84,7 +84,9 @@ Task<> Tour::Type(std::string text) {
     co_await NextFrame();
 }
 
-void Tour::SavePicture(std::string_view title) {
+Task<> Tour::SavePicture(std::string title) {
+    // What has just changed is laid out then.
+    co_await EndOfFrame();
     Screen::Draw();
     Screen::SavePicture(fmt::format("{}/{:02}_{}.png", folder, pictures++, title));
 }

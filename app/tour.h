@@ -23,7 +23,7 @@ public:
     Task<> Gone(std::string name);
     // Into the field that was tapped last.
     Task<> Type(std::string text);
-    void SavePicture(std::string_view title);
+    Task<> SavePicture(std::string title);
 
     int32_t PictureCount() const { return pictures; }
     // Since this run of the game began.

@@ -9,53 +9,53 @@ namespace {
 // From the first logo to the club, with everything that a new player is asked.
 Task<> FirstStart(Tour& tour) {
     co_await tour.See("LaunchScreen");
-    tour.SavePicture("launch");
+    co_await tour.SavePicture("launch");
     co_await tour.Gone("LaunchScreen");
-    tour.SavePicture("studio");
+    co_await tour.SavePicture("studio");
 
     co_await tour.Tap("LanguageSelectModal/en");
-    tour.SavePicture("language");
+    co_await tour.SavePicture("language");
     co_await tour.Tap("LanguageSelectModal/Apply");
     co_await tour.Tap("SystemConfirmationModal/Second");
 
     co_await tour.See("OpMovieUI/Movie");
     for (const char* shot : {"opening_lights", "opening_flight"}) {
         co_await Delay(3500);
-        tour.SavePicture(shot);
+        co_await tour.SavePicture(shot);
     }
     co_await tour.Tap("OpMovieUI/Skip");
     co_await tour.See("LoginPage/LoopMovie");
     co_await Delay(1500);
-    tour.SavePicture("title");
+    co_await tour.SavePicture("title");
 
     co_await tour.Tap("LoginPage/LoginButton");
     co_await tour.Tap("SystemTermsModal/Agree");
-    tour.SavePicture("terms");
+    co_await tour.SavePicture("terms");
     co_await tour.Tap("SystemTermsModal/Apply");
 
     for (auto [field, digits] : {std::pair("Year", "1998"), {"Month", "7"}, {"Day", "12"}}) {
         co_await tour.Tap(fmt::format("PurchaseAgeConfirmationModal/{}/Input", field));
         co_await tour.Type(digits);
     }
-    tour.SavePicture("birthday");
+    co_await tour.SavePicture("birthday");
     co_await tour.Tap("PurchaseAgeConfirmationModal/Register");
     co_await tour.See("SystemConfirmationModal/Second");
     co_await Delay(400);
-    tour.SavePicture("birthday_confirmation");
+    co_await tour.SavePicture("birthday_confirmation");
     co_await tour.Tap("SystemConfirmationModal/Second");
 
     co_await tour.See("TipsPage/Arrows");
     co_await tour.See("SystemConfirmationModal/Second");
     co_await Delay(400);
-    tour.SavePicture("download_question");
+    co_await tour.SavePicture("download_question");
     co_await tour.Tap("SystemConfirmationModal/Second");
     co_await tour.See("Downloads/Panel");
     co_await Delay(1000);
-    tour.SavePicture("download");
+    co_await tour.SavePicture("download");
 
     co_await tour.See("HomePage/Club");
     co_await Delay(1500);
-    tour.SavePicture("home");
+    co_await tour.SavePicture("home");
 }
 
 // The same player again: nothing to choose, nothing to fetch.
@@ -63,13 +63,13 @@ Task<> SecondStart(Tour& tour) {
     co_await tour.See("LoginPage/LoginButton");
     co_await tour.Gone("LaunchScreen");
     fmt::print("Start to title: {:.2f} s\n", tour.Seconds());
-    tour.SavePicture("title_again");
+    co_await tour.SavePicture("title_again");
     double tap = tour.Seconds();
     co_await tour.Tap("LoginPage/LoginButton");
     co_await tour.See("HomePage/Club");
     fmt::print("Tap to main scene: {:.2f} s\n", tour.Seconds() - tap);
     co_await Delay(1000);
-    tour.SavePicture("home_again");
+    co_await tour.SavePicture("home_again");
 }
 
 }  // namespace
