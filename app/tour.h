@@ -25,7 +25,6 @@ public:
     Task<> Type(std::string text);
     Task<> SavePicture(std::string title);
 
-    int32_t PictureCount() const { return pictures; }
     // Since this run of the game began.
     double Seconds() const { return Clock::RealTime() - start; }
 

@@ -34,6 +34,8 @@ public:
     // In bytes.
     static Task<int64_t> GetDownloadSizeAsync(List<std::string> labels, CancellationToken token = {},
                                               ProgressCallback progress = {});
+    // As players are told sizes: begun ones count.
+    static int64_t ToMegabytes(int64_t bytes) { return (bytes + (1 << 20) - 1) >> 20; }
     // With the panel that shows how far it is.
     static Task<OperationResult> DownloadAssetAsync(List<std::string> labels, ProgressCallback updateProgress = {},
                                                     CancellationToken token = {});

@@ -21,47 +21,13 @@ using scenes::SceneType;
 
 namespace {
 
-// The index of the pressed button.
-using Pressed = std::shared_ptr<int32_t>;
-
-Task<> Press(SystemConfirmationModal& modal, Pressed pressed, int32_t button) {
-    *pressed = button;
-    modal.Close();
-    co_return;
-}
-
-Ref<Object> ConfirmationArguments(const ApiDialog& dialog, const Pressed& pressed) {
-    SystemConfirmationModalArgs arguments{.title = dialog.title, .content = dialog.message};
-    for (int32_t i = 0; i < dialog.buttons.Count(); ++i) {
-        arguments.buttons.Add(
-            {.text = dialog.buttons[i].text,
-             .look = dialog.buttons[i].isPositive ? ConfirmationLook::Positive : ConfirmationLook::Normal,
-             .onClicked = [pressed, i](SystemConfirmationModal& modal) { return Press(modal, pressed, i); }});
+SystemConfirmationModalArgs QuestionOf(const ApiDialog& dialog) {
+    SystemConfirmationModalArgs question{.title = dialog.title, .content = dialog.message};
+    for (const ApiDialog::Button& button : dialog.buttons) {
+        question.buttons.Add(
+            {.text = button.text, .look = button.isPositive ? ConfirmationLook::Positive : ConfirmationLook::Normal});
     }
-    return Box(std::move(arguments));
-}
-
-Ref<Object> ErrorArguments(const ApiDialog& dialog, const Pressed& pressed) {
-    return Box(SystemErrorModalArgs{.titleText = dialog.title,
-                                    .errorText = dialog.message,
-                                    .buttonText = dialog.buttons.First().text,
-                                    .onClickButton = [pressed] { *pressed = 0; }});
-}
-
-Task<int32_t> WaitUntilClosed(Ref<ModalWindow> window, Pressed pressed, CancellationToken token) {
-    try {
-        if (window) co_await window->WaitCloseAsync(std::move(token));
-    } catch (const CancelledError&) {
-        window->Close();
-        throw;
-    }
-    co_return *pressed;
-}
-
-// Also while other windows wait for the very request that has failed. None where nobody looks, as in a test.
-Task<Ref<ModalWindow>> OpenAboveAll(ModalType type, Ref<Object> arguments) {
-    if (!UIManager::ExistsInstance()) co_return nullptr;
-    co_return co_await UIManager::Instance()->frontModalManager->OpenUrgentModalAsync(type, std::move(arguments));
+    return question;
 }
 
 }  // namespace
@@ -79,12 +45,19 @@ Task<Task<int32_t>> ApiScreen::Open(ApiDialog dialog, CancellationToken token) {
     if (dialog.title.empty()) {
         dialog.title = localizations::LocalizationManager::Instance().ModalTitleAndMessage().ConfirmTitle();
     }
-    auto pressed = std::make_shared<int32_t>(-1);
-    bool isError = dialog.kind == ApiDialog::Kind::Error;
-    Ref<Object> arguments = isError ? ErrorArguments(dialog, pressed) : ConfirmationArguments(dialog, pressed);
-    Ref<ModalWindow> window =
-        co_await OpenAboveAll(isError ? ModalType::SystemError : ModalType::SystemConfirmation, std::move(arguments));
-    co_return WaitUntilClosed(std::move(window), std::move(pressed), std::move(token));
+    // Where nobody looks, as in a test, nobody answers.
+    if (!UIManager::ExistsInstance()) co_return []() static -> Task<int32_t> { co_return -1; }();
+    // Also while other windows wait for the very request that has failed.
+    ModalManagerBase& windows = *UIManager::Instance()->frontModalManager;
+    Ref<ModalWindow> window;
+    if (dialog.kind == ApiDialog::Kind::Error) {
+        SystemErrorModalArgs error{
+            .titleText = dialog.title, .errorText = dialog.message, .buttonText = dialog.buttons.First().text};
+        window = co_await windows.OpenUrgentModalAsync(ModalType::SystemError, Box(std::move(error)));
+    } else {
+        window = co_await OpenConfirmation(windows, QuestionOf(dialog), true);
+    }
+    co_return WaitForAnswer(std::move(window), std::move(token));
 }
 
 Task<> ApiScreen::OpenMaintenance(MaintenanceAPIResponse maintenance) {
@@ -94,7 +67,9 @@ Task<> ApiScreen::OpenMaintenance(MaintenanceAPIResponse maintenance) {
         .maintenanceEndAt = maintenance.maintenanceEndAt,
         .twitterUrl = maintenance.twitterUrl,
         .onClickToTitle = [screen = Ref<ApiScreen>(this)] { screen->ReturnToTitle(); }};
-    co_await OpenAboveAll(ModalType::SystemMaintenance, Box(std::move(arguments)));
+    if (!UIManager::ExistsInstance()) co_return;
+    co_await UIManager::Instance()->frontModalManager->OpenUrgentModalAsync(ModalType::SystemMaintenance,
+                                                                            Box(std::move(arguments)));
 }
 
 bool ApiScreen::IsTitleScene() const {

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/modals/system_confirmation_modal.h"
 
 #include "engine_core/extensions/common_button_extensions.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 #include "platform/ui/image.h"
 
@@ -78,16 +79,17 @@ Task<> Choose(std::shared_ptr<int32_t> answer, int32_t button) {
 
 }  // namespace
 
-Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question, CancellationToken token,
-                              bool isUrgent) {
-    token.ThrowIfCancelled();
+Task<Ref<ModalWindow>> OpenConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question,
+                                        bool isUrgent) {
     for (int32_t i = 0; i < question.buttons.Count(); ++i) {
         question.buttons[i].onClicked = [i](SystemConfirmationModal& modal) { return Answer(modal, i); };
     }
     Ref<Object> arguments = Box(std::move(question));
-    Ref<ModalWindow> window =
-        co_await (isUrgent ? manager.OpenUrgentModalAsync(ModalType::SystemConfirmation, arguments)
-                           : manager.OpenModalAsync(ModalType::SystemConfirmation, arguments));
+    return isUrgent ? manager.OpenUrgentModalAsync(ModalType::SystemConfirmation, std::move(arguments))
+                    : manager.OpenModalAsync(ModalType::SystemConfirmation, std::move(arguments));
+}
+
+Task<int32_t> WaitForAnswer(Ref<ModalWindow> window, CancellationToken token) {
     try {
         Ref<Object> answer = co_await window->WaitCloseAsync(token);
         const int32_t* button = Unbox<int32_t>(answer);
@@ -97,6 +99,18 @@ Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModal
         if (window) window->Close();
         throw;
     }
+}
+
+Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question, CancellationToken token,
+                              bool isUrgent) {
+    token.ThrowIfCancelled();
+    co_return co_await WaitForAnswer(co_await OpenConfirmation(manager, std::move(question), isUrgent), token);
+}
+
+Task<> TellPlayer(ModalManagerBase& manager, std::string title, std::string content, CancellationToken token) {
+    std::string close = localizations::LocalizationManager::Instance().Button().Close();
+    co_await AskConfirmation(
+        manager, {.title = std::move(title), .content = std::move(content), .buttons = {{.text = close}}}, token);
 }
 
 ConfirmationSequence::~ConfirmationSequence() {

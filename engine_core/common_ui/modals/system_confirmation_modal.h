@@ -68,6 +68,12 @@ private:
 // Only looks and texts of the buttons count. An urgent question comes above whatever is open or opening.
 Task<int32_t> AskConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question,
                               CancellationToken token = {}, bool isUrgent = false);
+// Its two halves: the task ends when the window is open, and when it has closed. A wait that is cancelled closes it.
+Task<Ref<ModalWindow>> OpenConfirmation(ModalManagerBase& manager, SystemConfirmationModalArgs question,
+                                        bool isUrgent = false);
+Task<int32_t> WaitForAnswer(Ref<ModalWindow> window, CancellationToken token = {});
+// A notice with a button that closes it.
+Task<> TellPlayer(ModalManagerBase& manager, std::string title, std::string content, CancellationToken token = {});
 
 // Questions and notices that follow each other: each takes the place of the one before, so that nothing shows between
 // them. The last one closes when this goes.

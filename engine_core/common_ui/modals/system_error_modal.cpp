@@ -15,6 +15,7 @@ Task<> SystemErrorModal::OnPreOpen() {
     closeButtonText->SetText(arguments.buttonText);
     closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) {
         if (auto onClick = Arguments().onClickButton) onClick();
+        SetCloseParameter(int32_t{0});
         Close();
     });
     co_return;

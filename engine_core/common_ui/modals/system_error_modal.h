@@ -14,7 +14,7 @@ struct SystemErrorModalArgs {
     std::string cautionText;
 };
 
-// Says that something failed. Its one button closes it.
+// Says that something failed. Its one button closes it, and is the answer 0.
 class SystemErrorModal : public StretchModalBase<SystemErrorModalArgs> {
 public:
     using Args = SystemErrorModalArgs;

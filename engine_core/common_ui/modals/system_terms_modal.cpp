@@ -20,11 +20,11 @@ Task<> SystemTermsModal::OnPreOpen() {
             if (isOn) ShowText(text);
         });
     };
-    addTab(termsButton, arguments.Terms);
-    addTab(privacyPolicyButton, arguments.PrivacyPolicy);
-    addTab(paymentLawButton, arguments.PaymentLaw);
+    addTab(termsButton, arguments.terms);
+    addTab(privacyPolicyButton, arguments.privacyPolicy);
+    addTab(paymentLawButton, arguments.paymentLaw);
     termsButton->SetIsOnSilently(true);
-    ShowText(arguments.Terms);
+    ShowText(arguments.terms);
 
     applyToggle->SetIsOnSilently(false);
     applyButton->SetInteractable(false);
@@ -32,7 +32,7 @@ Task<> SystemTermsModal::OnPreOpen() {
     cancelButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { Answer(false); });
     applyButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { Answer(true); });
 
-    bool isAsked = arguments.TermsType == TermsType::AskForAgree;
+    bool isAsked = arguments.type == TermsType::AskForAgree;
     const auto& buttons = localizations::LocalizationManager::Instance().Button();
     applyToggle->Owner().SetActive(isAsked);
     applyButton->Owner().SetActive(isAsked);

@@ -11,10 +11,10 @@ enum class TermsType { AskForAgree, Confirm };
 
 // The texts as the server writes them.
 struct SystemTermsModalArgs {
-    std::string Terms;
-    std::string PrivacyPolicy;
-    std::string PaymentLaw;
-    common_ui::TermsType TermsType = common_ui::TermsType::AskForAgree;
+    std::string terms;
+    std::string privacyPolicy;
+    std::string paymentLaw;
+    TermsType type = TermsType::AskForAgree;
 };
 
 // The terms of service and what belongs to them, to agree to or only to read. Closes with true if the player agrees.

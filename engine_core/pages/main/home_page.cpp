@@ -48,14 +48,6 @@ std::string ContentOf(const networking::NewsArticle& article) {
     return content;
 }
 
-Task<> Tell(std::string title, std::string content, CancellationToken token) {
-    co_await AskConfirmation(*UIManager::Instance()->modalManager,
-                             {.title = std::move(title),
-                              .content = std::move(content),
-                              .buttons = {{.text = LocalizationManager::Instance().Button().Close()}}},
-                             token);
-}
-
 }  // namespace
 
 Task<PageResult> HomePage::OnPreOpen() {
@@ -123,9 +115,9 @@ void HomePage::ShowClub() {
 Task<> HomePage::ShowCharacter(Ref<UserPlainCharacterData> character, CancellationToken token) {
     const auto& texts = LanguageDictionaryMasterManager::Instance();
     const master_data::CharaMasterObject& data = character->CharacterData();
-    co_await Tell(character->Name(),
-                  texts.GetValueOrDefault(data.nickname) + "<br><br>" + texts.GetValueOrDefault(data.description),
-                  token);
+    co_await TellPlayer(*UIManager::Instance()->modalManager, character->Name(),
+                        texts.GetValueOrDefault(data.nickname) + "<br><br>" + texts.GetValueOrDefault(data.description),
+                        token);
 }
 
 Task<> HomePage::ShowArticles(std::string firstUrl, CancellationToken token) {

@@ -106,11 +106,7 @@ Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken tok
     BirthdayInput input{yearInput->Text(), monthInput->Text(), dayInput->Text()};
     Optional<DateTime> birthday = input.Read(AppTime::Now());
     if (!birthday) {
-        co_await AskConfirmation(dialogs,
-                                 {.title = texts.AgeRegisterTitle(),
-                                  .content = texts.AgeRegisterFailedMessage(),
-                                  .buttons = {{.text = buttons.Close()}}},
-                                 token);
+        co_await TellPlayer(dialogs, texts.AgeRegisterTitle(), texts.AgeRegisterFailedMessage(), token);
         co_return;
     }
     auto questions = New<ConfirmationSequence>(dialogs);
@@ -122,8 +118,8 @@ Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken tok
         token);
     if (answer != 1) co_return;
 
-    if (Arguments().FromTitleAction) {
-        Arguments().FromTitleAction(input.ApiText());
+    if (Arguments().fromTitleAction) {
+        Arguments().fromTitleAction(input.ApiText());
     } else {
         try {
             // The reply changes the player's payment data.
@@ -136,7 +132,7 @@ Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken tok
                                  .content = texts.AgeRegisterSuccessMessage(),
                                  .buttons = {{.text = buttons.Close()}}},
                                 token);
-        if (Arguments().OnUpdateUI) Arguments().OnUpdateUI();
+        if (Arguments().onUpdateUI) Arguments().onUpdateUI();
     }
     SetCloseParameter(true);
     Close();

@@ -23,9 +23,9 @@ struct BirthdayInput {
 };
 
 struct PurchaseAgeConfirmationModalArgs {
-    std::function<void()> OnUpdateUI;
+    std::function<void()> onUpdateUI;
     // Given, it gets the birthday in place of the server.
-    std::function<void(const std::string& birthday)> FromTitleAction;
+    std::function<void(const std::string& birthday)> fromTitleAction;
 };
 
 // Asks for the birthday that the monthly limit of payments depends on. Closes with true once it is confirmed.

@@ -38,8 +38,8 @@ Task<> LanguageSelectModal::OnPreOpen() {
     applyButton->OnClickAsObservable().AsUnit().SubscribeTask(
         *this, WhileRunning::Drop, [this](Unit, CancellationToken token) { return Apply(token); });
     closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { CloseModal(); });
-    closeButton->Owner().SetActive(!Arguments().IsInitialize);
-    backdrop->SetActive(Arguments().IsInitialize);
+    closeButton->Owner().SetActive(!Arguments().isInitialize);
+    backdrop->SetActive(Arguments().isInitialize);
 
     // What is marked is what is shown, also at the first start.
     if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage()))
@@ -80,7 +80,7 @@ Task<> LanguageSelectModal::Confirm(SupportedLanguage language, Ref<Confirmation
     LocalSaveManager::SaveData().SelectLanguage = language;
     LocalSaveManager::Instance().Save();
     APIManager::Instance().Setting().lang = LanguageUtility::GetCurrentLanguageCodeForAPI();
-    if (Arguments().IsInitialize) {
+    if (Arguments().isInitialize) {
         SetCloseParameter(true);
         co_return Close();
     }

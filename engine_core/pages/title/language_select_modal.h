@@ -10,7 +10,7 @@ namespace engine_core::pages {
 
 struct LanguageSelectModalArgs {
     // The first choice, in the title; else a change from the menu, which leads back there.
-    bool IsInitialize = false;
+    bool isInitialize = false;
 };
 
 // Chooses the language of the game. A touch shows everything in it at once; only a confirmed one is kept. Closes with

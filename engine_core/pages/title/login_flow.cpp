@@ -130,11 +130,8 @@ Task<> TitleLoginPage::LowSpecDeviceSettingAsync(CancellationToken token) {
     config.sugorokuPlayMode = config.characterPortrayalPlayMode = config.fieldDisplayType = 1;
     LocalSaveManager::Instance().Save();
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    co_await AskConfirmation(*UIManager::Instance()->modalManager,
-                             {.title = texts.TutorialLightweightVersionPreferenceTitle(),
-                              .content = texts.TutorialLightweightVersionPreferenceMessage(),
-                              .buttons = {{.text = LocalizationManager::Instance().Button().Close()}}},
-                             token);
+    co_await TellPlayer(*UIManager::Instance()->modalManager, texts.TutorialLightweightVersionPreferenceTitle(),
+                        texts.TutorialLightweightVersionPreferenceMessage(), token);
 }
 
 Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
@@ -167,7 +164,7 @@ Task<bool> TitleLoginPage::RegisterBirthdayAsync(CancellationToken token) {
     common_data::UserPaymentData& payment = UserDataManager::Instance().UserData().paymentData;
     if (payment.HasRegisteredBirthday()) co_return true;
     std::string birthday;
-    PurchaseAgeConfirmationModalArgs arguments{.FromTitleAction = [&](const std::string& text) { birthday = text; }};
+    PurchaseAgeConfirmationModalArgs arguments{.fromTitleAction = [&](const std::string& text) { birthday = text; }};
     Ref<ModalWindow> modal = co_await UIManager::Instance()->frontModalManager->OpenModalAsync(
         ModalType::PurchaseAgeConfirmation, Box(arguments));
     co_await modal->WaitCloseAsync(token);

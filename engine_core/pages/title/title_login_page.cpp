@@ -71,7 +71,7 @@ Task<PageResult> TitleLoginPage::OnPreOpen() {
 
 Task<PageResult> TitleLoginPage::OnBeforeFadeIn() {
     PageResult result = co_await PageBase::OnBeforeFadeIn();
-    if (!Arguments().IsWhenAppLaunch) UIManager::Instance()->ResetTouchGuardAndLoading();
+    if (!Arguments().isWhenAppLaunch) UIManager::Instance()->ResetTouchGuardAndLoading();
     co_return result;
 }
 
@@ -107,7 +107,7 @@ Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
     SplashScreenUI& splash = *Manager()->splashScreenUI;
     OpMovieUI& opening = *Manager()->opMovieUI;
     if (!CanSkipOpening()) {
-        co_await splash.PlayAsync(Arguments().IsWhenAppLaunch, token);
+        co_await splash.PlayAsync(Arguments().isWhenAppLaunch, token);
         if (LocalSaveManager::SaveData().SelectLanguage == SupportedLanguage::None)
             co_await splash.ClearGroundAsync(token);
         if (!co_await ChooseLanguageAsync(token)) {
@@ -139,7 +139,7 @@ Task<bool> TitleLoginPage::ChooseLanguageAsync(CancellationToken token) {
         {
             ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
             modal = co_await UIManager::Instance()->modalManager->OpenModalAsync(
-                ModalType::LanguageSelect, Box(LanguageSelectModalArgs{.IsInitialize = true}));
+                ModalType::LanguageSelect, Box(LanguageSelectModalArgs{.isInitialize = true}));
         }
         if (!co_await modal->WaitCloseAsync(token)) co_return false;
     }

@@ -8,7 +8,7 @@
 namespace engine_core::pages {
 
 struct TitleLoginPageArgs {
-    bool IsWhenAppLaunch = false;  // not on a return to the title
+    bool isWhenAppLaunch = false;  // not on a return to the title
 };
 
 // The title. A tap leads through the login to the tips page: language, account, terms, consent, tables, the player's

@@ -31,8 +31,6 @@ COMPONENT(TitlePageMenuModal, cacheClearButton, assetAllDownloadButton, userDele
 
 namespace {
 
-constexpr int64_t Megabyte = 1024 * 1024;
-
 const localizations::ModalTitleAndMessageTable& Texts() {
     return LocalizationManager::Instance().ModalTitleAndMessage();
 }
@@ -43,7 +41,7 @@ const localizations::ButtonTable& Buttons() {
 }  // namespace
 
 Task<> TitlePageMenuModal::OnPreOpen() {
-    CancellationToken token = Arguments().TitleLoginPage->DestroyToken();
+    CancellationToken token = Arguments().page->DestroyToken();
     auto bind = [&](const Link<CommonButton>& button, Task<> (TitlePageMenuModal::*entry)(CancellationToken)) {
         button->OnClickAsObservable().Subscribe(*this, [this, entry, token](Unit) { Detach((this->*entry)(token)); });
     };
@@ -52,18 +50,12 @@ Task<> TitlePageMenuModal::OnPreOpen() {
     bind(userDeleteButton, &TitlePageMenuModal::DeleteUserAsync);
     bind(gdprResetButton, &TitlePageMenuModal::ResetConsentAsync);
     playOpeningButton->OnClickAsObservable().Subscribe(
-        *this, [this, token](Unit) { Detach(PlayOpMovie(this, Arguments().TitleLoginPage, token)); });
+        *this, [this, token](Unit) { Detach(PlayOpMovie(this, Arguments().page, token)); });
     closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { CloseModal(); });
 
     userDeleteButton->SetInteractable(save_data::LocalSaveManager::HasAccount());
     gdprResetButton->Owner().SetActive(AdRewardManager::Instance().IsPrivacyOptionsRequired());
     co_await ModalBase::OnPreOpen();
-}
-
-Task<> TitlePageMenuModal::Tell(std::string title, std::string message, CancellationToken token) {
-    co_await AskConfirmation(
-        *UIManager::Instance()->modalManager,
-        {.title = std::move(title), .content = std::move(message), .buttons = {{.text = Buttons().Close()}}}, token);
 }
 
 Task<> TitlePageMenuModal::ResetConsentAsync(CancellationToken token) {
@@ -120,7 +112,7 @@ Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
         co_await AddressableUtility::ConfirmAndDownloadAssetAsync(
             {.keys = {AddressableUtility::RemoteAllBundleKey},
              .title = Texts().BatchDownloadTitle(),
-             .message = Format(Texts().BatchDownloadConfirmMessage(), (size + Megabyte - 1) / Megabyte),
+             .message = Format(Texts().BatchDownloadConfirmMessage(), AddressableUtility::ToMegabytes(size)),
              .onCompleted =
                  [&] {
                      isComplete = true;
@@ -130,8 +122,9 @@ Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
             token);
         if (!isComplete) co_return;
     }
-    co_await Tell(Texts().BatchDownloadTitle(),
-                  size > 0 ? Texts().BatchDownloadSuccessMessage() : Texts().BatchDownloadAlreadyMessage(), token);
+    co_await TellPlayer(*UIManager::Instance()->modalManager, Texts().BatchDownloadTitle(),
+                        size > 0 ? Texts().BatchDownloadSuccessMessage() : Texts().BatchDownloadAlreadyMessage(),
+                        token);
 }
 
 Task<> TitlePageMenuModal::DeleteUserAsync(CancellationToken token) {

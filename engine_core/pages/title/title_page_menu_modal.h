@@ -8,7 +8,7 @@ namespace engine_core::pages {
 class TitleLoginPage;
 
 struct TitlePageMenuModalArgs {
-    Ref<pages::TitleLoginPage> TitleLoginPage;
+    Ref<TitleLoginPage> page;
 };
 
 // What a player can do without logging in. What it starts goes on while the title is there, also when the menu has
@@ -26,8 +26,6 @@ private:
     Task<> DeleteUserAsync(CancellationToken token);
     Task<> ResetConsentAsync(CancellationToken token);
     static Task<> PlayOpMovie(Ref<TitlePageMenuModal> menu, Ref<TitleLoginPage> page, CancellationToken token);
-    // One button.
-    Task<> Tell(std::string title, std::string message, CancellationToken token);
 
     Link<common_ui::CommonButton> cacheClearButton;
     Link<common_ui::CommonButton> assetAllDownloadButton;

@@ -47,7 +47,6 @@ Task<> TitleTipsPage::OnAfterFadeInForForgetAsync(CancellationToken token) {
 }
 
 Task<> TitleTipsPage::PreDownloadAddressableAssetAsync(CancellationToken token) {
-    constexpr int64_t Megabyte = 1024 * 1024;
     List<std::string> labels = {
         AddressableUtility::PreDownloadAllBundleKey,
         AddressableUtility::LocaleBundleKey + utilities::LanguageUtility::GetCurrentLanguageCode()};
@@ -58,7 +57,7 @@ Task<> TitleTipsPage::PreDownloadAddressableAssetAsync(CancellationToken token) 
     co_await AddressableUtility::ConfirmAndDownloadAssetAsync(
         {.keys = labels,
          .title = texts.AssetDownloadTitle(),
-         .message = Format(texts.AssetDownloadConfirmMessage(), (size + Megabyte - 1) / Megabyte),
+         .message = Format(texts.AssetDownloadConfirmMessage(), AddressableUtility::ToMegabytes(size)),
          .onCompleted =
              [&] {
                  isComplete = true;
