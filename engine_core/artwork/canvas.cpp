@@ -1,8 +1,9 @@
 #include "engine_core/artwork/canvas.h"
 
-#include <charconv>
 #include <cmath>
 #include <numbers>
+
+#include "platform/data/number.h"
 
 namespace engine_core::artwork {
 
@@ -14,9 +15,7 @@ std::vector<int64_t> NumbersIn(std::string_view text) {
     std::vector<int64_t> numbers;
     for (size_t start = 0; start < text.size();) {
         std::string_view part = text.substr(start, text.find_first_of(Ends, start) - start);
-        int64_t number = 0;
-        auto [end, error] = std::from_chars(part.data(), part.data() + part.size(), number);
-        if (error == std::errc() && end == part.data() + part.size()) numbers.push_back(number);
+        if (Optional<int64_t> number = ParseInteger(part)) numbers.push_back(*number);
         start += part.size() + 1;
     }
     return numbers;

@@ -39,8 +39,10 @@ void DrawPerson(Painter& painter, int64_t number, Vector2 head, float size) {
     DrawBust(painter, Player(number));
 }
 
+}  // namespace
+
 // What happens in the scene: one or two people, a ball that leaves a trail.
-void DrawMoment(Painter& painter, const Subject& subject) {
+void DrawScene(Painter& painter, const Subject& subject) {
     Dice dice(subject.Number());
     float w = painter.Width(), h = painter.Height();
     DrawStage(painter, dice);
@@ -62,18 +64,12 @@ void DrawMoment(Painter& painter, const Subject& subject) {
     DrawBall(painter, ball, size * 0.5f, 15);
 }
 
-}  // namespace
-
-void DrawScene(Painter& painter, const Subject& subject) {
-    DrawMoment(painter, subject);
-}
-
 void DrawSceneCard(Painter& painter, const Subject& subject) {
     float w = painter.Width(), h = painter.Height();
     Outline card = Outline::Rectangle({1.5f, 1.5f, w - 3, h - 3}, 6);
     {
         Painter::Clip clip(painter, card);
-        DrawMoment(painter, subject);
+        DrawScene(painter, subject);
     }
     painter.Stroke(card, 3, Ink);
     painter.Stroke(Outline::Rectangle({3.2f, 3.2f, w - 6.4f, h - 6.4f}, 4.5f), 1.6f, colors::White.WithAlpha(0.85f));
@@ -83,7 +79,7 @@ void DrawScenePiece(Painter& painter, const Subject& subject) {
     Outline piece = Outline::Rectangle({20, 20, 60, 60}, 8).Turned(45, {50, 50});
     {
         Painter::Clip clip(painter, piece);
-        DrawMoment(painter, subject);
+        DrawScene(painter, subject);
     }
     painter.Stroke(piece, 9, Ink);
     painter.Stroke(piece, 5, Paint::Down(Color::Hex(0xBFE0FF), Color::Hex(0x3D6BFF)));

@@ -180,7 +180,6 @@ void DrawStatusBadge(Painter& painter, const Subject& subject) {
 // A word or number on its own, as pictures for "score", "role" and logos have it.
 void DrawWord(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"txt_num_", ""},
         {"txt_loginbonus_", "LOGIN BONUS"},
         {"txt_gacha_rush_result", "RUSH CLEAR"},
         {"txt_gacha_rush", "RUSH"},
@@ -194,7 +193,7 @@ void DrawWord(Painter& painter, const Subject& subject) {
     };
     std::string text = std::to_string(subject.Number());
     for (const auto& [begin, word] : Words) {
-        if (!subject.name.starts_with(begin) || word.empty()) continue;
+        if (!subject.name.starts_with(begin)) continue;
         text = word;
         break;
     }

@@ -143,7 +143,7 @@ void DrawEye(Painter& painter, const Player& player, float side) {
 
 void DrawMouth(Painter& painter, const Player& player) {
     Outline mouth;
-    if (player.mood == Player::Mood::Laughing) {  // a broad laugh
+    if (player.mood == Player::Mood::Laughing) {
         mouth.Move({-0.24f, -0.62f})
             .Curve({0, -0.67f}, {0.24f, -0.62f})
             .Curve({0.18f, -0.86f}, {0, -0.87f})
@@ -151,7 +151,7 @@ void DrawMouth(Painter& painter, const Player& player) {
         painter.Fill(mouth, Color::Hex(0x8C2A3C));
         Painter::Clip clip(painter, mouth);
         painter.Fill(Outline::Rectangle({-0.3f, -0.7f, 0.6f, 0.09f}), colors::White);
-    } else if (player.mood == Player::Mood::Smiling) {  // a half smile
+    } else if (player.mood == Player::Mood::Smiling) {
         mouth.Move({-0.14f, -0.7f}).Curve({0.06f, -0.76f}, {0.2f, -0.64f}).Curve({0.06f, -0.71f}, {-0.14f, -0.68f});
     } else {
         mouth.Move({-0.15f, -0.7f}).Curve({0, -0.67f}, {0.15f, -0.7f}).Curve({0, -0.71f}, {-0.15f, -0.72f});
@@ -192,7 +192,7 @@ void DrawHead(Painter& painter, const Player& player) {
     nose.Move({0.02f, -0.36f}).Line({0.09f, -0.5f}).Line({-0.01f, -0.5f});
     painter.Fill(nose, Mix(player.skin, Ink, 0.4f));
     DrawMouth(painter, player);
-    if (player.extra == Player::Extra::Plaster) {  // a plaster
+    if (player.extra == Player::Extra::Plaster) {
         painter.Fill(Outline::Rectangle({-0.62f, -0.56f, 0.26f, 0.1f}, 0.04f).Turned(-18, {-0.5f, -0.5f}),
                      Color::Hex(0xFFF1DC));
     }
@@ -206,7 +206,7 @@ void DrawHead(Painter& painter, const Player& player) {
         painter.Fill(shine, Lighter(player.hair, 0.55f).WithAlpha(0.7f));
     }
     painter.Stroke(front, 0.055f, Ink);
-    if (player.extra == Player::Extra::Headband) {  // a headband
+    if (player.extra == Player::Extra::Headband) {
         Outline band;
         band.Move({-0.93f, 0.42f})
             .Curve({0, 0.82f}, {0.93f, 0.42f})

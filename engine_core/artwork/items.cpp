@@ -152,9 +152,6 @@ void DrawUniform(Painter& painter, const Subject& subject) {
 
 void DrawTicket(Painter& painter, const Subject& subject) {
     Metal metal = Metal::Of(2 + subject.Number() % 4);
-    Outline ticket = Outline::Rectangle({6, 24, 88, 52}, 7);
-    ticket.Add(Outline::Circle({6, 50}, 9)).Add(Outline::Circle({94, 50}, 9));
-    ticket = ticket.Turned(12, {50, 50});
     DrawPlate(painter, Outline::Rectangle({6, 24, 88, 52}, 9).Turned(12, {50, 50}), metal, 5);
     for (float x : {6.0f, 94.0f}) Draw(painter, Outline::Circle({x, 50}, 8).Turned(12, {50, 50}), Ink, 2);
     painter.Stroke(Outline::Polygon({{26, 27}, {26, 73}}).Turned(12, {50, 50}), 2, colors::White.WithAlpha(0.8f));

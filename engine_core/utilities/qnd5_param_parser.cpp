@@ -1,8 +1,7 @@
 #include "engine_core/utilities/qnd5_param_parser.h"
 
-#include <charconv>
-
 #include "engine_core/engine_core.h"
+#include "platform/data/number.h"
 
 namespace engine_core::utilities {
 
@@ -10,10 +9,8 @@ namespace {
 
 int32_t Group(const std::string& digits, int64_t start, int64_t count, const char* parameter, int32_t defaultValue) {
     if (start < 0 || count < 0 || start + count > std::ssize(digits)) throw ArgumentOutOfRangeError(parameter);
-    int32_t number = 0;
-    const char* first = digits.data() + start;
-    auto [end, error] = std::from_chars(first, first + count, number);
-    return error == std::errc() && end == first + count ? number : defaultValue;
+    std::string_view group(digits.data() + start, static_cast<size_t>(count));
+    return ParseInteger<int32_t>(group).ValueOr(defaultValue);
 }
 
 }  // namespace

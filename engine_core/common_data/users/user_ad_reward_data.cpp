@@ -2,6 +2,7 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -39,8 +40,7 @@ void AdRewardMasterWrapData::Take(const Row& row) {
 }
 
 bool AdRewardMasterWrapData::IsInPeriod() const {
-    DateTime now = AppTime::Now();
-    return startAt <= now && now <= endAt;
+    return extensions::IsWithinPeriod(AppTime::Now(), startAt, endAt);
 }
 
 bool AdRewardMasterWrapData::CanSkipByTags(const List<networking::NativeApiTag>& userTags) const {

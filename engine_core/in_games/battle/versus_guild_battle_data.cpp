@@ -1,12 +1,10 @@
 #include "engine_core/in_games/battle/versus_guild_battle_data.h"
 
+#include "engine_core/extensions/date_time_extensions.h"
+
 namespace engine_core::in_games {
 
 namespace {
-
-DateTime ParseServerTime(std::string_view text) {
-    return DateTime::ParseExact(text, "yyyy-MM-dd HH:mm:ss").ValueOr(DateTime::Min());
-}
 
 const networking::FieldDataMember* FindMember(const networking::FieldDataGuild& guild, int64_t uMasterId) {
     return guild.memberList.Find([=](const auto& member) { return member.uMasterId == uMasterId; });
@@ -18,7 +16,7 @@ VersusGuildBattleData::VersusGuildBattleData(
     std::shared_ptr<const networking::GuildBattleFlagDefenseFieldData> apiObject)
     : fieldData(std::move(apiObject)) {
     if (!fieldData) throw ArgumentNullError("apiObject");
-    currentTime = ParseServerTime(fieldData->game.currentTime);
+    currentTime = extensions::TryConvertToDateTime(fieldData->game.currentTime);
 }
 
 bool VersusGuildBattleData::IsEnd() const {
@@ -43,7 +41,7 @@ VersusGuildBattleFormattedBattleLogData::VersusGuildBattleFormattedBattleLogData
       representativeCharaId(representativeCharaId),
       name(std::move(name)),
       message(std::move(message)),
-      createAt(ParseServerTime(createAt)),
+      createAt(extensions::TryConvertToDateTime(createAt)),
       sideType(sideType) {}
 
 }  // namespace engine_core::in_games

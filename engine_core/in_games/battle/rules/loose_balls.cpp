@@ -1,6 +1,7 @@
 #include "engine_core/in_games/battle/battle_ability_logic.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
+#include "platform/data/number.h"
 
 namespace engine_core::in_games {
 
@@ -13,7 +14,7 @@ int32_t DrawDistance(int32_t min, int32_t max) {
     if (min == max) return max;
     float share = BattleDataMediator::Instance().random.GetRandomValue(0.0f, 1.0f);
     float distance = share * static_cast<float>(max - min) + static_cast<float>(min);
-    return static_cast<int32_t>(std::nearbyint(static_cast<double>(distance)));
+    return ToInt32(RoundHalfToEven(distance));
 }
 
 // Where the ball lands, seen from the side that last played it.

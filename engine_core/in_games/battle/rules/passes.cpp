@@ -1,6 +1,7 @@
 #include "engine_core/in_games/battle/battle_ability_logic.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
+#include "platform/data/number.h"
 
 namespace engine_core::in_games {
 
@@ -39,7 +40,7 @@ MoveRange GetPassMoveRange(PassDetailType type, int32_t ballPosition) {
 int32_t GetPassAndPassCutMoveDistance(MoveRange range) {
     float share = BattleDataMediator::Instance().random.GetRandomValue(0.0f, 1.0f);
     float distance = share * static_cast<float>(range.max - range.min) + static_cast<float>(range.min);
-    return static_cast<int32_t>(std::nearbyint(static_cast<double>(distance)));
+    return ToInt32(RoundHalfToEven(distance));
 }
 
 float GetWiseBonus(const BattleCharacterModel& character) {

@@ -1,5 +1,6 @@
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
+#include "platform/data/number.h"
 
 namespace engine_core::in_games {
 
@@ -18,7 +19,7 @@ int32_t GetDribbleMoveDistance(const BattleCharacterModel& offence, int32_t min,
         }
     }
     double distance = BigValue::RatioCalculation(offence.GetCurrentSpeed(), highestSpeed) * max;
-    int32_t limited = std::clamp(static_cast<int32_t>(std::nearbyint(distance)), min, max);
+    int32_t limited = std::clamp(ToInt32(RoundHalfToEven(distance)), min, max);
     if (!data.UsesGridRules()) return limited;
     return limited + BattleGameLogic::GetBonusByStatusRank(offence, StatusParamType::Speed, config.speedRankBonusValues,
                                                            data.decks[0], data.decks[1]);

@@ -1,6 +1,7 @@
 #include "engine_core/in_games/battle/battle_ability_logic.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
+#include "platform/data/number.h"
 
 namespace engine_core::in_games {
 
@@ -168,10 +169,6 @@ BallInterferenceType GetShootFailedInterferenceType(const BattleCharacterRef& ke
     return isPunched ? BallInterferenceType::Blocked : BallInterferenceType::Touched;
 }
 
-int32_t RoundHalfToEven(float value) {
-    return static_cast<int32_t>(std::nearbyint(static_cast<double>(value)));
-}
-
 int32_t GetOwnGoalLine(const BattleCharacterModel& keeper) {
     return keeper.side == TeamSide::Right ? BattleDataMediator::Instance().Config().fieldSize : 0;
 }
@@ -188,9 +185,9 @@ void KeeperThrowResult(const BattleCharacterRef& keeper, const BattleCharacters&
     int32_t goalLine = GetOwnGoalLine(*keeper);
     int32_t distance = std::abs(result.nextBallPosition - goalLine);
     float multiply = keeper->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffBallThrowDistanceUpMultiply);
-    if (multiply != 0) distance = RoundHalfToEven(multiply * static_cast<float>(distance));
-    distance +=
-        RoundHalfToEven(keeper->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffBallThrowDistanceUpAddition));
+    if (multiply != 0) distance = ToInt32(RoundHalfToEven(multiply * static_cast<float>(distance)));
+    distance += ToInt32(RoundHalfToEven(
+        keeper->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffBallThrowDistanceUpAddition)));
     result.nextBallPosition = BattleGameLogic::GetNextBallPosition(distance, goalLine, *keeper, false);
 }
 
