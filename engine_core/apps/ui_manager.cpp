@@ -1,6 +1,6 @@
 #include "engine_core/apps/ui_manager.h"
 
-#include "platform/loop/frame_loop.h"
+#include "platform/animation/tween.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::apps {
@@ -78,16 +78,8 @@ void UIManager::SetBackground(Ref<Sprite> sprite) {
 Task<> UIManager::ChangeBackgroundColorAsync(Color color, float durationSeconds, CancellationToken token) {
     token.ThrowIfCancelled();
     if (!backgroundImage) co_return;
-    Color start = backgroundImage->GetColor();
-    for (double elapsed = 0; elapsed < durationSeconds; elapsed += Clock::DeltaTime()) {
-        if (token.IsCancelled()) {
-            backgroundImage->SetColor(start);
-            co_return;
-        }
-        backgroundImage->SetColor(start + (color - start) * static_cast<float>(elapsed / durationSeconds));
-        co_await NextFrame(token);
-    }
-    backgroundImage->SetColor(color);
+    auto change = tweens::Tint(*backgroundImage, color, durationSeconds);
+    co_await change->SetEase(Ease::Linear).Wait(token);
 }
 
 void UIManager::MovePageUIToPageFrontLayer(Ref<SceneObject> uiInstance, Ref<SceneObject> linkedParentObject) {

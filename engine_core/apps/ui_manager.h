@@ -54,7 +54,7 @@ public:
     // Behind the pages. None hides it.
     void SetBackground(Ref<Sprite> sprite);
     void HideBackground() { SetBackground(nullptr); }
-    // Cancelled between two frames, it takes the old colour back.
+    // Cancelled, it stays as it is at that moment.
     Task<> ChangeBackgroundColorAsync(Color color, float durationSeconds, CancellationToken token);
 
     // Puts an object before all pages. It shows, hides and goes with `linkedParentObject`, where there is one.

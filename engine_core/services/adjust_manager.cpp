@@ -3,6 +3,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/extensions/date_time_extensions.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/attribution_service.h"
 
@@ -35,7 +36,7 @@ Task<> AdjustManager::InitializeAsync(CancellationToken token) {
 }
 
 void AdjustManager::TrackEventWhenLogin(int64_t uMasterId, std::string_view createdDateString) {
-    Optional<DateTime> created = DateTime::ParseExact(createdDateString, "yyyy-MM-dd HH:mm:ss");
+    Optional<DateTime> created = DateTime::ParseExact(createdDateString, extensions::serverDateTimeFormat);
     if (created) TrackEvent(LoginAfter((apps::AppTime::Now() - created->Date()).TotalDays()), uMasterId);
 }
 

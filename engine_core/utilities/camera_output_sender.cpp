@@ -1,7 +1,7 @@
 #include "engine_core/utilities/camera_output_sender.h"
 
 #include "engine_core/utilities/device_utility.h"
-#include "platform/loop/frame_loop.h"
+#include "platform/animation/tween.h"
 #include "platform/objects/component_class.h"
 #include "platform/render/screen.h"
 
@@ -86,18 +86,8 @@ Task<> CameraOutputSender::ChangeOutputImageColorAsync(Color color, float durati
     token.ThrowIfCancelled();
     Ref<RawImage> image = OutputImage();
     if (!image) co_return;
-    Color start = image->GetColor();
-    for (float elapsed = 0; elapsed < durationSeconds;) {
-        if (token.IsCancelled()) {
-            image->SetColor(start);
-            co_return;
-        }
-        co_await NextFrame(token);
-        if (!image) co_return;
-        elapsed += static_cast<float>(Clock::DeltaTime());
-        image->SetColor(start + (color - start) * std::clamp(elapsed / durationSeconds, 0.0f, 1.0f));
-    }
-    image->SetColor(color);
+    auto change = tweens::Tint(*image, color, durationSeconds);
+    co_await change->SetEase(Ease::Linear).Wait(token);
 }
 
 }  // namespace engine_core::utilities
