@@ -29,7 +29,6 @@ namespace {
 class TitleFlow : public testing::Test {
 protected:
     TitleFlow() {
-        tour->patience = 10;
         Device::SetScreen({1080, 1920});
         apps::AppEnvironment::UseServer(server.Address());
     }
@@ -222,7 +221,7 @@ INSTANTIATE_TEST_SUITE_P(
         Trouble{"TooOldAtTheStart",
                 {.path = "version/getAppVer", .code = 1003, .data = R"({"errorMessage": "There is a new version"})"},
                 "SystemErrorModal/Close"},
-        Trouble{"Slow", {.path = "version/getAppVer", .count = 4, .delaySeconds = 2}, "SystemConfirmationModal/First"},
+        Trouble{"Slow", {.path = "version/getAppVer", .count = 4, .delaySeconds = 60}, "SystemConfirmationModal/First"},
         Trouble{"MessageAtTheLogin",
                 {.path = "user/create", .code = 2005, .data = R"({"errorMessage": "Not now"})"},
                 "SystemConfirmationModal/First"},

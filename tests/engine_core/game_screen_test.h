@@ -3,10 +3,12 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/common_button.h"
 #include "framework/scene/orn_scene_manager.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/scenes/scenes.h"
+#include "platform/ui/label.h"
 #include "platform/ui/pointers.h"
 
 namespace engine_core {
@@ -35,11 +37,28 @@ protected:
         for (int32_t i = 0; i < count; ++i) FrameLoop::RunFrame(1.0 / 60);
     }
     // Up to ten seconds of real time, as files are read by workers.
+    template <class Condition>
+    static void Until(Condition condition) {
+        for (double end = Clock::RealTime() + 10; !condition(); Frames(1)) {
+            if (Clock::RealTime() > end) throw InvalidOperationError("It takes too long");
+        }
+    }
     template <class T>
     static T Run(Task<T> task) {
-        for (double end = Clock::RealTime() + 10; Clock::RealTime() < end && !task.IsDone();) Frames(1);
-        if (!task.IsDone()) throw InvalidOperationError("It takes too long");
+        Until([&] { return task.IsDone(); });
         return task.Result();
+    }
+    // The button with this text in one of the manager's windows, as soon as there is one.
+    static const SceneObject& ButtonOf(const common_ui::ModalManagerBase& manager, const std::string& text) {
+        Ref<common_ui::CommonButton> found;
+        Until([&] {
+            for (const auto& button : manager.Owner().GetAllInChildren<common_ui::CommonButton>()) {
+                Ref<Label> label = button->GetInChildren<Label>();
+                if (label && label->Text() == text) found = button;
+            }
+            return bool(found);
+        });
+        return found->Owner();
     }
     static void Tap(const SceneObject& object) { Run(TestPointer::Tap(TestPointer::MiddleOf(object))); }
 

@@ -18,6 +18,7 @@
 #include "platform/loop/frame_loop.h"
 #include "sandbox/server.h"
 #include "sandbox/static_files.h"
+#include "tests/support/finish.h"
 #include "tests/support/own_folders.h"
 
 using namespace engine_core::networking;
@@ -72,14 +73,13 @@ protected:
         engine_core::common_data::UserDataManager::ReleaseInstance();
     }
 
-    void RunFrame() const {
+    static void RunFrame() {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        FrameLoop::RunFrame(frameSeconds);
+        FrameLoop::RunFrame(FrameSeconds);
     }
     template <class T>
-    T Finish(Task<T> task) {
-        for (int i = 0; i < 5000 && !task.IsDone(); ++i) RunFrame();
-        return task.Result();
+    static T Finish(Task<T> task) {
+        return ::Finish(std::move(task), FrameSeconds);
     }
     // "TimeOut 0", or nothing for a success.
     template <class T>
@@ -97,11 +97,11 @@ protected:
 
     // On a busy machine any answer may be late.
     static constexpr int32_t Patience = 1000;
+    static constexpr double FrameSeconds = 0.1;
 
     OwnFolders folders;
     sandbox::Server server;
     Ref<Screen> screen = New<Screen>();
-    double frameSeconds = 0.1;
 };
 
 TEST_F(ClientTest, CreatesAPlayerAndLogsInAgain) {
@@ -136,8 +136,6 @@ TEST_F(ClientTest, DownloadsTheTablesOnceAndBeginsFromItsCacheAfterARestart) {
 }
 
 TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
-    // Time-outs come well before the delayed answers, also on a busy machine.
-    frameSeconds = 0.3;
     struct {
         sandbox::Fault fault;
         const char* end;

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <thread>
-
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/characters/cards.h"
@@ -16,10 +14,10 @@
 #include "framework/master_data/master_exception.h"
 #include "platform/data/gzip.h"
 #include "platform/device/files.h"
-#include "platform/loop/frame_loop.h"
 #include "sandbox/master_data.h"
 #include "sandbox/server.h"
 #include "sandbox/static_files.h"
+#include "tests/support/finish.h"
 #include "tests/support/own_folders.h"
 
 namespace engine_core::master_data {
@@ -45,13 +43,6 @@ protected:
         LocalSaveManager::ReleaseInstance();
     }
 
-    static void Finish(Task<> task) {
-        for (int i = 0; i < 5000 && !task.IsDone(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            FrameLoop::RunFrame(1.0 / 60);
-        }
-        task.Result();
-    }
     static void Restart() {
         MasterManager::ReleaseInstance();
         LangMasterManager::ReleaseInstance();

@@ -1,12 +1,8 @@
 #include "engine_core/addressables/addressable_utility.h"
 
-#include <thread>
-
 #include "engine_core/apps/app_environment.h"
-#include "engine_core/common_ui/common_button.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/assets/content_builder.h"
-#include "platform/ui/label.h"
 #include "tests/engine_core/game_screen_test.h"
 #include "tests/support/own_folders.h"
 
@@ -51,18 +47,11 @@ protected:
         apps::AppEnvironment::UseServer("");
         GameScreenTest::TearDown();
     }
-    // As soon as there is one and its window rests.
+    // As soon as its window rests.
     static const SceneObject& ButtonOf(const common_ui::ModalManagerBase& manager, const std::string& text) {
-        for (int i = 0; i < 600; ++i) {
-            for (const auto& button : manager.Owner().GetAllInChildren<common_ui::CommonButton>()) {
-                if (button->GetInChildren<Label>()->Text() != text) continue;
-                Frames(40);
-                return button->Owner();
-            }
-            Frames(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        throw KeyNotFoundError(text);
+        const SceneObject& button = GameScreenTest::ButtonOf(manager, text);
+        Frames(40);
+        return button;
     }
     static void Press(const common_ui::ModalManagerBase& manager, const std::string& text) {
         Tap(ButtonOf(manager, text));

@@ -4,7 +4,7 @@
 
 #include "framework/scene/orn_scene_manager.h"
 #include "platform/assets/built_in_content.h"
-#include "platform/loop/frame_loop.h"
+#include "tests/support/finish.h"
 #include "tests/support/own_folders.h"
 
 namespace engine_core::addressables {
@@ -24,9 +24,8 @@ TEST(TessaroAddressableManager, LoadsWaitForTheSceneAndCancelledOnesLeaveNoTrace
     ASSERT_TRUE(OrnSceneManager<>::IsAnyLoadingScene());
     Task<Ref<SceneObject>> load = manager.LoadAssetAsync<SceneObject>("Here.prefab");
     EXPECT_EQ(completed, 0);
-    while (!load.IsDone()) FrameLoop::RunFrame(0.01);
+    EXPECT_EQ(Finish(load)->Name(), "Here");
     EXPECT_TRUE(scene.IsDone());
-    EXPECT_EQ(load.Result()->Name(), "Here");
 
     completed = 0;
     EXPECT_THROW(manager.LoadAssetAsync<SceneObject>("Here.prefab", CancellationToken::Cancelled()).Result(),
@@ -34,8 +33,7 @@ TEST(TessaroAddressableManager, LoadsWaitForTheSceneAndCancelledOnesLeaveNoTrace
     EXPECT_EQ(completed, 0);
     EXPECT_EQ(AddressableManager::LoadingAssetCount(), 0);
 
-    Task<> release = manager.ReleaseAsync(AssetLoaderType::Default);
-    while (!release.IsDone()) FrameLoop::RunFrame(0.01);
+    Finish(manager.ReleaseAsync(AssetLoaderType::Default));
     AddressableManager::SetOnOperationComplete({});
     World::DestroyScene(true);
     BuiltInContent::SetFolder(content);

@@ -14,11 +14,11 @@
 #include "engine_core/save_data/install_uuid_store.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/api/api_exception.h"
-#include "framework/api/api_manager.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/device/preferences.h"
 #include "platform/objects/component_class.h"
 #include "tests/engine_core/game_screen_test.h"
+#include "tests/framework/api/recording_connector.h"
 #include "tests/support/own_folders.h"
 
 namespace engine_core::apps {
@@ -65,17 +65,6 @@ MainScene:
         + MainRootPageManager  canvas=Main  pageRoot=Main
 )";
 
-// Answers every request alike.
-class Connector final : public IAPIConnector {
-public:
-    Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {
-        posts.push_back(request->ApiName() + " " + request->PostJson());
-        co_return reply;
-    }
-    std::vector<std::string> posts;
-    std::string reply = R"({"code":0,"dateTime":"2030-01-02 00:00:30","data":{}})";
-};
-
 // The game's own content with a title that asks for nothing.
 class AppManagerTest : public GameScreenTest {
 protected:
@@ -113,13 +102,6 @@ protected:
     void Put(const std::string& address, std::string_view text) { Files::Write(PathOf(address), text); }
     std::string PathOf(const std::string& address) { return folders.Path("content/assets/" + address); }
 
-    template <class Condition>
-    static void Until(Condition condition) {
-        for (double end = Clock::RealTime() + 10; !condition();) {
-            if (Clock::RealTime() > end) throw InvalidOperationError("It takes too long");
-            Frames(1);
-        }
-    }
     static Ref<PlainPage> ShownPage() { return World::Find<PlainPage>(); }
     // On its first page, with nothing in the player's way.
     void ExpectScene(scenes::SceneType scene) {
@@ -256,7 +238,7 @@ TEST_F(AppManagerTest, ForgetsThePlayerButNotTheInstallation) {
 
 TEST_F(AppManagerTest, AsksForThePlayersDataOnceADay) {
     Start();
-    auto connector = New<Connector>();
+    auto connector = New<RecordingConnector>();
     APIManager::Instance().SetConnector(connector);
     AppTime::SyncTime("2030-01-02 00:00:00");
     AppTime::SetLoginDateCheck("2030-01-01 23:59:59");
@@ -271,7 +253,7 @@ TEST_F(AppManagerTest, AsksForThePlayersDataOnceADay) {
 
 TEST_F(AppManagerTest, TheMainSceneBeginsWithWhatTheServerSays) {
     Start();
-    auto connector = New<Connector>();
+    auto connector = New<RecordingConnector>();
     APIManager::Instance().SetConnector(connector);
     AppTime::SyncTime("2030-01-02 00:00:00");
     for (int times = 0; times < 2; ++times) {
@@ -291,7 +273,7 @@ TEST_F(AppManagerTest, TheMainSceneBeginsWithWhatTheServerSays) {
 TEST_F(AppManagerTest, ARefusedRequestCanLeadHome) {
     Put("ShopPage.prefab", "ShopPage: stretch\n    + PlainPage\n");
     Start();
-    auto connector = New<Connector>();
+    auto connector = New<RecordingConnector>();
     APIManager::Instance().SetConnector(connector);
     Run(scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene));
     ExpectScene(scenes::SceneType::MainScene);
@@ -301,7 +283,7 @@ TEST_F(AppManagerTest, ARefusedRequestCanLeadHome) {
     connector->reply = R"({"code":3000,"dateTime":"2030-01-02 00:01:00","data":{"errorMessage":"Sold out"}})";
     Task<> refused = APIManager::Instance().Connect(New<networking::UserGetDataAPIRequest>());
     TapOnlyButton();
-    connector->reply = New<Connector>()->reply;
+    connector->reply = New<RecordingConnector>()->reply;
     EXPECT_THROW(Run(refused), APIException);
     Until([&] { return manager->CurrentPageType() == pages::MainPageType::Home; });
     ExpectScene(scenes::SceneType::MainScene);

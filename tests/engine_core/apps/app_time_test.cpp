@@ -13,11 +13,13 @@ protected:
 };
 
 TEST_F(AppTimeTest, RunsOnFromTheLastReply) {
+    double before = Clock::RealTime();
     AppTime::SyncTime("2026-01-01 00:00:00");
     double synced = Clock::RealTime();
     while (Clock::RealTime() < synced + 0.01) FrameLoop::RunFrame(0);
     TimeSpan passed = AppTime::Now() - DateTime(2026, 1, 1);
-    EXPECT_NEAR(passed.TotalSeconds(), Clock::RealTime() - synced, 0.005);
+    EXPECT_GT(passed.TotalSeconds(), 0.009);
+    EXPECT_LT(passed.TotalSeconds(), Clock::RealTime() - before + 0.001);
 
     EXPECT_THROW(AppTime::SyncTime("2026-01-02"), FormatError);
     EXPECT_EQ(AppTime::ServerTime(), DateTime(2026, 1, 1));

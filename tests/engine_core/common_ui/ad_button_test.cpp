@@ -51,12 +51,12 @@ protected:
 
 TEST_F(AdButtonTest, WaitsForTheNextTime) {
     apps::AppTime::SyncTime("2026-12-23 12:00:00");
-    Show(1, "2026-12-23 11:50:01");
+    Show(1, "2026-12-23 11:50:09");
     EXPECT_TRUE(button->Owner().IsActiveSelf());
     EXPECT_FALSE(button->button->IsInteractable());
     FrameLoop::RunFrame(0.01);
     EXPECT_NE(button->timerText->Text().find("00:00:0"), std::string::npos) << button->timerText->Text();
-    apps::AppTime::SyncTime("2026-12-23 12:00:01");
+    apps::AppTime::SyncTime("2026-12-23 12:00:09");
     FrameLoop::RunFrame(0.01);
     EXPECT_TRUE(button->button->IsInteractable());
     EXPECT_FALSE(button->timerRoot->IsActiveSelf());

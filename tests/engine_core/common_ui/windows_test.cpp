@@ -20,12 +20,6 @@ protected:
         EXPECT_FALSE(ui->IsActiveTouchGuard());
         GameScreenTest::TearDown();
     }
-    static const SceneObject& ButtonOf(ModalManagerBase& manager, const char* text) {
-        for (const Ref<CommonButton>& button : manager.Owner().GetAllInChildren<CommonButton>()) {
-            if (button->GetInChildren<Label>()->Text() == text) return button->Owner();
-        }
-        throw KeyNotFoundError(text);
-    }
 };
 
 TEST_F(WindowsTest, AQuestionEndsWithTheButtonThatWasTouched) {
@@ -47,7 +41,7 @@ TEST_F(WindowsTest, QuestionsFollowEachOtherWithoutTheWindowBelow) {
     auto questions = New<ConfirmationSequence>(*ui->modalManager);
     for (const char* text : {"Yes", "Really"}) {
         Task<int32_t> answer = questions->Ask({.title = text, .buttons = {{"No"}, {text}}});
-        for (int i = 0; i < 60; ++i) Frames(1);
+        Frames(60);
         EXPECT_FALSE(below->Owner().IsActiveSelf());
         Tap(ButtonOf(*ui->modalManager, text));
         EXPECT_EQ(Run(answer), 1);

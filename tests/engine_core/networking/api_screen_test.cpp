@@ -3,7 +3,6 @@
 #include "engine_core/networking/error_replies.h"
 #include "platform/render/screen.h"
 #include "platform/text/string_tables.h"
-#include "platform/ui/label.h"
 #include "tests/engine_core/game_screen_test.h"
 
 namespace engine_core::networking {
@@ -24,10 +23,7 @@ protected:
 
     void TapButton(const char* text) {
         Frames(30);
-        for (const Ref<Label>& label : ui->frontModalManager->Owner().GetAllInChildren<Label>()) {
-            if (label->Text() == text) return Tap(label->Owner());
-        }
-        throw KeyNotFoundError(text);
+        Tap(ButtonOf(*ui->frontModalManager, text));
     }
 
     Ref<ApiScreen> screen = New<ApiScreen>();

@@ -3,22 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/save_data/local_save_manager.h"
-#include "framework/api/api_manager.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/services/notification_service.h"
+#include "tests/framework/api/recording_connector.h"
 #include "tests/support/own_folders.h"
 
 namespace engine_core::services {
 namespace {
-
-class Connector final : public IAPIConnector {
-public:
-    Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {
-        posts.push_back(request->PostJson());
-        co_return R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":{}})";
-    }
-    std::vector<std::string> posts;
-};
 
 class PushNotificationSetUpTest : public testing::Test {
 protected:
@@ -49,7 +40,7 @@ protected:
     OwnFolders folders;
     Ref<LocalPush> push = New<LocalPush>();
     Ref<LocalNotifications> device = New<LocalNotifications>();
-    Ref<Connector> connector = New<Connector>();
+    Ref<RecordingConnector> connector = New<RecordingConnector>();
     Ref<PushNotificationSetUp> setUp = New<PushNotificationSetUp>();
 };
 

@@ -3,7 +3,7 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "framework/sound/orn_sound_manager.h"
 #include "platform/assets/assets.h"
-#include "platform/loop/frame_loop.h"
+#include "tests/support/finish.h"
 
 using namespace engine_core;
 using namespace engine_core::sounds;
@@ -22,8 +22,7 @@ struct SoundManagers : testing::Test {
     }
     template <class T>
     static T Run(Task<T> task) {
-        for (int i = 0; i < 2000 && !task.IsDone(); ++i) Frame();
-        return task.Result();
+        return Finish(std::move(task), 1.0 / 60);
     }
 };
 

@@ -2,13 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include <thread>
-
 #include "engine_core/apps/app_time.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
 #include "platform/data/format.h"
-#include "platform/loop/frame_loop.h"
 #include "platform/render/bitmap.h"
+#include "tests/support/finish.h"
 #include "tests/support/own_folders.h"
 
 #include "tests/support/local_server.h"
@@ -36,14 +34,6 @@ protected:
         apps::AppTime::InitializeStaticFields();
     }
     Ref<Texture> Get(const std::string& path) { return Finish(WebTextureLoader::GetTextureAsync(server.Url(path))); }
-    template <class T>
-    T Finish(Task<T> task) {
-        while (!task.IsDone()) {
-            FrameLoop::RunFrame(0.01);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return task.Result();
-    }
 
     OwnFolders folders;
     std::string body = Bitmap(2, 3).ToPng();

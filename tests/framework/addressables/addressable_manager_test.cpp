@@ -1,12 +1,11 @@
 #include "framework/addressables/addressable_asset_loader.h"
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include "platform/assets/built_in_content.h"
 #include "platform/data/msgpack.h"
-#include "platform/device/files.h"
-#include "platform/loop/frame_loop.h"
+#include "tests/support/finish.h"
+#include "tests/support/own_folders.h"
 
 namespace framework {
 namespace {
@@ -14,22 +13,20 @@ namespace {
 class AddressableTest : public testing::Test {
 protected:
     void SetUp() override {
-        folder = testing::TempDir() + "addressables" + std::to_string(getpid());
-        Files::SetFolders(folder + "/persistent", folder + "/temporary");
-        BuiltInContent::SetFolder(folder);
-        Files::Write(folder + "/assets/Here.prefab", "Here:");
+        BuiltInContent::SetFolder(folders.Path(""));
+        Files::Write(folders.Path("assets/Here.prefab"), "Here:");
         AddressableManager::SetOnOperationComplete([this](int32_t, OperationType, OperationResult result) {
             results += result == OperationResult::Successful ? 's' : 'f';
         });
-        AddressableManager::SetOnOperationError(
-            [this](int32_t, AddressableErrorInfo) { return Answer(answers.IsEmpty() ? OperationErrorResult::Cancel : Take()); });
+        AddressableManager::SetOnOperationError([this](int32_t, AddressableErrorInfo) {
+            return Answer(answers.IsEmpty() ? OperationErrorResult::Cancel : Take());
+        });
     }
     void TearDown() override {
         AddressableManager::SetOnOperationComplete({});
         AddressableManager::SetOnOperationError({});
         Assets::RemoveLocators();
         BuiltInContent::SetFolder(content);
-        Files::DeleteFolder(folder);
     }
     OperationErrorResult Take() {
         OperationErrorResult answer = answers.First();
@@ -40,13 +37,8 @@ protected:
         co_await NextFrame();
         co_return answer;
     }
-    template <class T>
-    T Finish(Task<T> task) {
-        while (!task.IsDone()) FrameLoop::RunFrame(0.01);
-        return task.Result();
-    }
 
-    std::string folder;
+    OwnFolders folders;
     std::string content = BuiltInContent::Folder();
     std::string results;
     List<OperationErrorResult> answers;
@@ -59,11 +51,11 @@ TEST_F(AddressableTest, FailedLoadsAskWhatToDo) {
     EXPECT_EQ(results, "sf");
     EXPECT_EQ(AddressableManager::LoadingAssetCount(), 0);
 
-    Files::Write(folder + "/assets/Soon.prefab", "+ broken");
+    Files::Write(folders.Path("assets/Soon.prefab"), "+ broken");
     answers = {OperationErrorResult::Retry, OperationErrorResult::Retry};
     Task<Ref<SceneObject>> load = loader->LoadAssetAsync<SceneObject>("Soon.prefab");
     EXPECT_EQ(AddressableManager::LoadingAssetCount(), 0);
-    Files::Write(folder + "/assets/Soon.prefab", "Soon:");
+    Files::Write(folders.Path("assets/Soon.prefab"), "Soon:");
     EXPECT_EQ(Finish(load)->Name(), "Soon");
     EXPECT_EQ(results, "sffs");
     answers = {OperationErrorResult::ThrowException};
@@ -73,7 +65,7 @@ TEST_F(AddressableTest, FailedLoadsAskWhatToDo) {
 }
 
 TEST_F(AddressableTest, LoadWhoseGroupIsReleasedEndsAsCancelled) {
-    Files::Write(folder + "/assets/Picture.png", Bitmap(2, 2).ToPng());
+    Files::Write(folders.Path("assets/Picture.png"), Bitmap(2, 2).ToPng());
     auto loader = New<AddressableAssetLoader>();
     bool wasCancelled = false;
     AddressableManager::SetOnOperationError([&](int32_t, AddressableErrorInfo info) {
@@ -95,10 +87,10 @@ TEST_F(AddressableTest, LoadWhoseGroupIsReleasedEndsAsCancelled) {
 TEST_F(AddressableTest, FailedCatalogLeavesTheOldOnesInPlace) {
     CatalogFile catalog;
     catalog.assets.Add({"A.prefab", -1, {"Label"}});
-    Files::Write(folder + "/catalog", WriteMessagePack(catalog));
-    EXPECT_EQ(Finish(AddressableManager::UpdateCatalogsAsync(folder + "/catalog")), OperationResult::Successful);
+    Files::Write(folders.Path("catalog"), WriteMessagePack(catalog));
+    EXPECT_EQ(Finish(AddressableManager::UpdateCatalogsAsync(folders.Path("catalog"))), OperationResult::Successful);
     Ref<ResourceLocator> before = Assets::Locators().First();
-    EXPECT_EQ(Finish(AddressableManager::UpdateCatalogsAsync(folder + "/none")), OperationResult::Failed);
+    EXPECT_EQ(Finish(AddressableManager::UpdateCatalogsAsync(folders.Path("none"))), OperationResult::Failed);
     EXPECT_EQ(Assets::Locators(), (List<Ref<ResourceLocator>>{before}));
     EXPECT_TRUE(AddressableManager::ExistsKey("Label"));
 }

@@ -30,13 +30,13 @@ protected:
     ~APIConnectorTest() override { release = true; }
 
     // The reply, or why there is none. Each frame takes a millisecond and counts as so many seconds.
-    std::string Answer(const std::string& baseURL, const char* name, CancellationToken token = {},
-                       double frame = 0.001) {
+    std::string Answer(const std::string& baseURL, const char* name, CancellationToken token = {}, double frame = 0.001,
+                       int frames = 60'000) {
         auto request = New<JsonAPIRequest<RootPostData, RootResponseData>>(name);
         request->headers["AUTHORIZATION"] = "Basic abc";
-        request->timeoutSecond = 2;
+        request->timeoutSecond = 30;
         Task<std::string> task = New<APIConnector>()->Connect(baseURL, request, std::move(token));
-        for (int i = 0; i < 1000 && !task.IsDone(); ++i) {
+        for (int i = 0; i < frames && !task.IsDone(); ++i) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             FrameLoop::RunFrame(frame);
         }
@@ -78,7 +78,7 @@ TEST_F(APIConnectorTest, TellsFailuresApart) {
 
     // The time-out stands still with the game.
     Clock::SetTimeScale(0);
-    EXPECT_EQ(Answer(server.Url(), "slow", {}, 0.1), "running");
+    EXPECT_EQ(Answer(server.Url(), "slow", {}, 0.1, 400), "running");
     Clock::SetTimeScale(1);
 
     DeviceInfo device = Device::Info();

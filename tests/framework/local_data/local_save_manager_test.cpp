@@ -1,10 +1,9 @@
 #include "framework/local_data/local_save_manager.h"
 
 #include <gmock/gmock.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include "platform/device/files.h"
+#include "tests/support/kill_during.h"
 #include "tests/support/own_folders.h"
 
 namespace framework {
@@ -134,22 +133,19 @@ TEST_F(LocalSaveManagerTest, ASaveThatFailsIsNoFailureOfTheGame) {
 }
 
 TEST_F(LocalSaveManagerTest, SurvivesAKillAtAnyMoment) {
-    Saves::SaveData().name = "0";
+    Saves::SaveData() = {1, "a"};
     Saves::Instance().Save();
     for (int round = 0; round < 40; ++round) {
-        pid_t writer = fork();
-        if (writer == 0) {
-            for (size_t length = 1;; length = length * 7 % 100'003) {
+        size_t length = 1;
+        ASSERT_TRUE(KillDuring(
+            [&] {
+                length = length * 7 % 100'003;
                 Saves::SaveData() = {static_cast<int64_t>(length), std::string(length, 'a')};
                 Saves::Instance().Save();
-            }
-        }
-        usleep(static_cast<useconds_t>(200 + round * 137));
-        kill(writer, SIGKILL);
-        waitpid(writer, nullptr, 0);
-
+            },
+            200 + round * 137));
         auto saved = IO::ReadEncrypt<Options>(PathOf("saveData"), Saves::Setting().saveKey);
-        if (saved.name != "0") EXPECT_EQ(saved.name.size(), static_cast<size_t>(saved.volume));
+        EXPECT_EQ(saved.name.size(), static_cast<size_t>(saved.volume));
     }
 }
 

@@ -6,7 +6,7 @@
 #include "framework/master_data/master_manager_base.h"
 #include "platform/data/gzip.h"
 #include "platform/device/files.h"
-#include "platform/loop/frame_loop.h"
+#include "tests/support/finish.h"
 #include "tests/support/own_folders.h"
 
 #include "tests/support/local_server.h"
@@ -146,12 +146,8 @@ protected:
         EXPECT_EQ(EndOf(manager->PrepareAsync({})), "done");
     }
     static std::string EndOf(Task<> task) {
-        for (int i = 0; i < 5000 && !task.IsDone(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            FrameLoop::RunFrame(1.0 / 60);
-        }
         try {
-            task.Result();
+            Finish(std::move(task));
             return "done";
         } catch (const std::exception& failure) {
             return failure.what();

@@ -2,10 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include <unistd.h>
-
-#include <thread>
-
 #include "platform/assets/built_in_content.h"
 #include "platform/assets/pack.h"
 #include "platform/assets/pack_cache.h"
@@ -15,6 +11,9 @@
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/scenes/scenes.h"
+#include "tests/support/finish.h"
+#include "tests/support/own_folders.h"
+
 #include "tests/support/local_server.h"
 
 namespace platform {
@@ -68,11 +67,8 @@ private:
 class AssetsTest : public testing::Test {
 protected:
     void SetUp() override {
-        folder = testing::TempDir() + "assets_test" + std::to_string(getpid());
-        Files::DeleteFolder(folder);
-        Files::SetFolders(folder + "/persistent", folder + "/temporary");
-        BuiltInContent::SetFolder(folder + "/content");
-        Files::Write(folder + "/content/assets/Local.prefab", "Local:\n    + Shown text=local\n");
+        BuiltInContent::SetFolder(folders.Path("content"));
+        Files::Write(folders.Path("content/assets/Local.prefab"), "Local:\n    + Shown text=local\n");
 
         CatalogFile catalog;
         catalog.packs.Add(server.AddPack("pages", {{"Far.prefab", "Far:\n    + Shown text=far other=Near.prefab\n"},
@@ -88,19 +84,10 @@ protected:
         Assets::RemoveLocators();
         World::DestroyScene(true);
         BuiltInContent::SetFolder(content);
-        Files::DeleteFolder(folder);
-    }
-    template <class Handle>
-    Handle Finished(Handle handle) {
-        while (!handle.IsDone()) {
-            FrameLoop::RunFrame(0.01);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return handle;
     }
     void LoadCatalog() { ASSERT_FALSE(Finished(Assets::LoadCatalog(server.Url("catalog"))).Failure()); }
 
-    std::string folder;
+    OwnFolders folders;
     std::string content = BuiltInContent::Folder();
     ContentServer server;
 };
@@ -126,8 +113,8 @@ TEST_F(AssetsTest, LoadsFromPacksThatAreFetchedOnceAndChecked) {
 }
 
 TEST_F(AssetsTest, TemplatesThatNeedEachOtherFailInsteadOfWaiting) {
-    Files::Write(folder + "/content/assets/A.prefab", "A:\n    + Shown other=B.prefab\n");
-    Files::Write(folder + "/content/assets/B.prefab", "B:\n    + Shown other=A.prefab\n");
+    Files::Write(folders.Path("content/assets/A.prefab"), "A:\n    + Shown other=B.prefab\n");
+    Files::Write(folders.Path("content/assets/B.prefab"), "B:\n    + Shown other=A.prefab\n");
     AssetHandle handle = Assets::Load<Shown>("A.prefab");
     for (int i = 0; i < 100 && !handle.IsDone(); ++i) FrameLoop::RunFrame(0.01);
     ASSERT_TRUE(handle.IsDone());
@@ -156,7 +143,6 @@ TEST_F(AssetsTest, ShownAssetSurvivesItsGroupAndARunningLoadEndsAsCancelled) {
 
 TEST_F(AssetsTest, BrokenCatalogReplacesNothing) {
     LoadCatalog();
-    Task<> none;
     std::string good = server.files["catalog"];
     server.files["catalog"] = good.substr(0, good.size() / 2);
     AssetResult<List<std::string>> changed = Finished(Assets::CheckCatalogs());
@@ -199,10 +185,8 @@ TEST_F(AssetsTest, CatalogCantNameFilesOutsideOfTheCache) {
 }
 
 TEST_F(AssetsTest, SceneChangeDestroysTheOldFirstAndKeepsSurvivors) {
-    Files::Write(folder + "/content/assets/Scenes/First.scene", "First:\n    Shown:\n        + Shown text=first\n");
-    Task<> load = Scenes::Load("Scenes/First.scene");
-    while (!load.IsDone()) FrameLoop::RunFrame(0.01);
-    ASSERT_FALSE(load.Failure()) << TextOf(load.Failure());
+    Files::Write(folders.Path("content/assets/Scenes/First.scene"), "First:\n    Shown:\n        + Shown text=first\n");
+    Finish(Scenes::Load("Scenes/First.scene"));
     Ref<Shown> first = World::Find<Shown>();
     EXPECT_EQ(first->text, "first");
     Ref<SceneObject> survivor = SceneObject::Create("survivor");
@@ -214,8 +198,7 @@ TEST_F(AssetsTest, SceneChangeDestroysTheOldFirstAndKeepsSurvivors) {
         order += "built ";
         SceneObject::Create("second");
     });
-    Task<> second = Scenes::Load("Second");
-    while (!second.IsDone()) FrameLoop::RunFrame(0.01);
+    Finish(Scenes::Load("Second"));
     EXPECT_EQ(order, "destroyed built ");
     EXPECT_FALSE(first);
     EXPECT_TRUE(survivor);

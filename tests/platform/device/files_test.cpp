@@ -2,15 +2,13 @@
 
 #include <fcntl.h>
 #include <gtest/gtest.h>
-#include <signal.h>
 #include <sys/stat.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include <random>
 #include <thread>
 
 #include "platform/device/preferences.h"
+#include "tests/support/kill_during.h"
 #include "tests/support/own_folders.h"
 
 using namespace platform;
@@ -20,25 +18,6 @@ namespace {
 mode_t ModeOf(const std::string& path) {
     struct stat status;
     return stat(path.c_str(), &status) == 0 ? status.st_mode & 0777 : 0;
-}
-
-// Runs `work` again and again in a child that is killed at a random moment. False if the child failed by itself.
-template <class Work>
-bool KillDuring(Work work, int microseconds) {
-    pid_t child = fork();
-    if (child < 0) return false;  // as a process number, it would stand for all processes
-    if (child == 0) {
-        try {
-            while (true) work();
-        } catch (...) {
-            _exit(1);
-        }
-    }
-    usleep(static_cast<useconds_t>(microseconds));
-    kill(child, SIGKILL);
-    int status = 0;
-    waitpid(child, &status, 0);
-    return WIFSIGNALED(status);
 }
 
 }  // namespace

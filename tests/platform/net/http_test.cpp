@@ -8,22 +8,14 @@
 
 #include "platform/loop/frame_loop.h"
 #include "platform/net/url.h"
+#include "tests/support/finish.h"
+
 #include "tests/support/local_server.h"
 
 using namespace platform;
 using testing::HasSubstr;
 
 namespace {
-
-// Runs frames until the task has ended, at most some seconds.
-template <class T>
-T Finish(Task<T> task) {
-    for (int i = 0; i < 5000 && !task.IsDone(); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        FrameLoop::RunFrame(1.0 / 60);
-    }
-    return task.Result();
-}
 
 HttpResponse Get(std::string url) {
     return Finish(New<HttpRequest>(std::move(url))->Send());

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "framework/api/api_manager.h"
+
+namespace framework {
+
+// Answers every request alike, and keeps what was asked: "home/getData {…}".
+class RecordingConnector final : public IAPIConnector {
+public:
+    Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {
+        posts.push_back(request->ApiName() + " " + request->PostJson());
+        co_return reply;
+    }
+    std::vector<std::string> posts;
+    std::string reply = R"({"code":0,"dateTime":"2030-01-02 00:00:30","data":{}})";
+};
+
+}  // namespace framework
