@@ -29,10 +29,6 @@ std::vector<Animator*>& Running() {
     animators.clear();
 });
 
-}  // namespace
-
-namespace {
-
 // For those who look for a name that isn't there.
 template <class T>
 std::string NamesIn(const List<T>& items) {

@@ -1,5 +1,6 @@
 #include "platform/animation/timeline_director.h"
 
+#include "platform/guarded.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/methods.h"
@@ -13,16 +14,6 @@ namespace {
 std::vector<TimelineDirector*>& Playing() {
     static auto& directors = *new std::vector<TimelineDirector*>();
     return directors;
-}
-
-// A failure of one clip reaches neither the others nor the frame.
-template <class Callback>
-void Guarded(Callback callback) {
-    try {
-        callback();
-    } catch (...) {
-        Log::Exception(std::current_exception());
-    }
 }
 
 [[maybe_unused]] const int step = FrameLoop::AddHook(FrameStep::Animation, -10, [] {

@@ -46,7 +46,8 @@ public:
     float Duration() const { return static_cast<float>(duration); }
     float ElapsedShare() const;
 
-    // Ends when the tween, or the sequence that it is part of, completes or is killed. The token kills it and leaves the value where it is.
+    // Ends when the tween, or the sequence that it is part of, completes or is killed. The token kills it and leaves the
+    // value where it is.
     Task<> Wait(CancellationToken token = {});
 
     // Speeds up or slows down all tweens.

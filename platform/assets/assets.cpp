@@ -3,7 +3,6 @@
 #include "platform/assets/built_in_content.h"
 #include "platform/assets/pack.h"
 #include "platform/assets/pack_cache.h"
-#include "platform/assets/template_text.h"
 #include "platform/data/crypto.h"
 #include "platform/data/msgpack.h"
 #include "platform/device/files.h"

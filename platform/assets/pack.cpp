@@ -47,7 +47,8 @@ Pack::Pack(std::string file) : path(std::move(file)) {
     entries = ReadMessagePack<List<PackEntry>>(ReadPart(path, HeadSize, static_cast<int64_t>(indexSize)), path);
     start = HeadSize + static_cast<int64_t>(indexSize);
     for (const PackEntry& entry : entries) {
-        if (entry.offset < 0 || entry.size < 0 || entry.offset > size - start || entry.size > size - start - entry.offset) {
+        if (entry.offset < 0 || entry.size < 0 || entry.offset > size - start ||
+            entry.size > size - start - entry.offset) {
             throw FormatError(path + ": " + entry.address + " lies outside of the pack");
         }
     }

@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "platform/error.h"
-#include "platform/log.h"
+#include "platform/guarded.h"
 #include "platform/tasks/task.h"
 
 namespace platform {
@@ -90,14 +90,6 @@ State& TheState() {
 }
 
 [[maybe_unused]] const State& started = TheState();
-
-void Guarded(const std::function<void()>& call) {
-    try {
-        call();
-    } catch (...) {
-        Log::Exception(std::current_exception());
-    }
-}
 
 void Insert(std::vector<Hook>& hooks, Hook hook) {
     auto place = std::upper_bound(hooks.begin(), hooks.end(), hook.order,
@@ -190,7 +182,8 @@ void FrameLoop::Run() {
     auto due = state.frameStart;
     while (!state.quitting) {
         RunFrame();
-        due += std::chrono::duration_cast<SteadyClock::duration>(std::chrono::duration<double>(1.0 / state.targetFrameRate));
+        due += std::chrono::duration_cast<SteadyClock::duration>(
+            std::chrono::duration<double>(1.0 / state.targetFrameRate));
         auto now = SteadyClock::now();
         if (due < now) due = now;
         std::this_thread::sleep_until(due);

@@ -2,20 +2,12 @@
 
 #include <deque>
 
+#include "platform/guarded.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
 namespace platform {
 namespace {
-
-template <class Callback>
-void Guarded(Callback callback) {
-    try {
-        callback();
-    } catch (...) {
-        Log::Exception(std::current_exception());
-    }
-}
 
 // Components waiting for a kind of callback, by execution order, then by time of activation.
 class CallbackList {

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <typeindex>
 
+#include "platform/guarded.h"
 #include "platform/objects/component_class.h"
 
 namespace platform {
@@ -51,12 +52,7 @@ void MethodTable::CallOn(const SceneObject& object, std::string_view name, const
         if (!method) continue;
         // The method may remove its component from the list.
         Ref<Component> receiver = component;
-        try {
-            method->call(*receiver, {arguments.data(), arguments.size()});
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
-        return;
+        return Guarded([&] { method->call(*receiver, {arguments.data(), arguments.size()}); });
     }
 }
 

@@ -91,7 +91,7 @@ struct Points {
     }
 };
 
-// Calls `paint(x, y, length, coverage)` for every run of pixels that the outline covers.
+// Calls `run(x, y, length, coverage)` for every run of pixels that the outline covers.
 template <class Run>
 void Cover(FT_Outline& outline, const Bitmap& picture, Run run) {
     if (outline.n_points == 0) return;

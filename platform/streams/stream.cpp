@@ -33,11 +33,7 @@ Subscription CallPerFrame(bool late, std::function<void()> call) {
     struct Caller final : PollNode {
         void Poll() override {
             auto keep = self;
-            try {
-                call();
-            } catch (...) {
-                Log::Exception(std::current_exception());
-            }
+            Guarded(call);
         }
         std::function<void()> call;
         std::shared_ptr<Caller> self;

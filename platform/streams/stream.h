@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/log.h"
+#include "platform/guarded.h"
 #include "platform/streams/subscription.h"
 #include "platform/tasks/task.h"
 
@@ -176,22 +176,14 @@ private:
             // A copy of the list: who subscribes now gets the next value, who ends is marked.
             for (const Ref<Slot>& slot : std::vector<Ref<Slot>>(slots)) {
                 if (slot->ended || !slot->observer.next) continue;
-                try {
-                    slot->observer.next(value);
-                } catch (...) {
-                    Log::Exception(std::current_exception());
-                }
+                Guarded([&] { slot->observer.next(value); });
             }
         }
         void Complete() {
             if (std::exchange(completed, true)) return;
             for (const Ref<Slot>& slot : std::exchange(slots, {})) {
                 if (std::exchange(slot->ended, true) || !slot->observer.completed) continue;
-                try {
-                    slot->observer.completed();
-                } catch (...) {
-                    Log::Exception(std::current_exception());
-                }
+                Guarded(slot->observer.completed);
             }
         }
     };
@@ -215,11 +207,7 @@ public:
 
     Stream<T> AsStream() const {
         return Stream<T>([value = value, changes = changes.AsStream()](Observer<T> observer) {
-            try {
-                observer.next(value->value);
-            } catch (...) {
-                Log::Exception(std::current_exception());
-            }
+            Guarded([&] { observer.next(value->value); });
             return changes.Subscribe(std::move(observer.next), std::move(observer.completed));
         });
     }

@@ -1,6 +1,6 @@
 #include "platform/tasks/cancellation.h"
 
-#include "platform/log.h"
+#include "platform/guarded.h"
 #include "platform/loop/frame_loop.h"
 
 namespace platform {
@@ -56,11 +56,7 @@ void CancellationState::Cancel() {
         CancellationNode& node = *first;
         Remove(node);
         std::unique_ptr<CancellationNode> owned(node.isOwned ? &node : nullptr);
-        try {
-            node.OnCancelled();
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
+        Guarded([&] { node.OnCancelled(); });
     }
 }
 

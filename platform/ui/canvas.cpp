@@ -165,17 +165,6 @@ bool CanvasGroup::IsInteractable(const SceneObject& object) {
     return true;
 }
 
-float CanvasGroup::AlphaOf(const SceneObject& object) {
-    float alpha = 1;
-    for (const SceneObject* at = &object; at; at = at->Parent()) {
-        Ref<CanvasGroup> group = at->Get<CanvasGroup>();
-        if (!group || !group->IsEnabled()) continue;
-        alpha *= group->alpha;
-        if (group->ignoresParentGroups) break;
-    }
-    return alpha;
-}
-
 Ray screen_points::RayThrough(const Ref<Canvas>& root, Vector2 screen) {
     return IsOverlay(root) ? Ray{{screen, -1000}, {0, 0, 1}} : root->camera->RayThrough(screen);
 }

@@ -101,7 +101,6 @@ public:
 
     // What all groups above an object, its own included, say together.
     static bool IsInteractable(const SceneObject& object);
-    static float AlphaOf(const SceneObject& object);
 };
 
 // Between the screen's pixels, counted from its lower left corner, and places in the user interface, as the canvas's

@@ -2,6 +2,7 @@
 // which are put into the frame of the class's kind: texts and lists into its "Body", buttons into its "Buttons".
 
 #include "platform/assets/built_in_content.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/lifecycle.h"
 #include "platform/text/string_tables.h"
@@ -12,7 +13,7 @@
 namespace platform {
 namespace {
 
-// "closeButton" and "mCloseButton_" have the words close and button.
+// "closeButton" has the words close and button.
 List<std::string> WordsOf(std::string_view name) {
     List<std::string> words;
     for (char letter : name) {
@@ -23,21 +24,12 @@ List<std::string> WordsOf(std::string_view name) {
     return words;
 }
 
-std::string Join(const List<std::string>& words, char between) {
-    std::string text;
-    for (const std::string& word : words) {
-        if (!text.empty()) text += between;
-        text += word;
-    }
-    return text;
-}
-
 // Without the words that only say what kind of control it is.
 std::string Readable(List<std::string> words) {
     static const std::set<std::string> kinds = {"button", "dropdown", "field",  "input", "label",
                                                 "slider", "text",     "toggle", "ui"};
     if (words.Count() > 1) words.RemoveAll([](const std::string& word) { return kinds.contains(word); });
-    std::string text = Join(words, ' ');
+    std::string text = Join(words, " ");
     if (!text.empty()) text[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(text[0])));
     return text;
 }
@@ -45,7 +37,7 @@ std::string Readable(List<std::string> words) {
 // The game's own words, where one of its tables has some under that name.
 void Name(Label& label, List<std::string> words, std::initializer_list<const char*> tables) {
     words.RemoveAll([](const std::string& word) { return word == "button" || word == "on" || word == "ui"; });
-    std::string key = Join(words, '_');
+    std::string key = Join(words, "_");
     for (const char* table : tables) {
         if (StringTable::Named(table).Find(key)) return label.Bind(table, key);
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/guarded.h"
 #include "platform/math/vector.h"
 #include "platform/objects/scene_object.h"
 
@@ -101,11 +102,7 @@ void Send(SceneObject* to, void (Handler::*call)(PointerEvent&), PointerEvent& e
     for (const Ref<Component>& component : List<Ref<Component>>(to->Components())) {
         auto* handler = component->IsActiveAndEnabled() ? dynamic_cast<Handler*>(component.get()) : nullptr;
         if (!handler) continue;
-        try {
-            (handler->*call)(event);
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
+        Guarded([&] { (handler->*call)(event); });
     }
 }
 

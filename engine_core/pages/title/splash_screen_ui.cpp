@@ -1,8 +1,8 @@
 #include "engine_core/pages/title/splash_screen_ui.h"
 
+#include "platform/animation/tween.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
-#include "platform/ui/ui_tweens.h"
 
 namespace engine_core::pages {
 

@@ -1,7 +1,8 @@
 #include "platform/ui/controls.h"
 
+#include "platform/animation/tween.h"
+#include "platform/ui/canvas.h"
 #include "platform/ui/input.h"
-#include "platform/ui/ui_tweens.h"
 #include "tests/platform/ui/ui_test.h"
 
 namespace platform {
@@ -130,7 +131,7 @@ TEST_F(ControlsTest, ColoursFadeOverTime) {
     Ref<Label> label = controls::AddLabel(panel->Owner(), "Goal");
     Ref<CanvasGroup> group = panel->Owner().Add<CanvasGroup>();
     auto ended = [](Ref<CanvasGroup> group, Ref<Label> label, Ref<Image> panel) static -> Task<> {
-        tweens::Recolor(*panel, colors::Black, 0.1f);
+        tweens::Tint(*panel, colors::Black, 0.1f);
         tweens::Fade(*label, 0.5f, 0.1f);
         co_await tweens::Fade(*group, 0, 0.2f)->Wait();
     }(group, label, panel);

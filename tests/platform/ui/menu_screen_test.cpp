@@ -2,11 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/animation/tween.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input.h"
 #include "platform/ui/pointers.h"
-#include "platform/ui/ui_tweens.h"
 
 namespace platform {
 namespace {
