@@ -1,6 +1,6 @@
 #include "benchmarks/figure.h"
 #include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/scenes/scenes.h"
@@ -34,12 +34,7 @@ public:
     }
     static void Frame() { FrameLoop::RunFrame(1.0 / 60); }
 
-    void Ask() {
-        ui->modalManager->OpenModal(
-            ModalType::SystemConfirmation,
-            Box(common_ui::SystemConfirmationModalArgs{
-                .title = "Match", .content = "Do you want to play again?", .buttons = {{"No"}, {"Yes"}}}));
-    }
+    void Ask() { Detach(common_ui::Confirm({.title = "Match", .content = "Do you want to play again?"}, {})); }
     bool IsAsking() const {
         Ref<ModalWindow> window = ui->modalManager->GetTopModalWindow();
         return window && window->Owner().IsActiveInHierarchy();

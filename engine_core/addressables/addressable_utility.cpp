@@ -12,8 +12,8 @@ namespace engine_core::addressables {
 using apps::AppEnvironment;
 using apps::UIManager;
 using common_ui::ConfirmationLook;
-using common_ui::ModalType;
 using common_ui::SystemConfirmationModal;
+using common_ui::WindowStack;
 
 namespace {
 
@@ -70,14 +70,11 @@ Task<OperationErrorResult> AskWhetherToRetry() {
     OperationErrorResult answer = OperationErrorResult::Cancel;
     try {
         co_await WaitForRequests();
-        common_ui::SystemConfirmationModalArgs question;
-        question.title = Messages().ConfirmTitle();
-        question.content = Messages().ErrorMasterDownloadFailedMessage();
-        question.buttons = {{.text = Buttons().ToTitle()},
-                            {.text = Buttons().Retry(), .look = ConfirmationLook::Negative}};
-        if (co_await AskConfirmation(*UIManager::Instance()->frontModalManager, std::move(question), {}, true) == 1) {
-            answer = OperationErrorResult::Retry;
-        }
+        common_ui::Question question{.title = Messages().ErrorTitle(),
+                                     .content = Messages().ErrorMasterDownloadFailedMessage(),
+                                     .yes = Buttons().Retry(),
+                                     .no = Buttons().ToTitle()};
+        if (co_await Confirm(std::move(question), WindowStack::Urgent, {})) answer = OperationErrorResult::Retry;
     } catch (const std::exception& failure) {
         Log::Error(std::string("Nobody could be asked about a failed download: ") + failure.what());
     }
@@ -181,19 +178,15 @@ Task<> AddressableUtility::ConfirmAndDownloadAssetAsync(DownloadQuestion questio
     auto flow = New<DownloadFlow>();
     flow->question = std::move(question);
     flow->token = token;
-    common_ui::SystemConfirmationModalArgs window;
-    window.title = flow->question.title;
-    window.content = flow->question.message;
-    window.caution = Messages().BatchDownloadConfirmCaution();
-    window.buttons = {
-        {.text = Buttons().Close(),
-         .onClicked = [flow](SystemConfirmationModal& modal) { return flow->Decline(modal); }},
-        {.text = Buttons().Decide(),
-         .look = ConfirmationLook::Positive,
-         .onClicked = [flow](SystemConfirmationModal&) { return flow->Download(); }},
-    };
-    Ref<ModalWindow> opened = co_await UIManager::Instance()->modalManager->OpenModalAsync(
-        ModalType::SystemConfirmation, Box(std::move(window)));
+    Ref<ModalWindow> opened = co_await common_ui::OpenWindow<SystemConfirmationModal>(
+        {.title = flow->question.title,
+         .content = flow->question.message,
+         .caution = Messages().BatchDownloadConfirmCaution(),
+         .buttons = {{.text = Buttons().Close(),
+                      .onClicked = [flow](SystemConfirmationModal& modal) { return flow->Decline(modal); }},
+                     {.text = Buttons().Decide(),
+                      .look = ConfirmationLook::Positive,
+                      .onClicked = [flow](SystemConfirmationModal&) { return flow->Download(); }}}});
     co_await WaitUntil([flow, opened] { return flow->HasEnded(opened); }, token);
 }
 

@@ -1,8 +1,7 @@
 #include "engine_core/apps/app_error_handler.h"
 
 #include "engine_core/apps/app_manager.h"
-#include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 
 namespace engine_core::apps {
@@ -34,11 +33,8 @@ Task<> AppErrorHandler::ShowErrorAsync() {
             .content = texts.ModalTitleAndMessage().ErrorUnknownMessage(),
             .buttons = {{.text = texts.Button().ToTitle()}},
         };
-        // Whatever failed may hold up other windows.
-        int32_t pressed =
-            co_await common_ui::AskConfirmation(*UIManager::Instance()->frontModalManager, std::move(window), {}, true);
-        // Something else may have taken the window away.
-        if (pressed >= 0) AppManager::ReturnToTitle();
+        // Whatever failed may hold up other windows, and something else may take this one away.
+        if (co_await Choose(std::move(window), common_ui::WindowStack::Urgent, {})) AppManager::ReturnToTitle();
     } catch (const std::exception& error) {
         Log::Error(std::string("A failure can't be shown: ") + error.what());
     }

@@ -4,7 +4,7 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/configs/client_system_config.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/languages/lang_master_manager.h"
 #include "engine_core/master_data/master_manager.h"
@@ -42,13 +42,10 @@ constexpr int64_t PauseWithoutWindow = 3000;  // milliseconds
 Task<> AskForRetry(CancellationToken token) {
     try {
         const auto& texts = localizations::LocalizationManager::Instance();
-        common_ui::SystemConfirmationModalArgs question{
-            .title = texts.ModalTitleAndMessage().ErrorTitle(),
-            .content = texts.ModalTitleAndMessage().ErrorUnknownMessage(),
-            .buttons = {{.text = texts.Button().Retry(), .look = common_ui::ConfirmationLook::Positive}},
-        };
-        co_await common_ui::AskConfirmation(*UIManager::Instance()->frontModalManager, std::move(question), token,
-                                            true);
+        common_ui::Notice notice{.title = texts.ModalTitleAndMessage().ErrorTitle(),
+                                 .content = texts.ModalTitleAndMessage().ErrorUnknownMessage(),
+                                 .close = texts.Button().Retry()};
+        co_await Tell(std::move(notice), common_ui::WindowStack::Urgent, token);
         co_return;
     } catch (const std::exception& error) {
         token.ThrowIfCancelled();

@@ -1,5 +1,7 @@
 #include "engine_core/networking/api_error_handler.h"
 
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/api_handler.h"
@@ -9,6 +11,9 @@
 #include "platform/net/url.h"
 
 namespace engine_core::networking {
+
+using common_ui::ConfirmationLook;
+
 namespace {
 
 constexpr int64_t UniqueErrorTypeOffset = 90000;
@@ -30,6 +35,11 @@ const localizations::ButtonTable& Buttons() {
 }
 const localizations::ModalTitleAndMessageTable& Messages() {
     return localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+}
+
+// What went wrong, with a first way out.
+common_ui::SystemConfirmationModalArgs Failure(std::string message, std::string button) {
+    return {.title = Messages().ErrorTitle(), .content = std::move(message), .buttons = {{.text = std::move(button)}}};
 }
 
 void CloseLoading(const Ref<APIRequestBase>& request) {
@@ -59,8 +69,7 @@ Task<bool> ApiErrorHandler::OnTimeOutError(APIException exception) {
         co_return false;
     }
     if (IsWebLogin()) co_return co_await OpenErrorModalAndReturnToExternalSiteAsync();
-    co_await Ask({.message = Messages().ErrorConnectServerCannotMessage(), .buttons = {{Buttons().ToTitle()}}},
-                 request);
+    co_await Ask(Failure(Messages().ErrorConnectServerCannotMessage(), Buttons().ToTitle()), request);
     screen->ReturnToTitle();
     co_return true;
 }
@@ -69,10 +78,10 @@ Task<bool> ApiErrorHandler::OnNoneConnectNetworkError(APIException exception) {
     if (networkErrorModals.AreAny()) co_return true;
     if (IsWebLogin()) co_return co_await OpenErrorModalAndReturnToExternalSiteAsync();
     ScopedHold open = networkErrorModals.Take();
-    ApiDialog dialog{.message = Messages().ErrorNoNetworkConnectionMessage(),
-                     .buttons = {{Buttons().Ok()}, {Buttons().ToTitle(), true}}};
-    int32_t pressed = co_await Ask(std::move(dialog), exception.request);
-    if (pressed == 0) {
+    common_ui::SystemConfirmationModalArgs question =
+        Failure(Messages().ErrorNoNetworkConnectionMessage(), Buttons().Ok());
+    question.buttons.Add({.text = Buttons().ToTitle(), .look = ConfirmationLook::Positive});
+    if (co_await Ask(std::move(question), exception.request) == 0) {
         APIManager::Instance().RetryAPI(*exception.request);
         co_return false;
     }
@@ -90,8 +99,9 @@ Task<bool> ApiErrorHandler::OnAPIError(APIException exception) {
     co_return true;
 }
 
-Task<int32_t> ApiErrorHandler::Ask(ApiDialog dialog, Ref<APIRequestBase> request) {
-    Task<int32_t> answer = co_await screen->Open(std::move(dialog));
+Task<Optional<int32_t>> ApiErrorHandler::Ask(common_ui::SystemConfirmationModalArgs question,
+                                             Ref<APIRequestBase> request) {
+    ApiScreen::Answer answer = co_await screen->Ask(std::move(question));
     if (request) CloseLoading(request);
     co_return co_await std::move(answer);
 }
@@ -134,19 +144,19 @@ Task<> ApiErrorHandler::OpenErrorModalWithTypeAsync(ApiErrorType type, std::stri
 }
 
 Task<> ApiErrorHandler::OpenMessageOnlyErrorModalAsync(std::string message) {
-    co_await Ask({.message = std::move(message), .buttons = {{Buttons().Close()}}});
+    co_await Ask(Failure(std::move(message), Buttons().Close()));
     APIManager::Instance().CancelRequestAll();
 }
 
 Task<> ApiErrorHandler::OpenToTitleErrorModalAsync(std::string message) {
-    co_await Ask({.message = std::move(message), .buttons = {{Buttons().ToTitle()}}});
+    co_await Ask(Failure(std::move(message), Buttons().ToTitle()));
     APIManager::Instance().CancelRequestAll();
     screen->ReturnToTitle();
 }
 
 Task<> ApiErrorHandler::OpenToHomeErrorModalAsync(std::string message) {
     bool isAtHome = screen->IsHomePage();
-    co_await Ask({.message = std::move(message), .buttons = {{isAtHome ? Buttons().ToTitle() : Buttons().ToHome()}}});
+    co_await Ask(Failure(std::move(message), isAtHome ? Buttons().ToTitle() : Buttons().ToHome()));
     APIManager::Instance().CancelRequestAll();
     if (screen->IsTitleScene()) co_return;
     if (isAtHome) {
@@ -158,20 +168,20 @@ Task<> ApiErrorHandler::OpenToHomeErrorModalAsync(std::string message) {
 }
 
 Task<> ApiErrorHandler::OpenToVersusEnemyErrorModalAsync(std::string message) {
-    co_await Ask({.message = std::move(message), .buttons = {{Messages().ToVersusEnemy()}}});
+    co_await Ask(Failure(std::move(message), Messages().ToVersusEnemy()));
     APIManager::Instance().CancelRequestAll();
     if (!screen->IsTitleScene()) co_await screen->GoToVersusEnemy();
 }
 
 Task<> ApiErrorHandler::OpenAppVersionErrorModalAsync(Ref<APIRequestBase> request) {
     auto error = ReadJson<AppVersionErrorAPIResponse>(request->ErrorJson(), request->ApiName());
-    Task<int32_t> answer = co_await screen->Open({.message = SanitizeServerErrorMessage(error.errorMessage),
-                                                  .buttons = {{Buttons().ToStore()}},
-                                                  .kind = ApiDialog::Kind::Error});
+    Task<bool> answer = co_await screen->OpenError({.titleText = Messages().ErrorTitle(),
+                                                    .errorText = SanitizeServerErrorMessage(error.errorMessage),
+                                                    .buttonText = Buttons().ToStore()});
     APIManager::Instance().CancelRequestAll();
     // The request doesn't wait for the player to come back from the store.
-    Detach([](Task<int32_t> answer, std::string store) static -> Task<> {
-        if (co_await answer == 0 && !store.empty()) UrlOpener::Open(store);
+    Detach([](Task<bool> answer, std::string store) static -> Task<> {
+        if (co_await answer && !store.empty()) UrlOpener::Open(store);
     }(std::move(answer), SafeAddress(error.googleStoreUrl)));
 }
 
@@ -188,11 +198,12 @@ Task<bool> ApiErrorHandler::OpenErrorModalAndReturnToExternalSiteAsync() {
     // The newest of these dialogs takes the place of the one before.
     CancellationToken token = webLoginErrorModal.Renew();
     ScopedHold open = networkErrorModals.Take();
-    Task<int32_t> answer = co_await screen->Open({.message = Messages().ReturnToExternalSite(),
-                                                  .buttons = {{Buttons().Ok(), true}},
-                                                  .title = Messages().ErrorTitle()},
-                                                 token);
-    Detach([](Task<int32_t> answer) static -> Task<> {
+    ApiScreen::Answer answer =
+        co_await screen->Ask({.title = Messages().ErrorTitle(),
+                              .content = Messages().ReturnToExternalSite(),
+                              .buttons = {{.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
+                             token);
+    Detach([](ApiScreen::Answer answer) static -> Task<> {
         if (co_await answer == 0) UrlOpener::Open(std::exchange(returnUrlWebLogin, {}));
     }(std::move(answer)));
     screen->EndAllLoading();

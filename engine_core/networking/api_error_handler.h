@@ -64,7 +64,8 @@ private:
     Task<bool> OpenErrorModalAndReturnToExternalSiteAsync();
 
     // Gives the pressed button. The dialog takes the place of the request's loading indicator.
-    Task<int32_t> Ask(ApiDialog dialog, Ref<APIRequestBase> request = {});
+    // None if the question went without an answer.
+    Task<Optional<int32_t>> Ask(common_ui::SystemConfirmationModalArgs question, Ref<APIRequestBase> request = {});
 
     inline static std::string returnUrlWebLogin;
 

@@ -2,10 +2,8 @@
 
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
-#include "engine_core/common_ui/modals/system_error_modal.h"
-#include "engine_core/common_ui/modals/system_maintenance_modal.h"
-#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/networking/error_replies.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 
@@ -21,14 +19,8 @@ using scenes::SceneType;
 
 namespace {
 
-SystemConfirmationModalArgs QuestionOf(const ApiDialog& dialog) {
-    SystemConfirmationModalArgs question{.title = dialog.title, .content = dialog.message};
-    for (const ApiDialog::Button& button : dialog.buttons) {
-        question.buttons.Add(
-            {.text = button.text, .look = button.isPositive ? ConfirmationLook::Positive : ConfirmationLook::Normal});
-    }
-    return question;
-}
+// Also while other windows wait for the very request that has failed.
+constexpr WindowPlace Urgent{.stack = WindowStack::Urgent};
 
 }  // namespace
 
@@ -40,36 +32,27 @@ void ApiScreen::EndAllLoading() {
     if (UIManager::ExistsInstance()) UIManager::Instance()->ResetTouchGuardAndLoading();
 }
 
-Task<Task<int32_t>> ApiScreen::Open(ApiDialog dialog, CancellationToken token) {
-    token.ThrowIfCancelled();
-    if (dialog.title.empty()) {
-        dialog.title = localizations::LocalizationManager::Instance().ModalTitleAndMessage().ConfirmTitle();
-    }
-    // Where nobody looks, as in a test, nobody answers.
-    if (!UIManager::ExistsInstance()) co_return []() static -> Task<int32_t> { co_return -1; }();
-    // Also while other windows wait for the very request that has failed.
-    ModalManagerBase& windows = *UIManager::Instance()->frontModalManager;
-    Ref<ModalWindow> window;
-    if (dialog.kind == ApiDialog::Kind::Error) {
-        SystemErrorModalArgs error{
-            .titleText = dialog.title, .errorText = dialog.message, .buttonText = dialog.buttons.First().text};
-        window = co_await windows.OpenUrgentModalAsync(ModalType::SystemError, Box(std::move(error)));
-    } else {
-        window = co_await OpenConfirmation(windows, QuestionOf(dialog), true);
-    }
-    co_return WaitForAnswer(std::move(window), std::move(token));
+// Where nobody looks, as in a test, nobody answers.
+Task<ApiScreen::Answer> ApiScreen::Ask(SystemConfirmationModalArgs question, CancellationToken token) {
+    if (!UIManager::ExistsInstance()) co_return []() static -> Answer { co_return {}; }();
+    Ref<ModalWindow> window = co_await OpenWindow<SystemConfirmationModal>(std::move(question), Urgent);
+    co_return WaitForAnswer<SystemConfirmationModal>(std::move(window), std::move(token));
+}
+
+Task<Task<bool>> ApiScreen::OpenError(SystemErrorModalArgs error) {
+    if (!UIManager::ExistsInstance()) co_return []() static -> Task<bool> { co_return false; }();
+    co_return WaitForAnswer<SystemErrorModal>(co_await OpenWindow<SystemErrorModal>(std::move(error), Urgent), {});
 }
 
 Task<> ApiScreen::OpenMaintenance(MaintenanceAPIResponse maintenance) {
-    SystemMaintenanceModalArgs arguments{
-        .message = maintenance.errorMessage,
-        .maintenanceStartAt = maintenance.maintenanceStartAt,
-        .maintenanceEndAt = maintenance.maintenanceEndAt,
-        .twitterUrl = maintenance.twitterUrl,
-        .onClickToTitle = [screen = Ref<ApiScreen>(this)] { screen->ReturnToTitle(); }};
     if (!UIManager::ExistsInstance()) co_return;
-    co_await UIManager::Instance()->frontModalManager->OpenUrgentModalAsync(ModalType::SystemMaintenance,
-                                                                            Box(std::move(arguments)));
+    co_await OpenWindow<SystemMaintenanceModal>(
+        {.message = maintenance.errorMessage,
+         .maintenanceStartAt = maintenance.maintenanceStartAt,
+         .maintenanceEndAt = maintenance.maintenanceEndAt,
+         .twitterUrl = maintenance.twitterUrl,
+         .onClickToTitle = [screen = Ref<ApiScreen>(this)] { screen->ReturnToTitle(); }},
+        Urgent);
 }
 
 bool ApiScreen::IsTitleScene() const {

@@ -3,22 +3,14 @@
 #include "engine_core/engine_core.h"
 #include "platform/tasks/scoped_hold.h"
 
+namespace engine_core::common_ui {
+struct SystemConfirmationModalArgs;
+struct SystemErrorModalArgs;
+}  // namespace engine_core::common_ui
+
 namespace engine_core::networking {
 
 struct MaintenanceAPIResponse;
-
-struct ApiDialog {
-    enum class Kind { Confirmation, Error };
-    struct Button {
-        std::string text;
-        bool isPositive = false;
-    };
-
-    std::string message;
-    List<Button> buttons;
-    std::string title;  // empty: the usual one
-    Kind kind = Kind::Confirmation;
-};
 
 // What the server client shows of its work and its troubles, and the ways it can lead the player out of them.
 class ApiScreen : public Object {
@@ -26,9 +18,12 @@ public:
     // The small loading indicator, which keeps the player from touching anything.
     virtual ScopedHold HoldLoading();
 
-    // Above everything else. The task ends when the dialog is open, with one that ends when it has closed: with the
-    // index of the pressed button, or -1 if it went without. Cancelling closes it.
-    virtual Task<Task<int32_t>> Open(ApiDialog dialog, CancellationToken token = {});
+    // Above everything else. The task ends when the question is open, with one that ends when it has closed: with the
+    // index of the pressed button, or none if it went without. Cancelling closes it.
+    using Answer = Task<Optional<int32_t>>;
+    virtual Task<Answer> Ask(common_ui::SystemConfirmationModalArgs question, CancellationToken token = {});
+    // The same with the window for failures; whether its button was pressed.
+    virtual Task<Task<bool>> OpenError(common_ui::SystemErrorModalArgs error);
     // Ends when it is open.
     virtual Task<> OpenMaintenance(MaintenanceAPIResponse maintenance);
 

@@ -26,16 +26,18 @@ Ref<Animator> PageBase<>::PageAnimator() const {
     return Get<Animator>();
 }
 
-Task<PageResult> PageBase<>::OnPreOpen() {
-    for (const Ref<PageBackButtonMarker>& marker : Owner().GetAllInChildren<PageBackButtonMarker>(true)) {
-        marker->Button()->OnClickAsObservable().Subscribe(RxToken(),
-                                                          [this](Unit) { Detach(PrevPageAsync(DestroyToken())); });
-    }
+Task<PageResult> PageBase<>::CallOnPreOpen() {
+    ForgetTaps();
+    BeginOpenPeriod();
     CrashLogService::Instance().SendEvent(TypeName(typeid(*this)));
-    return Page::OnPreOpen();
+    PageResult result = co_await OnPreOpen();
+    for (const Ref<PageBackButtonMarker>& marker : Owner().GetAllInChildren<PageBackButtonMarker>(true)) {
+        OnTap(marker->Button(), [this](CancellationToken token) { return PrevPageAsync(token); });
+    }
+    co_return result;
 }
 
-Task<PageResult> PageBase<>::OnBeforeFadeIn() {
+Task<PageResult> PageBase<>::CallOnBeforeFadeIn() {
     apps::UIManager::Instance()->SetBackground(pageBackground);
     if (Ref<Animator> animator = PageAnimator()) {
         if (waitUntilPageOpened) {
@@ -45,15 +47,15 @@ Task<PageResult> PageBase<>::OnBeforeFadeIn() {
         }
     }
     co_await SetTapHighlightUIAsync(DestroyToken());
-    co_return co_await Page::OnBeforeFadeIn();
+    co_return co_await OnBeforeFadeIn();
 }
 
-Task<PageResult> PageBase<>::OnClosed() {
+Task<PageResult> PageBase<>::CallOnClosed() {
     if (Ref<Animator> animator = PageAnimator()) {
         co_await extensions::SetTriggerAsync(animator, "Close", DestroyToken());
     }
     if (tapHighlight) Destroy(&tapHighlight->Owner());
-    co_return co_await Page::OnClosed();
+    co_return co_await Page::CallOnClosed();
 }
 
 Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {

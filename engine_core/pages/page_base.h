@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/common_button_marker_base.h"
 #include "engine_core/common_ui/content_lock_target_ui.h"
+#include "engine_core/common_ui/taps.h"
 #include "framework/core/boxed.h"
 #include "framework/ui/page_manager.h"
 #include "platform/animation/animator.h"
@@ -17,7 +18,7 @@ class PageBase;
 
 // A page of the game, with its background, its way back, and an animation where its template has one.
 template <>
-class PageBase<void, void> : public framework::Page {
+class PageBase<void, void> : public framework::Page, public common_ui::TapTarget {
 public:
     bool disableAndroidBackKey = false;
     // None hides that of the page before.
@@ -33,15 +34,17 @@ protected:
     PageBase();
     ~PageBase() override;
 
-    Task<framework::PageResult> OnPreOpen() override;
-    Task<framework::PageResult> OnBeforeFadeIn() override;
-    Task<framework::PageResult> OnClosed() override;
     // One page back. A page that asks first overrides it.
     virtual Task<> PrevPageAsync(CancellationToken token);
 
     Ref<Animator> PageAnimator() const;
 
 private:
+    // What every page does, before its own hooks.
+    Task<framework::PageResult> CallOnPreOpen() final;
+    Task<framework::PageResult> CallOnBeforeFadeIn() final;
+    Task<framework::PageResult> CallOnClosed() final;
+    CancellationToken TouchPeriod() const final { return RxToken(); }
     Task<> SetTapHighlightUIAsync(CancellationToken token);
 
     Link<common_ui::ContentUnlockedTapHighlightUI> tapHighlight;

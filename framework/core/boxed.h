@@ -26,7 +26,7 @@ T* Unbox(const Ref<Object>& box) {
 // The defaults for nothing.
 template <class T>
 const T& UnboxOrDefault(const Ref<Object>& box) {
-    static const T none;
+    static const T none{};
     if (!box.get()) return none;
     const T* value = Unbox<T>(box);
     if (!value) throw InvalidCastError("These are the arguments of something else");

@@ -6,6 +6,12 @@
 
 namespace framework {
 
+namespace {
+
+constexpr int32_t FramesForNextWindow = 2;
+
+}  // namespace
+
 using ModalWindows = ModalManager<>;
 COMPONENT(ModalWindows, modalBackground, modalRoot)
 
@@ -37,22 +43,14 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
         turn.Begin();
     }
 
-    Ref<ModalWindow> covered = Has(options, ModalOptions::KeepFrontModal) ? nullptr : GetTopModalWindow();
-    if (covered && !co_await Cover(covered)) covered = nullptr;
-    Ref<ModalWindow> window;
-    std::exception_ptr failure;
-    try {
-        Ref<ModalWindow> original = co_await load();
-        if (removals != removalsBefore) throw CancelledError();
-        window = Create(original, std::move(arguments), options);
-        if (covered) covered->coveredBy = window->modalId;
-    } catch (...) {
-        failure = std::current_exception();
-    }
-    if (failure) {
-        if (covered && removals == removalsBefore) co_await Reopen(covered);
-        std::rethrow_exception(failure);
-    }
+    Ref<ModalWindow> original = co_await load();
+    if (!original.get()) throw MissingReferenceError("There is no window " + name);
+    if (removals != removalsBefore) throw CancelledError();
+    Ref<ModalWindow> covered;
+    if (!Has(options, ModalOptions::KeepFrontModal)) covered = co_await CoverTop();
+    if (removals != removalsBefore) throw CancelledError();
+    Ref<ModalWindow> window = Create(original, std::move(arguments), options);
+    if (covered) covered->coveredBy = window->modalId;
 
     try {
         co_await Show(window);
@@ -71,6 +69,15 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
     }
     window->state = ModalState::OpenError;
     co_return window;
+}
+
+// Hides what is shown when the new window comes, which may be another one than when its open began.
+Task<Ref<ModalWindow>> ModalManager<>::CoverTop() {
+    while (Ref<ModalWindow> top = GetTopModalWindow()) {
+        if (co_await Cover(top)) co_return top;
+        if (top) break;
+    }
+    co_return nullptr;
 }
 
 Task<bool> ModalManager<>::Cover(Ref<ModalWindow> below) {
@@ -119,11 +126,9 @@ Task<> ModalManager<>::CloseModalAsync(Ref<ModalWindow> modalWindow, std::functi
     co_await modalWindow->OnPreClose();
 
     RemoveStack(*modalWindow);
-    // Whoever waits for it goes on, whatever fails from here on.
-    struct Closed {
-        ~Closed() { window->state = ModalState::Closed; }
-        Ref<ModalWindow> window;
-    } closed{modalWindow};
+    modalWindow->state = ModalState::Closed;
+    // Whoever waited for it may open the next one at once: then nothing shows between the two.
+    co_await WaitFrames(FramesForNextWindow);
     co_await Uncover(modalWindow->modalId);
     CheckModalList();
     if (onCompleted) onCompleted();
@@ -146,10 +151,14 @@ Task<> ModalManager<>::Reopen(Ref<ModalWindow> window) {
         window->coveredBy = above->modalId;
         co_return;
     }
-    if (!co_await window->OnPreReopen() || !window) co_return;
+    if (!co_await window->OnPreReopen() || !window || window->coveredBy != 0) co_return;
     window->state = ModalState::Opened;
     window->Owner().SetActive(true);
-    co_await window->OnOpen();
+    try {
+        co_await window->OnOpen();
+    } catch (const CancelledError&) {
+        // The next window covers it already.
+    }
 }
 
 Ref<ModalWindow> ModalManager<>::GetModalWindow(int32_t id) const {

@@ -48,6 +48,7 @@ protected:
 private:
     class Turn;
 
+    Task<Ref<ModalWindow>> CoverTop();
     Task<bool> Cover(Ref<ModalWindow> below);
     // Brings back what a window that has gone had covered.
     Task<> Uncover(int32_t id);

@@ -41,7 +41,7 @@ Task<PageFadeResult> Page::OnFadeOut() {
 }
 
 Task<PageResult> Page::CallOnPreOpen() {
-    openPeriod.Renew();
+    BeginOpenPeriod();
     return OnPreOpen();
 }
 

@@ -53,17 +53,20 @@ protected:
     void OnDestroyed() override { openPeriod.Cancel(); }
     Page() { openPeriod.Renew(); }
 
+    // The hooks with what belongs to them: bases do the work here that no derived class may forget, and a manager
+    // passes them on to the page it shows.
+    virtual Task<PageResult> CallOnPreOpen();
+    virtual Task<PageResult> CallOnClosed();
+    virtual Task<PageResult> CallOnBeforeFadeIn() { return OnBeforeFadeIn(); }
+    void BeginOpenPeriod() { openPeriod.Renew(); }
+
 private:
     template <class TPageType>
     friend class PageManager;
 
-    // The hooks with what belongs to them; a manager passes them on to the page it shows.
-    virtual Task<PageResult> CallOnPreOpen();
     virtual Task<PageResult> CallOnPreClose() { return OnPreClose(); }
-    virtual Task<PageResult> CallOnClosed();
     virtual Task<PageResult> CallOnBeforeFadeOut() { return OnBeforeFadeOut(); }
     virtual Task<PageResult> CallOnAfterFadeOut() { return OnAfterFadeOut(); }
-    virtual Task<PageResult> CallOnBeforeFadeIn() { return OnBeforeFadeIn(); }
     virtual Task<PageResult> CallOnAfterFadeIn() { return OnAfterFadeIn(); }
     virtual Task<PageFadeResult> CallOnFadeIn() { return OnFadeIn(); }
     virtual Task<PageFadeResult> CallOnFadeOut(Ref<Page>) { return OnFadeOut(); }

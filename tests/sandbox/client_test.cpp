@@ -5,6 +5,8 @@
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/api_error_handler.h"
@@ -34,9 +36,13 @@ using framework::APIManager;
 class Screen final : public ApiScreen {
 public:
     ScopedHold HoldLoading() override { return loading.Take(); }
-    Task<Task<int32_t>> Open(ApiDialog, CancellationToken) override {
+    Task<Answer> Ask(engine_core::common_ui::SystemConfirmationModalArgs, CancellationToken) override {
         ++dialogs;
-        co_return []() static -> Task<int32_t> { co_return 0; }();
+        co_return []() static -> Answer { co_return 0; }();
+    }
+    Task<Task<bool>> OpenError(engine_core::common_ui::SystemErrorModalArgs) override {
+        ++dialogs;
+        co_return []() static -> Task<bool> { co_return true; }();
     }
     Task<> OpenMaintenance(MaintenanceAPIResponse maintenance) override {
         closedUntil = maintenance.maintenanceEndAt;

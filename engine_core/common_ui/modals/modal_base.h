@@ -1,20 +1,24 @@
 #pragma once
 
 #include "engine_core/common_ui/common_button_marker_base.h"
+#include "engine_core/common_ui/modals/window.h"
+#include "engine_core/common_ui/taps.h"
 #include "engine_core/common_ui/ui_transition_animator.h"
-#include "framework/ui/modal_window.h"
 #include "platform/ui/layout.h"
 
 namespace engine_core::common_ui {
 
-template <class TArgs = void>
+// A window derives from one of these with its own class, whose WINDOW line tells arguments and answer:
+//
+//     class TrophyModal : public ModalBase<TrophyModal> { ... };
+template <class TWindow = void>
 class ModalBase;
-template <class TArgs = void>
+template <class TWindow = void>
 class StretchModalBase;
 
-// A window of the game: it opens and closes with a transition, where its template has one.
+// What all windows of the game do: they open and close with a transition, where their template has one.
 template <>
-class ModalBase<void> : public ModalWindow {
+class ModalBase<void> : public ModalWindow, public TapTarget {
 public:
     // In the template: it is there at once.
     bool skipAnimation = false;
@@ -58,19 +62,26 @@ protected:
     void OnCreated() override;
 };
 
-// What a window is opened with, under its type.
-template <class TArgs, class TBase>
-class ModalWithArguments : public TBase {
+template <class TWindow, class TBase>
+class TypedModal : public TBase {
+public:
+    using Args = ArgumentsOf<TWindow>;
+
 protected:
-    const TArgs& Arguments() const {
-        const TArgs* arguments = Unbox<TArgs>(this->OpenArguments());
+    const Args& Arguments() const {
+        const Args* arguments = Unbox<Args>(this->OpenArguments());
         if (!arguments) throw InvalidCastError("The window was opened with other arguments than it takes");
         return *arguments;
     }
+    template <class TAnswer = AnswerOf<TWindow>>
+    void CloseWith(std::type_identity_t<TAnswer> answer) {
+        this->SetCloseParameter(std::move(answer));
+        this->Close();
+    }
 };
-template <class TArgs>
-class ModalBase : public ModalWithArguments<TArgs, ModalBase<>> {};
-template <class TArgs>
-class StretchModalBase : public ModalWithArguments<TArgs, StretchModalBase<>> {};
+template <class TWindow>
+class ModalBase : public TypedModal<TWindow, ModalBase<>> {};
+template <class TWindow>
+class StretchModalBase : public TypedModal<TWindow, StretchModalBase<>> {};
 
 }  // namespace engine_core::common_ui

@@ -27,7 +27,11 @@ void ModalManagerBase::OnCreated() {
 Task<Ref<ModalWindow>> ModalManagerBase::OnLoadModalResource(ModalType modal) {
     auto kept = keptTemplates.find(modal);
     Ref<SceneObject> original = kept != keptTemplates.end() ? kept->second : co_await LoadTemplate(modal);
-    co_return original.get() ? original->Get<ModalWindow>() : Ref<ModalWindow>();
+    Ref<ModalWindow> window = original.get() ? original->Get<ModalWindow>() : Ref<ModalWindow>();
+    if (window.get()) co_return window;
+    // Whoever opens what isn't there yet goes on as if the player had thought better of it.
+    Log::Warning("There is no window " + NameOf(modal));
+    throw CancelledError();
 }
 
 Task<> ModalManagerBase::KeepTemplatesAsync(List<ModalType> modals) {

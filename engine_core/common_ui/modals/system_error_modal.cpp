@@ -13,10 +13,9 @@ Task<> SystemErrorModal::OnPreOpen() {
     cautionText->SetText(arguments.cautionText);
     cautionText->Owner().SetActive(!arguments.cautionText.empty());
     closeButtonText->SetText(arguments.buttonText);
-    closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) {
+    OnTap(closeButton, [this] {
         if (auto onClick = Arguments().onClickButton) onClick();
-        SetCloseParameter(int32_t{0});
-        Close();
+        CloseWith(true);
     });
     co_return;
 }

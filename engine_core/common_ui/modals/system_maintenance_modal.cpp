@@ -20,9 +20,8 @@ Task<> SystemMaintenanceModal::OnPreOpen() {
     dateText->SetText(Format(texts.CommonMessage().AToBTildeFormat(), written(arguments.maintenanceStartAt),
                              written(arguments.maintenanceEndAt)));
     openTwitterButton->Owner().SetActive(!arguments.twitterUrl.empty());
-    openTwitterButton->OnClickAsObservable().Subscribe(*this,
-                                                       [this](Unit) { UrlOpener::Open(Arguments().twitterUrl); });
-    toTitleButton->OnClickAsObservable().Subscribe(*this, [this](Unit) {
+    OnTap(openTwitterButton, [this] { UrlOpener::Open(Arguments().twitterUrl); });
+    OnTap(toTitleButton, [this] {
         if (auto onClick = Arguments().onClickToTitle) onClick();
         Close();
     });

@@ -16,7 +16,7 @@ COMPONENT(SystemTermsModal, headingText, bodyText, scroll, applyToggle, cancelBu
 Task<> SystemTermsModal::OnPreOpen() {
     const Args& arguments = Arguments();
     auto addTab = [this](const Link<CommonToggle>& tab, const std::string& text) {
-        tab->OnValueChanged().Subscribe(*this, [this, text](bool isOn) {
+        OnChange(tab, [this, text](bool isOn) {
             if (isOn) ShowText(text);
         });
     };
@@ -28,16 +28,16 @@ Task<> SystemTermsModal::OnPreOpen() {
 
     applyToggle->SetIsOnSilently(false);
     applyButton->SetInteractable(false);
-    applyToggle->OnValueChanged().Subscribe(*this, [this](bool isOn) { applyButton->SetInteractable(isOn); });
-    cancelButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { Answer(false); });
-    applyButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { Answer(true); });
+    OnChange(applyToggle, [this](bool isOn) { applyButton->SetInteractable(isOn); });
+    OnTap(cancelButton, [this] { CloseWith(false); });
+    OnTap(applyButton, [this] { CloseWith(true); });
 
     bool isAsked = arguments.type == TermsType::AskForAgree;
     const auto& buttons = localizations::LocalizationManager::Instance().Button();
     applyToggle->Owner().SetActive(isAsked);
     applyButton->Owner().SetActive(isAsked);
     cancelText->SetText(isAsked ? buttons.Disagree() : buttons.Close());
-    co_await ModalBase::OnPreOpen();
+    co_return;
 }
 
 void SystemTermsModal::ShowText(const std::string& text) {
@@ -51,11 +51,6 @@ void SystemTermsModal::ShowText(const std::string& text) {
         label->Owner().SetActive(true);
     }
     scroll->SetNormalizedPosition({0, 1});
-}
-
-void SystemTermsModal::Answer(bool isAgreed) {
-    SetCloseParameter(isAgreed);
-    Close();
 }
 
 }  // namespace engine_core::common_ui

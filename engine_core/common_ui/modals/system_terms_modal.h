@@ -3,31 +3,19 @@
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/common_toggle.h"
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "platform/ui/scroll_view.h"
 
 namespace engine_core::common_ui {
 
-enum class TermsType { AskForAgree, Confirm };
-
-// The texts as the server writes them.
-struct SystemTermsModalArgs {
-    std::string terms;
-    std::string privacyPolicy;
-    std::string paymentLaw;
-    TermsType type = TermsType::AskForAgree;
-};
-
 // The terms of service and what belongs to them, to agree to or only to read. Closes with true if the player agrees.
-class SystemTermsModal : public ModalBase<SystemTermsModalArgs> {
+class SystemTermsModal : public ModalBase<SystemTermsModal> {
 public:
-    using Args = SystemTermsModalArgs;
-
 protected:
     Task<> OnPreOpen() override;
 
 private:
     void ShowText(const std::string& text);
-    void Answer(bool isAgreed);
 
     // What a text is made of, as templates.
     Link<OrnTextUI> headingText;

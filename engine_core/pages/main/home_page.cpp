@@ -1,9 +1,8 @@
 #include "engine_core/pages/main/home_page.h"
 
 #include "engine_core/apps/app_manager.h"
-#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/cards.h"
@@ -12,7 +11,7 @@
 #include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/news.h"
-#include "engine_core/pages/title/language_select_modal.h"
+#include "engine_core/pages/title/title_windows.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/utilities/custom_html_utility.h"
 #include "platform/data/format.h"
@@ -21,7 +20,6 @@
 namespace engine_core::pages {
 
 using namespace common_ui;
-using apps::UIManager;
 using common_data::EnergyType;
 using common_data::UserDataManager;
 using common_data::UserPlainCharacterData;
@@ -63,25 +61,21 @@ Task<PageResult> HomePage::OnPreOpen() {
     ShowProfile();
     ShowClub();
 
-    banners->OnClickItem().SubscribeTask(RxToken(), WhileRunning::Drop,
-                                         [this](Ref<HomeBannerData> item, CancellationToken token) {
-                                             return ShowArticles(item->banner.onClick.substr(OpensNews.size()), token);
-                                         });
-    characters->OnClickItem().SubscribeTask(
-        RxToken(), WhileRunning::Drop,
-        [this](Ref<UserPlainCharacterData> item, CancellationToken token) { return ShowCharacter(item, token); });
-    newsButton->OnClickAsObservable().SubscribeTask(
-        RxToken(), WhileRunning::Drop, [this](Unit, CancellationToken token) { return ShowArticles({}, token); });
-    languageButton->OnClickAsObservable().Subscribe(RxToken(), [](Unit) {
-        UIManager::Instance()->modalManager->OpenModal(ModalType::LanguageSelect, Box(LanguageSelectModalArgs{}));
+    OnTap(banners, [this](Ref<HomeBannerData> item, CancellationToken token) {
+        return ShowArticles(item->banner.onClick.substr(OpensNews.size()), token);
     });
-    titleButton->OnClickAsObservable().Subscribe(RxToken(), [](Unit) { apps::AppManager::ReturnToTitle(); });
-    co_return co_await PageBase::OnPreOpen();
+    OnTap(characters, [this](Ref<UserPlainCharacterData> character, CancellationToken token) {
+        return ShowCharacter(character, token);
+    });
+    OnTap(newsButton, [this](CancellationToken token) { return ShowArticles({}, token); });
+    OnTap(languageButton, [](CancellationToken token) { return Open<LanguageSelectModal>({}, token); });
+    OnTap(titleButton, [] { apps::AppManager::ReturnToTitle(); });
+    co_return PageResult::Success;
 }
 
 Task<PageResult> HomePage::OnAfterFadeIn() {
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
-    co_return co_await PageBase::OnAfterFadeIn();
+    co_return PageResult::Success;
 }
 
 void HomePage::ShowProfile() {
@@ -115,9 +109,10 @@ void HomePage::ShowClub() {
 Task<> HomePage::ShowCharacter(Ref<UserPlainCharacterData> character, CancellationToken token) {
     const auto& texts = LanguageDictionaryMasterManager::Instance();
     const master_data::CharaMasterObject& data = character->CharacterData();
-    co_await TellPlayer(*UIManager::Instance()->modalManager, character->Name(),
-                        texts.GetValueOrDefault(data.nickname) + "<br><br>" + texts.GetValueOrDefault(data.description),
-                        token);
+    co_await Tell(
+        {.title = character->Name(),
+         .content = texts.GetValueOrDefault(data.nickname) + "<br><br>" + texts.GetValueOrDefault(data.description)},
+        token);
 }
 
 Task<> HomePage::ShowArticles(std::string firstUrl, CancellationToken token) {
@@ -125,14 +120,14 @@ Task<> HomePage::ShowArticles(std::string firstUrl, CancellationToken token) {
     List<NewsArticle> articles = (co_await NewsGetArticleListAPI::ConnectAsync({}, token)).articleList;
     int32_t first = articles.FindIndex([&](const NewsArticle& article) { return article.url == firstUrl; });
     const auto& buttons = LocalizationManager::Instance().Button();
-    auto windows = New<ConfirmationSequence>(*UIManager::Instance()->modalManager);
     for (int32_t i = std::max(first, 0); i < articles.Count(); ++i) {
-        SystemConfirmationModalArgs article{
-            .title = articles[i].title, .content = ContentOf(articles[i]), .buttons = {{.text = buttons.Close()}}};
-        if (i + 1 < articles.Count()) {
-            article.buttons.Add({.text = buttons.Next(), .look = ConfirmationLook::Positive});
-        }
-        if (co_await windows->Ask(std::move(article), token) != 1) co_return;
+        bool isLast = i + 1 == articles.Count();
+        if (isLast) co_return co_await Tell({.title = articles[i].title, .content = ContentOf(articles[i])}, token);
+        Question article{.title = articles[i].title,
+                         .content = ContentOf(articles[i]),
+                         .yes = buttons.Next(),
+                         .no = buttons.Close()};
+        if (!co_await Confirm(article, token)) co_return;
     }
 }
 

@@ -1,7 +1,7 @@
 #include "engine_core/pages/shop/purchase_age_confirmation_modal.h"
 
 #include "engine_core/apps/app_time.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/shop.h"
@@ -69,19 +69,15 @@ int32_t BirthdayInput::AgeOf(DateTime birthday, DateTime today) {
 }
 
 Task<> PurchaseAgeConfirmationModal::OnPreOpen() {
-    registerButton->OnClickAsObservable().SubscribeTask(
-        *this, WhileRunning::Drop, [this](Unit, CancellationToken token) { return RegisterBirthdayAsync(token); });
-    closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) {
-        SetCloseParameter(false);
-        Close();
-    });
+    OnTap(registerButton, [this](CancellationToken token) { return RegisterBirthdayAsync(token); });
+    OnTap(closeButton, [this] { CloseWith(false); });
     if (registerMessageText) {
         registerMessageText->SetText(LocalizationManager::Instance().ModalTitleAndMessage().AgeRegisterMessage());
     }
     for (const Link<InputField>& input : {yearInput, monthInput, dayInput}) {
         input->SetFilter([](const std::string&, char32_t added) { return BirthdayInput::IsDigit(added) ? added : 0; });
     }
-    co_await ModalBase::OnPreOpen();
+    co_return;
 }
 
 std::string PurchaseAgeConfirmationModal::CreateConfirmString(const BirthdayInput& input, DateTime birthday) const {
@@ -100,23 +96,18 @@ std::string PurchaseAgeConfirmationModal::CreateConfirmString(const BirthdayInpu
 
 Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken token) {
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    const auto& buttons = LocalizationManager::Instance().Button();
-    auto& dialogs = static_cast<ModalManagerBase&>(*Manager());
-
+    // It may itself be asked from in front.
+    constexpr WindowStack Front = WindowStack::Front;
     BirthdayInput input{yearInput->Text(), monthInput->Text(), dayInput->Text()};
     Optional<DateTime> birthday = input.Read(AppTime::Now());
     if (!birthday) {
-        co_await TellPlayer(dialogs, texts.AgeRegisterTitle(), texts.AgeRegisterFailedMessage(), token);
+        co_await Tell({.title = texts.AgeRegisterTitle(), .content = texts.AgeRegisterFailedMessage()}, Front, token);
         co_return;
     }
-    auto questions = New<ConfirmationSequence>(dialogs);
-    int32_t answer = co_await questions->Ask(
-        {.title = texts.AgeRegisterTitle(),
-         .content = CreateConfirmString(input, *birthday),
-         .caution = texts.AgeRegisterShortCaution(),
-         .buttons = {{.text = buttons.Cancel()}, {.text = buttons.Ok(), .look = ConfirmationLook::Positive}}},
-        token);
-    if (answer != 1) co_return;
+    Question question{.title = texts.AgeRegisterTitle(),
+                      .content = CreateConfirmString(input, *birthday),
+                      .caution = texts.AgeRegisterShortCaution()};
+    if (!co_await Confirm(question, Front, token)) co_return;
 
     if (Arguments().fromTitleAction) {
         Arguments().fromTitleAction(input.ApiText());
@@ -128,14 +119,10 @@ Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken tok
             // The player has been told, and may try again.
             co_return;
         }
-        co_await questions->Ask({.title = texts.AgeRegisterTitle(),
-                                 .content = texts.AgeRegisterSuccessMessage(),
-                                 .buttons = {{.text = buttons.Close()}}},
-                                token);
+        co_await Tell({.title = texts.AgeRegisterTitle(), .content = texts.AgeRegisterSuccessMessage()}, Front, token);
         if (Arguments().onUpdateUI) Arguments().onUpdateUI();
     }
-    SetCloseParameter(true);
-    Close();
+    CloseWith(true);
 }
 
 }  // namespace engine_core::pages

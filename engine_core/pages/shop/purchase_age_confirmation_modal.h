@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/pages/shop/shop_windows.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/data/date_time.h"
 #include "platform/ui/input_field.h"
@@ -22,17 +23,9 @@ struct BirthdayInput {
     static bool IsDigit(char32_t letter);
 };
 
-struct PurchaseAgeConfirmationModalArgs {
-    std::function<void()> onUpdateUI;
-    // Given, it gets the birthday in place of the server.
-    std::function<void(const std::string& birthday)> fromTitleAction;
-};
-
 // Asks for the birthday that the monthly limit of payments depends on. Closes with true once it is confirmed.
-class PurchaseAgeConfirmationModal : public common_ui::ModalBase<PurchaseAgeConfirmationModalArgs> {
+class PurchaseAgeConfirmationModal : public common_ui::ModalBase<PurchaseAgeConfirmationModal> {
 public:
-    using Args = PurchaseAgeConfirmationModalArgs;
-
 protected:
     Task<> OnPreOpen() override;
 

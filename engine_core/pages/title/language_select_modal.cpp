@@ -1,8 +1,7 @@
 #include "engine_core/pages/title/language_select_modal.h"
 
 #include "engine_core/apps/app_manager.h"
-#include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/languages/lang_master_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -15,7 +14,6 @@
 namespace engine_core::pages {
 
 using namespace common_ui;
-using apps::UIManager;
 using localizations::LocalizationManager;
 using localizations::SupportedLanguage;
 using save_data::LocalSaveManager;
@@ -35,16 +33,15 @@ Task<> LanguageSelectModal::OnPreOpen() {
     for (const auto& [language, displayName] : LocalizationManager::Instance().AvailableLocalizationData()) {
         if (language != SupportedLanguage::None) AddEntry(language, displayName);
     }
-    applyButton->OnClickAsObservable().AsUnit().SubscribeTask(
-        *this, WhileRunning::Drop, [this](Unit, CancellationToken token) { return Apply(token); });
-    closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { CloseModal(); });
+    OnTap(applyButton, [this](CancellationToken token) { return Apply(token); });
+    OnTap(closeButton, [this] { CloseModal(); });
     closeButton->Owner().SetActive(!Arguments().isInitialize);
     backdrop->SetActive(Arguments().isInitialize);
 
     // What is marked is what is shown, also at the first start.
     if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage()))
         (*entry)->Toggle().SetIsOnSilently(true);
-    co_await ModalBase::OnPreOpen();
+    co_return;
 }
 
 void LanguageSelectModal::AddEntry(SupportedLanguage language, const std::string& displayName) {
@@ -52,7 +49,7 @@ void LanguageSelectModal::AddEntry(SupportedLanguage language, const std::string
     toggleDictionary.Set(language, entry);
     entry->Owner().SetName(NameOf(language));
     entry->Label().SetPlainText(displayName);
-    entry->Toggle().OnValueChanged().Subscribe(*this, [language](bool isOn) {
+    OnChange(Ref<CommonToggle>(&entry->Toggle()), [language](bool isOn) {
         if (isOn) Show(language);
     });
     entry->Owner().SetActive(true);
@@ -63,33 +60,26 @@ Task<> LanguageSelectModal::Apply(CancellationToken token) {
     const auto* shown = LocalizationManager::Instance().AvailableLocalizationData().Find(
         [&](const auto& data) { return data.language == language; });
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    const auto& buttons = LocalizationManager::Instance().Button();
-    bool isOther = language != LocalSaveManager::SaveData().SelectLanguage;
-    auto questions = New<ConfirmationSequence>(*UIManager::Instance()->modalManager);
-    int32_t answer = co_await questions->Ask(
-        {.title = texts.ConfirmTitle(),
-         .content = Format(texts.SelectLanguageConfirmation(), shown ? shown->displayName : ""),
-         .buttons = {{.text = buttons.BackPage()},
-                     {.text = buttons.Ok(), .look = ConfirmationLook::Positive, .isInteractable = isOther}}},
-        token);
-    if (answer == 1) co_await Confirm(language, questions, token);
+    if (co_await Confirm({.content = Format(texts.SelectLanguageConfirmation(), shown ? shown->displayName : ""),
+                          .no = LocalizationManager::Instance().Button().BackPage(),
+                          .canAgree = language != LocalSaveManager::SaveData().SelectLanguage},
+                         token)) {
+        co_await Keep(language, token);
+    }
 }
 
-Task<> LanguageSelectModal::Confirm(SupportedLanguage language, Ref<ConfirmationSequence> questions,
-                                    CancellationToken token) {
+Task<> LanguageSelectModal::Keep(SupportedLanguage language, CancellationToken token) {
     LocalSaveManager::SaveData().SelectLanguage = language;
     LocalSaveManager::Instance().Save();
     APIManager::Instance().Setting().lang = LanguageUtility::GetCurrentLanguageCodeForAPI();
     if (Arguments().isInitialize) {
-        SetCloseParameter(true);
-        co_return Close();
+        co_return CloseWith(true);
     }
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    co_await questions->Ask(
-        {.title = texts.LanguageChange(),
-         .content = texts.LanguageChangeToTitle(),
-         .buttons = {{.text = LocalizationManager::Instance().Button().ToTitle(), .look = ConfirmationLook::Positive}}},
-        token);
+    co_await Tell({.title = texts.LanguageChange(),
+                   .content = texts.LanguageChangeToTitle(),
+                   .close = LocalizationManager::Instance().Button().ToTitle()},
+                  token);
     master_data::LangMasterManager::Instance().DeleteMaster();
     apps::AppManager::ReturnToTitle();
 }

@@ -2,23 +2,17 @@
 
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/common_toggle.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/localizations/supported_language.h"
+#include "engine_core/pages/title/title_windows.h"
 #include "platform/data/ordered_map.h"
 
 namespace engine_core::pages {
 
-struct LanguageSelectModalArgs {
-    // The first choice, in the title; else a change from the menu, which leads back there.
-    bool isInitialize = false;
-};
-
 // Chooses the language of the game. A touch shows everything in it at once; only a confirmed one is kept. Closes with
 // true after the first choice.
-class LanguageSelectModal : public common_ui::ModalBase<LanguageSelectModalArgs> {
+class LanguageSelectModal : public common_ui::ModalBase<LanguageSelectModal> {
 public:
-    using Args = LanguageSelectModalArgs;
-
 protected:
     Task<> OnPreOpen() override;
     // Back to the language that is saved.
@@ -27,8 +21,7 @@ protected:
 private:
     void AddEntry(localizations::SupportedLanguage language, const std::string& displayName);
     Task<> Apply(CancellationToken token);
-    Task<> Confirm(localizations::SupportedLanguage language, Ref<common_ui::ConfirmationSequence> questions,
-                   CancellationToken token);
+    Task<> Keep(localizations::SupportedLanguage language, CancellationToken token);
 
     Link<common_ui::ToggleAndLabel> languageToggle;
     Link<SceneObject> languageToggleRoot;

@@ -4,9 +4,8 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
-#include "engine_core/common_ui/modals/system_error_modal.h"
-#include "engine_core/common_ui/modals/system_terms_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/languages/lang_master_manager.h"
 #include "engine_core/master_data/master_manager.h"
@@ -14,7 +13,7 @@
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "engine_core/pages/shop/purchase_age_confirmation_modal.h"
+#include "engine_core/pages/shop/shop_windows.h"
 #include "engine_core/pages/title/title_login_page.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/services/ad_reward_manager.h"
@@ -42,11 +41,11 @@ constexpr int64_t FirstGender = 1;
 
 // Leads back to the title.
 Task<> OpenErrorAsync(std::string title, std::string message) {
-    SystemErrorModalArgs error{.titleText = std::move(title),
-                               .errorText = std::move(message),
-                               .buttonText = LocalizationManager::Instance().Button().ToTitle(),
-                               .onClickButton = [] { apps::AppManager::ReturnToTitle(); }};
-    co_await UIManager::Instance()->frontModalManager->OpenModalAsync(ModalType::SystemError, Box(error));
+    co_await OpenWindow<SystemErrorModal>({.titleText = std::move(title),
+                                           .errorText = std::move(message),
+                                           .buttonText = LocalizationManager::Instance().Button().ToTitle(),
+                                           .onClickButton = [] { apps::AppManager::ReturnToTitle(); }},
+                                          {.stack = WindowStack::Front});
 }
 
 }  // namespace
@@ -107,17 +106,11 @@ Task<int64_t> TitleLoginPage::CreateUserAsync(CancellationToken token) {
 
 Task<bool> TitleLoginPage::OpenTermsModalAsync(CancellationToken token) {
     std::string appToken = LocalSaveManager::ImmutableData().appToken;
-    Ref<ModalWindow> modal;
-    {
-        ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
-        TermsGetTermsAPIResponse terms = co_await TermsGetTermsAPI::ConnectAsync(appToken, InflowRoute, token);
-        if (terms.hasAgreed) co_return true;
-        modal = co_await UIManager::Instance()->modalManager->OpenModalAsync(
-            ModalType::SystemTerms,
-            Box(SystemTermsModalArgs{terms.serviceTerms, terms.privacyPolicy, terms.paymentLaw}));
+    TermsGetTermsAPIResponse terms = co_await TermsGetTermsAPI::ConnectAsync(appToken, InflowRoute, token);
+    if (terms.hasAgreed) co_return true;
+    if (!co_await Open<SystemTermsModal>({terms.serviceTerms, terms.privacyPolicy, terms.paymentLaw}, token)) {
+        co_return false;
     }
-    bool* isAgreed = Unbox<bool>(co_await modal->WaitCloseAsync(token));
-    if (!isAgreed || !*isAgreed) co_return false;
     co_await TermsAgreeToTermsAPI::ConnectAsync(appToken, token);
     LocalSaveManager::SaveData().IsTermsAgreed = true;
     LocalSaveManager::Instance().Save();
@@ -130,8 +123,9 @@ Task<> TitleLoginPage::LowSpecDeviceSettingAsync(CancellationToken token) {
     config.sugorokuPlayMode = config.characterPortrayalPlayMode = config.fieldDisplayType = 1;
     LocalSaveManager::Instance().Save();
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    co_await TellPlayer(*UIManager::Instance()->modalManager, texts.TutorialLightweightVersionPreferenceTitle(),
-                        texts.TutorialLightweightVersionPreferenceMessage(), token);
+    co_await Tell({.title = texts.TutorialLightweightVersionPreferenceTitle(),
+                   .content = texts.TutorialLightweightVersionPreferenceMessage()},
+                  token);
 }
 
 Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
@@ -164,10 +158,8 @@ Task<bool> TitleLoginPage::RegisterBirthdayAsync(CancellationToken token) {
     common_data::UserPaymentData& payment = UserDataManager::Instance().UserData().paymentData;
     if (payment.HasRegisteredBirthday()) co_return true;
     std::string birthday;
-    PurchaseAgeConfirmationModalArgs arguments{.fromTitleAction = [&](const std::string& text) { birthday = text; }};
-    Ref<ModalWindow> modal = co_await UIManager::Instance()->frontModalManager->OpenModalAsync(
-        ModalType::PurchaseAgeConfirmation, Box(arguments));
-    co_await modal->WaitCloseAsync(token);
+    co_await Open<PurchaseAgeConfirmationModal>({.fromTitleAction = [&](const std::string& text) { birthday = text; }},
+                                                {.stack = WindowStack::Front}, token);
     if (birthday.empty()) co_return false;
     LocalSaveManager::SaveData().LimitedAgeType = 1;
     co_await ShopUpdatePaymentLimitAPI::ConnectAsync(birthday, token);

@@ -10,8 +10,7 @@
 #include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/app_version.h"
 #include "engine_core/networking/endpoints/version.h"
-#include "engine_core/pages/title/language_select_modal.h"
-#include "engine_core/pages/title/title_page_menu_modal.h"
+#include "engine_core/pages/title/title_windows.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/services/ad_reward_manager.h"
 #include "engine_core/sounds/sound_managers.h"
@@ -29,7 +28,6 @@ using addressables::TessaroAddressableManager;
 using apps::AppManager;
 using apps::UIManager;
 using common_data::LockTargetContentType;
-using common_ui::ModalType;
 using localizations::SupportedLanguage;
 using save_data::LocalSaveManager;
 using sounds::MusicCueSheetType;
@@ -55,33 +53,29 @@ Task<PageResult> TitleLoginPage::OnPreOpen() {
     Manager()->splashScreenUI->Owner().SetActive(!CanSkipOpening());
     Manager()->opMovieUI->Owner().SetActive(!CanSkipOpening());
 
-    menuButton->OnClickAsObservable().Subscribe(RxToken(), [this](Unit) {
-        if (login.AreAny()) return;
-        UIManager::Instance()->modalManager->OpenModal(ModalType::TitlePageMenu, Box(TitlePageMenuModalArgs{this}));
+    OnTap(menuButton, [this](CancellationToken token) -> Task<> {
+        if (login.AreAny()) return {};
+        return common_ui::Open<TitlePageMenuModal>({this}, token);
     });
-    loginButton->OnClickAsObservable().Subscribe(RxToken(),
-                                                 [this](Unit) { Detach(StartLoginFlowAsync(DestroyToken())); });
+    OnTap(loginButton, [this](CancellationToken token) { return StartLoginFlowAsync(token); });
 
     common_data::UserDataManager::Instance().UserData().contentLockStatusData.UpdateHighlightingContentType(
         LockTargetContentType::None);
     localizationInitializeTask = localizations::LocalizationManager::Instance().InitializeAsync(DestroyToken());
     co_await services::AdRewardManager::Instance().UpdateConsentStatusAsync(DestroyToken());
-    co_return co_await PageBase::OnPreOpen();
+    co_return PageResult::Success;
 }
 
 Task<PageResult> TitleLoginPage::OnBeforeFadeIn() {
-    PageResult result = co_await PageBase::OnBeforeFadeIn();
     if (!Arguments().isWhenAppLaunch) UIManager::Instance()->ResetTouchGuardAndLoading();
-    co_return result;
+    co_return PageResult::Success;
 }
 
 Task<PageResult> TitleLoginPage::OnAfterFadeIn() {
     applicationVersionText->SetPlainText("Ver." + Device::Info().applicationVersion);
-    PageResult result = co_await PageBase::OnAfterFadeIn();
-    if (result != PageResult::Success) co_return result;
     versionCheck = CheckAppVersionAsync(DestroyToken());
     Detach(OnOpenedAsync(DestroyToken()));
-    co_return result;
+    co_return PageResult::Success;
 }
 
 Task<bool> TitleLoginPage::CheckAppVersionAsync(CancellationToken token) {
@@ -135,13 +129,7 @@ Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
 Task<bool> TitleLoginPage::ChooseLanguageAsync(CancellationToken token) {
     if (LocalSaveManager::SaveData().SelectLanguage == SupportedLanguage::None) {
         co_await *localizationInitializeTask;
-        Ref<ModalWindow> modal;
-        {
-            ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
-            modal = co_await UIManager::Instance()->modalManager->OpenModalAsync(
-                ModalType::LanguageSelect, Box(LanguageSelectModalArgs{.isInitialize = true}));
-        }
-        if (!co_await modal->WaitCloseAsync(token)) co_return false;
+        if (!co_await common_ui::Open<LanguageSelectModal>({.isInitialize = true}, token)) co_return false;
     }
     APIManager::Instance().Setting().lang = utilities::LanguageUtility::GetCurrentLanguageCodeForAPI();
     co_return true;

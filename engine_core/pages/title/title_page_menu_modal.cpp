@@ -4,7 +4,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/title/title_login_page.h"
@@ -41,44 +41,33 @@ const localizations::ButtonTable& Buttons() {
 }  // namespace
 
 Task<> TitlePageMenuModal::OnPreOpen() {
-    CancellationToken token = Arguments().page->DestroyToken();
     auto bind = [&](const Link<CommonButton>& button, Task<> (TitlePageMenuModal::*entry)(CancellationToken)) {
-        button->OnClickAsObservable().Subscribe(*this, [this, entry, token](Unit) { Detach((this->*entry)(token)); });
+        OnTap(button, [this, entry](CancellationToken) { return (this->*entry)(Arguments().page->DestroyToken()); });
     };
     bind(cacheClearButton, &TitlePageMenuModal::CacheClearAsync);
     bind(assetAllDownloadButton, &TitlePageMenuModal::AssetAllDownloadAsync);
     bind(userDeleteButton, &TitlePageMenuModal::DeleteUserAsync);
     bind(gdprResetButton, &TitlePageMenuModal::ResetConsentAsync);
-    playOpeningButton->OnClickAsObservable().Subscribe(
-        *this, [this, token](Unit) { Detach(PlayOpMovie(this, Arguments().page, token)); });
-    closeButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { CloseModal(); });
+    bind(playOpeningButton, &TitlePageMenuModal::PlayOpMovie);
+    OnTap(closeButton, [this] { CloseModal(); });
 
     userDeleteButton->SetInteractable(save_data::LocalSaveManager::HasAccount());
     gdprResetButton->Owner().SetActive(AdRewardManager::Instance().IsPrivacyOptionsRequired());
-    co_await ModalBase::OnPreOpen();
+    co_return;
 }
 
 Task<> TitlePageMenuModal::ResetConsentAsync(CancellationToken token) {
-    int32_t answer = co_await AskConfirmation(
-        *UIManager::Instance()->modalManager,
-        {.title = Texts().ConfirmTitle(),
-         .content = Texts().GdprResetConfirm(),
-         .buttons = {{.text = Buttons().Cancel()}, {.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
-        token);
-    if (answer != 1) co_return;
+    if (!co_await Confirm({.content = Texts().GdprResetConfirm()}, token)) co_return;
     AdRewardManager::Instance().ResetConsent();
     co_await AdRewardManager::Instance().OpenCheckConsentStateAsync(token);
 }
 
 Task<> TitlePageMenuModal::CacheClearAsync(CancellationToken token) {
-    auto questions = New<ConfirmationSequence>(*UIManager::Instance()->modalManager);
-    int32_t answer = co_await questions->Ask(
-        {.title = Texts().CacheClearTitle(),
-         .content = Texts().CacheClearConfirmMessage(),
-         .caution = Texts().CacheClearConfirmCaution(),
-         .buttons = {{.text = Buttons().Cancel()}, {.text = Buttons().Decide(), .look = ConfirmationLook::Positive}}},
-        token);
-    if (answer != 1) co_return;
+    Question question{.title = Texts().CacheClearTitle(),
+                      .content = Texts().CacheClearConfirmMessage(),
+                      .caution = Texts().CacheClearConfirmCaution(),
+                      .yes = Buttons().Decide()};
+    if (!co_await Confirm(question, token)) co_return;
     {
         ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
         List<Task<>> releases = {sounds::VoiceManager::Instance()->ReleaseLoadedAssetAsync(token),
@@ -94,10 +83,7 @@ Task<> TitlePageMenuModal::CacheClearAsync(CancellationToken token) {
         master_data::MasterManager::Instance().DeleteMaster();
         web_assets::WebTextureLoader::ClearCaches();
     }
-    co_await questions->Ask({.title = Texts().CacheClearTitle(),
-                             .content = Texts().CacheClearSuccessMessage(),
-                             .buttons = {{.text = Buttons().Close()}}},
-                            token);
+    co_await Tell({.title = Texts().CacheClearTitle(), .content = Texts().CacheClearSuccessMessage()}, token);
 }
 
 Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
@@ -122,36 +108,31 @@ Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
             token);
         if (!isComplete) co_return;
     }
-    co_await TellPlayer(*UIManager::Instance()->modalManager, Texts().BatchDownloadTitle(),
-                        size > 0 ? Texts().BatchDownloadSuccessMessage() : Texts().BatchDownloadAlreadyMessage(),
-                        token);
+    co_await Tell({.title = Texts().BatchDownloadTitle(),
+                   .content = size > 0 ? Texts().BatchDownloadSuccessMessage() : Texts().BatchDownloadAlreadyMessage()},
+                  token);
 }
 
 Task<> TitlePageMenuModal::DeleteUserAsync(CancellationToken token) {
-    auto questions = New<ConfirmationSequence>(*UIManager::Instance()->modalManager);
-    for (const std::string& question : {Texts().UserDeleteConfirm(), Texts().UserDeleteReconfirm()}) {
-        int32_t answer = co_await questions->Ask(
-            {.title = Texts().AccountDeleteTitle(),
-             .content = question,
-             .caution = Texts().UserDeleteCaution(),
-             .buttons = {{.text = Buttons().Cancel()},
-                         {.text = Texts().AccountDeleteTitle(), .look = ConfirmationLook::Negative}}},
-            token);
-        if (answer != 1) co_return;
+    for (const std::string& content : {Texts().UserDeleteConfirm(), Texts().UserDeleteReconfirm()}) {
+        Question question{.title = Texts().AccountDeleteTitle(),
+                          .content = content,
+                          .caution = Texts().UserDeleteCaution(),
+                          .yes = Texts().AccountDeleteTitle(),
+                          .look = ConfirmationLook::Negative};
+        if (!co_await Confirm(question, token)) co_return;
     }
     AppManager::DeleteUserAccount();
     AppManager::Instance()->UnregisterPushMessages();
-    co_await questions->Ask({.title = Texts().UserDeleteFinished(),
-                             .content = Texts().UserDeleteSuccess(),
-                             .buttons = {{.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
-                            token);
+    co_await Tell(
+        {.title = Texts().UserDeleteFinished(), .content = Texts().UserDeleteSuccess(), .close = Buttons().Ok()},
+        token);
     AppManager::ReturnToTitle();
 }
 
-Task<> TitlePageMenuModal::PlayOpMovie(Ref<TitlePageMenuModal> menu, Ref<TitleLoginPage> page,
-                                       CancellationToken token) {
-    token.ThrowIfCancelled();
-    co_await menu->CloseAsync();
+Task<> TitlePageMenuModal::PlayOpMovie(CancellationToken token) {
+    Ref<TitleLoginPage> page = Arguments().page;
+    co_await CloseAsync();
     Ref<TitleRootPageManager> manager = page->Manager();
     page->StopTitleMovie();
     manager->opMovieUI->Owner().SetActive(true);

@@ -2,21 +2,16 @@
 
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/pages/title/title_windows.h"
 
 namespace engine_core::pages {
 
 class TitleLoginPage;
 
-struct TitlePageMenuModalArgs {
-    Ref<TitleLoginPage> page;
-};
-
 // What a player can do without logging in. What it starts goes on while the title is there, also when the menu has
 // closed.
-class TitlePageMenuModal : public common_ui::ModalBase<TitlePageMenuModalArgs> {
+class TitlePageMenuModal : public common_ui::ModalBase<TitlePageMenuModal> {
 public:
-    using Args = TitlePageMenuModalArgs;
-
 protected:
     Task<> OnPreOpen() override;
 
@@ -25,7 +20,7 @@ private:
     Task<> AssetAllDownloadAsync(CancellationToken token);
     Task<> DeleteUserAsync(CancellationToken token);
     Task<> ResetConsentAsync(CancellationToken token);
-    static Task<> PlayOpMovie(Ref<TitlePageMenuModal> menu, Ref<TitleLoginPage> page, CancellationToken token);
+    Task<> PlayOpMovie(CancellationToken token);
 
     Link<common_ui::CommonButton> cacheClearButton;
     Link<common_ui::CommonButton> assetAllDownloadButton;

@@ -27,12 +27,12 @@ Task<PageResult> TitleTipsPage::OnPreOpen() {
     }
     scroll->SetItems(tips, true);
     if (!tips.IsEmpty()) scroll->SetPage(Random::Range(0, tips.Count()), false);
-    co_return co_await PageBase::OnPreOpen();
+    co_return PageResult::Success;
 }
 
 Task<PageResult> TitleTipsPage::OnAfterFadeIn() {
     Detach(OnAfterFadeInForForgetAsync(DestroyToken()));
-    co_return co_await PageBase::OnAfterFadeIn();
+    co_return PageResult::Success;
 }
 
 Task<> TitleTipsPage::OnAfterFadeInForForgetAsync(CancellationToken token) {

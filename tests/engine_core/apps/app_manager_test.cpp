@@ -6,7 +6,7 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
@@ -37,7 +37,7 @@ protected:
         if (AppManager::Instance()->CurrentSceneType() == scenes::SceneType::TitleScene) {
             UIManager::Instance()->ResetTouchGuardAndLoading();
         }
-        return PageBase::OnBeforeFadeIn();
+        co_return PageResult::Success;
     }
     Task<PageResult> OnPreClose() override { co_return answerToClose; }
 };
@@ -154,8 +154,7 @@ TEST_F(AppManagerTest, AStepThatFailsIsTriedAgainWhenThePlayerWantsIt) {
 TEST_F(AppManagerTest, ReturnsToTheTitleOnceAtATime) {
     Start();
     Ref<PlainPage> old = ShownPage();
-    Run(ui->modalManager->OpenModalAsync(common_ui::ModalType::SystemConfirmation,
-                                         Box(common_ui::SystemConfirmationModalArgs{.buttons = {{"Yes"}}})));
+    Run(common_ui::OpenWindow<common_ui::SystemConfirmationModal>({.buttons = {{"Yes"}}}));
     AppManager::ReturnToTitle();
     EXPECT_TRUE(AppManager::Instance()->IsProcessingReturnToTitle());
     AppManager::ReturnToTitle();
@@ -216,8 +215,7 @@ TEST_F(AppManagerTest, TheBackKeyGoesToWhatIsOnTop) {
     PlainPage::backKeys = 0;
     Device::BackKey().Send();
     EXPECT_EQ(PlainPage::backKeys, 1);
-    Run(ui->modalManager->OpenModalAsync(common_ui::ModalType::SystemConfirmation,
-                                         Box(common_ui::SystemConfirmationModalArgs{.buttons = {{"Yes"}}})));
+    Run(common_ui::OpenWindow<common_ui::SystemConfirmationModal>({.buttons = {{"Yes"}}}));
     Device::BackKey().Send();
     EXPECT_EQ(PlainPage::backKeys, 1);
 }

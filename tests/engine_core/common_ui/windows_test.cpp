@@ -1,5 +1,5 @@
-#include "engine_core/common_ui/modals/system_confirmation_modal.h"
-#include "engine_core/common_ui/modals/system_error_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "platform/render/screen.h"
 #include "tests/engine_core/game_screen_test.h"
 
@@ -16,14 +16,16 @@ const SystemConfirmationModalArgs question = {
 
 class WindowsTest : public GameScreenTest {
 protected:
+    Ref<ModalWindow> OpenQuestion() { return Run(OpenWindow<SystemConfirmationModal>(question)); }
     void TearDown() override {
+        Frames(5);
         EXPECT_FALSE(ui->IsActiveTouchGuard());
         GameScreenTest::TearDown();
     }
 };
 
 TEST_F(WindowsTest, AQuestionEndsWithTheButtonThatWasTouched) {
-    Task<int32_t> answer = AskConfirmation(*ui->modalManager, question);
+    Task<Optional<int32_t>> answer = Choose(question, {});
     while (!ui->modalManager->GetTopModalWindow()) Frames(1);
     Frames(3);
     // Too early: it still opens.
@@ -37,17 +39,20 @@ TEST_F(WindowsTest, AQuestionEndsWithTheButtonThatWasTouched) {
 }
 
 TEST_F(WindowsTest, QuestionsFollowEachOtherWithoutTheWindowBelow) {
-    Ref<ModalWindow> below = Run(ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question)));
-    auto questions = New<ConfirmationSequence>(*ui->modalManager);
+    Ref<ModalWindow> below = OpenQuestion();
+    bool wasBelowSeen = false;
     for (const char* text : {"Yes", "Really"}) {
-        Task<int32_t> answer = questions->Ask({.title = text, .buttons = {{"No"}, {text}}});
+        Task<bool> answer = Confirm({.yes = text}, {});
+        while (ui->modalManager->ModalStack().Count() < 2) {
+            Frames(1);
+            wasBelowSeen |= text == std::string("Really") && below->Owner().IsActiveSelf();
+        }
         Frames(60);
         EXPECT_FALSE(below->Owner().IsActiveSelf());
         Tap(ButtonOf(*ui->modalManager, text));
-        EXPECT_EQ(Run(answer), 1);
-        EXPECT_EQ(ui->modalManager->ModalStack().Count(), 2);
+        EXPECT_TRUE(Run(answer));
     }
-    questions = nullptr;
+    EXPECT_FALSE(wasBelowSeen);
     Frames(60);
     EXPECT_TRUE(below->Owner().IsActiveSelf());
     EXPECT_EQ(ui->modalManager->ModalStack().Count(), 1);
@@ -55,8 +60,8 @@ TEST_F(WindowsTest, QuestionsFollowEachOtherWithoutTheWindowBelow) {
 
 // As buttons do that lead from one window to the next.
 TEST_F(WindowsTest, AWindowClosesWhileTheNextOneCoversIt) {
-    Ref<ModalWindow> first = Run(ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question)));
-    Task<Ref<ModalWindow>> opening = ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question));
+    Ref<ModalWindow> first = OpenQuestion();
+    Task<Ref<ModalWindow>> opening = OpenWindow<SystemConfirmationModal>(question);
     first->Close();
     Ref<ModalWindow> next = Run(opening);
     Run(first->WaitCloseAsync());
@@ -68,11 +73,11 @@ TEST_F(WindowsTest, AWindowClosesWhileTheNextOneCoversIt) {
 TEST_F(WindowsTest, AnErrorAboveAllOthersCanBeClosedWhileTheGameWaits) {
     ScopedHold loading = ui->OpenSmallLoadingUI();
     bool wasCalled = false;
-    Ref<ModalWindow> window = Run(ui->frontModalManager->OpenModalAsync(
-        ModalType::SystemError, Box(SystemErrorModalArgs{.titleText = "Error",
-                                                         .errorText = "The connection failed.",
-                                                         .buttonText = "Close",
-                                                         .onClickButton = [&] { wasCalled = true; }})));
+    Ref<ModalWindow> window = Run(OpenWindow<SystemErrorModal>({.titleText = "Error",
+                                                                .errorText = "The connection failed.",
+                                                                .buttonText = "Close",
+                                                                .onClickButton = [&] { wasCalled = true; }},
+                                                               {.stack = WindowStack::Front}));
     EXPECT_FALSE(window->Owner().Find("Panel/Body/Caution")->IsActiveSelf());
     Tap(ButtonOf(*ui->frontModalManager, "Close"));
     Run(window->WaitCloseAsync());
@@ -155,7 +160,7 @@ protected:
 
 TEST_F(WindowPictures, AreReadable) {
     ui->toastManager->ShowMessage("The settings were saved.");
-    Run(ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(question)));
+    OpenQuestion();
     Save("window_question");
     Ref<Label> message = ui->modalManager->GetTopModalWindow()->Owner().Find("Panel/Body/Message")->Get<Label>();
     EXPECT_GE(message->Rectangle().Size().y, message->WantedSize(Axis::Vertical).preferred - 1);
@@ -163,7 +168,7 @@ TEST_F(WindowPictures, AreReadable) {
 
     SystemConfirmationModalArgs longQuestion = question;
     for (int32_t i = 0; i < 20; ++i) longQuestion.content += " " + question.content;
-    Run(ui->modalManager->OpenModalAsync(ModalType::SystemConfirmation, Box(longQuestion)));
+    Run(OpenWindow<SystemConfirmationModal>(longQuestion));
     Save("window_long_question");
     ui->modalManager->RemoveAllModalWindow();
 

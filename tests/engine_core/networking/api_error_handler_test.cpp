@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/networking/api_handler.h"
 #include "engine_core/networking/error_replies.h"
 #include "framework/api/api_manager.h"
@@ -18,13 +20,16 @@ namespace {
 class Screen final : public ApiScreen {
 public:
     ScopedHold HoldLoading() override { return loading.Take(); }
-    Task<Task<int32_t>> Open(ApiDialog dialog, CancellationToken token) override {
+    Task<Answer> Ask(common_ui::SystemConfirmationModalArgs question, CancellationToken token) override {
         if (isBroken) throw InvalidOperationError("No dialog");
-        heard += dialog.kind == ApiDialog::Kind::Error ? "error" : "dialog";
-        heard += " \"" + dialog.message + "\"";
-        for (const auto& button : dialog.buttons) heard += " [" + button.text + "]";
+        heard += "dialog \"" + question.content + "\"";
+        for (const auto& button : question.buttons) heard += " [" + button.text + "]";
         heard += "\n";
         return Opened(std::move(token));
+    }
+    Task<Task<bool>> OpenError(common_ui::SystemErrorModalArgs error) override {
+        heard += "error \"" + error.errorText + "\" [" + error.buttonText + "]\n";
+        co_return []() static -> Task<bool> { co_return true; }();
     }
     Task<> OpenMaintenance(MaintenanceAPIResponse maintenance) override {
         heard += "maintenance \"" + maintenance.errorMessage + "\" until " + maintenance.maintenanceEndAt + "\n";
@@ -50,11 +55,11 @@ public:
     Holds loading;
 
 private:
-    Task<Task<int32_t>> Opened(CancellationToken token) {
+    Task<Answer> Opened(CancellationToken token) {
         co_await NextFrame();
         co_return Closed(std::move(token));
     }
-    Task<int32_t> Closed(CancellationToken token) {
+    Answer Closed(CancellationToken token) {
         co_await Delay(500, std::move(token));
         loadingUnderDialogs += loading.Count();
         co_return press;

@@ -1,5 +1,7 @@
 #include "engine_core/networking/api_screen.h"
 
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/networking/error_replies.h"
 #include "platform/render/screen.h"
 #include "platform/text/string_tables.h"
@@ -31,14 +33,15 @@ protected:
 
 TEST_F(ApiScreenTest, AsksAboveWindowsThatStillOpenAndUnderTheSignOfLoading) {
     ScopedHold loading = screen->HoldLoading();
-    for (auto kind : {ApiDialog::Kind::Confirmation, ApiDialog::Kind::Error}) {
-        Task<int32_t> answer =
-            Run(screen->Open({.message = "The server has failed.", .buttons = {{"Close"}}, .kind = kind}));
-        TapButton("Close");
-        EXPECT_EQ(Run(answer), 0);
-    }
+    ApiScreen::Answer answer = Run(screen->Ask({.content = "The server has failed.", .buttons = {{.text = "Close"}}}));
+    TapButton("Close");
+    EXPECT_EQ(Run(answer), 0);
+    Task<bool> wasPressed = Run(screen->OpenError({.errorText = "The server has failed.", .buttonText = "Store"}));
+    TapButton("Store");
+    EXPECT_TRUE(Run(wasPressed));
+
     CancellationSource newer;
-    Task<int32_t> answer = Run(screen->Open({.message = "Old", .buttons = {{"OK", true}}}, newer.Token()));
+    answer = Run(screen->Ask({.content = "Old", .buttons = {{.text = "OK"}}}, newer.Token()));
     newer.Cancel();
     EXPECT_THROW(Run(answer), CancelledError);
     Frames(60);

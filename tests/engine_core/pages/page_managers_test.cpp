@@ -45,7 +45,7 @@ protected:
             contentLockTargets.Add(target);
             guildButton->onClick.stored.Add({this, "Visit", {}});
         }
-        return PageBase::OnPreOpen();
+        co_return PageResult::Success;
     }
 };
 
@@ -57,16 +57,16 @@ public:
 protected:
     Task<PageResult> OnPreOpen() override {
         if (!backButton->Get<PageBackButtonMarker>()) backButton->Owner().Add<PageBackButtonMarker>();
-        return Fail("pre-open", PageBase::OnPreOpen());
+        return Fail("pre-open");
     }
-    Task<PageResult> OnBeforeFadeIn() override { return Fail("before fade-in", PageBase::OnBeforeFadeIn()); }
+    Task<PageResult> OnBeforeFadeIn() override { return Fail("before fade-in"); }
 
 private:
-    Task<PageResult> Fail(std::string hook, Task<PageResult> otherwise) {
+    Task<PageResult> Fail(std::string hook) {
         co_await NextFrame();
         if (hook == failing) throw InvalidOperationError(hook);
         if (hook == hanging) co_await Never(DestroyToken());
-        co_return co_await otherwise;
+        co_return PageResult::Success;
     }
 };
 

@@ -98,6 +98,9 @@ TEST_F(ModalManagerTest, AWindowCoversTheOneBelowUntilItCloses) {
     question->SetCloseParameter(true);
     question->Close([] { events.push_back("completed"); });
     EXPECT_TRUE(*Unbox<bool>(Run(answer)));
+    // Whoever waited goes on before the one below is back, and may open the next one.
+    EXPECT_FALSE(IsShown(menu));
+    Frames();
     EXPECT_THAT(std::exchange(events, {}), ElementsAre("Question pre-close", "Menu open", "completed", "closed"));
     EXPECT_TRUE(IsShown(menu));
 
@@ -141,6 +144,7 @@ TEST_F(ModalManagerTest, AFailedOpenBringsTheWindowBelowBack) {
         Ref<ModalWindow> question = Open(Modals::Question);
         EXPECT_EQ(question->State(), ModalState::OpenError) << hook;
         EXPECT_FALSE(Run(question->WaitCloseAsync())) << hook;
+        Frames();
         EXPECT_TRUE(IsShown(menu)) << hook;
         EXPECT_EQ(windows->GetTopModalWindow(), menu) << hook;
     }

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/window.h"
+
+// How the game asks and tells the player something, in one window that looks the same everywhere:
+//
+//     if (!co_await Confirm({.title = texts.SellTitle(), .content = texts.SellMessage()}, token)) co_return;
+//     co_await Tell({.content = texts.SoldMessage()}, token);
+namespace engine_core::common_ui {
+
+class SystemConfirmationModal;
+
+enum class ConfirmationLook {
+    Normal,  // close, cancel, neutral choices
+    Positive,  // yes, decide, go on
+    Negative,  // what can't be undone
+};
+
+// Texts that are left out have the usual wording.
+struct Question {
+    std::string title = {};
+    std::string content = {};
+    std::string caution = {};
+    std::string yes = {};
+    std::string no = {};
+    // What can't be undone is to say Negative.
+    ConfirmationLook look = ConfirmationLook::Positive;
+    // False switches "yes" off.
+    bool canAgree = true;
+};
+// No if the window goes without an answer.
+Task<bool> Confirm(Question question, WindowStack stack, CancellationToken token);
+Task<bool> Confirm(Question question, CancellationToken token);
+
+struct Notice {
+    std::string title = {};
+    std::string content = {};
+    std::string caution = {};
+    std::string close = {};
+};
+Task<> Tell(Notice notice, WindowStack stack, CancellationToken token);
+Task<> Tell(Notice notice, CancellationToken token);
+
+struct ConfirmationButton {
+    std::string text;
+    ConfirmationLook look = ConfirmationLook::Normal;
+    bool isInteractable = true;
+    // In place of closing the window with the index of the button.
+    std::function<Task<>(SystemConfirmationModal&)> onClicked = {};
+};
+struct SystemConfirmationModalArgs {
+    std::string title = {};
+    std::string content = {};
+    std::string caution = {};
+    // One to three.
+    List<ConfirmationButton> buttons = List<ConfirmationButton>::Empty();
+};
+WINDOW(SystemConfirmation, SystemConfirmationModalArgs, Optional<int32_t>)
+
+// For other answers than yes and no: the index of the button, or none if the window went without one.
+Task<Optional<int32_t>> Choose(SystemConfirmationModalArgs question, WindowStack stack, CancellationToken token);
+Task<Optional<int32_t>> Choose(SystemConfirmationModalArgs question, CancellationToken token);
+
+}  // namespace engine_core::common_ui

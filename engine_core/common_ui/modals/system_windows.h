@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/window.h"
+
+// The windows of the game's own notices, for whoever opens them. Questions and short notices have questions.h.
+namespace engine_core::common_ui {
+
+// Says that something failed. Answers true when its one button has closed it.
+struct SystemErrorModalArgs {
+    std::string titleText;
+    std::string errorText;
+    std::string buttonText;
+    std::function<void()> onClickButton = {};
+    std::string cautionText = {};
+};
+WINDOW(SystemError, SystemErrorModalArgs, bool)
+
+// The server is closed, and until when.
+struct SystemMaintenanceModalArgs {
+    std::string message;
+    // As the server writes them.
+    std::string maintenanceStartAt;
+    std::string maintenanceEndAt;
+    std::string twitterUrl;  // empty: there is no page about it
+    std::function<void()> onClickToTitle;
+};
+WINDOW(SystemMaintenance, SystemMaintenanceModalArgs)
+
+enum class TermsType { AskForAgree, Confirm };
+
+// The terms of service and what belongs to them, as the server writes them. Answers whether the player agrees.
+struct SystemTermsModalArgs {
+    std::string terms;
+    std::string privacyPolicy;
+    std::string paymentLaw;
+    TermsType type = TermsType::AskForAgree;
+};
+WINDOW(SystemTerms, SystemTermsModalArgs, bool)
+
+}  // namespace engine_core::common_ui

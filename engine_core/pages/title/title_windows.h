@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::pages {
+
+class TitleLoginPage;
+
+// What a player can do without logging in. What it starts goes on while the title is there, also when the menu has
+// closed.
+struct TitlePageMenuModalArgs {
+    Ref<TitleLoginPage> page;
+};
+WINDOW(TitlePageMenu, TitlePageMenuModalArgs)
+
+struct LanguageSelectModalArgs {
+    // The first choice can't be left out, and closes with true.
+    bool isInitialize = false;
+};
+WINDOW(LanguageSelect, LanguageSelectModalArgs, bool)
+
+}  // namespace engine_core::pages

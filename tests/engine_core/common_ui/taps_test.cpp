@@ -1,0 +1,108 @@
+#include "engine_core/common_ui/taps.h"
+
+#include <gtest/gtest.h>
+
+#include "platform/loop/frame_loop.h"
+#include "platform/ui/button.h"
+#include "platform/ui/toggle.h"
+
+using namespace engine_core;
+
+namespace {
+
+class TapButton : public Button {
+public:
+    Stream<> OnClickAsObservable() const { return OnClick(); }
+};
+
+// Its taps write their names; work goes on until it is told to end.
+class TapScreen : public Component, public common_ui::TapTarget {
+public:
+    using TapTarget::ForgetTaps;
+
+    void Bind(const Ref<TapButton>& button, const char* name) {
+        OnTap(button, [this, name](CancellationToken token) { return Act(name, std::move(token)); });
+    }
+    void BindAlone(const Ref<TapButton>& button, const char* name) {
+        OnTapAlone(button, [this, name](CancellationToken token) { return Act(name, std::move(token)); });
+    }
+    void BindChange(const Ref<Toggle>& toggle) {
+        OnChange(toggle, [this](bool isOn) { log += isOn ? "+" : "-"; });
+    }
+
+    std::string log;
+    bool mayEnd = false;
+    CancellationSource open;
+
+private:
+    CancellationToken TouchPeriod() const override { return open.Token(); }
+    Task<> Act(const char* name, CancellationToken token) {
+        log += name;
+        co_await WaitUntil([this] { return mayEnd; }, std::move(token));
+        log += ".";
+    }
+};
+
+class TapsTest : public testing::Test {
+protected:
+    ~TapsTest() override { World::DestroyScene(); }
+
+    static Ref<TapButton> Make(const char* name) { return SceneObject::CreateRectangle(name)->Add<TapButton>(); }
+    void EndWork() {
+        screen->mayEnd = true;
+        FrameLoop::RunFrame(1.0 / 60);
+        screen->mayEnd = false;
+    }
+
+    Ref<TapScreen> screen = SceneObject::Create("Screen")->Add<TapScreen>();
+};
+
+TEST_F(TapsTest, ASecondTapIsDroppedWhileTheFirstOnesWorkRuns) {
+    Ref<TapButton> pay = Make("pay"), other = Make("other");
+    screen->Bind(pay, "p");
+    screen->Bind(other, "o");
+    pay->Click();
+    pay->Click();
+    other->Click();
+    // As a list does that is filled again meanwhile.
+    screen->Bind(pay, "q");
+    pay->Click();
+    EXPECT_EQ(screen->log, "po");
+    EndWork();
+    pay->Click();
+    EXPECT_EQ(screen->log, "po..q");
+}
+
+TEST_F(TapsTest, WhatHasBegunRunsOnWhenTheScreenCloses) {
+    Ref<TapButton> pay = Make("pay");
+    Ref<Toggle> sound = SceneObject::CreateRectangle("sound")->Add<Toggle>();
+    screen->Bind(pay, "p");
+    screen->BindChange(sound);
+    sound->SetIsOn(true);
+    pay->Click();
+    screen->open.Cancel();
+    EndWork();
+    pay->Click();
+    sound->SetIsOn(false);
+    EXPECT_EQ(screen->log, "+p.");
+}
+
+TEST_F(TapsTest, PurchasesRunAloneUntilTheyEndOrTheirScreenGoes) {
+    Ref<TapButton> buy = Make("buy"), draw = Make("draw");
+    screen->BindAlone(buy, "b");
+    screen->BindAlone(draw, "d");
+    buy->Click();
+    draw->Click();
+    EXPECT_EQ(screen->log, "b");
+    Destroy(&screen->Owner());
+    FrameLoop::RunFrame(1.0 / 60);
+    FrameLoop::RunFrame(1.0 / 60);
+
+    screen = SceneObject::Create("Screen")->Add<TapScreen>();
+    screen->BindAlone(draw, "d");
+    draw->Click();
+    EXPECT_EQ(screen->log, "d");
+    EndWork();
+}
+
+}  // namespace
