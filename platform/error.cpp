@@ -6,7 +6,7 @@ std::string Error::Stack() const {
     return std::string(origin.file_name()) + ":" + std::to_string(origin.line()) + " " + origin.function_name();
 }
 
-void ThrowIndexOutOfRange(size_t index, size_t count) {
+void ThrowIndexOutOfRange(int64_t index, size_t count) {
     throw ArgumentOutOfRangeError("index", "Index " + std::to_string(static_cast<int64_t>(index)) + " is outside of " +
                                                std::to_string(count) + " entries");
 }

@@ -98,7 +98,7 @@ public:
 };
 
 // Out of line, so that checks in headers stay one compare and one call.
-[[noreturn]] void ThrowIndexOutOfRange(size_t index, size_t count);
+[[noreturn]] void ThrowIndexOutOfRange(int64_t index, size_t count);
 [[noreturn]] void ThrowEmptyList();
 [[noreturn]] void ThrowMissingReference();
 

@@ -46,12 +46,12 @@ public:
     int32_t Count() const { return static_cast<int32_t>(items.size()); }
     bool IsEmpty() const { return items.empty(); }
 
-    T& operator[](size_t index) {
-        if (index >= items.size()) ThrowIndexOutOfRange(index, items.size());
+    T& operator[](int64_t index) {
+        if (static_cast<uint64_t>(index) >= items.size()) ThrowIndexOutOfRange(index, items.size());
         return items[index];
     }
-    const T& operator[](size_t index) const {
-        if (index >= items.size()) ThrowIndexOutOfRange(index, items.size());
+    const T& operator[](int64_t index) const {
+        if (static_cast<uint64_t>(index) >= items.size()) ThrowIndexOutOfRange(index, items.size());
         return items[index];
     }
     T& First() {
@@ -119,12 +119,12 @@ public:
     template <class Predicate>
     const T* Find(Predicate predicate) const {
         int32_t index = FindIndex(predicate);
-        return index < 0 ? nullptr : &static_cast<const T&>(items[static_cast<size_t>(index)]);
+        return index < 0 ? nullptr : &static_cast<const T&>(items[index]);
     }
     template <class Predicate>
     T* Find(Predicate predicate) {
         int32_t index = FindIndex(predicate);
-        return index < 0 ? nullptr : &static_cast<T&>(items[static_cast<size_t>(index)]);
+        return index < 0 ? nullptr : &static_cast<T&>(items[index]);
     }
     template <class Predicate>
     bool Any(Predicate predicate) const {

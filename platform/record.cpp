@@ -1,5 +1,6 @@
 #include "platform/record.h"
 
+#include <charconv>
 #include <mutex>
 #include <typeindex>
 #include <unordered_map>
@@ -85,9 +86,21 @@ const std::vector<FieldInfo>* FieldsOf(std::type_index type) {
     return found == DescribedClasses().end() ? nullptr : &found->second;
 }
 
-EnumNames::EnumNames(const char* names, std::initializer_list<Value> values) {
-    std::string_view rest = names;
-    for (const Value& value : values) all.emplace_back(detail::NextName(rest), value.value);
+EnumNames::EnumNames(std::string_view enumerators) {
+    int64_t next = 0;
+    while (!enumerators.empty()) {
+        std::string_view name = detail::NextName(enumerators);
+        if (size_t equals = name.find('='); equals != std::string_view::npos) {
+            std::string_view digits = name.substr(name.find_first_not_of(' ', equals + 1));
+            const char* end = digits.data() + digits.size();
+            if (std::from_chars(digits.data(), end, next).ptr != end) {
+                throw InvalidOperationError("An enumerator's value is no plain number: " + std::string(name));
+            }
+            name = name.substr(0, equals);
+            name = detail::NextName(name);
+        }
+        all.emplace_back(name, next++);
+    }
 }
 
 std::string EnumNames::NameOf(int64_t value) const {

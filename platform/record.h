@@ -24,8 +24,8 @@
 //
 //     FIELDS(HomePage, title, list)              in a class's .cpp: members that scene data may set, private ones too
 //
-//     enum class Side { Left, Right };
-//     ENUM_NAMES(Side, Left, Right)              then NameOf(Side::Left) is "Left"
+//     ENUM(Side, Left, Right = 5)                an enumeration whose names are known: NameOf(Side::Left) is "Left"
+//     CLASS_ENUM(Side, Left, Right)              the same inside of a class
 //
 // A trailing underscore isn't part of the stored name. JSON, MessagePack and templates each have one interpreter that
 // walks these tables; no code is made per type and operation.
@@ -64,11 +64,18 @@
     };                                                                                      \
     template struct Class##Fields<PLATFORM_EACH(&Class::, __VA_ARGS__)>;
 
-#define ENUM_NAMES(Enum, ...)                                                  \
-    [[maybe_unused]] inline const ::platform::EnumNames& NamesOf(Enum) {       \
-        using enum Enum;                                                       \
-        static const ::platform::EnumNames names{#__VA_ARGS__, {__VA_ARGS__}}; \
-        return names;                                                          \
+// Values are plain numbers, or follow the one before.
+#define ENUM(Enum, ...) ENUM_OF(int32_t, Enum, __VA_ARGS__)
+#define ENUM_OF(Number, Enum, ...)            \
+    enum class Enum : Number { __VA_ARGS__ }; \
+    [[maybe_unused]] inline NAMES_OF_ENUM(Enum, __VA_ARGS__)
+#define CLASS_ENUM(Enum, ...)                  \
+    enum class Enum : int32_t { __VA_ARGS__ }; \
+    friend NAMES_OF_ENUM(Enum, __VA_ARGS__)
+#define NAMES_OF_ENUM(Enum, ...)                                \
+    const ::platform::EnumNames& NamesOf(Enum) {                \
+        static const ::platform::EnumNames names(#__VA_ARGS__); \
+        return names;                                           \
     }
 
 namespace platform {
@@ -203,12 +210,8 @@ const std::vector<FieldInfo>* FieldsOf(std::type_index type);
 
 class EnumNames {
 public:
-    struct Value {
-        int64_t value;
-        template <class Enum>
-        Value(Enum value) : value(static_cast<int64_t>(value)) {}
-    };
-    EnumNames(const char* names, std::initializer_list<Value> values);
+    // As they stand in the code: "None = -1, Left, Right".
+    explicit EnumNames(std::string_view enumerators);
 
     // The name, or the number in digits if it has none.
     std::string NameOf(int64_t value) const;

@@ -93,8 +93,8 @@ void OnWorkers(std::function<void(int32_t)> load) {
 std::vector<Ref<EventMasterContainer>> LoadAll() {
     std::vector<Ref<EventMasterContainer>> containers(TableCount);
     OnWorkers([&](int32_t table) {
-        containers[static_cast<size_t>(table)] = New<EventMasterContainer>();
-        containers[static_cast<size_t>(table)]->LoadMaster(TheTables().Folder(table), Key);
+        containers[table] = New<EventMasterContainer>();
+        containers[table]->LoadMaster(TheTables().Folder(table), Key);
     });
     return containers;
 }
@@ -167,7 +167,7 @@ void LoadByHand(benchmark::State& state) {
         std::vector<std::vector<Ref<EventMasterObject>>> tables(TableCount);
         OnWorkers([&](int32_t table) {
             std::string bytes = IO::ReadBytesEncrypt(TheTables().Path(table), Key);
-            tables[static_cast<size_t>(table)] = HandWrittenReader(bytes).Read();
+            tables[table] = HandWrittenReader(bytes).Read();
         });
         benchmark::DoNotOptimize(tables);
     }

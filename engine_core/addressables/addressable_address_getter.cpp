@@ -242,7 +242,7 @@ std::string Getter::GetExerciseSession3DLayoutSwitcherPrefabAddress(
     auto index = static_cast<int32_t>(exerciseType);
     if (exerciseType == ExerciseType::Random) index = Random::Range(0, static_cast<int32_t>(Layouts.size()));
     if (index < 0 || index >= static_cast<int32_t>(Layouts.size())) throw ArgumentOutOfRangeError("exerciseType");
-    std::string name(Layouts[static_cast<size_t>(index)]);
+    std::string name(Layouts[index]);
     if (name == "Shoot") name += playerPositionIfTrainingCharacter == in_games::PlayerPosition::GK ? "_GK" : "_FP";
     return "Models/ExerciseSessions/Prefabs/ExerciseSession3dLayoutSwitcher_" + name + Template;
 }
@@ -258,7 +258,7 @@ std::string Getter::GetGachaExecutionMovieAddress(int64_t cutIndex, int64_t cutN
     // How many movies each cut has; any other number shows the first.
     constexpr std::array<int64_t, 2> Movies = {4, 8};
     if (cutIndex < 0 || cutIndex >= static_cast<int64_t>(Movies.size())) throw ArgumentOutOfRangeError("cutIndex");
-    bool hasMovie = cutNumber >= 1 && cutNumber <= Movies[static_cast<size_t>(cutIndex)];
+    bool hasMovie = cutNumber >= 1 && cutNumber <= Movies[cutIndex];
     return Fill("Movies/Gachas/mov_gacha_cut{0}_{1}", cutIndex + 1, hasMovie ? cutNumber : 1) + Movie;
 }
 

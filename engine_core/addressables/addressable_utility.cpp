@@ -93,7 +93,6 @@ std::string AddressableUtility::ContentCatalogUrl() {
 }
 
 Task<OperationResult> AddressableUtility::UpdateContentCatalogAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     OperationResult result = co_await AddressableManager::UpdateCatalogsAsync(ContentCatalogUrl(), {}, token);
     if (result == OperationResult::Failed) {
         ReturnToTitle();
@@ -105,13 +104,11 @@ Task<OperationResult> AddressableUtility::UpdateContentCatalogAsync(Cancellation
 
 Task<int64_t> AddressableUtility::GetDownloadSizeAsync(List<std::string> labels, CancellationToken token,
                                                        ProgressCallback progress) {
-    token.ThrowIfCancelled();
     co_return co_await AddressableManager::GetDownloadSizeAsync(std::move(labels), std::move(progress), token);
 }
 
 Task<OperationResult> AddressableUtility::DownloadAssetAsync(List<std::string> labels, ProgressCallback updateProgress,
                                                              CancellationToken token) {
-    token.ThrowIfCancelled();
     List<Ref<ResourceLocation>> packs = MissingPacks(labels);
     struct Panel {
         ~Panel() { ui->HideDownloading(); }
@@ -174,7 +171,6 @@ struct DownloadFlow final : Object {
 }  // namespace
 
 Task<> AddressableUtility::ConfirmAndDownloadAssetAsync(DownloadQuestion question, CancellationToken token) {
-    token.ThrowIfCancelled();
     auto flow = New<DownloadFlow>();
     flow->question = std::move(question);
     flow->token = token;
@@ -191,7 +187,6 @@ Task<> AddressableUtility::ConfirmAndDownloadAssetAsync(DownloadQuestion questio
 }
 
 Task<bool> AddressableUtility::ExistsAssetAsync(std::string address, CancellationToken token) {
-    token.ThrowIfCancelled();
     co_return Assets::Exists(address);
 }
 

@@ -5,7 +5,6 @@
 namespace engine_core::addressables {
 
 Task<> TessaroAddressableManager::ReleaseAsync(AssetLoaderType loaderType, CancellationToken token) {
-    token.ThrowIfCancelled();
     co_await Loader(loaderType)->ReleaseAsync(token);
 }
 

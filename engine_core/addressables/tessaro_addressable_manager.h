@@ -7,12 +7,9 @@
 namespace engine_core::addressables {
 
 // Loads that are given back together.
-enum class AssetLoaderType {
-    Default = 0,  // until the scene is left: nothing loaded here may be used after that
-    InGamePresentation = 1,
-    Tutorial = 2,
-};
-ENUM_NAMES(AssetLoaderType, Default, InGamePresentation, Tutorial)
+ENUM(AssetLoaderType,
+     Default = 0,  // until the scene is left: nothing loaded here may be used after that
+     InGamePresentation = 1, Tutorial = 2)
 
 // The road by which the game's screens load what they show. The answer is the asset itself, never a copy, and none for
 // a cancelled load or an address that no catalog holds.
@@ -22,7 +19,6 @@ public:
     template <class T>
     Task<Ref<T>> LoadAssetAsync(AssetLoaderType loaderType, std::string key, bool deleteCacheOnRelease = false,
                                 ProgressCallback progress = {}, CancellationToken token = {}) {
-        token.ThrowIfCancelled();
         Ref<AddressableAssetLoader> loader = Loader(loaderType);
         co_await WaitForScene(token);
         co_return co_await loader->template LoadAssetAsync<T>(std::move(key), deleteCacheOnRelease, std::move(progress),

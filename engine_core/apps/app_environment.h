@@ -5,8 +5,7 @@
 
 namespace engine_core::apps {
 
-enum class AppEnvironmentType : int32_t { DEV = 1, PRE, PRD, STG, PLN, VENTIK, EXAM, COP, IDEA, OFE };
-ENUM_NAMES(AppEnvironmentType, DEV, PRE, PRD, STG, PLN, VENTIK, EXAM, COP, IDEA, OFE)
+ENUM(AppEnvironmentType, DEV = 1, PRE, PRD, STG, PLN, VENTIK, EXAM, COP, IDEA, OFE)
 
 // The servers of one environment, each as scheme and host: content/servers.json.
 struct ServerAddresses {

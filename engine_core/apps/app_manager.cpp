@@ -57,7 +57,6 @@ void AppManager::ReturnToTitle() {
 }
 
 Task<> AppManager::ReturnToTitleAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     if (IsProcessingReturnToTitle()) co_return;
     ScopedHold running = returns.Take();
 
@@ -82,7 +81,6 @@ bool AppManager::IsLogin() {
 }
 
 Task<> AppManager::CheckDateCrossAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     DateTime today = AppTime::Now().Date();
     if (!IsLogin() || extensions::IsSameDay(AppTime::LastDateCheckTime(), today)) co_return;
     co_await networking::UserGetDataAPI::ConnectAsync(token);

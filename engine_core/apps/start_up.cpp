@@ -140,7 +140,6 @@ Task<> LoadTitleScene(CancellationToken) {
 }  // namespace
 
 Task<> AppManager::InitializeAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     // It is on its way there.
     ScopedHold returning = returns.Take();
     InitializeLocalSaveData();

@@ -57,7 +57,6 @@ void UIManager::CloseLaunchScreen() {
 }
 
 Task<> UIManager::ShowDownloadingAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     if (downloadingUI) co_await downloadingUI->ShowAsync(token);
 }
 void UIManager::SetDownloadingProgress(float progress) {
@@ -76,7 +75,6 @@ void UIManager::SetBackground(Ref<Sprite> sprite) {
 }
 
 Task<> UIManager::ChangeBackgroundColorAsync(Color color, float durationSeconds, CancellationToken token) {
-    token.ThrowIfCancelled();
     if (!backgroundImage) co_return;
     auto change = tweens::Tint(*backgroundImage, color, durationSeconds);
     co_await change->SetEase(Ease::Linear).Wait(token);

@@ -127,7 +127,7 @@ void DrawExerciseCard(Painter& painter, const Subject& subject) {
     int64_t exercise = subject.numbers.size() > 1 ? subject.Number(0) : subject.Number() % 5;
     int64_t rarity = subject.numbers.size() > 1 ? subject.Number(1) : 1 + subject.Number() % 3;
     float h = painter.Height();
-    const Metal& field = Fields[static_cast<size_t>(std::clamp<int64_t>(exercise, 0, 4))];
+    const Metal& field = Fields[std::clamp<int64_t>(exercise, 0, 4)];
     Metal frame = Metal::Of(rarity);
     Draw(painter, Outline::Rectangle({3, 3, 94, h - 6}, 10), Paint::Down(frame.light, frame.deep), 5);
     Outline window = Outline::Rectangle({12, 12, 76, h - 24}, 6);

@@ -5,7 +5,6 @@
 namespace engine_core::common_data {
 
 // The player's energies. The values are ids of the stamina table.
-enum class EnergyType : int32_t { Training = 1, VersusEnemyRegularMatch = 2, VersusEnemyEventMatch = 4 };
-ENUM_NAMES(EnergyType, Training, VersusEnemyRegularMatch, VersusEnemyEventMatch)
+ENUM(EnergyType, Training = 1, VersusEnemyRegularMatch = 2, VersusEnemyEventMatch = 4)
 
 }  // namespace engine_core::common_data

@@ -86,7 +86,7 @@ void BannerScroll::UpdateIndicator(int32_t currentPage) {
         indicatorList.Add(Copy(Ref<ObjectActivator>(indicatorPrefab), &indicatorParent->Owner()));
     }
     for (int32_t i = 0; i < indicatorList.Count(); ++i) {
-        const Link<ObjectActivator>& dot = indicatorList[static_cast<size_t>(i)];
+        const Link<ObjectActivator>& dot = indicatorList[i];
         dot->Owner().SetActive(i < count);
         if (i < count) dot->SetActivate(i == currentPage);
     }

@@ -29,10 +29,10 @@ void SelectableUnPoolListUI::ShowItems() {
         listItemUIList.Add(item);
     }
     for (int32_t i = 0; i < listItemUIList.Count(); ++i) {
-        const Link<ISelectableListItemUI>& item = listItemUIList[static_cast<size_t>(i)];
+        const Link<ISelectableListItemUI>& item = listItemUIList[i];
         bool isShown = i < DataItems().Count();
         item->SetShowHide(isShown);
-        if (isShown) item->SetItem(DataItems()[static_cast<size_t>(i)]);
+        if (isShown) item->SetItem(DataItems()[i]);
     }
 }
 

@@ -18,7 +18,6 @@ Task<> ToastBase::OnCloseAsync(CancellationToken token) {
 }
 
 Task<> SystemMessageToast::OnPreOpenAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     const Args* arguments = Unbox<Args>(OpenArguments());
     if (arguments && messageText) messageText->SetText(arguments->message);
     co_return;

@@ -6,8 +6,7 @@
 
 namespace engine_core::common_ui {
 
-enum class ToastType { SystemMessage = 0, GotCombatPower = 1 };
-ENUM_NAMES(ToastType, SystemMessage, GotCombatPower)
+ENUM(ToastType, SystemMessage = 0, GotCombatPower = 1)
 
 // Comes and goes with a transition.
 class ToastBase : public OrnToastBase {

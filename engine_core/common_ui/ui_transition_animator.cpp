@@ -9,7 +9,6 @@ COMPONENT(UITransitionAnimator)
 
 Task<> UITransitionAnimator::Run(Direction direction, bool again, Options options, CancellationToken token) {
     using enum UITransitionStateType;
-    token.ThrowIfCancelled();
     bool isOpening = direction == Direction::Open;
     UITransitionStateType running = isOpening ? Opening : Closing;
     UITransitionStateType done = isOpening ? Opened : Closed;

@@ -19,7 +19,6 @@ Task<> WaitEnd(Ref<Animator> animator, CancellationToken token) {
 
 Task<> SetTriggerAsync(Ref<Animator> animator, NameHash trigger, CancellationToken token,
                        std::function<void()> onEnterState, bool resetAllTriggers) {
-    token.ThrowIfCancelled();
     if (resetAllTriggers) animator->ResetAllTriggers();
     AnimatorStateInfo before = animator->CurrentState();
     animator->SetTrigger(trigger);
@@ -29,7 +28,6 @@ Task<> SetTriggerAsync(Ref<Animator> animator, NameHash trigger, CancellationTok
 }
 
 Task<> WaitCurrentEndAsync(Ref<Animator> animator, CancellationToken token) {
-    token.ThrowIfCancelled();
     co_await WaitChange(animator, animator->CurrentState(), token);
     co_await WaitEnd(animator, token);
 }
@@ -40,7 +38,6 @@ Task<> WaitStateChangeAsync(Ref<Animator> animator, NameHash state, Cancellation
 
 Task<> PlayStateAsync(Ref<Animator> animator, NameHash state, CancellationToken token, int32_t layerIndex,
                       int32_t loopCount, bool resetAllTrigger) {
-    token.ThrowIfCancelled();
     if (resetAllTrigger) animator->ResetAllTriggers();
     animator->Play(state, layerIndex, 0);
     auto isUnderWay = [=] {

@@ -13,7 +13,6 @@ void SetItemsKeepScrollPosition(ScrollGrid& scrollGrid, List<Ref<Object>> list) 
 }
 
 Task<> SetItemsKeepScrollPositionAsync(ScrollGrid& scrollGrid, List<Ref<Object>> list, CancellationToken token) {
-    token.ThrowIfCancelled();
     co_await EndOfFrame(token);
     SetItemsKeepScrollPosition(scrollGrid, std::move(list));
 }

@@ -28,13 +28,11 @@ const char* DisplayNameOf(SupportedLanguage language) {
 }  // namespace
 
 Task<> LocalizationManager::InitializeAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     co_await StringTables::Start(token);
     InitializeAvailableLocalizationCodes();
 }
 
 Task<> LocalizationManager::PreloadStringTablesAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     List<std::string> names;
     for (const auto& [name, type] : NamesOf(LocalizationTableType()).All()) {
         names.Add(StringTableName(static_cast<LocalizationTableType>(type)));

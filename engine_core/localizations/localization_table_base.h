@@ -10,25 +10,9 @@ class StringTable;
 namespace engine_core::localizations {
 
 // The tables of built-in texts. The string table of each is named after it: "ButtonTexts", "TrainingTexts".
-enum class LocalizationTableType : int32_t {
-    Button,
-    ModalTitleAndMessage,
-    ToastMessage,
-    ParamUnitAndFormat,
-    CharacterStatus,
-    MainPageHeader,
-    Adv,
-    Training,
-    InGameSingleBattle,
-    InGameGuildBattle,
-    HelpCategory,
-    Tips,
-    CommonNoun,
-    CommonMessage
-};
-ENUM_NAMES(LocalizationTableType, Button, ModalTitleAndMessage, ToastMessage, ParamUnitAndFormat, CharacterStatus,
-           MainPageHeader, Adv, Training, InGameSingleBattle, InGameGuildBattle, HelpCategory, Tips, CommonNoun,
-           CommonMessage)
+ENUM(LocalizationTableType, Button, ModalTitleAndMessage, ToastMessage, ParamUnitAndFormat, CharacterStatus,
+     MainPageHeader, Adv, Training, InGameSingleBattle, InGameGuildBattle, HelpCategory, Tips, CommonNoun,
+     CommonMessage)
 
 std::string StringTableName(LocalizationTableType type);
 

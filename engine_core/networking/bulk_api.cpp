@@ -26,7 +26,6 @@ void BulkAPIRequest::OnAPIReceived() {
 }
 
 Task<BulkAPIResponse> BulkAPI::ConnectAsync(List<Ref<APIRequestBase>> requestList, CancellationToken token) {
-    token.ThrowIfCancelled();
     auto bulk = New<BulkAPIRequest>();
     for (const auto& request : requestList) bulk->AddRequest(request);
     co_await APIManager::Instance().Connect(bulk, token);

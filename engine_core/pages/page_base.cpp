@@ -82,7 +82,6 @@ Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
 }
 
 Task<> PageBase<>::PrevPageAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
     co_await apps::AppManager::Instance()->CurrentIRootPageManager()->BackPageAsync(token);
 }

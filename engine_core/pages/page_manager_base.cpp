@@ -11,7 +11,6 @@ COMPONENT(GamePageManager, pageRoot)
 
 Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, bool addPageToStack, Ref<Object> args, bool checkSamePage,
                                                 CancellationToken token) {
-    token.ThrowIfCancelled();
     if (checkSamePage && currentPageType == type && !GetCanOpenSamePage()) co_return PageResult::Cancel;
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
     co_return co_await Open(type, addPageToStack, std::move(args), PageTransitionType::OpenPage);

@@ -25,12 +25,10 @@ void RootPageManagerBase<>::OnDestroyed() {
 }
 
 Task<PageResult> RootPageManagerBase<>::ClosePageAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     co_return co_await CloseCurrentPageAsync();
 }
 
 Task<PageResult> RootPageManagerBase<>::BackPageAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     co_return co_await PageManager::BackPageAsync();
 }
 

@@ -203,8 +203,7 @@ struct RecommendCharacterLocalSaveData {
 };
 RECORD(RecommendCharacterLocalSaveData, lastViewDate)
 
-enum class RankingTopCategorySheetType : int32_t { TotalPower, CharacterPower, TotalPoint, Daily };
-ENUM_NAMES(RankingTopCategorySheetType, TotalPower, CharacterPower, TotalPoint, Daily)
+ENUM(RankingTopCategorySheetType, TotalPower, CharacterPower, TotalPoint, Daily)
 
 struct RankingLocalSaveData {
     List<RankingTopCategorySheetType> RankingHelpViewedSet = List<RankingTopCategorySheetType>::Empty();

@@ -11,8 +11,7 @@
 // An empty group of a filter lets everything through.
 namespace engine_core::save_data {
 
-enum class SortOrderType : int32_t { Ascending, Descending };
-ENUM_NAMES(SortOrderType, Ascending, Descending)
+ENUM(SortOrderType, Ascending, Descending)
 
 struct SortDataBase {
     save_data::SortOrderType SortOrderType = save_data::SortOrderType::Descending;

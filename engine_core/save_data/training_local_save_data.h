@@ -13,8 +13,7 @@ struct AdvMessageLogSaveData {
 };
 RECORD(AdvMessageLogSaveData, speaker, message, speakerId)
 
-enum class TessaroAdvAutoMode : int32_t { Manual, AutoOnly, AutoAndFast, AutoAndSkip };
-ENUM_NAMES(TessaroAdvAutoMode, Manual, AutoOnly, AutoAndFast, AutoAndSkip)
+ENUM(TessaroAdvAutoMode, Manual, AutoOnly, AutoAndFast, AutoAndSkip)
 
 // A roll of the dice that was sent and not yet answered: after a restart the same numbers are rolled again.
 struct TrainingRollDiceRequestSaveData {

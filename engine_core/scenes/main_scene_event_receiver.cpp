@@ -13,7 +13,6 @@ namespace engine_core::scenes {
 COMPONENT(MainSceneEventReceiver)
 
 Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     DateTime now = apps::AppTime::Now();
     int64_t ignoreUpdate = extensions::IsSameMinute(lastUpdateTime, now) ? 1 : 0;
     if (ignoreUpdate == 0) lastUpdateTime = now;

@@ -6,27 +6,12 @@
 namespace engine_core::scenes {
 
 // The names are those of the scenes' files.
-enum class SceneType : int32_t {
-    TitleScene = 0,
-    MainScene = 1,
-    TrainingScene = 2,
-    InGameSingleBattleScene = 3,
-    TutorialMainScene = 4,
-    TutorialTrainingScene = 5,
-    TutorialInGameSingleBattleScene = 6,
-    TutorialAdvScene = 7,
-    InGameVersusGuildBattleScene = 9,
-    EmptyScene = 999,
-    // Of the debug tools.
-    DebugTrainingReplayScene = 1000,
-    InGameDebugCutScene = 2000,
-    MovieAnimationTestScene = 3000,
-    DebugCharacterModelViewerScene = 4000,
-};
-ENUM_NAMES(SceneType, TitleScene, MainScene, TrainingScene, InGameSingleBattleScene, TutorialMainScene,
-           TutorialTrainingScene, TutorialInGameSingleBattleScene, TutorialAdvScene, InGameVersusGuildBattleScene,
-           EmptyScene, DebugTrainingReplayScene, InGameDebugCutScene, MovieAnimationTestScene,
-           DebugCharacterModelViewerScene)
+ENUM(SceneType, TitleScene = 0, MainScene = 1, TrainingScene = 2, InGameSingleBattleScene = 3, TutorialMainScene = 4,
+     TutorialTrainingScene = 5, TutorialInGameSingleBattleScene = 6, TutorialAdvScene = 7,
+     InGameVersusGuildBattleScene = 9, EmptyScene = 999,
+     // Of the debug tools.
+     DebugTrainingReplayScene = 1000, InGameDebugCutScene = 2000, MovieAnimationTestScene = 3000,
+     DebugCharacterModelViewerScene = 4000)
 
 using SceneManager = OrnSceneManager<SceneType>;
 

@@ -22,12 +22,10 @@ bool Check(const char* what, const ConsentService::Result& error) {
 }  // namespace
 
 Task<> AdRewardManager::UpdateConsentStatusAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     Check("The consent to adverts can't be read", co_await ConsentService::Instance().Refresh({}, token));
 }
 
 Task<> AdRewardManager::ConfirmGdprAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     ConsentService& service = ConsentService::Instance();
     if (!Check("The consent to adverts can't be read", co_await service.Refresh({}, token))) co_return;
     if (service.CanRequestAds()) co_return;
@@ -44,7 +42,6 @@ void AdRewardManager::ResetConsent() {
 }
 
 Task<> AdRewardManager::OpenCheckConsentStateAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     ConsentService& service = ConsentService::Instance();
     if (!Check("The consent to adverts can't be read", co_await service.Refresh({}, token))) co_return;
     if (!IsPrivacyOptionsRequired()) co_return;

@@ -27,7 +27,6 @@ AdjustTokenType LoginAfter(double days) {
 }  // namespace
 
 Task<> AdjustManager::InitializeAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     manifest = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<AdjustManifest>(
         ManifestAddress, token);
     if (manifest) {

@@ -8,22 +8,8 @@
 namespace engine_core::services {
 
 // Milestones of a player that campaigns are measured by.
-enum class AdjustTokenType : int32_t {
-    None = -1,
-    tutorial_finish = 0,
-    usercreate = 1,
-    join_guild = 2,
-    login_1day = 3,
-    login_3day = 4,
-    login_7day = 5,
-    login_14day = 6,
-    login_30day = 7,
-    first_purchase = 8,
-    purchases = 9,
-    purchases_1000Over = 10,
-};
-ENUM_NAMES(AdjustTokenType, None, tutorial_finish, usercreate, join_guild, login_1day, login_3day, login_7day,
-           login_14day, login_30day, first_purchase, purchases, purchases_1000Over)
+ENUM(AdjustTokenType, None = -1, tutorial_finish = 0, usercreate = 1, join_guild = 2, login_1day = 3, login_3day = 4,
+     login_7day = 5, login_14day = 6, login_30day = 7, first_purchase = 8, purchases = 9, purchases_1000Over = 10)
 
 struct AdjustTokenData {
     AdjustTokenType tokenType = AdjustTokenType::None;

@@ -25,7 +25,6 @@ struct PurchaseManager::Listener final : Object, StoreListener {
 };
 
 Task<> PurchaseManager::InitializeAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     if (state == State::Initialized) co_return;
     if (state != State::Initializing) {
         state = State::Initializing;

@@ -17,13 +17,11 @@ constexpr int64_t RetryDelayMilliseconds = 500;  // between retries at first, do
 }  // namespace
 
 Task<> PushNotificationSetUp::PreInitializeNotification(CancellationToken token) {
-    token.ThrowIfCancelled();
     NotificationService::Instance().RegisterChannel({ChannelId, ChannelId, ChannelId, HighImportance});
     co_await PushService::Instance().CheckDependencies(token);
 }
 
 Task<> PushNotificationSetUp::InitializePushStateAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     auto& saved = save_data::LocalSaveManager::SaveData().PushNotificationSaveData;
     if (!saved.IsRequestedPermission) {
         co_await RequestAuthorizationAsync(token);

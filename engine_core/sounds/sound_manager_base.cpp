@@ -44,13 +44,11 @@ void SoundManagerBase::StopAll() {
 }
 
 Task<> SoundManagerBase::StopAllAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     StopAll();
     co_await WaitWhile([this] { return soundSource && soundSource->IsPlaying(); }, token);
 }
 
 Task<bool> SoundManagerBase::ExistsSoundCueSheetAsync(std::string cueSheetPath, CancellationToken token) {
-    token.ThrowIfCancelled();
     co_return AddressableManager::ExistsKey(AddressOf(cueSheetPath));
 }
 
@@ -74,7 +72,6 @@ Task<> SoundManagerBase::UnloadCueSheet(std::string cueSheetPath, CancellationTo
 }
 
 Task<> SoundManagerBase::ReleaseLoadedAssetAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     co_await assetLoader->ReleaseAsync(token);
 }
 
@@ -92,7 +89,6 @@ Task<Optional<SoundManagerBase::Started>> SoundManagerBase::PlayAndWaitStartAsyn
                                                                                       int32_t blockIndex, float volume,
                                                                                       CancellationToken token,
                                                                                       bool isUnload) {
-    token.ThrowIfCancelled();
     Ref<CueSheet> sheet = co_await LoadCueSheetAsync(std::move(cueSheetPath), token);
     if (!sheet) co_return Optional<Started>();
 

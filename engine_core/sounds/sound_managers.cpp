@@ -14,7 +14,6 @@ void MusicManager::Play(MusicCueSheetType cueSheetType, std::string cueName, int
 
 Task<> MusicManager::SwitchMusicAsync(MusicCueSheetType cueSheetType, std::string cueName, int32_t blockIndex,
                                       float volume, CancellationToken token) {
-    token.ThrowIfCancelled();
     SoundInfo info{std::string(NameOf(cueSheetType)), std::move(cueName), blockIndex};
     if (currentSoundInfo == info && currentPlayback.Status() == PlaybackStatus::Playing) co_return;
     currentSoundInfo = info;
@@ -44,14 +43,12 @@ void SfxManager::Play(SfxCueSheetType cueSheetType, std::string cueName, float v
 
 Task<> SfxManager::PlayAndWaitEndAsync(SfxCueSheetType cueSheetType, std::string cueName, float volume,
                                        CancellationToken token) {
-    token.ThrowIfCancelled();
     if (cueSheetType == SfxCueSheetType::None) co_return;
     co_await PlayAndWaitEndAsyncBase(std::string(NameOf(cueSheetType)), std::move(cueName), volume, std::move(token));
 }
 
 Task<bool> AmbienceManager::PlayAndWaitEndAsync(AmbienceCueSheetType cueSheetType, std::string cueName,
                                                 CancellationToken token) {
-    token.ThrowIfCancelled();
     if (cueSheetType == AmbienceCueSheetType::None) co_return false;
     co_return co_await PlayAndWaitEndAsyncBase(std::string(NameOf(cueSheetType)), std::move(cueName), 1,
                                                std::move(token));

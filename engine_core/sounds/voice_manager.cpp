@@ -12,7 +12,6 @@ void VoiceManager::Play(std::string cueSheetPath, std::string cueName, float vol
 }
 
 Task<> VoiceManager::PlayTitleCallVoiceAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     if (!isVoiceCall) co_return;
     const char* cue = save_data::LocalSaveManager::HasAccount() ? "TitleCall_All" : "TitleCall_10001";
     co_await PlayAndWaitEndAsyncBase("TitleCall", cue, 1, token);

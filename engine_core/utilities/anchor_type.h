@@ -5,19 +5,8 @@
 
 namespace engine_core::utilities {
 
-enum class AnchorType : int32_t {
-    TopLeft,
-    TopCenter,
-    TopRight,
-    MiddleLeft,
-    MiddleCenter,
-    MiddleRight,
-    BottomLeft,
-    BottomCenter,
-    BottomRight
-};
-ENUM_NAMES(AnchorType, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter,
-           BottomRight)
+ENUM(AnchorType, TopLeft, TopCenter, TopRight, MiddleLeft, MiddleCenter, MiddleRight, BottomLeft, BottomCenter,
+     BottomRight)
 
 // As a place in the unit square, whose 0, 0 is the lower left.
 constexpr platform::Vector2 GetAnchorVector(AnchorType type) {

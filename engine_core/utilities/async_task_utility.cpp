@@ -21,7 +21,7 @@ Task<> AsyncTaskUtility::DelaySeconds(float delaySeconds, float timeScale, Cance
     CancellationToken both = race.Renew(token);
     List<Task<>> waits{DelaySeconds(delaySeconds, timeScale, both), WaitUntil(std::move(getCancelFlagFunc), both)};
     int32_t first = co_await WhenAny(waits);
-    co_await waits[static_cast<size_t>(first)];
+    co_await waits[first];
 }
 
 Task<> AsyncTaskUtility::DelaySeconds(float delaySeconds, TimeScale getTimeScaleFunc, CancelFlag getCancelFlagFunc,

@@ -39,7 +39,6 @@ void CameraOutputSender::Initialize() {
 }
 
 Task<> CameraOutputSender::SetOutputImage(Ref<RawImage> rawImage, CancellationToken token) {
-    token.ThrowIfCancelled();
     outputImage = rawImage;
     ReleaseRenderTexture();
     isCalledInitialize = false;
@@ -83,7 +82,6 @@ void CameraOutputSender::ReleaseRenderTexture() {
 }
 
 Task<> CameraOutputSender::ChangeOutputImageColorAsync(Color color, float durationSeconds, CancellationToken token) {
-    token.ThrowIfCancelled();
     Ref<RawImage> image = OutputImage();
     if (!image) co_return;
     auto change = tweens::Tint(*image, color, durationSeconds);

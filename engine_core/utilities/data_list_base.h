@@ -60,7 +60,7 @@ protected:
     }
     // Nothing happens for an index outside the list.
     void UpdateData(int32_t index, T value) {
-        if (index >= 0 && index < Count()) list[static_cast<size_t>(index)] = std::move(value);
+        if (index >= 0 && index < Count()) list[index] = std::move(value);
     }
 
     static bool IsNone(const T& value) {

@@ -20,7 +20,7 @@ public:
 
     // -1 while nothing is focused.
     int32_t FocusedDataIndex() const { return focusedDataIndex; }
-    T FocusedData() const { return ExistsFocusedData() ? (*this)[static_cast<size_t>(focusedDataIndex)] : T(); }
+    T FocusedData() const { return ExistsFocusedData() ? (*this)[focusedDataIndex] : T(); }
     bool ExistsFocusedData() const { return focusedDataIndex >= 0; }
 
     void UnfocusData() { focusedDataIndex = -1; }
@@ -60,7 +60,7 @@ public:
 private:
     T Neighbour(int32_t step) const {
         if (!this->ExistsFocusedData()) return T();
-        return (*this)[static_cast<size_t>((this->FocusedDataIndex() + step + this->Count()) % this->Count())];
+        return (*this)[(this->FocusedDataIndex() + step + this->Count()) % this->Count()];
     }
 };
 

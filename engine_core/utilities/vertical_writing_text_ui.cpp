@@ -35,7 +35,7 @@ void VerticalWritingTextUI::Arrange(TextPicture& picture) {
     float down = 0;
     for (const TextCharacter& character : picture.characters) {
         if (character.isVisible) {
-            std::vector<Vertex>& all = picture.meshes[static_cast<size_t>(character.material)].mesh.vertices;
+            std::vector<Vertex>& all = picture.meshes[character.material].mesh.vertices;
             std::span<Vertex> corners = std::span(all).subspan(static_cast<size_t>(character.vertex), 4);
             float right = center - CenterOf(corners);
             for (Vertex& corner : corners) {

@@ -107,7 +107,6 @@ Optional<std::string> WebTextureLoader::CachePathOf(const std::string& url) {
 }
 
 Task<Ref<Texture>> WebTextureLoader::GetTextureAsync(std::string url, CancellationToken token) {
-    token.ThrowIfCancelled();
     Optional<std::string> path = CachePathOf(url);
     if (!path) co_return {};
     if (!Files::Exists(*path)) {

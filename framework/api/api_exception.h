@@ -7,17 +7,9 @@ namespace framework {
 
 class APIRequestBase;
 
-enum class APIResultCode : int32_t {
-    None,
-    Success,
-    Cancel,
-    TimeOut,
-    NoneConnectNetwork,
-    APIError,  // the server answered with a code that is no success
-    HTTPError,
-    UnknownError,
-};
-ENUM_NAMES(APIResultCode, None, Success, Cancel, TimeOut, NoneConnectNetwork, APIError, HTTPError, UnknownError)
+ENUM(APIResultCode, None, Success, Cancel, TimeOut, NoneConnectNetwork,
+     APIError,  // the server answered with a code that is no success
+     HTTPError, UnknownError)
 
 // Why a request ended without a reply for its caller.
 class APIException : public Error {

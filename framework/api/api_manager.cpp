@@ -56,7 +56,7 @@ struct APIManager::Call final : Object {
     bool isRetryRefused = false;
 };
 
-Task<> APIManager::Connect(Ref<APIRequestBase> request, CancellationToken token) {
+Task<> APIManager::Connect(Ref<APIRequestBase> request, EvenIfCancelled token) {
     handlers.CallOnAddRequestEvent(*request);
     auto call = New<Call>(request, token);
     requestList.Add(call);

@@ -13,7 +13,7 @@ class APIManager final : public Singleton<APIManager> {
 public:
     // Ends when the reply has been applied; the request holds it. Fails with an APIException, or with what went wrong
     // while the reply was read and applied, after the error handler has had its turn.
-    Task<> Connect(Ref<APIRequestBase> request, CancellationToken token = {});
+    Task<> Connect(Ref<APIRequestBase> request, EvenIfCancelled token = {});
     // For an error handler: the request whose failure it handles is sent once more.
     void RetryAPI(const APIRequestBase& request);
     // The request whose failure is being handled isn't retried any more, and its caller gets that failure.

@@ -31,7 +31,7 @@ void SpriteAnimation::OnUpdate() {
     if (currentPlayingTime < SecondsPerSprite()) return;
 
     currentPlayingTime = 0;
-    image->SetSprite(sprites[static_cast<size_t>(spriteIndex)]);
+    image->SetSprite(sprites[spriteIndex]);
     if (++spriteIndex < sprites.Count()) return;
 
     spriteIndex = 0;

@@ -119,7 +119,6 @@ Task<MasterManagerBase::Containers> MasterManagerBase::LoadAll(CancellationToken
 
 Task<> MasterManagerBase::OnWorkers(Containers work, Step step, const char* failureText,
                                     CancellationToken token) const {
-    token.ThrowIfCancelled();
     // Shared with the workers: at the end of the application they outlive this task.
     struct Queue {
         Containers work;

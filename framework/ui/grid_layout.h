@@ -8,15 +8,13 @@
 namespace framework {
 
 // How the cells of one axis share the length of the viewport.
-enum class SpacingType {
-    // As many whole cells as fit, with equal gaps around them.
-    Auto,
-    // With this gap; the last cell may be cut off. Pages do as `Auto`.
-    FixedSpace,
-    // So many cells, with equal gaps around them.
-    FixedItemCount,
-};
-ENUM_NAMES(SpacingType, Auto, FixedSpace, FixedItemCount)
+ENUM(SpacingType,
+     // As many whole cells as fit, with equal gaps around them.
+     Auto,
+     // With this gap; the last cell may be cut off. Pages do as `Auto`.
+     FixedSpace,
+     // So many cells, with equal gaps around them.
+     FixedItemCount)
 
 struct GridInfo {
     SpacingType spacingType = SpacingType::Auto;
@@ -27,8 +25,8 @@ RECORD(GridInfo, spacingType, spacing, itemCount)
 
 // How a grid is laid out; changes hold from its next refresh on.
 struct GridSettings {
-    enum class ScrollType { Horizontal, Vertical, HorizontalPage, VerticalPage };
-    enum class ItemAlignment { Horizontal, Vertical };
+    CLASS_ENUM(ScrollType, Horizontal, Vertical, HorizontalPage, VerticalPage)
+    CLASS_ENUM(ItemAlignment, Horizontal, Vertical)
 
     ScrollType type = ScrollType::Horizontal;
     // Whether entries go along rows or down columns. Across the way of scrolling they do so within each viewful.
@@ -55,8 +53,6 @@ struct GridSettings {
     bool CanHorizontalScroll() const { return type == ScrollType::Horizontal || type == ScrollType::HorizontalPage; }
     bool CanVerticalScroll() const { return !CanHorizontalScroll(); }
 };
-ENUM_NAMES(GridSettings::ScrollType, Horizontal, Vertical, HorizontalPage, VerticalPage)
-ENUM_NAMES(GridSettings::ItemAlignment, Horizontal, Vertical)
 
 // Where the cells of a grid stand and which entries they show: the arithmetic of ScrollGrid.
 //

@@ -10,7 +10,7 @@ namespace framework {
 // or take only one.
 class OrnButton : public Button {
 public:
-    enum class LongTapTriggerType { None, Once, Repeat };
+    CLASS_ENUM(LongTapTriggerType, None, Once, Repeat)
     using ButtonLongTapEvent = BoundEvent<>;
 
     LongTapTriggerType longTapTriggerMode = LongTapTriggerType::Once;
@@ -61,6 +61,5 @@ private:
     float clickIntervalTimer = 0;
     bool triggerOnce = false;
 };
-ENUM_NAMES(OrnButton::LongTapTriggerType, None, Once, Repeat)
 
 }  // namespace framework

@@ -12,7 +12,6 @@ COMPONENT(Toasts, toastRoot)
 namespace {
 
 Task<> Nothing(CancellationToken token) {
-    token.ThrowIfCancelled();
     co_return;
 }
 

@@ -37,7 +37,7 @@ void ScrollDynamic::AddItemRange(const List<Ref<Object>>& list) {
 }
 
 const Ref<Object>& ScrollDynamic::ItemAt(int32_t index) const {
-    return itemList[static_cast<size_t>(isAlignmentReverse ? itemList.Count() - 1 - index : index)];
+    return itemList[isAlignmentReverse ? itemList.Count() - 1 - index : index];
 }
 
 // Layout.
@@ -75,7 +75,7 @@ float ScrollDynamic::Offset() const {
 }
 
 bool ScrollDynamic::IsShown(int32_t index) const {
-    const Link<ScrollDynamicItem>& item = entries[static_cast<size_t>(index)].item;
+    const Link<ScrollDynamicItem>& item = entries[index].item;
     return item && item->ViewIndex() == index && item->Owner().IsActiveSelf();
 }
 
@@ -85,7 +85,7 @@ void ScrollDynamic::ShowVisible(float ahead) {
     int32_t refresh = refreshCount;
     float from = Offset() - spacing, end = Offset() + ViewLength() + ahead;
     for (int32_t i = firstShown; i < endShown; ++i) {
-        const Entry& entry = entries[static_cast<size_t>(i)];
+        const Entry& entry = entries[i];
         if (entry.start + entry.length < from || entry.start > end + spacing) Hide(i);
     }
     auto first = std::partition_point(entries.begin(), entries.end(),
@@ -95,7 +95,7 @@ void ScrollDynamic::ShowVisible(float ahead) {
         if (endShown == Count()) {
             if (IsComplete() || contentLength > end + Tolerance) break;
             LayOutNext();
-        } else if (entries[static_cast<size_t>(endShown)].start > end + spacing) {
+        } else if (entries[endShown].start > end + spacing) {
             break;
         } else if (!IsShown(endShown)) {
             Show(endShown);
@@ -117,7 +117,7 @@ void ScrollDynamic::Show(int32_t index) {
     Ref<ScrollDynamicItem> prefab = itemSelector ? itemSelector->GetItem(data) : nullptr;
     if (!prefab) return;
     Ref<ScrollDynamicItem> item = TakeView(prefab);
-    Entry& entry = entries[static_cast<size_t>(index)];
+    Entry& entry = entries[index];
     bool isNew = !std::exchange(entry.item, item);
     item->SetViewIndex(index);
     RectTransform& place = item->UITransform();
@@ -128,7 +128,7 @@ void ScrollDynamic::Show(int32_t index) {
 }
 
 void ScrollDynamic::Hide(int32_t index) {
-    if (IsShown(index)) entries[static_cast<size_t>(index)].item->Owner().SetActive(false);
+    if (IsShown(index)) entries[index].item->Owner().SetActive(false);
 }
 
 Ref<ScrollDynamicItem> ScrollDynamic::TakeView(const Ref<ScrollDynamicItem>& prefab) {
@@ -163,7 +163,7 @@ void ScrollDynamic::Place(ScrollDynamicItem& item, float start) {
 
 void ScrollDynamic::OnChangeSize(int32_t index, bool checkScroll) {
     if (index < 0 || index >= Count()) return;
-    Entry& entry = entries[static_cast<size_t>(index)];
+    Entry& entry = entries[index];
     if (!entry.item || entry.item->ViewIndex() != index) return;
     Layout::Settle(entry.item->Owner());
     float length = Along(entry.item->UITransform().Size()), change = length - entry.length;
@@ -171,7 +171,7 @@ void ScrollDynamic::OnChangeSize(int32_t index, bool checkScroll) {
     entry.length = length;
     SetContentLength(contentLength + change);
     for (int32_t i = index + 1; i < Count(); ++i) {
-        Entry& later = entries[static_cast<size_t>(i)];
+        Entry& later = entries[i];
         later.start += change;
         if (IsShown(i)) Place(*later.item, later.start);
     }
@@ -181,14 +181,14 @@ void ScrollDynamic::OnChangeSize(int32_t index, bool checkScroll) {
 void ScrollDynamic::RefreshItemView() {
     int32_t refresh = refreshCount;
     for (int32_t i = firstShown; i < endShown && refresh == refreshCount; ++i) {
-        if (IsShown(i)) entries[static_cast<size_t>(i)].item->SetView(ItemAt(i));
+        if (IsShown(i)) entries[i].item->SetView(ItemAt(i));
     }
 }
 
 void ScrollDynamic::ForceRecalculate() {
     int32_t refresh = refreshCount;
     for (int32_t i = firstShown; i < endShown && refresh == refreshCount; ++i) {
-        if (IsShown(i)) entries[static_cast<size_t>(i)].item->ForceRecalculate();
+        if (IsShown(i)) entries[i].item->ForceRecalculate();
     }
 }
 

@@ -37,7 +37,7 @@ void ScrollGrid::Refresh(bool isResetScrollPosition) {
     viewSize = Viewport().Size();
     layout = GridLayout(*this, CellSize() * itemPrefab->UITransform().LocalScale().Xy(), viewSize, sourceCount);
     if (!layout.HasCells()) return;
-    for (int32_t i = sourceCount; i < layout.itemCount; ++i) items.Add(items[static_cast<size_t>(i - sourceCount)]);
+    for (int32_t i = sourceCount; i < layout.itemCount; ++i) items.Add(items[i - sourceCount]);
     if (!movementWithoutLoop) movementWithoutLoop = movement;
     movement = isLoop ? Movement::Free : *movementWithoutLoop;
     content->SetAnchors({0, 1}, {0, 1});
@@ -100,9 +100,9 @@ void ScrollGrid::ShowLines() {
     int32_t refresh = refreshCount;
     for (int32_t i = 0; i < count; ++i) {
         int32_t line = first + ((i - first) % count + count) % count;
-        if (std::exchange(lines[static_cast<size_t>(i)], line) == line) continue;
+        if (std::exchange(lines[i], line) == line) continue;
         for (int32_t k = 0; k < layout.cellsPerLine; ++k) {
-            Cell& cell = cells[static_cast<size_t>(i * layout.cellsPerLine + k)];
+            Cell& cell = cells[i * layout.cellsPerLine + k];
             if (!cell.item) continue;
             RectTransform& place = cell.item->UITransform();
             Vector2 pivot = place.Pivot(), size = layout.itemSize;
@@ -119,7 +119,7 @@ void ScrollGrid::SetItemView(Cell& cell) {
     int32_t index = cell.index;
     bool isShown = index >= 0 && index < items.Count();
     if (isShown) {
-        Ref<Object> value = items[static_cast<size_t>(index)];
+        Ref<Object> value = items[index];
         item->SetView(value, index);
         if (selectMode != SelectModeType::None) {
             selectedItemIndexList.Contains(index) ? item->Selected() : item->Deselect();
@@ -138,7 +138,7 @@ void ScrollGrid::RefreshItemView() {
 Ref<ScrollGridItem> ScrollGrid::GetItem(const Ref<Object>& key) const {
     for (const Cell& cell : cells) {
         if (cell.index < 0 || cell.index >= items.Count()) continue;
-        if (items[static_cast<size_t>(cell.index)] == key) return cell.item;
+        if (items[cell.index] == key) return cell.item;
     }
     return {};
 }

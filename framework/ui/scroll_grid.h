@@ -12,9 +12,9 @@ namespace framework {
 // side or down, endlessly if need be.
 class ScrollGrid : public ScrollView, public GridSettings {
 public:
-    enum class SelectModeType { None, Single, Multiple };
+    CLASS_ENUM(SelectModeType, None, Single, Multiple)
     // What page a drag ends on.
-    enum class PagingSnapType { Nearest, DragDirection };
+    CLASS_ENUM(PagingSnapType, Nearest, DragDirection)
     struct ItemEvent {
         Ref<ScrollGridItem> item;
         Ref<Object> value;
@@ -180,7 +180,5 @@ private:
     ComponentEvent<> endDrag;
     ComponentEvent<> refreshed;
 };
-ENUM_NAMES(ScrollGrid::SelectModeType, None, Single, Multiple)
-ENUM_NAMES(ScrollGrid::PagingSnapType, Nearest, DragDirection)
 
 }  // namespace framework

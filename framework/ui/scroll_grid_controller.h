@@ -9,8 +9,8 @@ namespace framework {
 // in the layout.
 class ScrollGridController : public Component {
 public:
-    enum class ScrollType { Item, Page };
-    enum class HideMode { None, Auto };
+    CLASS_ENUM(ScrollType, Item, Page)
+    CLASS_ENUM(HideMode, None, Auto)
 
     Link<ScrollGrid> targetScrollGrid;
     ScrollType type = ScrollType::Page;
@@ -29,7 +29,5 @@ private:
     void Move(int32_t steps);
     void Show(bool hasPrevious, bool hasNext);
 };
-ENUM_NAMES(ScrollGridController::ScrollType, Item, Page)
-ENUM_NAMES(ScrollGridController::HideMode, None, Auto)
 
 }  // namespace framework

@@ -139,18 +139,18 @@ void Animator::ResetTrigger(NameHash name) {
 
 void Animator::ResetAllTriggers() {
     for (int32_t i = 0; plan && i < controller->parameters.Count(); ++i) {
-        if (IsTrigger(i)) values[static_cast<size_t>(i)] = 0;
+        if (IsTrigger(i)) values[i] = 0;
     }
 }
 
 void Animator::SetNumber(NameHash name, double value) {
     int32_t parameter = FindParameter(name);
-    if (parameter >= 0) values[static_cast<size_t>(parameter)] = value;
+    if (parameter >= 0) values[parameter] = value;
 }
 
 double Animator::GetNumber(NameHash name) const {
     int32_t parameter = FindParameter(name);
-    return parameter < 0 ? 0 : values[static_cast<size_t>(parameter)];
+    return parameter < 0 ? 0 : values[parameter];
 }
 
 Animator::Layer& Animator::LayerAt(int32_t layer) const {
@@ -159,7 +159,7 @@ Animator::Layer& Animator::LayerAt(int32_t layer) const {
     if (layer < 0 || static_cast<size_t>(layer) >= layers.size()) {
         throw ArgumentOutOfRangeError("layer", fmt::format("The animator of {} has no layer {}", Name(), layer));
     }
-    return const_cast<Layer&>(layers[static_cast<size_t>(layer)]);
+    return const_cast<Layer&>(layers[layer]);
 }
 
 AnimatorStateInfo Animator::CurrentState(int32_t layer) const {
@@ -168,7 +168,7 @@ AnimatorStateInfo Animator::CurrentState(int32_t layer) const {
     if (!plan) return {};
     const Layer& at = LayerAt(layer);
     if (at.state < 0) return {};
-    const Plan::State& state = plan->states[static_cast<size_t>(at.state)];
+    const Plan::State& state = plan->states[at.state];
     return {state.name, state.path, at.time, state.length, state.speed, 1, state.tag, state.loop};
 }
 
@@ -177,7 +177,7 @@ int32_t Animator::PlayingClips(int32_t layer) const {
     Prepare();
     if (!plan || !Owner().IsActiveInHierarchy()) return 0;
     const Layer& at = LayerAt(layer);
-    return at.state >= 0 && plan->states[static_cast<size_t>(at.state)].clip >= 0 ? 1 : 0;
+    return at.state >= 0 && plan->states[at.state].clip >= 0 ? 1 : 0;
 }
 
 int32_t Animator::FindState(NameHash name, int32_t layer) const {
@@ -204,7 +204,7 @@ void Animator::CrossFade(NameHash name, float seconds, int32_t layer, double nor
                                         controller ? NamesIn(controller->states) : "no controller"));
     }
     if (!Owner().IsActiveInHierarchy()) return;
-    Enter(LayerAt(plan->states[static_cast<size_t>(state)].layer), state, normalizedTime, seconds);
+    Enter(LayerAt(plan->states[state].layer), state, normalizedTime, seconds);
 }
 
 float Animator::LayerWeight(int32_t layer) const {
@@ -225,7 +225,7 @@ void Animator::Enter(Layer& layer, int32_t state, double normalizedTime, float b
     layer.time = normalizedTime;
     layer.endFrame = normalizedTime >= 1 ? Clock::FrameCount() : -1;
     // What lies before is skipped; an event at the very start belongs to what is played.
-    layer.eventTime = normalizedTime * plan->states[static_cast<size_t>(state)].length;
+    layer.eventTime = normalizedTime * plan->states[state].length;
     if (normalizedTime == 0) layer.eventTime = -1;
     hasEnded = false;
 }
@@ -248,7 +248,7 @@ void Animator::Update(double seconds) {
     for (const Layer& layer : layers) {
         if (!layer.taken) continue;
         for (const Plan::Condition& condition : layer.taken->when) {
-            if (IsTrigger(condition.parameter)) values[static_cast<size_t>(condition.parameter)] = 0;
+            if (IsTrigger(condition.parameter)) values[condition.parameter] = 0;
         }
     }
     if (!hasEnded) ShowPose();
@@ -257,7 +257,7 @@ void Animator::Update(double seconds) {
 
 const AnimatorController::Plan::Transition* Animator::FindTransition(const Layer& layer) const {
     auto holds = [&](const Plan::Condition& condition) {
-        double value = values[static_cast<size_t>(condition.parameter)];
+        double value = values[condition.parameter];
         switch (condition.test) {
             case AnimatorCondition::Test::On: return value != 0;
             case AnimatorCondition::Test::Off: return value == 0;
@@ -269,10 +269,10 @@ const AnimatorController::Plan::Transition* Animator::FindTransition(const Layer
         return false;
     };
     auto isTriggered = [&](const Plan::Condition& condition) { return IsTrigger(condition.parameter); };
-    int32_t level = plan->states[static_cast<size_t>(layer.state)].layer;
+    int32_t level = plan->states[layer.state].layer;
     for (const Plan::Transition& transition : plan->transitions) {
         if (transition.from != layer.state) {
-            if (transition.from >= 0 || plan->states[static_cast<size_t>(transition.to)].layer != level) continue;
+            if (transition.from >= 0 || plan->states[transition.to].layer != level) continue;
             // From any state, its own too: but a lasting condition must not begin it anew in each frame.
             if (transition.to == layer.state && std::ranges::none_of(transition.when, isTriggered)) continue;
         }
@@ -286,18 +286,18 @@ const AnimatorController::Plan::Transition* Animator::FindTransition(const Layer
 }
 
 void Animator::Advance(Layer& layer, double seconds) {
-    const Plan::State& state = plan->states[static_cast<size_t>(layer.state)];
+    const Plan::State& state = plan->states[layer.state];
     layer.time += seconds * state.speed / state.length;
     if (layer.time >= 1 && layer.endFrame < 0) layer.endFrame = Clock::FrameCount();
     if (layer.former < 0) return;
-    const Plan::State& former = plan->states[static_cast<size_t>(layer.former)];
+    const Plan::State& former = plan->states[layer.former];
     layer.formerTime += seconds * former.speed / former.length;
     layer.blended += static_cast<float>(seconds);
     if (layer.blended >= layer.blend) layer.former = -1;
 }
 
 void Animator::PassEvents(Layer& layer) {
-    const Plan::State& state = plan->states[static_cast<size_t>(layer.state)];
+    const Plan::State& state = plan->states[layer.state];
     double now = layer.time * state.length, from = std::exchange(layer.eventTime, now);
     if (state.clip < 0 || controller->clips[state.clip].events.IsEmpty()) return;
     double start = state.loop ? std::floor(std::max(from, 0.0) / state.length) * state.length : 0;
@@ -316,7 +316,7 @@ void Animator::ShowPose() {
         const Layer& layer = layers[i];
         if (layer.state < 0 || layer.weight == 0) continue;
         auto add = [&](int32_t index, double time, float weight) {
-            const Plan::State& state = plan->states[static_cast<size_t>(index)];
+            const Plan::State& state = plan->states[index];
             if (state.clip < 0) return;
             double pass = state.loop ? time - std::floor(time) : std::min(time, 1.0);
             pose.Add(static_cast<int32_t>(i), static_cast<size_t>(state.clip), static_cast<float>(pass * state.length),

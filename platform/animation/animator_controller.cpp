@@ -48,7 +48,7 @@ const AnimatorController::Plan& AnimatorController::GetPlan() const {
             planned.length = std::max(clips[planned.clip].Length(), 1e-4f);
             planned.loop = clips[planned.clip].loop;
         }
-        int32_t& entry = made.entries[static_cast<size_t>(planned.layer)];
+        int32_t& entry = made.entries[planned.layer];
         if (entry < 0) entry = static_cast<int32_t>(made.states.size());
         made.states.push_back(planned);
     }

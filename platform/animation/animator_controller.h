@@ -6,12 +6,11 @@
 namespace platform {
 
 struct AnimatorParameter {
-    enum class Kind { Trigger, Bool, Number };
+    CLASS_ENUM(Kind, Trigger, Bool, Number)
     std::string name;
     Kind kind = Kind::Trigger;
     double value = 0;  // at the start
 };
-ENUM_NAMES(AnimatorParameter::Kind, Trigger, Bool, Number)
 RECORD(AnimatorParameter, name, kind, value)
 
 struct AnimatorLayer {
@@ -30,12 +29,11 @@ struct AnimatorState {
 RECORD(AnimatorState, name, clip, speed, tag, layer)
 
 struct AnimatorCondition {
-    enum class Test { On, Off, Above, Below, Equal, NotEqual };
+    CLASS_ENUM(Test, On, Off, Above, Below, Equal, NotEqual)
     std::string parameter;
     Test test = Test::On;
     double value = 0;
 };
-ENUM_NAMES(AnimatorCondition::Test, On, Off, Above, Below, Equal, NotEqual)
 RECORD(AnimatorCondition, parameter, test, value)
 
 struct AnimatorTransition {

@@ -43,7 +43,7 @@ ResourceLocator::ResourceLocator(std::string source, CatalogFile catalog) : id(s
             if (asset.pack >= packs.Count()) {
                 throw FormatError(id + ": " + asset.address + " lies in a pack that the catalog doesn't list");
             }
-            location->dependencies.Add(packs[static_cast<size_t>(asset.pack)]);
+            location->dependencies.Add(packs[asset.pack]);
         }
         add(asset.address, location);
         for (const std::string& label : asset.labels) add(label, location);

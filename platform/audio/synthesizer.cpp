@@ -69,7 +69,7 @@ void Synthesize(const Cue::Block& block, double time, float stretch, float volum
                 auto part = static_cast<float>(periods - whole);
                 float value;
                 if (table) {
-                    value = (*table)[static_cast<size_t>(part * TableSize)];
+                    value = (*table)[part * TableSize];
                 } else {
                     auto number = static_cast<int64_t>(whole);
                     value = Scatter(number) + (Scatter(number + 1) - Scatter(number)) * part;

@@ -19,7 +19,7 @@ std::string ToText(const icu::UnicodeString& units) {
 template <size_t count>
 void Take(std::array<std::string, count>& names, const icu::UnicodeString* found, int32_t foundCount, int32_t first) {
     for (int32_t i = 0; i < static_cast<int32_t>(count) && first + i < foundCount; i++) {
-        names[static_cast<size_t>(i)] = ToText(found[first + i]);
+        names[i] = ToText(found[first + i]);
     }
 }
 

@@ -18,7 +18,7 @@ double RoundAt(double value, int32_t decimals, Round round) {
     if (std::abs(value) >= 1e16) return value;
     static constexpr std::array<double, 16> powers = {1e0, 1e1, 1e2,  1e3,  1e4,  1e5,  1e6,  1e7,
                                                       1e8, 1e9, 1e10, 1e11, 1e12, 1e13, 1e14, 1e15};
-    double power = powers[static_cast<size_t>(decimals)];
+    double power = powers[decimals];
     return round(value * power) / power;
 }
 

@@ -217,7 +217,7 @@ DecimalDigits DecimalDigits::Of(float value) {
 void DecimalDigits::Round(int32_t decimals) {
     int32_t kept = point + decimals;
     if (kept < static_cast<int32_t>(digits.size())) {
-        bool up = kept >= 0 && digits[static_cast<size_t>(kept)] >= '5';
+        bool up = kept >= 0 && digits[kept] >= '5';
         digits.resize(static_cast<size_t>(std::max(kept, 0)));
         if (up) {
             while (!digits.empty() && digits.back() == '9') digits.pop_back();

@@ -24,7 +24,7 @@ struct DecimalDigits {
     // The digit `place` steps left of the point, from 0 on; negative behind it.
     char At(int32_t place) const {
         int32_t index = point - 1 - place;
-        return index >= 0 && index < static_cast<int32_t>(digits.size()) ? digits[static_cast<size_t>(index)] : '0';
+        return index >= 0 && index < static_cast<int32_t>(digits.size()) ? digits[index] : '0';
     }
 };
 

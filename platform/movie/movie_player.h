@@ -8,8 +8,7 @@
 namespace platform {
 
 // In the order in which a movie passes through them.
-enum class MovieStatus { Stopped, Preparing, Ready, ReadyToShow, Playing, Ended, Stopping };
-ENUM_NAMES(MovieStatus, Stopped, Preparing, Ready, ReadyToShow, Playing, Ended, Stopping)
+ENUM(MovieStatus, Stopped, Preparing, Ready, ReadyToShow, Playing, Ended, Stopping)
 
 // Plays a movie, in real time and also while its object is inactive. What is asked for happens in the update step of
 // the next frame.

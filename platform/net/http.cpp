@@ -274,7 +274,6 @@ void HttpRequest::SetBody(std::string bytes) {
 }
 
 Task<HttpResponse> HttpRequest::Send(CancellationToken token) {
-    token.ThrowIfCancelled();
     if (exchange) throw InvalidOperationError("A request is sent once");
     exchange = std::make_unique<Exchange>(*this);
     exchange->Begin();

@@ -8,7 +8,6 @@ namespace platform {
 Task<List<Ref<SceneObject>>> CopyMany(Ref<SceneObject> original, int32_t count, Ref<SceneObject> parent,
                                       CancellationToken token) {
     constexpr double SecondsPerFrame = 0.004;
-    token.ThrowIfCancelled();
     auto copies = List<Ref<SceneObject>>::Empty();
     try {
         for (double start = Clock::RealTime(); copies.Count() < count;) {

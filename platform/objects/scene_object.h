@@ -254,7 +254,7 @@ template <class T>
 Ref<T> Copy(const Ref<T>& original, SceneObject* parent) {
     if (!original.get()) throw ArgumentNullError("original");
     int32_t index = detail::IndexOfComponent(*original);
-    return static_cast<T*>(Copy(&original->Owner(), parent)->Components()[static_cast<size_t>(index)].get());
+    return static_cast<T*>(Copy(&original->Owner(), parent)->Components()[index].get());
 }
 
 }  // namespace platform

@@ -8,8 +8,6 @@
 
 namespace platform {
 
-ENUM_NAMES(SpriteDrawMode, Simple, Sliced, Tiled)
-
 COMPONENT(Renderer, sortingLayer, sortingOrder, color)
 COMPONENT(SortingGroup, sortingLayer, sortingOrder)
 COMPONENT(SpriteRenderer, flipX, flipY, drawMode, size)

@@ -64,7 +64,7 @@ protected:
     void OnDisabled() override { StopDrawing(); }
 };
 
-enum class SpriteDrawMode { Simple, Sliced, Tiled };
+ENUM(SpriteDrawMode, Simple, Sliced, Tiled)
 
 // A sprite in the world, its pivot at the object's place.
 class SpriteRenderer : public Renderer {

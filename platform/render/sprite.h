@@ -61,8 +61,7 @@ private:
     List<Entry> entries;
 };
 
-enum class FillDirection { Horizontal, Vertical, Radial };
-ENUM_NAMES(FillDirection, Horizontal, Vertical, Radial)
+ENUM(FillDirection, Horizontal, Vertical, Radial)
 
 // Triangles that show a sprite in a rectangle. Colours go into the corners.
 void AddSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {});

@@ -27,7 +27,6 @@ State& TheState() {
 }  // namespace
 
 Task<> Scenes::Load(std::string name, std::function<void(float)> progress, CancellationToken token) {
-    token.ThrowIfCancelled();
     State& state = TheState();
     AssetResult<Ref<SceneObject>> loaded;
     Ref<SceneObject> scene;

@@ -12,8 +12,7 @@ struct ConsentError {
 };
 
 // Whether the player must be able to change the choice later.
-enum class PrivacyOptionsStatus { Unknown, NotRequired, Required };
-ENUM_NAMES(PrivacyOptionsStatus, Unknown, NotRequired, Required)
+ENUM(PrivacyOptionsStatus, Unknown, NotRequired, Required)
 
 // For trying out the forms of a region.
 struct ConsentDebugSettings {

@@ -6,8 +6,7 @@
 
 namespace platform {
 
-enum class SignInStatus { Unavailable, NotConfigured, NetworkError, InvalidAccount, InternalError };
-ENUM_NAMES(SignInStatus, Unavailable, NotConfigured, NetworkError, InvalidAccount, InternalError)
+ENUM(SignInStatus, Unavailable, NotConfigured, NetworkError, InvalidAccount, InternalError)
 
 class SignInError : public Error {
 public:

@@ -24,23 +24,23 @@ void Skeleton::SetBonesToSetupPose() {
 void Skeleton::SetAttachment(std::string_view slot, std::string_view attachment) {
     int32_t index = data->FindSlot(slot);
     if (index < 0) return;
-    const auto& choice = data->Slots()[static_cast<size_t>(index)].attachments;
+    const auto& choice = data->Slots()[index].attachments;
     auto found = std::find_if(choice.begin(), choice.end(), [&](const auto& one) { return one.name == attachment; });
     if (found == choice.end() && !attachment.empty()) return;
-    attachments[static_cast<size_t>(index)] = found == choice.end() ? -1 : static_cast<int32_t>(found - choice.begin());
+    attachments[index] = found == choice.end() ? -1 : static_cast<int32_t>(found - choice.begin());
 }
 
 void Skeleton::ResetAttachment(std::string_view slot) {
     int32_t index = data->FindSlot(slot);
     if (index < 0) return;
-    attachments[static_cast<size_t>(index)] = data->Slots()[static_cast<size_t>(index)].setup;
+    attachments[index] = data->Slots()[index].setup;
 }
 
 std::string Skeleton::AttachmentOf(std::string_view slot) const {
     int32_t index = data->FindSlot(slot);
-    int32_t attachment = index < 0 ? -1 : attachments[static_cast<size_t>(index)];
+    int32_t attachment = index < 0 ? -1 : attachments[index];
     if (attachment < 0) return {};
-    return data->Slots()[static_cast<size_t>(index)].attachments[static_cast<size_t>(attachment)].name;
+    return data->Slots()[index].attachments[attachment].name;
 }
 
 void Skeleton::Update() {
@@ -50,7 +50,7 @@ void Skeleton::Update() {
         Vector2 right = {std::cos(angle) * scaleX, std::sin(angle) * scaleX};
         Vector2 up = {-std::sin(angle) * scaleY, std::cos(angle) * scaleY};
         int32_t parent = data->Bones()[i].parent;
-        Place above = parent < 0 ? Place() : places[static_cast<size_t>(parent)];
+        Place above = parent < 0 ? Place() : places[parent];
         places[i] = {above.Point({x, y}), above.right * right.x + above.up * right.y,
                      above.right * up.x + above.up * up.y};
     }
@@ -66,8 +66,8 @@ void Skeleton::AddTo(Mesh& mesh, float unitsPerPixel, float pixelsPerUnit) const
     for (size_t i = 0; i < attachments.size(); ++i) {
         if (attachments[i] < 0) continue;
         const SkeletonData::Slot& slot = data->Slots()[i];
-        const SkeletonData::Attachment& worn = slot.attachments[static_cast<size_t>(attachments[i])];
-        const Place& place = places[static_cast<size_t>(slot.bone)];
+        const SkeletonData::Attachment& worn = slot.attachments[attachments[i]];
+        const Place& place = places[slot.bone];
         size_t first = mesh.vertices.size();
         AddShape(mesh, worn.area, worn.shape, pixelsPerUnit * unitsPerPixel);
         for (size_t v = first; v < mesh.vertices.size(); ++v) {

@@ -16,7 +16,7 @@ public:
 
     void SetToSetupPose();
     void SetBonesToSetupPose();
-    float& Value(int32_t bone, SkeletonData::Property property) { return pose[static_cast<size_t>(bone)][property]; }
+    float& Value(int32_t bone, SkeletonData::Property property) { return pose[bone][property]; }
 
     // An unknown slot or attachment changes nothing; an empty name takes the attachment off.
     void SetAttachment(std::string_view slot, std::string_view attachment);
@@ -33,7 +33,7 @@ public:
         Vector2 up = {0, 1};
         Vector2 Point(Vector2 local) const { return position + right * local.x + up * local.y; }
     };
-    const Place& PlaceOf(int32_t bone) const { return places[static_cast<size_t>(bone)]; }
+    const Place& PlaceOf(int32_t bone) const { return places[bone]; }
 
     // Around all that it wears.
     Rect Area() const;

@@ -56,7 +56,7 @@ private:
         attachment.shape = {.radius = static_cast<float>(text.radius),
                             .top = ColorOf(text.color),
                             .bottom = ColorOf(text.shade.empty() ? text.color : text.shade)};
-        data.slots[static_cast<size_t>(slot)].attachments.push_back(std::move(attachment));
+        data.slots[slot].attachments.push_back(std::move(attachment));
     }
 
     void ReadAnimation(const SkeletonAnimationText& text) {
@@ -122,7 +122,7 @@ float SkeletonData::Curve::At(float time) const {
 
 const SkeletonData::Animation* SkeletonData::FindAnimation(std::string_view name) const {
     int32_t index = IndexByName(animations, name);
-    return index < 0 ? nullptr : &animations[static_cast<size_t>(index)];
+    return index < 0 ? nullptr : &animations[index];
 }
 
 int32_t SkeletonData::FindBone(std::string_view name) const {

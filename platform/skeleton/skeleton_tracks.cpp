@@ -18,12 +18,11 @@ Ref<SkeletonTrackEntry> SkeletonTracks::Make(std::string_view name, bool loop) c
 Ref<SkeletonTrackEntry>& SkeletonTracks::At(int32_t track) {
     if (track < 0 || track >= MostTracks) throw ArgumentOutOfRangeError("track");
     if (static_cast<size_t>(track) >= tracks.size()) tracks.resize(static_cast<size_t>(track) + 1);
-    return tracks[static_cast<size_t>(track)];
+    return tracks[track];
 }
 
 Ref<SkeletonTrackEntry> SkeletonTracks::Current(int32_t track) const {
-    return track >= 0 && static_cast<size_t>(track) < tracks.size() ? tracks[static_cast<size_t>(track)]
-                                                                    : Ref<SkeletonTrackEntry>();
+    return track >= 0 && static_cast<size_t>(track) < tracks.size() ? tracks[track] : Ref<SkeletonTrackEntry>();
 }
 
 void SkeletonTracks::Start(Ref<SkeletonTrackEntry>& current, Ref<SkeletonTrackEntry> entry) {
@@ -139,7 +138,7 @@ void SkeletonTracks::Apply(Skeleton& skeleton) const {
         }
         for (const auto& [place, sum] : sums) {
             auto property = static_cast<SkeletonData::Property>(place.second);
-            float setup = skeleton.Data().Bones()[static_cast<size_t>(place.first)].setup[property];
+            float setup = skeleton.Data().Bones()[place.first].setup[property];
             bool isScale = property == SkeletonData::ScaleX || property == SkeletonData::ScaleY;
             float& value = skeleton.Value(place.first, property);
             float wanted = isScale ? setup * sum.value : setup * sum.weight + sum.value;

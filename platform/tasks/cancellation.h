@@ -99,6 +99,12 @@ private:
     Ref<detail::CancellationState> state;
 };
 
+// A token for tasks that have something to clean up: they begin also when it is cancelled already.
+struct EvenIfCancelled : CancellationToken {
+    EvenIfCancelled() = default;
+    EvenIfCancelled(CancellationToken token) : CancellationToken(std::move(token)) {}
+};
+
 // The side that cancels. Copies stand for the same source.
 class CancellationSource {
 public:

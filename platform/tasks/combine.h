@@ -35,7 +35,6 @@ Task<int32_t> WhenAny(Task<First> first, Task<Others>... others) {
 // The task's result, unless the token is cancelled first. The task itself runs on.
 template <class T>
 Task<T> Await(Task<T> task, CancellationToken token) {
-    token.ThrowIfCancelled();
     if (!task.IsDone()) {
         CompletionSource<> ended;
         Detach([](Task<T> task, CompletionSource<> ended) static -> Task<> {

@@ -76,7 +76,16 @@ public:
     PromiseBase(const PromiseBase&) = delete;
     PromiseBase& operator=(const PromiseBase&) = delete;
 
-    std::suspend_never initial_suspend() noexcept { return {}; }
+    struct StartAwaiter {
+        bool isUnwanted;
+        bool await_ready() const noexcept { return true; }
+        void await_suspend(std::coroutine_handle<>) const noexcept {}
+        void await_resume() const {
+            if (isUnwanted) throw CancelledError();
+        }
+    };
+    // With a token that is cancelled already a task fails before any effect.
+    StartAwaiter initial_suspend() noexcept { return {isUnwanted}; }
     void unhandled_exception() noexcept { header->failure = std::current_exception(); }
 
     struct FinalAwaiter {
@@ -97,10 +106,16 @@ protected:
     PromiseBase(std::coroutine_handle<> frame, TaskHeader* header);
     ~PromiseBase();
 
+    template <class Parameter>
+    void CheckIsWanted(const Parameter& parameter) {
+        if constexpr (std::is_same_v<Parameter, CancellationToken>) isUnwanted |= parameter.IsCancelled();
+    }
+
     TaskHeader* header;
 
 private:
     friend void DropAllTasks();
+    bool isUnwanted = false;
 
     std::coroutine_handle<> frame;
     PromiseBase* previous = nullptr;
@@ -153,6 +168,7 @@ public:
     template <class... Parameters>
     explicit Promise(Parameters&... parameters)
         : ReturningPromise<T>(std::coroutine_handle<Promise>::from_promise(*this)) {
+        (this->CheckIsWanted(parameters), ...);
         if constexpr (Kept > 0) {
             int index = 0;
             (Keep(parameters, index), ...);
@@ -230,6 +246,9 @@ void DropAllTasks();
 // step in which it ends. Copies stand for the same work, and several can await it, also after its end.
 //
 // A task that nobody awaits is handed to `Detach`.
+//
+// With a cancelled token it ends at once, before its first line. What has to run even then, since it cleans up, takes
+// an `EvenIfCancelled` in the token's place.
 template <class T>
 class [[nodiscard("await the task, or hand it to Detach")]] Task {
 public:

@@ -72,7 +72,6 @@ void ThreadPool::Stop() {
 }
 
 Task<> RunWorkers(int32_t count, std::function<void()> function, CancellationToken token) {
-    token.ThrowIfCancelled();
     List<Task<>> tasks;
     for (int32_t i = 0; i < count; ++i) tasks.Add(RunOnPool(function, token));
     co_await WhenAllEnded(std::move(tasks));

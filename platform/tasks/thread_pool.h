@@ -21,7 +21,6 @@ public:
 // wait.
 template <class Function, class Result = std::invoke_result_t<Function>>
 Task<Result> RunOnPool(Function function, CancellationToken token = {}) {
-    token.ThrowIfCancelled();
     // Goes to the worker and comes back as a whole, so that nothing of the main thread's ends over there.
     struct Job {
         Function function;

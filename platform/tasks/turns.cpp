@@ -5,7 +5,6 @@
 namespace platform {
 
 Task<ScopedHold> Turns::Take(CancellationToken token) {
-    token.ThrowIfCancelled();
     if (line.empty() && holds.Count() < atOnce) co_return holds.Take();
 
     // Leaves the line with its turn, or when it gives up.

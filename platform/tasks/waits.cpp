@@ -47,13 +47,11 @@ constexpr auto AtOnce = [] { return true; };
 }  // namespace
 
 Task<> WaitUntil(std::function<bool()> condition, CancellationToken token) {
-    token.ThrowIfCancelled();
     if (!condition) throw ArgumentNullError("condition");
     co_await PollAwaiter([&] { return condition(); }, token);
 }
 
 Task<> WaitWhile(std::function<bool()> condition, CancellationToken token) {
-    token.ThrowIfCancelled();
     if (!condition) throw ArgumentNullError("condition");
     co_await PollAwaiter([&] { return !condition(); }, token);
 }
@@ -63,7 +61,6 @@ Task<> NextFrame(CancellationToken token) {
 }
 
 Task<> WaitFrames(int32_t count, CancellationToken token) {
-    token.ThrowIfCancelled();
     if (count < 0) throw ArgumentOutOfRangeError("count");
     if (count == 0) co_return;
     int64_t last = Clock::FrameCount() + count;
@@ -71,22 +68,18 @@ Task<> WaitFrames(int32_t count, CancellationToken token) {
 }
 
 Task<> Delay(int64_t milliseconds, CancellationToken token) {
-    token.ThrowIfCancelled();
     co_await PollAwaiter([countdown = Countdown(milliseconds)]() mutable { return countdown.Step(); }, token);
 }
 
 Task<> BeforeLate(CancellationToken token) {
-    token.ThrowIfCancelled();
     co_await PollAwaiter(AtOnce, token, PollNode::Phase::BeforeLate);
 }
 
 Task<> EndOfFrame(CancellationToken token) {
-    token.ThrowIfCancelled();
     co_await PollAwaiter(AtOnce, token, PollNode::Phase::EndOfFrame);
 }
 
 Task<> Never(CancellationToken token) {
-    token.ThrowIfCancelled();
     co_await PollAwaiter([] { return false; }, token);
 }
 

@@ -94,8 +94,7 @@ LetterPicture Framed(const LetterPicture& inner, const LetterPicture& frame) {
         for (int32_t x = 0; x < inner.width; ++x) {
             int32_t column = x + inner.left - frame.left;
             if (column < 0 || column >= frame.width) continue;
-            result.pixels[static_cast<size_t>(row * frame.width + column)] =
-                inner.pixels[static_cast<size_t>(y * inner.width + x)];
+            result.pixels[row * frame.width + column] = inner.pixels[y * inner.width + x];
         }
     }
     return result;

@@ -39,7 +39,7 @@ public:
         result.spans.push_back({});
         auto length = static_cast<int32_t>(text.size());
         for (int32_t i = 0; i < length;) {
-            if (withTags && text[static_cast<size_t>(i)] == '<') {
+            if (withTags && text[i] == '<') {
                 std::string_view rest = text.substr(static_cast<size_t>(i) + 1, LongestTag);
                 size_t end = rest.find_first_of("<>");
                 if (end != std::string_view::npos && rest[end] == '>' && ReadTag(rest.substr(0, end))) {

@@ -55,7 +55,7 @@ public:
         FindBreaks();
         std::u16string& text = result->marked.text;
         for (int32_t start = 0; start < length;) {
-            if (text[static_cast<size_t>(start)] == '\n') {
+            if (text[start] == '\n') {
                 AddCluster(start, ShapedText::Kind::NewLine);
                 ++start;
                 continue;
@@ -121,7 +121,7 @@ private:
         UErrorCode error = U_ZERO_ERROR;
         ubrk_setText(iterator, result->marked.text.data(), length, &error);
         for (int32_t at = ubrk_first(iterator); at != UBRK_DONE; at = ubrk_next(iterator)) {
-            breaks[static_cast<size_t>(at)] = kind;
+            breaks[at] = kind;
         }
     }
 
@@ -150,15 +150,15 @@ private:
         for (int32_t at = start, next = start; at < end; at = next) {
             char32_t code = CodeAt(at, next);
             int32_t here = SpanAt(at);
-            const TextSpan& tags = result->marked.spans[static_cast<size_t>(here)];
+            const TextSpan& tags = result->marked.spans[here];
             if (tags.sprite >= 0 || tags.gap.unit != TextLength::Unit::None) {
                 ShapeRuns(runs);
                 AddCluster(at, tags.sprite >= 0 ? ShapedText::Kind::Sprite : ShapedText::Kind::Gap);
                 continue;
             }
-            face = FaceFor(code, next < end ? result->marked.text[static_cast<size_t>(next)] : u'\0', face);
+            face = FaceFor(code, next < end ? result->marked.text[next] : u'\0', face);
             UScriptCode script = ScriptOf(code);
-            uint8_t level = levels[static_cast<size_t>(at)];
+            uint8_t level = levels[at];
             if (!runs.empty()) {
                 Run& last = runs.back();
                 bool isNeutral = script == USCRIPT_COMMON || script == USCRIPT_INHERITED;

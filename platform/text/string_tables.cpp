@@ -84,7 +84,6 @@ void StringTables::SetFolder(std::string folder) {
 }
 
 Task<> StringTables::Start(CancellationToken token) {
-    token.ThrowIfCancelled();
     Offered();
     co_return;
 }
@@ -110,7 +109,6 @@ Stream<> StringTables::LocaleChanged() {
 }
 
 Task<> StringTables::Preload(List<std::string> tables, CancellationToken token) {
-    token.ThrowIfCancelled();
     State& state = TheState();
     std::string locale = SelectedLocale();
     tables.RemoveAll([](const std::string& name) { return StringTable::Named(name).texts.has_value(); });

@@ -46,7 +46,7 @@ public:
     }
 
     float WidthOf(const Cluster& cluster) const {
-        const TextSpan& span = text.marked.spans[static_cast<size_t>(cluster.span)];
+        const TextSpan& span = text.marked.spans[cluster.span];
         float em = EmOf(cluster);
         switch (cluster.kind) {
             case Kind::NewLine: return 0;
@@ -55,12 +55,12 @@ public:
             default: return cluster.advance * em + (cluster.isJoined ? 0 : style.characterSpacing);
         }
     }
-    float EmOf(const Cluster& cluster) const { return spans[static_cast<size_t>(cluster.span)].em; }
-    float RaiseOf(const Cluster& cluster) const { return spans[static_cast<size_t>(cluster.span)].raise; }
+    float EmOf(const Cluster& cluster) const { return spans[cluster.span].em; }
+    float RaiseOf(const Cluster& cluster) const { return spans[cluster.span].raise; }
 
     Vector2 SpriteSize(int32_t index, float em) const {
         if (!style.sprites || index >= style.sprites->sprites.Count()) return {};
-        const Ref<Sprite>& sprite = style.sprites->sprites[static_cast<size_t>(index)];
+        const Ref<Sprite>& sprite = style.sprites->sprites[index];
         return sprite ? Vector2(em * sprite->Size().x / sprite->Size().y, em) : Vector2();
     }
 
@@ -72,7 +72,7 @@ public:
     Vector2 total;
 
 private:
-    const Cluster& At(int32_t index) const { return text.clusters[static_cast<size_t>(index)]; }
+    const Cluster& At(int32_t index) const { return text.clusters[index]; }
 
     void BreakLines() {
         auto count = static_cast<int32_t>(text.clusters.size());
@@ -117,12 +117,11 @@ private:
             x += WidthOf(cluster);
             // Blanks at the end of a line hang over it.
             if (cluster.kind != Kind::Blank) line.width = x;
-            if (cluster.kind != Kind::Gap) include(spans[static_cast<size_t>(cluster.span)]);
+            if (cluster.kind != Kind::Gap) include(spans[cluster.span]);
         }
         line.width = std::max(0.0f, line.width - (line.width != 0 ? style.characterSpacing : 0));
         if (line.ascent == 0)
-            include(first < static_cast<int32_t>(text.clusters.size()) ? spans[static_cast<size_t>(At(first).span)]
-                                                                       : spans.back());
+            include(first < static_cast<int32_t>(text.clusters.size()) ? spans[At(first).span] : spans.back());
         lines.push_back(line);
     }
 
@@ -147,8 +146,7 @@ private:
     const TextLength& LineHeightOf(const Line& line) const {
         auto index = static_cast<size_t>(line.first);
         const std::vector<TextSpan>& all = text.marked.spans;
-        return index < text.clusters.size() ? all[static_cast<size_t>(text.clusters[index].span)].lineHeight
-                                            : all.back().lineHeight;
+        return index < text.clusters.size() ? all[text.clusters[index].span].lineHeight : all.back().lineHeight;
     }
 
     const ShapedText& text;
@@ -224,12 +222,11 @@ private:
     // How much a blank grows in a line that is to fill the box.
     float StretchOf(const Breaker::Line& line, float free) const {
         const std::vector<Cluster>& clusters = result->shaped->clusters;
-        bool isLast = line.end >= static_cast<int32_t>(clusters.size()) ||
-                      clusters[static_cast<size_t>(line.end)].kind == Kind::NewLine;
+        bool isLast = line.end >= static_cast<int32_t>(clusters.size()) || clusters[line.end].kind == Kind::NewLine;
         if (style.horizontal != HorizontalAlignment::Justified || isLast || free <= 0) return 0;
         int32_t blanks = 0, inner = 0;
         for (int32_t i = line.first; i < line.end; ++i) {
-            if (clusters[static_cast<size_t>(i)].kind == Kind::Blank) {
+            if (clusters[i].kind == Kind::Blank) {
                 ++blanks;
             } else {
                 inner = blanks;
@@ -262,17 +259,17 @@ private:
         float x = left;
         // Blanks that hang over the end of a right-to-left line stand left of it.
         for (int32_t place : order) {
-            const Cluster& cluster = text.clusters[static_cast<size_t>(line.first + place)];
+            const Cluster& cluster = text.clusters[line.first + place];
             if (cluster.kind != Kind::Blank || !(cluster.paragraphLevel & 1)) break;
             x -= breaker.WidthOf(cluster);
         }
         for (int32_t place : order) {
             int32_t index = line.first + place;
-            const Cluster& cluster = text.clusters[static_cast<size_t>(index)];
+            const Cluster& cluster = text.clusters[index];
             float em = breaker.EmOf(cluster);
             Vector2 origin = {x, baseline + breaker.RaiseOf(cluster)};
             int32_t end = cluster.start;
-            char16_t lead = text.marked.text[static_cast<size_t>(end)];
+            char16_t lead = text.marked.text[end];
             char32_t code = lead;
             if (U16_IS_LEAD(lead) && static_cast<size_t>(end) + 1 < text.marked.text.size()) {
                 code =
@@ -281,28 +278,28 @@ private:
             float width = breaker.WidthOf(cluster) + (cluster.kind == Kind::Blank ? stretch : 0);
             auto firstGlyph = static_cast<int32_t>(result->glyphs.size());
             if (cluster.kind == Kind::Sprite) {
-                int32_t sprite = text.marked.spans[static_cast<size_t>(cluster.span)].sprite;
+                int32_t sprite = text.marked.spans[cluster.span].sprite;
                 Vector2 size = breaker.SpriteSize(sprite, em);
                 if (size.x > 0)
                     result->glyphs.push_back({nullptr, 0, origin - Vector2(0, SpriteDescent * em), em, sprite, size});
             } else if (cluster.kind == Kind::Letter) {
                 AddGlyphs(cluster, origin, em);
             }
-            result->characters[static_cast<size_t>(index)] = {cluster.start,
-                                                              code,
-                                                              lineIndex,
-                                                              cluster.span,
-                                                              x,
-                                                              width,
-                                                              firstGlyph,
-                                                              static_cast<int32_t>(result->glyphs.size()) - firstGlyph};
+            result->characters[index] = {cluster.start,
+                                         code,
+                                         lineIndex,
+                                         cluster.span,
+                                         x,
+                                         width,
+                                         firstGlyph,
+                                         static_cast<int32_t>(result->glyphs.size()) - firstGlyph};
             x += width;
         }
     }
 
     void AddGlyphs(const Cluster& cluster, Vector2 origin, float em) {
         for (int32_t i = 0; i < cluster.glyphCount; ++i) {
-            const ShapedText::Glyph& glyph = result->shaped->glyphs[static_cast<size_t>(cluster.firstGlyph + i)];
+            const ShapedText::Glyph& glyph = result->shaped->glyphs[cluster.firstGlyph + i];
             result->glyphs.push_back({glyph.face, glyph.glyph, origin + glyph.offset * em, em});
             origin.x += glyph.advance * em;
         }
@@ -391,11 +388,10 @@ Vector2 TextLayout::Measure(std::string_view text, const TextStyle& style, float
 int32_t TextLayout::CursorAt(Vector2 position) const {
     if (characters.empty()) return 0;
     int32_t line = 0;
-    while (line + 1 < static_cast<int32_t>(lines.size()) &&
-           position.y < lines[static_cast<size_t>(line)].baseline - lines[static_cast<size_t>(line)].descent) {
+    while (line + 1 < static_cast<int32_t>(lines.size()) && position.y < lines[line].baseline - lines[line].descent) {
         ++line;
     }
-    int32_t cursor = lines[static_cast<size_t>(line)].firstCharacter;
+    int32_t cursor = lines[line].firstCharacter;
     float nearest = std::numeric_limits<float>::max();
     int32_t result = static_cast<int32_t>(Text().size());
     for (size_t i = static_cast<size_t>(cursor); i < characters.size() && characters[i].line == line; ++i) {

@@ -60,9 +60,7 @@ public:
     Vector2 size;
     float fontSize = 0;
 
-    const TextSpan& SpanOf(const Character& character) const {
-        return shaped->marked.spans[static_cast<size_t>(character.span)];
-    }
+    const TextSpan& SpanOf(const Character& character) const { return shaped->marked.spans[character.span]; }
     // The text as shown, without tags.
     const std::u16string& Text() const { return shaped->marked.text; }
     // The character whose left half or the one before whose right half lies there: where a text cursor goes.

@@ -31,7 +31,7 @@ private:
         TextCharacter record = {character.index, character.code, character.line};
         bool hasPicture = false;
         for (int32_t i = 0; i < character.glyphCount; ++i) {
-            const TextLayout::Glyph& glyph = layout.glyphs[static_cast<size_t>(character.firstGlyph + i)];
+            const TextLayout::Glyph& glyph = layout.glyphs[character.firstGlyph + i];
             record.isVisible =
                 glyph.sprite >= 0 ? AddSprite(character, glyph, record) : AddGlyph(character, glyph, record);
             if (!record.isVisible) continue;
@@ -47,7 +47,7 @@ private:
             index = result.meshes.Count();
             result.meshes.Add({texture, {}});
         }
-        TextMesh& mesh = result.meshes[static_cast<size_t>(index)];
+        TextMesh& mesh = result.meshes[index];
         record.material = index;
         record.vertex = static_cast<int32_t>(mesh.mesh.vertices.size());
         return mesh;
@@ -78,7 +78,7 @@ private:
     }
 
     bool AddSprite(const TextLayout::Character& character, const TextLayout::Glyph& glyph, TextCharacter& record) {
-        const Ref<Sprite>& sprite = layout.sprites->sprites[static_cast<size_t>(glyph.sprite)];
+        const Ref<Sprite>& sprite = layout.sprites->sprites[glyph.sprite];
         if (!sprite) return false;
         Rect area = {origin.x + glyph.position.x, origin.y + glyph.position.y, glyph.spriteSize.x, glyph.spriteSize.y};
         AddCorners(MeshFor(sprite->GetTexture(), record).mesh, area, sprite->Uv(), sprite->Uv(), character, true);

@@ -11,12 +11,10 @@
 
 namespace platform {
 
-enum class HorizontalAlignment { Left, Center, Right, Justified };
-ENUM_NAMES(HorizontalAlignment, Left, Center, Right, Justified)
+ENUM(HorizontalAlignment, Left, Center, Right, Justified)
 // The last three put the first line's baseline, the middle of its small letters or the top of its capitals on the
 // middle of the box.
-enum class VerticalAlignment { Top, Middle, Bottom, Baseline, Midline, Capline };
-ENUM_NAMES(VerticalAlignment, Top, Middle, Bottom, Baseline, Midline, Capline)
+ENUM(VerticalAlignment, Top, Middle, Bottom, Baseline, Midline, Capline)
 
 // Pictures that stand in a text as letters do: `<sprite=n>`.
 class SpriteFont : public Object {

@@ -56,16 +56,13 @@ protected:
 // Chooses how many units a canvas has, so that screens laid out for one size fit all.
 class CanvasScaler : public Component {
 public:
-    enum class Mode {
-        // Never smaller than the reference resolution, on either side.
-        Expand,
-        // Never larger.
-        Shrink,
-        MatchWidth,
-        MatchHeight,
-        // One unit is one pixel, times `scaleFactor`.
-        Constant,
-    };
+    CLASS_ENUM(Mode,
+               // Never smaller than the reference resolution, on either side.
+               Expand,
+               // Never larger.
+               Shrink, MatchWidth, MatchHeight,
+               // One unit is one pixel, times `scaleFactor`.
+               Constant)
 
     Vector2 ReferenceResolution() const { return referenceResolution; }
     // The canvas has its new size when the call returns.
@@ -83,7 +80,6 @@ private:
     Mode mode = Mode::Expand;
     float scaleFactor = 1;
 };
-ENUM_NAMES(CanvasScaler::Mode, Expand, Shrink, MatchWidth, MatchHeight, Constant)
 
 // Fades, switches off or lets touches through for everything below it.
 class CanvasGroup : public CanvasPart, public CanvasTint {

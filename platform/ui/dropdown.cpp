@@ -43,7 +43,7 @@ void Dropdown::Set(int32_t index, bool withEvent) {
     if (!options.IsEmpty()) index = std::clamp(index, -1, options.Count() - 1);
     bool isNew = std::exchange(value, index) != index;
     bool hasText = value >= 0 && value < options.Count();
-    if (caption) caption->SetText(hasText ? options[static_cast<size_t>(value)] : std::string());
+    if (caption) caption->SetText(hasText ? options[value] : std::string());
     if (!isNew || !withEvent) return;
     Ref<Dropdown> keep(this);
     onValueChanged.Invoke(value);
@@ -131,7 +131,7 @@ void Dropdown::Fill(DropdownList& filled) {
     for (int32_t i = 0; i < options.Count(); ++i) {
         Ref<SceneObject> item = Copy(filled.item.get(), parent);
         item->SetActive(true);
-        if (Ref<Label> text = item->GetInChildren<Label>(true)) text->SetText(options[static_cast<size_t>(i)]);
+        if (Ref<Label> text = item->GetInChildren<Label>(true)) text->SetText(options[i]);
         Ref<Button> button = item->GetInChildren<Button>(true);
         if (!button) continue;
         button->OnClick().Subscribe(*this, [this, i](Unit) {

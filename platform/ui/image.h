@@ -10,14 +10,11 @@ namespace platform {
 // Shows a sprite; without one the shape of its style (a panel, a button), else a plain area.
 class Image : public Graphic, public LayoutSource {
 public:
-    enum class Type {
-        Simple,
-        // Corners keep their size.
-        Sliced,
-        Tiled,
-        // Only a share of it: gauges, timers.
-        Filled,
-    };
+    CLASS_ENUM(Type, Simple,
+               // Corners keep their size.
+               Sliced, Tiled,
+               // Only a share of it: gauges, timers.
+               Filled)
 
     const Ref<Sprite>& GetSprite() const { return sprite; }
     void SetSprite(Ref<Sprite> value);
@@ -60,7 +57,6 @@ private:
     float fillAmount = 1;
     bool keepsAspect = false;
 };
-ENUM_NAMES(Image::Type, Simple, Sliced, Tiled, Filled)
 
 // Shows a texture: pictures from the network, what a camera sees, movies.
 class RawImage : public Graphic {

@@ -258,8 +258,7 @@ Rect InputField::CursorArea(int32_t position) const {
         const TextLayout::Character& character = layout.characters[i];
         if (character.index < position) continue;
         bool runsLeft = layout.shaped->clusters[i].level & 1;
-        return areaAt(character.x + (runsLeft ? character.width : 0),
-                      layout.lines[static_cast<size_t>(character.line)]);
+        return areaAt(character.x + (runsLeft ? character.width : 0), layout.lines[character.line]);
     }
     if (layout.characters.empty() || layout.lines.empty()) {
         float height = label->GetTextStyle().size * 1.2f;

@@ -12,7 +12,7 @@ namespace platform {
 // finish it. Positions count in UTF-16 units.
 class InputField : public Selectable, public PointerClickHandler, public PotentialDragHandler, public DragHandler {
 public:
-    enum class Content { Standard, Digits, Password };
+    CLASS_ENUM(Content, Standard, Digits, Password)
 
     const std::string& Text() const { return text; }
     void SetText(std::string value) { Set(std::move(value), true); }
@@ -91,6 +91,5 @@ private:
     ComponentEvent<std::string> changed;
     ComponentEvent<std::string> ended;
 };
-ENUM_NAMES(InputField::Content, Standard, Digits, Password)
 
 }  // namespace platform

@@ -6,8 +6,7 @@
 
 namespace platform {
 
-enum class Axis { Horizontal, Vertical };
-ENUM_NAMES(Axis, Horizontal, Vertical)
+ENUM(Axis, Horizontal, Vertical)
 
 // How large something wants to be along one axis. Negative values say nothing.
 struct LayoutSize {
@@ -89,7 +88,7 @@ protected:
 // Gives its object the size that its content wants. A released axis stays as it is.
 class ContentSizeFitter : public LayoutController {
 public:
-    enum class Fit { Released, Minimum, Preferred };
+    CLASS_ENUM(Fit, Released, Minimum, Preferred)
 
     Fit Horizontal() const { return horizontal; }
     Fit Vertical() const { return vertical; }
@@ -102,12 +101,11 @@ private:
     Fit horizontal = Fit::Released;
     Fit vertical = Fit::Released;
 };
-ENUM_NAMES(ContentSizeFitter::Fit, Released, Minimum, Preferred)
 
 // Keeps width and height in proportion.
 class AspectFitter : public LayoutController {
 public:
-    enum class Mode { None, WidthControlsHeight, HeightControlsWidth, FitInParent, CoverParent };
+    CLASS_ENUM(Mode, None, WidthControlsHeight, HeightControlsWidth, FitInParent, CoverParent)
 
     void SetMode(Mode value);
     // Width by height.
@@ -120,7 +118,6 @@ private:
     Mode mode = Mode::None;
     float ratio = 1;
 };
-ENUM_NAMES(AspectFitter::Mode, None, WidthControlsHeight, HeightControlsWidth, FitInParent, CoverParent)
 
 // Tells when its object's size has changed: `object->GetOrAdd<SizeEvent>()->OnChange()`.
 class SizeEvent : public CanvasPart {

@@ -4,19 +4,8 @@
 
 namespace platform {
 
-enum class Alignment {
-    UpperLeft,
-    UpperCenter,
-    UpperRight,
-    MiddleLeft,
-    MiddleCenter,
-    MiddleRight,
-    LowerLeft,
-    LowerCenter,
-    LowerRight,
-};
-ENUM_NAMES(Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
-           LowerRight)
+ENUM(Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
+     LowerRight)
 
 // The room between a group's edge and what it places.
 struct Padding {
@@ -98,7 +87,7 @@ public:
 // Children in cells of one size.
 class GridLayoutGroup : public LayoutGroup {
 public:
-    enum class Constraint { Flexible, Columns, Rows };
+    CLASS_ENUM(Constraint, Flexible, Columns, Rows)
 
     Vector2 cellSize = {100, 100};
     Vector2 spacing;
@@ -117,6 +106,5 @@ private:
     std::pair<int32_t, int32_t> Cells(int32_t count) const;
     int32_t ColumnsThatFit() const;
 };
-ENUM_NAMES(GridLayoutGroup::Constraint, Flexible, Columns, Rows)
 
 }  // namespace platform

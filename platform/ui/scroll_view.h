@@ -16,12 +16,9 @@ class ScrollView : public CanvasPart,
                    public EndDragHandler,
                    public ScrollHandler {
 public:
-    enum class Movement {
-        Free,
-        // Gives way at the ends and springs back.
-        Elastic,
-        Clamped,
-    };
+    CLASS_ENUM(Movement, Free,
+               // Gives way at the ends and springs back.
+               Elastic, Clamped)
 
     // What moves, and what it is seen through (none is the view's own rectangle).
     Link<RectTransform> content;
@@ -92,7 +89,6 @@ private:
     Optional<Seen> seen;
     ComponentEvent<Vector2> changed;
 };
-ENUM_NAMES(ScrollView::Movement, Free, Elastic, Clamped)
 
 // Shows which part of a scroll view's content is seen, and moves it.
 class ScrollBar : public Selectable, public PotentialDragHandler, public DragHandler {

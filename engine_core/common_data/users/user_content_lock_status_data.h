@@ -5,30 +5,12 @@
 namespace engine_core::common_data {
 
 // Contents that stay locked until the server opens them. The values are the server's own numbers for them.
-enum class LockTargetContentType : int64_t {
-    None = -1,
-    Guild = 200001,
-    GvG = 210101,
-    PvP = 310001,
-    TrainingDeckSceneCardSlot1 = 421001,
-    TrainingDeckSceneCardSlot2 = 421002,
-    TrainingDeckSceneCardSlot3 = 421003,
-    TrainingDeckAssistEquipmentSlots = 441001,
-    PvEDeckSubCaptainSlot1 = 461001,
-    PvEDeckSubCaptainSlot2 = 461002,
-    PvEDeckSubCaptainSlot3 = 461003,
-    PvEDeckSubCaptainSlot4 = 461004,
-    PvEDeckSubCaptainSlot5 = 461005,
-    LinkSkillCollection = 510001,
-    LinkSkillTraining = 510002,
-    LinkSkillBattle = 510003,
-    DeckEnhancement = 710001,
-    ChatSendMessage = 990001,
-};
-ENUM_NAMES(LockTargetContentType, None, Guild, GvG, PvP, TrainingDeckSceneCardSlot1, TrainingDeckSceneCardSlot2,
-           TrainingDeckSceneCardSlot3, TrainingDeckAssistEquipmentSlots, PvEDeckSubCaptainSlot1, PvEDeckSubCaptainSlot2,
-           PvEDeckSubCaptainSlot3, PvEDeckSubCaptainSlot4, PvEDeckSubCaptainSlot5, LinkSkillCollection,
-           LinkSkillTraining, LinkSkillBattle, DeckEnhancement, ChatSendMessage)
+ENUM_OF(int64_t, LockTargetContentType, None = -1, Guild = 200001, GvG = 210101, PvP = 310001,
+        TrainingDeckSceneCardSlot1 = 421001, TrainingDeckSceneCardSlot2 = 421002, TrainingDeckSceneCardSlot3 = 421003,
+        TrainingDeckAssistEquipmentSlots = 441001, PvEDeckSubCaptainSlot1 = 461001, PvEDeckSubCaptainSlot2 = 461002,
+        PvEDeckSubCaptainSlot3 = 461003, PvEDeckSubCaptainSlot4 = 461004, PvEDeckSubCaptainSlot5 = 461005,
+        LinkSkillCollection = 510001, LinkSkillTraining = 510002, LinkSkillBattle = 510003, DeckEnhancement = 710001,
+        ChatSendMessage = 990001)
 
 // What is open to the player, and what was opened just now.
 class UserContentLockStatusData {

@@ -11,7 +11,7 @@ Task<Ref<ModalWindow>> OpenWindow(ModalType type, Ref<Object> arguments, WindowP
     return ui->modalManager->OpenModalAsync(type, arguments, place.options);
 }
 
-Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, CancellationToken token) {
+Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, EvenIfCancelled token) {
     try {
         co_return co_await window->WaitCloseAsync(token);
     } catch (...) {

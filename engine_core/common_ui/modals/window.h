@@ -55,7 +55,7 @@ struct WindowPlace {
 
 Task<Ref<ModalWindow>> OpenWindow(ModalType type, Ref<Object> arguments, WindowPlace place);
 // What the window has answered when it has closed. Cancelling closes it.
-Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, CancellationToken token);
+Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, EvenIfCancelled token);
 
 namespace detail {
 

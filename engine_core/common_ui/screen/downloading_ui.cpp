@@ -10,7 +10,6 @@ namespace engine_core::common_ui {
 COMPONENT(DownloadingUI, transition, slider, percentText)
 
 Task<> DownloadingUI::ShowAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     Owner().SetActive(true);
     SetProgress(0);
     if (transition) co_await transition->OpenAsync(token);

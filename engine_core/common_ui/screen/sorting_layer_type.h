@@ -6,26 +6,8 @@
 namespace engine_core::common_ui {
 
 // The layers of the project by name. Their numbers aren't the order in which they are drawn.
-enum class SortingLayerType {
-    Default = 0,
-    Background = 1,
-    Page = 2,
-    PageFront = 3,
-    LaunchScreen = 4,
-    Tap = 5,
-    BordWorld = 6,
-    AdvWorld = 7,
-    Modal = 8,
-    Toast = 9,
-    AdvTransitionUI = 10,
-    TouchGuard = 11,
-    Fade = 12,
-    Loading = 13,
-    DebugUI = 14,
-    System = 15,
-    MaxScreenSizeCover = 16,
-};
-ENUM_NAMES(SortingLayerType, Default, Background, Page, PageFront, LaunchScreen, Tap, BordWorld, AdvWorld, Modal, Toast,
-           AdvTransitionUI, TouchGuard, Fade, Loading, DebugUI, System, MaxScreenSizeCover)
+ENUM(SortingLayerType, Default = 0, Background = 1, Page = 2, PageFront = 3, LaunchScreen = 4, Tap = 5, BordWorld = 6,
+     AdvWorld = 7, Modal = 8, Toast = 9, AdvTransitionUI = 10, TouchGuard = 11, Fade = 12, Loading = 13, DebugUI = 14,
+     System = 15, MaxScreenSizeCover = 16)
 
 }  // namespace engine_core::common_ui

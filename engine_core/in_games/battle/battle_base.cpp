@@ -155,7 +155,7 @@ void BattleBase::RefillRoundPlayer(BattleCharacters& round, const BattleCharacte
         bool isActive = round.Contains(character) && character->clearedNumOnRound == -1;
         weights.Add(character->clearedNumOnRound != lastCleared && !isActive ? 1 : 0);
     }
-    const BattleCharacterRef& pick = deck[static_cast<size_t>(Data().random.GetRandomIndex(weights))];
+    const BattleCharacterRef& pick = deck[Data().random.GetRandomIndex(weights)];
     if (round.Contains(pick)) {
         pick->clearedNumOnRound = -1;
     } else {

@@ -71,7 +71,7 @@ void BattleCharacterStatModel::AddActivityStat(StatType statType, bool isSuccess
 void BattleCharacterStatModel::AddSkillActivatedCount(int64_t abilityId, int32_t count) {
     int32_t index = ActivatedSkillIds.IndexOf(abilityId);
     if (index >= 0) {
-        SkillActivatedCounts[static_cast<size_t>(index)] += count;
+        SkillActivatedCounts[index] += count;
         return;
     }
     ActivatedSkillIds.Add(abilityId);

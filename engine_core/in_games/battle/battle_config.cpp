@@ -62,7 +62,7 @@ constexpr std::array<std::array<BattleConfig::CommandWeights, 6>, 5> CommandWeig
 
 BattleConfig::CommandWeights BattleConfig::GetCommandWeights(int32_t strategyType, int32_t) const {
     bool hasRow = strategyType >= 1 && strategyType <= 3;
-    return CommandWeightByStrategy[static_cast<size_t>(hasRow ? strategyType : 0)];
+    return CommandWeightByStrategy[hasRow ? strategyType : 0];
 }
 
 StatusParamType BattleConfig::GetMatchUpSubParameter(StatusParamType statusParamType) {
@@ -116,8 +116,7 @@ List<DeckStrategy> BattleConfigVS10::GetAvailableDeckStrategies() const {
 
 BattleConfig::CommandWeights BattleConfigVS10::GetCommandWeights(int32_t strategyType, int32_t positionIndex) const {
     bool hasRow = strategyType >= 3 && strategyType <= 6;
-    return CommandWeightByStrategyAndPosition[static_cast<size_t>(hasRow ? strategyType - 2 : 0)]
-                                             [static_cast<size_t>(positionIndex)];
+    return CommandWeightByStrategyAndPosition[hasRow ? strategyType - 2 : 0][positionIndex];
 }
 
 BattleConfigVS11::BattleConfigVS11() {

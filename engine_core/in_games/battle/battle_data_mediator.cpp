@@ -30,7 +30,7 @@ size_t Index(TeamSide side) {
 float GetJoinCoefficient(const List<int64_t>& coefficients, PlayerPosition position) {
     int32_t number = static_cast<int32_t>(position);
     if (position == PlayerPosition::None || position == PlayerPosition::GK || coefficients.Count() < number) return 0;
-    return static_cast<float>(coefficients[static_cast<size_t>(number - 1)]) / 10000.0f;
+    return static_cast<float>(coefficients[number - 1]) / 10000.0f;
 }
 
 }  // namespace
@@ -83,7 +83,7 @@ void BattleDataMediator::ParseClientData() {
 
     players = List<Ref<BattlePlayerModel>>(input.playerList.size());
     for (const auto& player : input.playerList) {
-        players[static_cast<size_t>(player.playerIndex - 1)] = New<BattlePlayerModel>(player);
+        players[player.playerIndex - 1] = New<BattlePlayerModel>(player);
     }
 
     for (BattleCharacters& deck : decks) deck.Clear();
@@ -91,7 +91,7 @@ void BattleDataMediator::ParseClientData() {
     for (const auto& chara : input.charaList) {
         auto character =
             New<BattleCharacterModel>(chara, chara.dutyNumber == static_cast<int64_t>(TeamRoleType::Captain));
-        const auto& player = players[static_cast<size_t>(chara.playerIndex - 1)];
+        const auto& player = players[chara.playerIndex - 1];
         character->ConfigureByPlayerData(player->userId, player->index, player->side);
         character->SetAbilityData(abilities, chara.abilityList);
         decks[Index(character->side)].Add(character);
@@ -215,7 +215,7 @@ Ref<BattlePlayerModel> BattleDataMediator::GetBattlePlayer(TeamSide side) const 
 
 Ref<BattlePlayerModel> BattleDataMediator::GetBattlePlayer(int32_t playerIndex) const {
     if (playerIndex <= 0 || playerIndex > players.Count()) return {};
-    return players[static_cast<size_t>(playerIndex - 1)];
+    return players[playerIndex - 1];
 }
 
 const networking::BattleV2Group* BattleDataMediator::GetBattleGroup(TeamSide side) const {

@@ -18,8 +18,7 @@ enum class InGameSingleBattleCauseType {
     DebugDummyDataTest, InTraining, VersusEnemy, DebugInTrainingReplay, GuildBattle, PracticeBattle,
 };
 // Seen from the user's team.
-enum class BattleResultType { Win = 1, Lose, Draw };
-ENUM_NAMES(BattleResultType, Win, Lose, Draw)
+ENUM(BattleResultType, Win = 1, Lose, Draw)
 // Seen from the field.
 enum class BattleResult { WinLeft = 1, WinRight, Draw };
 // Players per team. Every battle is eleven a side.

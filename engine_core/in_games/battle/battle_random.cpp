@@ -22,7 +22,7 @@ BattleRandom::BattleRandom(int32_t seed) {
     table[55] = previous;
     int32_t next = 1;
     for (int32_t i = 1; i <= 54; ++i) {
-        int32_t& entry = table[static_cast<size_t>(21 * i % 55)];
+        int32_t& entry = table[21 * i % 55];
         entry = next;
         next = WrappingDifference(previous, next);
         if (next < 0) next += Modulus;
@@ -30,8 +30,8 @@ BattleRandom::BattleRandom(int32_t seed) {
     }
     for (int32_t round = 0; round < 4; ++round) {
         for (int32_t i = 1; i <= 55; ++i) {
-            int32_t& entry = table[static_cast<size_t>(i)];
-            entry = WrappingDifference(entry, table[static_cast<size_t>(1 + (i + 30) % 55)]);
+            int32_t& entry = table[i];
+            entry = WrappingDifference(entry, table[1 + (i + 30) % 55]);
             if (entry < 0) entry += Modulus;
         }
     }
@@ -45,8 +45,8 @@ BattleRandom& BattleRandom::NonState() {
 int32_t BattleRandom::NextSample() {
     if (++first == 56) first = 1;
     if (++second == 56) second = 1;
-    int32_t& entry = table[static_cast<size_t>(first)];
-    int32_t sample = WrappingDifference(entry, table[static_cast<size_t>(second)]);
+    int32_t& entry = table[first];
+    int32_t sample = WrappingDifference(entry, table[second]);
     if (sample == Modulus) --sample;
     if (sample < 0) sample += Modulus;
     ++sampleCount;

@@ -20,7 +20,6 @@ Task<UserUpdateViewedSystemEffectAPIResponse> ContentLockAPIConnector::CallUpdat
 
 Task<List<UserUpdateViewedSystemEffectAPIResponse>> ContentLockAPIConnector::CallUpdateViewedSystemEffectListApiAsync(
     List<LockTargetContentType> contentTypes, CancellationToken token) {
-    token.ThrowIfCancelled();
     auto calls = List<Task<UserUpdateViewedSystemEffectAPIResponse>>::Empty();
     for (LockTargetContentType type : contentTypes) calls.Add(CallUpdateViewedSystemEffectApiAsync(type, token));
     auto replies = List<UserUpdateViewedSystemEffectAPIResponse>::Empty();

@@ -4,23 +4,8 @@
 
 namespace engine_core::pages {
 
-enum class MainPageType : int32_t {
-    Home = 0,
-    FunctionHub = 1,
-    Guild = 2,
-    Gacha = 3,
-    Shop = 4,
-    VersusEnemy = 5,
-    TrainingPreparation = 6,
-    Community = 7,
-    LoginBonus = 8,
-    TrainingFestival = 9,
-    GuildBattle = 10,
-    RecommendCharacter = 11,
-    Ranking = 12,
-};
-ENUM_NAMES(MainPageType, Home, FunctionHub, Guild, Gacha, Shop, VersusEnemy, TrainingPreparation, Community, LoginBonus,
-           TrainingFestival, GuildBattle, RecommendCharacter, Ranking)
+ENUM(MainPageType, Home = 0, FunctionHub = 1, Guild = 2, Gacha = 3, Shop = 4, VersusEnemy = 5, TrainingPreparation = 6,
+     Community = 7, LoginBonus = 8, TrainingFestival = 9, GuildBattle = 10, RecommendCharacter = 11, Ranking = 12)
 
 // The pages around the player's club.
 class MainRootPageManager : public RootPageManagerBase<MainRootPageManager, MainPageType> {

@@ -51,7 +51,6 @@ Task<> OpenErrorAsync(std::string title, std::string message) {
 }  // namespace
 
 Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     if (login.AreAny()) co_return;
     // However this ends, the title answers to the next tap.
     ScopedHold hold = login.Take();

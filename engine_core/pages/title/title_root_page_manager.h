@@ -6,8 +6,7 @@
 
 namespace engine_core::pages {
 
-enum class TitlePageType : int32_t { Login, Tips };
-ENUM_NAMES(TitlePageType, Login, Tips)
+ENUM(TitlePageType, Login, Tips)
 
 // The pages from the first logo to the main scene.
 class TitleRootPageManager : public RootPageManagerBase<TitleRootPageManager, TitlePageType> {

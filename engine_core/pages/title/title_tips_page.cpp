@@ -36,7 +36,6 @@ Task<PageResult> TitleTipsPage::OnAfterFadeIn() {
 }
 
 Task<> TitleTipsPage::OnAfterFadeInForForgetAsync(CancellationToken token) {
-    token.ThrowIfCancelled();
     arrowButtonObj->SetActive(true);
     co_await PreDownloadAddressableAssetAsync(token);
     co_await LocalizationManager::Instance().PreloadStringTablesAsync(token);

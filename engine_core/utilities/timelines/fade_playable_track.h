@@ -10,10 +10,9 @@ namespace engine_core::utilities {
 // out. However a clip ends, the target is then fully visible or not at all.
 class FadePlayableClip : public TimelineClip {
 public:
-    enum class FadeType { FadeIn, FadeOut };
+    CLASS_ENUM(FadeType, FadeIn, FadeOut)
     FadeType fadeType = FadeType::FadeIn;
 };
-ENUM_NAMES(FadePlayableClip::FadeType, FadeIn, FadeOut)
 
 class FadePlayableTrack : public TimelineTrack {
 public:

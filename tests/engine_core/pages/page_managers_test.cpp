@@ -9,10 +9,8 @@
 namespace engine_core::pages {
 namespace {
 
-enum class ClubPageType { ClubHome, ClubNews, ClubShop };
-ENUM_NAMES(ClubPageType, ClubHome, ClubNews, ClubShop)
-enum class ClubShopPageType { ClubShopTop, ClubShopDetail };
-ENUM_NAMES(ClubShopPageType, ClubShopTop, ClubShopDetail)
+ENUM(ClubPageType, ClubHome, ClubNews, ClubShop)
+ENUM(ClubShopPageType, ClubShopTop, ClubShopDetail)
 
 using common_data::LockTargetContentType;
 

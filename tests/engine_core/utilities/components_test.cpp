@@ -79,8 +79,8 @@ TEST_F(ComponentsTest, VerticalLettersStandBelowEachOther) {
     std::vector<float> centers, bottoms;
     for (const TextCharacter& character : picture.characters) {
         if (!character.isVisible) continue;
-        const auto& vertices = picture.meshes[static_cast<size_t>(character.material)].mesh.vertices;
-        const Vertex* corners = &vertices[static_cast<size_t>(character.vertex)];
+        const auto& vertices = picture.meshes[character.material].mesh.vertices;
+        const Vertex* corners = &vertices[character.vertex];
         centers.push_back((corners[0].position.x + corners[2].position.x) / 2);
         bottoms.push_back(corners[0].position.y);
     }

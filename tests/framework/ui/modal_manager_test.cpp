@@ -12,8 +12,7 @@ using testing::ElementsAre;
 std::vector<std::string> events;
 std::string failing;
 
-enum class Modals { Menu, Question, Missing };
-ENUM_NAMES(Modals, Menu, Question, Missing)
+ENUM(Modals, Menu, Question, Missing)
 
 class TellingWindow : public ModalWindow {
 protected:

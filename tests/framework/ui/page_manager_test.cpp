@@ -48,10 +48,8 @@ public:
     using Page::RxToken;
 };
 
-enum class Pages { Home, News, Guild, Shop };
-ENUM_NAMES(Pages, Home, News, Guild, Shop)
-enum class GuildPages { Members, Chat };
-ENUM_NAMES(GuildPages, Members, Chat)
+ENUM(Pages, Home, News, Guild, Shop)
+ENUM(GuildPages, Members, Chat)
 
 template <class TPages>
 class TellingManager : public Telling<PageManager<TPages>> {

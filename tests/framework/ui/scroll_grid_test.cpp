@@ -81,7 +81,7 @@ protected:
     }
     static std::vector<int32_t> From(int32_t first, int32_t count = 9) {
         std::vector<int32_t> numbers(static_cast<size_t>(count));
-        for (int32_t i = 0; i < count; ++i) numbers[static_cast<size_t>(i)] = first + i;
+        for (int32_t i = 0; i < count; ++i) numbers[i] = first + i;
         return numbers;
     }
 

@@ -9,8 +9,7 @@
 
 namespace platform {
 
-enum class Mood { Calm, Loud };
-ENUM_NAMES(Mood, Calm, Loud)
+ENUM(Mood, Calm, Loud)
 
 class Banner : public Component {
 public:

@@ -11,8 +11,7 @@ namespace {
 
 const Culture& invariant = Culture::Invariant();
 
-enum class Side { Left, Right };
-ENUM_NAMES(Side, Left, Right)
+ENUM(Side, Left, Right)
 
 TEST(Format, FillsPlaces) {
     EXPECT_EQ(Format("{1}/{0} {{x}} {0}", 1, "a"), "a/1 {x} 1");

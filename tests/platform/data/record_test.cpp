@@ -34,8 +34,7 @@ struct Swapped {
 };
 RECORD(Swapped, second, first)
 
-enum class Side { Left = 3, Right };
-ENUM_NAMES(Side, Left, Right)
+ENUM(Side, Left = 3, Right)
 
 class Page {
 public:

@@ -57,7 +57,7 @@ TEST(StoredObject, MakesOnlyListedClassesOfTheRightKind) {
     Story story = ReadJson<Story>(
         R"({"commands":[{"class":"Unlisted"},{"class":"Other"},{"text":"x"},{"text":"later","class":"Say"},{"class":"Say"}]})");
     ASSERT_EQ(story.commands.Count(), 5);
-    for (int32_t i = 0; i < 3; i++) EXPECT_FALSE(story.commands[static_cast<size_t>(i)]) << i;
+    for (int32_t i = 0; i < 3; i++) EXPECT_FALSE(story.commands[i]) << i;
     EXPECT_EQ(story.commands[3]->Run(), "say later");
     EXPECT_EQ(story.commands[4]->Run(), "say ...");
     EXPECT_THROW(ReadJson<Story>(R"({"commands":[{"class":"Say","text":[1]}]})"), FormatError);

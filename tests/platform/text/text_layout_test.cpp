@@ -17,7 +17,7 @@ std::vector<std::u16string> LinesOf(const TextLayout& layout) {
         int32_t end = line.firstCharacter + line.characterCount;
         auto place = [&](int32_t character) {
             return character < static_cast<int32_t>(layout.characters.size())
-                       ? static_cast<size_t>(layout.characters[static_cast<size_t>(character)].index)
+                       ? static_cast<size_t>(layout.characters[character].index)
                        : layout.Text().size();
         };
         lines.push_back(layout.Text().substr(place(line.firstCharacter), place(end) - place(line.firstCharacter)));

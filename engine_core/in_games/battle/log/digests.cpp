@@ -100,7 +100,7 @@ BattleCharacterRef GetDribbleCompanion(const BattleMatchUpResult& result, const 
     bool prefersTeamMate = BattleRandom::NonState().GetRandomValue(0, 100) >= 51;
     if (marker && (!prefersTeamMate || teamMates.IsEmpty())) return marker;
     if (teamMates.IsEmpty()) return {};
-    return CharacterOf(teamMates[static_cast<size_t>(BattleRandom::NonState().GetRandomValue(0, teamMates.Count()))]);
+    return CharacterOf(teamMates[BattleRandom::NonState().GetRandomValue(0, teamMates.Count())]);
 }
 
 // The first opponent of the winner stands in front, everybody else in the order of the contest.

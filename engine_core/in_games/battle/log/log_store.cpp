@@ -158,7 +158,7 @@ void BattleLogMediator::SkipToEndLog() {
 }
 
 void BattleLogMediator::PrepareForReplay(int32_t index) {
-    if (index != -1) battleLogs = digestLogLists[static_cast<size_t>(index)]->battleLogList;
+    if (index != -1) battleLogs = digestLogLists[index]->battleLogList;
     ResetViewState();
 }
 

@@ -77,7 +77,7 @@ BattleCharacters BattleGameLogic::GetRandomCharactersInList(const BattleCharacte
     BattleCharacters shuffled = characters;
     for (int32_t i = 0; i < count; ++i) {
         int32_t j = BattleDataMediator::Instance().random.GetRandomValue(i, characters.Count());
-        std::swap(shuffled[static_cast<size_t>(i)], shuffled[static_cast<size_t>(j)]);
+        std::swap(shuffled[i], shuffled[j]);
     }
     shuffled.resize(static_cast<size_t>(count));
     return shuffled;

@@ -202,7 +202,7 @@ int64_t GetLooseBallCompetitionWinnerCharacterId(const BattleCharacters& partici
         }
         index = random.GetRandomIndex(strengths);
     }
-    return participants[static_cast<size_t>(index)]->id;
+    return participants[index]->id;
 }
 
 void TryLooseBallAbilities(const BattleCharacterRef& participant, BattleMatchUpResult& result) {

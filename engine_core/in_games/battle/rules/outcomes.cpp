@@ -80,7 +80,7 @@ void BattleGameLogic::SetMatchUpDigestType(BattleMatchUpResult& result) {
     const BattleConfig::CutIns& cutIns = result.matchUpResult == MatchUpResult::Success
                                              ? data.Config().matchUpWinCutIns
                                              : data.Config().matchUpLoseCutIns;
-    result.abilityCutInId = cutIns.ids[static_cast<size_t>(data.random.GetRandomIndex(cutIns.weights))];
+    result.abilityCutInId = cutIns.ids[data.random.GetRandomIndex(cutIns.weights)];
 }
 
 bool BattleGameLogic::IsShowingHeaderDigestType(DigestType digestType) {
@@ -127,7 +127,7 @@ List<networking::BattleV2HighlightLog> BattleGameLogic::GetFilteredHighlightLogs
         int32_t priorityB = GetBattleV2HighlightLogPriority(b);
         return priorityA != priorityB ? priorityA < priorityB : byTime(a, b);
     });
-    for (int32_t i = 0; i < std::min(maxCount, others.Count()); ++i) kept.Add(others[static_cast<size_t>(i)]);
+    for (int32_t i = 0; i < std::min(maxCount, others.Count()); ++i) kept.Add(others[i]);
     kept.Sort(byTime);
     return kept;
 }

@@ -57,7 +57,7 @@ List<WrapperIntList> BattleV2ClientData::CreateBattleRoleList() const {
     auto roles = List<WrapperIntList>::Empty();
     for (BattleTeamSideType side : {BattleTeamSideType::Left, BattleTeamSideType::Right}) {
         for (const auto& character : charaList) {
-            const auto& player = playerList[static_cast<size_t>(character.playerIndex - 1)];
+            const auto& player = playerList[character.playerIndex - 1];
             if (player.playerType != static_cast<int64_t>(side)) continue;
             roles.Add({{character.tableType, character.id, character.roleNumber}});
         }

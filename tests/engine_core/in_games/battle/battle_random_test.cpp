@@ -58,7 +58,7 @@ TEST(BattleRandom, EveryDrawCostsItsSamples) {
 TEST(BattleRandom, BigWeightsFavourTheFirstEntry) {
     BattleRandom random(5);
     std::array<int32_t, 3> picks{};
-    for (int32_t i = 0; i < 30000; ++i) ++picks[static_cast<size_t>(random.GetRandomIndex(List<BigValue>{1, 1, 1}))];
+    for (int32_t i = 0; i < 30000; ++i) ++picks[random.GetRandomIndex(List<BigValue>{1, 1, 1})];
     EXPECT_NEAR(picks[0], 20000, 500);
     EXPECT_NEAR(picks[1], 5000, 300);
     EXPECT_NEAR(picks[2], 5000, 300);
