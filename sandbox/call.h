@@ -18,15 +18,32 @@
 #define ANSWER(Name) DEFINE_ANSWER(Name, true)
 #define ANSWER_TO_ANYONE(Name) DEFINE_ANSWER(Name, false)
 
-#define DEFINE_ANSWER(Name, needsPlayer)                                                              \
-    static void Name##Answer(::sandbox::Call& call, const ::sandbox::networking::Name##APIPost& post, \
-                             ::sandbox::networking::Name##APIResponse& reply);                        \
-    static const ::sandbox::Answer Name##Entry{                                                       \
-        ::sandbox::networking::Name##Endpoint::entry, needsPlayer,                                    \
-        ::sandbox::AnswerWith<::sandbox::networking::Name##Endpoint, Name##Answer>};                  \
-    static void Name##Answer([[maybe_unused]] ::sandbox::Call& call,                                  \
-                             [[maybe_unused]] const ::sandbox::networking::Name##APIPost& post,       \
-                             [[maybe_unused]] ::sandbox::networking::Name##APIResponse& reply)
+// Each endpoint has one answer: the linker refuses a second one.
+#define DEFINE_ANSWER(Name, needsPlayer)                                                  \
+    namespace answers {                                                                   \
+    void Name(::sandbox::Call& call, const ::sandbox::networking::Name##APIPost& post,    \
+              ::sandbox::networking::Name##APIResponse& reply);                           \
+    }                                                                                     \
+    static const ::sandbox::Answer Name##Entry{                                           \
+        ::sandbox::networking::Name##Endpoint::entry, needsPlayer,                        \
+        ::sandbox::AnswerWith<::sandbox::networking::Name##Endpoint, answers::Name>};     \
+    void answers::Name([[maybe_unused]] ::sandbox::Call& call,                            \
+                       [[maybe_unused]] const ::sandbox::networking::Name##APIPost& post, \
+                       [[maybe_unused]] ::sandbox::networking::Name##APIResponse& reply)
+
+// What a feature has to say in the reply of another one's endpoint, as many do in "home/getData":
+//
+//     ADD_TO_ANSWER(HomeGetData) { reply.hasFreeGacha = HasFreeDraw(*call.player, call.now); }
+//
+// They follow the answer, in the order of the paths of their files.
+#define ADD_TO_ANSWER(Name)                                                                              \
+    static void AddTo##Name(::sandbox::Call& call, ::sandbox::networking::Name##APIResponse& reply);     \
+    static const ::sandbox::Addition Name##Addition{                                                     \
+        ::sandbox::networking::Name##Endpoint::entry, __FILE__, [](::sandbox::Call& call, void* reply) { \
+            AddTo##Name(call, *static_cast<::sandbox::networking::Name##APIResponse*>(reply));           \
+        }};                                                                                              \
+    static void AddTo##Name([[maybe_unused]] ::sandbox::Call& call,                                      \
+                            [[maybe_unused]] ::sandbox::networking::Name##APIResponse& reply)
 
 namespace sandbox {
 
@@ -69,12 +86,20 @@ public:
     const Function function;
 };
 
+class Addition {
+public:
+    using Function = void (*)(Call& call, void* reply);
+    Addition(const networking::Endpoint& endpoint, std::string_view file, Function function);
+    static void AddAll(const networking::Endpoint& endpoint, Call& call, void* reply);
+};
+
 template <class Endpoint, auto answer>
 std::string AnswerWith(Call& call, const networking::Endpoint& endpoint, std::string_view json) {
     typename Endpoint::Post post;
     typename Endpoint::Response reply;
     platform::ReadJson(endpoint.post.info(), &post, json, endpoint.path);
     answer(call, post, reply);
+    Addition::AddAll(endpoint, call, &reply);
     reply.itemContainer = std::move(call.changes);
     reply.prizeJsonList = std::move(call.prizes);
     return platform::WriteJson(endpoint.response.info(), &reply);

@@ -1,5 +1,6 @@
 #include "benchmarks/figure.h"
 #include "framework/api/api_manager.h"
+#include "framework/api/envelope.h"
 #include "platform/data/crypto.h"
 #include "platform/loop/frame_loop.h"
 

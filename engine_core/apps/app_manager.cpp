@@ -8,12 +8,12 @@
 #include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/master_data/languages/lang_master_manager.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/save_data/install_uuid_store.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/scenes/title_scene_event_receiver.h"
+#include "framework/api/api_manager.h"
 #include "platform/device/device.h"
 #include "platform/device/preferences.h"
 #include "platform/objects/component_class.h"
@@ -83,7 +83,7 @@ bool AppManager::IsLogin() {
 Task<> AppManager::CheckDateCrossAsync(CancellationToken token) {
     DateTime today = AppTime::Now().Date();
     if (!IsLogin() || extensions::IsSameDay(AppTime::LastDateCheckTime(), today)) co_return;
-    co_await networking::UserGetDataAPI::ConnectAsync(token);
+    co_await networking::UserGetDataAPI::ConnectAsync({}, token);
     AppTime::SetLastDateCheck(today);
 }
 

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/ad_button.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_ad_reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
@@ -20,7 +21,7 @@ const localizations::CommonMessageTable& Texts() {
 }  // namespace
 
 void AdButton::SetData(const Ref<common_data::AdRewardMasterWrapData>& master) {
-    const auto& rewards = common_data::UserDataManager::Instance().UserData().adRewardDataTable;
+    const auto& rewards = common_data::UserDataManager::Instance().UserData().AdRewardDataTable();
     Ref<common_data::UserAdRewardData> reward = rewards.GetValueOrDefault(master ? master->MId : -1);
     int64_t count = reward ? reward->RemainingCount() : 0;
     Owner().SetActive(count > 0);

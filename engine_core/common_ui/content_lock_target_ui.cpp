@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/content_lock_target_ui.h"
 
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/screen/sorting_layer_type.h"
 #include "platform/objects/component_class.h"
@@ -11,7 +12,7 @@ COMPONENT(ContentUnlockedTapHighlightUI, tutorialTapEffect)
 
 void ContentLockTargetUI::OnEnabled() {
     CancelOverrideSortingLayer();
-    const auto& status = common_data::UserDataManager::Instance().UserData().contentLockStatusData;
+    const auto& status = common_data::UserDataManager::Instance().UserData().ContentLockStatusData();
     bool isOpen = false;
     for (common_data::LockTargetContentType type : lockTargetContentTypeList) isOpen |= status.IsUnlocked(type);
     SetLockActive(!isOpen);

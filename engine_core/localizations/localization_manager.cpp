@@ -27,6 +27,9 @@ const char* DisplayNameOf(SupportedLanguage language) {
 
 }  // namespace
 
+LocalizationManager::LocalizationManager() = default;
+LocalizationManager::~LocalizationManager() = default;
+
 Task<> LocalizationManager::InitializeAsync(CancellationToken token) {
     co_await StringTables::Start(token);
     InitializeAvailableLocalizationCodes();

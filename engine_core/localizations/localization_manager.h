@@ -32,6 +32,9 @@ public:
         std::string displayName;
     };
 
+    LocalizationManager();
+    ~LocalizationManager() override;
+
     // Waits for the text system and lists the languages anew.
     Task<> InitializeAsync(CancellationToken token);
     // Loads all tables of the selected language, so that no later read blocks a frame.

@@ -3,16 +3,32 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "framework/api/api_manager.h"
 
 namespace engine_core::networking {
 
 void ApplyCommonPart(const RootResponseData& header, const AppAPIResponseBase& response) {
     apps::AppTime::SyncTime(header.dateTime);
-    common_data::UserDataManager::Instance().UserData().UpdateDataFromApiResponseBase(response);
+    common_data::UserDataManager::Instance().UserData().UpdateFromEveryReply(response);
 }
 
-Task<std::string> GenerateOneTimeToken(CancellationToken token) {
-    co_return (co_await UserGenerateOneTimeTokenAPI::ConnectAsync(std::move(token))).oneTimeToken;
+AppAPIRequestBase::AppAPIRequestBase(const Endpoint& endpoint)
+    : APIRequestBase(endpoint.path, endpoint.post.info(), endpoint.response.info()), endpoint(endpoint) {}
+
+Task<> AppAPIRequestBase::Connect(CancellationToken token) {
+    if (endpoint.isOnce) oneTimeToken = (co_await UserGenerateOneTimeTokenAPI::ConnectAsync({}, token)).oneTimeToken;
+    co_await APIManager::Instance().Connect(this, token);
+    token.ThrowIfCancelled();
+}
+
+void* AppAPIRequestBase::NewResponseRecord() {
+    endpoint.response.reset(&Response());
+    return &Response();
+}
+
+void AppAPIRequestBase::OnAPIReceived() {
+    ApplyCommonPart(RootResponse(), Response());
+    ReplyHook::TellAll(endpoint, &Response());
 }
 
 }  // namespace engine_core::networking

@@ -1,6 +1,7 @@
 #include "engine_core/networking/bulk_api.h"
 
 #include "engine_core/networking/app_api_request.h"
+#include "framework/api/api_manager.h"
 
 namespace engine_core::networking {
 

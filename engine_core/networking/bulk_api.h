@@ -4,6 +4,7 @@
 
 #include "engine_core/networking/app_api_records.h"
 #include "framework/api/api_request.h"
+#include "platform/data/json_text.h"
 
 namespace engine_core::networking {
 

@@ -6,14 +6,16 @@
 #include "platform/data/json.h"
 
 #undef DEFINE_ENDPOINT
-#define DEFINE_ENDPOINT(Name, path) \
-    const Endpoint Name##Endpoint::entry{path, RecordTypeOf<Name##APIPost>(), RecordTypeOf<Name##APIResponse>()};
+#define DEFINE_ENDPOINT(Name, path, isOnce)                                           \
+    const Endpoint Name##Endpoint::entry{path, isOnce, RecordTypeOf<Name##APIPost>(), \
+                                         RecordTypeOf<Name##APIResponse>()};
 
 namespace engine_core::networking {
 
 template <class T>
 Endpoint::RecordType RecordTypeOf() {
-    return {RecordOf<T>, [](std::string_view json) { return WriteJson(ReadJson<T>(json)); }};
+    return {RecordOf<T>, [](void* record) { *static_cast<T*>(record) = T(); },
+            [](std::string_view json) { return WriteJson(ReadJson<T>(json)); }};
 }
 
 }  // namespace engine_core::networking

@@ -9,10 +9,16 @@ std::vector<const Endpoint*>& Entries() {
     return entries;
 }
 
+// Known before main, while the endpoints themselves may still have to be made: only their addresses count.
+auto& Hooks() {
+    static std::unordered_map<const Endpoint*, std::map<std::string_view, ReplyHook::Function>> hooks;
+    return hooks;
+}
+
 }  // namespace
 
-Endpoint::Endpoint(std::string_view path, RecordType post, RecordType response)
-    : path(path), post(post), response(response) {
+Endpoint::Endpoint(std::string_view path, bool isOnce, RecordType post, RecordType response)
+    : path(path), isOnce(isOnce), post(post), response(response) {
     Entries().push_back(this);
 }
 
@@ -28,6 +34,16 @@ const Endpoint* Endpoint::Find(std::string_view path) {
     }();
     auto found = byPath.find(path);
     return found == byPath.end() ? nullptr : found->second;
+}
+
+ReplyHook::ReplyHook(const Endpoint& endpoint, std::string_view file, Function function) {
+    Hooks()[&endpoint].emplace(file, function);
+}
+
+void ReplyHook::TellAll(const Endpoint& endpoint, const void* response) {
+    auto found = Hooks().find(&endpoint);
+    if (found == Hooks().end()) return;
+    for (const auto& [file, function] : found->second) function(response);
 }
 
 }  // namespace engine_core::networking

@@ -1,34 +1,42 @@
 #pragma once
 
-#include <string>
-#include <string_view>
-#include <vector>
-
-#include "engine_core/engine_core.h"
-#include "platform/record.h"
+#include "engine_core/networking/app_api_request.h"
 
 // ENDPOINT(HomeGetData, "home/getData") beside the records HomeGetDataAPIPost and HomeGetDataAPIResponse makes them an
-// endpoint, called by HomeGetDataAPI::ConnectAsync (app_api_request.h). Its header must be included by one of
-// endpoints/tables/*.cpp: only there does the compiler make the tables of these records, which everybody then shares.
-#define ENDPOINT(Name, path)                                      \
-    struct Name##Endpoint {                                       \
-        using Post = Name##APIPost;                               \
-        using Response = Name##APIResponse;                       \
-        static const Endpoint entry;                              \
-        static inline void (*onReply)(const Response&) = nullptr; \
-    };                                                            \
-    using Name##APIRequest = AppAPIRequest<Name##Endpoint>;       \
-    using Name##API = EndpointAPI<Name##Endpoint>;                \
-    DEFINE_ENDPOINT(Name, path)
+// endpoint:
+//
+//     HomeGetDataAPIResponse home = co_await HomeGetDataAPI::ConnectAsync({.ignoreUpdate = 1}, token);
+//
+// The reply has been applied to the client's data when the task ends. An endpoint that takes something from the player
+// is an ENDPOINT_ONCE: the server applies it once, however often it has to be sent.
+//
+// A new header of endpoints is to be included by one of endpoints/tables/*.cpp: only there does the compiler make the
+// tables of these records. The linker misses them otherwise.
+#define ENDPOINT(Name, path) DECLARE_ENDPOINT(Name, path, false)
+#define ENDPOINT_ONCE(Name, path) DECLARE_ENDPOINT(Name, path, true)
+#define DECLARE_ENDPOINT(Name, path, isOnce)                \
+    struct Name##Endpoint {                                 \
+        using Post = Name##APIPost;                         \
+        using Response = Name##APIResponse;                 \
+        static const Endpoint entry;                        \
+    };                                                      \
+    using Name##APIRequest = AppAPIRequest<Name##Endpoint>; \
+    using Name##API = EndpointAPI<Name##Endpoint>;          \
+    DEFINE_ENDPOINT(Name, path, isOnce)
 
-#define DEFINE_ENDPOINT(Name, path)
+#define DEFINE_ENDPOINT(Name, path, isOnce)
 
 // What the client does with every reply before the caller gets it, in the .cpp of whoever keeps the data:
 //
 //     ON_REPLY(GiftBoxReceive) { gifts.SetUnreceivedCount(response.unreceivedGiftCount); }
-#define ON_REPLY(Name)                                                                       \
-    static void Name##OnReply(const Name##APIResponse& response);                            \
-    [[maybe_unused]] static const auto Name##Hook = Name##Endpoint::onReply = Name##OnReply; \
+//
+// Several features may wait for the same reply, each in a file of its own. They are told in the order of the paths of
+// these files, and don't rely on each other.
+#define ON_REPLY(Name)                                                                                  \
+    static void Name##OnReply(const Name##APIResponse& response);                                       \
+    static const ::engine_core::networking::ReplyHook Name##Hook{                                       \
+        Name##Endpoint::entry, __FILE__,                                                                \
+        [](const void* response) { Name##OnReply(*static_cast<const Name##APIResponse*>(response)); }}; \
     static void Name##OnReply([[maybe_unused]] const Name##APIResponse& response)
 
 namespace engine_core::networking {
@@ -38,11 +46,13 @@ class Endpoint {
 public:
     struct RecordType {
         const RecordInfo& (*info)();
+        // Back to its defaults.
+        void (*reset)(void* record);
         // Reads a record of this type and writes it with all its members: "{}" gives one with its defaults.
         std::string (*complete)(std::string_view json);
     };
 
-    Endpoint(std::string_view path, RecordType post, RecordType response);
+    Endpoint(std::string_view path, bool isOnce, RecordType post, RecordType response);
     Endpoint(const Endpoint&) = delete;
 
     // None if the server has no such operation.
@@ -50,13 +60,16 @@ public:
     static const std::vector<const Endpoint*>& All();
 
     const std::string_view path;
+    const bool isOnce;
     const RecordType post;
     const RecordType response;
 };
 
-template <class Endpoint>
-class AppAPIRequest;
-template <class Endpoint>
-struct EndpointAPI;
+class ReplyHook {
+public:
+    using Function = void (*)(const void* response);
+    ReplyHook(const Endpoint& endpoint, std::string_view file, Function function);
+    static void TellAll(const Endpoint& endpoint, const void* response);
+};
 
 }  // namespace engine_core::networking

@@ -15,21 +15,24 @@
 //     LARGE_RECORD_TABLE(TrainingPending)
 //
 //     DEFINE_LARGE_RECORD(TrainingPending)        in the .cpp, outside of any namespace
-#define LARGE_RECORD(Type)                      \
-    Type();                                     \
-    ~Type();                                    \
-    Type(Type&&) noexcept;                      \
-    Type(const Type&) = default;                \
-    Type& operator=(Type&&) noexcept = default; \
-    Type& operator=(const Type&) = default;
+#define LARGE_RECORD(Type)            \
+    Type();                           \
+    ~Type();                          \
+    Type(Type&&) noexcept;            \
+    Type(const Type&);                \
+    Type& operator=(Type&&) noexcept; \
+    Type& operator=(const Type&);
 
 #define LARGE_RECORD_TABLE(Type) \
     extern template const platform::RecordInfo& platform::RecordOf<engine_core::networking::Type>();
 
-#define DEFINE_LARGE_RECORD(Type)          \
-    namespace engine_core::networking {    \
-    Type::Type() = default;                \
-    Type::~Type() = default;               \
-    Type::Type(Type&&) noexcept = default; \
-    }                                      \
+#define DEFINE_LARGE_RECORD(Type)                     \
+    namespace engine_core::networking {               \
+    Type::Type() = default;                           \
+    Type::~Type() = default;                          \
+    Type::Type(Type&&) noexcept = default;            \
+    Type::Type(const Type&) = default;                \
+    Type& Type::operator=(Type&&) noexcept = default; \
+    Type& Type::operator=(const Type&) = default;     \
+    }                                                 \
     template const platform::RecordInfo& platform::RecordOf<engine_core::networking::Type>();

@@ -4,6 +4,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/extensions/animator_extensions.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
@@ -60,7 +61,7 @@ Task<PageResult> PageBase<>::CallOnClosed() {
 
 Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
     using common_data::LockTargetContentType;
-    auto& status = common_data::UserDataManager::Instance().UserData().contentLockStatusData;
+    auto& status = common_data::UserDataManager::Instance().UserData().ContentLockStatusData();
     LockTargetContentType opened = status.HighlightingContentType();
     if (opened == LockTargetContentType::None) co_return;
     for (const Link<common_ui::ContentLockTargetUI>& target : contentLockTargets) {

@@ -3,6 +3,11 @@
 #include "engine_core/secrets.h"
 #include "platform/scenes/scenes.h"
 
+template class platform::Singleton<
+    framework::LocalSaveManager<engine_core::save_data::LocalSaveData, engine_core::save_data::ImmutableSaveData>>;
+template class framework::LocalSaveManager<engine_core::save_data::LocalSaveData,
+                                           engine_core::save_data::ImmutableSaveData>;
+
 namespace engine_core::save_data {
 namespace {
 

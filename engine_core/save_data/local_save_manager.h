@@ -3,6 +3,12 @@
 #include "engine_core/save_data/local_save_data.h"
 #include "framework/local_data/local_save_manager.h"
 
+// Compiled once, in local_save_manager.cpp.
+extern template class platform::Singleton<
+    framework::LocalSaveManager<engine_core::save_data::LocalSaveData, engine_core::save_data::ImmutableSaveData>>;
+extern template class framework::LocalSaveManager<engine_core::save_data::LocalSaveData,
+                                                  engine_core::save_data::ImmutableSaveData>;
+
 namespace engine_core::save_data {
 
 // Where this game keeps its saves.

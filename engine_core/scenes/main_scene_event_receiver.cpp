@@ -3,7 +3,6 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/extensions/date_time_extensions.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
@@ -17,7 +16,7 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
     int64_t ignoreUpdate = extensions::IsSameMinute(lastUpdateTime, now) ? 1 : 0;
     if (ignoreUpdate == 0) lastUpdateTime = now;
     try {
-        co_await networking::HomeGetDataAPI::ConnectAsync(ignoreUpdate, token);
+        co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = ignoreUpdate}, token);
     } catch (const APIException&) {
         // The player has been told why. A scene without a page is no place to stay.
         if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();

@@ -3,6 +3,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/extensions/date_time_extensions.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/attribution_service.h"
@@ -44,7 +45,7 @@ void AdjustManager::TrackEventWhenPurchased(std::string_view productKey, bool fi
     const AdjustTokenPurchaseData* purchase = manifest->adjustTokenPurchaseDataList.Find(
         [&](const AdjustTokenPurchaseData& data) { return data.productId == productKey; });
     if (!purchase) return;
-    int64_t user = common_data::UserDataManager::Instance().UserData().profileData.UMasterId();
+    int64_t user = common_data::UserDataManager::Instance().UserData().ProfileData().UMasterId();
     if (firstPurchase) TrackEvent(AdjustTokenType::first_purchase, user);
     if (purchase->amountOfJpy >= LargePurchase) TrackEvent(AdjustTokenType::purchases_1000Over, user);
     TrackEvent(AdjustTokenType::purchases, user, purchase->amountOfJpy);
@@ -64,7 +65,7 @@ void AdjustManager::TrackEvent(AdjustTokenType tokenType, int64_t uMasterId, int
 }
 
 void AdjustManager::TrackEvent(AdjustTokenType tokenType) {
-    TrackEvent(tokenType, common_data::UserDataManager::Instance().UserData().profileData.UMasterId());
+    TrackEvent(tokenType, common_data::UserDataManager::Instance().UserData().ProfileData().UMasterId());
 }
 
 }  // namespace engine_core::services

@@ -1,6 +1,5 @@
 #include "engine_core/services/push_notification_set_up.h"
 
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/services/notification_service.h"
@@ -73,7 +72,8 @@ Task<> PushNotificationSetUp::TryFetchTokenWithRetryAsync(CancellationToken toke
 
 Task<> PushNotificationSetUp::RegisterPushUserIdAsync(std::string pushUserId, CancellationToken token) {
     if (pushUserId.empty()) co_return;
-    co_await networking::UserRegisterPushUserIdAPI::ConnectAsync(std::move(pushUserId), PushType, token);
+    co_await networking::UserRegisterPushUserIdAPI::ConnectAsync(
+        {.pushUserId = std::move(pushUserId), .pushType = PushType}, token);
 }
 
 void PushNotificationSetUp::OnMessageReceived(const PushMessage& message) {

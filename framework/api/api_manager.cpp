@@ -1,6 +1,7 @@
 #include "framework/api/api_manager.h"
 
 #include "framework/api/api_exception.h"
+#include "framework/api/envelope.h"
 #include "platform/data/crypto.h"
 #include "platform/device/device.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/api/envelope.h"
+#include "framework/api/root_data.h"
 #include "platform/net/http.h"
 
 namespace framework {
@@ -26,7 +26,7 @@ public:
     // The body of the next attempt, encrypted or not.
     std::string CreateRawPostData() const;
     // The endpoint's own part of it.
-    virtual std::string PostJson() const { return WriteJson(postType, PostRecord()); }
+    virtual std::string PostJson() const;
 
     // Of the last reply.
     const RootResponseData& RootResponse() const { return rootResponse; }
@@ -61,7 +61,7 @@ template <class PostType, class ResponseType>
 class JsonAPIRequest : public APIRequestBase {
 public:
     explicit JsonAPIRequest(std::string_view apiName)
-        : JsonAPIRequest(apiName, RecordOf<PostType>(), RecordOf<ResponseType>()) {}
+        : APIRequestBase(apiName, RecordOf<PostType>(), RecordOf<ResponseType>()) {}
 
     void SetPostData(PostType data) { postData = std::move(data); }
     const PostType& GetPostData() const { return postData; }
@@ -69,9 +69,6 @@ public:
     ResponseType& GetResponseData() { return responseData; }
 
 protected:
-    JsonAPIRequest(std::string_view apiName, const RecordInfo& postType, const RecordInfo& responseType)
-        : APIRequestBase(apiName, postType, responseType) {}
-
     const void* PostRecord() const override { return &postData; }
     void* NewResponseRecord() override { return &(responseData = ResponseType()); }
 

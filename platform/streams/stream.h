@@ -118,31 +118,52 @@ private:
     Start start;
 };
 
+namespace detail {
+
+// What subjects of all types share: who listens, and what is told to them.
+class Listeners final : public Object {
+public:
+    Subscription Add(std::function<void(const void*)> next, std::function<void()> completed);
+    void Send(const void* value);
+    void Complete();
+    void CompleteWith(const CancellationToken& token);
+    bool AreAny() const { return !slots.empty(); }
+
+private:
+    struct Slot;
+    std::vector<Ref<Slot>> slots;
+    bool hasCompleted = false;
+};
+
+}  // namespace detail
+
 // A stream that is fed by hand. It doesn't replay, and repeats equal values. Copies stand for the same subject.
 template <class T = Unit>
 class Subject {
 public:
-    Subject() : state(New<State>()) {}
+    Subject() = default;
     // Completes when the token is cancelled: the subjects of a component take its destroy token.
-    explicit Subject(const CancellationToken& token) : Subject() {
-        token.RegisterForGood([link = Link<State>(state)] {
-            if (auto target = link.Get()) target->Complete();
-        });
-    }
+    explicit Subject(const CancellationToken& token) { listeners->CompleteWith(token); }
 
     void Send(const T& value = T()) const {
-        auto keep = state;
-        keep->Send(value);
+        auto keep = listeners;
+        keep->Send(&value);
     }
     void Complete() const {
-        auto keep = state;
+        auto keep = listeners;
         keep->Complete();
     }
-    bool HasSubscribers() const { return !state->slots.empty(); }
+    bool HasSubscribers() const { return listeners->AreAny(); }
 
     // Lasts as long as somebody holds the subject or a stream of it.
     Stream<T> AsStream() const {
-        return Stream<T>([state = state](Observer<T> observer) { return state->Add(std::move(observer)); });
+        return Stream<T>([listeners = listeners](Observer<T> observer) {
+            std::function<void(const void*)> next;
+            if (observer.next) {
+                next = [next = std::move(observer.next)](const void* value) { next(*static_cast<const T*>(value)); };
+            }
+            return listeners->Add(std::move(next), std::move(observer.completed));
+        });
     }
     operator Stream<T>() const { return AsStream(); }
     template <class... Arguments>
@@ -151,43 +172,7 @@ public:
     }
 
 private:
-    struct Slot final : Object {
-        explicit Slot(Observer<T> observer) : observer(std::move(observer)) {}
-        Observer<T> observer;
-        bool ended = false;
-    };
-    struct State final : Object {
-        std::vector<Ref<Slot>> slots;
-        bool completed = false;
-
-        Subscription Add(Observer<T> observer) {
-            if (completed) {
-                if (observer.completed) observer.completed();
-                return {};
-            }
-            auto slot = New<Slot>(std::move(observer));
-            slots.push_back(slot);
-            return Subscription([link = Link<State>(this), slot] {
-                slot->ended = true;
-                if (auto state = link.Get()) std::erase(state->slots, slot);
-            });
-        }
-        void Send(const T& value) {
-            // A copy of the list: who subscribes now gets the next value, who ends is marked.
-            for (const Ref<Slot>& slot : std::vector<Ref<Slot>>(slots)) {
-                if (slot->ended || !slot->observer.next) continue;
-                Guarded([&] { slot->observer.next(value); });
-            }
-        }
-        void Complete() {
-            if (std::exchange(completed, true)) return;
-            for (const Ref<Slot>& slot : std::exchange(slots, {})) {
-                if (std::exchange(slot->ended, true) || !slot->observer.completed) continue;
-                Guarded(slot->observer.completed);
-            }
-        }
-    };
-    Ref<State> state;
+    Ref<detail::Listeners> listeners = New<detail::Listeners>();
 };
 
 // A value that tells its changes: subscribers get the current one at once, then real changes only.

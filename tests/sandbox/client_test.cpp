@@ -5,6 +5,7 @@
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/master_data/characters/cards.h"
@@ -12,11 +13,11 @@
 #include "engine_core/networking/api_error_handler.h"
 #include "engine_core/networking/api_handler.h"
 #include "engine_core/networking/api_setting.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/endpoints/version.h"
 #include "engine_core/networking/error_replies.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "framework/api/api_manager.h"
 #include "platform/loop/frame_loop.h"
 #include "sandbox/server.h"
 #include "sandbox/static_files.h"
@@ -99,7 +100,7 @@ protected:
             return failure.Text();
         }
     }
-    std::string AskVersion() { return Failure(VersionGetAppVerAPI::ConnectAsync(CancellationToken())); }
+    std::string AskVersion() { return Failure(VersionGetAppVerAPI::ConnectAsync({}, {})); }
 
     // On a busy machine any answer may be late.
     static constexpr int32_t Patience = 1000;
@@ -113,10 +114,10 @@ protected:
 TEST_F(ClientTest, CreatesAPlayerAndLogsInAgain) {
     auto created = Finish(UserCreateAPI::ConnectAsync({.name = "testUser", .gender = 1}, {}));
     EXPECT_EQ(LocalSaveManager::ImmutableData().appToken, created.appToken);
-    auto login = Finish(UserLoginAPI::ConnectAsync(created.appToken, CancellationToken()));
+    auto login = Finish(UserLoginAPI::ConnectAsync({.appToken = created.appToken}, {}));
     EXPECT_EQ(login.uMasterId, created.uMasterId);
-    Finish(UserGetDataAPI::ConnectAsync(CancellationToken()));
-    EXPECT_EQ(engine_core::common_data::UserDataManager::Instance().UserData().profileData.UMasterId(),
+    Finish(UserGetDataAPI::ConnectAsync({}, {}));
+    EXPECT_EQ(engine_core::common_data::UserDataManager::Instance().UserData().ProfileData().UMasterId(),
               created.uMasterId);
     EXPECT_EQ(screen->dialogs, 0);
 }
@@ -135,7 +136,7 @@ TEST_F(ClientTest, DownloadsTheTablesOnceAndBeginsFromItsCacheAfterARestart) {
     engine_core::common_data::UserDataManager::ReleaseInstance();
     Finish(MasterManager::Instance().PrepareAsync({}));
     EXPECT_EQ(MasterManager::Instance().CharaMaster().Count(), characters);
-    Finish(UserLoginAPI::ConnectAsync(LocalSaveManager::ImmutableData().appToken, CancellationToken()));
+    Finish(UserLoginAPI::ConnectAsync({.appToken = LocalSaveManager::ImmutableData().appToken}, {}));
     // A second download would fail.
     server.Add({.path = "/master/" + sandbox::StaticFiles::TablesFileName(), .httpStatus = 500});
     Finish(MasterManager::Instance().DownloadMaster({}));

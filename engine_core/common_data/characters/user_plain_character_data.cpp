@@ -1,5 +1,6 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -9,6 +10,8 @@ namespace engine_core::common_data {
 
 using namespace networking;
 using master_data::MasterManager;
+
+DEFINE_USER_DATA(PlainCharacterDataTable, UserPlainCharacterDataTable)
 
 namespace {
 

@@ -2,10 +2,12 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/records/gacha/gacha.h"
 #include "engine_core/utilities/date_time_utility.h"
 #include "platform/data/number.h"
@@ -15,6 +17,14 @@ namespace engine_core::common_data {
 using apps::AppTime;
 using master_data::MasterManager;
 using utilities::DateTimeUtility;
+
+DEFINE_USER_DATA(AdRewardDataTable, UserAdRewardDataTable)
+
+using namespace networking;
+
+ON_REPLY(UserGetData) {
+    UserDataManager::Instance().UserData().AdRewardDataTable().UpdateData(response.uAdRewardList);
+}
 
 AdRewardMasterWrapData::AdRewardMasterWrapData(int64_t rewardId)
     : AdRewardMasterWrapData(MasterManager::Instance().AdRewardMaster().FindData(rewardId)) {}
@@ -78,7 +88,7 @@ bool UserAdRewardData::CanPlayNow() const {
 }
 
 bool UserAdRewardData::CanSkipByUserTags() const {
-    const UserTagDataList& tags = UserDataManager::Instance().UserData().tagDataList;
+    const UserTagDataList& tags = UserDataManager::Instance().UserData().TagDataList();
     return adRewardData->CanSkipByTags(List<networking::NativeApiTag>(tags.begin(), tags.end()));
 }
 

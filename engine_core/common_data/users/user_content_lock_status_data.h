@@ -1,6 +1,11 @@
 #pragma once
 
-#include "engine_core/networking/app_api_records.h"
+#include "engine_core/engine_core.h"
+#include "platform/record.h"
+
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+}
 
 namespace engine_core::common_data {
 
@@ -19,12 +24,7 @@ public:
     // The content whose control the screen should point at; none once that is done.
     LockTargetContentType HighlightingContentType() const { return highlightingContentType; }
 
-    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response) {
-        if (!response.itemContainer) return;
-        for (int64_t number : response.itemContainer->unlockedSystemNumber) {
-            AddUnlockedContentTypes(static_cast<LockTargetContentType>(number));
-        }
-    }
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
     void AddUnlockedContentTypes(LockTargetContentType type) { unlockedContentTypes.Add(type); }
     void UpdateHighlightingContentType(LockTargetContentType type) { highlightingContentType = type; }
 

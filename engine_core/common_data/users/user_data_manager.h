@@ -1,48 +1,70 @@
 #pragma once
 
-#include "engine_core/common_data/characters/user_plain_character_data.h"
-#include "engine_core/common_data/users/user_ad_reward_data.h"
-#include "engine_core/common_data/users/user_content_lock_status_data.h"
-#include "engine_core/common_data/users/user_energy_data.h"
-#include "engine_core/common_data/users/user_notices.h"
-#include "engine_core/common_data/users/user_payment_data.h"
-#include "engine_core/common_data/users/user_point_data.h"
-#include "engine_core/common_data/users/user_profile_data.h"
-#include "engine_core/common_data/users/user_tutorial_status_data.h"
+#include "engine_core/engine_core.h"
 #include "platform/objects/singleton.h"
 
+// For the .cpp of a part:
+//
+//     DEFINE_USER_DATA(GiftData, UserGiftData)
+//     ON_REPLY(GiftBoxReceive) { UserDataManager::Instance().UserData().GiftData().Set(response.giftList); }
+//
+// A part that has an UpdateDataFromApiResponseBase gets the common part of every reply by itself.
+#define DEFINE_USER_DATA(Name, Class)  \
+    Class& UserData::Name() {          \
+        return Get<Class>(Part::Name); \
+    }                                  \
+    static const int Name##IsAPart = UserData::Follow(UserData::Part::Name, &UserData::Name);
+
 namespace engine_core::networking {
-struct HomeGetDataAPIResponse;
+struct AppAPIResponseBase;
 }
 
 namespace engine_core::common_data {
 
+#define PART(Name, Class) class Class;
+#include "engine_core/common_data/users/user_data_parts.inc"
+#undef PART
+
 // What the server has told about the player. Only replies change it; screens read and watch it. What a reply doesn't
 // mention stays as it was.
+//
+// Each part is a class of its own with its own header; include that as well.
 class UserData {
 public:
-    // For every reply, before those below.
-    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+#define PART(Name, Class) Class& Name();
+#include "engine_core/common_data/users/user_data_parts.inc"
+#undef PART
 
-    void UpdateDataFromApiResponse(const networking::UserGetDataAPIResponse& response);
-    void UpdateDataFromApiResponse(const networking::UserInitializeAPIResponse& response);
-    void UpdateDataFromApiResponse(const networking::HomeGetDataAPIResponse& response);
-    void UpdateDataFromApiResponse(const networking::ShopUpdateParentalConsentAPIResponse& response);
-    void UpdateDataFromApiResponse(const networking::ShopUpdatePaymentLimitAPIResponse& response);
+    // For every reply, before its own hooks.
+    void UpdateFromEveryReply(const networking::AppAPIResponseBase& response);
 
-    UserProfileData profileData;
-    UserTagDataList tagDataList;
-    UserContentLockStatusData contentLockStatusData;
-    UserPaymentData paymentData;
-    UserTutorialStatusData tutorialStatusData;
-    UserMissionData missionData;
-    UserGachaData gachaData;
-    UserGiftData giftData;
-    UserCharacterTrustData characterTrustData;
-    UserAdRewardDataTable adRewardDataTable;
-    UserPointDataTable pointDataTable;
-    UserEnergyDataTable energyDataTable;
-    UserPlainCharacterDataTable plainCharacterDataTable;
+    enum class Part : uint8_t {
+#define PART(Name, Class) Name,
+#include "engine_core/common_data/users/user_data_parts.inc"
+#undef PART
+    };
+    template <class T>
+    static int Follow(Part place, T& (UserData::*)()) {
+        if constexpr (requires(T& part) { &T::UpdateDataFromApiResponseBase; }) {
+            Followers()[place] = [](UserData& user, Part place, const networking::AppAPIResponseBase& response) {
+                user.Get<T>(place).UpdateDataFromApiResponseBase(response);
+            };
+        }
+        return 0;
+    }
+
+private:
+    using Follower = void (*)(UserData& user, Part place, const networking::AppAPIResponseBase& response);
+    static std::map<Part, Follower>& Followers();
+
+    template <class T>
+    T& Get(Part place) {
+        std::shared_ptr<void>& part = parts[place];
+        if (!part) part = std::make_shared<T>();
+        return *static_cast<T*>(part.get());
+    }
+
+    std::map<Part, std::shared_ptr<void>> parts;
 };
 
 // Released at the start of each login, which fills a new one.

@@ -2,9 +2,11 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/economy/stamina.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/app_api_records.h"
 #include "engine_core/utilities/date_time_utility.h"
 
 namespace engine_core::common_data {
@@ -13,6 +15,8 @@ using namespace networking;
 using apps::AppTime;
 using master_data::MasterManager;
 using utilities::DateTimeUtility;
+
+DEFINE_USER_DATA(EnergyDataTable, UserEnergyDataTable)
 
 namespace {
 
@@ -78,7 +82,7 @@ int32_t UserEnergyData::CalcTimeToNextRecoverySeconds() const {
 int64_t UserEnergyData::GetMaxAdditionValue(bool isNonRepeatData) const {
     int64_t sum = 0;
     auto counted = List<int64_t>::Empty();
-    for (const NativeApiTag& tag : UserDataManager::Instance().UserData().tagDataList) {
+    for (const NativeApiTag& tag : UserDataManager::Instance().UserData().TagDataList()) {
         if (tag.ExpireAtDateTime() < AppTime::Now()) continue;
         if (isNonRepeatData && counted.Contains(tag.adminTagId)) continue;
         counted.Add(tag.adminTagId);

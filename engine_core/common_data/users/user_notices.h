@@ -1,24 +1,29 @@
 #pragma once
 
+#include "engine_core/engine_core.h"
 #include "platform/streams/stream.h"
 
 namespace engine_core::common_data {
 
 // What waits for the player: the home screen shows it as badges.
 
-struct UserMissionData {
+class UserMissionData {
+public:
     int64_t finishedMissionCount = 0;  // with a reward to collect
 };
 
-struct UserGiftData {
+class UserGiftData {
+public:
     bool hasUnreceivedGift = false;
 };
 
-struct UserCharacterTrustData {
+class UserCharacterTrustData {
+public:
     bool hasTrustReward = false;
 };
 
-struct UserGachaData {
+class UserGachaData {
+public:
     Property<bool> hasFreeGacha;
     Property<bool> hasPendingGacha;
     Property<bool> hasAdGacha;

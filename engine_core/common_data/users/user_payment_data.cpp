@@ -1,5 +1,6 @@
 #include "engine_core/common_data/users/user_payment_data.h"
 
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/utilities/date_time_utility.h"
@@ -8,6 +9,29 @@ namespace engine_core::common_data {
 
 using namespace networking;
 using utilities::DateTimeUtility;
+
+DEFINE_USER_DATA(PaymentData, UserPaymentData)
+
+namespace {
+
+UserPaymentData& Payment() {
+    return UserDataManager::Instance().UserData().PaymentData();
+}
+
+}  // namespace
+
+ON_REPLY(UserGetData) {
+    Payment().UpdateDataFromApiResponse(response);
+}
+ON_REPLY(ShopUpdateParentalConsent) {
+    Payment().UpdateDataFromApiResponse(response);
+}
+ON_REPLY(ShopUpdatePaymentLimit) {
+    Payment().UpdateDataFromApiResponse(response);
+}
+ON_REPLY(ShopBuyBillingReward) {
+    Payment().UpdateDataFromApiResponse(response);
+}
 
 void UserPaymentData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
     if (!response.itemContainer) return;

@@ -1,10 +1,13 @@
 #include "engine_core/common_data/users/user_point_data.h"
 
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/app_api_records.h"
 
 namespace engine_core::common_data {
 
 using namespace networking;
+
+DEFINE_USER_DATA(PointDataTable, UserPointDataTable)
 
 void UserPointData::UpdateDataFromApiResponse(const NativeApiPoint& point) {
     if (point.mPointId != pointMId) {

@@ -1,11 +1,37 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/number.h"
 
 namespace engine_core::common_data {
 
 using namespace networking;
+
+DEFINE_USER_DATA(ProfileData, UserProfileData)
+DEFINE_USER_DATA(TagDataList, UserTagDataList)
+
+namespace {
+
+UserProfileData& Profile() {
+    return UserDataManager::Instance().UserData().ProfileData();
+}
+
+}  // namespace
+
+ON_REPLY(UserInitialize) {
+    Profile().UpdateDataFromApiResponse(response);
+}
+ON_REPLY(UserGetData) {
+    Profile().UpdateDataFromApiResponse(response);
+}
+ON_REPLY(UserUpdateName) {
+    Profile().UpdateDataFromApiResponse(response);
+}
+ON_REPLY(HomeGetData) {
+    Profile().UpdateGuildId(response.gMasterId);
+}
 
 bool UserTagDataList::ContainsSpecifiedItem(const NativeApiTag& tag) const {
     return std::any_of(begin(), end(), [&](const NativeApiTag& held) { return held.adminTagId == tag.adminTagId; });

@@ -1,7 +1,6 @@
 #include "engine_core/master_data/languages/lang_master_manager.h"
 
 #include "engine_core/localizations/language_dictionary_master_manager.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/master_download.h"
 #include "engine_core/secrets.h"
 #include "engine_core/utilities/language_utility.h"
@@ -128,7 +127,8 @@ void LangMasterManager::Prepare() {
 
 Task<> LangMasterManager::DownloadMasterAsync(CancellationToken token) {
     int64_t version = LoadVersion();
-    auto reply = co_await networking::MasterDownloadCheckLangFileAPI::ConnectAsync(version, token);
+    auto reply =
+        co_await networking::MasterDownloadCheckLangFileAPI::ConnectAsync({.currentMasterVer = version}, token);
     if (reply.serverMasterVer == version) co_return;
 
     auto texts = std::make_shared<SaveClass>();

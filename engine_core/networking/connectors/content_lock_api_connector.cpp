@@ -1,7 +1,6 @@
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
 
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/combination.h"
 
 namespace engine_core::networking {
@@ -11,9 +10,9 @@ using common_data::LockTargetContentType;
 Task<UserUpdateViewedSystemEffectAPIResponse> ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(
     LockTargetContentType contentType, CancellationToken token) {
     UserUpdateViewedSystemEffectAPIResponse response =
-        co_await UserUpdateViewedSystemEffectAPI::ConnectAsync(static_cast<int64_t>(contentType), token);
+        co_await UserUpdateViewedSystemEffectAPI::ConnectAsync({.systemNumber = int64_t(contentType)}, token);
     if (contentType == LockTargetContentType::LinkSkillCollection) {
-        co_await CombinationGetListOpenedAPI::ConnectAsync(token);
+        co_await CombinationGetListOpenedAPI::ConnectAsync({}, token);
     }
     co_return response;
 }

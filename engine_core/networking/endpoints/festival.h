@@ -43,6 +43,6 @@ struct FestivalUseFestivalItemAPIResponse : AppAPIResponseBase {
     FestivalEffectStatus effectStatus;
 };
 RECORD_DERIVED(FestivalUseFestivalItemAPIResponse, AppAPIResponseBase, effectStatus)
-ENDPOINT(FestivalUseFestivalItem, "festival/useFestivalItem")
+ENDPOINT_ONCE(FestivalUseFestivalItem, "festival/useFestivalItem")
 
 }  // namespace engine_core::networking

@@ -71,7 +71,7 @@ struct GachaExecuteAPIResponse : AppAPIResponseBase {
 };
 RECORD_DERIVED(GachaExecuteAPIResponse, AppAPIResponseBase, pendingInfo, contentListList, enabled, canShowReview,
                executeLimitPersonal, executeCount, rushCategoryInfoList, productionNumberList, uAdReward)
-ENDPOINT(GachaExecute, "gacha/execute")
+ENDPOINT_ONCE(GachaExecute, "gacha/execute")
 
 struct GachaGetChoiceDetailAPIPost : AppAPIPostBase {
     int64_t mGachaChoiceId = 0;
@@ -118,7 +118,7 @@ struct GachaPendingRetryAPIResponse : AppAPIResponseBase {
     GachaPendingFrame frame;
 };
 RECORD_DERIVED(GachaPendingRetryAPIResponse, AppAPIResponseBase, contentList, frame)
-ENDPOINT(GachaPendingRetry, "gacha/pendingRetry")
+ENDPOINT_ONCE(GachaPendingRetry, "gacha/pendingRetry")
 
 struct GachaProbabilityDetailAPIPost : AppAPIPostBase {
     int64_t mGachaSettingId = 0;

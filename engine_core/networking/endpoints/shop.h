@@ -35,7 +35,7 @@ struct ShopBuyStoreAPIResponse : AppAPIResponseBase {
     List<StoreBuyingInfo> storeBuyingInfoList;
 };
 RECORD_DERIVED(ShopBuyStoreAPIResponse, AppAPIResponseBase, storeBuyingInfoList)
-ENDPOINT(ShopBuyStore, "shop/buyStore")
+ENDPOINT_ONCE(ShopBuyStore, "shop/buyStore")
 
 struct ShopExchangeBillingRewardAPIPost : AppAPIPostBase {
     int64_t mBillingRewardId = 0;
@@ -99,7 +99,7 @@ struct ShopLotStoreAPIResponse : AppAPIResponseBase {
     std::string lastLottedAt;
 };
 RECORD_DERIVED(ShopLotStoreAPIResponse, AppAPIResponseBase, mCommonStoreIdList, lottedCount, lastLottedAt)
-ENDPOINT(ShopLotStore, "shop/lotStore")
+ENDPOINT_ONCE(ShopLotStore, "shop/lotStore")
 
 struct ShopSelectBillingRewardAPIPost : AppAPIPostBase {
     int64_t mBillingRewardId = 0;

@@ -17,7 +17,7 @@ struct StaminaCureAPIResponse : AppAPIResponseBase {
     AdRewardUserStatus uAdReward;
 };
 RECORD_DERIVED(StaminaCureAPIResponse, AppAPIResponseBase, uAdReward)
-ENDPOINT(StaminaCure, "stamina/cure")
+ENDPOINT_ONCE(StaminaCure, "stamina/cure")
 
 struct StaminaGetListAPIPost : AppAPIPostBase {};
 RECORD_DERIVED(StaminaGetListAPIPost, AppAPIPostBase)

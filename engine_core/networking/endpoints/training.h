@@ -213,7 +213,7 @@ RECORD_DERIVED(TrainingProgressAPIResponse, AppAPIResponseBase, code, eventRewar
                trainingEvent, pending, charaVariable, battlePending, friend_, levelProgressList,
                festivalEffectStatusList, festivalPointProgressList, festivalPrizeContentList, pointStatus,
                maxAddTurnValue, battlePrizeJsonList, scenarioPrizeJsonList)
-ENDPOINT(TrainingProgress, "training/progress")
+ENDPOINT_ONCE(TrainingProgress, "training/progress")
 
 struct TrainingProgressTestAPIPost : AppAPIPostBase {
     int64_t value = 0;

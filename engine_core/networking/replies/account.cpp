@@ -1,5 +1,4 @@
 #include "engine_core/apps/app_time.h"
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/services/adjust_manager.h"
@@ -7,7 +6,6 @@
 
 namespace engine_core::networking {
 
-using common_data::UserDataManager;
 using save_data::LocalSaveManager;
 
 ON_REPLY(UserCreate) {
@@ -21,13 +19,8 @@ ON_REPLY(UserLogin) {
     services::AdjustManager::Instance().TrackEventWhenLogin(response.uMasterId, response.createdAt);
 }
 
-ON_REPLY(UserInitialize) {
-    UserDataManager::Instance().UserData().UpdateDataFromApiResponse(response);
-}
-
 ON_REPLY(UserGetData) {
     LocalSaveManager::SaveData().IsTermsAgreed = response.user.isTermsAgreed;
-    UserDataManager::Instance().UserData().UpdateDataFromApiResponse(response);
     LocalSaveManager::Instance().Save();
 }
 

@@ -1,14 +1,17 @@
 #include "engine_core/pages/main/home_page.h"
 
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/news.h"
 #include "engine_core/pages/title/title_windows.h"
@@ -51,7 +54,7 @@ std::string ContentOf(const networking::NewsArticle& article) {
 Task<PageResult> HomePage::OnPreOpen() {
     // What the server wants to tell now.
     using namespace networking;
-    HomeGetDataAPIResponse home = co_await HomeGetDataAPI::ConnectAsync(int64_t(1), RxToken());
+    HomeGetDataAPIResponse home = co_await HomeGetDataAPI::ConnectAsync({.ignoreUpdate = 1}, RxToken());
 
     auto shown = List<Ref<HomeBannerData>>::Empty();
     for (const NewsBanner& banner : home.newsBannerList) {
@@ -80,20 +83,20 @@ Task<PageResult> HomePage::OnAfterFadeIn() {
 
 void HomePage::ShowProfile() {
     common_data::UserData& user = UserDataManager::Instance().UserData();
-    nameText->SetPlainText(user.profileData.Name());
+    nameText->SetPlainText(user.ProfileData().Name());
     auto showIn = [](const Link<OrnTextUI>& text) {
         return [text](int64_t value) { text->SetPlainText(Format("{0:N0}", value)); };
     };
-    user.profileData.CombatPower().Subscribe(
+    user.ProfileData().CombatPower().Subscribe(
         RxToken(), [this](const std::string& power) { combatPowerText->SetPlainText(power); });
     int64_t gem = MasterManager::Instance().ConfigMaster().FindGoldPointMId(0);
-    user.pointDataTable.GetData(gem)->PossessionCount().Subscribe(RxToken(), showIn(gemText));
-    user.pointDataTable.GetData(CoinPointMId)->PossessionCount().Subscribe(RxToken(), showIn(coinText));
+    user.PointDataTable().GetData(gem)->PossessionCount().Subscribe(RxToken(), showIn(gemText));
+    user.PointDataTable().GetData(CoinPointMId)->PossessionCount().Subscribe(RxToken(), showIn(coinText));
 }
 
 void HomePage::OnUpdate() {
     Ref<common_data::UserEnergyData> energy =
-        UserDataManager::Instance().UserData().energyDataTable.GetValueOrDefault(EnergyType::Training);
+        UserDataManager::Instance().UserData().EnergyDataTable().GetValueOrDefault(EnergyType::Training);
     if (!energy) return;
     int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);
     std::string text = std::to_string(now) + "/" + std::to_string(most);
@@ -103,7 +106,7 @@ void HomePage::OnUpdate() {
 }
 
 void HomePage::ShowClub() {
-    characters->SetItemDataList(UserDataManager::Instance().UserData().plainCharacterDataTable.DataList());
+    characters->SetItemDataList(UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList());
 }
 
 Task<> HomePage::ShowCharacter(Ref<UserPlainCharacterData> character, CancellationToken token) {

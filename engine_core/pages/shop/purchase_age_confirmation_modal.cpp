@@ -3,7 +3,6 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/shop.h"
 #include "framework/api/api_exception.h"
 #include "platform/data/format.h"
@@ -114,7 +113,7 @@ Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken tok
     } else {
         try {
             // The reply changes the player's payment data.
-            co_await networking::ShopUpdatePaymentLimitAPI::ConnectAsync(input.ApiText(), token);
+            co_await networking::ShopUpdatePaymentLimitAPI::ConnectAsync({.birthday = input.ApiText()}, token);
         } catch (const APIException&) {
             // The player has been told, and may try again.
             co_return;

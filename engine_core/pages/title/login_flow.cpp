@@ -4,12 +4,12 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_payment_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/languages/lang_master_manager.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -21,6 +21,7 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/utilities/device_utility.h"
 #include "framework/api/api_exception.h"
+#include "framework/api/api_manager.h"
 #include "platform/services/crash_log_service.h"
 
 namespace engine_core::pages {
@@ -89,14 +90,18 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
 Task<int64_t> TitleLoginPage::LoginAsync(CancellationToken token) {
     const save_data::ImmutableSaveData& account = LocalSaveManager::ImmutableData();
     if (!account.HasAppToken()) co_return co_await CreateUserAsync(token);
-    UserLoginAPIResponse response = co_await UserLoginAPI::ConnectAsync(account.appToken, token);
+    UserLoginAPIResponse response = co_await UserLoginAPI::ConnectAsync({.appToken = account.appToken}, token);
     co_return response.uMasterId;
 }
 
 Task<int64_t> TitleLoginPage::CreateUserAsync(CancellationToken token) {
     ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
-    UserCreateAPIResponse response = co_await UserCreateAPI::ConnectAsync(
-        FirstName, FirstGender, int64_t(0), "", DeviceDeviceInfo::CreateFromSystemInfo(), InflowRoute, token);
+    UserCreateAPIResponse response =
+        co_await UserCreateAPI::ConnectAsync({.name = FirstName,
+                                              .gender = FirstGender,
+                                              .deviceInfo = DeviceDeviceInfo::CreateFromSystemInfo(),
+                                              .inflowRouteType = InflowRoute},
+                                             token);
     APIManager::Instance().Setting().sessionId = response.sessionId;
     APIManager::Instance().Setting().loginId = response.loginId;
     services::AdjustManager::Instance().TrackEventWhenUserCreated(response.uMasterId);
@@ -105,12 +110,13 @@ Task<int64_t> TitleLoginPage::CreateUserAsync(CancellationToken token) {
 
 Task<bool> TitleLoginPage::OpenTermsModalAsync(CancellationToken token) {
     std::string appToken = LocalSaveManager::ImmutableData().appToken;
-    TermsGetTermsAPIResponse terms = co_await TermsGetTermsAPI::ConnectAsync(appToken, InflowRoute, token);
+    TermsGetTermsAPIResponse terms =
+        co_await TermsGetTermsAPI::ConnectAsync({.appToken = appToken, .inflowRouteType = InflowRoute}, token);
     if (terms.hasAgreed) co_return true;
     if (!co_await Open<SystemTermsModal>({terms.serviceTerms, terms.privacyPolicy, terms.paymentLaw}, token)) {
         co_return false;
     }
-    co_await TermsAgreeToTermsAPI::ConnectAsync(appToken, token);
+    co_await TermsAgreeToTermsAPI::ConnectAsync({.appToken = appToken}, token);
     LocalSaveManager::SaveData().IsTermsAgreed = true;
     LocalSaveManager::Instance().Save();
     co_return true;
@@ -154,14 +160,14 @@ Task<> TitleLoginPage::UpdateUserDataAsync(CancellationToken token) {
 }
 
 Task<bool> TitleLoginPage::RegisterBirthdayAsync(CancellationToken token) {
-    common_data::UserPaymentData& payment = UserDataManager::Instance().UserData().paymentData;
+    common_data::UserPaymentData& payment = UserDataManager::Instance().UserData().PaymentData();
     if (payment.HasRegisteredBirthday()) co_return true;
     std::string birthday;
     co_await Open<PurchaseAgeConfirmationModal>({.fromTitleAction = [&](const std::string& text) { birthday = text; }},
                                                 {.stack = WindowStack::Front}, token);
     if (birthday.empty()) co_return false;
     LocalSaveManager::SaveData().LimitedAgeType = 1;
-    co_await ShopUpdatePaymentLimitAPI::ConnectAsync(birthday, token);
+    co_await ShopUpdatePaymentLimitAPI::ConnectAsync({.birthday = birthday}, token);
     co_return true;
 }
 

@@ -5,9 +5,9 @@
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/app_version.h"
 #include "engine_core/networking/endpoints/version.h"
 #include "engine_core/pages/title/title_windows.h"
@@ -17,6 +17,7 @@
 #include "engine_core/sounds/voice_manager.h"
 #include "engine_core/utilities/language_utility.h"
 #include "framework/api/api_exception.h"
+#include "framework/api/api_manager.h"
 #include "platform/data/text.h"
 #include "platform/device/device.h"
 #include "platform/objects/component_class.h"
@@ -59,7 +60,7 @@ Task<PageResult> TitleLoginPage::OnPreOpen() {
     });
     OnTap(loginButton, [this](CancellationToken token) { return StartLoginFlowAsync(token); });
 
-    common_data::UserDataManager::Instance().UserData().contentLockStatusData.UpdateHighlightingContentType(
+    common_data::UserDataManager::Instance().UserData().ContentLockStatusData().UpdateHighlightingContentType(
         LockTargetContentType::None);
     localizationInitializeTask = localizations::LocalizationManager::Instance().InitializeAsync(DestroyToken());
     co_await services::AdRewardManager::Instance().UpdateConsentStatusAsync(DestroyToken());

@@ -7,7 +7,6 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/questions.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/page_base.h"

@@ -1,7 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/common_data/users/user_payment_data.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/economy/stamina.h"
 #include "engine_core/master_data/master_manager.h"
@@ -39,7 +46,7 @@ struct TheUserData : testing::Test {
         apps::AppTime::InitializeStaticFields();
     }
     void Reply(const char* itemContainer) {
-        data.UpdateDataFromApiResponseBase(
+        data.UpdateFromEveryReply(
             ReadJson<AppAPIResponseBase>(std::string(R"({"itemContainer": )") + itemContainer + "}"));
     }
     UserData& data = UserDataManager::Instance().UserData();
@@ -50,34 +57,34 @@ struct TheUserData : testing::Test {
 TEST_F(TheUserData, TakesWhatAReplyMentionsAndKeepsTheRest) {
     Reply(R"({"point": [{"mPointId": 1, "value": 500}], "pointPaid": 20, "title": [7],
               "chara": [{"id": 11, "mCharaId": 101, "level": 3}, {"id": 12, "mCharaId": 201}], "unlockedSystemNumber": [200001]})");
-    auto gold = data.pointDataTable.GetData(1);
-    auto character = data.plainCharacterDataTable.GetData(11);
+    auto gold = data.PointDataTable().GetData(1);
+    auto character = data.PlainCharacterDataTable().GetData(11);
     std::vector<int64_t> balances;
     auto watch = gold->PossessionCount().Subscribe([&](int64_t value) { balances.push_back(value); });
 
     Reply("{}");
     Reply(R"({"point": [{"mPointId": 1, "value": 450}], "chara": [{"id": 11, "mCharaId": 101, "level": 4}],
               "title": [7, 8]})");
-    data.UpdateDataFromApiResponseBase({});
+    data.UpdateFromEveryReply({});
 
     EXPECT_THAT(balances, testing::ElementsAre(500, 450));
     EXPECT_EQ(character->CurrentLevel().Value(), 4);
-    EXPECT_FALSE(data.plainCharacterDataTable.ExistsData(12));
-    EXPECT_EQ(data.paymentData.PointPaid(), 20);
-    EXPECT_THAT(data.profileData.TitleDataList(), testing::ElementsAre(7, 8));
-    EXPECT_TRUE(data.contentLockStatusData.IsUnlocked(LockTargetContentType::Guild));
-    EXPECT_FALSE(data.contentLockStatusData.IsUnlocked(LockTargetContentType::PvP));
-    EXPECT_EQ(data.pointDataTable.GetData(99)->PossessionCount().Value(), 0);
+    EXPECT_FALSE(data.PlainCharacterDataTable().ExistsData(12));
+    EXPECT_EQ(data.PaymentData().PointPaid(), 20);
+    EXPECT_THAT(data.ProfileData().TitleDataList(), testing::ElementsAre(7, 8));
+    EXPECT_TRUE(data.ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild));
+    EXPECT_FALSE(data.ContentLockStatusData().IsUnlocked(LockTargetContentType::PvP));
+    EXPECT_EQ(data.PointDataTable().GetData(99)->PossessionCount().Value(), 0);
 }
 
 TEST_F(TheUserData, LosesTagsOnlyWithAListOfTags) {
     Reply(R"({"tagObj": [{"adminTagId": 5, "expireAt": "2026-04-01 00:00:00"}]})");
     Reply(R"({"tagObj": [{"adminTagId": 5, "expireAt": "2026-05-01 00:00:00"}]})");
     Reply(R"({"tagLost": [5]})");
-    ASSERT_EQ(data.tagDataList.Count(), 1);
-    EXPECT_EQ(data.tagDataList[0].expireAt, "2026-04-01 00:00:00");
+    ASSERT_EQ(data.TagDataList().Count(), 1);
+    EXPECT_EQ(data.TagDataList()[0].expireAt, "2026-04-01 00:00:00");
     Reply(R"({"tagObj": [], "tagLost": [5]})");
-    EXPECT_EQ(data.tagDataList.Count(), 0);
+    EXPECT_EQ(data.TagDataList().Count(), 0);
 }
 
 TEST_F(TheUserData, CountsPointsUntilTheyExpire) {
@@ -85,18 +92,18 @@ TEST_F(TheUserData, CountsPointsUntilTheyExpire) {
                                   {"mPointId": 3, "expireAt": "2026-12-02 12:00:00", "value": 5}]})");
     Reply(R"({"pointExpiryList": [{"mPointId": 3, "expireAt": "2026-12-02 12:00:00", "value": 7}]})");
     DateTime noon(2026, 12, 1, 12, 0, 0);
-    EXPECT_EQ(data.paymentData.GetUnexpiredValue(3, noon), 17);
-    EXPECT_EQ(data.paymentData.GetUnexpiredValue(3, noon + TimeSpan::FromSeconds(1)), 7);
+    EXPECT_EQ(data.PaymentData().GetUnexpiredValue(3, noon), 17);
+    EXPECT_EQ(data.PaymentData().GetUnexpiredValue(3, noon + TimeSpan::FromSeconds(1)), 7);
 }
 
 TEST_F(TheUserData, RegainsEnergyWithTime) {
     apps::AppTime::SyncTime("2026-05-01 12:00:00");
     Reply(R"({"stamina": [{"mStaminaId": 1, "currentStamina": 40, "staminaCuredAt": "2026-05-01 11:43:20"},
                           {"mStaminaId": 2, "currentStamina": 1, "staminaCuredAt": "2026-04-30 23:50:00"}]})");
-    auto bitByBit = data.energyDataTable.GetData(EnergyType::Training);
+    auto bitByBit = data.EnergyDataTable().GetData(EnergyType::Training);
     EXPECT_EQ(bitByBit->CalcCurrentValue(), 43);
     EXPECT_NEAR(bitByBit->CalcTimeToNextRecoverySeconds(), 200, 2);
-    auto daily = data.energyDataTable.GetData(EnergyType::VersusEnemyRegularMatch);
+    auto daily = data.EnergyDataTable().GetData(EnergyType::VersusEnemyRegularMatch);
     EXPECT_EQ(daily->CalcCurrentValue(), 5);
     EXPECT_NEAR(daily->CalcTimeToNextRecoverySeconds(), 12 * 60 * 60, 2);
     apps::AppTime::SyncTime("2026-05-02 12:00:00");
@@ -110,7 +117,7 @@ TEST_F(TheUserData, AddsEnergyForPasses) {
     Reply(R"({"tagObj": [{"adminTagId": 7, "expireAt": "2026-06-01 00:00:00"},
                          {"adminTagId": 8, "expireAt": "2026-06-01 00:00:00"}],
               "stamina": [{"mStaminaId": 1, "additionStaminaUsed": 2, "additionUseDate": "2026-05-01 08:00:00"}]})");
-    auto energy = data.energyDataTable.GetData(EnergyType::Training);
+    auto energy = data.EnergyDataTable().GetData(EnergyType::Training);
     EXPECT_EQ(energy->CalcCurrentAdditionValue(false), 3);
     EXPECT_EQ(energy->GetAdditionValueRemainingUse(2, false), 1);
     apps::AppTime::SyncTime("2026-05-02 12:00:00");
@@ -123,18 +130,18 @@ TEST_F(TheUserData, RaisesCombatPowerAndTakesTheServersWordForIt) {
     UserGetDataAPIResponse response;
     response.user.maxCombatPower = "1500";
     response.user.finishedTutorialNumberList = {1, 20};
-    data.UpdateDataFromApiResponse(response);
-    EXPECT_TRUE(data.tutorialStatusData.IsSkipped());
-    for (const char* power : {"1200", "much", "1500"}) data.profileData.UpdateCombatPower(power);
-    EXPECT_EQ(data.profileData.CombatPower().Value(), "1500");
-    data.profileData.UpdateCombatPower("1600");
-    EXPECT_EQ(data.profileData.CombatPower().Value(), "1600");
-    data.UpdateDataFromApiResponse(response);
-    EXPECT_EQ(data.profileData.CombatPower().Value(), "1500");
+    ReplyHook::TellAll(UserGetDataEndpoint::entry, &response);
+    EXPECT_TRUE(data.TutorialStatusData().IsSkipped());
+    for (const char* power : {"1200", "much", "1500"}) data.ProfileData().UpdateCombatPower(power);
+    EXPECT_EQ(data.ProfileData().CombatPower().Value(), "1500");
+    data.ProfileData().UpdateCombatPower("1600");
+    EXPECT_EQ(data.ProfileData().CombatPower().Value(), "1600");
+    ReplyHook::TellAll(UserGetDataEndpoint::entry, &response);
+    EXPECT_EQ(data.ProfileData().CombatPower().Value(), "1500");
 }
 
 TEST_F(TheUserData, BeginsAnewAfterARelease) {
     Reply(R"({"point": [{"mPointId": 1, "value": 500}]})");
     UserDataManager::ReleaseInstance();
-    EXPECT_FALSE(UserDataManager::Instance().UserData().pointDataTable.ExistsData(1));
+    EXPECT_FALSE(UserDataManager::Instance().UserData().PointDataTable().ExistsData(1));
 }

@@ -1,4 +1,5 @@
 #include "engine_core/common_ui/ad_button.h"
+#include "engine_core/common_data/users/user_ad_reward_data.h"
 
 #include <gtest/gtest.h>
 
@@ -42,7 +43,7 @@ protected:
         networking::UserGetDataAPIResponse reply;
         reply.uAdRewardList = {{.mAdRewardId = 5, .grantedCount = granted, .lastGrantedAt = lastGrantedAt},
                                {.mAdRewardId = 6, .grantedCount = 0}};
-        UserDataManager::Instance().UserData().UpdateDataFromApiResponse(reply);
+        networking::ReplyHook::TellAll(networking::UserGetDataEndpoint::entry, &reply);
         button->SetData(New<AdRewardMasterWrapData>(5));
     }
 

@@ -3,9 +3,11 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/networking/bulk_api.h"
+#include "engine_core/networking/endpoints/stamina.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/networking/endpoints/version.h"
 #include "framework/api/api_exception.h"
+#include "framework/api/api_manager.h"
 #include "platform/loop/frame_loop.h"
 
 using namespace engine_core;
@@ -45,22 +47,20 @@ protected:
 
 }  // namespace
 
-TEST_F(AppAPIRequestTest, ConnectsByFieldsOrByPost) {
-    EXPECT_TRUE(Finish(TermsGetTermsAPI::ConnectAsync("token", "MAIN", CancellationToken())).hasAgreed);
+TEST_F(AppAPIRequestTest, SendsThePostAndReadsTheReply) {
     EXPECT_TRUE(Finish(TermsGetTermsAPI::ConnectAsync({.inflowRouteType = "MAIN"}, {})).hasAgreed);
-    EXPECT_EQ(Finish(VersionGetAssetVerAPI::ConnectAsync(CancellationToken())).assetVer, 12);
-    EXPECT_EQ(heard, R"(terms/getTerms {"tutorialNumberList":[],"appToken":"token","inflowRouteType":"MAIN"}
-terms/getTerms {"tutorialNumberList":[],"appToken":"","inflowRouteType":"MAIN"}
+    EXPECT_EQ(Finish(VersionGetAssetVerAPI::ConnectAsync({}, {})).assetVer, 12);
+    EXPECT_EQ(heard, R"(terms/getTerms {"tutorialNumberList":[],"appToken":"","inflowRouteType":"MAIN"}
 version/getAssetVer {"tutorialNumberList":[]}
 )");
     heard.clear();
-    EXPECT_THROW(Finish(VersionGetAssetVerAPI::ConnectAsync(CancellationToken::Cancelled())), CancelledError);
+    EXPECT_THROW(Finish(VersionGetAssetVerAPI::ConnectAsync({}, CancellationToken::Cancelled())), CancelledError);
     EXPECT_EQ(heard, "");
 }
 
 TEST_F(AppAPIRequestTest, GetsATokenForWhatIsToHappenOnce) {
     connector->reply = R"({"code":0,"dateTime":"2030-01-02 03:04:05","data":{"oneTimeToken":"once"}})";
-    Finish(TermsGetTermsAPI::ConnectOnceAsync({}, {}));
+    Finish(StaminaCureAPI::ConnectAsync({}, {}));
     EXPECT_THAT(connector->oneTimeTokens, testing::ElementsAre("", "once"));
     EXPECT_THAT(heard, testing::StartsWith("user/generateOneTimeToken"));
 }

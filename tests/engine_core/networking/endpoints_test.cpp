@@ -89,8 +89,7 @@ ON_REPLY(VersionGetAssetVer) {
 TEST(Endpoints, HandTheirRepliesToWhoeverAskedForThem) {
     VersionGetAssetVerAPIResponse response;
     response.assetVer = 12;
-    ASSERT_NE(VersionGetAssetVerEndpoint::onReply, nullptr);
-    VersionGetAssetVerEndpoint::onReply(response);
+    ReplyHook::TellAll(VersionGetAssetVerEndpoint::entry, &response);
     EXPECT_EQ(latestAssetVersion, 12);
 }
 

@@ -3,11 +3,13 @@
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/networking/app_api_request.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/endpoints/version.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "framework/api/api_manager.h"
 #include "platform/device/device.h"
 #include "tests/support/own_folders.h"
 
@@ -43,11 +45,11 @@ TEST_F(RepliesTest, EveryReplySetsTheClockAndThePossessions) {
     Receive<HomeGetDataAPIRequest>(R"({"itemContainer":{"point":[{"mPointId":3,"value":40}]},"gMasterId":9})");
     EXPECT_EQ(apps::AppTime::ServerTime(), DateTime(2030, 1, 2, 3, 4, 5));
     common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
-    EXPECT_EQ(user.pointDataTable.GetData(3)->PossessionCount().Value(), 40);
-    EXPECT_EQ(user.profileData.CurrentGuildId(), 9);
+    EXPECT_EQ(user.PointDataTable().GetData(3)->PossessionCount().Value(), 40);
+    EXPECT_EQ(user.ProfileData().CurrentGuildId(), 9);
 
     EXPECT_THROW(Receive<HomeGetDataAPIRequest>(R"({"gMasterId":10})", "today"), FormatError);
-    EXPECT_EQ(user.profileData.CurrentGuildId(), 9);
+    EXPECT_EQ(user.ProfileData().CurrentGuildId(), 9);
 }
 
 TEST_F(RepliesTest, TheAccountIsKeptAndTheSessionBegins) {
@@ -62,7 +64,7 @@ TEST_F(RepliesTest, TheAccountIsKeptAndTheSessionBegins) {
     Receive<UserGetDataAPIRequest>(R"({"user":{"name":"Ada","isTermsAgreed":true}})");
     LocalSaveManager::ReleaseInstance();
     EXPECT_TRUE(LocalSaveManager::SaveData().IsTermsAgreed);
-    EXPECT_EQ(common_data::UserDataManager::Instance().UserData().profileData.Name(), "Ada");
+    EXPECT_EQ(common_data::UserDataManager::Instance().UserData().ProfileData().Name(), "Ada");
 }
 
 TEST_F(RepliesTest, TheVersionUnderReviewGoesToItsOwnServer) {

@@ -1,4 +1,5 @@
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/pages/child_page_manager_base.h"
 #include "engine_core/pages/page_base.h"
@@ -157,7 +158,7 @@ TEST_F(PageManagersTest, ASectionGoesBackToItsFirstPage) {
 }
 
 TEST_F(PageManagersTest, APagePointsAtWhatWasJustOpened) {
-    auto& status = common_data::UserDataManager::Instance().UserData().contentLockStatusData;
+    auto& status = common_data::UserDataManager::Instance().UserData().ContentLockStatusData();
     Open(ClubPageType::ClubHome);
     EXPECT_EQ(status.HighlightingContentType(), LockTargetContentType::None);
     auto home = Cast<ClubHomePage>(root->CurrentPageObject());

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/apps/app_time.h"
-#include "engine_core/networking/app_api_request.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/services/ad_reward_manager.h"
 #include "engine_core/services/adjust_manager.h"
+#include "framework/api/api_manager.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/services/attribution_service.h"
 #include "platform/services/consent_service.h"

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "framework/api/api_exception.h"
+#include "framework/api/envelope.h"
 #include "platform/data/crypto.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"

@@ -1,0 +1,17 @@
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/app_api_records.h"
+
+namespace engine_core::common_data {
+
+DEFINE_USER_DATA(ContentLockStatusData, UserContentLockStatusData)
+
+void UserContentLockStatusData::UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response) {
+    if (!response.itemContainer) return;
+    for (int64_t number : response.itemContainer->unlockedSystemNumber) {
+        AddUnlockedContentTypes(static_cast<LockTargetContentType>(number));
+    }
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,16 @@
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/user.h"
+
+namespace engine_core::common_data {
+
+using namespace networking;
+
+DEFINE_USER_DATA(TutorialStatusData, UserTutorialStatusData)
+
+ON_REPLY(UserGetData) {
+    UserDataManager::Instance().UserData().TutorialStatusData().UpdateData(response.user.finishedTutorialNumberList);
+}
+
+}  // namespace engine_core::common_data
