@@ -326,7 +326,7 @@ constexpr TypeInfo Describe() {
         info.enumeration = nullptr;
     } else if constexpr (std::is_floating_point_v<T>) {
         info.kind = Kind::Float;
-    } else if constexpr (std::is_same_v<T, std::string>) {
+    } else if constexpr (std::is_base_of_v<std::string, T>) {
         info.kind = Kind::Text;
     } else if constexpr (requires { Shape<T>::kind; }) {
         info.kind = Shape<T>::kind;

@@ -1,6 +1,6 @@
 #include "sandbox/call.h"
 
-#include "engine_core/extensions/date_time_extensions.h"
+#include "framework/core/server_date.h"
 
 namespace sandbox {
 
@@ -39,7 +39,7 @@ const Answer* Answer::Find(const networking::Endpoint& endpoint) {
 }
 
 std::string Call::Date(platform::DateTime date) {
-    return engine_core::extensions::ToApiDateTimeString(date);
+    return framework::ServerDate(date);
 }
 
 }  // namespace sandbox

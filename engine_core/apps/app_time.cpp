@@ -11,7 +11,7 @@ namespace {
 [[maybe_unused]] const int startsAnew = Scenes::BeforeFirstScene(AppTime::InitializeStaticFields);
 
 DateTime Parse(std::string_view text) {
-    if (auto time = DateTime::ParseExact(text, extensions::serverDateTimeFormat)) return *time;
+    if (auto time = DateTime::ParseExact(text, ServerDate::Format)) return *time;
     throw FormatError("No server time: " + std::string(text));
 }
 
@@ -33,8 +33,8 @@ bool AppTime::IsInPeriod(DateTime startAt, DateTime endAt) {
     return extensions::IsWithinPeriod(serverTime, startAt, endAt);
 }
 
-bool AppTime::IsInPeriod(std::string_view startAt, std::string_view endAt) {
-    return IsInPeriod(extensions::ToDateTime(startAt), extensions::ToDateTime(endAt));
+bool AppTime::IsInPeriod(const ServerDate& startAt, const ServerDate& endAt) {
+    return IsInPeriod(startAt.Or(DateTime::Min()), endAt.Or(DateTime::Min()));
 }
 
 void AppTime::SetLoginDateCheck(std::string_view serverTimeText) {

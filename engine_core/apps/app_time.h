@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/data/date_time.h"
 
 namespace engine_core::apps {
@@ -19,7 +20,7 @@ public:
     // Both ends included, tested at the time of the last reply: a period doesn't end while a screen shows it.
     static bool IsInPeriod(DateTime startAt, DateTime endAt);
     // A start that can't be read is no limit; with such an end it is never in the period.
-    static bool IsInPeriod(std::string_view startAt, std::string_view endAt);
+    static bool IsInPeriod(const ServerDate& startAt, const ServerDate& endAt);
 
     // When it was last looked whether a new day has begun.
     static DateTime LastDateCheckTime() { return lastDateCheckTime; }

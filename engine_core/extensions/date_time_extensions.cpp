@@ -32,31 +32,14 @@ std::string RemainingString(TimeSpan span, std::string_view textFormat, std::str
 
 }  // namespace
 
-DateTime TryConvertToDateTime(std::string_view text, std::string_view format, bool minValueDefault) {
-    return DateTime::ParseExact(text, format).ValueOr(minValueDefault ? DateTime::Min() : DateTime::Max());
-}
-
 DateTime TryConvertHoursToDateTime(DateTime now, std::string_view text, std::string_view format, bool minValueDefault) {
-    DateTime parsed = TryConvertToDateTime(text, format, minValueDefault);
+    DateTime parsed = DateTime::ParseExact(text, format).ValueOr(minValueDefault ? DateTime::Min() : DateTime::Max());
     return DateTime(now.Year(), now.Month(), now.Day(), parsed.Hour(), parsed.Minute(), parsed.Second(),
                     now.Millisecond());
 }
 
-std::string ToApiDateTimeString(DateTime dateTime) {
-    return FormatDate(dateTime, serverDateTimeFormat);
-}
-
 std::string ToDateTimeString(DateTime dateTime, std::string_view format) {
     return FormatDate(dateTime, format);
-}
-
-bool IsPast(DateTime now, DateTime targetDateTime, DateTimeCompareType compareType) {
-    switch (compareType) {
-        case DateTimeCompareType::Include: return now >= targetDateTime;
-        case DateTimeCompareType::Exclude: return now > targetDateTime;
-    }
-    throw ArgumentOutOfRangeError("compareType",
-                                  "type: " + std::to_string(static_cast<int32_t>(compareType)) + " is not supported");
 }
 
 bool IsSameMinute(DateTime dateTime, DateTime other) {

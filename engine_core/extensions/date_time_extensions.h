@@ -5,31 +5,13 @@
 
 namespace engine_core::extensions {
 
-// How the server writes dates.
-inline constexpr std::string_view serverDateTimeFormat = "yyyy-MM-dd HH:mm:ss";
-
-// What isn't written exactly in the format gives the earliest date, else the latest: most rules take the one or the
-// other for "no limit".
-DateTime TryConvertToDateTime(std::string_view text, std::string_view format = serverDateTimeFormat,
-                              bool minValueDefault = true);
-// The text's time of day on the day of `now`.
+// The text's time of day on the day of `now`; its first or last moment for what can't be read.
 DateTime TryConvertHoursToDateTime(DateTime now, std::string_view text, std::string_view format, bool minValueDefault);
-std::string ToApiDateTimeString(DateTime dateTime);
 std::string ToDateTimeString(DateTime dateTime, std::string_view format);
-
-enum class DateTimeCompareType : int32_t { Include, Exclude };
 
 // Both ends included.
 constexpr bool IsWithinPeriod(DateTime dateTime, DateTime startAt, DateTime endAt) {
     return startAt <= dateTime && dateTime <= endAt;
-}
-constexpr bool IsPast(DateTime dateTime, DateTime other) {
-    return dateTime < other;
-}
-// Whether the target has passed; `Include` counts the moment itself.
-bool IsPast(DateTime now, DateTime targetDateTime, DateTimeCompareType compareType);
-constexpr bool IsFuture(DateTime dateTime, DateTime other) {
-    return dateTime > other;
 }
 // The year doesn't count.
 bool IsSameMinute(DateTime dateTime, DateTime other);

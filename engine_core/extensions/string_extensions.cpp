@@ -121,10 +121,6 @@ std::string RemoveBeginAndEndSpace(std::string_view text) {
     return std::string(Trim(text));
 }
 
-DateTime ToDateTime(std::string_view text) {
-    return DateTime::Parse(text).ValueOr(DateTime::Min());
-}
-
 std::string ToUpperCamel(std::string_view text) {
     std::string joined;
     for (const std::string& word : SplitWords(text)) {

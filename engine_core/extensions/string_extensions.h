@@ -25,9 +25,6 @@ bool IsRemoveCharacter(char32_t character, bool removeOtherSymbol = false);
 std::string RemoveLineEnd(std::string_view text);
 std::string RemoveBeginAndEndSpace(std::string_view text);
 
-// Any usual way to write a date; the earliest date for anything else.
-DateTime ToDateTime(std::string_view text);
-
 // user_profile-name, userProfileName and UserProfileName are the same three words.
 std::string ToUpperCamel(std::string_view text);
 std::string ToLowerSnake(std::string_view text);

@@ -1,6 +1,5 @@
 #include "engine_core/localizations/param_unit_and_format_table.h"
 
-#include "engine_core/utilities/date_time_utility.h"
 #include "engine_core/utilities/number_utility.h"
 #include "platform/data/decimal.h"
 #include "platform/data/format.h"
@@ -54,8 +53,8 @@ std::string ParamUnitAndFormatTable::FormatDateTimeDiff(DateTime lastDateTime) {
     return {};
 }
 
-std::string ParamUnitAndFormatTable::FormatLastLoginDateTime(const std::string& date) {
-    return FormatDateTimeDiff(utilities::DateTimeUtility::GetDateTimeByString(date));
+std::string ParamUnitAndFormatTable::FormatLastLoginDateTime(const ServerDate& date) {
+    return FormatDateTimeDiff(date.Or(DateTime::Min()));
 }
 
 std::string ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(int64_t number) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/localizations/localization_table_base.h"
+#include "framework/core/server_date.h"
 #include "platform/data/date_time.h"
 
 namespace engine_core::localizations {
@@ -24,7 +25,7 @@ public:
 
     // How long ago, for a time of the server's clock; empty for the future.
     static std::string FormatDateTimeDiff(DateTime lastDateTime);
-    static std::string FormatLastLoginDateTime(const std::string& date);
+    static std::string FormatLastLoginDateTime(const ServerDate& date);
     static std::string GetNumberAsCommaSeparatedString(int64_t number);
     // What is left, in its largest unit; empty if nothing is, or more than `remainingDayLimit` days (below 0: no
     // limit). `numberFormat` is put around the number, `textFormat` around the whole; both may be empty.

@@ -13,14 +13,9 @@ struct ConfigMasterValueObject {
 };
 RECORD(ConfigMasterValueObject, id, keyName, value, deleteFlg)
 
-class ConfigMasterObject final : public MasterObjectBase<ConfigMasterValueObject> {
-    using MasterObjectBase::MasterObjectBase;
-};
-
 // Limits and switches that the server sets, by name. The finders give their default where the table has no such entry,
 // or one that is no number; a list that can't be read is a failure.
-class ConfigMasterContainer final : public MasterContainerBase<ConfigMasterObject> {
-public:
+MASTER_TABLE_WITH(Config) {
     int64_t FindGoldPointMId(int64_t defaultValue);
     int32_t FindYellLimit(int32_t defaultValue);
     int32_t FindFollowingMaxCount(int32_t defaultValue);

@@ -15,7 +15,7 @@
 
 namespace engine_core::master_data {
 
-#define TABLE(Name) class Name##MasterContainer;
+#define TABLE(Name) struct Name##MasterContainer;
 #include "engine_core/master_data/master_tables.inc"
 #undef TABLE
 

@@ -3,13 +3,15 @@
 #include "engine_core/engine_core.h"
 #include "framework/master_data/master_container.h"
 
-// Beside the record PointMasterValueObject, MASTER_TABLE(Point) makes the classes of a table that has no members of its
-// own. The others write theirs out:
+// Beside the record PointMasterValueObject, MASTER_TABLE(Point) makes the classes of its rows and of its table.
+// Questions to one row are members of the record; a table with questions of its own lists them:
 //
-//     class CharaMasterObject final : public MasterObjectBase<CharaMasterValueObject> { ... };
-//     class CharaMasterContainer final : public MasterContainerBase<CharaMasterObject> { ... };
-#define MASTER_TABLE(Name)                                                              \
+//     MASTER_TABLE_WITH(Point) {
+//         Ref<const PointMasterObject> FindByCategory(int64_t category) const;
+//     };
+#define MASTER_TABLE(Name) MASTER_TABLE_WITH(Name){};
+#define MASTER_TABLE_WITH(Name)                                                         \
     class Name##MasterObject final : public MasterObjectBase<Name##MasterValueObject> { \
         using MasterObjectBase::MasterObjectBase;                                       \
     };                                                                                  \
-    class Name##MasterContainer final : public MasterContainerBase<Name##MasterObject> {};
+    struct Name##MasterContainer final : MasterContainerBase<Name##MasterObject>

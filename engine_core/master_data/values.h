@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/networking/records/prizes.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -13,8 +14,8 @@ using networking::WrapperIntList;
 
 // A part of each day: "HH:mm:ss".
 struct NativeApiPeriodTime {
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
 };
 RECORD(NativeApiPeriodTime, startAt, endAt)
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/networking/app_api_records.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::networking {
 
@@ -8,8 +9,8 @@ namespace engine_core::networking {
 
 struct MaintenanceAPIResponse : AppAPIResponseBase {
     std::string errorMessage;
-    std::string maintenanceStartAt;
-    std::string maintenanceEndAt;
+    ServerDate maintenanceStartAt;
+    ServerDate maintenanceEndAt;
     std::string twitterUrl;
     std::string twitterUrlSub;
 };

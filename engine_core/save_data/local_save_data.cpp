@@ -1,15 +1,16 @@
 #include "engine_core/save_data/local_save_data.h"
 
 #include "engine_core/extensions/date_time_extensions.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::save_data {
 
 DateTime LocalSaveData::WebTextureLastCheckDateTime() const {
-    return extensions::TryConvertToDateTime(webTextureLastCheckDateTimeString);
+    return ServerDate(webTextureLastCheckDateTimeString).Or(DateTime::Min());
 }
 
 void LocalSaveData::SetWebTextureLastCheckDateTime(DateTime time) {
-    webTextureLastCheckDateTimeString = extensions::ToApiDateTimeString(time);
+    webTextureLastCheckDateTimeString = ServerDate(time);
 }
 
 }  // namespace engine_core::save_data

@@ -5,6 +5,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/extensions/date_time_extensions.h"
+#include "framework/core/server_date.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/attribution_service.h"
 
@@ -36,7 +37,7 @@ Task<> AdjustManager::InitializeAsync(CancellationToken token) {
 }
 
 void AdjustManager::TrackEventWhenLogin(int64_t uMasterId, std::string_view createdDateString) {
-    Optional<DateTime> created = DateTime::ParseExact(createdDateString, extensions::serverDateTimeFormat);
+    Optional<DateTime> created = ServerDate(createdDateString).Date();
     if (created) TrackEvent(LoginAfter((apps::AppTime::Now() - created->Date()).TotalDays()), uMasterId);
 }
 

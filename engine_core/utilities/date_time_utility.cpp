@@ -1,14 +1,6 @@
 #include "engine_core/utilities/date_time_utility.h"
 
-#include "engine_core/extensions/date_time_extensions.h"
-
 namespace engine_core::utilities {
-
-DateTime DateTimeUtility::GetDateTimeByString(std::string_view dateTimeString) {
-    Optional<DateTime> time = DateTime::ParseExact(dateTimeString, extensions::serverDateTimeFormat);
-    if (!time) time = DateTime::ParseExact(dateTimeString, "yyyy-MM-dd");
-    return time.ValueOr(DateTime::Min());
-}
 
 DateTime DateTimeUtility::GetDateTimeRemainingStepDay(DateTime startAt, int64_t stepDay, DateTime targetDateTime) {
     if (targetDateTime < startAt) return startAt;

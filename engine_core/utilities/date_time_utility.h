@@ -6,8 +6,6 @@
 namespace engine_core::utilities {
 
 struct DateTimeUtility {
-    // A date of the server with or without a time; the earliest date for anything else.
-    static DateTime GetDateTimeByString(std::string_view dateTimeString);
     // The end of the current step, for what renews every so many days from its start: the start itself before it.
     static DateTime GetDateTimeRemainingStepDay(DateTime startAt, int64_t stepDay, DateTime targetDateTime);
 };

@@ -29,11 +29,31 @@ void MasterContainer::SaveMaster(const std::string& directory, const FileKey& ke
 void MasterContainer::UpdateLocalData(Ref<MasterObject> row) {
     int64_t id = row->Key();
     rows.Set(id, std::move(row));
+    indexes.clear();
     isSaved = false;
 }
 
 void MasterContainer::DeleteLocalData(int64_t id) {
-    if (rows.Remove(id)) isSaved = false;
+    if (!rows.Remove(id)) return;
+    indexes.clear();
+    isSaved = false;
+}
+
+const MasterContainer::RowsOfValue& MasterContainer::FindRows(ptrdiff_t member, int64_t value) const {
+    static const RowsOfValue none;
+    auto index = std::ranges::find(indexes, member, &Index::member);
+    const Index& made = index != indexes.end() ? *index : MakeIndex(member);
+    auto found = made.rows.find(value);
+    return found == made.rows.end() ? none : found->second;
+}
+
+const MasterContainer::Index& MasterContainer::MakeIndex(ptrdiff_t member) const {
+    Index index{member, {}};
+    for (const auto& [id, row] : rows) {
+        const char* place = reinterpret_cast<const char*>(row.get()) + member;
+        index.rows[*reinterpret_cast<const int64_t*>(place)].push_back(row.get());
+    }
+    return indexes.emplace_back(std::move(index));
 }
 
 }  // namespace framework

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <list>
+
 #include "framework/local_data/file_key.h"
 #include "framework/master_data/master_table.h"
 #include "platform/data/ordered_map.h"
@@ -26,16 +28,27 @@ public:
 
 protected:
     using Rows = OrderedMap<int64_t, Ref<MasterObject>>;
+    using RowsOfValue = std::vector<const MasterObject*>;
 
     explicit MasterContainer(const MasterTable& table) : table(table) {}
+
+    // By the value of the 64-bit member at this distance from the row's beginning.
+    const RowsOfValue& FindRows(ptrdiff_t member, int64_t value) const;
 
     const MasterTable& table;
     Rows rows;
 
 private:
+    struct Index {
+        ptrdiff_t member;
+        std::unordered_map<int64_t, RowsOfValue> rows;
+    };
+    const Index& MakeIndex(ptrdiff_t member) const;
     std::string PathIn(const std::string& directory) const;
 
     bool isSaved = true;
+    // Made at the first question, and forgotten when a row changes.
+    mutable std::list<Index> indexes;
 };
 
 // What the tables share whose rows are of a known class. Their own finders stand in the classes derived from it.
@@ -56,6 +69,67 @@ public:
             if (predicate(row)) return Ref<const TObject>(&row);
         }
         return {};
+    }
+
+    // All that fit, in table order.
+    template <class Predicate>
+    List<Ref<const TObject>> FindAll(Predicate predicate) const {
+        auto found = List<Ref<const TObject>>::Empty();
+        for (const TObject& row : Values()) {
+            if (predicate(row)) found.Add(&row);
+        }
+        return found;
+    }
+
+    // The rows whose member has this value, in table order, without a search:
+    //
+    //     for (const CharaMasterObject& chara : table.RowsBy(&CharaMasterValueObject::parentMCharaId, id)) ...
+    //
+    // Ask anew after an await: a login may have put another table in the place of this one.
+    class RowsOf {
+    public:
+        class Iterator {
+        public:
+            using value_type = TObject;
+            using difference_type = ptrdiff_t;
+            using iterator_category = std::forward_iterator_tag;
+            using reference = const TObject&;
+            using pointer = const TObject*;
+
+            Iterator() = default;
+            explicit Iterator(const MasterObject* const* place) : place(place) {}
+            reference operator*() const { return static_cast<const TObject&>(**place); }
+            pointer operator->() const { return &**this; }
+            Iterator& operator++() {
+                ++place;
+                return *this;
+            }
+            Iterator operator++(int) { return Iterator(place++); }
+            bool operator==(const Iterator&) const = default;
+
+        private:
+            const MasterObject* const* place = nullptr;
+        };
+
+        explicit RowsOf(const RowsOfValue& rows) : rows(&rows) {}
+        Iterator begin() const { return Iterator(rows->data()); }
+        Iterator end() const { return Iterator(rows->data() + rows->size()); }
+        int32_t Count() const { return static_cast<int32_t>(rows->size()); }
+        bool IsEmpty() const { return rows->empty(); }
+        // None without any.
+        Ref<const TObject> First() const {
+            return rows->empty() ? Ref<const TObject>() : Ref<const TObject>(&*begin());
+        }
+
+    private:
+        const RowsOfValue* rows;
+    };
+    template <class TRecord>
+    RowsOf RowsBy(int64_t TRecord::* member, int64_t value) const {
+        static const TObject sample;
+        auto distance = reinterpret_cast<const char*>(&(sample.*member)) -
+                        reinterpret_cast<const char*>(static_cast<const MasterObject*>(&sample));
+        return RowsOf(FindRows(distance, value));
     }
 
     // All rows in the order in which their ids came, as `const TObject&`. Who keeps one makes a Ref of its address.

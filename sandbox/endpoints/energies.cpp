@@ -28,7 +28,7 @@ RECORD(Cure, id, mStaminaId, mPointId, value, cureValue)
 
 // Adds what has come back since the last time.
 void Recover(const Call& call, const Energy& energy, StaminaBase& state) {
-    auto last = platform::DateTime::Parse(state.staminaCuredAt).ValueOr(call.now);
+    auto last = state.staminaCuredAt.Or(call.now);
     platform::DateTime now = call.now;
     if (state.currentStamina < energy.max) {
         if (energy.cureType == Energy::Daily) {

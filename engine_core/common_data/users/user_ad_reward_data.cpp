@@ -9,14 +9,12 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/records/gacha/gacha.h"
-#include "engine_core/utilities/date_time_utility.h"
 #include "platform/data/number.h"
 
 namespace engine_core::common_data {
 
 using apps::AppTime;
 using master_data::MasterManager;
-using utilities::DateTimeUtility;
 
 DEFINE_USER_DATA(AdRewardDataTable, UserAdRewardDataTable)
 
@@ -45,8 +43,8 @@ void AdRewardMasterWrapData::Take(const Row& row) {
     Limit = row.limit;
     IntervalSecond = row.intervalSecond;
     skipTagList = ParseSkipTagList(row.adminTagIdListCanSkip);
-    startAt = DateTimeUtility::GetDateTimeByString(row.startAt);
-    endAt = DateTimeUtility::GetDateTimeByString(row.endAt);
+    startAt = row.startAt.Or(DateTime::Min());
+    endAt = row.endAt.Or(DateTime::Min());
 }
 
 bool AdRewardMasterWrapData::IsInPeriod() const {
@@ -75,7 +73,7 @@ List<int64_t> AdRewardMasterWrapData::ParseSkipTagList(std::string_view text) {
 void UserAdRewardData::UpdateData(const networking::AdRewardUserStatus& status) {
     adRewardData = New<AdRewardMasterWrapData>(status.mAdRewardId);
     grantedCount = status.grantedCount;
-    nextGrantedAt = DateTimeUtility::GetDateTimeByString(status.lastGrantedAt) +
+    nextGrantedAt = status.lastGrantedAt.Or(DateTime::Min()) +
                     TimeSpan::FromSeconds(static_cast<double>(adRewardData->IntervalSecond));
 }
 

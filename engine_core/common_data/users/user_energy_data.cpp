@@ -7,14 +7,12 @@
 #include "engine_core/master_data/economy/stamina.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_api_records.h"
-#include "engine_core/utilities/date_time_utility.h"
 
 namespace engine_core::common_data {
 
 using namespace networking;
 using apps::AppTime;
 using master_data::MasterManager;
-using utilities::DateTimeUtility;
 
 DEFINE_USER_DATA(EnergyDataTable, UserEnergyDataTable)
 
@@ -33,8 +31,8 @@ UserEnergyData::UserEnergyData(const StaminaBase& apiObject)
 void UserEnergyData::UpdateDataFromApiResponse(const StaminaBase& apiObject) {
     if (apiObject.EnergyType() != EnergyType()) throw InvalidOperationError("The record is of another energy");
     latestSyncCurrentValue = apiObject.currentStamina;
-    latestRecoveryDateTime = DateTimeUtility::GetDateTimeByString(apiObject.staminaCuredAt);
-    latestPayByAdditionDateTime = DateTimeUtility::GetDateTimeByString(apiObject.additionUseDate);
+    latestRecoveryDateTime = apiObject.staminaCuredAt.Or(DateTime::Min());
+    latestPayByAdditionDateTime = apiObject.additionUseDate.Or(DateTime::Min());
     latestPayByAdditionValue = apiObject.additionStaminaUsed;
 }
 

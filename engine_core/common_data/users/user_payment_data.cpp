@@ -3,12 +3,10 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "engine_core/utilities/date_time_utility.h"
 
 namespace engine_core::common_data {
 
 using namespace networking;
-using utilities::DateTimeUtility;
 
 DEFINE_USER_DATA(PaymentData, UserPaymentData)
 
@@ -38,9 +36,9 @@ void UserPaymentData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& re
     const NativeApiItemContainer& container = *response.itemContainer;
     if (container.pointPaid >= 0) pointPaid = container.pointPaid;
     for (const NativeApiPointExpiry& entry : container.pointExpiryList) {
-        DateTime time = DateTimeUtility::GetDateTimeByString(entry.expireAt);
+        DateTime time = entry.expireAt.Or(DateTime::Min());
         int32_t old = pointExpiryList.FindIndex([&](const NativeApiPointExpiry& held) {
-            return held.mPointId == entry.mPointId && DateTimeUtility::GetDateTimeByString(held.expireAt) == time;
+            return held.mPointId == entry.mPointId && held.expireAt.Or(DateTime::Min()) == time;
         });
         if (old >= 0) pointExpiryList.RemoveAt(static_cast<size_t>(old));
         pointExpiryList.Add(entry);
@@ -79,7 +77,7 @@ Optional<NativeApiPointExpiry> UserPaymentData::GetNativeApiPointExpiry(int64_t 
 int64_t UserPaymentData::GetUnexpiredValue(int64_t pointMId, DateTime now) const {
     int64_t sum = 0;
     for (const NativeApiPointExpiry& entry : pointExpiryList) {
-        if (entry.mPointId == pointMId && DateTimeUtility::GetDateTimeByString(entry.expireAt) >= now) {
+        if (entry.mPointId == pointMId && entry.expireAt.Or(DateTime::Min()) >= now) {
             sum += entry.value;
         }
     }

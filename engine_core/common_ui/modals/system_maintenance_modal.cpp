@@ -12,8 +12,8 @@ COMPONENT(SystemMaintenanceModal, messageText, dateText, openTwitterButton, toTi
 
 Task<> SystemMaintenanceModal::OnPreOpen() {
     const auto& texts = localizations::LocalizationManager::Instance();
-    auto written = [&](const std::string& date) {
-        return FormatDate(extensions::TryConvertToDateTime(date), texts.ParamUnitAndFormat().DateTimeFormat2());
+    auto written = [&](const ServerDate& date) {
+        return FormatDate(date.Or(DateTime::Min()), texts.ParamUnitAndFormat().DateTimeFormat2());
     };
     const Args& arguments = Arguments();
     messageText->SetText(arguments.message);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/modals/window.h"
+#include "framework/core/server_date.h"
 
 // The windows of the game's own notices, for whoever opens them. Questions and short notices have questions.h.
 namespace engine_core::common_ui {
@@ -18,9 +19,8 @@ WINDOW(SystemError, SystemErrorModalArgs, bool)
 // The server is closed, and until when.
 struct SystemMaintenanceModalArgs {
     std::string message;
-    // As the server writes them.
-    std::string maintenanceStartAt;
-    std::string maintenanceEndAt;
+    ServerDate maintenanceStartAt;
+    ServerDate maintenanceEndAt;
     std::string twitterUrl;  // empty: there is no page about it
     std::function<void()> onClickToTitle;
 };

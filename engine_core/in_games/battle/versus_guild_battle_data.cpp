@@ -16,7 +16,7 @@ VersusGuildBattleData::VersusGuildBattleData(
     std::shared_ptr<const networking::GuildBattleFlagDefenseFieldData> apiObject)
     : fieldData(std::move(apiObject)) {
     if (!fieldData) throw ArgumentNullError("apiObject");
-    currentTime = extensions::TryConvertToDateTime(fieldData->game.currentTime);
+    currentTime = fieldData->game.currentTime.Or(DateTime::Min());
 }
 
 bool VersusGuildBattleData::IsEnd() const {
@@ -41,7 +41,7 @@ VersusGuildBattleFormattedBattleLogData::VersusGuildBattleFormattedBattleLogData
       representativeCharaId(representativeCharaId),
       name(std::move(name)),
       message(std::move(message)),
-      createAt(extensions::TryConvertToDateTime(createAt)),
+      createAt(ServerDate(std::string(createAt)).Or(DateTime::Min())),
       sideType(sideType) {}
 
 }  // namespace engine_core::in_games

@@ -2,6 +2,7 @@
 
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/master_data/values.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -44,7 +45,7 @@ struct SystemLockMasterValueObject {
     List<PrizeJsonWrap> prizeJson;
     int64_t priority = 0;
     int64_t showsEffect = 0;
-    std::string startAt;
+    ServerDate startAt;
     bool deleteFlg = false;
 };
 RECORD(SystemLockMasterValueObject, id, name, adminName, triggerType, triggerValue, triggerCondition, systemNumber,

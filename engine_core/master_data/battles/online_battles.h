@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -68,10 +69,10 @@ struct BattleGameliftMasterValueObject {
     int64_t type = 0;
     int64_t eventType = 0;
     std::string name;
-    std::string deckLockAt;
-    std::string battleStartAt;
+    ServerDate deckLockAt;
+    ServerDate battleStartAt;
     std::string battleStartAtSub;
-    std::string battleFinishAt;
+    ServerDate battleFinishAt;
     std::string availableItemJson;
     std::string optionJson;
     int64_t deckLockMinuteOffset = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -8,7 +9,7 @@ struct BattleReserveFormationMasterValueObject {
     int64_t id = 0;
     int64_t mBattleReserveFormationRoundGroupId = 0;
     int64_t deckUseType = 0;
-    std::string formationLockAt;
+    ServerDate formationLockAt;
     int64_t battleStartIntervalMinutes = 0;
     int64_t roundIntervalMinutes = 0;
     std::string optionJson;

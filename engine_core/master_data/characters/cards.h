@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -49,7 +50,7 @@ struct CharaMasterValueObject {
     int64_t voiceCharaNumber = 0;
     int64_t gachaEffectType = 0;
     int64_t actionPattern = 0;
-    std::string recommendCharaStartAt;
+    ServerDate recommendCharaStartAt;
     int64_t isExtraSupport = 0;
     int64_t deckConditionGroup = 0;
     int64_t leaveWeaponPriority = 0;
@@ -96,7 +97,7 @@ struct RarityMasterValueObject {
     int64_t detailImageType = 0;
     bool reinforcementFlg = false;
     int64_t cardType = 0;
-    std::string displayStartAt;
+    ServerDate displayStartAt;
     bool deleteFlg = false;
 };
 RECORD(RarityMasterValueObject, id, name, value, frameId, detailImageType, reinforcementFlg, cardType, displayStartAt,

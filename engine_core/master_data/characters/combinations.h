@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -13,7 +14,7 @@ struct CombinationMasterValueObject {
     int64_t mCombinationEnhanceGroupId = 0;
     int64_t mCombinationMaterialGroupId = 0;
     int64_t isOpened = 0;
-    std::string startAt;
+    ServerDate startAt;
     int64_t sortNumber = 0;
     int64_t mServerId = 0;
     bool deleteFlg = false;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -10,7 +11,7 @@ struct CharaComboAbilityMasterValueObject {
     int64_t requireCount = 0;
     List<int64_t> mAbilityIdList;
     List<int64_t> abilityLevelList;
-    std::string startAt;
+    ServerDate startAt;
     int64_t sortNumber = 0;
     int64_t useType = 0;
     bool deleteFlg = false;

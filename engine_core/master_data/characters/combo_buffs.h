@@ -1,13 +1,14 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
 struct CharaTrainingComboBuffMasterValueObject {
     int64_t id = 0;
     std::string name;
-    std::string startAt;
+    ServerDate startAt;
     int64_t sortNumber = 0;
     bool deleteFlg = false;
 };

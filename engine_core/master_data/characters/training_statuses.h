@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -26,8 +27,8 @@ struct CharaTrainingStatusMasterValueObject {
     std::string uniqueName;
     int64_t mCharaId = 0;
     int64_t level = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     bool deleteFlg = false;
     List<int64_t> typeList;
     List<int64_t> valueList;

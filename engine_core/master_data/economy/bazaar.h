@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -35,8 +36,8 @@ struct ContentAssortmentMasterValueObject {
     std::string description;
     int64_t visualNumber = 0;
     int64_t layoutNumber = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     std::string conditionJson;
     int64_t cycleDays = 0;
     int64_t intervalMarginDays = 0;

@@ -2,6 +2,7 @@
 
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/master_data/values.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -11,8 +12,8 @@ struct AdRewardMasterValueObject {
     int64_t paramId = 0;
     int64_t intervalSecond = 0;
     int64_t limit = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     std::string prizeJson;
     std::string adminTagIdListCanSkip;
     int64_t clientHandlingType = 0;
@@ -50,8 +51,8 @@ struct BillingRewardAlternativePointMasterValueObject {
     int64_t mBillingRewardId = 0;
     int64_t mPointId = 0;
     int64_t value = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     int64_t mServerId = 0;
     bool deleteFlg = false;
 };

@@ -2,6 +2,7 @@
 
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/master_data/values.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -44,9 +45,9 @@ struct DailyMissionCategoryMasterValueObject {
     int64_t challengeConditionType = 0;
     int64_t challengeConditionValue = 0;
     std::string conditionJson;
-    std::string startAt;
-    std::string endAt;
-    std::string receiveEndAt;
+    ServerDate startAt;
+    ServerDate endAt;
+    ServerDate receiveEndAt;
     int64_t stepDay = 0;
     int64_t sortNumber = 0;
     int64_t trainingSortNumber = 0;
@@ -81,8 +82,8 @@ struct LoginStampMasterValueObject {
     int64_t displayPriority = 0;
     int64_t displayType = 0;
     std::string voiceList;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     int64_t bgImageId = 0;
     int64_t textImageId = 0;
     int64_t imageId = 0;

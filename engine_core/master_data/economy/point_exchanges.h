@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -11,8 +12,8 @@ struct PointAlternativeMasterValueObject {
     int64_t useType = 0;
     List<int64_t> targetIdList;
     int64_t priority = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     bool deleteFlg = false;
 };
 RECORD(PointAlternativeMasterValueObject, id, mPointId, mPointIdAlternative, useType, targetIdList, priority, startAt,

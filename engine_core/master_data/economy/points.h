@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -69,7 +70,7 @@ struct PointExpiryMasterValueObject {
     int64_t id = 0;
     int64_t expiryType = 0;
     int64_t expiryDays = 0;
-    std::string expiryDate;
+    ServerDate expiryDate;
     std::string giftBoxMessage;
     int64_t itemPreviewType = 0;
     bool deleteFlg = false;
@@ -89,8 +90,8 @@ struct PointRankingSettingRealTimeMasterValueObject {
     int64_t id = 0;
     std::string name;
     int64_t mPointId = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     std::string enabledTypeFlg;
     int64_t parentAdminTagId = 0;
     bool deleteFlg = false;

@@ -2,6 +2,7 @@
 
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/master_data/values.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -9,8 +10,8 @@ struct DungeonMasterValueObject {
     int64_t id = 0;
     std::string adminName;
     std::string name;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     int64_t useMStaminaId = 0;
     int64_t useStaminaValue = 0;
     List<int64_t> tagListNeeds;

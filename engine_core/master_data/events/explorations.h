@@ -2,6 +2,7 @@
 
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/master_data/values.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -42,8 +43,8 @@ struct ExplorationMapGroupMasterValueObject {
     int64_t id = 0;
     std::string name;
     int64_t mapGroupType = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     bool deleteFlg = false;
 };
 RECORD(ExplorationMapGroupMasterValueObject, id, name, mapGroupType, startAt, endAt, deleteFlg)

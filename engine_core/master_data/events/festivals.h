@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -80,8 +81,8 @@ struct FestivalSpecificCharaMasterValueObject {
     int64_t id = 0;
     int64_t mFestivalId = 0;
     int64_t mTrainingScenarioId = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     int64_t mCharaId = 0;
     int64_t rate = 0;
     bool deleteFlg = false;
@@ -97,9 +98,9 @@ struct FestivalTimetableMasterValueObject {
     std::string name;
     int64_t mHuntTimetableId = 0;
     List<int64_t> mDailyMissionCategoryIdList;
-    std::string startAt;
-    std::string deadlineAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate deadlineAt;
+    ServerDate endAt;
     int64_t displayColorDays = 0;
     int64_t displayRewardColorDays = 0;
     bool deleteFlg = false;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -28,8 +29,8 @@ struct HuntEnemyMasterValueObject {
     int64_t progress = 0;
     int64_t keyMPointValue = 0;
     int64_t mHuntDeckRegulationId = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     List<int64_t> mCharaNpcIdList;
     List<int64_t> mCharaNpcLevelList;
     List<int64_t> roleNumberList;

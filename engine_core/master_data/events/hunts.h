@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -34,8 +35,8 @@ struct HuntSpecificCharaMasterValueObject {
     std::string mCharaIdList;
     std::string mPointIdList;
     int64_t rate = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     bool deleteFlg = false;
 };
 RECORD(HuntSpecificCharaMasterValueObject, id, mHuntTimetableId, mCharaIdList, mPointIdList, rate, startAt, endAt,
@@ -45,10 +46,10 @@ MASTER_TABLE(HuntSpecificChara)
 struct HuntTimetableMasterValueObject {
     int64_t id = 0;
     int64_t mHuntId = 0;
-    std::string startAt;
+    ServerDate startAt;
     int64_t type = 0;
-    std::string endAt;
-    std::string viewEndAt;
+    ServerDate endAt;
+    ServerDate viewEndAt;
     int64_t keyMPointId = 0;
     int64_t mCommonStoreCategoryId = 0;
     int64_t mPointId = 0;

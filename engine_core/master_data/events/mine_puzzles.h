@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -90,8 +91,8 @@ struct MinePuzzleTimetableMasterValueObject {
     int64_t mMinePuzzleRuleId = 0;
     int64_t mMinePuzzleActionCostGroupId = 0;
     int64_t mMinePuzzleRewardGroupId = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     bool deleteFlg = false;
 };
 RECORD(MinePuzzleTimetableMasterValueObject, id, adminName, clientHandlingType, mMinePuzzleRuleId,

@@ -2,14 +2,15 @@
 
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/master_data/values.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
 struct ColosseumEventMasterValueObject {
     int64_t id = 0;
     std::string name;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     int64_t cycleDays = 0;
     int64_t intervalMarginDays = 0;
     int64_t requireDaysForJoin = 0;
@@ -35,12 +36,12 @@ struct ColosseumEventMasterValueObject {
     List<int64_t> deckUseTypeListSub;
     int64_t mColosseumEventSeriesId = 0;
     MasterSeriesOption seriesOption;
-    std::string entryStartAt;
-    std::string entryEndAt;
+    ServerDate entryStartAt;
+    ServerDate entryEndAt;
     std::string entryConditionJson;
     int64_t participantLimit = 0;
     int64_t displayPriority = 0;
-    std::string displayEndAt;
+    ServerDate displayEndAt;
     int64_t mColosseumEventTimetableGroupId = 0;
     bool deleteFlg = false;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -8,11 +9,11 @@ struct GuildBattleFlagDefenseMasterValueObject {
     int64_t id = 0;
     int64_t eventType = 0;
     std::string name;
-    std::string deckLockAt;
-    std::string battleStartAt;
-    std::string battleEndAt;
-    std::string admissionStartAt;
-    std::string admissionEndAt;
+    ServerDate deckLockAt;
+    ServerDate battleStartAt;
+    ServerDate battleEndAt;
+    ServerDate admissionStartAt;
+    ServerDate admissionEndAt;
     bool deleteFlg = false;
 };
 RECORD(GuildBattleFlagDefenseMasterValueObject, id, eventType, name, deckLockAt, battleStartAt, battleEndAt,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -11,10 +12,10 @@ struct RankingClientPreviewMasterValueObject {
     int64_t masterId = 0;
     List<int64_t> mCommonRankingIdList;
     int64_t holdingType = 0;
-    std::string startAt;
-    std::string endAt;
-    std::string displayStartAt;
-    std::string displayEndAt;
+    ServerDate startAt;
+    ServerDate endAt;
+    ServerDate displayStartAt;
+    ServerDate displayEndAt;
     int64_t imageId = 0;
     int64_t displayPriority = 0;
     std::string description;
@@ -45,8 +46,8 @@ MASTER_TABLE(RankingContentRelation)
 struct SeasonMasterValueObject {
     int64_t id = 0;
     int64_t seasonType = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     bool deleteFlg = false;
 };
 RECORD(SeasonMasterValueObject, id, seasonType, startAt, endAt, deleteFlg)

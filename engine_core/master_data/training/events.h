@@ -2,6 +2,7 @@
 
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/master_data/values.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -25,8 +26,8 @@ struct TrainingEventMasterValueObject {
     int64_t minLevel = 0;
     int64_t enhanceGroup = 0;
     std::string enhanceDescription;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     int64_t scenarioTalkMCharaId = 0;
     List<int64_t> mTrainingEventCounterIdList;
     int64_t mTrainingOuterConditionGroupId = 0;

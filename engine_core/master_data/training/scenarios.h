@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
 
@@ -26,9 +27,9 @@ struct TrainingScenarioMasterValueObject {
     int64_t isTutorial = 0;
     int64_t mTrainingPointId = 0;
     int64_t enabledTrainingAuto = 0;
-    std::string startAt;
-    std::string endAt;
-    std::string trainingAutoStartAt;
+    ServerDate startAt;
+    ServerDate endAt;
+    ServerDate trainingAutoStartAt;
     int64_t mDeckFormatId = 0;
     int64_t concentrationMTrainingPointConvertGroup = 0;
     int64_t defaultDiceFixCount = 0;
@@ -87,8 +88,8 @@ struct TrainingScenarioStatusBonusMasterValueObject {
     int64_t mTrainingScenarioId = 0;
     int64_t type = 0;
     int64_t enhanceRate = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     bool deleteFlg = false;
 };
 RECORD(TrainingScenarioStatusBonusMasterValueObject, id, mTrainingScenarioId, type, enhanceRate, startAt, endAt,

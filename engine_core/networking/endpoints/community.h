@@ -5,6 +5,7 @@
 #include "engine_core/networking/records/community/chat.h"
 #include "engine_core/networking/records/community/guilds.h"
 #include "engine_core/networking/records/community/users.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::networking {
 
@@ -72,7 +73,7 @@ ENDPOINT(CommunityGetFollowList, "community/getFollowList")
 struct CommunityGetGuildChatAPIPost : AppAPIPostBase {
     int64_t lastGChatId = 0;
     int64_t lastLogId = 0;
-    std::string lastLogCreatedAt;
+    ServerDate lastLogCreatedAt;
 };
 RECORD_DERIVED(CommunityGetGuildChatAPIPost, AppAPIPostBase, lastGChatId, lastLogId, lastLogCreatedAt)
 struct CommunityGetGuildChatAPIResponse : AppAPIResponseBase {
@@ -148,7 +149,7 @@ struct CommunitySendGuildChatAPIPost : AppAPIPostBase {
     int64_t type = 0;
     std::string body;
     int64_t lastGChatId = 0;
-    std::string lastLogCreatedAt;
+    ServerDate lastLogCreatedAt;
 };
 RECORD_DERIVED(CommunitySendGuildChatAPIPost, AppAPIPostBase, type, body, lastGChatId, lastLogCreatedAt)
 struct CommunitySendGuildChatAPIResponse : AppAPIResponseBase {

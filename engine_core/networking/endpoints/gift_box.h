@@ -3,6 +3,7 @@
 #include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/endpoint.h"
 #include "engine_core/networking/records/gifts.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::networking {
 
@@ -30,7 +31,7 @@ RECORD_DERIVED(GiftBoxGetLockedGiftListAPIPost, AppAPIPostBase)
 struct GiftBoxGetLockedGiftListAPIResponse : AppAPIResponseBase {
     List<GiftUnreceivedLockGift> giftList;
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
 };
 RECORD_DERIVED(GiftBoxGetLockedGiftListAPIResponse, AppAPIResponseBase, giftList, unreceivedGiftLockedCount,
@@ -44,7 +45,7 @@ RECORD_DERIVED(GiftBoxReceiveAPIPost, AppAPIPostBase, uGiftBoxId)
 struct GiftBoxReceiveAPIResponse : AppAPIResponseBase {
     int64_t unreceivedGiftCount = 0;
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
 };
 RECORD_DERIVED(GiftBoxReceiveAPIResponse, AppAPIResponseBase, unreceivedGiftCount, unreceivedGiftLockedCount,
@@ -56,7 +57,7 @@ RECORD_DERIVED(GiftBoxReceiveAllAPIPost, AppAPIPostBase)
 struct GiftBoxReceiveAllAPIResponse : AppAPIResponseBase {
     int64_t unreceivedGiftCount = 0;
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
 };
 RECORD_DERIVED(GiftBoxReceiveAllAPIResponse, AppAPIResponseBase, unreceivedGiftCount, unreceivedGiftLockedCount,
@@ -69,7 +70,7 @@ struct GiftBoxReceiveLockedGiftAPIPost : AppAPIPostBase {
 RECORD_DERIVED(GiftBoxReceiveLockedGiftAPIPost, AppAPIPostBase, uGiftBoxLockedId)
 struct GiftBoxReceiveLockedGiftAPIResponse : AppAPIResponseBase {
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
 };
 RECORD_DERIVED(GiftBoxReceiveLockedGiftAPIResponse, AppAPIResponseBase, unreceivedGiftLockedCount, newestGiftLockedAt,
@@ -80,7 +81,7 @@ struct GiftBoxReceiveLockedGiftAllAPIPost : AppAPIPostBase {};
 RECORD_DERIVED(GiftBoxReceiveLockedGiftAllAPIPost, AppAPIPostBase)
 struct GiftBoxReceiveLockedGiftAllAPIResponse : AppAPIResponseBase {
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
 };
 RECORD_DERIVED(GiftBoxReceiveLockedGiftAllAPIResponse, AppAPIResponseBase, unreceivedGiftLockedCount,

@@ -2,6 +2,7 @@
 
 #include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/endpoint.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::networking {
 
@@ -11,7 +12,7 @@ struct GiftCodeUseAPIPost : AppAPIPostBase {
 };
 RECORD_DERIVED(GiftCodeUseAPIPost, AppAPIPostBase, friendCode, giftCode)
 struct GiftCodeUseAPIResponse : AppAPIResponseBase {
-    std::string lockEndAt;
+    ServerDate lockEndAt;
 };
 RECORD_DERIVED(GiftCodeUseAPIResponse, AppAPIResponseBase, lockEndAt)
 ENDPOINT(GiftCodeUse, "gift-code/use")

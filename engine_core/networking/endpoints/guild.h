@@ -4,6 +4,7 @@
 #include "engine_core/networking/endpoint.h"
 #include "engine_core/networking/records/community/guilds.h"
 #include "engine_core/networking/records/flag_defense/battles.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::networking {
 
@@ -150,7 +151,7 @@ RECORD_DERIVED(GuildGetJoinRequestAPIResponse, AppAPIResponseBase, guildList)
 ENDPOINT(GuildGetJoinRequest, "guild/getJoinRequest")
 
 struct GuildGetLogAPIPost : AppAPIPostBase {
-    std::string lastLogCreatedAt;
+    ServerDate lastLogCreatedAt;
 };
 RECORD_DERIVED(GuildGetLogAPIPost, AppAPIPostBase, lastLogCreatedAt)
 struct GuildGetLogAPIResponse : AppAPIResponseBase {

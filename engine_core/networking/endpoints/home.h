@@ -7,6 +7,7 @@
 #include "engine_core/networking/records/home.h"
 #include "engine_core/networking/records/missions.h"
 #include "engine_core/networking/records/training/automatic.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::networking {
 
@@ -19,13 +20,13 @@ struct HomeGetDataAPIResponse : AppAPIResponseBase {
     List<GuildBattleMatchingPeriod> guildBattleMatchingPeriodList;
     List<LoginStampReceiveResult> loginStampReceiveResultList;
     std::string newsArticleForcedDisplayTarget;
-    std::string newsArticleForcedDisplayStartAt;
-    std::string newsArticleForcedDisplayEndAt;
+    ServerDate newsArticleForcedDisplayStartAt;
+    ServerDate newsArticleForcedDisplayEndAt;
     List<NewsBanner> newsBannerList;
     List<NewsPopup> newsPopupList;
     int64_t unreceivedGiftCount = 0;
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
     int64_t finishedMissionCount = 0;
     int64_t todayYelledCount = 0;
@@ -34,9 +35,9 @@ struct HomeGetDataAPIResponse : AppAPIResponseBase {
     int64_t unViewedChatCount = 0;
     int64_t latestTagChatId = 0;
     int64_t unViewedGuildInfoCount = 0;
-    std::string newestGuildInvitationDate;
-    std::string newestUserInvitationDate;
-    std::string newestJoinRequestDate;
+    ServerDate newestGuildInvitationDate;
+    ServerDate newestUserInvitationDate;
+    ServerDate newestJoinRequestDate;
     bool hasTrustPrize = false;
     bool hasFreeGacha = false;
     bool hasPendingGacha = false;

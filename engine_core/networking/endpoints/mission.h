@@ -3,6 +3,7 @@
 #include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/endpoint.h"
 #include "engine_core/networking/records/missions.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::networking {
 
@@ -45,7 +46,7 @@ RECORD_DERIVED(MissionReceiveAPIPost, AppAPIPostBase, uDailyMissionId, mDailyMis
 struct MissionReceiveAPIResponse : AppAPIResponseBase {
     List<MissionUserAndGuild> missionList;
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
     MissionCategoryStatus missionCategoryStatus;
 };
@@ -60,7 +61,7 @@ RECORD_DERIVED(MissionReceiveCategoryAPIPost, AppAPIPostBase, mDailyMissionCateg
 struct MissionReceiveCategoryAPIResponse : AppAPIResponseBase {
     List<MissionUserAndGuild> missionList;
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
 };
 RECORD_DERIVED(MissionReceiveCategoryAPIResponse, AppAPIResponseBase, missionList, unreceivedGiftLockedCount,
@@ -74,7 +75,7 @@ RECORD_DERIVED(MissionReceiveCategoryBulkAPIPost, AppAPIPostBase, mDailyMissionC
 struct MissionReceiveCategoryBulkAPIResponse : AppAPIResponseBase {
     List<MissionUserAndGuild> missionList;
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
 };
 RECORD_DERIVED(MissionReceiveCategoryBulkAPIResponse, AppAPIResponseBase, missionList, unreceivedGiftLockedCount,
@@ -88,7 +89,7 @@ RECORD_DERIVED(MissionReceiveIdBulkAPIPost, AppAPIPostBase, uDailyMissionIdList)
 struct MissionReceiveIdBulkAPIResponse : AppAPIResponseBase {
     List<MissionUserAndGuild> missionList;
     int64_t unreceivedGiftLockedCount = 0;
-    std::string newestGiftLockedAt;
+    ServerDate newestGiftLockedAt;
     int64_t unopenedGiftBoxCount = 0;
 };
 RECORD_DERIVED(MissionReceiveIdBulkAPIResponse, AppAPIResponseBase, missionList, unreceivedGiftLockedCount,

@@ -3,6 +3,7 @@
 #include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/endpoint.h"
 #include "engine_core/networking/records/shop.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::networking {
 
@@ -76,7 +77,7 @@ RECORD_DERIVED(ShopGetLotteryStoreInfoAPIPost, AppAPIPostBase, mCommonStoreCateg
 struct ShopGetLotteryStoreInfoAPIResponse : AppAPIResponseBase {
     List<int64_t> mCommonStoreIdList;
     int64_t lottedCount = 0;
-    std::string lastLottedAt;
+    ServerDate lastLottedAt;
 };
 RECORD_DERIVED(ShopGetLotteryStoreInfoAPIResponse, AppAPIResponseBase, mCommonStoreIdList, lottedCount, lastLottedAt)
 ENDPOINT(ShopGetLotteryStoreInfo, "shop/getLotteryStoreInfo")
@@ -96,7 +97,7 @@ RECORD_DERIVED(ShopLotStoreAPIPost, AppAPIPostBase, mCommonStoreCategoryId)
 struct ShopLotStoreAPIResponse : AppAPIResponseBase {
     List<int64_t> mCommonStoreIdList;
     int64_t lottedCount = 0;
-    std::string lastLottedAt;
+    ServerDate lastLottedAt;
 };
 RECORD_DERIVED(ShopLotStoreAPIResponse, AppAPIResponseBase, mCommonStoreIdList, lottedCount, lastLottedAt)
 ENDPOINT_ONCE(ShopLotStore, "shop/lotStore")

@@ -18,6 +18,7 @@
 #include "engine_core/networking/records/users/servers.h"
 #include "engine_core/networking/records/users/users.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::networking {
 
@@ -50,7 +51,7 @@ struct UserCreateAPIPost : AppAPIPostBase {
     std::string name;
     int64_t gender = 0;
     int64_t ignoreLogin = 0;
-    std::string lastTermsAgreementAt;
+    ServerDate lastTermsAgreementAt;
     DeviceDeviceInfo deviceInfo;
     std::string inflowRouteType;
 };
@@ -69,7 +70,7 @@ struct UserCreateOtherServerUserAPIPost : AppAPIPostBase {
     std::string name;
     int64_t gender = 0;
     int64_t ignoreLogin = 0;
-    std::string lastTermsAgreementAt;
+    ServerDate lastTermsAgreementAt;
     DeviceDeviceInfo deviceInfo;
     int64_t mServerId = 0;
     std::string inflowRouteType;
@@ -221,8 +222,8 @@ struct UserLoginAPIResponse : AppAPIResponseBase {
     int64_t uMasterId = 0;
     std::string sessionId;
     std::string loginId;
-    std::string lastLoginAt;
-    std::string createdAt;
+    ServerDate lastLoginAt;
+    ServerDate createdAt;
 };
 RECORD_DERIVED(UserLoginAPIResponse, AppAPIResponseBase, uMasterId, sessionId, loginId, lastLoginAt, createdAt)
 ENDPOINT(UserLogin, "user/login")
@@ -235,8 +236,8 @@ struct UserLoginServerShiftAPIResponse : AppAPIResponseBase {
     int64_t uMasterId = 0;
     std::string sessionId;
     std::string loginId;
-    std::string lastLoginAt;
-    std::string createdAt;
+    ServerDate lastLoginAt;
+    ServerDate createdAt;
 };
 RECORD_DERIVED(UserLoginServerShiftAPIResponse, AppAPIResponseBase, uMasterId, sessionId, loginId, lastLoginAt,
                createdAt)

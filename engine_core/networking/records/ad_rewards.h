@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -17,7 +18,7 @@ struct AdRewardUserStatus {
     int64_t mAdRewardId = 0;
     std::string date;
     int64_t grantedCount = 0;
-    std::string lastGrantedAt;
+    ServerDate lastGrantedAt;
     bool isEnabled = false;
 };
 RECORD(AdRewardUserStatus, mAdRewardId, date, grantedCount, lastGrantedAt, isEnabled)

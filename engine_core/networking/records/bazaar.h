@@ -3,6 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/prizes.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -27,8 +28,8 @@ struct ItemBuyable {
     std::string sellerUserName;
     List<PrizeJsonWrap> prizeJson;
     int64_t price = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
 };
 RECORD(ItemBuyable, uBazaarItemId, sellerUMasterId, sellerUserName, prizeJson, price, startAt, endAt)
 
@@ -37,8 +38,8 @@ struct ItemOwned {
     List<PrizeJsonWrap> prizeJson;
     int64_t price = 0;
     int64_t fee = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
 };
 RECORD(ItemOwned, uBazaarItemId, prizeJson, price, fee, startAt, endAt)
 

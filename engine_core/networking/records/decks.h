@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/data/number.h"
 #include "platform/record.h"
 
@@ -13,9 +14,9 @@ namespace engine_core::networking {
 
 struct DeckTiredness {
     int64_t value = 0;
-    std::string changeAt;
-    std::string penaltyExpireAt;
-    std::string expireAt;
+    ServerDate changeAt;
+    ServerDate penaltyExpireAt;
+    ServerDate expireAt;
     int64_t conditionBase = 0;
     int64_t conditionTableType = 0;
     int64_t valueCalc = 0;
@@ -80,7 +81,7 @@ RECORD(DeckBase, partyNumber, name, memberIdList, armamentBoardUseList, combatPo
 struct DeckLocked {
     int64_t uMasterId = 0;
     int64_t partyNumber = 0;
-    std::string expireAt;
+    ServerDate expireAt;
 };
 RECORD(DeckLocked, uMasterId, partyNumber, expireAt)
 

@@ -2,12 +2,13 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/prizes.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
 
 struct GiftReceived {
-    std::string receivedAt;
+    ServerDate receivedAt;
     std::string message;
     List<PrizeJsonWrap> prizeJson;
 };
@@ -15,7 +16,7 @@ RECORD(GiftReceived, receivedAt, message, prizeJson)
 
 struct GiftUnreceived {
     int64_t uGiftBoxId = 0;
-    std::string expireAt;
+    ServerDate expireAt;
     bool isReceivable = false;
     std::string message;
     List<PrizeJsonWrap> prizeJson;
@@ -26,8 +27,8 @@ struct GiftUnreceivedLockGift {
     int64_t uGiftBoxLockedId = 0;
     std::string message;
     List<PrizeJsonWrap> prizeJson;
-    std::string openAt;
-    std::string expireAt;
+    ServerDate openAt;
+    ServerDate expireAt;
     bool isReceivable = false;
 };
 RECORD(GiftUnreceivedLockGift, uGiftBoxLockedId, message, prizeJson, openAt, expireAt, isReceivable)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -11,7 +12,7 @@ struct NewsArticle {
     std::string title;
     std::string body;
     std::string imagePath;
-    std::string startAt;
+    ServerDate startAt;
     std::string description;
 };
 RECORD(NewsArticle, url, category, title, body, imagePath, startAt, description)
@@ -22,7 +23,7 @@ struct NewsBanner {
     std::string description;
     std::string onClick;  // a server action command
     int64_t mServerId = 0;
-    std::string endAt;
+    ServerDate endAt;
 };
 RECORD(NewsBanner, id, imagePath, description, onClick, mServerId, endAt)
 
@@ -30,7 +31,7 @@ struct NewsPopup {
     std::string imagePath;
     std::string description;
     std::string onClick;  // a server action command
-    std::string endAt;
+    ServerDate endAt;
 };
 RECORD(NewsPopup, imagePath, description, onClick, endAt)
 

@@ -8,7 +8,7 @@ DEFINE_LARGE_RECORD(NativeApiItemContainer)
 namespace engine_core::networking {
 
 DateTime NativeApiTag::ExpireAtDateTime() const {
-    return extensions::TryConvertToDateTime(expireAt);
+    return expireAt.Or(DateTime::Min());
 }
 
 }  // namespace engine_core::networking

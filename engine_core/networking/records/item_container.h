@@ -16,6 +16,7 @@
 #include "engine_core/networking/records/stamina.h"
 #include "engine_core/networking/records/training/cards.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace platform {
@@ -32,7 +33,7 @@ RECORD(NativeApiCharaPiece, mCharaId, value)
 
 struct NativeApiTag {
     int64_t adminTagId = 0;
-    std::string expireAt;
+    ServerDate expireAt;
 
     DateTime ExpireAtDateTime() const;  // the earliest date if the text is none
 };
@@ -46,7 +47,7 @@ RECORD(NativeApiCharaSkin, mCharaSkinId, stack)
 
 struct NativeApiSaleIntroduction {
     int64_t mSaleIntroductionId = 0;
-    std::string expireAt;
+    ServerDate expireAt;
     BillingRewardBonusDetail billingRewardBonusDetail;
     bool isRemind = false;
     std::string description;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -9,7 +10,7 @@ struct MissionUserAndGuild {
     int64_t joinType = 0;
     int64_t requireCount = 0;
     int64_t mDailyMissionCategoryId = 0;
-    std::string startAt;
+    ServerDate startAt;
     int64_t gDailyMissionId = 0;
     int64_t guildPassingCount = 0;
     int64_t guildProgressStatus = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -13,7 +14,7 @@ RECORD(NativeApiPoint, mPointId, value)
 
 struct NativeApiPointExpiry {
     int64_t mPointId = 0;
-    std::string expireAt;
+    ServerDate expireAt;
     int64_t value = 0;
 };
 RECORD(NativeApiPointExpiry, mPointId, expireAt, value)
@@ -23,7 +24,7 @@ struct NativeApiPointHistory {
     int64_t value = 0;
     std::string fluctuationRoute;
     bool isIncome = false;
-    std::string createdAt;
+    ServerDate createdAt;
 };
 RECORD(NativeApiPointHistory, mPointId, value, fluctuationRoute, isIncome, createdAt)
 

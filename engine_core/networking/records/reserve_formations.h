@@ -9,6 +9,7 @@
 #include "engine_core/networking/records/characters/characters.h"
 #include "engine_core/networking/records/colosseum/decks.h"
 #include "engine_core/networking/records/colosseum/opponents.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -21,9 +22,9 @@ struct BattleReserveFormationMatchHeader {
     int64_t eventId = 0;
     int64_t eventMasterId = 0;
     int64_t matchingType = 0;
-    std::string startAt;
-    std::string endAt;
-    std::string formationLockAt;
+    ServerDate startAt;
+    ServerDate endAt;
+    ServerDate formationLockAt;
     int64_t status = 0;
     int64_t result = 0;
 };
@@ -97,7 +98,7 @@ RECORD(BattleReserveFormationMemberDeckInfo, isLeft, isOurs, optionValue, option
 struct BattleReserveFormationMatchLineup {
     int64_t roundNumber = 0;
     int64_t result = 0;
-    std::string openAt;
+    ServerDate openAt;
     int64_t pointGet = 0;
     int64_t pointLost = 0;
     BattleReserveFormationFieldOption fieldOption;
@@ -146,7 +147,7 @@ struct BattleReserveFormationHistory {
     int64_t result = 0;
     int64_t sBattleReserveFormationLogId = 0;
     CharaV2LeaderIcon leaderIconChara;
-    std::string openAt;
+    ServerDate openAt;
     BattleV2ResultDetail resultDetail;
     BattleReserveFormationHistoryOptionLabel optionLabel;
     int64_t roundNumber = 0;

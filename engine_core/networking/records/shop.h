@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/prizes.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::pages {
@@ -31,7 +32,7 @@ struct BillingRewardBonusDetail {
     std::string closedDatetime;
     int64_t buyLimit = 0;
     int64_t buyCount = 0;
-    std::string buyCountNextResetDateTime;
+    ServerDate buyCountNextResetDateTime;
     int64_t mBillingRewardBonusCategoryId = 0;
     std::string detailUrl;
     int64_t sectionNumber = 0;

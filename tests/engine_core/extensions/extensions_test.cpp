@@ -17,11 +17,6 @@ struct Text {
 };
 
 TEST(DateTimeExtensions, FallBackToTheEndsOfTime) {
-    EXPECT_EQ(TryConvertToDateTime("2024-02-29 10:00:00"), DateTime(2024, 2, 29, 10));
-    EXPECT_EQ(TryConvertToDateTime("2024-02-30 10:00:00"), DateTime::Min());
-    EXPECT_EQ(TryConvertToDateTime("", serverDateTimeFormat, false), DateTime::Max());
-    EXPECT_EQ(ToApiDateTimeString(DateTime(2024, 2, 9, 7, 5, 3)), "2024-02-09 07:05:03");
-
     DateTime now(2024, 5, 1, 12, 30);
     EXPECT_EQ(TryConvertHoursToDateTime(now, "07:15", "HH:mm", true), DateTime(2024, 5, 1, 7, 15));
     EXPECT_EQ(TryConvertHoursToDateTime(now, "late", "HH:mm", false), DateTime(2024, 5, 1, 23, 59, 59));
@@ -29,9 +24,6 @@ TEST(DateTimeExtensions, FallBackToTheEndsOfTime) {
 
 TEST(DateTimeExtensions, CompareDates) {
     DateTime now(2024, 5, 1, 12, 30);
-    EXPECT_TRUE(IsPast(now, now, DateTimeCompareType::Include));
-    EXPECT_FALSE(IsPast(now, now, DateTimeCompareType::Exclude));
-    EXPECT_THROW(IsPast(now, now, DateTimeCompareType(7)), ArgumentOutOfRangeError);
     EXPECT_TRUE(IsSameDay(now, now.AddHours(11)));
     EXPECT_FALSE(IsSameDay(now, now.AddHours(12)));
     EXPECT_TRUE(IsSameMinute(DateTime(2023, 3, 1, 10, 5), DateTime(2025, 3, 1, 10, 5)));

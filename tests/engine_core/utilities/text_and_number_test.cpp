@@ -65,10 +65,6 @@ TEST(StringUtility, KeepsMarksAndRefusesEmoji) {
 }
 
 TEST(DateTimeUtility, ReadsDatesAndFindsTheEndOfAStep) {
-    EXPECT_EQ(DateTimeUtility::GetDateTimeByString("2024-05-01 10:20:30"), DateTime(2024, 5, 1, 10, 20, 30));
-    EXPECT_EQ(DateTimeUtility::GetDateTimeByString("2024-05-01"), DateTime(2024, 5, 1));
-    EXPECT_EQ(DateTimeUtility::GetDateTimeByString("2024/05/01"), DateTime::Min());
-
     DateTime start(2024, 5, 1);
     auto end = [&](DateTime target) { return DateTimeUtility::GetDateTimeRemainingStepDay(start, 7, target); };
     EXPECT_EQ(end(start.AddDays(-1)), start);

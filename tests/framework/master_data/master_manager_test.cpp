@@ -24,14 +24,18 @@ RECORD(ItemMasterValueObject, id, name, deleteFlg, prices, icon)
 
 struct BigShopMasterValueObject {
     int64_t id = 0;
+    int64_t town = 0;
     bool deleteFlg = false;
 };
-RECORD(BigShopMasterValueObject, id, deleteFlg)
+RECORD(BigShopMasterValueObject, id, town, deleteFlg)
 
 class ItemMasterObject final : public MasterObjectBase<ItemMasterValueObject> {
     using MasterObjectBase::MasterObjectBase;
 };
-class BigShopMasterObject final : public MasterObjectBase<BigShopMasterValueObject> {};
+class BigShopMasterObject final : public MasterObjectBase<BigShopMasterValueObject> {
+public:
+    using MasterObjectBase::MasterObjectBase;
+};
 using ItemMasterContainer = MasterContainerBase<ItemMasterObject>;
 using BigShopMasterContainer = MasterContainerBase<BigShopMasterObject>;
 
@@ -71,6 +75,28 @@ TEST(MasterContainerTest, KeepsRowsInTheOrderOfTheirIds) {
     EXPECT_EQ(shown->name, "old") << "A row that is still shown stays as it is";
     EXPECT_FALSE(items.FindData(1));
     EXPECT_EQ(items.FindFirst([](const auto& item) { return item.name == "old"; })->id, 2);
+}
+
+TEST(MasterContainerTest, FindsRowsByAMemberAlsoAfterAChange) {
+    BigShopMasterContainer shops;
+    auto add = [&](int64_t id, int64_t town) {
+        shops.UpdateLocalData(New<BigShopMasterObject>(BigShopMasterValueObject{.id = id, .town = town}));
+    };
+    auto in = [&](int64_t town) {
+        std::vector<int64_t> ids;
+        for (const BigShopMasterObject& shop : shops.RowsBy(&BigShopMasterValueObject::town, town))
+            ids.push_back(shop.id);
+        return ids;
+    };
+    add(3, 7);
+    add(1, 8);
+    add(2, 7);
+    EXPECT_THAT(in(7), ElementsAre(3, 2));
+    add(3, 8);
+    shops.DeleteLocalData(1);
+    EXPECT_THAT(in(7), ElementsAre(2));
+    EXPECT_THAT(in(8), ElementsAre(3));
+    EXPECT_THAT(in(9), IsEmpty());
 }
 
 TEST(MasterContainerTest, ReadsShorterAndLongerRows) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -64,7 +65,7 @@ struct DTOCharaPermanentDamage {
     int64_t charaType = 0;
     int64_t charaId = 0;
     int64_t damage = 0;
-    std::string damagedAt;
+    ServerDate damagedAt;
 };
 RECORD(DTOCharaPermanentDamage, seasonKey, charaType, charaId, damage, damagedAt)
 

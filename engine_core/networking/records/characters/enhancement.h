@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -9,7 +10,7 @@ struct PlayerEnhanceData {
     int64_t mPlayerEnhanceId = 0;
     int64_t level = 0;
     int64_t exp = 0;
-    std::string enhanceFinishAt;
+    ServerDate enhanceFinishAt;
 };
 RECORD(PlayerEnhanceData, mPlayerEnhanceId, level, exp, enhanceFinishAt)
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/prizes.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -80,7 +81,7 @@ struct CharaVariableTrainerBase {
     int64_t rankNumber = 0;
     int64_t lotteryRarityValue = 0;
     List<int64_t> mTrainingCardIdList;
-    std::string createdAt;
+    ServerDate createdAt;
 };
 RECORD(CharaVariableTrainerBase, id, uMasterId, mCharaId, level, typeList, valueList, firstParamAddMap,
        battleParamEnhanceRate, rarePracticeEnhanceRate, battleParamEnhanceMap, conditionEffectGradeUpMapOnType,

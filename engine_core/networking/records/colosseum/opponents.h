@@ -3,6 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/characters/characters.h"
 #include "engine_core/networking/records/colosseum/seasons.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -22,7 +23,7 @@ struct ColosseumRankingUser {
     int64_t mGuildEmblemId = 0;
     int64_t score = 0;
     int64_t scoreRanking = 0;
-    std::string rankChangedAt;
+    ServerDate rankChangedAt;
     int64_t defenseCount = 0;
 };
 RECORD(ColosseumRankingUser, id, ranking, name, mIconId, userType, uMasterId, combatPower, leaderIconChara, groupType,
@@ -74,7 +75,7 @@ struct ColosseumHistory {
     int64_t rankAfter = 0;
     int64_t sColosseumBattleLogId = 0;
     CharaV2LeaderIcon leaderIconChara;
-    std::string createdAt;
+    ServerDate createdAt;
 };
 RECORD(ColosseumHistory, id, sColosseumEventId, opponentUserType, opponentUserId, opponentSColosseumGroupStatusId,
        groupInfo, name, mIconId, directionType, result, rankBefore, rankAfter, sColosseumBattleLogId, leaderIconChara,

@@ -3,6 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/online_battles/matching.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -10,8 +11,8 @@ namespace engine_core::networking {
 struct ColosseumSeasonHome {
     int64_t id = 0;
     int64_t mColosseumEventId = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
 };
 RECORD(ColosseumSeasonHome, id, mColosseumEventId, startAt, endAt)
 
@@ -61,8 +62,8 @@ struct ColosseumUserSeasonStatus {
     int64_t sColosseumGroupStatusId = 0;
     int64_t mColosseumEventId = 0;
     int64_t sColosseumEventId = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     int64_t gradeNumber = 0;
     int64_t roomNumber = 0;
     int64_t gradeAfter = 0;
@@ -74,7 +75,7 @@ struct ColosseumUserSeasonStatus {
     int64_t pointLost = 0;
     int64_t score = 0;
     int64_t scoreRanking = 0;
-    std::string rankChangedAt;
+    ServerDate rankChangedAt;
     int64_t defenseCount = 0;
     ColosseumGroupSeasonStatus groupSeasonStatus;
     int64_t todayResultQuick = 0;
@@ -94,10 +95,10 @@ RECORD(ColosseumGroupGrade, gMasterId, mColosseumGradeGroupId, gradeNumber, rank
 struct ColosseumBattleScheduleData {
     std::string date;
     int64_t dayNumber = 0;
-    std::string deckLockAt;
-    std::string battleStartAt;
+    ServerDate deckLockAt;
+    ServerDate battleStartAt;
     std::string battleStartAtSub;
-    std::string battleFinishAt;
+    ServerDate battleFinishAt;
     int64_t matchType = 0;
     int64_t mColosseumEventTimetableId = 0;
 };
@@ -126,8 +127,8 @@ struct ColosseumGroupSeasonHistory {
     int64_t id = 0;
     int64_t mColosseumEventId = 0;
     int64_t cycleCount = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     int64_t scoreRanking = 0;
     int64_t score = 0;
     int64_t gradeBefore = 0;
@@ -148,8 +149,8 @@ RECORD(ColosseumDailyStatus, date, battleCount, battleCountExtra)
 struct ColosseumScoreBattleTurn {
     int64_t sColosseumEventId = 0;
     int64_t turnNumber = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     List<WrapperIntList> bonusRankList;
 };
 RECORD(ColosseumScoreBattleTurn, sColosseumEventId, turnNumber, startAt, endAt, bonusRankList)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -17,7 +18,7 @@ struct ChatChatMessageInfo {
     std::string message;
     int64_t mStampId = 0;
     std::string voiceUrl;
-    std::string postAt;
+    ServerDate postAt;
 };
 RECORD(ChatChatMessageInfo, id, uMasterId, userName, userCustomIconUrl, gender, mIconId, mEmblemId, isOnline, message,
        mStampId, voiceUrl, postAt)
@@ -35,7 +36,7 @@ struct ChatChatMessagePostInfo {
     std::string message;
     int64_t mStampId = 0;
     std::string voiceUrl;
-    std::string postAt;
+    ServerDate postAt;
 };
 RECORD(ChatChatMessagePostInfo, voiceUploadUrl, id, uMasterId, userName, userCustomIconUrl, gender, mIconId, mEmblemId,
        isOnline, message, mStampId, voiceUrl, postAt)
@@ -54,7 +55,7 @@ struct ChatIndividualChatRoomInfo {
     std::string lastPostedMessage;
     int64_t lastPostedMStampId = 0;
     bool lastPostedIsVoice = false;
-    std::string lastPostedAt;
+    ServerDate lastPostedAt;
     bool isUnRead = false;
     bool targetUserIsOnline = false;
 };
@@ -74,15 +75,15 @@ struct ModelsGChat {
     int64_t type = 0;
     std::string message;
     int64_t id = 0;
-    std::string createdAt;
-    std::string updatedAt;
+    ServerDate createdAt;
+    ServerDate updatedAt;
 };
 RECORD(ModelsGChat, gMasterId, uMasterId, type, message, id, createdAt, updatedAt)
 
 struct ModelsUChat {
     int64_t id = 0;
-    std::string createdAt;
-    std::string updatedAt;
+    ServerDate createdAt;
+    ServerDate updatedAt;
     int64_t uMasterId = 0;
     int64_t fromUMasterId = 0;
     int64_t readFlg = 0;

@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/rankings/entries.h"
+#include "framework/core/server_date.h"
 #include "platform/data/number.h"
 #include "platform/record.h"
 
@@ -16,7 +17,7 @@ struct GuildMemberMemberStatus {
     int64_t maxDeckRank = 0;
     int64_t mTitleId = 0;
     int64_t mGuildRoleId = 0;
-    std::string joinedAt;
+    ServerDate joinedAt;
     std::string lastLogin;
     int64_t guildParticipationPriorityType = 0;
 
@@ -82,7 +83,7 @@ struct GuildGuildStatus {
     List<GuildMemberMemberStatus> guildMemberList;
     List<int64_t> mGuildEmblemIdList;
     List<UserGuildJoinRequestUserStatus> joinRequestList;
-    std::string myJoinAt;
+    ServerDate myJoinAt;
     int64_t participationPriorityType = 0;
     int64_t gUnionId = 0;
     std::string lang;
@@ -132,7 +133,7 @@ struct GuildInvitationInvitationStatus {
     int64_t guildMasterMIconId = 0;
     int64_t guildBattleStyleType = 0;
     std::string message;
-    std::string expireAt;
+    ServerDate expireAt;
     int64_t participationPriorityType = 0;
 
     int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
@@ -172,7 +173,7 @@ RECORD(GuildGuildInternal, myRank, myValue, mPointId, userRankList)
 struct GuildLogGuildActionLog {
     std::string message;
     int64_t type = 0;
-    std::string createdAt;
+    ServerDate createdAt;
 };
 RECORD(GuildLogGuildActionLog, message, type, createdAt)
 
@@ -181,13 +182,13 @@ struct GuildBattleMatchingMatchingStatus {
     int64_t opponentGMasterId = 0;
     std::string opponentGuildName;
     int64_t resultType = 0;
-    std::string startAt;
+    ServerDate startAt;
 };
 RECORD(GuildBattleMatchingMatchingStatus, gMasterId, opponentGMasterId, opponentGuildName, resultType, startAt)
 
 struct GuildBattleMatchingPeriod {
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
 };
 RECORD(GuildBattleMatchingPeriod, startAt, endAt)
 

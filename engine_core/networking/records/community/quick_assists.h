@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -15,7 +16,7 @@ RECORD(QuickAssistDailyLimit, mQuickAssistGroupId, date, count)
 struct QuickAssistMyRequest {
     int64_t mQuickAssistId = 0;
     int64_t targetId = 0;
-    std::string endAt;
+    ServerDate endAt;
 };
 RECORD(QuickAssistMyRequest, mQuickAssistId, targetId, endAt)
 
@@ -24,7 +25,7 @@ struct QuickAssistTarget {
     int64_t uMasterId = 0;
     int64_t mQuickAssistId = 0;
     List<int64_t> uMasterIdListExecuted;
-    std::string endAt;
+    ServerDate endAt;
 };
 RECORD(QuickAssistTarget, id, uMasterId, mQuickAssistId, uMasterIdListExecuted, endAt)
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/points.h"
+#include "framework/core/server_date.h"
 #include "platform/data/number.h"
 #include "platform/record.h"
 
@@ -38,8 +39,8 @@ RECORD(UserMinimum, uMasterId, name, mIconId, lastLogin, maxCombatPower, level, 
 
 struct ModelsUYell {
     int64_t id = 0;
-    std::string createdAt;
-    std::string updatedAt;
+    ServerDate createdAt;
+    ServerDate updatedAt;
     int64_t uMasterId = 0;
     int64_t fromUMasterId = 0;
     int64_t cureStaminaValue = 0;

@@ -4,6 +4,7 @@
 #include "engine_core/networking/records/battle/abilities.h"
 #include "engine_core/networking/records/battle/characters.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -15,7 +16,7 @@ struct DungeonPending {
     int64_t playerLife = 0;
     List<int64_t> additionalPrizeList;
     int64_t currentAdditionalPrizeTakeIndex = 0;
-    std::string startAt;
+    ServerDate startAt;
 };
 RECORD(DungeonPending, id, mDungeonId, depth, playerLife, additionalPrizeList, currentAdditionalPrizeTakeIndex, startAt)
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -15,13 +16,13 @@ RECORD(DTOMapOutline, mExplorationMapId, completionRate, completionSummary)
 
 struct DTOExpireEvent {
     int64_t objectId = 0;
-    std::string expireAt;
+    ServerDate expireAt;
 };
 RECORD(DTOExpireEvent, objectId, expireAt)
 
 struct DTOIntervalEvent {
     int64_t objectId = 0;
-    std::string unlockAt;
+    ServerDate unlockAt;
 };
 RECORD(DTOIntervalEvent, objectId, unlockAt)
 

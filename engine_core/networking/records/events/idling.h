@@ -2,18 +2,19 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/prizes.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
 
 struct IdlingIdlingStatus {
-    std::string lastExecutedAt;
+    ServerDate lastExecutedAt;
 };
 RECORD(IdlingIdlingStatus, lastExecutedAt)
 
 struct IdlingDetailQuickPrimaryStatus {
     int64_t executedCount = 0;
-    std::string lastExecutedAt;
+    ServerDate lastExecutedAt;
 };
 RECORD(IdlingDetailQuickPrimaryStatus, executedCount, lastExecutedAt)
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/battle/results.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -40,7 +41,7 @@ struct GuildBattleFlagDefenseAnimationLog {
     int64_t battleResult = 0;
     List<int64_t> mAbilityPassiveIdList;
     List<int64_t> opponentMAbilityPassiveIdList;
-    std::string createdAt;
+    ServerDate createdAt;
     GuildBattleFlagDefenseDefenseFormationSnapshot defenseFormationSnapshot;
 };
 RECORD(GuildBattleFlagDefenseAnimationLog, animationLogId, logData, id, uMasterId, sourceType, name, mIconId,

@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/flag_defense/battles.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -17,9 +18,9 @@ struct FieldDataGame {
     std::string enemyGMasterName;
     int64_t enemyGMasterMEmblemId = 0;
     int64_t enemyRepresentativeCharaId = 0;
-    std::string battleStartAt;
-    std::string battleEndAt;
-    std::string currentTime;
+    ServerDate battleStartAt;
+    ServerDate battleEndAt;
+    ServerDate currentTime;
     bool isEnded = false;
     int64_t victoryGMasterId = 0;
     bool isTimeout = false;
@@ -38,13 +39,13 @@ struct FieldDataUser {
     int64_t usedMedicineCount = 0;
     int64_t medicinePossessionCount = 0;
     int64_t maxRepairUseCount = 0;
-    std::string lastAttackTime;
-    std::string lastDefenseTime;
-    std::string lastRepairTime;
+    ServerDate lastAttackTime;
+    ServerDate lastDefenseTime;
+    ServerDate lastRepairTime;
     int64_t attackCoolTime = 0;
     int64_t defenseCoolTime = 0;
     int64_t repairCoolTime = 0;
-    std::string lastHealthDegreeChangeTime;
+    ServerDate lastHealthDegreeChangeTime;
     bool isDefending = false;
     int64_t detachedAttackCount = 0;
     int64_t maxDetachedAttackCount = 0;
@@ -78,7 +79,7 @@ struct FieldDataMember {
     int64_t groupType = 0;
     int64_t gMasterId = 0;
     int64_t healthDegree = 0;
-    std::string lastHealthDegreeChangeTime;
+    ServerDate lastHealthDegreeChangeTime;
     int64_t useRepairCount = 0;
     int64_t maxRepairUseCount = 0;
     int64_t mIconId = 0;
@@ -104,7 +105,7 @@ struct FieldDataChat {
     int64_t id = 0;
     int64_t uMasterId = 0;
     std::string name;
-    std::string createdAt;
+    ServerDate createdAt;
     int64_t chatType = 0;
     std::string message;
     int64_t mIconId = 0;
@@ -130,7 +131,7 @@ struct GuildBattleFlagDefenseAttackLog {
     int64_t battleResult = 0;
     List<int64_t> mAbilityPassiveIdList;
     List<int64_t> opponentMAbilityPassiveIdList;
-    std::string createdAt;
+    ServerDate createdAt;
     GuildBattleFlagDefenseDefenseFormationSnapshot defenseFormationSnapshot;
 };
 RECORD(GuildBattleFlagDefenseAttackLog, id, uMasterId, sourceType, name, mIconId, opponentUserType, opponentUMasterId,

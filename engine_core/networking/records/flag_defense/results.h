@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/flag_defense/battles.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -42,7 +43,7 @@ struct ResultScoreBoard {
 RECORD(ResultScoreBoard, memberStatus, score)
 
 struct ResultScoreHistory {
-    std::string createdAt;
+    ServerDate createdAt;
     int64_t eventType = 0;
     int64_t score = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/prizes.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -53,7 +54,7 @@ RECORD(TopSubPoint, id, mPointId, value, priority, displayFlg)
 
 struct TopRush {
     int64_t mGachaRushId = 0;  // 0 if there is no rush
-    std::string expiredAt;
+    ServerDate expiredAt;
     int64_t effectNumber = 0;
     int64_t imageNumber = 0;
     std::string description;
@@ -68,8 +69,8 @@ struct ModelsMAdReward {
     int64_t paramId = 0;
     int64_t intervalSecond = 0;
     int64_t limit = 0;
-    std::string startAt;
-    std::string endAt;
+    ServerDate startAt;
+    ServerDate endAt;
     std::string prizeJson;
     std::string adminTagIdListCanSkip;
     int64_t clientHandlingType = 0;
@@ -103,7 +104,7 @@ struct TopSetting {
     int64_t lotteryType = 0;
     std::string name;
     std::string description;
-    std::string endAt;
+    ServerDate endAt;
     int64_t designNumber = 0;
     TopChoice choice;
     std::string detailUrl;
@@ -143,7 +144,7 @@ struct GachaPendingInfo {
     int64_t gachaSettingType = 0;
     int64_t storeMPointId = 0;
     List<GachaPendingFrame> frameList;
-    std::string expireAt;
+    ServerDate expireAt;
     List<WrapperPrizeList> contentListList;  // one list per draw
     int64_t mGachaCategoryId = 0;
 
@@ -156,7 +157,7 @@ RECORD(GachaPendingInfo, uGachaResultPendingId, mGachaSettingId, gachaSettingTyp
 struct RushRushCategoryInfo {
     int64_t mGachaCategoryId = 0;
     int64_t mGachaRushId = 0;
-    std::string expiredAt;
+    ServerDate expiredAt;
     int64_t effectNumber = 0;
     int64_t imageNumber = 0;
     std::string promoScale;

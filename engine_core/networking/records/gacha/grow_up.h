@@ -3,6 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/prizes.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -17,7 +18,7 @@ RECORD(GachaGrowUpPending, id, index, prizeJson)
 struct GachaGrowUpUserInfo {
     int64_t mGachaGrowUpId = 0;
     int64_t rushLevel = 0;
-    std::string rushExpireAt;
+    ServerDate rushExpireAt;
 };
 RECORD(GachaGrowUpUserInfo, mGachaGrowUpId, rushLevel, rushExpireAt)
 

@@ -3,6 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/data/json.h"
 #include "platform/record.h"
 
@@ -11,7 +12,7 @@ namespace engine_core::networking {
 struct BattleGameliftPvpBattleData {
     int64_t roomId = 0;
     int64_t battleType = 0;
-    std::string startAt;
+    ServerDate startAt;
     List<WrapperIntList> memberList;
     List<BattleV2ClientDataSingle> clientDataList;
 };

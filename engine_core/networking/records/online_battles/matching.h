@@ -4,6 +4,7 @@
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/networking/records/battle/players.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -26,8 +27,8 @@ struct BattleGameliftPvpMatchingMemberStatus {
     int64_t id = 0;
     int64_t uMasterId = 0;
     int64_t battleType = 0;
-    std::string startDate;
-    std::string endDate;
+    ServerDate startDate;
+    ServerDate endDate;
     bool canParticipate = false;
 };
 RECORD(BattleGameliftPvpMatchingMemberStatus, id, uMasterId, battleType, startDate, endDate, canParticipate)
@@ -35,9 +36,9 @@ RECORD(BattleGameliftPvpMatchingMemberStatus, id, uMasterId, battleType, startDa
 struct BattleGameliftMatchingInfo {
     int64_t sBattleGameliftMatchingId = 0;
     BattleV2ClientData clientData;
-    std::string battleStartAt;
+    ServerDate battleStartAt;
     std::string battleStartAtSub;
-    std::string battleFinishAt;
+    ServerDate battleFinishAt;
 };
 RECORD(BattleGameliftMatchingInfo, sBattleGameliftMatchingId, clientData, battleStartAt, battleStartAtSub,
        battleFinishAt)

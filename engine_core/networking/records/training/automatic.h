@@ -4,6 +4,7 @@
 #include "engine_core/networking/records/characters/training_supports.h"
 #include "engine_core/networking/records/training/progress.h"
 #include "engine_core/networking/records/training/rewards.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -13,7 +14,7 @@ struct TrainingAutoPendingStatus {
     int64_t mTrainingScenarioId = 0;
     int64_t mCharaId = 0;
     int64_t statusType = 0;
-    std::string finishAt;
+    ServerDate finishAt;
     List<TrainingSupport> supportDetailList;
     bool isShorten = false;
 };

@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/prizes.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -32,7 +33,7 @@ struct FestivalEffectStatus {
     int64_t mFestivalId = 0;
     int64_t mFestivalTimetableId = 0;
     int64_t causeType = 0;
-    std::string expireAt;
+    ServerDate expireAt;
     int64_t value = 0;
 };
 RECORD(FestivalEffectStatus, isCausedNow, mFestivalId, mFestivalTimetableId, causeType, expireAt, value)

@@ -10,6 +10,7 @@
 #include "engine_core/networking/records/training/draft_status.h"
 #include "engine_core/networking/records/training/festivals.h"
 #include "engine_core/networking/records/wrappers.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::common_data {
@@ -167,7 +168,7 @@ struct TrainingPending {
     List<TrainingSupport> supportDetailList;  // the trained character and its supports
     List<TrainingGoal> goalList;
     int64_t nextGoalIndex = 0;  // current entry of goalList; negative if none
-    std::string createdAt;
+    ServerDate createdAt;
     List<TrainingInspire> inspireList;
     int64_t inspireExp = 0;
     int64_t previousInspireExp = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -16,7 +17,7 @@ RECORD(FactionDetail, factionAdminTagId, mFactionTagId, memberCount, CACHE_EXPIR
 
 struct UserFactionInfo {
     int64_t factionAdminTagId = 0;
-    std::string lastFactionChangeAt;
+    ServerDate lastFactionChangeAt;
     List<FactionDetail> detailList;
 };
 RECORD(UserFactionInfo, factionAdminTagId, lastFactionChangeAt, detailList)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/core/server_date.h"
 #include "platform/record.h"
 
 namespace engine_core::networking {
@@ -10,7 +11,7 @@ struct VirtualServerServer {
     std::string name;
     int64_t capacity = 0;
     int64_t availableCount = 0;
-    std::string createdAt;
+    ServerDate createdAt;
     int64_t ALL_SERVER_ID = 0;
     int64_t MAIN_SERVER_ID = 0;
 };
