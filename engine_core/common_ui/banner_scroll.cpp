@@ -12,11 +12,12 @@ namespace engine_core::common_ui {
 // Of carousels that nobody has laid out.
 constexpr float BannerHeight = 260, DotSize = 18;
 
-COMPONENT(BannerScroll, indicatorPrefab, indicatorParent, showSingleDot, changePageSfxSheetType, changePageSfxCueName)
+COMPONENT(UntypedBannerScroll, indicatorPrefab, indicatorParent, showSingleDot, changePageSfxSheetType,
+          changePageSfxCueName)
 
-void BannerScroll::OnValidate() {
+void UntypedBannerScroll::OnValidate() {
     if (!scrollGrid || scrollGrid->itemPrefab) return;
-    SelectablePoolScrollGrid::OnValidate();
+    UntypedPoolScrollGrid::OnValidate();
     if (!scrollGrid->itemPrefab) return;
     // One banner at a time, as large as the view.
     scrollGrid->itemPrefab->UITransform().Stretch();
@@ -33,7 +34,7 @@ void BannerScroll::OnValidate() {
     if (indicatorPrefab && indicatorParent) AddDefaultDots();
 }
 
-void BannerScroll::AddDefaultDots() {
+void UntypedBannerScroll::AddDefaultDots() {
     SceneObject &row = indicatorParent->Owner(), &dot = indicatorPrefab->Owner();
     for (SceneObject* object : {&row, &dot}) Destroy(object->Get<LayoutGroup>());
     row.SetAsLastSibling();
@@ -50,8 +51,8 @@ void BannerScroll::AddDefaultDots() {
     indicatorPrefab->targetObject = &on->Owner();
 }
 
-void BannerScroll::OnCreated() {
-    SelectablePoolScrollGrid::OnCreated();
+void UntypedBannerScroll::OnCreated() {
+    UntypedPoolScrollGrid::OnCreated();
     OnChangePage().Subscribe(*this, [this](std::pair<int32_t, int32_t> pages) { ShowPage(pages.first, pages.second); });
     OnBeginDrag().Subscribe(*this, [this](Unit) { enableAutoScroll = false; });
     OnEndDrag().Subscribe(*this, [this](Unit) {
@@ -60,7 +61,7 @@ void BannerScroll::OnCreated() {
     });
 }
 
-void BannerScroll::OnUpdate() {
+void UntypedBannerScroll::OnUpdate() {
     if (!isAutoScroll || !enableAutoScroll) return;
     timer -= static_cast<float>(Clock::DeltaTime());
     if (timer >= 0) return;
@@ -69,7 +70,7 @@ void BannerScroll::OnUpdate() {
     NextPage();
 }
 
-void BannerScroll::ShowPage(int32_t previous, int32_t current) {
+void UntypedBannerScroll::ShowPage(int32_t previous, int32_t current) {
     UpdateIndicator(current);
     timer = AutoScrollInterval;
     enableAutoScroll = true;
@@ -79,7 +80,7 @@ void BannerScroll::ShowPage(int32_t previous, int32_t current) {
     }
 }
 
-void BannerScroll::UpdateIndicator(int32_t currentPage) {
+void UntypedBannerScroll::UpdateIndicator(int32_t currentPage) {
     if (!indicatorPrefab || !indicatorParent) return;
     int32_t count = DataItems().Count();
     while (indicatorList.Count() < count) {

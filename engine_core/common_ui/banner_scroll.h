@@ -7,7 +7,7 @@
 namespace engine_core::common_ui {
 
 // A carousel: pages that go on by themselves while nobody drags them, with a dot for each.
-class BannerScroll : public SelectablePoolScrollGrid {
+class UntypedBannerScroll : public UntypedPoolScrollGrid {
 public:
     Ref<ObjectActivator> indicatorPrefab;
     Link<Transform> indicatorParent;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "framework/ui/list_entry.h"
 #include "platform/streams/stream.h"
 
 namespace engine_core::common_ui {
@@ -22,8 +23,8 @@ public:
 
 // Turns what the untyped lists tell into what their entries are.
 template <class TData>
-Stream<Ref<TData>> ItemsAs(const Stream<Ref<Object>>& items) {
-    return items.Select([](const Ref<Object>& item) { return As<TData>(item); });
+Stream<EntryData<TData>> ItemsAs(const Stream<Ref<Object>>& items) {
+    return items.Select([](const Ref<Object>& item) { return DataOf<TData>(item); });
 }
 
 }  // namespace engine_core::common_ui

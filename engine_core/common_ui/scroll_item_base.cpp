@@ -4,9 +4,9 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(ScrollItem, button, selectionUI)
+COMPONENT(UntypedScrollItem, button, selectionUI)
 
-void ScrollItem::OnCreated() {
+void UntypedScrollItem::OnCreated() {
     ScrollGridItem::OnCreated();
     if (!button) return;
     button->OnClickAsObservable().Subscribe(*this, [this](Unit) {
@@ -17,27 +17,27 @@ void ScrollItem::OnCreated() {
     button->OnLongTapAsObservable().Subscribe(*this, [this](Unit) { longTapped.Send(currentItem); });
 }
 
-void ScrollItem::OnSetView(const Ref<Object>& value) {
+void UntypedScrollItem::OnSetView(const Ref<Object>& value) {
     if (!value.get()) throw ArgumentNullError("value");
     SetItem(value);
 }
 
-void ScrollItem::SetItem(const Ref<Object>& data) {
+void UntypedScrollItem::SetItem(const Ref<Object>& data) {
     if (!data.get()) throw ArgumentNullError("data");
     CancellationToken token = binding.Renew();
     currentItem = data;
     ShowItem(data, std::move(token));
 }
 
-void ScrollItem::Focus() {
+void UntypedScrollItem::Focus() {
     if (selectionUI) selectionUI->SetState(true);
 }
 
-void ScrollItem::DeFocus() {
+void UntypedScrollItem::DeFocus() {
     if (selectionUI) selectionUI->SetState(false);
 }
 
-void ScrollItem::SetIsPlayButtonSeOnTrigger(bool isPlay) {
+void UntypedScrollItem::SetIsPlayButtonSeOnTrigger(bool isPlay) {
     if (button) button->isPlayOnTrigger = isPlay;
 }
 

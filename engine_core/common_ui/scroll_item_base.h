@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/list_item_ui.h"
 #include "engine_core/common_ui/selection_ui.h"
+#include "engine_core/common_ui/taps.h"
 #include "framework/ui/list_entry.h"
 #include "framework/ui/scroll_dynamic_item.h"
 #include "framework/ui/scroll_grid_item.h"
@@ -10,7 +11,7 @@
 namespace engine_core::common_ui {
 
 // What ScrollItemBase does for entries of every class.
-class ScrollItem : public ScrollGridItem, public ISelectableListItemUI {
+class UntypedScrollItem : public ScrollGridItem, public ISelectableListItemUI, public TapTarget {
 public:
     // Tells clicks and long taps of the entry.
     Link<CommonButton> button;
@@ -45,24 +46,30 @@ private:
     RenewableSource binding;
 };
 
-// A cell or row of a list. A derived class draws its entry in `SetDataProtected`; what takes longer ends with the
-// token.
+// A cell or row of a list, whose entries are objects or plain records. A derived class draws its entry in
+// `SetDataProtected`; what takes longer ends with the token.
 template <class TScrollItemData>
-class ScrollItemBase : public ScrollItem {
+class ScrollItemBase : public UntypedScrollItem {
 public:
+    using Data = EntryData<TScrollItemData>;
+
     // None before the first.
-    Ref<TScrollItemData> CurrentData() const { return As<TScrollItemData>(CurrentItem()); }
-    void SetData(const Ref<TScrollItemData>& data) { SetItem(EntryOf(data)); }
+    Data CurrentData() const { return DataOf<TScrollItemData>(CurrentItem()); }
+    void SetData(const Data& data) { SetItem(EntryOf(data)); }
     // Inside a grid, the entry is selected by then.
-    Stream<Ref<TScrollItemData>> OnClick() const { return ItemsAs<TScrollItemData>(OnClickItem()); }
-    Stream<Ref<TScrollItemData>> OnLongTap() const { return ItemsAs<TScrollItemData>(OnLongTapItem()); }
+    Stream<Data> OnClick() const { return ItemsAs<TScrollItemData>(OnClickItem()); }
+    Stream<Data> OnLongTap() const { return ItemsAs<TScrollItemData>(OnLongTapItem()); }
 
 protected:
-    virtual void SetDataProtected(const Ref<TScrollItemData>& data, CancellationToken rxToken) = 0;
+    virtual void SetDataProtected(const Data& data, CancellationToken rxToken) = 0;
 
 private:
-    void ShowItem(const Ref<Object>& data, CancellationToken rxToken) final {
-        SetDataProtected(Cast<TScrollItemData>(data), std::move(rxToken));
+    void ShowItem(const Ref<Object>& entry, CancellationToken rxToken) final {
+        if constexpr (IsSharedEntry<TScrollItemData>) {
+            SetDataProtected(Cast<TScrollItemData>(entry), std::move(rxToken));
+        } else {
+            SetDataProtected(DataOf<TScrollItemData>(entry), std::move(rxToken));
+        }
     }
 };
 

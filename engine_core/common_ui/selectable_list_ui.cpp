@@ -5,18 +5,18 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(SelectableListUI, emptyText)
+COMPONENT(UntypedSelectableList, emptyText)
 
-void SelectableListUI::InitializeIfFirstCall() {
+void UntypedSelectableList::InitializeIfFirstCall() {
     if (!std::exchange(isInitialized, true)) Initialize();
 }
 
-void SelectableListUI::InitializeItemUIStreams(ISelectableListItemUI& item) {
+void UntypedSelectableList::InitializeItemUIStreams(ISelectableListItemUI& item) {
     item.OnClickItem().Subscribe(*this, [this](const Ref<Object>& data) { clickedItem.Send(data); });
     item.OnLongTapItem().Subscribe(*this, [this](const Ref<Object>& data) { longTappedItem.Send(data); });
 }
 
-void SelectableListUI::SetItems(List<Ref<Object>> newItems, const Ref<Object>& firstFocus) {
+void UntypedSelectableList::SetItems(List<Ref<Object>> newItems, const Ref<Object>& firstFocus) {
     InitializeIfFirstCall();
     items = Items(std::move(newItems), firstFocus);
     if (emptyText) emptyText->Owner().SetActive(items.Count() == 0);
@@ -25,46 +25,46 @@ void SelectableListUI::SetItems(List<Ref<Object>> newItems, const Ref<Object>& f
     UpdateFocus();
 }
 
-void SelectableListUI::UpdateFocus() {
+void UntypedSelectableList::UpdateFocus() {
     Ref<Object> before = std::exchange(focusedItem, items.FocusedData());
     // Also the same one again: another view may show it now.
     ShowFocus();
     if (focusedItem != before) TellFocus();
 }
 
-void SelectableListUI::UnfocusData() {
+void UntypedSelectableList::UnfocusData() {
     items.UnfocusData();
     UpdateFocus();
 }
 
-void SelectableListUI::FocusData(int32_t dataIndex) {
+void UntypedSelectableList::FocusData(int32_t dataIndex) {
     items.FocusData(dataIndex);
     UpdateFocus();
 }
 
-void SelectableListUI::FocusItem(const Ref<Object>& item) {
+void UntypedSelectableList::FocusItem(const Ref<Object>& item) {
     if (!item.get()) throw ArgumentNullError("data");
     FocusData(items.FindIndex(item));
 }
 
-void SelectableListUI::FocusPreviousData() {
+void UntypedSelectableList::FocusPreviousData() {
     if (!items.ExistsFocusedData()) return;
     items.FocusPreviousData();
     UpdateFocus();
 }
 
-void SelectableListUI::FocusNextData() {
+void UntypedSelectableList::FocusNextData() {
     if (!items.ExistsFocusedData()) return;
     items.FocusNextData();
     UpdateFocus();
 }
 
-int32_t SelectableListUI::FindItem(const Ref<Object>& key) const {
+int32_t UntypedSelectableList::FindItem(const Ref<Object>& key) const {
     if (!key.get()) throw ArgumentNullError("value");
     return items.FindIndex(key);
 }
 
-Ref<SceneObject> SelectableListUI::AddDefaultItem(SceneObject& parent) const {
+Ref<SceneObject> UntypedSelectableList::AddDefaultItem(SceneObject& parent) const {
     std::string className = ItemClassName();
     if (!ComponentClass::MakerOf(className)) return {};
     Ref<SceneObject> item = BuiltInContent::MakeDefaultTemplate(className);
@@ -73,7 +73,7 @@ Ref<SceneObject> SelectableListUI::AddDefaultItem(SceneObject& parent) const {
     return item;
 }
 
-void SelectableListUI::SetEmptyText(std::string text) {
+void UntypedSelectableList::SetEmptyText(std::string text) {
     if (emptyText) emptyText->SetText(std::move(text));
 }
 

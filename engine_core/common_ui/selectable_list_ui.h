@@ -8,7 +8,7 @@ namespace engine_core::common_ui {
 
 // Most lists of the game: entries of which one may be focused, the clicks of their views, and a text for when there are
 // none. Screens derive theirs from the typed forms in selectable_list_ui_base.h.
-class SelectableListUI : public Component {
+class UntypedSelectableList : public Component {
 public:
     // Shown while the list is empty.
     Link<OrnTextUI> emptyText;

@@ -4,9 +4,9 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(SelectablePoolScrollGrid, scrollGrid, itemListOffset)
+COMPONENT(UntypedPoolScrollGrid, scrollGrid, itemListOffset)
 
-void SelectablePoolScrollGrid::OnValidate() {
+void UntypedPoolScrollGrid::OnValidate() {
     if (!scrollGrid || scrollGrid->itemPrefab) return;
     Ref<SceneObject> item = AddDefaultItem(scrollGrid->Owner());
     if (!item) return;
@@ -18,8 +18,8 @@ void SelectablePoolScrollGrid::OnValidate() {
     scrollGrid->marginTop = scrollGrid->marginBottom = 4;
 }
 
-void SelectablePoolScrollGrid::Initialize() {
-    SelectableListUI::Initialize();
+void UntypedPoolScrollGrid::Initialize() {
+    UntypedSelectableList::Initialize();
     scrollGrid->itemListOffset = itemListOffset;
     scrollGrid->OnInstantiatedItemEvent().Subscribe(*this, [this](const Ref<ScrollGridItem>& item) {
         InitializeItemUIStreams(*Cast<ISelectableListItemUI>(item));
@@ -32,11 +32,11 @@ void SelectablePoolScrollGrid::Initialize() {
     scrollGrid->OnEndDragEvent().Subscribe(*this, [this](Unit) { endDrag.Send(); });
 }
 
-void SelectablePoolScrollGrid::ShowItems() {
+void UntypedPoolScrollGrid::ShowItems() {
     scrollGrid->SetItems(List<Ref<Object>>(DataItems().begin(), DataItems().end()), true);
 }
 
-void SelectablePoolScrollGrid::ShowFocus() {
+void UntypedPoolScrollGrid::ShowFocus() {
     int32_t index = FocusedItem() ? DataItems().FindIndex(FocusedItem()) : -1;
     if (index < 0) {
         scrollGrid->DeselectAllItems();
@@ -45,7 +45,7 @@ void SelectablePoolScrollGrid::ShowFocus() {
     }
 }
 
-void SelectablePoolScrollGrid::SetPage(int32_t index, bool isAnimation) {
+void UntypedPoolScrollGrid::SetPage(int32_t index, bool isAnimation) {
     scrollGrid->SetPage(index, isAnimation);
     changePage.Send(index);
 }

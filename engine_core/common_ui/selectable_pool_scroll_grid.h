@@ -7,7 +7,7 @@ namespace engine_core::common_ui {
 
 // A selectable list in a pooled grid: it has views for what is in view only. The grid's mark follows the focus, and in
 // a grid for one selection the focus follows clicks.
-class SelectablePoolScrollGrid : public SelectableListUI {
+class UntypedPoolScrollGrid : public UntypedSelectableList {
 public:
     Link<ScrollGrid> scrollGrid;
     // Moves the entries along their places.

@@ -4,22 +4,22 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(SelectableUnPoolListUI, listItemUIPrefab, listItemRoot)
-COMPONENT(SelectableUnPoolScroll, scrollRect)
+COMPONENT(UntypedUnPoolList, listItemUIPrefab, listItemRoot)
+COMPONENT(UntypedUnPoolScroll, scrollRect)
 
-void SelectableUnPoolListUI::OnValidate() {
+void UntypedUnPoolList::OnValidate() {
     if (!listItemRoot || listItemUIPrefab) return;
     Ref<SceneObject> item = AddDefaultItem(listItemRoot->Owner());
     if (item) listItemUIPrefab = item->Get<ISelectableListItemUI>();
 }
 
-void SelectableUnPoolListUI::OnCreated() {
+void UntypedUnPoolList::OnCreated() {
     Ref<Component> prefab = As<Component>(listItemUIPrefab);
     if (prefab && prefab->Owner().IsActiveInHierarchy()) listItemUIPrefab->SetShowHide(false);
-    SelectableListUI::OnCreated();
+    UntypedSelectableList::OnCreated();
 }
 
-void SelectableUnPoolListUI::ShowItems() {
+void UntypedUnPoolList::ShowItems() {
     while (listItemUIList.Count() < DataItems().Count()) {
         Ref<Component> copy = Copy(Cast<Component>(listItemUIPrefab), &listItemRoot->Owner());
         // One that was copied from a hidden template has to be created before others listen to it.
@@ -36,14 +36,14 @@ void SelectableUnPoolListUI::ShowItems() {
     }
 }
 
-void SelectableUnPoolListUI::ShowFocus() {
+void UntypedUnPoolList::ShowFocus() {
     if (!FocusedItem()) return;
     for (const Link<ISelectableListItemUI>& item : listItemUIList) {
         item->CurrentItem() == FocusedItem() ? item->Focus() : item->DeFocus();
     }
 }
 
-Ref<Component> SelectableUnPoolListUI::FindView(const Ref<Object>& key) const {
+Ref<Component> UntypedUnPoolList::FindView(const Ref<Object>& key) const {
     if (!key.get()) throw ArgumentNullError("key");
     for (const Link<ISelectableListItemUI>& item : listItemUIList) {
         if (item && item->CurrentItem() == key) return Cast<Component>(item.Get());
@@ -51,14 +51,14 @@ Ref<Component> SelectableUnPoolListUI::FindView(const Ref<Object>& key) const {
     return {};
 }
 
-void SelectableUnPoolListUI::DestroyAllItems() {
+void UntypedUnPoolList::DestroyAllItems() {
     for (const Link<ISelectableListItemUI>& item : listItemUIList) {
         if (item) Destroy(&Cast<Component>(item.Get())->Owner());
     }
     listItemUIList.Clear();
 }
 
-void SelectableUnPoolScroll::SetScrollValueNormalized(float value) {
+void UntypedUnPoolScroll::SetScrollValueNormalized(float value) {
     if (!scrollRect || scrollRect->vertical == scrollRect->horizontal) return;
     scrollRect->vertical ? scrollRect->SetVerticalPosition(value) : scrollRect->SetHorizontalPosition(value);
 }

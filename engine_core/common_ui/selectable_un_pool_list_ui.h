@@ -6,7 +6,7 @@
 namespace engine_core::common_ui {
 
 // A selectable list with one view for each entry, for few of them. A shorter list keeps its views and hides them.
-class SelectableUnPoolListUI : public SelectableListUI {
+class UntypedUnPoolList : public UntypedSelectableList {
 public:
     // What the views are copied from, and where they go.
     Ref<ISelectableListItemUI> listItemUIPrefab;
@@ -25,7 +25,7 @@ private:
 };
 
 // In a scroll view.
-class SelectableUnPoolScroll : public SelectableUnPoolListUI {
+class UntypedUnPoolScroll : public UntypedUnPoolList {
 public:
     Link<ScrollView> scrollRect;
 

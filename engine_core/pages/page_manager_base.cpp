@@ -9,11 +9,10 @@ namespace engine_core::pages {
 using GamePageManager = PageManagerBase<>;
 COMPONENT(GamePageManager, pageRoot)
 
-Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, bool addPageToStack, Ref<Object> args, bool checkSamePage,
-                                                CancellationToken token) {
-    if (checkSamePage && currentPageType == type && !GetCanOpenSamePage()) co_return PageResult::Cancel;
+Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, PageOptions options, CancellationToken token) {
+    if (!options.mayBeShownAlready && currentPageType == type && !GetCanOpenSamePage()) co_return PageResult::Cancel;
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
-    co_return co_await Open(type, addPageToStack, std::move(args), PageTransitionType::OpenPage);
+    co_return co_await Open(type, options.isAddedToStack, options.arguments, PageTransitionType::OpenPage);
 }
 
 Task<Ref<Page>> PageManagerBase<>::CreatePage(std::string address) {

@@ -7,6 +7,7 @@
 namespace engine_core::pages {
 
 using framework::PageFadeResult;
+using framework::PageOptions;
 using framework::PageResult;
 using framework::PageTransitionType;
 
@@ -24,8 +25,7 @@ protected:
     // Whether the page that is shown may be opened again.
     virtual bool GetCanOpenSamePage() const { return true; }
 
-    Task<PageResult> OpenGuarded(int32_t type, bool addPageToStack, Ref<Object> args, bool checkSamePage,
-                                 CancellationToken token);
+    Task<PageResult> OpenGuarded(int32_t type, PageOptions options, CancellationToken token);
     Task<Ref<Page>> CreatePage(std::string address);
 };
 
@@ -34,13 +34,15 @@ template <class TPageEnum, class TBase>
 class PageManagerBase : public framework::TypedPageManager<TPageEnum, TBase> {
 public:
     // Cancel if the page is shown already and this manager doesn't open it twice. Once begun, an open runs to its end.
-    Task<PageResult> OpenPageAsync(TPageEnum page, CancellationToken token, bool addPageToStack = true,
-                                   Ref<Object> args = {}, bool checkSamePage = true) {
-        return this->OpenGuarded(int32_t(page), addPageToStack, std::move(args), checkSamePage, std::move(token));
+    Task<PageResult> OpenPageAsync(TPageEnum page, PageOptions options, CancellationToken token) {
+        return this->OpenGuarded(int32_t(page), std::move(options), std::move(token));
+    }
+    Task<PageResult> OpenPageAsync(TPageEnum page, CancellationToken token) {
+        return OpenPageAsync(page, {}, std::move(token));
     }
     // Without waiting.
-    void OpenPage(TPageEnum page, bool addPageToStack = true, Ref<Object> args = {}, bool checkSamePage = true) {
-        Detach(OpenPageAsync(page, this->DestroyToken(), addPageToStack, std::move(args), checkSamePage));
+    void OpenPage(TPageEnum page, PageOptions options = {}) {
+        Detach(OpenPageAsync(page, std::move(options), this->DestroyToken()));
     }
 
 protected:

@@ -26,7 +26,7 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
 
     auto firstPage = Arguments() ? Arguments()->firstPageType : pages::MainPageType::Home;
     Ref<Object> arguments = Arguments() ? Arguments()->firstPageArguments : Ref<Object>();
-    co_await pages::MainRootPageManager::Instance()->OpenPageAsync(firstPage, token, true, arguments);
+    co_await pages::MainRootPageManager::Instance()->OpenPageAsync(firstPage, {.arguments = arguments}, token);
 }
 
 }  // namespace engine_core::scenes

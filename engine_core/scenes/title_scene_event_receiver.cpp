@@ -13,8 +13,9 @@ void TitleSceneEventReceiver::OnSceneLoaded() {
     bool isWhenAppLaunch = Arguments() && Arguments()->isWhenAppLaunch;
     if (isWhenAppLaunch) apps::UIManager::Instance()->ResetTouchGuardAndLoading();
     apps::AppErrorHandler::Hook();
-    pages::TitleRootPageManager::Instance()->OpenPage(pages::TitlePageType::Login, true,
-                                                      Box(pages::TitleLoginPageArgs{isWhenAppLaunch}), false);
+    pages::TitleRootPageManager::Instance()->OpenPage(
+        pages::TitlePageType::Login,
+        {.arguments = Box(pages::TitleLoginPageArgs{isWhenAppLaunch}), .mayBeShownAlready = true});
 }
 
 }  // namespace engine_core::scenes

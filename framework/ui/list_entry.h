@@ -1,21 +1,42 @@
 #pragma once
 
-#include "framework/framework.h"
+#include "framework/core/boxed.h"
 
+// Lists hold entries of any class: objects, which are shared, and plain records, which are boxed.
 namespace framework {
 
-// Lists hold entries of any class. They only show them, so constant ones will do.
+template <class T>
+inline constexpr bool IsSharedEntry = std::is_base_of_v<Object, T>;
+// An entry as screens see it.
+template <class T>
+using EntryData = std::conditional_t<IsSharedEntry<T>, Ref<T>, T>;
+
+// Lists only show their entries, so constant ones will do.
 template <class T>
 Ref<Object> EntryOf(const Ref<T>& data) {
     return const_cast<std::remove_const_t<T>*>(data.get());
 }
-
 template <class T>
-List<Ref<Object>> EntriesOf(const List<Ref<T>>& data) {
+Ref<Object> EntryOf(const T& record) {
+    return Box(record);
+}
+
+template <class Data>
+List<Ref<Object>> EntriesOf(const List<Data>& data) {
     List<Ref<Object>> entries = List<Ref<Object>>::Empty();
     entries.reserve(data.size());
-    for (const Ref<T>& each : data) entries.Add(EntryOf(each));
+    for (const Data& each : data) entries.Add(EntryOf(each));
     return entries;
+}
+
+// None, or a record's defaults, for an entry of another class.
+template <class T>
+EntryData<T> DataOf(const Ref<Object>& entry) {
+    if constexpr (IsSharedEntry<T>) {
+        return As<T>(entry);
+    } else {
+        return UnboxOrDefault<T>(entry);
+    }
 }
 
 }  // namespace framework

@@ -86,6 +86,15 @@ private:
     int32_t pageStackIndex = 0;  // entries up to the current page's
 };
 
+struct PageOptions {
+    // Box(TrophyPageArgs{...})
+    Ref<Object> arguments = {};
+    // So that the way back leads to it.
+    bool isAddedToStack = true;
+    // Opens it anew even where its manager shows no page twice.
+    bool mayBeShownAlready = false;
+};
+
 // Pages by an enumeration of their names. What managers have in common can stand in a base of theirs.
 template <class TPageType, class TBase = PageManager<>>
 class TypedPageManager : public TBase {
@@ -94,11 +103,8 @@ public:
     // Of the latest open, also after its end.
     TPageType LoadingPageType() const { return TPageType(this->loadingPageType); }
 
-    Task<PageResult> OpenPageAsync(TPageType page, bool isAddPageStack, Ref<Object> arguments = {}) {
-        return this->Open(int32_t(page), isAddPageStack, std::move(arguments), PageTransitionType::OpenPage);
-    }
-    void OpenPage(TPageType page, bool isAddPageStack, Ref<Object> arguments = {}) {
-        Detach(OpenPageAsync(page, isAddPageStack, std::move(arguments)));
+    Task<PageResult> OpenPageAsync(TPageType page, PageOptions options = {}) {
+        return this->Open(int32_t(page), options.isAddedToStack, options.arguments, PageTransitionType::OpenPage);
     }
 
     // None if it hasn't been loaded.

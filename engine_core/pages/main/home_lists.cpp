@@ -31,10 +31,10 @@ Task<> HomeCharacterItem::LoadPicture(Link<Image> picture, int64_t characterMId,
     if (picture && !token.IsCancelled()) picture->SetSprite(sprite);
 }
 
-void HomeBannerItem::SetDataProtected(const Ref<HomeBannerData>& data, CancellationToken rxToken) {
-    titleText->SetPlainText(data->banner.description);
+void HomeBannerItem::SetDataProtected(const networking::NewsBanner& banner, CancellationToken rxToken) {
+    titleText->SetPlainText(banner.description);
     picture->SetPicture({});
-    Detach(LoadPicture(picture, data->banner.imagePath, rxToken));
+    Detach(LoadPicture(picture, banner.imagePath, rxToken));
 }
 
 Task<> HomeBannerItem::LoadPicture(Link<RawImage> picture, std::string path, CancellationToken token) {

@@ -23,14 +23,9 @@ private:
 class HomeCharacterGrid
     : public common_ui::SelectablePoolScrollGridBase<HomeCharacterItem, common_data::UserPlainCharacterData> {};
 
-struct HomeBannerData : Object {
-    explicit HomeBannerData(networking::NewsBanner banner) : banner(std::move(banner)) {}
-    const networking::NewsBanner banner;
-};
-
-class HomeBannerItem : public common_ui::ScrollItemBase<HomeBannerData> {
+class HomeBannerItem : public common_ui::ScrollItemBase<networking::NewsBanner> {
 protected:
-    void SetDataProtected(const Ref<HomeBannerData>& data, CancellationToken rxToken) override;
+    void SetDataProtected(const networking::NewsBanner& banner, CancellationToken rxToken) override;
 
 private:
     static Task<> LoadPicture(Link<RawImage> picture, std::string path, CancellationToken token);
@@ -39,6 +34,6 @@ private:
     Link<OrnTextUI> titleText;
 };
 
-class HomeBannerScroll : public common_ui::BannerScrollBase<HomeBannerItem, HomeBannerData> {};
+class HomeBannerScroll : public common_ui::BannerScrollBase<HomeBannerItem, networking::NewsBanner> {};
 
 }  // namespace engine_core::pages

@@ -56,16 +56,13 @@ Task<PageResult> HomePage::OnPreOpen() {
     using namespace networking;
     HomeGetDataAPIResponse home = co_await HomeGetDataAPI::ConnectAsync({.ignoreUpdate = 1}, RxToken());
 
-    auto shown = List<Ref<HomeBannerData>>::Empty();
-    for (const NewsBanner& banner : home.newsBannerList) {
-        if (banner.onClick.starts_with(OpensNews)) shown.Add(New<HomeBannerData>(banner));
-    }
-    banners->SetItemDataList(shown);
+    home.newsBannerList.RemoveAll([](const NewsBanner& banner) { return !banner.onClick.starts_with(OpensNews); });
+    banners->SetItemDataList(home.newsBannerList);
     ShowProfile();
     ShowClub();
 
-    OnTap(banners, [this](Ref<HomeBannerData> item, CancellationToken token) {
-        return ShowArticles(item->banner.onClick.substr(OpensNews.size()), token);
+    OnTap(banners, [this](const NewsBanner& banner, CancellationToken token) {
+        return ShowArticles(banner.onClick.substr(OpensNews.size()), token);
     });
     OnTap(characters, [this](Ref<UserPlainCharacterData> character, CancellationToken token) {
         return ShowCharacter(character, token);

@@ -115,7 +115,7 @@ protected:
         EXPECT_FALSE(ui->IsActiveTouchGuard());
     }
     PageResult Open(ClubPageType page, Ref<Object> arguments = {}) {
-        return Run(root->OpenPageAsync(page, {}, true, std::move(arguments)));
+        return Run(root->OpenPageAsync(page, {.arguments = std::move(arguments)}, {}));
     }
 
     Ref<ClubRoot> root;

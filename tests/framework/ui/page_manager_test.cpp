@@ -74,7 +74,7 @@ protected:
     Task<PageResult> OnPreOpen() override {
         if (PageResult result = co_await Tell("pre-open"); result != PageResult::Success) co_return result;
         if (TransitionType() != PageTransitionType::OpenPage) co_return PageResult::Success;
-        co_return co_await OpenPageAsync(GuildPages::Members, true);
+        co_return co_await OpenPageAsync(GuildPages::Members);
     }
 };
 
@@ -103,7 +103,9 @@ protected:
         for (int frame = 0; frame < 30 && !task.IsDone(); ++frame) FrameLoop::RunFrame(1.0 / 60);
         return task.Result();
     }
-    PageResult Open(Pages page, bool addToStack = true) { return Run(root->OpenPageAsync(page, addToStack)); }
+    PageResult Open(Pages page, bool addToStack = true) {
+        return Run(root->OpenPageAsync(page, {.isAddedToStack = addToStack}));
+    }
     bool IsShown(Pages page) const {
         Ref<Page> object = root->GetPageObject(page);
         return object && object->Owner().IsActiveInHierarchy();
@@ -130,7 +132,7 @@ TEST_F(PageManagerTest, RunsTheHooksOfThreeLevelsInOrder) {
     EXPECT_FALSE(IsShown(Pages::Home));
 
     Ref<GuildSection> guild = As<GuildSection>(root->CurrentPageObject());
-    Run(guild->OpenPageAsync(GuildPages::Chat, true));
+    Run(guild->OpenPageAsync(GuildPages::Chat));
     events.clear();
     // Back steps within the section first, then out of it.
     EXPECT_EQ(Run(root->BackPageAsync()), PageResult::Success);
@@ -186,7 +188,7 @@ TEST_F(PageManagerTest, ARefusedPageLeavesTheOldOneCurrentAndHidden) {
 TEST_F(PageManagerTest, ASectionThatOpensAgainBeginsAnew) {
     Open(Pages::Guild);
     Ref<GuildSection> guild = As<GuildSection>(root->CurrentPageObject());
-    Run(guild->OpenPageAsync(GuildPages::Chat, true));
+    Run(guild->OpenPageAsync(GuildPages::Chat));
     events.clear();
     Open(Pages::Guild);
     EXPECT_THAT(events, testing::Contains("Chat closed"));
@@ -208,14 +210,14 @@ TEST_F(PageManagerTest, AFailedOpenEndsAndAllowsTheNext) {
 }
 
 TEST_F(PageManagerTest, AManagerThatGoesEndsItsOpensQuietly) {
-    Task<PageResult> open = root->OpenPageAsync(Pages::Home, true);
+    Task<PageResult> open = root->OpenPageAsync(Pages::Home);
     DestroyNow(&root->Owner());
     EXPECT_THROW(Run(open), CancelledError);
 }
 
 TEST_F(PageManagerTest, LoadsAPageOnceAlsoForOpensThatOverlap) {
-    Task<PageResult> first = root->OpenPageAsync(Pages::Home, true);
-    Task<PageResult> second = root->OpenPageAsync(Pages::Home, true);
+    Task<PageResult> first = root->OpenPageAsync(Pages::Home);
+    Task<PageResult> second = root->OpenPageAsync(Pages::Home);
     Run(first);
     Run(second);
     Open(Pages::News);
