@@ -16,16 +16,16 @@ public:
     std::string clickSfxCueName = "Sfx_CommonNormal";
     sounds::SfxCueSheetType longTapSfxSheetType = sounds::SfxCueSheetType::Button;
     std::string longTapSfxCueName = "Sfx_CommonNormal";
-    // Of long taps, and of the clicks of a button whose stream nobody asked for.
+    // Whether long taps sound, and clicks that no code listens to. Those that code listens to always sound.
     bool isPlayOnTrigger = true;
     // Only the first touch counts.
     bool disableMultiTouch = false;
     // Seconds that must have passed since the last click on any button.
     float throttleDuration = 0.2f;
 
-    // The clicks that count, each with its sound.
+    // Clicks that are not too near to another one, each with its sound.
     Stream<> OnClickAsObservable() const;
-    // Each long tap first makes the list around the button rest.
+    // A long tap stops the drag of the list that the button lies in.
     Stream<> OnLongTapAsObservable() const;
     Stream<> OnScrollCancelRequestedAsObservable() const override { return scrollCancelRequested.Of(*this); }
 
@@ -33,9 +33,9 @@ public:
     void PlayLongTapSfx() const;
     void SetBadgeActive(bool isActive);
 
-    // What scene data bound to the click, to be called by hand.
+    // The listeners that a template gives to the click, for who calls them in place of the button.
     List<std::function<void()>> GetAllPersistentEvent() const;
-    // A locked button keeps them for later.
+    // While they are disabled a click reaches only what code listens to.
     void EnableAllPersistentListener();
     void DisableAllPersistentListener();
 

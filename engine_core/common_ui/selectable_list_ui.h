@@ -27,10 +27,10 @@ public:
 protected:
     using Items = utilities::FocusableLoopDataList<Ref<Object>>;
 
-    // What isn't in the list focuses the first.
+    // Focuses the given entry, or the first one if the list doesn't have it.
     void SetItems(List<Ref<Object>> items, const Ref<Object>& firstFocus);
     const Items& DataItems() const { return items; }
-    // As it was told last: while a new list is being shown, still the old one.
+    // The focused entry. While a new list is being filled in, it is still that of the old list.
     const Ref<Object>& FocusedItem() const { return focusedItem; }
     void FocusItem(const Ref<Object>& item);
     int32_t FindItem(const Ref<Object>& key) const;
@@ -38,18 +38,18 @@ protected:
     // Runs once, when the list is created or gets its first data, whichever comes first.
     virtual void Initialize() {}
     void InitializeIfFirstCall();
-    // For each view that is made: its clicks become those of the list.
+    // Called for each view that is made, to pass its clicks on as clicks of the list.
     virtual void InitializeItemUIStreams(ISelectableListItemUI& item);
-    // The new entries are to be shown, or another focus.
+    // Show the new entries, and the new focus.
     virtual void ShowItems() = 0;
     virtual void ShowFocus() = 0;
-    // Tells the typed form.
+    // Hand changes on to the typed list.
     virtual void TellItems() {}
     virtual void TellFocus() {}
 
     void OnCreated() override { InitializeIfFirstCall(); }
 
-    // A view for the entries of a list that nobody has laid out, below the given object; none without a class for it.
+    // Makes a view for the entries of a list without a layout, below the given object. None if its class is unknown.
     virtual std::string ItemClassName() const { return {}; }
     Ref<SceneObject> AddDefaultItem(SceneObject& parent) const;
 

@@ -21,11 +21,12 @@ template <>
 class PageBase<void, void> : public framework::Page, public common_ui::TapTarget {
 public:
     bool disableAndroidBackKey = false;
-    // None hides that of the page before.
+    // Shown behind the page. Without one nothing is shown there.
     Ref<Sprite> pageBackground;
-    // The page goes on when the animation has ended.
+    // Whether the page counts as open only when its animation has ended.
     bool waitUntilPageOpened = true;
-    // Where the page can point at what was opened to the player just now, the most important ones first.
+    // Controls that lead to contents which may be locked. The page points at the first one whose content was opened to
+    // the player just now.
     List<Link<common_ui::ContentLockTargetUI>> contentLockTargets = List<Link<common_ui::ContentLockTargetUI>>::Empty();
 
     virtual void OnClickAndroidBackKey();

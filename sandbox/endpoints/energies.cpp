@@ -1,15 +1,15 @@
+#include "engine_core/master_data/economy/stamina.h"
 #include "engine_core/networking/endpoints/stamina.h"
 #include "sandbox/master_data.h"
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
+namespace master_data = engine_core::master_data;
 using networking::StaminaBase;
 
 namespace {
 
 struct Energy {
-    static constexpr int64_t Daily = 2;
-
     int64_t id = 0;
     int64_t cureType = 0;
     int64_t max = 0;
@@ -31,7 +31,7 @@ void Recover(const Call& call, const Energy& energy, StaminaBase& state) {
     auto last = state.staminaCuredAt.Or(call.now);
     platform::DateTime now = call.now;
     if (state.currentStamina < energy.max) {
-        if (energy.cureType == Energy::Daily) {
+        if (energy.cureType == master_data::StaminaMasterValueObject::CureOnceADay) {
             if (last.Date() != now.Date()) state.currentStamina = energy.max;
         } else {
             auto seconds = static_cast<int64_t>((now - last).TotalSeconds());

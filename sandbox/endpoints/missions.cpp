@@ -1,4 +1,5 @@
 #include "sandbox/missions.h"
+#include "engine_core/common_data/missions/mission_tab_type.h"
 
 #include "engine_core/networking/endpoints/mission.h"
 #include "sandbox/master_data.h"
@@ -22,8 +23,6 @@ struct Mission {
 RECORD(Mission, id, mDailyMissionCategoryId, conditionType, requireCount, prizeJson)
 
 struct Category {
-    static constexpr int64_t Daily = 1;  // 0: on no tab, and daily too
-
     int64_t id = 0;
     int64_t tabType = 0;
 };
@@ -43,7 +42,7 @@ List<MissionUserAndGuild>& Missions(const Call& call) {
     for (const Mission& mission : AllMissions()) {
         MissionUserAndGuild* state = FindBy(states, &MissionUserAndGuild::mDailyMissionId, mission.id);
         const Category* category = FindBy(categories, &Category::id, mission.mDailyMissionCategoryId);
-        bool isDaily = category && category->tabType <= Category::Daily;
+        bool isDaily = category && category->tabType <= int64_t(engine_core::common_data::MissionTabType::Daily);
         if (state && (!isDaily || state->startAt == today)) continue;
         if (!state) state = &states.emplace_back();
         *state = MissionUserAndGuild{.requireCount = mission.requireCount,

@@ -16,12 +16,6 @@ using master_data::MasterManager;
 
 DEFINE_USER_DATA(EnergyDataTable, UserEnergyDataTable)
 
-namespace {
-
-constexpr int64_t CureOnceADay = 2;
-
-}  // namespace
-
 UserEnergyData::UserEnergyData(const StaminaBase& apiObject)
     : masterData(MasterManager::Instance().StaminaMaster().FindData(apiObject.mStaminaId)) {
     if (!masterData) throw ArgumentNullError("masterObject");
@@ -49,7 +43,7 @@ int64_t UserEnergyData::MaxValue() const {
 }
 
 bool UserEnergyData::IsFullyRecoveredEveryDay() const {
-    return masterData->cureType == CureOnceADay;
+    return masterData->cureType == masterData->CureOnceADay;
 }
 
 int64_t UserEnergyData::SecondsSinceRecovery() const {

@@ -5,6 +5,9 @@
 namespace engine_core::master_data {
 
 struct StaminaMasterValueObject {
+    // Values of `cureType`: full again each day, in place of a little every so many seconds.
+    static constexpr int64_t CureOnceADay = 2;
+
     int64_t id = 0;
     std::string name;
     int64_t cureType = 0;

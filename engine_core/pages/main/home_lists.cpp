@@ -2,6 +2,7 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
 #include "engine_core/web_assets/web_texture_loader.h"
 #include "platform/objects/component_class.h"
@@ -10,6 +11,7 @@ namespace engine_core::pages {
 
 using addressables::AddressableAddressGetter;
 using addressables::TessaroAddressableManager;
+using localizations::LocalizationManager;
 
 COMPONENT(HomeCharacterItem, picture, nameText, levelText)
 COMPONENT(HomeCharacterGrid)
@@ -19,8 +21,9 @@ COMPONENT(HomeBannerScroll)
 void HomeCharacterItem::SetDataProtected(const Ref<common_data::UserPlainCharacterData>& data,
                                          CancellationToken rxToken) {
     nameText->SetPlainText(data->ShortName());
-    data->CurrentLevel().Subscribe(rxToken,
-                                   [this](int64_t level) { levelText->SetPlainText("Lv." + std::to_string(level)); });
+    data->CurrentLevel().Subscribe(rxToken, [this](int64_t level) {
+        levelText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(level));
+    });
     picture->SetSprite({});
     Detach(LoadPicture(picture, data->CharacterMId(), rxToken));
 }

@@ -96,7 +96,7 @@ void HomePage::OnUpdate() {
         UserDataManager::Instance().UserData().EnergyDataTable().GetValueOrDefault(EnergyType::Training);
     if (!energy) return;
     int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);
-    std::string text = std::to_string(now) + "/" + std::to_string(most);
+    std::string text = LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(now, most);
     if (energyText->Text() == text) return;
     energyText->SetPlainText(text);
     energyGauge->SetFillAmount(std::min(1.0f, static_cast<float>(now) / static_cast<float>(most)));
