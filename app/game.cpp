@@ -11,6 +11,7 @@
 #include "engine_core/apps/app_manager.h"
 #include "platform/audio/mixer.h"
 #include "platform/device/files.h"
+#include "platform/device/folder_lock.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
 #include "sandbox/server.h"
@@ -41,6 +42,7 @@ public:
         if (!options.dataFolder.empty()) {
             Files::SetFolders(Files::Join(options.dataFolder, "saved"), Files::Join(options.dataFolder, "temporary"));
         }
+        lock.emplace(Files::PersistentFolder());
         if (options.server.empty()) {
             std::string players = Files::Join(Files::PersistentFolder(), "server");
             // The first download takes two seconds.
@@ -60,6 +62,7 @@ public:
     Game(const Game&) = delete;
 
 private:
+    std::optional<FolderLock> lock;
     std::optional<sandbox::Server> ownServer;
 };
 
@@ -81,7 +84,21 @@ void PlayGame(const GameOptions& options) {
     FrameLoop::Run();
 }
 
+// What a tour leaves: pictures, and the data of its game.
+static bool IsOfATour(const std::string& folder) {
+    List<std::string> folders = Files::FolderNames(folder);
+    for (const std::string& file : Files::FileNames(folder)) {
+        if (!file.ends_with(".png")) return false;
+    }
+    return folders.IsEmpty() || (folders.Count() == 1 && folders.First() == "data");
+}
+
 bool PlayTour(const std::string& pictureFolder) {
+    if (!IsOfATour(pictureFolder)) {
+        fmt::print(stderr, "{} holds other things than an earlier tour. Name a new or an empty folder.\n",
+                   pictureFolder);
+        return false;
+    }
     Files::DeleteFolder(pictureFolder);
     Files::CreateFolder(pictureFolder);
     for (const TourChapter& chapter : TourChapters()) {

@@ -62,7 +62,7 @@ Task<Ref<SceneObject>> Tour::See(std::string name) {
     co_return Search(name);
 }
 
-Task<> Tour::Tap(std::string name) {
+Task<Vector2> Tour::Reach(std::string name) {
     // What still moves isn't open yet.
     int32_t stillFrames = 0;
     Vector2 place;
@@ -72,7 +72,15 @@ Task<> Tour::Tap(std::string name) {
         if (object) place = TestPointer::MiddleOf(*object);
         return ++stillFrames > StillFrames;
     });
-    co_await TestPointer::Tap(TestPointer::MiddleOf(*Search(name)));
+    co_return TestPointer::MiddleOf(*Search(name));
+}
+
+Task<> Tour::Tap(std::string name) {
+    co_await TestPointer::Tap(co_await Reach(std::move(name)));
+}
+
+Task<> Tour::Hold(std::string name) {
+    co_await TestPointer::Hold(co_await Reach(std::move(name)), 1);
 }
 
 Task<> Tour::Gone(std::string name) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/loop/frame_loop.h"
+#include "platform/math/vector.h"
 #include "platform/objects/scene_object.h"
 
 namespace app {
@@ -20,6 +21,8 @@ public:
     Task<Ref<SceneObject>> See(std::string name);
     // Until the object stands still and a touch would reach it, then touches it.
     Task<> Tap(std::string name);
+    // As for what can't be undone.
+    Task<> Hold(std::string name);
     Task<> Gone(std::string name);
     // Into the field that was tapped last.
     Task<> Type(std::string text);
@@ -32,6 +35,8 @@ public:
     double patience = 30;
 
 private:
+    // Where it stands.
+    Task<Vector2> Reach(std::string name);
     Task<> Until(std::string what, std::function<bool()> isSo);
 
     std::string folder;

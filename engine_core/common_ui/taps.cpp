@@ -12,28 +12,28 @@ void TapTarget::ForgetTaps() {
     for (const Binding& binding : std::exchange(bindings, {})) binding.subscription.End();
 }
 
-void TapTarget::Keep(const Component& control, Subscription subscription) {
-    if (Binding* binding = Find(control)) {
+void TapTarget::Keep(Source source, Subscription subscription) {
+    if (Binding* binding = Find(source)) {
         binding->subscription.End();
         binding->subscription = std::move(subscription);
     } else {
-        bindings.push_back({&control, std::move(subscription), {}});
+        bindings.push_back({&source.control, source.touch, std::move(subscription), {}});
     }
 }
 
-TapTarget::Binding* TapTarget::Find(const Component& control) {
+TapTarget::Binding* TapTarget::Find(Source source) {
     for (Binding& binding : bindings) {
-        if (binding.control.get() == &control) return &binding;
+        if (binding.control.get() == &source.control && binding.touch == source.touch) return &binding;
     }
     return nullptr;
 }
 
-void TapTarget::Start(const Component& control, const Work& work) {
-    if (Binding* binding = Find(control); !binding || binding->work.IsRunning()) return;
+void TapTarget::Start(Source source, const Work& work) {
+    if (Binding* binding = Find(source); !binding || binding->work.IsRunning()) return;
     Task<> started = work(dynamic_cast<const Component&>(*this).DestroyToken());
     Detach(started);
     // What it did may have bound controls anew.
-    if (Binding* binding = Find(control)) binding->work = std::move(started);
+    if (Binding* binding = Find(source)) binding->work = std::move(started);
 }
 
 Task<> TapTarget::RunAlone(Work work, CancellationToken token) {

@@ -11,6 +11,7 @@ namespace engine_core::common_ui {
 //     OnTap(closeButton, [this] { CloseModal(); });
 //     OnTap(payButton, [this](CancellationToken token) { return Pay(token); });
 //     OnTap(players, [this](Ref<Player> player, CancellationToken token) { return Show(player, token); });
+//     OnHold(deleteButton, [this](CancellationToken token) { return Delete(token); });
 //     OnChange(soundToggle, [this](bool isOn) { ... });
 //
 // While the work of a tap runs, further ones on the same control are dropped. It runs on when the screen closes, and is
@@ -26,22 +27,32 @@ protected:
     void OnTap(const TControl& control, TAction action) {
         if (!control) return;
         if constexpr (requires { control->OnClickItem(); }) {
-            Bind(*control, control->OnClickItem(), std::move(action));
+            Bind({*control, Touch::Tap}, control->OnClickItem(), std::move(action));
         } else {
-            Bind(*control, control->OnClickAsObservable(), std::move(action));
+            Bind({*control, Touch::Tap}, control->OnClickAsObservable(), std::move(action));
+        }
+    }
+    // The same for a touch that stays.
+    template <class TControl, class TAction>
+    void OnHold(const TControl& control, TAction action) {
+        if (!control) return;
+        if constexpr (requires { control->OnLongTapItem(); }) {
+            Bind({*control, Touch::Hold}, control->OnLongTapItem(), std::move(action));
+        } else {
+            Bind({*control, Touch::Hold}, control->OnLongTapAsObservable(), std::move(action));
         }
     }
     // For draws and purchases: only one such work runs in the whole game.
     template <class TButton, class TAction>
     void OnTapAlone(const TButton& button, TAction action) {
         if (!button) return;
-        Bind(*button, button->OnClickAsObservable(),
+        Bind({*button, Touch::Tap}, button->OnClickAsObservable(),
              [action = std::move(action)](CancellationToken token) { return RunAlone(action, std::move(token)); });
     }
     // A toggle, a slider, a text field: whatever tells its changes.
     template <class TControl, class TAction>
     void OnChange(const TControl& control, TAction action) {
-        if (control) Bind(*control, control->OnValueChanged(), std::move(action));
+        if (control) Bind({*control, Touch::Change}, control->OnValueChanged(), std::move(action));
     }
 
     // How long touches count.
@@ -50,19 +61,25 @@ protected:
 
 private:
     using Work = std::function<Task<>(CancellationToken)>;
+    enum class Touch { Tap, Hold, Change };
+    struct Source {
+        const Component& control;
+        Touch touch;
+    };
     struct Binding {
         Link<const Component> control;
+        Touch touch;
         Subscription subscription;
         Task<> work;
     };
 
     template <class T, class TAction>
-    void Bind(const Component& control, const Stream<T>& touches, TAction action) {
+    void Bind(Source source, const Stream<T>& touches, TAction action) {
         constexpr bool startsWork = std::is_invocable_v<const TAction&, T, CancellationToken> ||
                                     std::is_invocable_v<const TAction&, CancellationToken>;
         if constexpr (startsWork) {
-            auto start = [this, &control, action = std::move(action)](const T& value) {
-                Start(control, [&](CancellationToken token) {
+            auto start = [this, source, action = std::move(action)](const T& value) {
+                Start(source, [&](CancellationToken token) {
                     if constexpr (std::is_invocable_v<const TAction&, CancellationToken>) {
                         return Plain(action(std::move(token)));
                     } else {
@@ -70,16 +87,16 @@ private:
                     }
                 });
             };
-            Keep(control, touches.Subscribe(TouchPeriod(), std::move(start)));
+            Keep(source, touches.Subscribe(TouchPeriod(), std::move(start)));
         } else if constexpr (std::is_invocable_v<const TAction&>) {
-            Keep(control, touches.Subscribe(TouchPeriod(), [action = std::move(action)](const T&) { action(); }));
+            Keep(source, touches.Subscribe(TouchPeriod(), [action = std::move(action)](const T&) { action(); }));
         } else {
-            Keep(control, touches.Subscribe(TouchPeriod(), std::move(action)));
+            Keep(source, touches.Subscribe(TouchPeriod(), std::move(action)));
         }
     }
-    void Keep(const Component& control, Subscription subscription);
-    Binding* Find(const Component& control);
-    void Start(const Component& control, const Work& work);
+    void Keep(Source source, Subscription subscription);
+    Binding* Find(Source source);
+    void Start(Source source, const Work& work);
     static Task<> RunAlone(Work work, CancellationToken token);
 
     // What a window that was opened answers is nobody's concern here.

@@ -10,7 +10,7 @@ namespace {
 const char* DisplayNameOf(SupportedLanguage language) {
     switch (language) {
         case SupportedLanguage::ar: return "العربية";
-        case SupportedLanguage::zh_Hans: return "簡体中文";
+        case SupportedLanguage::zh_Hans: return "简体中文";
         case SupportedLanguage::zh_Hant: return "繁體中文";
         case SupportedLanguage::en: return "English";
         case SupportedLanguage::fr: return "Français";

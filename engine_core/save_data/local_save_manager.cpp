@@ -23,8 +23,13 @@ LocalSaveSetting::LocalSaveSetting() {
 }
 
 bool LocalSaveManager::HasAccount() {
+    return IsAccountDamaged() || ImmutableData().HasAppToken();
+}
+
+bool LocalSaveManager::IsAccountDamaged() {
     try {
-        return ImmutableData().HasAppToken();
+        ImmutableData();
+        return false;
     } catch (const Error& error) {
         Log::Warning("The account can't be read: " + error.Text());
         return true;

@@ -24,6 +24,8 @@ class LocalSaveManager : public framework::LocalSaveManager<LocalSaveData, Immut
 public:
     // Also one that can't be read any more: the player can still delete it and begin anew.
     static bool HasAccount();
+    // Neither of its files can be read.
+    static bool IsAccountDamaged();
 
     // The account goes first; a save with default options is left.
     static void DeleteAllSaveData();

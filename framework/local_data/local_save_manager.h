@@ -24,7 +24,9 @@ public:
     const LocalSaveSetting& Setting() const { return setting; }
 
     std::string SavePath() const { return PathOf(setting.saveDataFileName); }
+    // The account lies in two files, so that a damaged one costs nothing.
     std::string ImmutablePath() const { return PathOf(setting.immutableSaveDataFileName); }
+    std::string ImmutableCopyPath() const { return PathOf(setting.immutableSaveDataFileName + "Copy"); }
     std::string SubSavePath(const std::string& typeName) const { return PathOf(setting.saveDataFileName + typeName); }
 
     const List<std::string>& SubSaveTypes();
@@ -53,6 +55,29 @@ public:
             WarnOfUnwritten(path, error);
             return false;
         }
+    }
+
+    // The account, or a new one where there is none. Fails only if neither file can be read.
+    template <class T>
+    T ReadImmutable() const {
+        try {
+            if (!Exists(ImmutablePath()) && !Exists(ImmutableCopyPath())) return T();
+            return IO::ReadEncrypt<T>(ImmutablePath(), setting.immutableDataKey);
+        } catch (const Error& error) {
+            WarnOfUnreadable(ImmutablePath(), error);
+        }
+        T copy = IO::ReadEncrypt<T>(ImmutableCopyPath(), setting.immutableDataKey);
+        IO::WriteEncrypt(ImmutablePath(), copy, setting.immutableDataKey);
+        return copy;
+    }
+    template <class T>
+    void WriteImmutable(const T& data) const {
+        IO::WriteEncrypt(ImmutablePath(), data, setting.immutableDataKey);
+        IO::WriteEncrypt(ImmutableCopyPath(), data, setting.immutableDataKey);
+    }
+    void DeleteImmutable() const {
+        Delete(ImmutablePath());
+        Delete(ImmutableCopyPath());
     }
 
     static bool Exists(const std::string& path);
@@ -108,15 +133,11 @@ public:
 
     void SaveImmutableData(TImmutableSaveData data) {
         immutableData = std::move(data);
-        IO::WriteEncrypt(files.ImmutablePath(), *immutableData, files.Setting().immutableDataKey);
+        files.WriteImmutable(*immutableData);
     }
-    void LoadImmutableData() {
-        std::string path = files.ImmutablePath();
-        immutableData = files.Exists(path) ? IO::ReadEncrypt<TImmutableSaveData>(path, files.Setting().immutableDataKey)
-                                           : TImmutableSaveData();
-    }
+    void LoadImmutableData() { immutableData = files.template ReadImmutable<TImmutableSaveData>(); }
     void DeleteImmutableData() {
-        files.Delete(files.ImmutablePath());
+        files.DeleteImmutable();
         immutableData = TImmutableSaveData();
     }
 

@@ -230,6 +230,14 @@ Task<> TestPointer::Tap(Vector2 at, CancellationToken token) {
     co_await WaitFrames(2, token);
 }
 
+Task<> TestPointer::Hold(Vector2 at, double seconds, CancellationToken token) {
+    TestPointer finger;
+    finger.Press(at);
+    co_await Delay(static_cast<int64_t>(seconds * 1000), token);
+    finger.Release();
+    co_await WaitFrames(2, token);
+}
+
 Task<> TestPointer::Drag(Vector2 from, Vector2 to, int32_t frames, CancellationToken token) {
     TestPointer finger;
     finger.Press(from);

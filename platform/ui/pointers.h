@@ -47,6 +47,7 @@ public:
 
     // Take as many frames as a quick hand does.
     static Task<> Tap(Vector2 at, CancellationToken token = {});
+    static Task<> Hold(Vector2 at, double seconds, CancellationToken token = {});
     static Task<> Drag(Vector2 from, Vector2 to, int32_t frames = 12, CancellationToken token = {});
 
     // The middle of an object, as it is on the screen.

@@ -55,6 +55,7 @@ protected:
         task.Result();
     }
     void Tap(const std::string& name) { Run(tour->Tap(name)); }
+    void Hold(const std::string& name) { Run(tour->Hold(name)); }
     void See(const std::string& name) {
         Task<Ref<SceneObject>> task = tour->See(name);
         while (!task.IsDone()) Frame();
@@ -161,33 +162,35 @@ TEST_F(TitleFlow, ForgetsAnAccountThatIsDeleted) {
 
     Tap("LoginPage/MenuButton");
     Tap("TitlePageMenuModal/DeleteAccount");
-    Tap("SystemConfirmationModal/Second");
+    // Quick taps on one spot, as a child does.
+    for (int32_t i = 0; i < 5; ++i) Tap("SystemConfirmationModal/Second");
+    Hold("SystemConfirmationModal/Second");
     EXPECT_TRUE(Save::ImmutableData().HasAppToken());
-    Tap("SystemConfirmationModal/Second");
+    Hold("SystemConfirmationModal/Second");
     Tap("SystemConfirmationModal/First");
     See("LanguageSelectModal/en");
     EXPECT_FALSE(Save::ImmutableData().HasAppToken());
 }
 
-// The file may be damaged by a broken disk. Nobody else can tell the game to forget it.
-TEST_F(TitleFlow, AnAccountThatCantBeReadCanBeDeleted) {
+// A broken disk damages one file; only when both are gone the player is asked to begin anew.
+TEST_F(TitleFlow, ADamagedAccountIsReadFromItsCopy) {
     BecomeKnown();
     Save::Instance().SaveImmutableData(save_data::ImmutableSaveData("token"));
     const LocalSaveSetting& setting = Save::Setting();
-    Files::Write(
-        IO::AppendPersistentPath(IO::CreateHashFileNamePath(setting.saveDirectory, setting.immutableSaveDataFileName)),
-        "damaged");
-    EndGame();
+    auto damage = [&](const std::string& name) {
+        Files::Write(IO::AppendPersistentPath(IO::CreateHashFileNamePath(setting.saveDirectory, name)), "damaged");
+        Save::Instance().LoadImmutableData();
+    };
+    damage(setting.immutableSaveDataFileName);
+    EXPECT_EQ(Save::ImmutableData().appToken, "token");
+
+    // Reading it has mended the first.
+    damage(setting.immutableSaveDataFileName + "Copy");
+    EXPECT_THROW(damage(setting.immutableSaveDataFileName), Error);
     StartGame();
     Tap("LoginPage/LoginButton");
-    Tap("SystemConfirmationModal/First");
-    Tap("LoginPage/MenuButton");
-    Tap("TitlePageMenuModal/DeleteAccount");
-    Tap("SystemConfirmationModal/Second");
-    Tap("SystemConfirmationModal/Second");
-    Tap("SystemConfirmationModal/First");
+    Hold("SystemConfirmationModal/Second");
     See("LanguageSelectModal/en");
-    EXPECT_FALSE(Save::ImmutableData().HasAppToken());
 }
 
 struct Trouble {

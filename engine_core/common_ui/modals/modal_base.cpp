@@ -7,7 +7,7 @@
 namespace engine_core::common_ui {
 
 using Modal = ModalBase<>;
-COMPONENT(Modal, skipAnimation)
+COMPONENT(Modal, skipAnimation, disableAndroidBackKey)
 using StretchModal = StretchModalBase<>;
 COMPONENT(StretchModal, frame, limitWidth, limitHeight)
 COMPONENT(ModalCloseButton)

@@ -23,8 +23,13 @@ public:
     // In the template: it is there at once.
     bool skipAnimation = false;
 
-    // The back key, while this is the topmost window. A window that ignores it keeps it from the page below, too.
-    virtual void OnClickAndroidBackKey() {}
+    bool disableAndroidBackKey = false;
+
+    // The back key, while this is the topmost window: closes it without a change. A window that ignores it keeps it
+    // from the page below, too.
+    virtual void OnClickAndroidBackKey() {
+        if (!disableAndroidBackKey) CloseModal();
+    }
 
 protected:
     // When it begins to show.

@@ -13,7 +13,7 @@ class SystemConfirmationModal;
 enum class ConfirmationLook {
     Normal,  // close, cancel, neutral choices
     Positive,  // yes, decide, go on
-    Negative,  // what can't be undone
+    Negative,  // what can't be undone: it has to be held
 };
 
 // Texts that are left out have the usual wording.

@@ -1,5 +1,7 @@
 #include "engine_core/common_ui/modals/system_confirmation_modal.h"
 
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 #include "platform/ui/image.h"
 
@@ -32,7 +34,19 @@ Task<> SystemConfirmationModal::OnPreOpen() {
     for (int32_t i = 0; i < buttonGroups.Count(); ++i) {
         const Link<SystemConfirmationButtonGroup>& group = buttonGroups[i];
         group->SetButtonParam(i < arguments.buttons.Count() ? &arguments.buttons[i] : nullptr);
-        OnTap(group->button, [this, i](CancellationToken) { return OnClicked(i); });
+        auto click = [this, i](CancellationToken) { return OnClicked(i); };
+        bool mustBeHeld = i < arguments.buttons.Count() && arguments.buttons[i].look == ConfirmationLook::Negative;
+        if (mustBeHeld) {
+            // No series of quick taps ends here.
+            group->button->longTapTriggerTime = 0.7f;
+            OnHold(group->button, click);
+            OnTap(group->button, [] {
+                apps::UIManager::Instance()->toastManager->ShowMessage(
+                    localizations::LocalizationManager::Instance().ToastMessageTable().HoldToConfirm());
+            });
+        } else {
+            OnTap(group->button, click);
+        }
     }
     co_return;
 }

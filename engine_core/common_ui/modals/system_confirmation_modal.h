@@ -25,6 +25,9 @@ public:
     Link<OrnTextUI> cautionText;
     List<Link<SystemConfirmationButtonGroup>> buttonGroups;
 
+    // The first button is the one that changes least.
+    void OnClickAndroidBackKey() override { Detach(OnClicked(0)); }
+
 protected:
     Task<> OnPreOpen() override;
     Task<> OnClosed() override;

@@ -13,11 +13,13 @@ Task<> SystemErrorModal::OnPreOpen() {
     cautionText->SetText(arguments.cautionText);
     cautionText->Owner().SetActive(!arguments.cautionText.empty());
     closeButtonText->SetText(arguments.buttonText);
-    OnTap(closeButton, [this] {
-        if (auto onClick = Arguments().onClickButton) onClick();
-        CloseWith(true);
-    });
+    OnTap(closeButton, [this] { Press(); });
     co_return;
+}
+
+void SystemErrorModal::Press() {
+    if (auto onClick = Arguments().onClickButton) onClick();
+    CloseWith(true);
 }
 
 }  // namespace engine_core::common_ui

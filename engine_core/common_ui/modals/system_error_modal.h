@@ -16,8 +16,13 @@ public:
     Link<CommonButton> closeButton;
     Link<OrnTextUI> closeButtonText;
 
+    void OnClickAndroidBackKey() override { Press(); }
+
 protected:
     Task<> OnPreOpen() override;
+
+private:
+    void Press();
 };
 
 }  // namespace engine_core::common_ui

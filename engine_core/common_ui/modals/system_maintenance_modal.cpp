@@ -21,11 +21,13 @@ Task<> SystemMaintenanceModal::OnPreOpen() {
                              written(arguments.maintenanceEndAt)));
     openTwitterButton->Owner().SetActive(!arguments.twitterUrl.empty());
     OnTap(openTwitterButton, [this] { UrlOpener::Open(Arguments().twitterUrl); });
-    OnTap(toTitleButton, [this] {
-        if (auto onClick = Arguments().onClickToTitle) onClick();
-        Close();
-    });
+    OnTap(toTitleButton, [this] { GoToTitle(); });
     co_return;
+}
+
+void SystemMaintenanceModal::GoToTitle() {
+    if (auto onClick = Arguments().onClickToTitle) onClick();
+    Close();
 }
 
 }  // namespace engine_core::common_ui

@@ -15,8 +15,13 @@ public:
     Link<CommonButton> openTwitterButton;
     Link<CommonButton> toTitleButton;
 
+    void OnClickAndroidBackKey() override { GoToTitle(); }
+
 protected:
     Task<> OnPreOpen() override;
+
+private:
+    void GoToTitle();
 };
 
 }  // namespace engine_core::common_ui

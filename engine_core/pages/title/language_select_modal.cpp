@@ -36,11 +36,14 @@ Task<> LanguageSelectModal::OnPreOpen() {
     OnTap(applyButton, [this](CancellationToken token) { return Apply(token); });
     OnTap(closeButton, [this] { CloseModal(); });
     closeButton->Owner().SetActive(!Arguments().isInitialize);
+    disableAndroidBackKey = Arguments().isInitialize;
     backdrop->SetActive(Arguments().isInitialize);
 
     // What is marked is what is shown, also at the first start.
     if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage()))
         (*entry)->Toggle().SetIsOnSilently(true);
+    // Only now: a group without a choice makes one of its own.
+    for (const auto& [language, entry] : toggleDictionary) entry->Owner().SetActive(true);
     co_return;
 }
 
@@ -52,7 +55,6 @@ void LanguageSelectModal::AddEntry(SupportedLanguage language, const std::string
     OnChange(Ref<CommonToggle>(&entry->Toggle()), [language](bool isOn) {
         if (isOn) Show(language);
     });
-    entry->Owner().SetActive(true);
 }
 
 Task<> LanguageSelectModal::Apply(CancellationToken token) {

@@ -60,6 +60,7 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
     UserDataManager::ReleaseInstance();
 
     if (!co_await *versionCheck || !co_await ChooseLanguageAsync(token)) co_return;
+    if (LocalSaveManager::IsAccountDamaged() && !co_await BeginAnewAsync(token)) co_return;
     int64_t uMasterId = co_await LoginAsync(token);
     CrashLogService::Instance().SetUser(std::to_string(uMasterId));
 
@@ -85,6 +86,18 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
     ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
     co_await *localizationInitializeTask;
     co_await Manager()->OpenPageAsync(TitlePageType::Tips, token);
+}
+
+Task<bool> TitleLoginPage::BeginAnewAsync(CancellationToken token) {
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    Question question{.title = texts.ErrorTitle(),
+                      .content = texts.AccountDamagedMessage(),
+                      .caution = texts.UserDeleteCaution(),
+                      .yes = texts.AccountBeginAnew(),
+                      .look = ConfirmationLook::Negative};
+    if (!co_await Confirm(question, token)) co_return false;
+    apps::AppManager::DeleteUserAccount();
+    co_return co_await ChooseLanguageAsync(token);
 }
 
 Task<int64_t> TitleLoginPage::LoginAsync(CancellationToken token) {

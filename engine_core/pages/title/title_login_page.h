@@ -37,6 +37,8 @@ private:
     bool CanSkipOpening() const;
 
     Task<> StartLoginFlowAsync(CancellationToken token);
+    // For an account that can't be read any more. False if the player would rather keep it.
+    Task<bool> BeginAnewAsync(CancellationToken token);
     Task<int64_t> LoginAsync(CancellationToken token);
     Task<int64_t> CreateUserAsync(CancellationToken token);
     Task<bool> OpenTermsModalAsync(CancellationToken token);

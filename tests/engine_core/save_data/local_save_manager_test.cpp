@@ -27,7 +27,7 @@ TEST_F(GameSaveTest, LiesWhereInstalledGamesHaveIt) {
     LocalSaveManager::Instance().SaveImmutableData({"token"});
     // The first digits of the SHA-256 of "saveData" and "immutableSveData".
     EXPECT_THAT(Files::FileNames(Files::PersistentFolder()),
-                testing::UnorderedElementsAre("62cbe86b69638bf1", "767ee92a954c3d48"));
+                testing::IsSupersetOf({"62cbe86b69638bf1", "767ee92a954c3d48"}));
 }
 
 TEST_F(GameSaveTest, RemembersTheWholeRecord) {

@@ -112,6 +112,7 @@ TEST_F(LocalSaveManagerTest, WhatCantBeReadBeginsAnewButNeverTheAccount) {
         Saves::SaveData().name = "a name that fills more than a block";
         Saves::Instance().Save();
         Saves::Instance().SaveImmutableData({"a token that fills more than a block"});
+        Files::Write(PathOf("accountCopy"), "damaged");
         damaged.damage();
 
         std::string stored = Files::Read(PathOf("account"));
