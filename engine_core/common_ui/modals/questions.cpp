@@ -1,6 +1,8 @@
 #include "engine_core/common_ui/modals/questions.h"
 
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "framework/ui/modal_manager.h"
 
 namespace engine_core::common_ui {
 
@@ -10,6 +12,12 @@ namespace {
 
 std::string Or(std::string text, const std::string& usual) {
     return text.empty() ? usual : std::move(text);
+}
+
+Task<> CloseWithOthers(SystemConfirmationModal& notice, std::function<bool(ModalWindow&)> takesAlong) {
+    notice.Manager()->RemoveTopModalsIgnoreTop(takesAlong);
+    notice.Close();
+    co_return;
 }
 
 }  // namespace
@@ -28,11 +36,16 @@ Task<bool> Confirm(Question question, WindowStack stack, CancellationToken token
 }
 
 Task<> Tell(Notice notice, WindowStack stack, CancellationToken token) {
-    const auto& usual = LocalizationManager::Instance().Button();
+    ConfirmationButton close{.text = Or(std::move(notice.close), LocalizationManager::Instance().Button().Close())};
+    if (notice.takesAlong) {
+        close.onClicked = [takesAlong = std::move(notice.takesAlong)](SystemConfirmationModal& window) {
+            return CloseWithOthers(window, takesAlong);
+        };
+    }
     co_await Choose({.title = std::move(notice.title),
                      .content = std::move(notice.content),
                      .caution = std::move(notice.caution),
-                     .buttons = {{.text = Or(std::move(notice.close), usual.Close())}}},
+                     .buttons = {std::move(close)}},
                     stack, token);
 }
 

@@ -37,6 +37,8 @@ struct Notice {
     std::string content = {};
     std::string caution = {};
     std::string close = {};
+    // Which windows below it close with it, from the top down until one is to stay.
+    std::function<bool(ModalWindow&)> takesAlong = {};
 };
 Task<> Tell(Notice notice, WindowStack stack, CancellationToken token);
 Task<> Tell(Notice notice, CancellationToken token);

@@ -59,6 +59,20 @@ TEST_F(WindowsTest, QuestionsFollowEachOtherWithoutTheWindowBelow) {
 }
 
 // As buttons do that lead from one window to the next.
+TEST_F(WindowsTest, ANoticeTakesTheWindowsAlongThatAreDone) {
+    Ref<ModalWindow> menu = OpenQuestion();
+    for (int i = 0; i < 2; ++i) OpenQuestion();
+    Task<> notice =
+        Tell({.close = "Done", .takesAlong = [&](ModalWindow& window) { return &window != menu.get(); }}, {});
+    while (ui->modalManager->ModalStack().Count() < 4) Frames(1);
+    Frames(60);
+    Tap(ButtonOf(*ui->modalManager, "Done"));
+    Run(notice);
+    Frames(60);
+    EXPECT_EQ(ui->modalManager->GetTopModalWindow(), menu);
+    EXPECT_TRUE(menu->Owner().IsActiveSelf());
+}
+
 TEST_F(WindowsTest, AWindowClosesWhileTheNextOneCoversIt) {
     Ref<ModalWindow> first = OpenQuestion();
     Task<Ref<ModalWindow>> opening = OpenWindow<SystemConfirmationModal>(question);

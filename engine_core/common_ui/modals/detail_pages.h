@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine_core/utilities/focusable_data_list.h"
+#include "platform/streams/stream.h"
+
+namespace engine_core::common_ui {
+
+// What a detail window shows, and where its arrows lead:
+//
+//     {.pages = card}                 this one, without arrows
+//     {.pages = {card, cards}}        through a plain list
+//     {.pages = {card, *cardScroll}}  through the list of the screen below, whose focus goes along
+//
+// Lists of other entries say how one gives what the window shows: {card, *scroll, &DeckSlot::Card}.
+template <class T>
+class DetailPages {
+public:
+    template <std::convertible_to<Ref<T>> TData>
+    DetailPages(TData only) : DetailPages(Ref<T>(std::move(only)), List<Ref<T>>::Empty()) {}
+
+    // Around the ends. Entries may be none: they are passed over.
+    DetailPages(Ref<T> first, List<Ref<T>> entries) {
+        if (!first) throw ArgumentNullError("first");
+        entries.RemoveAll([](const Ref<T>& entry) { return !entry; });
+        Property<Ref<T>> current(first);
+        shown = current;
+        if (entries.Count() < 2 || !entries.Contains(first)) return;
+        turn = [current, list = utilities::FocusableLoopDataList<Ref<T>>(entries, first)](bool isForwards) mutable {
+            isForwards ? list.FocusNextData() : list.FocusPreviousData();
+            current.Set(list.FocusedData());
+        };
+    }
+
+    template <class TList, class TShownOf = std::identity>
+        requires requires(TList& list) { list.FocusedItemData(); }
+    DetailPages(Ref<T> first, TList& list, TShownOf shownOf = {}) : DetailPages(first) {
+        int32_t index =
+            list.DataList().FindIndex([&](const auto& entry) { return std::invoke(shownOf, entry) == first; });
+        if (index < 0) return;
+        list.FocusData(index);
+        shown = list.FocusedItemData().AsStream().Select(
+            [shownOf](const auto& entry) { return entry ? Ref<T>(std::invoke(shownOf, entry)) : Ref<T>(); });
+        if (list.DataList().Count() < 2) return;
+        turn = [list = Link<TList>(&list)](bool isForwards) {
+            if (list) isForwards ? list->FocusNextData() : list->FocusPreviousData();
+        };
+    }
+
+    bool CanTurn() const { return bool(turn); }
+    void Turn(bool isForwards) const { turn(isForwards); }
+    // The current one at once; none while the list has nothing to show.
+    const Stream<Ref<T>>& Shown() const { return shown; }
+
+private:
+    Stream<Ref<T>> shown;
+    std::function<void(bool isForwards)> turn;
+};
+
+}  // namespace engine_core::common_ui

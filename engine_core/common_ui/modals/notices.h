@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/questions.h"
+#include "platform/services/store_service.h"
+
+// Questions and notices that several screens have in common. Each waits until the player has answered.
+namespace engine_core::common_ui {
+
+// Changes of a team that aren't saved yet.
+Task<bool> OpenConfirmationInitializeDeckModalAsync(CancellationToken token);
+Task<bool> OpenConfirmationClearDeckBuildModalAsync(CancellationToken token);
+Task<bool> OpenConfirmationClearChangeUniformModalAsync(CancellationToken token);
+Task<> OpenConfirmationChangeUniformModalAsync(CancellationToken token);
+
+// Both close the windows of the shop.
+Task<> OpenPurchaseSuccessModalAsync(CancellationToken token);
+Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reason, CancellationToken token);
+
+Task<> OpenFestivalFinishModalAsync(CancellationToken token);
+Task<bool> OpenInGameBattleSkipConfirmationModalAsync(CancellationToken token);
+// A reward can't be had any more.
+Task<> OpenScheduleEndedModalAsync(CancellationToken token);
+
+}  // namespace engine_core::common_ui

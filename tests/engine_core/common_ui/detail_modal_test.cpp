@@ -1,0 +1,105 @@
+#include "engine_core/common_ui/modals/detail_modal_base.h"
+#include "engine_core/common_ui/modals/modal_managers.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "platform/objects/component_class.h"
+#include "tests/platform/ui/ui_test.h"
+
+namespace engine_core::common_ui {
+namespace {
+
+struct Card final : Object {};
+
+struct CardDetailModalArgs {
+    DetailPages<Card> pages;
+};
+class CardDetailModal;
+[[maybe_unused]] WindowType<CardDetailModal, ModalType::SceneCardPieceDetail, CardDetailModalArgs> TypeOfWindow(
+    const CardDetailModal*);
+
+class CardDetailModal : public DetailModalBase<CardDetailModal, Card> {
+public:
+    List<Ref<Card>> shown = List<Ref<Card>>::Empty();
+    bool isSlow = false;
+
+protected:
+    Task<> SetDataAsync(Ref<Card> card, CancellationToken token) override {
+        if (isSlow) co_await WaitFrames(2, token);
+        shown.Add(card);
+    }
+};
+COMPONENT(CardDetailModal)
+
+class CardWindows : public framework::ModalManager<ModalType> {
+    Task<Ref<ModalWindow>> OnLoadModalResource(ModalType) override {
+        original = SceneObject::CreateTemplate("window");
+        Ref<CardDetailModal> window = original->Add<CardDetailModal>();
+        window->flipperUI = SceneObject::Create("flipper", original.get())->Add<FlipperUI>();
+        for (Link<CommonButton> FlipperUI::* button : {&FlipperUI::previousButton, &FlipperUI::nextButton}) {
+            (*window->flipperUI).*button = SceneObject::Create("button", original.get())->Add<CommonButton>();
+        }
+        co_return window;
+    }
+    Ref<SceneObject> original;
+};
+
+class CardItem : public ScrollItemBase<Card> {
+    void SetDataProtected(const Ref<Card>&, CancellationToken) override {}
+};
+class CardList : public SelectableUnPoolListUIBase<CardItem, Card> {};
+COMPONENT(CardItem)
+COMPONENT(CardList)
+
+class DetailModalTest : public UiTest {
+protected:
+    Ref<CardDetailModal> OpenCard(DetailPages<Card> pages) {
+        Ref<CardWindows> windows = root->Add<CardWindows>();
+        return As<CardDetailModal>(windows->OpenModalAsync({}, Box(CardDetailModalArgs{std::move(pages)})).Result());
+    }
+    static void Press(const Link<CommonButton>& button) {
+        FrameLoop::RunFrame(1);
+        PointerEvent touch;
+        button->OnPointerClick(touch);
+    }
+
+    List<Ref<Card>> cards = {New<Card>(), New<Card>(), New<Card>()};
+};
+
+TEST_F(DetailModalTest, TheArrowsLeadAroundAListAndPastItsEmptyPlaces) {
+    Ref<CardDetailModal> window = OpenCard({cards[2], List<Ref<Card>>{cards[0], {}, cards[2]}});
+    Press(window->flipperUI->nextButton);
+    Press(window->flipperUI->previousButton);
+    EXPECT_EQ(window->shown, (List<Ref<Card>>{cards[2], cards[0], cards[2]}));
+
+    EXPECT_FALSE(OpenCard(cards[0])->flipperUI->Owner().IsActiveSelf());
+    // Opened for one that the list has lost meanwhile.
+    EXPECT_FALSE(OpenCard({cards[1], List<Ref<Card>>{cards[0], cards[2]}})->flipperUI->Owner().IsActiveSelf());
+}
+
+TEST_F(DetailModalTest, TheListBelowGoesAlong) {
+    Ref<SceneObject> item = SceneObject::CreateTemplate("item");
+    Ref<CardList> list = Add("list", root, {0, 0, 300, 300})->Add<CardList>();
+    list->listItemUIPrefab = item->Add<CardItem>();
+    list->listItemRoot = &list->GetTransform();
+    list->SetItemDataList(cards);
+    Ref<CardDetailModal> window = OpenCard({cards[1], *list});
+    EXPECT_EQ(list->FocusedItemData().Value(), cards[1]);
+    Press(window->flipperUI->nextButton);
+    EXPECT_EQ(list->FocusedItemData().Value(), cards[2]);
+    // What it shows has gone.
+    list->SetItemDataList({cards[0], cards[1]});
+    EXPECT_EQ(window->shown, (List<Ref<Card>>{cards[1], cards[2], cards[0]}));
+    list->ClearItemDataList();
+    EXPECT_EQ(window->CurrentData(), cards[0]);
+}
+
+TEST_F(DetailModalTest, TheLastOfManyQuickTurnsCounts) {
+    Ref<CardDetailModal> window = OpenCard({cards[0], cards});
+    window->isSlow = true;
+    Press(window->flipperUI->nextButton);
+    Press(window->flipperUI->nextButton);
+    Frame(4);
+    EXPECT_EQ(window->shown, (List<Ref<Card>>{cards[0], cards[2]}));
+}
+
+}  // namespace
+}  // namespace engine_core::common_ui
