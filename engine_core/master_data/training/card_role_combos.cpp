@@ -1,5 +1,7 @@
 #include "engine_core/master_data/training/card_role_combos.h"
 
+#include "engine_core/common_data/training/training_card_hands.h"
+#include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::master_data {
@@ -7,5 +9,14 @@ namespace engine_core::master_data {
 DEFINE_MASTER_TABLE(TrainingCardRoleCombo)
 DEFINE_MASTER_TABLE(TrainingCardRoleComboCondition)
 DEFINE_MASTER_TABLE(TrainingCardRoleComboMetric)
+
+common_data::TrainingCardHands TrainingCardRoleComboMasterContainer::Hands() const {
+    auto canOwnCards = [](int64_t characterMId) {
+        constexpr std::string_view plainCharacter = "1", sceneCard = "2";
+        auto character = MasterManager::Instance().CharaMaster().FindData(characterMId);
+        return character && (character->cardType == plainCharacter || character->cardType == sceneCard);
+    };
+    return {Values(), MasterManager::Instance().TrainingCardRoleComboConditionMaster().Values(), canOwnCards};
+}
 
 }  // namespace engine_core::master_data

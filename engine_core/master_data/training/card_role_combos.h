@@ -2,8 +2,38 @@
 
 #include "engine_core/master_data/master_table.h"
 
+namespace engine_core::common_data {
+class TrainingCardHands;
+}
+
 namespace engine_core::master_data {
 
+// What completes a hand of training cards: named characters with their exercises, cards that are alike or all different
+// (OnePair to Absolute), or one particular card.
+enum class TrainingCardHandType : int64_t {
+    CharacterCombo = 1,
+    OnePair,
+    TwoPair,
+    Synchro,
+    ThreeOfAKind,
+    FullHouse,
+    Rainbow,
+    FourOfAKind,
+    Gemini,
+    Trinity,
+    FiveCard,
+    Prism,
+    Eclipse,
+    Imperial,
+    Fractal,
+    Absolute,
+    MTrainingCardId,
+};
+
+// Bonuses that add are summed up before those that multiply raise the sum.
+enum class TrainingCardHandCalculationType : int64_t { Add = 1, Multiply };
+
+// Bonuses are in ten-thousandths.
 struct TrainingCardRoleComboMasterValueObject {
     int64_t id = 0;
     std::string name;
@@ -18,11 +48,21 @@ struct TrainingCardRoleComboMasterValueObject {
     bool isAutoModelCanceled = false;
     List<int64_t> mTrainingCardIdList;
     bool deleteFlg = false;
+
+    TrainingCardHandType HandType() const { return static_cast<TrainingCardHandType>(type); }
+    TrainingCardHandCalculationType CalculationType() const {
+        return static_cast<TrainingCardHandCalculationType>(calculationType);
+    }
 };
 RECORD(TrainingCardRoleComboMasterValueObject, id, name, type, calculationType, bonusValue, mTrainingBoardEventStatusId,
        rarity, description, upgradeMetricPriority, animationType, isAutoModelCanceled, mTrainingCardIdList, deleteFlg)
-MASTER_TABLE(TrainingCardRoleCombo)
+MASTER_TABLE_WITH(TrainingCardRoleCombo) {
+    // How the rows of today judge a hand of cards.
+    common_data::TrainingCardHands Hands() const;
+};
 
+// Asks for one card of each character; all conditions of a combo together complete it. Exercises belong to the first
+// characters, the others may bring any.
 struct TrainingCardRoleComboConditionMasterValueObject {
     int64_t id = 0;
     int64_t mTrainingCardRoleComboId = 0;

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine_core/common_data/training/training_card_hands.h"
+
+namespace engine_core::common_data {
+
+// What a hand is worth with another card in one of its places. The first difference decides.
+struct TrainingCardSwapScore {
+    int64_t combatPowerPreview = 0;  // by the server, 0 before it is known
+    int64_t totalMultiplierScore = 0;  // of all completed hands, in ten-thousandths
+    int64_t roleRankScore = 0;  // rarities of the completed hands
+    int64_t cardPerformance = 0;  // of the new card against the one that goes
+    int64_t comboProximity = 0;  // how far character combos have come
+    int64_t genericProximity = 0;  // how far all other hands have come
+    int64_t handPreservation = 0;  // 1 if no completed hand gets lost
+
+    auto operator<=>(const TrainingCardSwapScore&) const = default;
+};
+
+struct TrainingCardSwapSlotData {
+    int64_t handSlotIndex = 0;
+    TrainingCardSwapScore score;
+    CompletedHands establishedList;
+};
+
+struct TrainingCardSwapRecommendResult {
+    // The places whose cards may go for the new one; empty if all should stay.
+    List<int64_t> recommendedDiscardIndices;
+    bool shouldAutoSwap = false;
+    int64_t autoSwapDiscardIndex = -1;
+    // All places, the best first.
+    List<TrainingCardSwapSlotData> slotDataList;
+};
+
+// Advises which card of the hand to give for a new one.
+class TrainingCardSwapRecommendService {
+public:
+    // The hand's combat power with the new card, by the place that it would take.
+    using Previews = OrderedMap<int64_t, int64_t>;
+
+    static TrainingCardSwapRecommendResult Evaluate(const List<networking::TrainingCard>& currentHand,
+                                                    const networking::TrainingCard& newCard,
+                                                    const Previews& cardPreviewByIndex, int64_t currentHandCombatPower,
+                                                    const TrainingCardHands::Additions& additions);
+};
+
+}  // namespace engine_core::common_data

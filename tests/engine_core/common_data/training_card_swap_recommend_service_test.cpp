@@ -1,0 +1,82 @@
+#include "engine_core/common_data/training/training_card_swap_recommend_service.h"
+
+#include <gmock/gmock.h>
+
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/cards.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using networking::TrainingCard;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+class TrainingCardSwapRecommendServiceTest : public testing::Test {
+protected:
+    TrainingCardSwapRecommendServiceTest() {
+        MasterManager& tables = MasterManager::Instance();
+        auto addHand = [&](TrainingCardRoleComboMasterValueObject row) {
+            tables.TrainingCardRoleComboMaster().UpdateLocalData(New<TrainingCardRoleComboMasterObject>(row));
+        };
+        addHand({.id = 1, .type = 2, .calculationType = 1, .bonusValue = 500, .rarity = 1});
+        addHand({.id = 2, .type = 5, .calculationType = 1, .bonusValue = 2000, .rarity = 3});
+        addHand({.id = 3, .name = "Old Friends", .type = 1, .calculationType = 2, .bonusValue = 3000, .rarity = 5});
+        tables.TrainingCardRoleComboConditionMaster().UpdateLocalData(New<TrainingCardRoleComboConditionMasterObject>(
+            TrainingCardRoleComboConditionMasterValueObject{1, 3, {}, {11, 12}, true}));
+        for (int64_t id = 1; id <= 9; ++id) {
+            tables.TrainingCardMaster().UpdateLocalData(
+                New<TrainingCardMasterObject>(TrainingCardMasterValueObject{.id = id, .grade = id, .rarity = id % 3}));
+            tables.CharaMaster().UpdateLocalData(
+                New<CharaMasterObject>(CharaMasterValueObject{.id = 10 + id, .cardType = "1"}));
+        }
+    }
+    ~TrainingCardSwapRecommendServiceTest() override { MasterManager::ReleaseInstance(); }
+
+    static TrainingCard Card(int64_t id, int64_t owner, int64_t exercise) {
+        return {.mTrainingCardId = id, .mCharaId = owner, .practiceType = exercise};
+    }
+    static TrainingCardSwapRecommendResult Evaluate(const List<TrainingCard>& hand, const TrainingCard& card,
+                                                    const TrainingCardSwapRecommendService::Previews& previews = {},
+                                                    int64_t combatPower = 0) {
+        return TrainingCardSwapRecommendService::Evaluate(hand, card, previews, combatPower, {});
+    }
+};
+
+}  // namespace
+
+TEST_F(TrainingCardSwapRecommendServiceTest, GivesTheCardThatIsMissedLeast) {
+    List<TrainingCard> hand = {Card(1, 11, 0), Card(2, 13, 1), Card(3, 14, 2), Card(4, 0, 3), Card(5, 15, 1)};
+    // The old friends meet, the pair stays, and of the other two the card without an owner goes.
+    auto friends = Evaluate(hand, Card(6, 12, 4));
+    EXPECT_TRUE(friends.shouldAutoSwap);
+    EXPECT_EQ(friends.autoSwapDiscardIndex, 3);
+    EXPECT_THAT(friends.recommendedDiscardIndices, ElementsAre(3));
+    EXPECT_EQ(friends.slotDataList.First().establishedList.Last().combo->id, 3);
+    EXPECT_EQ(friends.slotDataList.First().score.totalMultiplierScore, 13650);
+
+    // No gain, no advice; but every place has its score.
+    List<TrainingCard> best = {Card(1, 11, 0), Card(2, 12, 0), Card(3, 14, 0)};
+    auto none = Evaluate(best, Card(6, 16, 4));
+    EXPECT_FALSE(none.shouldAutoSwap);
+    EXPECT_EQ(none.autoSwapDiscardIndex, -1);
+    EXPECT_THAT(none.recommendedDiscardIndices, IsEmpty());
+    EXPECT_EQ(none.slotDataList.Count(), 3);
+    EXPECT_EQ(none.slotDataList.First().score.handPreservation, 0);
+    EXPECT_THROW(Evaluate({}, Card(6, 16, 4)), ArgumentError);
+}
+
+TEST_F(TrainingCardSwapRecommendServiceTest, TheServersPreviewDecidesFirst) {
+    List<TrainingCard> hand = {Card(1, 11, 0), Card(2, 12, 1), Card(3, 14, 2)};
+    // The friends are parted, and yet the hand gets stronger.
+    auto stronger = Evaluate(hand, Card(6, 16, 4), {{0, 900}, {1, 1200}, {2, 1000}}, 1100);
+    EXPECT_THAT(stronger.recommendedDiscardIndices, ElementsAre(1));
+    // More hands, but less power.
+    auto weaker = Evaluate(hand, Card(6, 16, 1), {{0, 900}, {1, 800}, {2, 1000}}, 1100);
+    EXPECT_FALSE(weaker.shouldAutoSwap);
+}
+
+}  // namespace engine_core::common_data
