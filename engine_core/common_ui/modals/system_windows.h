@@ -26,6 +26,21 @@ struct SystemMaintenanceModalArgs {
 };
 WINDOW(SystemMaintenance, SystemMaintenanceModalArgs)
 
+// A long text to read.
+struct SystemArticleModalArgs {
+    std::string title;
+    std::string content;
+};
+WINDOW(SystemArticle, SystemArticleModalArgs)
+
+// A picture with a few words, which may be missing.
+struct SystemImageModalArgs {
+    std::string imagePath;
+    std::string title = {};
+    std::string body = {};
+};
+WINDOW(SystemImage, SystemImageModalArgs)
+
 enum class TermsType { AskForAgree, Confirm };
 
 // The terms of service and what belongs to them, as the server writes them. Answers whether the player agrees.

@@ -53,6 +53,9 @@ RECORD(SystemLockMasterValueObject, id, name, adminName, triggerType, triggerVal
 MASTER_TABLE(SystemLock)
 
 struct TutorialSettingMasterValueObject {
+    // Values of `type`: what it explains.
+    static constexpr int64_t GuildBattle = 1;
+
     int64_t id = 0;
     int64_t type = 0;
     std::string helpDescriptionList;

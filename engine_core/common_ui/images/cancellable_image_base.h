@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/tasks/task.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::common_ui {
+
+// A picture that is loaded while its screen shows already: hidden until it is there, and the newest load wins; those
+// before it end as cancelled. What can't be found is an empty picture, and false.
+class CancellableImageBase : public Component {
+public:
+    // Without one the image on the same object.
+    Link<Image> targetImage;
+    // May be missing: takes over the picture's proportions.
+    Link<AspectFitter> aspectRatioFitter;
+
+    bool IsImageLoaded() const { return bool(targetImage->GetSprite()); }
+    // (0, 0) without a picture.
+    Vector2 GetTextureSize() const;
+
+protected:
+    Task<bool> LoadAddressableAssetAndSetAsync(std::string address, CancellationToken token);
+    Task<bool> LoadWebTextureAssetAndSetAsync(std::string url, CancellationToken token);
+
+    void OnValidate() override;
+    void OnDestroyed() override { currentLoad.Cancel(); }
+
+private:
+    CancellationToken BeginLoad(const CancellationToken& token);
+    bool EndLoad(const Ref<Sprite>& sprite, const CancellationToken& run);
+
+    RenewableSource currentLoad;
+};
+
+}  // namespace engine_core::common_ui

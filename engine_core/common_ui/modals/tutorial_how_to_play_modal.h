@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/modals/introductions.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+
+namespace engine_core::common_ui {
+
+class TutorialHowToPlayScrollItem : public ScrollItemBase<HowToPlayPage> {
+protected:
+    void SetDataProtected(const HowToPlayPage& page, CancellationToken rxToken) override;
+
+private:
+    Link<CommonAddressableAssetImage> image;
+    Link<OrnTextUI> descriptionText;
+    Link<SceneObject> descriptionRoot;
+};
+
+class TutorialHowToPlayScroll : public BannerScrollBase<TutorialHowToPlayScrollItem, HowToPlayPage> {
+protected:
+    void OnCreated() override;
+};
+
+// Explains something on pages. The button that closes it is on the last one.
+class TutorialHowToPlayModal : public ModalBase<TutorialHowToPlayModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    void ShowButtons();
+
+    Link<OrnTextUI> titleText;
+    Link<TutorialHowToPlayScroll> bannerScroll;
+    Link<CommonButton> backButton;
+    Link<CommonButton> nextButton;
+    Link<CommonButton> closeButton;
+};
+
+}  // namespace engine_core::common_ui
