@@ -11,6 +11,8 @@ struct Recipe {
     int32_t width;
     int32_t height;
     Draws* draw;
+    // Where the name says more than a number.
+    bool (*knows)(const Subject& subject) = nullptr;
 };
 
 // The first that fits counts.
@@ -23,6 +25,8 @@ constexpr Recipe Recipes[] = {
     {"img_character_middle_", 480, 640, DrawCharacterPortrait},
     {"img_character_boardcard_", 300, 400, DrawCharacterPortrait},
     {"img_character_illustration_premium_", 720, 1280, DrawCharacterPortrait},
+    {"img_story_character_", 720, 1000, DrawStoryFigure, IsStoryFigure},
+    {"img_story_icon_", 256, 256, DrawStoryIcon, IsStoryFigure},
     {"img_character_piece_", 256, 256, DrawCharacterPiece},
     {"img_character_name_", 400, 120, DrawCharacterName},
     {"img_skillcutin_support_", 640, 240, DrawSupporter},
@@ -54,6 +58,7 @@ constexpr Recipe Recipes[] = {
     {"bg_skill_", 720, 1280, DrawSpeed},
     {"bg_loginbonus_", 720, 1280, DrawCelebration},
     {"bg_gacha_", 720, 1280, DrawCelebration},
+    {"bg_story_", 720, 1280, DrawPlace, IsPlace},
     {"bg_", 720, 1280, DrawStadium},
     {"rush_finished_", 720, 1280, DrawCelebration},
 
@@ -114,7 +119,8 @@ const Recipe* Find(std::string_view address) {
     if (address.ends_with("_standbyPose.png")) return &Standing;
     std::string_view name = address.substr(address.rfind('/') + 1);
     for (const Recipe& recipe : Recipes) {
-        if (name.starts_with(recipe.begin)) return &recipe;
+        if (!name.starts_with(recipe.begin)) continue;
+        return recipe.knows && !recipe.knows(Subject(address)) ? nullptr : &recipe;
     }
     return nullptr;
 }

@@ -6,13 +6,7 @@
 namespace engine_core::artwork {
 namespace {
 
-struct Sky {
-    Color top;
-    Color horizon;
-    Color light;
-};
-
-constexpr Sky Skies[] = {
+constexpr Sky Skies[Sky::Times] = {
     {Color::Hex(0x1B3FA8), Color::Hex(0x8FD0FF), Color::Hex(0xFFFFFF)},  // noon
     {Color::Hex(0x2A1B63), Color::Hex(0xFF9A6B), Color::Hex(0xFFE3A8)},  // evening
     {Color::Hex(0x070B2C), Color::Hex(0x2C57C4), Color::Hex(0xBFE0FF)},  // floodlights
@@ -21,46 +15,6 @@ constexpr Sky Skies[] = {
 
 constexpr Color Festive[] = {Color::Hex(0xFFD84D), Color::Hex(0xFF6B6B), Color::Hex(0x9DB6FF), colors::White,
                              Color::Hex(0x7DF0B2)};
-
-void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom) {
-    static const Outline shape = Outline::Smooth({{-2.5f, -0.35f},
-                                                  {-2.2f, 0.15f},
-                                                  {-1.5f, 0.4f},
-                                                  {-0.9f, 0.4f},
-                                                  {-0.4f, 0.95f},
-                                                  {0.5f, 0.95f},
-                                                  {1, 0.45f},
-                                                  {1.7f, 0.5f},
-                                                  {2.4f, 0.05f},
-                                                  {2.5f, -0.35f},
-                                                  {0, -0.42f}});
-    float w = painter.Width(), h = painter.Height();
-    for (int i = 0; i < 4; ++i) {
-        Dice cloud(dice.Roll("clouds", 100) * 10 + i);
-        Vector2 at = {cloud.Between("x", 0, w), cloud.Between("y", bottom, h * 0.95f)};
-        float size = cloud.Between("size", 4, 9);
-        Color light = Lighter(sky.horizon, 0.7f);
-        painter.Fill(shape.Scaled({size * 1.3f, size}).Moved(at),
-                     Paint::Down(light.WithAlpha(0.45f), light.WithAlpha(0.08f)));
-    }
-}
-
-// From one point behind the horizon, as the eye sees flat ground.
-struct Ground {
-    float width;
-    float horizon;
-    Vector2 vanishing;
-
-    Vector2 At(float x, float y) const {
-        return {vanishing.x + (x - vanishing.x) * (vanishing.y - y) / vanishing.y, y};
-    }
-    Outline Strip(float from, float to) const {
-        return Outline::Polygon({At(from, 0), At(to, 0), At(to, horizon), At(from, horizon)});
-    }
-    Outline Quad(float left, float right, float near, float far) const {
-        return Outline::Polygon({At(left, near), At(right, near), At(right, far), At(left, far)});
-    }
-};
 
 void DrawGrass(Painter& painter, const Ground& ground, Color grass) {
     float w = ground.width;
@@ -99,6 +53,33 @@ void DrawStand(Painter& painter, const Dice& dice, Color color, float low, float
 }
 
 }  // namespace
+
+const Sky& Sky::At(Time time) {
+    return Skies[time];
+}
+
+void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom) {
+    static const Outline shape = Outline::Smooth({{-2.5f, -0.35f},
+                                                  {-2.2f, 0.15f},
+                                                  {-1.5f, 0.4f},
+                                                  {-0.9f, 0.4f},
+                                                  {-0.4f, 0.95f},
+                                                  {0.5f, 0.95f},
+                                                  {1, 0.45f},
+                                                  {1.7f, 0.5f},
+                                                  {2.4f, 0.05f},
+                                                  {2.5f, -0.35f},
+                                                  {0, -0.42f}});
+    float w = painter.Width(), h = painter.Height();
+    for (int i = 0; i < 4; ++i) {
+        Dice cloud(dice.Roll("clouds", 100) * 10 + i);
+        Vector2 at = {cloud.Between("x", 0, w), cloud.Between("y", bottom, h * 0.95f)};
+        float size = cloud.Between("size", 4, 9);
+        Color light = Lighter(sky.horizon, 0.7f);
+        painter.Fill(shape.Scaled({size * 1.3f, size}).Moved(at),
+                     Paint::Down(light.WithAlpha(0.45f), light.WithAlpha(0.08f)));
+    }
+}
 
 // A stadium as the striker sees it.
 void DrawStadium(Painter& painter, const Subject& subject) {

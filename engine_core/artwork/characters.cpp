@@ -1,8 +1,17 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
+#include "platform/data/text.h"
 
 namespace engine_core::artwork {
 namespace {
+
+template <class Enum>
+Optional<Enum> WordAs(std::string_view word) {
+    for (auto [name, value] : NamesOf(Enum()).All()) {
+        if (EqualsIgnoringCase(name, word)) return static_cast<Enum>(value);
+    }
+    return {};
+}
 
 // Light rays behind a person, in the colours of the shirt.
 void DrawRays(Painter& painter, const Player& player, Vector2 center) {
@@ -11,6 +20,34 @@ void DrawRays(Painter& painter, const Player& player, Vector2 center) {
     painter.Fill(Outline::Rectangle({0, 0, w, h}), Paint::Round(center, h * 0.8f, light, deep));
     Outline rays = Outline::Star(center, 12, h * 1.4f, h * 0.02f, 7);
     painter.Fill(rays, Paint::Round(center, h * 0.9f, colors::White.WithAlpha(0.35f), colors::White.WithAlpha(0)));
+}
+
+struct Appearance {
+    Player player;
+    Pose pose = Pose::Calm;
+};
+
+// Stories say it in words: "img_story_character_73_apron_merry_waving". None if a word says nothing.
+Optional<Appearance> AppearanceOf(const Subject& subject) {
+    Appearance appearance{Player(subject.Number())};
+    Player& player = appearance.player;
+    // Nobody laughs without a reason.
+    if (player.mood == Player::Mood::Laughing) player.mood = Player::Mood::Smiling;
+    constexpr int32_t firstWord = 4;
+    List<std::string> words = Split(subject.name, "_");
+    for (int32_t i = firstWord; i < words.Count(); ++i) {
+        if (auto mood = WordAs<Player::Mood>(words[i])) {
+            player.mood = *mood;
+        } else if (auto outfit = WordAs<Player::Outfit>(words[i])) {
+            player.outfit = *outfit;
+        } else if (auto pose = WordAs<Pose>(words[i])) {
+            appearance.pose = *pose;
+        } else {
+            return {};
+        }
+    }
+    if (player.outfit != Player::Outfit::Kit) player.pattern = Player::Pattern::Plain;
+    return appearance;
 }
 
 }  // namespace
@@ -32,6 +69,23 @@ void DrawSmallCharacterIcon(Painter& painter, const Subject& subject) {
 void DrawCharacterStanding(Painter& painter, const Subject& subject) {
     Painter::Space space(painter, {50, 4}, 30);
     DrawFigure(painter, Player(subject.Number()));
+}
+
+bool IsStoryFigure(const Subject& subject) {
+    return AppearanceOf(subject).HasValue();
+}
+
+void DrawStoryFigure(Painter& painter, const Subject& subject) {
+    auto appearance = AppearanceOf(subject);
+    Painter::Space space(painter, {50, painter.Height() - 22}, 11.5f);
+    DrawStandingFigure(painter, appearance->player, appearance->pose);
+}
+
+void DrawStoryIcon(Painter& painter, const Subject& subject) {
+    Player player = AppearanceOf(subject)->player;
+    DrawRays(painter, player, {50, 50});
+    Painter::Space space(painter, {50, 49}, 27);
+    DrawBust(painter, player);
 }
 
 void DrawCharacterPortrait(Painter& painter, const Subject& subject) {

@@ -107,56 +107,167 @@ Outline HairFront(uint32_t style) {
     return hair;
 }
 
-void DrawEye(Painter& painter, const Player& player, float side) {
-    Vector2 middle = {0.37f * side, -0.16f};
+enum class Eye { Open, Wide, Aside, Merry, Asleep };
+enum class Mouth { Line, Smile, Laugh, Grin, Frown, Shout, Gasp, Wobble, Sob };
+
+struct Expression {
+    // Of the brows above the middle of the eyes.
+    float inner;
+    float outer;
+    Eye eye;
+    Mouth mouth;
+    float blush;
+};
+
+const Expression& ExpressionOf(Player::Mood mood) {
+    static constexpr Expression expressions[] = {
+        {0.26f, 0.4f, Eye::Open, Mouth::Line, 0.22f},  // earnest
+        {0.34f, 0.32f, Eye::Open, Mouth::Laugh, 0.22f},  // laughing
+        {0.3f, 0.36f, Eye::Open, Mouth::Smile, 0.22f},  // smiling
+        {0.15f, 0.48f, Eye::Open, Mouth::Shout, 0.3f},  // angry
+        {0.43f, 0.25f, Eye::Open, Mouth::Frown, 0.15f},  // sad
+        {0.43f, 0.46f, Eye::Wide, Mouth::Gasp, 0.15f},  // surprised
+        {0.41f, 0.28f, Eye::Aside, Mouth::Wobble, 0.6f},  // shy
+        {0.45f, 0.2f, Eye::Asleep, Mouth::Sob, 0.45f},  // crying
+        {0.3f, 0.3f, Eye::Asleep, Mouth::Line, 0.22f},  // sleepy
+        {0.34f, 0.36f, Eye::Merry, Mouth::Grin, 0.3f},  // merry
+    };
+    return expressions[static_cast<size_t>(mood)];
+}
+
+// A closed eye: an arch when merry, a bowl when asleep.
+void DrawClosedEye(Painter& painter, Vector2 middle, float rise) {
+    Outline lid;
+    lid.Move(middle + Vector2{-0.22f, -rise / 2})
+        .Curve(middle + Vector2{0, rise * 1.1f}, middle + Vector2{0.22f, -rise / 2})
+        .Curve(middle + Vector2{0, rise * 0.75f}, middle + Vector2{-0.22f, -rise / 2});
+    painter.Stroke(lid, 0.035f, Ink);
+}
+
+void DrawOpenEye(Painter& painter, const Player& player, Eye eye, Vector2 middle, float side) {
+    bool isWide = eye == Eye::Wide;
+    float height = isWide ? 1.25f : 1;
     Outline white;
     white.Move(middle + Vector2{-0.2f, 0});
-    white.Curve(middle + Vector2{-0.14f, 0.22f}, middle + Vector2{0.14f, 0.22f}, middle + Vector2{0.2f, 0.02f});
-    white.Curve(middle + Vector2{0.14f, -0.2f}, middle + Vector2{-0.12f, -0.2f}, middle + Vector2{-0.2f, 0});
+    white.Curve(middle + Vector2{-0.14f, 0.22f * height}, middle + Vector2{0.14f, 0.22f * height},
+                middle + Vector2{0.2f, 0.02f});
+    white.Curve(middle + Vector2{0.14f, -0.2f * height}, middle + Vector2{-0.12f, -0.2f * height},
+                middle + Vector2{-0.2f, 0});
     painter.Fill(white, colors::White);
     {
         Painter::Clip clip(painter, white);
-        Vector2 iris = middle + Vector2{-0.02f * side, 0.01f};
-        painter.Fill(Outline::Ellipse(iris, {0.125f, 0.17f}),
+        Vector2 iris = middle + Vector2{eye == Eye::Aside ? 0.07f : -0.02f * side, eye == Eye::Aside ? -0.04f : 0.01f};
+        float size = isWide ? 0.75f : 1;
+        painter.Fill(Outline::Ellipse(iris, Vector2{0.125f, 0.17f} * size),
                      Paint::Down(Darker(player.eyes, 0.6f), Lighter(player.eyes, 0.25f)));
-        painter.Fill(Outline::Ellipse(iris, {0.055f, 0.085f}), Ink);
-        painter.Fill(Outline::Ellipse(iris + Vector2{-0.05f, 0.07f}, {0.045f, 0.05f}), colors::White);
-        painter.Fill(Outline::Rectangle({middle.x - 0.3f, middle.y + 0.1f, 0.6f, 0.2f}), Ink.WithAlpha(0.25f));
+        painter.Fill(Outline::Ellipse(iris, Vector2{0.055f, 0.085f} * size), Ink);
+        painter.Fill(Outline::Ellipse(iris + Vector2{-0.05f, 0.07f} * size, {0.045f, 0.05f}), colors::White);
+        if (!isWide)
+            painter.Fill(Outline::Rectangle({middle.x - 0.3f, middle.y + 0.1f, 0.6f, 0.2f}), Ink.WithAlpha(0.25f));
     }
     // The upper lid, thicker outside.
     Vector2 out = {0.23f * side, 0}, in = {-0.2f * side, 0};
+    float rise = isWide ? 0.05f : 0;
     Outline lid;
     lid.Move(middle + in + Vector2{0, 0.03f})
-        .Curve(middle + Vector2{0, 0.27f}, middle + out + Vector2{0.02f * side, 0.05f});
+        .Curve(middle + Vector2{0, 0.27f + rise}, middle + out + Vector2{0.02f * side, 0.05f});
     lid.Line(middle + out + Vector2{0.03f * side, -0.02f})
-        .Curve(middle + Vector2{0.02f * side, 0.17f}, middle + in + Vector2{0, 0.03f});
+        .Curve(middle + Vector2{0.02f * side, 0.17f + rise}, middle + in + Vector2{0, 0.03f});
     painter.Fill(lid, Ink);
+}
+
+void DrawEye(Painter& painter, const Player& player, float side) {
+    const Expression& expression = ExpressionOf(player.mood);
+    Vector2 middle = {0.37f * side, -0.16f};
+    if (expression.eye == Eye::Merry || expression.eye == Eye::Asleep) {
+        DrawClosedEye(painter, middle, expression.eye == Eye::Merry ? 0.16f : -0.12f);
+    } else {
+        DrawOpenEye(painter, player, expression.eye, middle, side);
+    }
     // The brow tells the mood.
-    float inner = player.mood == Player::Mood::Earnest ? 0.26f : player.mood == Player::Mood::Laughing ? 0.34f : 0.3f;
-    float outer = player.mood == Player::Mood::Earnest ? 0.4f : player.mood == Player::Mood::Laughing ? 0.32f : 0.36f;
     Outline brow;
-    brow.Move(middle + Vector2{-0.19f * side, inner})
-        .Curve(middle + Vector2{0.08f * side, outer + 0.1f}, middle + Vector2{0.27f * side, outer - 0.06f});
-    brow.Curve(middle + Vector2{0.08f * side, outer + 0.01f}, middle + Vector2{-0.2f * side, inner - 0.08f});
+    brow.Move(middle + Vector2{-0.19f * side, expression.inner})
+        .Curve(middle + Vector2{0.08f * side, expression.outer + 0.1f},
+               middle + Vector2{0.27f * side, expression.outer - 0.06f});
+    brow.Curve(middle + Vector2{0.08f * side, expression.outer + 0.01f},
+               middle + Vector2{-0.2f * side, expression.inner - 0.08f});
     painter.Fill(brow, Darker(player.hair, 0.45f));
+}
+
+void DrawOpenMouth(Painter& painter, const Outline& mouth, const Rect& teeth) {
+    painter.Fill(mouth, Color::Hex(0x8C2A3C));
+    Painter::Clip clip(painter, mouth);
+    painter.Fill(Outline::Rectangle(teeth), colors::White);
 }
 
 void DrawMouth(Painter& painter, const Player& player) {
     Outline mouth;
-    if (player.mood == Player::Mood::Laughing) {
-        mouth.Move({-0.24f, -0.62f})
-            .Curve({0, -0.67f}, {0.24f, -0.62f})
-            .Curve({0.18f, -0.86f}, {0, -0.87f})
-            .Curve({-0.18f, -0.86f}, {-0.24f, -0.62f});
-        painter.Fill(mouth, Color::Hex(0x8C2A3C));
-        Painter::Clip clip(painter, mouth);
-        painter.Fill(Outline::Rectangle({-0.3f, -0.7f, 0.6f, 0.09f}), colors::White);
-    } else if (player.mood == Player::Mood::Smiling) {
-        mouth.Move({-0.14f, -0.7f}).Curve({0.06f, -0.76f}, {0.2f, -0.64f}).Curve({0.06f, -0.71f}, {-0.14f, -0.68f});
-    } else {
-        mouth.Move({-0.15f, -0.7f}).Curve({0, -0.67f}, {0.15f, -0.7f}).Curve({0, -0.71f}, {-0.15f, -0.72f});
+    switch (ExpressionOf(player.mood).mouth) {
+        case Mouth::Line:
+            mouth.Move({-0.15f, -0.7f}).Curve({0, -0.67f}, {0.15f, -0.7f}).Curve({0, -0.71f}, {-0.15f, -0.72f});
+            break;
+        case Mouth::Smile:
+            mouth.Move({-0.14f, -0.7f}).Curve({0.06f, -0.76f}, {0.2f, -0.64f}).Curve({0.06f, -0.71f}, {-0.14f, -0.68f});
+            break;
+        case Mouth::Laugh:
+            mouth.Move({-0.24f, -0.62f})
+                .Curve({0, -0.67f}, {0.24f, -0.62f})
+                .Curve({0.18f, -0.86f}, {0, -0.87f})
+                .Curve({-0.18f, -0.86f}, {-0.24f, -0.62f});
+            DrawOpenMouth(painter, mouth, {-0.3f, -0.7f, 0.6f, 0.09f});
+            break;
+        case Mouth::Grin:
+            mouth.Move({-0.26f, -0.6f})
+                .Curve({0, -0.68f}, {0.26f, -0.6f})
+                .Curve({0.22f, -0.92f}, {0, -0.93f})
+                .Curve({-0.22f, -0.92f}, {-0.26f, -0.6f});
+            DrawOpenMouth(painter, mouth, {-0.3f, -0.71f, 0.6f, 0.1f});
+            break;
+        case Mouth::Frown:
+            mouth.Move({-0.14f, -0.76f}).Curve({0, -0.66f}, {0.14f, -0.76f}).Curve({0, -0.69f}, {-0.14f, -0.76f});
+            break;
+        case Mouth::Shout:
+            mouth.Move({-0.16f, -0.63f})
+                .Curve({0, -0.58f}, {0.16f, -0.63f})
+                .Curve({0.26f, -0.8f}, {0.22f, -0.86f})
+                .Curve({0, -0.78f}, {-0.22f, -0.86f})
+                .Curve({-0.26f, -0.8f}, {-0.16f, -0.63f});
+            DrawOpenMouth(painter, mouth, {-0.3f, -0.67f, 0.6f, 0.08f});
+            break;
+        case Mouth::Gasp:
+            mouth = Outline::Ellipse({0, -0.74f}, {0.09f, 0.12f});
+            painter.Fill(mouth, Color::Hex(0x8C2A3C));
+            break;
+        case Mouth::Wobble:
+            mouth.Move({-0.15f, -0.7f})
+                .Curve({-0.1f, -0.64f}, {-0.05f, -0.7f})
+                .Curve({0, -0.76f}, {0.05f, -0.7f})
+                .Curve({0.1f, -0.64f}, {0.15f, -0.7f});
+            mouth.Curve({0.1f, -0.65f}, {0.05f, -0.71f})
+                .Curve({0, -0.77f}, {-0.05f, -0.71f})
+                .Curve({-0.1f, -0.65f}, {-0.15f, -0.7f});
+            break;
+        case Mouth::Sob:
+            mouth.Move({-0.2f, -0.84f})
+                .Curve({-0.16f, -0.6f}, {0, -0.61f})
+                .Curve({0.16f, -0.6f}, {0.2f, -0.84f})
+                .Curve({0.1f, -0.76f}, {0, -0.82f})
+                .Curve({-0.1f, -0.88f}, {-0.2f, -0.84f});
+            DrawOpenMouth(painter, mouth, {-0.3f, -0.68f, 0.6f, 0.08f});
+            break;
     }
     painter.Stroke(mouth, 0.022f, Darker(player.skin, 0.75f));
+}
+
+void DrawTears(Painter& painter) {
+    for (float side : {-1.0f, 1.0f}) {
+        Outline stream;
+        stream.Move({0.28f * side, -0.2f})
+            .Curve({0.33f * side, -0.6f}, {0.42f * side, -0.86f})
+            .Line({0.56f * side, -0.74f})
+            .Curve({0.5f * side, -0.5f}, {0.5f * side, -0.2f});
+        painter.Fill(stream, Paint::Down(Color::Hex(0x9BE4FF), Color::Hex(0xE2F8FF)));
+    }
 }
 
 }  // namespace
@@ -180,7 +291,8 @@ void DrawHead(Painter& painter, const Player& player) {
         cheek.Move({0.9f, 0.3f}).Curve({0.55f, -0.3f}, {0.6f, -0.75f}, {0.1f, -1.15f}).Line({1, -1.2f});
         painter.Fill(cheek, skinShade.WithAlpha(0.55f));
         for (float side : {-1.0f, 1.0f}) {
-            painter.Fill(Outline::Ellipse({0.5f * side, -0.48f}, {0.17f, 0.1f}), Color::Hex(0xFF6B6B, 0.22f));
+            painter.Fill(Outline::Ellipse({0.5f * side, -0.48f}, {0.17f, 0.1f}),
+                         Color::Hex(0xFF6B6B, ExpressionOf(player.mood).blush));
         }
         if (HairOf(player.hairStyle).isShaved) {
             painter.Fill(Outline::Rectangle({-1, 0.35f, 2, 1}), player.hair.WithAlpha(0.4f));
@@ -192,6 +304,7 @@ void DrawHead(Painter& painter, const Player& player) {
     nose.Move({0.02f, -0.36f}).Line({0.09f, -0.5f}).Line({-0.01f, -0.5f});
     painter.Fill(nose, Mix(player.skin, Ink, 0.4f));
     DrawMouth(painter, player);
+    if (player.mood == Player::Mood::Crying) DrawTears(painter);
     if (player.extra == Player::Extra::Plaster) {
         painter.Fill(Outline::Rectangle({-0.62f, -0.56f, 0.26f, 0.1f}, 0.04f).Turned(-18, {-0.5f, -0.5f}),
                      Color::Hex(0xFFF1DC));

@@ -13,25 +13,6 @@ constexpr Color Eyes[] = {Color::Hex(0x3D6BFF), Color::Hex(0x1FA06A), Color::Hex
 constexpr Color Shirts[] = {Color::Hex(0x2444D0), Color::Hex(0xD12C49), Color::Hex(0x0C9C58), Color::Hex(0xF5A012),
                             Color::Hex(0x17224D), Color::Hex(0xF4F6FF), Color::Hex(0x7A3BD1), Color::Hex(0x0FA3C7)};
 
-void DrawShirtPattern(Painter& painter, const Player& player, const Outline& area, float top, float width) {
-    Painter::Clip clip(painter, area);
-    float step = width / 4;
-    if (player.pattern == Player::Pattern::Stripes) {
-        for (float x = -width + step / 2; x < width; x += step * 2)
-            painter.Fill(Outline::Rectangle({x, top - 9, step, 9}), player.trim);
-    } else if (player.pattern == Player::Pattern::Band) {
-        painter.Fill(Outline::Rectangle({-width, top - width * 0.95f, width * 2, width * 0.34f}), player.trim);
-    } else if (player.pattern == Player::Pattern::Sash) {
-        painter.Fill(Outline::Polygon({{-width, top - width * 0.2f},
-                                       {-width * 0.6f, top + 0.1f},
-                                       {width, top - width * 1.5f},
-                                       {width, top - width * 2.1f}}),
-                     player.trim);
-    } else if (player.pattern == Player::Pattern::Halves) {
-        painter.Fill(Outline::Rectangle({0, top - 9, width, 9}), player.trim);
-    }
-}
-
 Outline Shirt() {
     Outline shirt;
     shirt.Move({0.22f, 0.86f})
@@ -66,6 +47,25 @@ Player::Player(int64_t number) {
     mood = static_cast<Mood>(dice.Roll("mood", 3));
     extra = static_cast<Extra>(std::min(2u, dice.Roll("extra", 7)));
     shirtNumber = 1 + dice.Roll("number", 22);
+}
+
+void DrawShirtPattern(Painter& painter, const Player& player, const Outline& area, float top, float width) {
+    Painter::Clip clip(painter, area);
+    float step = width / 4;
+    if (player.pattern == Player::Pattern::Stripes) {
+        for (float x = -width + step / 2; x < width; x += step * 2)
+            painter.Fill(Outline::Rectangle({x, top - 9, step, 9}), player.trim);
+    } else if (player.pattern == Player::Pattern::Band) {
+        painter.Fill(Outline::Rectangle({-width, top - width * 0.95f, width * 2, width * 0.34f}), player.trim);
+    } else if (player.pattern == Player::Pattern::Sash) {
+        painter.Fill(Outline::Polygon({{-width, top - width * 0.2f},
+                                       {-width * 0.6f, top + 0.1f},
+                                       {width, top - width * 1.5f},
+                                       {width, top - width * 2.1f}}),
+                     player.trim);
+    } else if (player.pattern == Player::Pattern::Halves) {
+        painter.Fill(Outline::Rectangle({0, top - 9, width, 9}), player.trim);
+    }
 }
 
 Color Player::SkinShade() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/artwork/canvas.h"
+#include "platform/record.h"
 
 namespace engine_core::artwork {
 
@@ -13,8 +14,11 @@ struct Player {
     Color trim;
     uint32_t hairStyle = 0;
     enum class Pattern { Plain, Stripes, Band, Sash, Halves } pattern = Pattern::Plain;
-    enum class Mood { Earnest, Laughing, Smiling } mood = Mood::Earnest;
+    CLASS_ENUM(Mood, Earnest, Laughing, Smiling, Angry, Sad, Surprised, Shy, Crying, Sleepy, Merry)
+    Mood mood = Mood::Earnest;
     enum class Extra { Plaster, Headband, None } extra = Extra::None;
+    CLASS_ENUM(Outfit, Kit, Tracksuit, Apron)
+    Outfit outfit = Outfit::Kit;
     int64_t shirtNumber = 0;
 
     static constexpr uint32_t HairStyles = 8;
@@ -30,8 +34,14 @@ void DrawHairBehind(Painter& painter, const Player& player);
 // Head and shoulders in the same space.
 void DrawBust(Painter& painter, const Player& player);
 
+ENUM(Pose, Calm, Proud, Crossed, Waving, Pointing, Thinking, Cheering, Bashful)
+// From head to feet in the same space: 3 units wide with hanging arms, 12 units down.
+void DrawStandingFigure(Painter& painter, const Player& player, Pose pose = Pose::Calm);
+
 // The small figure of boards and battles: its feet at the origin, 3.4 units high.
 void DrawFigure(Painter& painter, const Player& player);
+// The shirt's pattern on what is below `top`, from -`width` to `width`.
+void DrawShirtPattern(Painter& painter, const Player& player, const Outline& area, float top, float width);
 // The shirt alone, 2 units wide around the origin.
 void DrawShirt(Painter& painter, const Player& player);
 

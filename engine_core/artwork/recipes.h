@@ -4,17 +4,49 @@
 
 namespace engine_core::artwork {
 
+struct Sky {
+    Color top;
+    Color horizon;
+    Color light;
+
+    enum Time { Noon, Evening, Night, Morning };
+    static constexpr int32_t Times = 4;
+    static const Sky& At(Time time);
+};
+void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom);
+
+// Flat ground as the eye sees it, from one point behind the horizon.
+struct Ground {
+    float width;
+    float horizon;
+    Vector2 vanishing;
+
+    Vector2 At(float x, float y) const {
+        return {vanishing.x + (x - vanishing.x) * (vanishing.y - y) / vanishing.y, y};
+    }
+    Outline Strip(float from, float to) const {
+        return Outline::Polygon({At(from, 0), At(to, 0), At(to, horizon), At(from, horizon)});
+    }
+    Outline Quad(float left, float right, float near, float far) const {
+        return Outline::Polygon({At(left, near), At(right, near), At(right, far), At(left, far)});
+    }
+};
+
 enum class Thing { Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, Seagull, Ball };
 
 // 2 units wide around the origin.
 void DrawThing(Painter& painter, Thing thing, Color color);
 
+// Whether they know all words of the name.
+bool IsStoryFigure(const Subject& subject);
+bool IsPlace(const Subject& subject);
+
 // A picture is 100 units wide.
 using Draws = void(Painter& painter, const Subject& subject);
 
-Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrait, DrawCharacterPiece,
-    DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
-Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed;
+Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawStoryFigure, DrawStoryIcon,
+    DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
+Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace;
 Draws DrawScene, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawWord, DrawNewsIcon;

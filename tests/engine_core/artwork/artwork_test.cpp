@@ -30,11 +30,13 @@ TEST(Artwork, DrawsAnyNumberAndNothingElse) {
               Getter::GetUserTitleSpriteAddress(number), Getter::GetCharacterPositionAddress(number),
               Getter::GetGuildBattleResultTextBGImageSpriteAddress(number), Getter::GetUserRankSpriteAddress(number),
               Getter::GetTrainingBoardItemIconSpriteAddress(number), Getter::GetPointMainSpriteAddress("coin"),
+              "img_story_character_" + std::to_string(number) + "_apron_crying_waving.png",
               Getter::GetTrainingDiceIconSpriteAddress(common_data::TrainingDiceType::Fixed, number, 1)}) {
             EXPECT_TRUE(Artwork::Draw(address)) << address;
         }
     }
-    for (const char* address : {"", "Sprites/", "Sprites/Unknown/a.png", "HomePage.prefab", "img_stamp_1.jpg"}) {
+    for (const char* address : {"", "Sprites/", "Sprites/Unknown/a.png", "HomePage.prefab", "img_stamp_1.jpg",
+                                "img_story_character_73_apron_furious.png", "bg_story_moon.png"}) {
         EXPECT_FALSE(Artwork::Has(address)) << address;
     }
 }

@@ -1,0 +1,269 @@
+#include "engine_core/artwork/player.h"
+#include "engine_core/artwork/recipes.h"
+
+// Where the players' stories happen: around the club, by day, in the evening and at night.
+namespace engine_core::artwork {
+namespace {
+
+// People stand before the lower half.
+constexpr float Floor = 58;
+
+Outline Box(float x, float y, float width, float height, float radius = 0) {
+    return Outline::Rectangle({x, y, width, height}, radius);
+}
+
+void DrawBoards(Painter& painter, Color wood, float step) {
+    Ground ground{100, Floor, {50, Floor + 34}};
+    painter.Fill(Box(0, 0, 100, Floor), Paint::Down(Darker(wood, 0.3f), Lighter(wood, 0.08f)));
+    int i = 0;
+    for (float x = -150; x < 250; x += step, ++i) {
+        painter.Fill(ground.Strip(x, x + step), (i % 3 ? Ink : colors::White).WithAlpha(i % 3 == 1 ? 0.05f : 0.07f));
+        painter.Fill(ground.Strip(x, x + step * 0.03f), Darker(wood, 0.55f).WithAlpha(0.6f));
+    }
+}
+
+void DrawWall(Painter& painter, Color above, Color below, float rail) {
+    float h = painter.Height();
+    painter.Fill(Box(0, Floor, 100, h - Floor), Paint::Down(Darker(above, 0.22f), above));
+    painter.Fill(Box(0, Floor, 100, rail - Floor), Paint::Down(below, Darker(below, 0.25f)));
+    for (float x = 0; x <= 100; x += 12.5f) {
+        painter.Fill(Box(x - 0.25f, Floor, 0.5f, rail - Floor), Darker(below, 0.4f).WithAlpha(0.7f));
+    }
+    painter.Fill(Box(0, rail - 0.6f, 100, 2.4f), Lighter(below, 0.35f));
+    painter.Fill(Box(0, rail - 1.4f, 100, 0.8f), Ink.WithAlpha(0.35f));
+    painter.Fill(Box(0, Floor, 100, 3), Darker(below, 0.45f));
+}
+
+void DrawSea(Painter& painter, const Rect& area, const Sky& sky) {
+    Color water = Mix(sky.top, Color::Hex(0x1E86B8), 0.4f);
+    painter.Fill(Outline::Rectangle(area), Paint::Down(Mix(water, sky.horizon, 0.5f), Darker(water, 0.25f)));
+    for (int i = 0; i < 40; ++i) {
+        Dice wave(i * 13 + 5);
+        float y = wave.Between("y", 0, 1), width = 1.5f + 9 * (1 - y);
+        painter.Fill(Outline::Ellipse({area.x + area.width * wave.Between("x", 0, 1), area.y + area.height * y},
+                                      {width, 0.3f + 0.4f * (1 - y)}),
+                     Lighter(sky.horizon, 0.4f).WithAlpha(0.35f));
+    }
+}
+
+void DrawBay(Painter& painter, const Rect& area, const Sky& sky, float sea) {
+    painter.Fill(Outline::Rectangle(area), Paint::Down(sky.top, sky.horizon));
+    Vector2 light = {area.x + area.width * 0.3f, area.y + sea + area.height * 0.16f};
+    float size = area.width * 0.09f;
+    painter.Fill(Outline::Circle(light, size * 4),
+                 Paint::Round(light, size * 4, sky.light.WithAlpha(0.6f), sky.light.WithAlpha(0)));
+    painter.Fill(Outline::Circle(light, size), Lighter(sky.light, 0.5f));
+    DrawSea(painter, {area.x, area.y, area.width, sea}, sky);
+    // The cape with the lighthouse that the club wears on its shirt.
+    Color rock = Mix(sky.top, Ink, 0.45f);
+    float right = area.XMax();
+    Outline cape;
+    cape.Move({right, area.y + sea - 1}).Line({right - area.width * 0.46f, area.y + sea - 1});
+    cape.Curve({right - area.width * 0.36f, area.y + sea + area.height * 0.05f},
+               {right - area.width * 0.2f, area.y + sea + area.height * 0.055f});
+    cape.Curve({right - area.width * 0.08f, area.y + sea + area.height * 0.07f},
+               {right, area.y + sea + area.height * 0.12f});
+    painter.Fill(cape, Paint::Down(Lighter(rock, 0.12f), rock));
+    float tower = area.width * 0.12f;
+    Painter::Space space(painter, {right - area.width * 0.24f, area.y + sea + area.height * 0.05f + tower * 0.82f},
+                         tower);
+    DrawThing(painter, Thing::Lighthouse, Color::Hex(0xE8455C));
+}
+
+void DrawWindow(Painter& painter, const Rect& area, const Sky& sky) {
+    Outline glass = Outline::Rectangle(area, 2);
+    {
+        Painter::Clip clip(painter, glass);
+        DrawBay(painter, area, sky, area.height * 0.3f);
+    }
+    painter.Stroke(glass, 4.2f, Ink);
+    painter.Stroke(glass, 2.8f, colors::White);
+    for (float x : {0.33f, 0.67f}) {
+        painter.Fill(Box(area.x + area.width * x - 0.7f, area.y, 1.4f, area.height), colors::White);
+    }
+    painter.Fill(Box(area.x, area.Center().y - 0.7f, area.width, 1.4f), colors::White);
+    Draw(painter, Box(area.x - 3, area.y - 3.6f, area.width + 6, 2.8f, 0.6f), colors::White, 0.6f);
+}
+
+void DrawLamp(Painter& painter, Vector2 at, float size, Color shade, bool isLit) {
+    painter.Fill(Box(at.x - 0.2f, at.y, 0.4f, painter.Height() - at.y), Ink);
+    if (isLit) {
+        painter.Fill(Outline::Circle(at, size * 6),
+                     Paint::Round(at, size * 6, Color::Hex(0xFFE9B0, 0.55f), Color::Hex(0xFFE9B0, 0)));
+    }
+    Outline cone;
+    cone.Move(at + Vector2{-size, 0}).Curve(at + Vector2{-size * 0.8f, size}, at + Vector2{0, size * 1.05f});
+    cone.Curve(at + Vector2{size * 0.8f, size}, at + Vector2{size, 0});
+    painter.Fill(Outline::Ellipse(at, {size * 0.5f, size * 0.32f}),
+                 isLit ? Color::Hex(0xFFF6D8) : Color::Hex(0xD5DDF3));
+    Draw(painter, cone, Paint::Down(Lighter(shade, 0.2f), shade), 0.5f);
+}
+
+void DrawShelf(Painter& painter, float x, float y, float width, const std::vector<Thing>& things, float size) {
+    float step = width / static_cast<float>(things.size());
+    for (size_t i = 0; i < things.size(); ++i) {
+        Painter::Space space(painter, {x + step * (static_cast<float>(i) + 0.5f), y + size * 0.95f}, size);
+        DrawThing(painter, things[i], Color::Hex(i % 2 ? 0x3D6BFF : 0xE8455C));
+    }
+    Draw(painter, Box(x - 1, y - 2, width + 2, 2, 0.4f), Color::Hex(0xC98B50), 0.5f);
+}
+
+void DrawPhoto(Painter& painter, const Rect& area, int64_t person) {
+    {
+        Painter::Clip clip(painter, Outline::Rectangle(area));
+        Player player(person);
+        painter.Fill(Outline::Rectangle(area), Paint::Down(Lighter(player.shirt, 0.6f), Lighter(player.shirt, 0.3f)));
+        Painter::Space space(painter, area.Center() + Vector2{0, area.height * 0.04f}, area.width * 0.24f);
+        DrawBust(painter, player);
+    }
+    painter.Stroke(Outline::Rectangle(area), 2.2f, Ink);
+    painter.Stroke(Outline::Rectangle(area), 1.4f, Color::Hex(0xFFD84D));
+}
+
+void DrawPennants(Painter& painter, float y, float sag) {
+    constexpr Color Flags[] = {Color::Hex(0x3D6BFF), colors::White, Color::Hex(0xFFD84D), Color::Hex(0xE8455C)};
+    for (int i = 0; i < 15; ++i) {
+        float x = static_cast<float>(i) * 7.2f, share = (x - 50) / 50, top = y - sag * (1 - share * share);
+        Draw(painter, Outline::Polygon({{x - 2.6f, top}, {x + 2.6f, top}, {x, top - 6.5f}}), Flags[i % 4], 0.4f);
+    }
+}
+
+void DrawClubhouse(Painter& painter, const Sky& sky, bool isDark) {
+    DrawWall(painter, Color::Hex(0xF3E4CC), Color::Hex(0x2F56B8), 88);
+    DrawBoards(painter, Color::Hex(0xC08A58), 16);
+    DrawWindow(painter, {23, 104, 54, 40}, sky);
+    DrawShelf(painter, 3, 118, 15, {Thing::Trophy}, 5.5f);
+    DrawPhoto(painter, {4, 97, 12, 14}, 10011001);
+    DrawPhoto(painter, {84, 118, 12, 14}, 10018001);
+    DrawPhoto(painter, {84, 99, 12, 14}, 10020001);
+    DrawPennants(painter, 164, 7);
+    DrawLamp(painter, {50, 153}, 5, Color::Hex(0xE8455C), isDark);
+    // A sofa, long since in the shape of its players.
+    for (float x : {18.0f, 50.0f})
+        Draw(painter, Box(x, 63, 32, 15, 4), Paint::Down(Color::Hex(0x2BA58A), Color::Hex(0x17725F)), 0.7f);
+    Draw(painter, Box(14, 55, 72, 12, 4), Paint::Down(Color::Hex(0x35BD9F), Color::Hex(0x1B8570)), 0.7f);
+    for (float x : {9.0f, 82.0f})
+        Draw(painter, Box(x, 54, 9, 17, 4), Paint::Down(Color::Hex(0x2BA58A), Color::Hex(0x17725F)), 0.7f);
+}
+
+void DrawLockerRoom(Painter& painter, const Sky&, bool isDark) {
+    DrawWall(painter, Color::Hex(0xDCE6F7), Color::Hex(0x8FA4CF), 70);
+    DrawBoards(painter, Color::Hex(0x8E9BB8), 20);
+    for (int i = 0; i < 6; ++i) {
+        float x = 2 + static_cast<float>(i) * 16;
+        Color door = i % 2 ? Color::Hex(0x2F62D8) : Color::Hex(0x2450BC);
+        Draw(painter, Box(x, 76, 15.4f, 66, 0.8f), Paint::Down(Lighter(door, 0.15f), Darker(door, 0.15f)), 0.7f);
+        if (i == 1 || i == 4) {  // open, with the shirt of its player
+            Draw(painter, Box(x + 1.2f, 77.5f, 13, 63, 0.5f), Paint::Down(Color::Hex(0x142A66), Color::Hex(0x0D1B45)),
+                 0.5f);
+            painter.Fill(Box(x + 2, 133, 11.4f, 0.7f), Color::Hex(0xC3CEEC));
+            Painter::Space space(painter, {x + 7.7f, 125}, 6.4f);
+            DrawShirt(painter, Player(i == 1 ? 10018001 : 10020001));
+            continue;
+        }
+        for (float y : {130.0f, 132.6f, 135.2f}) painter.Fill(Box(x + 4, y, 7.4f, 1, 0.5f), Ink.WithAlpha(0.45f));
+        painter.Fill(Outline::Circle({x + 12.6f, 108}, 0.8f), Color::Hex(0xFFD84D));
+        Outline number = Outline::Text(std::to_string(7 + i * 3), {x + 7.7f, 121}, 5);
+        painter.Fill(number, colors::White.WithAlpha(0.85f));
+    }
+    Draw(painter, Box(-1, 141.5f, 102, 3, 0.5f), Color::Hex(0xC3CEEC), 0.6f);
+    DrawShelf(painter, 8, 146, 26, {Thing::Ball, Thing::Gloves, Thing::Boot}, 3.8f);
+    DrawShelf(painter, 64, 146, 28, {Thing::Bottle, Thing::Cone, Thing::Ball}, 3.8f);
+    DrawLamp(painter, {50, 160}, 5, Color::Hex(0x3D6BFF), isDark);
+    for (float x : {12.0f, 84.0f}) Draw(painter, Box(x, 50, 4, 13), Color::Hex(0x6B7AA3), 0.6f);
+    Draw(painter, Box(4, 62, 92, 5, 1), Paint::Down(Color::Hex(0xE8B57A), Color::Hex(0xB97F48)), 0.7f);
+}
+
+void DrawCanteen(Painter& painter, const Sky& sky, bool isDark) {
+    DrawWall(painter, Color::Hex(0xFFEFC9), Color::Hex(0xE07A4A), 80);
+    DrawBoards(painter, Color::Hex(0xB9744A), 14);
+    DrawWindow(painter, {5, 108, 34, 34}, sky);
+    DrawShelf(painter, 50, 128, 44, {Thing::Bottle, Thing::Trophy, Thing::Bottle, Thing::Bottle}, 4.8f);
+    // Pots on their hooks.
+    painter.Fill(Box(48, 120, 48, 1), Ink);
+    for (int i = 0; i < 4; ++i) {
+        float x = 54 + static_cast<float>(i) * 12, size = 3.4f + static_cast<float>(i % 2);
+        painter.Fill(Box(x - 0.3f, 114, 0.6f, 6.5f), Ink);
+        Outline pot;
+        pot.Move({x - size, 114})
+            .Line({x + size, 114})
+            .Curve({x + size, 114 - size * 1.8f}, {x, 114 - size * 1.8f})
+            .Curve({x - size, 114 - size * 1.8f}, {x - size, 114});
+        Draw(painter, pot, Paint::Down(Color::Hex(0xC9D3EC), Color::Hex(0x7C8DB8)), 0.6f);
+    }
+    for (float x : {24.0f, 74.0f}) DrawLamp(painter, {x, 152}, 6, Color::Hex(0x17725F), isDark);
+    Draw(painter, Box(-2, 56, 104, 22), Paint::Down(Color::Hex(0xFFD9A0), Color::Hex(0xE0A45E)), 0.7f);
+    for (float x = 4; x < 100; x += 16)
+        Draw(painter, Box(x, 58, 13, 16, 1), Paint::Down(Color::Hex(0xF2BC78), Color::Hex(0xD9964E)), 0.5f);
+    Draw(painter, Box(-2, 77, 104, 4.5f, 1), Paint::Down(colors::White, Color::Hex(0xD5DDF3)), 0.7f);
+    // Rice balls for after the training.
+    Draw(painter, Outline::Ellipse({30, 82.3f}, {13, 1.5f}), Color::Hex(0x9DB6FF), 0.5f);
+    for (float x : {22.0f, 30.0f, 38.0f}) {
+        Outline ball = Outline::Smooth({{x - 4, 83}, {x, 91}, {x + 4, 83}});
+        Draw(painter, ball, colors::White, 0.6f);
+        painter.Fill(Box(x - 1.5f, 82.6f, 3, 3.2f), Ink);
+    }
+}
+
+void DrawHarbor(Painter& painter, const Sky& sky, bool isDark) {
+    float h = painter.Height();
+    DrawBay(painter, {0, Floor - 2, 100, h - Floor + 2}, sky, 32);
+    DrawClouds(painter, Dice(3), sky, h * 0.72f);
+    for (auto [x, y, size] : {std::tuple(18.0f, 138.0f, 4.0f), {34.0f, 146.0f, 3.0f}}) {
+        Painter::Space space(painter, {x, y}, size);
+        DrawThing(painter, Thing::Seagull, colors::White);
+    }
+    DrawBoards(painter, Color::Hex(0x9A7350), 18);
+    Draw(painter, Box(-2, Floor - 2.5f, 104, 4, 1), Color::Hex(0x7A573A), 0.7f);
+    for (float x : {12.0f, 88.0f}) {
+        Draw(painter, Box(x - 3, Floor - 2, 6, 14, 2), Paint::Down(Color::Hex(0x8D6748), Color::Hex(0x5B3F2A)), 0.7f);
+        Draw(painter, Outline::Ellipse({x, Floor + 12}, {3, 1.2f}), Color::Hex(0xC9A27C), 0.6f);
+        painter.Stroke(Box(x - 3.2f, Floor + 4, 6.4f, 1.2f, 0.6f), 0.8f, Color::Hex(0xFFF1DC));
+    }
+    if (isDark) DrawPennants(painter, h - 6, 9);
+}
+
+struct Place {
+    std::string_view name;
+    void (*draw)(Painter& painter, const Sky& sky, bool isDark);
+    bool hasLamps = true;
+};
+constexpr Place Places[] = {{"clubhouse", DrawClubhouse},
+                            {"lockerroom", DrawLockerRoom},
+                            {"canteen", DrawCanteen},
+                            {"harbor", DrawHarbor, false}};
+constexpr std::pair<std::string_view, Sky::Time> TimesOfDay[] = {
+    {"", Sky::Noon}, {"_evening", Sky::Evening}, {"_night", Sky::Night}};
+
+// "bg_story_canteen_night"
+std::pair<const Place*, Sky::Time> PlaceOf(const Subject& subject) {
+    for (const Place& place : Places) {
+        for (auto [ending, time] : TimesOfDay) {
+            if (subject.name == "bg_story_" + std::string(place.name) + std::string(ending)) return {&place, time};
+        }
+    }
+    return {};
+}
+
+}  // namespace
+
+bool IsPlace(const Subject& subject) {
+    return PlaceOf(subject).first;
+}
+
+void DrawPlace(Painter& painter, const Subject& subject) {
+    auto [place, time] = PlaceOf(subject);
+    place->draw(painter, Sky::At(time), time != Sky::Noon);
+    float h = painter.Height();
+    Outline everything = Outline::Rectangle({0, 0, 100, h});
+    if (time == Sky::Evening) {
+        painter.Fill(everything, Paint::Down(Color::Hex(0xFF8A4B, 0.14f), Color::Hex(0x5B2AB0, 0.2f)));
+    } else if (time == Sky::Night) {
+        painter.Fill(everything, Paint::Down(Color::Hex(0x101A58, 0.25f), Color::Hex(0x0A1038, 0.58f)));
+        if (!place->hasLamps) return;
+        Vector2 lamp = {50, 150};
+        painter.Fill(everything, Paint::Round(lamp, 75, Color::Hex(0xFFDF9A, 0.35f), Color::Hex(0xFFDF9A, 0)));
+    }
+}
+
+}  // namespace engine_core::artwork
