@@ -1,20 +1,169 @@
 #include "engine_core/sounds/voice_manager.h"
 
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/parents.h"
+#include "engine_core/master_data/characters/voices.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "platform/data/number.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::sounds {
 
-COMPONENT(VoiceManager, dontDestroy, isVoiceCall)
+using master_data::CharacterLibraryVoiceType;
+using master_data::CharacterVoiceLocationType;
+using master_data::CharaLibraryVoiceMasterType;
+using master_data::CharaMasterObject;
+using master_data::MasterManager;
+
+COMPONENT(VoiceManager, dontDestroy, isVoiceCall, charaParentDigitType)
+
+namespace {
+
+// Of its usual length.
+constexpr float FastVoice = 2.0f / 3;
+
+template <class T>
+const T& AnyOf(const List<T>& choices) {
+    return choices[Random::Range(0, choices.Count())];
+}
+
+bool IsSpokenBy(const VoiceMaster& voice, const CharaMasterObject& character) {
+    switch (voice.masterType) {
+        case CharaLibraryVoiceMasterType::Self: return voice.masterId == character.id;
+        case CharaLibraryVoiceMasterType::Parent: return voice.masterId == character.parentMCharaId;
+        default: return false;
+    }
+}
+
+// Whose sheets the line is in.
+int64_t SheetIdOf(const VoiceMaster& voice) {
+    if (voice.masterType == CharaLibraryVoiceMasterType::Parent) return voice.masterId;
+    auto character = MasterManager::Instance().CharaMaster().FindData(voice.masterId);
+    return character ? character->parentMCharaId : 0;
+}
+
+int64_t SheetIdOf(int64_t characterMId) {
+    auto parent = MasterManager::Instance().CharaParentMaster().FindFirst(
+        [&](const auto& row) { return row.mCharaIdList.Contains(characterMId); });
+    return parent ? parent->parentMCharaId : characterMId;
+}
+
+}  // namespace
 
 void VoiceManager::Play(std::string cueSheetPath, std::string cueName, float volume) {
-    Detach(PlayAndWaitEndAsyncBase(std::move(cueSheetPath), std::move(cueName), volume));
+    if (isVoiceCall) Detach(PlayAndWaitEndAsyncBase(std::move(cueSheetPath), std::move(cueName), volume));
+}
+
+Task<bool> VoiceManager::PlayVoiceAndWaitEndAsync(int64_t charaParentMId, VoiceCueSheetType sheetType,
+                                                  std::string cueName, float volume, CancellationToken token) {
+    if (!isVoiceCall) co_return false;
+    co_return co_await PlayAndWaitEndAsyncBase(GetVoiceSheetPath(charaParentMId, sheetType, charaParentDigitType),
+                                               std::move(cueName), volume, token);
+}
+
+Task<> VoiceManager::PlaySystemLine(const CharaMasterObject& character, int64_t characterMId, int64_t useType,
+                                    CancellationToken token) {
+    if (!isVoiceCall) co_return;
+    co_await StopAllAsync(token);
+    std::string cue = GetVoiceCueName("sys", characterMId, useType, character.voiceCharaNumber, charaParentDigitType);
+    co_await PlayVoiceAndWaitEndAsync(character.parentMCharaId, VoiceCueSheetType::System, std::move(cue), 1, token);
+}
+
+Task<> VoiceManager::PlaySystemVoiceAsync(SystemVoiceType voiceType, const CharaMasterObject& character,
+                                          CancellationToken token) {
+    return PlaySystemLine(character, character.parentMCharaId, GetUseTypeNumberAtRandom(voiceType), std::move(token));
+}
+void VoiceManager::PlaySystemVoice(SystemVoiceType voiceType, const CharaMasterObject& character) {
+    Detach(PlaySystemVoiceAsync(voiceType, character, DestroyToken()));
+}
+
+Task<> VoiceManager::PlayHomeVoiceAsync(const CharaMasterObject& character, CancellationToken token) {
+    int64_t useType = GetUseTypeNumberAtRandom(SystemVoiceType::Home);
+    auto own = MasterManager::Instance().CharaLibraryVoiceMaster().FindDataByUseType(character.id, useType);
+    return PlaySystemLine(character, own ? own->masterId : character.parentMCharaId, useType, std::move(token));
+}
+Task<> VoiceManager::PlayStartBattleVoiceAsync(const CharaMasterObject& character, CancellationToken token) {
+    return PlaySystemVoiceAsync(
+        AnyOf<SystemVoiceType>({SystemVoiceType::TrainingCharacterSelect, SystemVoiceType::TrainingStart}), character,
+        std::move(token));
+}
+Task<> VoiceManager::PlayCharacterAppearanceVoiceAsync(const CharaMasterObject& character, CancellationToken token) {
+    return PlaySystemVoiceAsync(
+        AnyOf<SystemVoiceType>({SystemVoiceType::CharacterGet2, SystemVoiceType::CharacterGet3}), character,
+        std::move(token));
 }
 
 Task<> VoiceManager::PlayTitleCallVoiceAsync(CancellationToken token) {
-    if (!isVoiceCall) co_return;
     const char* cue = save_data::LocalSaveManager::HasAccount() ? "TitleCall_All" : "TitleCall_10001";
-    co_await PlayAndWaitEndAsyncBase("TitleCall", cue, 1, token);
+    co_await PlayVoiceAndWaitEndAsync(0, VoiceCueSheetType::TitleCall, cue, 1, token);
+}
+
+Ref<const VoiceMaster> VoiceManager::GetMonologue(CharacterVoiceLocationType locationType,
+                                                  const CharaMasterObject& character) {
+    auto best = List<Ref<const VoiceMaster>>::Empty();
+    for (const VoiceMaster& voice : MasterManager::Instance().CharaLibraryVoiceMaster().RowsBy(
+             &master_data::CharaLibraryVoiceMasterValueObject::locationType, int64_t(locationType))) {
+        if (voice.voiceCharaNumber != character.voiceCharaNumber || !IsSpokenBy(voice, character)) continue;
+        if (!best.IsEmpty() && voice.priority < best[0]->priority) continue;
+        if (!best.IsEmpty() && voice.priority > best[0]->priority) best.Clear();
+        best.Add(&voice);
+    }
+    return best.IsEmpty() ? Ref<const VoiceMaster>() : AnyOf(best);
+}
+
+Task<> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, CancellationToken token) {
+    return PlayVoiceByVoiceMasterAsync(voice, SheetIdOf(voice), std::move(token));
+}
+
+Task<> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, int64_t otherCharacterId,
+                                                 CancellationToken token) {
+    auto cue = [&](const char* prefix) {
+        return GetVoiceCueName(prefix, voice.masterId, voice.useType, voice.voiceCharaNumber, charaParentDigitType);
+    };
+    auto play = [&](VoiceCueSheetType sheetType, std::string cueName) {
+        return PlayVoiceAndWaitEndAsync(otherCharacterId, sheetType, std::move(cueName), 1, token);
+    };
+    switch (voice.voiceType) {
+        case CharacterLibraryVoiceType::Part: co_await play(VoiceCueSheetType::Part, cue("part")); break;
+        case CharacterLibraryVoiceType::System: co_await play(VoiceCueSheetType::System, cue("sys")); break;
+        case CharacterLibraryVoiceType::In: co_await play(VoiceCueSheetType::InGame, cue("in")); break;
+        case CharacterLibraryVoiceType::InSpecial:
+            co_await play(VoiceCueSheetType::InGameSp, GetVoiceCueNameForInGameSpecialVoice(voice));
+            break;
+        case CharacterLibraryVoiceType::Training:
+            co_await play(VoiceCueSheetType::Training, GetVoiceCueNameForTrainingCoachVoice(voice));
+            break;
+        default: throw ArgumentOutOfRangeError("voiceType");
+    }
+}
+
+Task<> VoiceManager::PlayTrainingCoachLine(const CharaMasterObject& character, CharacterVoiceLocationType locationType,
+                                           CancellationToken token) {
+    auto voice = MasterManager::Instance().CharaLibraryVoiceMaster().FindRandomBy(
+        character, CharacterLibraryVoiceType::Training, locationType);
+    if (!voice) co_return;
+    bool isOfAllForms = voice->masterType == CharaLibraryVoiceMasterType::Parent;
+    co_await PlayVoiceByVoiceMasterAsync(*voice, isOfAllForms ? voice->masterId : character.parentMCharaId, token);
+}
+
+Task<> VoiceManager::PlayTrainingCoachVoiceAndWaitEndAsync(const CharaMasterObject& trainer,
+                                                           Ref<const CharaMasterObject> supporter,
+                                                           CancellationToken token) {
+    co_await PlayTrainingCoachLine(trainer, CharacterVoiceLocationType::TrainingCoachTrainer, token);
+    if (!supporter) co_return;
+    co_await PlayTrainingCoachLine(*supporter, CharacterVoiceLocationType::TrainingCauseCoachSupporter, token);
+}
+
+Task<> VoiceManager::PlayVoiceListAsync(std::string voiceList, CancellationToken token) {
+    List<VoiceLine> lines = ParseVoiceList(voiceList, charaParentDigitType);
+    if (lines.IsEmpty()) co_return;
+    VoiceLine line = AnyOf(lines);
+    co_await PlayVoiceAndWaitEndAsync(SheetIdOf(line.characterMId), line.sheetType, line.cueName, 1, token);
+}
+
+void VoiceManager::ChangeVoiceSpeed(bool isFast) {
+    GetOrnSource().Source().SetTimeStretch(isFast ? FastVoice : 1);
 }
 
 }  // namespace engine_core::sounds

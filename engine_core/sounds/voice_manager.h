@@ -1,21 +1,63 @@
 #pragma once
 
 #include "engine_core/sounds/sound_manager_base.h"
+#include "engine_core/sounds/voice_cues.h"
+
+namespace engine_core::master_data {
+class CharaMasterObject;
+enum class CharacterVoiceLocationType : int64_t;
+}  // namespace engine_core::master_data
 
 namespace engine_core::sounds {
 
-// Spoken lines.
+using VoiceMaster = master_data::CharaLibraryVoiceMasterObject;
+
+// Spoken lines. One that isn't there is silence, and no error.
 class VoiceManager : public SingletonComponentBase<VoiceManager, SoundManagerBase> {
 public:
     VoiceManager() { dontDestroy = true; }
     sounds::SoundType SoundType() const override { return sounds::SoundType::Voice; }
 
     void Play(std::string cueSheetPath, std::string cueName, float volume = 1);
+    // False if nothing could be heard. Voices that speak already go on.
+    Task<bool> PlayVoiceAndWaitEndAsync(int64_t charaParentMId, VoiceCueSheetType sheetType, std::string cueName,
+                                        float volume, CancellationToken token);
+
+    // One of the character's lines of that kind, in place of what is being said.
+    Task<> PlaySystemVoiceAsync(SystemVoiceType voiceType, const master_data::CharaMasterObject& character,
+                                CancellationToken token);
+    // The same without waiting; it goes on when the screen has gone.
+    void PlaySystemVoice(SystemVoiceType voiceType, const master_data::CharaMasterObject& character);
+    Task<> PlayHomeVoiceAsync(const master_data::CharaMasterObject& character, CancellationToken token);
+    Task<> PlayStartBattleVoiceAsync(const master_data::CharaMasterObject& character, CancellationToken token);
+    Task<> PlayCharacterAppearanceVoiceAsync(const master_data::CharaMasterObject& character, CancellationToken token);
     // The game's name: one voice for a new player, all of them for one who comes back.
     Task<> PlayTitleCallVoiceAsync(CancellationToken token = {});
 
+    // What a character says in a situation, by chance among its most important lines; none if it is silent there.
+    static Ref<const VoiceMaster> GetMonologue(master_data::CharacterVoiceLocationType locationType,
+                                               const master_data::CharaMasterObject& character);
+    Task<> PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, CancellationToken token);
+    // A line about somebody else lies in his sheet.
+    Task<> PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, int64_t otherCharacterId, CancellationToken token);
+    // The coach first, then whoever made him help, if anybody did.
+    Task<> PlayTrainingCoachVoiceAndWaitEndAsync(const master_data::CharaMasterObject& trainer,
+                                                 Ref<const master_data::CharaMasterObject> supporter,
+                                                 CancellationToken token);
+    // One of a list of lines, as game tables write it.
+    Task<> PlayVoiceListAsync(std::string voiceList, CancellationToken token);
+
+    // For battles at double speed; needs the voice pool.
+    void ChangeVoiceSpeed(bool isFast);
+
 private:
+    Task<> PlaySystemLine(const master_data::CharaMasterObject& character, int64_t characterMId, int64_t useType,
+                          CancellationToken token);
+    Task<> PlayTrainingCoachLine(const master_data::CharaMasterObject& character,
+                                 master_data::CharacterVoiceLocationType locationType, CancellationToken token);
+
     bool isVoiceCall = true;
+    CharaParentDigitType charaParentDigitType = CharaParentDigitType::Eight;
 };
 
 }  // namespace engine_core::sounds

@@ -105,7 +105,7 @@ Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
         AssetResult<Ref<SceneObject>> handle = Assets::Load<SceneObject>(frame);
         co_await handle.Wait();
         co_return BuiltInContent::MakeDefaultTemplate(name, handle.Result());
-    } else if (BuiltInContent::HasFile(address) || !BuiltInContent::Pictures().has(address)) {
+    } else if (BuiltInContent::HasFile(address) || !BuiltInContent::HasRecipe(address)) {
         bytes = BuiltInContent::Read(address);
     }
     auto& loaders = TheState().loaders;

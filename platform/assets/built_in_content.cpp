@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "platform/audio/cue_sheet.h"
 #include "platform/device/files.h"
 #include "platform/objects/component_class.h"
 
@@ -13,6 +14,8 @@ struct State {
     BuiltInContent::DefaultTemplate defaultTemplate = nullptr;
     BuiltInContent::PictureRecipes pictures = {[](std::string_view) { return false; },
                                                [](std::string_view) { return Optional<Bitmap>(); }};
+    BuiltInContent::SoundRecipes sounds = {[](std::string_view) { return false; },
+                                           [](std::string_view) { return Ref<CueSheet>(); }};
 };
 
 State& TheState() {
@@ -42,7 +45,7 @@ void BuiltInContent::SetFolder(std::string folder) {
 }
 
 bool BuiltInContent::Exists(std::string_view address) {
-    return HasFile(address) || !DefaultTemplateClass(address).empty() || Pictures().has(address);
+    return HasFile(address) || !DefaultTemplateClass(address).empty() || HasRecipe(address);
 }
 
 bool BuiltInContent::HasFile(std::string_view address) {
@@ -94,6 +97,15 @@ int BuiltInContent::SetPictureRecipes(PictureRecipes recipes) {
 
 const BuiltInContent::PictureRecipes& BuiltInContent::Pictures() {
     return TheState().pictures;
+}
+
+int BuiltInContent::SetSoundRecipes(SoundRecipes recipes) {
+    TheState().sounds = recipes;
+    return 0;
+}
+
+const BuiltInContent::SoundRecipes& BuiltInContent::Sounds() {
+    return TheState().sounds;
 }
 
 }  // namespace platform

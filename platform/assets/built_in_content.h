@@ -5,9 +5,11 @@
 
 namespace platform {
 
+class CueSheet;
+
 // What came with the application: the files below content/assets, addressed by their path there. A component class
-// without a template of its own gets a default one, made of its described fields; a picture that nobody has painted is
-// drawn by a recipe.
+// without a template of its own gets a default one, made of its described fields; a picture that nobody has painted, or
+// a sound that nobody has recorded, is made by a recipe.
 class BuiltInContent {
 public:
     static const std::string& Folder();
@@ -16,6 +18,7 @@ public:
     // As a file, by a default template or by a recipe.
     static bool Exists(std::string_view address);
     static bool HasFile(std::string_view address);
+    static bool HasRecipe(std::string_view address) { return Pictures().has(address) || Sounds().has(address); }
     static std::string Read(const std::string& address);
     static List<std::string> Addresses();
 
@@ -37,6 +40,14 @@ public:
     };
     static int SetPictureRecipes(PictureRecipes recipes);
     static const PictureRecipes& Pictures();
+
+    // Who makes sounds.
+    struct SoundRecipes {
+        bool (*has)(std::string_view address);
+        Ref<CueSheet> (*make)(std::string_view address);
+    };
+    static int SetSoundRecipes(SoundRecipes recipes);
+    static const SoundRecipes& Sounds();
 };
 
 }  // namespace platform

@@ -199,7 +199,15 @@ Ref<CueSheet> CueSheet::Parse(std::string_view text, const std::string& source) 
     return sheet;
 }
 
-std::shared_ptr<const Cue> CueSheet::Find(const std::string& name) const {
+Ref<CueSheet> CueSheet::WrittenBy(std::string category, Writer writer) {
+    auto sheet = New<CueSheet>();
+    sheet->category = std::move(category);
+    sheet->writer = std::move(writer);
+    return sheet;
+}
+
+std::shared_ptr<const Cue> CueSheet::Find(const std::string& name) {
+    if (writer && !cues.contains(name)) CueSheetReader(*this, name).Read(writer(name));
     auto found = cues.find(name);
     return found == cues.end() ? nullptr : found->second;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -43,6 +44,9 @@ class CueSheet final : public Object {
 public:
     // Raises a format error with source and line.
     static Ref<CueSheet> Parse(std::string_view text, const std::string& source);
+    // A sheet whose cues are written when somebody asks for them, by their names. Empty for one that it lacks.
+    using Writer = std::function<std::string(const std::string& cueName)>;
+    static Ref<CueSheet> WrittenBy(std::string category, Writer writer);
 
     // Loaded at the first use, unloaded when the last one is given back; only cues of a loaded sheet play.
     void AddUse() { ++useCount; }
@@ -55,7 +59,7 @@ public:
     // A new cue of the category ends the one before.
     bool IsExclusive() const { return isExclusive; }
     // None for a cue that the sheet lacks.
-    std::shared_ptr<const Cue> Find(const std::string& name) const;
+    std::shared_ptr<const Cue> Find(const std::string& name);
     List<std::string> CueNames() const;
 
 private:
@@ -64,6 +68,7 @@ private:
     std::string category = "Sfx";
     bool isExclusive = false;
     std::map<std::string, std::shared_ptr<const Cue>> cues;
+    Writer writer;
     int32_t useCount = 0;
 };
 

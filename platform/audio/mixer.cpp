@@ -190,7 +190,7 @@ void Mixer::SetMasterVolume(float volume) {
     TheState().masterVolume = std::clamp(volume, 0.0f, 1.0f);
 }
 
-AudioPlayback Mixer::Play(const CueSheet& sheet, const std::string& cue, const Settings& settings) {
+AudioPlayback Mixer::Play(CueSheet& sheet, const std::string& cue, const Settings& settings) {
     std::shared_ptr<const Cue> found = sheet.IsLoaded() ? sheet.Find(cue) : nullptr;
     if (!found) return {};
     auto voice = std::make_shared<Voice>();

@@ -58,7 +58,7 @@ public:
         Ref<VoicePool> pool;
     };
     // Removed at once if the sheet isn't loaded or lacks the cue.
-    static AudioPlayback Play(const CueSheet& sheet, const std::string& cue, const Settings& settings);
+    static AudioPlayback Play(CueSheet& sheet, const std::string& cue, const Settings& settings);
 
     // What the device hears next, in stereo; moves the time on. For tests and recordings without a device.
     static void Render(std::span<float> samples);

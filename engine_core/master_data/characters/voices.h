@@ -4,9 +4,34 @@
 
 namespace engine_core::master_data {
 
+struct CharaMasterValueObject;
+
+// Whose line it is: of all forms of a character, or of one.
+ENUM_OF(int64_t, CharaLibraryVoiceMasterType, None, Parent, Self)
+ENUM_OF(int64_t, CharacterLibraryVoiceType, None, Part, System, In, InSpecial, Tutorial, Training)
+// When it is spoken.
+ENUM_OF(int64_t, CharacterVoiceLocationType, None = -1, NotDialogue = 0, KickOffOut, KickOffIn, DribbleOwnerGood,
+        DribbleOwnerImpatience, DribbleOwnerTired, DribbleSupporter, DribbleMaker, OnMatchUpOffence, OnMatchUpDefence,
+        OnMatchUpSupportOffence, OnMatchUpSupportDefence, MatchUpWinOffence, MatchUpLoseOffence, MatchUpWinDefence,
+        MatchUpLoseDefence, Cross, PassOut, PassIn, PassCut, Shoot, ShootBlockCatched, ShootBlockTouched,
+        ShootBlockNotReach, GoalOwner, GoalOther, SecondBallGet, SecondBallFail, ThrowIn, SpecialShoot, SpecialGoal,
+        Yell, GameWin, GameLose, SpeedMatchUpOffence, SpeedMatchUpDefence, PhysicalMatchUpOffence,
+        PhysicalMatchUpDefence, TechnicMatchUpOffence, TechnicMatchUpDefence, ShootBlockReady, SpecialAbility, LongFeed,
+        GkGoToBall = 501, GkNotReach, GkPunch, GkCatch, GkBallThrow, GkLongFeed, CommentaryKickOffStart = 3001,
+        CommentaryKickOffRestart, CommentaryAfterGoal, CommentaryPhysicalMatchUp, CommentaryPhysicalMatchUpWin,
+        CommentaryPhysicalMatchUpLose, CommentarySpeedMatchUp, CommentarySpeedMatchUpWin, CommentarySpeedMatchUpLose,
+        CommentaryTechnicMatchUp, CommentaryTechnicMatchUpWin, CommentaryTechnicMatchUpLose, CommentaryBeforeBlowAway,
+        CommentaryBlowAway, CommentaryDribble, CommentaryCross, CommentaryPass, CommentaryShoot,
+        CommentaryBeforeShootBlock, CommentaryShootBlock, CommentaryShootBlockTouch, CommentaryShootBlockNotReach,
+        CommentaryGoal, CommentaryGoalBreakNet, CommentaryGkPunch, CommentaryPost, CommentaryGkCatch,
+        CommentaryGkThrowIn, CommentaryGkLongFeed, CommentarySecondBall, CommentaryBallOut, CommentaryThrowIn,
+        CommentaryPassCutTouch, CommentaryPassCutSuccess, ResultWin = 5001, ResultLose, ResultDraw,
+        TrainingCoachTrainer = 6001, TrainingCauseCoachSupporter, CommentaryNameCalm = 10001, CommentarySomewhatExcited,
+        CommentarySlightlyFast, CommentaryWithASlightPause, CommentaryVeryHot)
+
 struct CharaLibraryVoiceMasterValueObject {
     int64_t id = 0;
-    int64_t masterType = 0;
+    CharaLibraryVoiceMasterType masterType = {};
     int64_t masterId = 0;
     std::string adminName;
     std::string name;
@@ -14,7 +39,7 @@ struct CharaLibraryVoiceMasterValueObject {
     int64_t charaVoiceFileIndex = 0;
     int64_t locationType = 0;
     List<int64_t> receivedLocationTypeList;
-    int64_t voiceType = 0;
+    CharacterLibraryVoiceType voiceType = {};
     int64_t useType = 0;
     int64_t opponentMasterType = 0;
     int64_t opponentMasterId = 0;
@@ -34,13 +59,24 @@ struct CharaLibraryVoiceMasterValueObject {
     bool isAddAnnounceNameVoice = false;
     bool isShowDirectory = false;
     bool deleteFlg = false;
+
+    CharacterVoiceLocationType LocationType() const { return CharacterVoiceLocationType(locationType); }
+    // Of all its forms, where they share a character.
+    bool IsVoiceOf(const CharaMasterValueObject& character) const;
 };
 RECORD(CharaLibraryVoiceMasterValueObject, id, masterType, masterId, adminName, name, voiceCharaNumber,
        charaVoiceFileIndex, locationType, receivedLocationTypeList, voiceType, useType, opponentMasterType,
        opponentMasterId, groupNumber, priority, message, releaseTrustLevel, mCharaLibraryVoiceEffectId, mProfilePartId,
        isPrimary, description, conditionTypeList, conditionTypeSubList, conditionValueList, conditionTextList,
        announceText, isAddAnnounceNameVoice, isShowDirectory, deleteFlg)
-MASTER_TABLE(CharaLibraryVoice)
+MASTER_TABLE_WITH(CharaLibraryVoice) {
+    // What a character says, by the number of its cue; its own line before that of all its forms.
+    Ref<const CharaLibraryVoiceMasterObject> FindDataByUseType(int64_t characterMId, int64_t useType) const;
+    // One of several, by chance.
+    Ref<const CharaLibraryVoiceMasterObject> FindRandomBy(const CharaMasterValueObject& character,
+                                                          CharacterLibraryVoiceType voiceType,
+                                                          CharacterVoiceLocationType locationType) const;
+};
 
 struct CharaLibraryVoiceEffectMasterValueObject {
     int64_t id = 0;

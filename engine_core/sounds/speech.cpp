@@ -1,0 +1,74 @@
+// What the characters say. Nobody has recorded it yet, so each speaks a tune of its own: the same character always in
+// the same voice, the same line always in the same way.
+
+#include <fmt/format.h>
+
+#include "engine_core/engine_core.h"
+#include "platform/assets/built_in_content.h"
+#include "platform/audio/cue_sheet.h"
+
+namespace engine_core::sounds {
+namespace {
+
+constexpr std::string_view Folder = "WorkUnit_0/Voices/";
+
+// Chance that always falls the same way for the same text.
+class Chance {
+public:
+    explicit Chance(std::string_view seed) {
+        for (char letter : seed) state = (state ^ static_cast<unsigned char>(letter)) * 1099511628211u;
+    }
+    int Between(int low, int high) {
+        state = state * 6364136223846793005u + 1442695040888963407u;
+        return low + static_cast<int>((state >> 33) % static_cast<uint64_t>(high - low + 1));
+    }
+
+private:
+    uint64_t state = 14695981039346656037u;
+};
+
+std::string NoteOf(int semitone) {
+    static constexpr const char* Names[] = {"C", "C#", "D", "D#", "E", "F", "F#", "G", "G#", "A", "A#", "B"};
+    return fmt::format("{}{}", Names[semitone % 12], semitone / 12);
+}
+
+// "sys10001001_0005_01" is spoken by 10001001.
+std::string_view SpeakerOf(std::string_view cueName) {
+    size_t begin = std::min(cueName.find_first_of("0123456789"), cueName.size());
+    return cueName.substr(begin, cueName.find('_') - begin);
+}
+
+// Syllables that glide, with a breath between words; the last one rises for a question and falls otherwise.
+std::string WriteLine(const std::string& cueName) {
+    Chance person(SpeakerOf(cueName)), line(cueName);
+    int voice = person.Between(40, 58);
+    int tempo = person.Between(128, 168);
+    const char* wave = person.Between(0, 2) > 0 ? "triangle" : "saw";
+    bool isShort = cueName.starts_with("in") || cueName.starts_with("part");
+    int words = isShort ? line.Between(1, 2) : line.Between(2, 4);
+    bool isQuestion = line.Between(0, 3) == 0;
+
+    std::string speech;
+    for (int word = 0; word < words; ++word) {
+        int syllables = line.Between(1, 4);
+        for (int i = 0; i < syllables; ++i) {
+            bool isLast = word + 1 == words && i + 1 == syllables;
+            int from = voice + line.Between(-3, 4), to = from + (isLast ? (isQuestion ? 5 : -5) : line.Between(-2, 2));
+            const char* length = isLast ? "8." : line.Between(0, 2) == 0 ? "12" : "16";
+            speech += fmt::format(" {}>{}/{}", NoteOf(from), NoteOf(to), length);
+        }
+        speech += " -/24";
+    }
+    return fmt::format("cue {} tempo {}\n{} volume 0.24 attack 14 decay 260\n{}\n", cueName, tempo, wave, speech);
+}
+
+[[maybe_unused]] const int recipes =
+    BuiltInContent::SetSoundRecipes({[](std::string_view address) {
+                                         // The sheets of all characters have a folder for each.
+                                         return address.starts_with(Folder) && address.ends_with(".cues") &&
+                                                address.find('/', Folder.size()) != address.npos;
+                                     },
+                                     [](std::string_view) { return CueSheet::WrittenBy("Voice", WriteLine); }});
+
+}  // namespace
+}  // namespace engine_core::sounds

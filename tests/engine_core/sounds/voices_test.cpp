@@ -1,0 +1,71 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/voices.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "framework/sound/orn_sound_manager.h"
+#include "tests/support/finish.h"
+
+namespace engine_core::sounds {
+
+using master_data::CharacterLibraryVoiceType;
+using master_data::CharacterVoiceLocationType;
+using master_data::CharaLibraryVoiceMasterType;
+using master_data::CharaLibraryVoiceMasterValueObject;
+
+TEST(VoiceCues, AreNamedAsTheirSheetsHaveThem) {
+    constexpr int64_t Id = 10001001;
+    EXPECT_EQ(GetVoiceSheetPath(Id, VoiceCueSheetType::InGame, CharaParentDigitType::Eight),
+              "10001001/InGame_10001001");
+    EXPECT_EQ(GetVoiceSheetPath(Id, VoiceCueSheetType::InGame, CharaParentDigitType::Five), "10001/InGame_10001");
+    EXPECT_EQ(GetVoiceSheetPath(0, VoiceCueSheetType::TitleCall, CharaParentDigitType::Eight), "TitleCall");
+    EXPECT_THROW(GetVoiceSheetPath(Id, VoiceCueSheetType::Part, CharaParentDigitType::None), ArgumentOutOfRangeError);
+    EXPECT_EQ(GetVoiceCueName("sys", Id, 7, 1, CharaParentDigitType::Eight), "sys10001001_0007_01");
+
+    auto cueOf = [](CharacterVoiceLocationType location, auto name) {
+        CharaLibraryVoiceMasterValueObject line;
+        line.masterId = Id;
+        line.locationType = int64_t(location);
+        line.useType = 3;
+        line.charaVoiceFileIndex = 5;
+        return name(master_data::CharaLibraryVoiceMasterObject(line));
+    };
+    EXPECT_EQ(cueOf(CharacterVoiceLocationType::PassOut, GetVoiceCueNameForInGameSpecialVoice),
+              "insp10001001_0003_02_05_01");
+    EXPECT_EQ(cueOf(CharacterVoiceLocationType::PassIn, GetVoiceCueNameForInGameSpecialVoice),
+              "insp10001001_0003_02_05_02");
+    EXPECT_EQ(cueOf(CharacterVoiceLocationType::TrainingCauseCoachSupporter, GetVoiceCueNameForTrainingCoachVoice),
+              "tr10001_003_00_02");
+}
+
+TEST(VoiceCues, LinesOfAKindAreChosenAmongItsNumbers) {
+    std::set<int64_t> home;
+    for (int i = 0; i < 400; ++i) home.insert(GetUseTypeNumberAtRandom(SystemVoiceType::Home));
+    EXPECT_EQ(home, (std::set<int64_t>{5, 6, 7, 8, 9, 10, 11, 12, 13, 14}));
+    EXPECT_EQ(GetUseTypeNumberAtRandom(SystemVoiceType::LoginBonus), 23);
+    EXPECT_EQ(GetUseTypeNumberAtRandom(SystemVoiceType::Max), 60);
+}
+
+TEST(VoiceCues, ListsOfLinesAreReadLeniently) {
+    List<VoiceLine> lines =
+        ParseVoiceList(R"(["sys10001001_0023_01", part10001001_0037_02, "sys1_2_3", ""])", CharaParentDigitType::Eight);
+    ASSERT_EQ(lines.Count(), 2);
+    EXPECT_EQ(lines[0].cueName, "sys10001001_0023_01");
+    EXPECT_EQ(lines[0].sheetType, VoiceCueSheetType::System);
+    EXPECT_EQ(lines[1].characterMId, 10001001);
+    EXPECT_EQ(lines[1].sheetType, VoiceCueSheetType::Part);
+    EXPECT_TRUE(ParseVoiceList("[]", CharaParentDigitType::Five).IsEmpty());
+}
+
+// Whoever it is, and whatever the line.
+TEST(VoiceManager, EveryCharacterSpeaks) {
+    auto voices = VoiceManager::Instance();
+    for (const char* cue : {"sys10001001_0005_01", "in10002001_0003_02", "insp10003001_0003_02_05_01"}) {
+        EXPECT_TRUE(Finish(voices->PlayVoiceAndWaitEndAsync(10001001, VoiceCueSheetType::System, cue, 1, {}), 1.0 / 60))
+            << cue;
+    }
+    World::DestroyScene(true);
+    FrameLoop::RunFrame(0);
+}
+
+}  // namespace engine_core::sounds
