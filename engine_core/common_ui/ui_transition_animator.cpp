@@ -35,6 +35,7 @@ Task<> UITransitionAnimator::Run(Direction direction, bool again, Options option
     if (!Owner().IsActiveInHierarchy()) {
         co_await WaitUntil([this] { return Owner().IsActiveInHierarchy(); }, runToken);
     }
+    if (options.speed) SetSpeed(*options.speed);
     const char* state = isOpening ? "Open" : "Close";
     Ref<Animator> animator = TheAnimator();
     if (animator && options.wantSkipVfxPhase) {
@@ -51,10 +52,11 @@ bool UITransitionAnimator::IsIn(const char* state) const {
 }
 
 float UITransitionAnimator::GetSpeed() const {
-    return TheAnimator()->speed;
+    Ref<Animator> animator = TheAnimator();
+    return animator ? animator->speed : 1;
 }
 void UITransitionAnimator::SetSpeed(float speed) {
-    TheAnimator()->speed = speed;
+    if (Ref<Animator> animator = TheAnimator()) animator->speed = speed;
 }
 
 void UITransitionAnimator::Interrupt() {

@@ -11,6 +11,8 @@ struct UITransitionOptions {
     // For a player in a hurry: at once to the end.
     bool wantSkipVfxPhase = false;
     bool resetAllTriggers = true;
+    // Of this transition and whatever the animator plays after it.
+    Optional<float> speed = {};
     // As soon as the piece begins to show.
     std::function<void()> onActive = {};
 };
@@ -45,6 +47,7 @@ public:
     bool IsInactive() const { return IsIn("Inactive"); }
     bool IsOpenOrIdleState() const { return IsOpenState() || IsIdleState(); }
 
+    // Without an animator there is nothing to speed up.
     float GetSpeed() const;
     void SetSpeed(float speed);
 

@@ -23,6 +23,9 @@ int AddColor(std::string_view name) {
     AnimatedProperty::Add<CanvasGroup>(
         "alpha", [](CanvasGroup& group) { return group.alpha; },
         [](CanvasGroup& group, float value) { group.alpha = value; }, -1),
+    AnimatedProperty::Add<CanvasGroup>(
+        "blocksRaycasts", [](CanvasGroup& group) { return group.blocksRaycasts ? 1.0f : 0.0f; },
+        [](CanvasGroup& group, float value) { group.blocksRaycasts = value >= 0.5f; }, 0, true),
     AddColor<&Color::a>("alpha"),
     AddColor<&Color::r>("color.r"),
     AddColor<&Color::g>("color.g"),

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/text/text_body.h"
+#include "platform/text/text_reference.h"
 #include "platform/ui/graphic.h"
 #include "platform/ui/layout.h"
 
@@ -18,6 +19,7 @@ public:
 
     // Shows an entry of a text table, always in the language of the moment.
     void Bind(std::string newTable, std::string newKey);
+    void Bind(const TextReference& entry) { Bind(entry.table, entry.key); }
     bool IsBound() const { return !key.empty(); }
 
     void SetStyle(std::string name);

@@ -86,5 +86,21 @@ TEST_F(UITransitionAnimatorTest, InterruptionsReachEverybodyWhoWaits) {
     EXPECT_EQ(piece->CurrentStateType(), None);
 }
 
+TEST_F(UITransitionAnimatorTest, WhatHasClosedLetsTouchesThrough) {
+    Ref<SceneObject> cover = Copy(&ui->screenTransitionUI->Owner(), &ui->pageFrontUICanvas->Owner());
+    cover->SetActive(true);
+    piece = cover->Get<UITransitionAnimator>();
+    auto isTouched = [&] {
+        Frames(1);
+        List<Ref<Graphic>> hits = Pointers::HitsAt({540, 960});
+        return hits.Any([&](const Ref<Graphic>& hit) { return hit->Owner().IsChildOf(*cover); });
+    };
+    EXPECT_FALSE(isTouched());
+    Run(piece->OpenAsync({}, {.speed = 2}));
+    EXPECT_TRUE(isTouched());
+    Run(piece->CloseAsync({}));
+    EXPECT_FALSE(isTouched());
+}
+
 }  // namespace
 }  // namespace engine_core::common_ui
