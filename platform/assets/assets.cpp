@@ -88,6 +88,17 @@ Task<std::string> ReadFromPack(Ref<ResourceLocation> location) {
     co_return found->second->Read(location->internalId);
 }
 
+// Templates that differ by a number share the one without it until they get their own: "Result_1001.prefab" is
+// "Result.prefab". Empty for all others.
+std::string WithoutNumber(std::string_view key) {
+    constexpr std::string_view ending = ".prefab";
+    if (!key.ends_with(ending)) return {};
+    std::string_view name = key.substr(0, key.size() - ending.size());
+    size_t last = name.find_last_not_of("0123456789");
+    bool hasNumber = last != std::string_view::npos && last + 1 < name.size() && name[last] == '_';
+    return hasNumber ? std::string(name.substr(0, last)) + std::string(ending) : std::string();
+}
+
 std::string EndingOf(const std::string& address) {
     size_t dot = address.rfind('.');
     return dot == std::string::npos ? std::string() : address.substr(dot);
@@ -280,11 +291,14 @@ List<Ref<ResourceLocation>> Assets::Locate(std::string_view key) {
     for (const auto& locator : TheState().locators) {
         if (const auto* found = locator->Locate(key)) all.AddRange(*found);
     }
+    if (!all.IsEmpty()) return all;
     // What came with the application is there whatever the catalogs say; theirs comes first.
-    if (all.IsEmpty() && BuiltInContent::Exists(key)) {
+    if (BuiltInContent::Exists(key)) {
         auto location = New<ResourceLocation>();
         location->internalId = key;
         all.Add(location);
+    } else if (std::string common = WithoutNumber(key); !common.empty()) {
+        return Locate(common);
     }
     return all;
 }

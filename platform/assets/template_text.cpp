@@ -315,15 +315,19 @@ private:
         }
     }
 
-    // A template that uses another names its components again to change them.
+    // A template that uses another names its components again to change them, or a derived class to replace them.
     Ref<Component> FindOrAdd(SceneObject& object, const Node::ComponentNode& node) {
-        for (const Ref<Component>& component : object.Components()) {
-            if (ComponentClass::NameOf(*component) == node.className && !added.contains(component.get()))
-                return component;
+        List<Ref<Component>> used = object.Components();
+        used.RemoveAll([&](const Ref<Component>& component) { return !component || added.contains(component.get()); });
+        for (const Ref<Component>& component : used) {
+            if (ComponentClass::NameOf(*component) == node.className) return component;
         }
         try {
             Ref<Component> component = object.Add(node.className);
             added.insert(component.get());
+            for (const Ref<Component>& base : used) {
+                if (ComponentClass::IsDerived(*component, *base)) TakePlaceOf(*base, *component);
+            }
             return component;
         } catch (const KeyNotFoundError& error) {
             Fail(file, node.line, error.Text());
@@ -437,7 +441,7 @@ private:
         // As itself or as one of its components.
         auto fitsIn = [&](SceneObject& object) {
             return fits(&object) ||
-                   std::ranges::any_of(object.Components(), [&](const auto& c) { return fits(c.get()); });
+                   std::ranges::any_of(object.Components(), [&](const auto& c) { return c && fits(c.get()); });
         };
         if (reference.path == "none") return;
         Ref<SceneObject> object = reference.path == "." ? Ref<SceneObject>(&top) : top.Find(reference.path);

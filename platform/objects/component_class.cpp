@@ -93,6 +93,11 @@ bool ComponentClass::FindClass(const Component& component, const std::function<b
     return false;
 }
 
+bool ComponentClass::IsDerived(const Component& component, const Component& base) {
+    return typeid(component) != typeid(base) &&
+           FindClass(component, [&](const std::type_info& type) { return type == typeid(base); });
+}
+
 void ComponentClass::VisitFields(Component& component, const std::function<void(const Field&)>& visitor) {
     for (size_t part : PartsOf(component)) {
         const Described& described = TheRegistry().classes[part];
@@ -128,6 +133,23 @@ void CopyFields(Component& from, Component& to) {
         Optional<ComponentClass::Field> target = ComponentClass::FindField(to, field.name);
         if (target && target->type == field.type) CopyValue(*field.type, field.address, target->address);
     });
+}
+
+void TakePlaceOf(Component& before, Component& successor) {
+    CopyFields(before, successor);
+    const SceneObject* top = &before.Owner();
+    while (top->Parent()) top = top->Parent();
+    auto takeOver = [&](Object* target) -> Object* { return target == &before ? &successor : nullptr; };
+    top->Visit(true, [&](const SceneObject& object) {
+        for (const Ref<Component>& component : object.Components()) {
+            ComponentClass::VisitFields(*component, [&](const ComponentClass::Field& field) {
+                VisitFieldTypes(*field.type, field.address,
+                                [&](const FieldType& type, void* value) { type.Redirect(value, takeOver); });
+            });
+        }
+        return true;
+    });
+    Destroy(&before);
 }
 
 void CopyValue(const TypeInfo& type, const void* from, void* to) {

@@ -61,6 +61,9 @@ public:
     // The described classes that a component's class is made of, its own first, until one returns true.
     static bool FindClass(const Component& component, const std::function<bool(const std::type_info&)>& visitor);
 
+    // Whether the class of the first is derived from that of the second.
+    static bool IsDerived(const Component& component, const Component& base);
+
     // All described fields of a component, those of its bases first.
     struct Field {
         std::string_view name;
@@ -78,6 +81,9 @@ private:
 void ClearReferences(Component& component);
 // Takes over all described fields that both have.
 void CopyFields(Component& from, Component& to);
+// Puts a component in the place of another on its object, in a template: it takes over the fields that both have, and
+// everything below the top of the template that refers to the other one.
+void TakePlaceOf(Component& before, Component& successor);
 // Copies a described value; references stay as they are.
 void CopyValue(const TypeInfo& type, const void* from, void* to);
 // Calls for each reference-like field in a value, also in lists and records.

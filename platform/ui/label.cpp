@@ -8,7 +8,7 @@
 
 namespace platform {
 
-COMPONENT(Label, text, table, key, style, fontSize, bold, horizontal, vertical, wrap, markup, keepNumbers, autoSize,
+COMPONENT(Label, text, table, key, style, fontSize, bold, horizontal, vertical, padding, wrap, markup, keepNumbers, autoSize,
           sizeMin, sizeMax, characterSpacing, lineSpacing, outline, outlineColor, shadowColor, shadowOffset, gradient,
           marquee, sprites)
 
@@ -180,7 +180,7 @@ Vector2 Label::Measure(std::string_view other, float width) const {
 
 const TextLayout& Label::GetTextLayout() {
     Compose();
-    body.Update(Rectangle().GetRect(), BuiltScale() > 0 ? BuiltScale() : 1);
+    body.Update(TextArea(), BuiltScale() > 0 ? BuiltScale() : 1);
     return *body.Layout();
 }
 
@@ -191,9 +191,16 @@ TextBody& Label::Body() {
 
 LayoutSize Label::WantedSize(Axis axis) const {
     Compose();
-    if (axis == Axis::Horizontal) return {-1, std::ceil(body.PreferredSize().x), -1};
-    float width = wrap ? Rectangle().Size().x + 0.01f : TextLayout::Endless;
-    return {-1, std::ceil(body.PreferredSize(width).y), -1};
+    Vector2 around = padding.Size();
+    if (axis == Axis::Horizontal) return {-1, std::ceil(body.PreferredSize().x + around.x), -1};
+    float width = wrap ? TextArea().width + 0.01f : TextLayout::Endless;
+    return {-1, std::ceil(body.PreferredSize(width).y + around.y), -1};
+}
+
+Rect Label::TextArea() const {
+    Rect area = Rectangle().GetRect();
+    return {area.x + padding.left, area.y + padding.bottom, std::max(area.width - padding.left - padding.right, 0.0f),
+            std::max(area.height - padding.top - padding.bottom, 0.0f)};
 }
 
 void Label::Prepare(float pixelsPerUnit) {
@@ -201,7 +208,7 @@ void Label::Prepare(float pixelsPerUnit) {
     if (Color shown = GetColor().WithAlpha(1); shown != body.Look().color) isComposed = false;
     Compose();
     if (TakeDirty()) body.MarkDirty();
-    if (body.Update(Rectangle().GetRect(), SteadyScale(pixelsPerUnit))) CountBuild();
+    if (body.Update(TextArea(), SteadyScale(pixelsPerUnit))) CountBuild();
 }
 
 void Label::Draw(DrawList& list, const Matrix& placement, Color tint) const {

@@ -67,6 +67,8 @@ protected:
 
 private:
     void Compose() const;
+    // The rectangle without its padding.
+    Rect TextArea() const;
 
     std::string text;
     std::string table;
@@ -76,6 +78,7 @@ private:
     Optional<bool> bold;
     HorizontalAlignment horizontal = HorizontalAlignment::Left;
     VerticalAlignment vertical = VerticalAlignment::Top;
+    Padding padding;
     bool wrap = true;
     bool markup = true;
     bool keepNumbers = true;

@@ -1,6 +1,7 @@
 #include "platform/ui/layout.h"
 
 #include "platform/loop/frame_loop.h"
+#include "platform/math/records.h"
 #include "platform/objects/component_class.h"
 #include "platform/ui/layout_groups.h"
 
@@ -8,7 +9,8 @@ namespace platform {
 
 COMPONENT(LayoutElement, ignoresLayout, minWidth, minHeight, preferredWidth, preferredHeight, flexibleWidth,
           flexibleHeight, priority)
-COMPONENT(ContentSizeFitter, horizontal, vertical)
+COMPONENT(ContentSizeFitter, horizontal, vertical, largest)
+COMPONENT(ContentHeight, content)
 COMPONENT(AspectFitter, mode, ratio)
 COMPONENT(SizeEvent)
 
@@ -212,7 +214,18 @@ void ContentSizeFitter::Arrange(Axis axis) {
     Fit fit = axis == Axis::Horizontal ? horizontal : vertical;
     if (fit == Fit::Released) return;
     float size = fit == Fit::Minimum ? Layout::MinimumSize(Owner(), axis) : Layout::PreferredSize(Owner(), axis);
+    if (float limit = axis == Axis::Horizontal ? largest.x : largest.y; limit > 0) size = std::min(size, limit);
     axis == Axis::Horizontal ? Rectangle().SetWidth(size) : Rectangle().SetHeight(size);
+}
+
+LayoutSize ContentHeight::WantedSize(Axis axis) const {
+    return {-1, axis == Axis::Vertical && content ? content->Size().y : -1, -1};
+}
+
+void ContentHeight::OnCreated() {
+    if (!content) return;
+    content->Owner().GetOrAdd<SizeEvent>()->OnChange().Subscribe(
+        *this, [this](Vector2) { Layout::MarkChanged(*this); });
 }
 
 void AspectFitter::SetMode(Mode value) {

@@ -8,6 +8,18 @@ namespace platform {
 
 ENUM(Axis, Horizontal, Vertical)
 
+// The room between an edge and what lies within.
+struct Padding {
+    float left = 0;
+    float right = 0;
+    float top = 0;
+    float bottom = 0;
+
+    Vector2 Size() const { return {left + right, top + bottom}; }
+    friend bool operator==(const Padding&, const Padding&) = default;
+};
+RECORD(Padding, left, right, top, bottom)
+
 // How large something wants to be along one axis. Negative values say nothing.
 struct LayoutSize {
     float minimum = -1;
@@ -100,6 +112,19 @@ public:
 private:
     Fit horizontal = Fit::Released;
     Fit vertical = Fit::Released;
+    // 0 is without a limit.
+    Vector2 largest;
+};
+
+// Wants to be as high as its content: a scroll view that only scrolls where there is no room for everything.
+class ContentHeight : public CanvasPart, public LayoutSource {
+public:
+    Link<RectTransform> content;
+
+    LayoutSize WantedSize(Axis axis) const override;
+
+protected:
+    void OnCreated() override;
 };
 
 // Keeps width and height in proportion.

@@ -17,6 +17,10 @@ float Along(Vector2 size, Axis axis) {
     return axis == Axis::Horizontal ? size.x : size.y;
 }
 
+bool TakesRoom(const LayoutSize& size) {
+    return size.minimum > 0 || size.preferred > 0 || size.flexible > 0;
+}
+
 }  // namespace
 
 LayoutSize LayoutGroup::WantedSize(Axis axis) const {
@@ -86,22 +90,20 @@ LayoutSize LinearLayoutGroup::SizeOf(const RectTransform& child, Axis axis) cons
 
 LayoutSize LinearLayoutGroup::Measure(Axis axis) const {
     LayoutSize total = {0, 0, 0};
-    List<RectTransform*> children = Children();
-    for (RectTransform* child : children) {
+    float gap = 0;
+    for (RectTransform* child : Children()) {
         LayoutSize size = SizeOf(*child, axis);
         if (axis == direction) {
-            total.minimum += size.minimum + spacing;
-            total.preferred += size.preferred + spacing;
+            if (!TakesRoom(size)) continue;
+            total.minimum += size.minimum + gap;
+            total.preferred += size.preferred + gap;
             total.flexible += size.flexible;
+            gap = spacing;
         } else {
             total.minimum = std::max(total.minimum, size.minimum);
             total.preferred = std::max(total.preferred, size.preferred);
             total.flexible = std::max(total.flexible, size.flexible);
         }
-    }
-    if (axis == direction && !children.IsEmpty()) {
-        total.minimum -= spacing;
-        total.preferred -= spacing;
     }
     total.minimum += PaddingOf(axis);
     total.preferred = std::max(total.preferred + PaddingOf(axis), total.minimum);
@@ -145,7 +147,7 @@ void LinearLayoutGroup::Arrange(Axis axis) {
         } else {
             Place(*child, axis, position + (taken - Along(child->Size(), axis)) * AlignmentOn(axis));
         }
-        position += taken + spacing;
+        if (TakesRoom(size)) position += taken + spacing;
     }
 }
 

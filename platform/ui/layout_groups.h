@@ -7,16 +7,6 @@ namespace platform {
 ENUM(Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
      LowerRight)
 
-// The room between a group's edge and what it places.
-struct Padding {
-    float left = 0;
-    float right = 0;
-    float top = 0;
-    float bottom = 0;
-    friend bool operator==(const Padding&, const Padding&) = default;
-};
-RECORD(Padding, left, right, top, bottom)
-
 // Places its direct children: those that are switched on and don't ignore it.
 class LayoutGroup : public LayoutController, public LayoutSource {
 public:
@@ -49,7 +39,7 @@ private:
     mutable std::array<Measured, 2> measured;
 };
 
-// Children in one row or column.
+// Children in one row or column. One that wants no room, such as an empty text, leaves no gap either.
 class LinearLayoutGroup : public LayoutGroup {
 public:
     float spacing = 0;

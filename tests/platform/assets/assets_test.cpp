@@ -112,6 +112,14 @@ TEST_F(AssetsTest, LoadsFromPacksThatAreFetchedOnceAndChecked) {
     EXPECT_GT(Finished(Assets::GetDownloadSize({"Far.prefab"})).Result(), 0);
 }
 
+TEST_F(AssetsTest, NumberedTemplatesShareTheOneWithoutANumber) {
+    auto textOf = [](const char* address) { return Finished(Assets::Load<Shown>(address)).Result()->text; };
+    EXPECT_EQ(textOf("Local_1001.prefab"), "local");
+    Files::Write(folders.Path("content/assets/Local_1001.prefab"), "Local:\n    + Shown text=own\n");
+    EXPECT_EQ(textOf("Local_1001.prefab"), "own");
+    EXPECT_FALSE(Assets::Exists("Local_.prefab") || Assets::Exists("Local1001.prefab"));
+}
+
 TEST_F(AssetsTest, TemplatesThatNeedEachOtherFailInsteadOfWaiting) {
     Files::Write(folders.Path("content/assets/A.prefab"), "A:\n    + Shown other=B.prefab\n");
     Files::Write(folders.Path("content/assets/B.prefab"), "B:\n    + Shown other=A.prefab\n");

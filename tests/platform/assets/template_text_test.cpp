@@ -28,13 +28,19 @@ private:
 };
 COMPONENT(Banner, text, mood, color, numbers, next, place, object, onClick)
 
+class LinkBanner : public Banner {
+public:
+    std::string link;
+};
+COMPONENT(LinkBanner, link)
+
 namespace {
 
 constexpr std::string_view Row = R"(
 Row: center 200 50
     + Banner  text="row"  numbers=[1, 2]
     Icon: left 50
-        + Banner  text=icon
+        + Banner  text=icon  next=.
 )";
 
 Ref<SceneObject> Build(std::string_view text) {
@@ -75,6 +81,17 @@ Page: stretch
     EXPECT_EQ(list->Layer(), 2);
     Ref<Banner> icon = top->Find("List/First/Icon")->Get<Banner>();
     EXPECT_EQ(icon->text + icon->color.ToHex(), "icon00FF00FF");
+}
+
+TEST(TemplateText, ADerivedClassTakesThePlaceOfItsBase) {
+    Ref<SceneObject> row = Build("Link: use=Row\n    + LinkBanner  link=news");
+    Ref<LinkBanner> banner = row->Get<LinkBanner>();
+    EXPECT_EQ(row->Get<Banner>(), banner);
+    EXPECT_EQ(banner->text + " " + banner->link, "row news");
+    EXPECT_EQ(row->Find("Icon")->Get<Banner>()->next, banner);
+    Ref<SceneObject> shown = Copy(row.get());
+    EXPECT_EQ(shown->GetAll<Banner>().Count(), 1);
+    DestroyNow(shown.get());
 }
 
 TEST(TemplateText, AScreenKeepsTheTemplatesThatItCopies) {
