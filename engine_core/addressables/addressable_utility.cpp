@@ -6,6 +6,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "framework/api/api_manager.h"
 #include "platform/loop/frame_loop.h"
+#include "platform/ui/canvas.h"
 
 namespace engine_core::addressables {
 
@@ -136,24 +137,27 @@ struct DownloadFlow final : Object {
         isCompleted = true;
     }
 
-    // The windows make room for the panel, and come back however the download ends.
+    // The windows make room for the panel, and come back as they were however the download ends. Switched off they would
+    // begin anew, which is closed.
     Task<> Download() {
         Ref<UIManager> ui = UIManager::Instance();
         struct Hidden {
-            explicit Hidden(DownloadFlow& flow, Ref<SceneObject> windows) : flow(flow), windows(std::move(windows)) {
+            Hidden(DownloadFlow& flow, SceneObject& windows) : flow(flow), windows(windows.GetOrAdd<CanvasGroup>()) {
                 Show(false);
             }
             ~Hidden() { Show(true); }
             void Show(bool isOn) {
                 flow.isBusy = !isOn;
-                if (windows) windows->SetActive(isOn);
+                if (!windows) return;
+                windows->alpha = isOn ? 1 : 0;
+                windows->blocksRaycasts = isOn;
             }
             DownloadFlow& flow;
-            Ref<SceneObject> windows;
+            Ref<CanvasGroup> windows;
         };
         OperationResult result = OperationResult::Failed;
         {
-            Hidden hidden(*this, &ui->modalManager->Owner());
+            Hidden hidden(*this, ui->modalManager->Owner());
             ScopedHold guard = question.needTouchGuard ? ui->EnableTouchGuard() : ScopedHold();
             result = co_await AddressableUtility::DownloadAssetAsync(question.keys, question.updateProgress, token);
         }

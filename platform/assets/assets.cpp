@@ -111,11 +111,7 @@ Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
         bytes = co_await ReadFromPack(location);
     } else if (std::string name = BuiltInContent::DefaultTemplateClass(address);
                !name.empty() && !BuiltInContent::HasFile(address)) {
-        std::string frame = BuiltInContent::FrameOf(name);
-        if (frame.empty()) co_return BuiltInContent::MakeDefaultTemplate(name);
-        AssetResult<Ref<SceneObject>> handle = Assets::Load<SceneObject>(frame);
-        co_await handle.Wait();
-        co_return BuiltInContent::MakeDefaultTemplate(name, handle.Result());
+        co_return BuiltInContent::MakeDefaultTemplate(name);
     } else if (BuiltInContent::HasFile(address) || !BuiltInContent::HasRecipe(address)) {
         bytes = BuiltInContent::Read(address);
     }

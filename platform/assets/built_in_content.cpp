@@ -79,15 +79,8 @@ int BuiltInContent::SetDefaultTemplate(DefaultTemplate maker) {
     return 0;
 }
 
-Ref<SceneObject> BuiltInContent::MakeDefaultTemplate(const std::string& className, const Ref<SceneObject>& frame) {
-    return TheState().defaultTemplate(className, frame);
-}
-
-std::string BuiltInContent::FrameOf(std::string_view className) {
-    size_t kind = className.size();
-    while (kind > 0 && !std::isupper(static_cast<unsigned char>(className[kind - 1]))) --kind;
-    std::string address = "Frames/" + std::string(className.substr(kind > 0 ? kind - 1 : 0)) + ".prefab";
-    return HasFile(address) ? address : std::string();
+Ref<SceneObject> BuiltInContent::MakeDefaultTemplate(const std::string& className) {
+    return TheState().defaultTemplate(className);
 }
 
 int BuiltInContent::SetPictureRecipes(PictureRecipes recipes) {

@@ -25,13 +25,10 @@ public:
     // The component class that an address asks for: "Prefabs/Icons/NewsIcon.prefab" gives "NewsIcon"; empty if there is
     // no such class.
     static std::string DefaultTemplateClass(std::string_view address);
-    // Who builds default templates: the interface module, which knows the game's look.
-    using DefaultTemplate = Ref<SceneObject> (*)(const std::string& className, const Ref<SceneObject>& frame);
+    // Who builds default templates: the game, which knows its look.
+    using DefaultTemplate = Ref<SceneObject> (*)(const std::string& className);
     static int SetDefaultTemplate(DefaultTemplate maker);
-    // Screens start from the frame of their kind, which may be missing.
-    static Ref<SceneObject> MakeDefaultTemplate(const std::string& className, const Ref<SceneObject>& frame = {});
-    // "Frames/Page.prefab" for a "NewsPage"; empty if there is no such file.
-    static std::string FrameOf(std::string_view className);
+    static Ref<SceneObject> MakeDefaultTemplate(const std::string& className);
 
     // Who draws pictures, on workers; none for an address without a recipe.
     struct PictureRecipes {

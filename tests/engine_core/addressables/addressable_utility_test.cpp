@@ -39,7 +39,8 @@ protected:
         Frames(60);
         EXPECT_FALSE(ui->IsActiveTouchGuard());
         EXPECT_FALSE(ui->downloadingUI->Owner().IsActiveSelf());
-        EXPECT_TRUE(ui->modalManager->Owner().IsActiveSelf());
+        Ref<CanvasGroup> windows = ui->modalManager->Get<CanvasGroup>();
+        EXPECT_TRUE(!windows || windows->alpha == 1);
         EXPECT_EQ(AddressableManager::LoadingAssetCount(), 0);
         AddressableManager::SetOnOperationError({});
         AddressableUtility::SetReturnToTitle({});

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_ui {
+
+// Something new waits behind a button or a tab: a dot, or a bubble with its number.
+class NotificationBadgeUI : public Component {
+public:
+    Link<SceneObject> normalBadgePrefab;
+    Link<SceneObject> numBadgePrefab;
+    Link<OrnTextUI> notificationCountText;
+
+    void SetBadge(bool isEnable);
+    // Nothing is shown for 0.
+    void SetBadge(int32_t notificationCount);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/common_ui/default_screens/control_shelf.h"
+
+namespace engine_core::common_ui {
+
+// Lays out the entries of a list from the members of their class: as cards, where a picture with a name and a number
+// says it all, else as rows.
+class ItemBuilder {
+public:
+    static Ref<SceneObject> Make(const std::string& className);
+
+private:
+    ItemBuilder(Ref<SceneObject> root, Component& item) : root(std::move(root)), item(item) {}
+    void FillCell(const List<WantedPart>& parts);
+    void FillRow(const List<WantedPart>& parts);
+
+    // The item itself, and what shows that it is selected.
+    bool TakeFrame(const WantedPart& wanted) const;
+    void AddToRow(const WantedPart& wanted);
+    void AddTexts(const List<WantedPart>& texts) const;
+    Ref<SceneObject> Put(const char* control, const char* place, const FieldName& name) const;
+    void FitHeight() const;
+
+    Ref<SceneObject> root;
+    Component& item;
+};
+
+}  // namespace engine_core::common_ui
