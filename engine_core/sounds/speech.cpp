@@ -62,13 +62,16 @@ std::string WriteLine(const std::string& cueName) {
     return fmt::format("cue {} tempo {}\n{} volume 0.24 attack 14 decay 260\n{}\n", cueName, tempo, wave, speech);
 }
 
-[[maybe_unused]] const int recipes =
-    BuiltInContent::SetSoundRecipes({[](std::string_view address) {
-                                         // The sheets of all characters have a folder for each.
-                                         return address.starts_with(Folder) && address.ends_with(".cues") &&
-                                                address.find('/', Folder.size()) != address.npos;
-                                     },
-                                     [](std::string_view) { return CueSheet::WrittenBy("Voice", WriteLine); }});
+// The sheets of all characters have a folder for each.
+bool IsSheetOfCharacter(std::string_view address) {
+    return address.starts_with(Folder) && address.ends_with(".cues") &&
+           address.find('/', Folder.size()) != address.npos;
+}
+
+[[maybe_unused]] const int recipe =
+    BuiltInContent::AddRecipe({IsSheetOfCharacter, [](std::string) static -> Task<Ref<Object>> {
+                                   co_return CueSheet::WrittenBy("Voice", WriteLine);
+                               }});
 
 }  // namespace
 }  // namespace engine_core::sounds

@@ -112,7 +112,10 @@ Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
     } else if (std::string name = BuiltInContent::DefaultTemplateClass(address);
                !name.empty() && !BuiltInContent::HasFile(address)) {
         co_return BuiltInContent::MakeDefaultTemplate(name);
-    } else if (BuiltInContent::HasFile(address) || !BuiltInContent::HasRecipe(address)) {
+    } else if (const BuiltInContent::Recipe* recipe = BuiltInContent::RecipeFor(address);
+               recipe && !BuiltInContent::HasFile(address)) {
+        co_return co_await recipe->make(address);
+    } else if (BuiltInContent::HasFile(address) || !BuiltInContent::Pictures().has(address)) {
         bytes = BuiltInContent::Read(address);
     }
     auto& loaders = TheState().loaders;

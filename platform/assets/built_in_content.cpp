@@ -2,7 +2,6 @@
 
 #include <cstdlib>
 
-#include "platform/audio/cue_sheet.h"
 #include "platform/device/files.h"
 #include "platform/objects/component_class.h"
 
@@ -14,8 +13,7 @@ struct State {
     BuiltInContent::DefaultTemplate defaultTemplate = nullptr;
     BuiltInContent::PictureRecipes pictures = {[](std::string_view) { return false; },
                                                [](std::string_view) { return Optional<Bitmap>(); }};
-    BuiltInContent::SoundRecipes sounds = {[](std::string_view) { return false; },
-                                           [](std::string_view) { return Ref<CueSheet>(); }};
+    std::vector<BuiltInContent::Recipe> recipes;
 };
 
 State& TheState() {
@@ -45,7 +43,7 @@ void BuiltInContent::SetFolder(std::string folder) {
 }
 
 bool BuiltInContent::Exists(std::string_view address) {
-    return HasFile(address) || !DefaultTemplateClass(address).empty() || HasRecipe(address);
+    return HasFile(address) || !DefaultTemplateClass(address).empty() || Pictures().has(address) || RecipeFor(address);
 }
 
 bool BuiltInContent::HasFile(std::string_view address) {
@@ -92,13 +90,16 @@ const BuiltInContent::PictureRecipes& BuiltInContent::Pictures() {
     return TheState().pictures;
 }
 
-int BuiltInContent::SetSoundRecipes(SoundRecipes recipes) {
-    TheState().sounds = recipes;
+int BuiltInContent::AddRecipe(Recipe recipe) {
+    TheState().recipes.push_back(recipe);
     return 0;
 }
 
-const BuiltInContent::SoundRecipes& BuiltInContent::Sounds() {
-    return TheState().sounds;
+const BuiltInContent::Recipe* BuiltInContent::RecipeFor(std::string_view address) {
+    for (const Recipe& recipe : TheState().recipes) {
+        if (recipe.has(address)) return &recipe;
+    }
+    return nullptr;
 }
 
 }  // namespace platform

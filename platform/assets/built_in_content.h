@@ -2,14 +2,13 @@
 
 #include "platform/objects/scene_object.h"
 #include "platform/render/bitmap.h"
+#include "platform/tasks/task.h"
 
 namespace platform {
 
-class CueSheet;
-
 // What came with the application: the files below content/assets, addressed by their path there. A component class
-// without a template of its own gets a default one, made of its described fields; a picture that nobody has painted, or
-// a sound that nobody has recorded, is made by a recipe.
+// without a template of its own gets a default one, made of its described fields; what nobody has painted or recorded
+// is made by a recipe.
 class BuiltInContent {
 public:
     static const std::string& Folder();
@@ -18,7 +17,6 @@ public:
     // As a file, by a default template or by a recipe.
     static bool Exists(std::string_view address);
     static bool HasFile(std::string_view address);
-    static bool HasRecipe(std::string_view address) { return Pictures().has(address) || Sounds().has(address); }
     static std::string Read(const std::string& address);
     static List<std::string> Addresses();
 
@@ -38,13 +36,14 @@ public:
     static int SetPictureRecipes(PictureRecipes recipes);
     static const PictureRecipes& Pictures();
 
-    // Who makes sounds.
-    struct SoundRecipes {
+    // Who makes what has neither a file nor a template: voices, figures.
+    struct Recipe {
         bool (*has)(std::string_view address);
-        Ref<CueSheet> (*make)(std::string_view address);
+        Task<Ref<Object>> (*make)(std::string address);
     };
-    static int SetSoundRecipes(SoundRecipes recipes);
-    static const SoundRecipes& Sounds();
+    static int AddRecipe(Recipe recipe);
+    // None without one.
+    static const Recipe* RecipeFor(std::string_view address);
 };
 
 }  // namespace platform

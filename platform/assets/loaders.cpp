@@ -71,7 +71,7 @@ Task<Ref<Object>> LoadPicture(std::string address, std::string bytes) {
 }
 
 Task<Ref<Object>> LoadCueSheet(std::string address, std::string bytes) {
-    co_return bytes.empty() ? BuiltInContent::Sounds().make(address) : CueSheet::Parse(bytes, address);
+    co_return CueSheet::Parse(bytes, address);
 }
 
 Task<Ref<Object>> LoadMovie(std::string address, std::string bytes) {

@@ -69,7 +69,11 @@ void Skeleton::AddTo(Mesh& mesh, float unitsPerPixel, float pixelsPerUnit) const
         const SkeletonData::Attachment& worn = slot.attachments[attachments[i]];
         const Place& place = places[slot.bone];
         size_t first = mesh.vertices.size();
-        AddShape(mesh, worn.area, worn.shape, pixelsPerUnit * unitsPerPixel);
+        if (data->Picture()) {
+            mesh.AddQuad(worn.area, worn.uv, Color32(colors::White));
+        } else {
+            AddShape(mesh, worn.area, worn.shape, pixelsPerUnit * unitsPerPixel);
+        }
         for (size_t v = first; v < mesh.vertices.size(); ++v) {
             Vertex& vertex = mesh.vertices[v];
             vertex.position = place.Point(vertex.position.Xy()) * unitsPerPixel;

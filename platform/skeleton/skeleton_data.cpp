@@ -110,6 +110,41 @@ Ref<SkeletonData> SkeletonData::Parse(std::string_view text, const std::string& 
     return data;
 }
 
+Bitmap SkeletonData::DrawAttachments(float scale, const Draw& draw) {
+    constexpr int32_t Width = 512, Gap = 2;
+    // In rows, one after the other.
+    std::vector<Rect> places;
+    Vector2 next = {Gap, Gap};
+    float rowHeight = 0;
+    for (Slot& slot : slots) {
+        for (Attachment& attachment : slot.attachments) {
+            Vector2 size = {std::ceil(attachment.area.width * scale), std::ceil(attachment.area.height * scale)};
+            if (next.x + size.x + Gap > Width) {
+                next = {Gap, next.y + rowHeight + Gap};
+                rowHeight = 0;
+            }
+            places.emplace_back(next.x, next.y, size.x, size.y);
+            next.x += size.x + Gap;
+            rowHeight = std::max(rowHeight, size.y);
+        }
+    }
+    auto height = static_cast<int32_t>(next.y + rowHeight) + Gap;
+
+    Painter painter(Width, height, Width);
+    size_t index = 0;
+    for (Slot& slot : slots) {
+        for (Attachment& attachment : slot.attachments) {
+            const Rect& place = places[index++];
+            attachment.uv = {place.x / Width, place.y / static_cast<float>(height), place.width / Width,
+                             place.height / static_cast<float>(height)};
+            Painter::Clip clip(painter, Outline::Rectangle(place));
+            Painter::Space space(painter, place.Min() - attachment.area.Min() * scale, scale);
+            draw(painter, slot.name, attachment.name);
+        }
+    }
+    return painter.Take();
+}
+
 float SkeletonData::Curve::At(float time) const {
     auto next = std::find_if(keys.begin(), keys.end(), [&](Vector2 key) { return key.x > time; });
     if (next == keys.begin()) return keys.front().y;

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "platform/record.h"
+#include "platform/render/painter.h"
 #include "platform/render/shape.h"
+#include "platform/render/texture.h"
 
 namespace platform {
 
@@ -24,7 +26,7 @@ struct SkeletonSlotText {
 };
 RECORD(SkeletonSlotText, name, bone, attachment)
 
-// A rounded area, its middle at x and y of the slot's bone.
+// A rounded area, its middle at x and y of the slot's bone, or the picture that is drawn there.
 struct SkeletonAttachmentText {
     std::string slot;
     std::string name;
@@ -79,6 +81,14 @@ public:
     // Raises a format error that names what is wrong.
     static Ref<SkeletonData> Parse(std::string_view text, const std::string& source);
 
+    // Pictures in the place of the shapes: draws all attachments into one, each in the space of its bone, with so many
+    // pixels for one of the skeleton's. Before the data is shared; safe on workers.
+    using Draw = std::function<void(Painter& painter, const std::string& slot, const std::string& attachment)>;
+    Bitmap DrawAttachments(float scale, const Draw& draw);
+    void SetPicture(Ref<Texture> value) { picture = std::move(value); }
+    // None for a skeleton of shapes.
+    const Ref<Texture>& Picture() const { return picture; }
+
     enum Property { Rotation, X, Y, ScaleX, ScaleY };
     struct Bone {
         std::string name;
@@ -89,6 +99,7 @@ public:
         std::string name;
         Rect area;
         Shape shape;
+        Rect uv;  // where it is in the picture
     };
     struct Slot {
         std::string name;
@@ -121,6 +132,7 @@ public:
 private:
     friend class SkeletonReader;
 
+    Ref<Texture> picture;
     std::vector<Bone> bones;
     std::vector<Slot> slots;
     std::vector<Animation> animations;

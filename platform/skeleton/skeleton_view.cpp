@@ -91,7 +91,7 @@ void SkeletonRenderer::Draw(DrawList& list, const Camera&) {
     const Matrix& placement = GetTransform().LocalToWorld();
     Mesh mesh;
     GetSkeleton()->AddTo(mesh, UnitsPerPixel(), list.PixelsPerUnit(placement));
-    list.Draw(mesh, placement, StyleFor({}));
+    list.Draw(mesh, placement, StyleFor(Picture()));
 }
 
 void BoneFollower::SetSkeleton(Component* view) {

@@ -31,6 +31,7 @@ public:
     virtual float UnitsPerPixel() const = 0;
 
 protected:
+    Ref<Texture> Picture() const { return skeleton ? skeleton->Data().Picture() : Ref<Texture>(); }
     void StartAnimating();
     void StopAnimating();
     // The picture has changed.
@@ -56,6 +57,7 @@ protected:
     void OnDisabled() override { StopAnimating(); }
     void OnPosed() override { MarkDirty(); }
     void Build(Mesh& mesh, const Rect& area, float pixelsPerUnit) const override;
+    Ref<Texture> GetTexture() const override { return Picture(); }
 };
 
 // A skeleton in the world, 100 pixels a unit.

@@ -1,0 +1,95 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/skeletons/character_skeletons.h"
+#include "platform/render/screen.h"
+#include "platform/ui/canvas.h"
+#include "tests/support/finish.h"
+
+namespace engine_core::skeletons {
+namespace {
+
+master_data::CharaMasterObject Character(int64_t id) {
+    master_data::CharaMasterValueObject row;
+    row.id = row.parentMCharaId = id;
+    row.appearanceType = row.appearanceType2 = row.motionType = "1";
+    return master_data::CharaMasterObject(row);
+}
+
+class CharacterSkeletons : public testing::Test {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Figures", .width = 960, .height = 540});
+        Ref<SceneObject> canvas = SceneObject::CreateRectangle("Canvas");
+        canvas->Add<Canvas>();
+        root = canvas;
+    }
+    void TearDown() override {
+        root = {};
+        World::DestroyScene(true);
+        FrameLoop::RunFrame(0);
+        Screen::Close();
+    }
+    Ref<CharacterSkeletonGraphic> AddFigure(float x) {
+        Ref<SceneObject> object = SceneObject::Create("Figure", root.get());
+        static_cast<RectTransform&>(object->GetTransform()).SetAnchoredPosition({x, -220});
+        object->GetTransform().SetLocalScale({1.6f, 1.6f, 1});
+        return object->Add<CharacterSkeletonGraphic>();
+    }
+    template <class T>
+    static T Run(Task<T> task) {
+        return Finish(std::move(task), 1.0 / 60);
+    }
+
+    Ref<SceneObject> root;
+};
+
+TEST_F(CharacterSkeletons, LookLikeTheirCards) {
+    constexpr SkeletonCharacterAnimationType Moves[] = {
+        SkeletonCharacterAnimationType::sugoroku_idle, SkeletonCharacterAnimationType::sugoroku_run,
+        SkeletonCharacterAnimationType::sugoroku_shoot, SkeletonCharacterAnimationType::cheer_01};
+    for (int64_t i = 0; i < 4; ++i) {
+        Ref<CharacterSkeletonGraphic> figure = AddFigure(static_cast<float>(i) * 220 - 330);
+        Run(figure->SetDataAsync(Character(10011001 + i * 1000),
+                                 i == 1 ? CharacterDirection::Left : CharacterDirection::Right, 0, {}));
+        figure->PlayAnimation(Moves[i], true);
+    }
+    for (int i = 0; i < 20; ++i) FrameLoop::RunFrame(1.0 / 60);
+    Screen::SavePicture(testing::TempDir() + "figures.png");
+}
+
+TEST_F(CharacterSkeletons, TurnPlayAndFade) {
+    Ref<CharacterSkeletonGraphic> figure = AddFigure(0);
+    Task<> older = figure->SetDataAsync(Character(10018001), CharacterDirection::Right, 0, {});
+    Run(figure->SetDataAsync(Character(10019001), CharacterDirection::Left, 0, {}));
+    EXPECT_THROW(Run(older), CancelledError);
+    EXPECT_LT(figure->GetTransform().LocalScale().x, 0);
+    EXPECT_EQ(figure->GetInChildren<SkeletonGraphic>()->Name(), "Flip");
+
+    Transform& hat = figure->MakeBoneFollowable("Head");
+    figure->SetDirection(CharacterDirection::Up);
+    EXPECT_EQ(figure->GetInChildren<SkeletonGraphic>()->Name(), "Main");
+    FrameLoop::RunFrame(0.01);
+    EXPECT_LT((hat.Position() - figure->HeadPosition()).Length(), 0.5f);
+
+    // Another animation ends the wait for the first one.
+    Task<> shot = figure->PlayAnimationAsync(SkeletonCharacterAnimationType::sugoroku_shoot, {});
+    FrameLoop::RunFrame(0.1);
+    EXPECT_FALSE(shot.IsDone());
+    figure->PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
+    FrameLoop::RunFrame(0.1);
+    EXPECT_TRUE(shot.IsDone());
+
+    Task<> out = figure->FadeOutAsync(1, {});
+    FrameLoop::RunFrame(0.1);
+    Run(figure->FadeInAsync(0.1f, {}));
+    EXPECT_THROW(Run(out), CancelledError);
+    EXPECT_EQ(figure->GetInChildren<SkeletonGraphic>()->GetSkeleton()->color.a, 1);
+    // It goes in the middle of a move.
+    shot = figure->PlayAnimationAsync(SkeletonCharacterAnimationType::sugoroku_shoot, {});
+    Destroy(&figure->Owner());
+    Run(shot);
+}
+
+}  // namespace
+}  // namespace engine_core::skeletons
