@@ -79,6 +79,7 @@ constexpr Recipe Recipes[] = {
     {"bdg_status_", 96, 96, DrawStatusBadge},
     {"img_battleskill_", 160, 160, DrawSkill},
     {"img_trainingskill_", 160, 160, DrawSkill},
+    {"icon_sound_", 96, 96, DrawSoundIcon},
     {"icon_", 96, 96, DrawNewsIcon},
     {"txt_num_", 128, 160, DrawWord},
     {"txt_", 480, 160, DrawWord},

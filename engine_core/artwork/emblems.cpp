@@ -208,4 +208,24 @@ void DrawNewsIcon(Painter& painter, const Subject& subject) {
     DrawSymbol(painter, Symbols[kind], colors::White);
 }
 
+// A loudspeaker, with its waves or with a cross.
+void DrawSoundIcon(Painter& painter, const Subject& subject) {
+    constexpr float Line = 9;
+    bool isOn = subject.name == "icon_sound_on";
+    Color color = isOn ? Color::Hex(0x3D6BFF) : Color::Hex(0x66719A);
+    painter.Fill(Outline::Polygon({{8, 36}, {26, 36}, {48, 16}, {48, 84}, {26, 64}, {8, 64}}), color);
+    if (!isOn) {
+        painter.Stroke(Outline::Polygon({{62, 38}, {86, 62}}), Line, color);
+        painter.Stroke(Outline::Polygon({{62, 62}, {86, 38}}), Line, color);
+        return;
+    }
+    for (float radius : {14.0f, 30.0f}) {
+        Outline wave;
+        wave.Move({58, 50 - radius})
+            .Curve({58 + radius * 1.1f, 50}, {58, 50 + radius})
+            .Curve({58 + radius * 1.1f, 50}, {58, 50 - radius});
+        painter.Stroke(wave, Line * 0.8f, color);
+    }
+}
+
 }  // namespace engine_core::artwork

@@ -49,7 +49,7 @@ Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawStor
 Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace;
 Draws DrawScene, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
-    DrawStatusBadge, DrawWord, DrawNewsIcon;
+    DrawStatusBadge, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel, DrawTitlePlate;
 Draws DrawFloor, DrawMiniFloor, DrawMapTip, DrawBoardPin;
 

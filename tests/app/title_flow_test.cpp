@@ -1,96 +1,19 @@
-#include <gmock/gmock.h>
+#include "tests/app/played_game.h"
 
-#include <thread>
-
-#include "app/tour.h"
-#include "engine_core/apps/app_environment.h"
-#include "engine_core/apps/app_error_handler.h"
-#include "engine_core/apps/app_manager.h"
-#include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_version.h"
 #include "engine_core/pages/main/home_lists.h"
 #include "engine_core/pages/title/title_page_menu_modal.h"
-#include "engine_core/save_data/local_save_manager.h"
-#include "framework/api/api_manager.h"
-#include "platform/device/device.h"
 #include "platform/device/files.h"
-#include "platform/text/string_tables.h"
-#include "sandbox/server.h"
-#include "tests/support/own_folders.h"
 
-using namespace engine_core;
-using app::Tour;
-using Save = save_data::LocalSaveManager;
+namespace app {
 
-namespace {
-
-// The whole game against a server on this machine, without a window. A frame takes a millisecond and counts for more.
-class TitleFlow : public testing::Test {
+class TitleFlow : public PlayedGame {
 protected:
-    TitleFlow() {
-        Device::SetScreen({1080, 1920});
-        apps::AppEnvironment::UseServer(server.Address());
-    }
-    ~TitleFlow() override { EndGame(); }
-
-    void StartGame() { apps::AppManager::Launch(); }
-    void EndGame() {
-        apps::AppErrorHandler::Unhook();
-        World::DestroyScene(true);
-        Frame();
-        Frame();
-        APIManager::ReleaseInstance();
-        Save::ReleaseInstance();
-        master_data::MasterManager::ReleaseInstance();
-        common_data::UserDataManager::ReleaseInstance();
-        StringTables::SelectLocale("ja");
-    }
-    static void Frame() {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        FrameLoop::RunFrame(1.0 / 30);
-    }
-    void Run(const Task<>& task) {
-        while (!task.IsDone()) Frame();
-        task.Result();
-    }
-    void Tap(const std::string& name) { Run(tour->Tap(name)); }
-    void Hold(const std::string& name) { Run(tour->Hold(name)); }
-    void See(const std::string& name) {
-        Task<Ref<SceneObject>> task = tour->See(name);
-        while (!task.IsDone()) Frame();
-        task.Result();
-    }
     std::string FirstPlayer() {
         See("Characters/Item/Name");
         return World::Find<pages::HomeCharacterItem>()->CurrentData()->ShortName();
     }
-    // A player who has been here before.
-    void BecomeKnown() {
-        Save::Instance().SetSettingData(save_data::LocalSaveSetting());
-        Save::SaveData().SelectLanguage = localizations::SupportedLanguage::ja;
-        Save::SaveData().IsWatchSplashAndOP = true;
-        Save::Instance().Save();
-    }
-    void AnswerFirstQuestions() {
-        Tap("SystemTermsModal/Agree");
-        Tap("SystemTermsModal/Apply");
-        for (auto [field, digits] : {std::pair("Year", "1998"), {"Month", "7"}, {"Day", "12"}}) {
-            Tap("PurchaseAgeConfirmationModal/" + std::string(field) + "/Input");
-            Run(tour->Type(digits));
-        }
-        Tap("PurchaseAgeConfirmationModal/Register");
-        Tap("SystemConfirmationModal/Second");
-        See("TipsPage/Arrows");
-        Tap("SystemConfirmationModal/Second");
-    }
-
-    OwnFolders folders;
-    sandbox::Server server;
-    Ref<Tour> tour = New<Tour>(folders.Path("pictures"), 1);
 };
-
-}  // namespace
 
 TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     StartGame();
@@ -255,3 +178,5 @@ TEST_F(TitleFlow, WaitsForAServerThatIsDown) {
     Tap("LoginPage/LoginButton");
     See("SystemTermsModal/Agree");
 }
+
+}  // namespace app

@@ -41,6 +41,13 @@ struct SystemImageModalArgs {
 };
 WINDOW(SystemImage, SystemImageModalArgs)
 
+// The player's options; while a training run goes on only those that concern it.
+enum class LocalConfigType { Default, Training };
+struct SystemConfigurationModalArgs {
+    LocalConfigType type = LocalConfigType::Default;
+};
+WINDOW(SystemConfiguration, SystemConfigurationModalArgs)
+
 enum class TermsType { AskForAgree, Confirm };
 
 // The terms of service and what belongs to them, as the server writes them. Answers whether the player agrees.

@@ -4,6 +4,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
@@ -26,8 +27,8 @@ using apps::UIManager;
 using localizations::LocalizationManager;
 using services::AdRewardManager;
 
-COMPONENT(TitlePageMenuModal, cacheClearButton, assetAllDownloadButton, userDeleteButton, gdprResetButton, closeButton,
-          playOpeningButton)
+COMPONENT(TitlePageMenuModal, cacheClearButton, assetAllDownloadButton, userDeleteButton, inquiryButton,
+          gdprResetButton, closeButton, playOpeningButton)
 
 namespace {
 
@@ -49,6 +50,7 @@ Task<> TitlePageMenuModal::OnPreOpen() {
     bind(userDeleteButton, &TitlePageMenuModal::DeleteUserAsync);
     bind(gdprResetButton, &TitlePageMenuModal::ResetConsentAsync);
     bind(playOpeningButton, &TitlePageMenuModal::PlayOpMovie);
+    OnTap(inquiryButton, [](CancellationToken token) { return Open<InquirySelectionCategoryModal>({}, token); });
     OnTap(closeButton, [this] { CloseModal(); });
 
     userDeleteButton->SetInteractable(save_data::LocalSaveManager::HasAccount());

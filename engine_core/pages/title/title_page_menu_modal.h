@@ -25,6 +25,7 @@ private:
     Link<common_ui::CommonButton> cacheClearButton;
     Link<common_ui::CommonButton> assetAllDownloadButton;
     Link<common_ui::CommonButton> userDeleteButton;
+    Link<common_ui::CommonButton> inquiryButton;
     Link<common_ui::CommonButton> gdprResetButton;
     Link<common_ui::CommonButton> closeButton;
     Link<common_ui::CommonButton> playOpeningButton;

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::common_ui {
+
+enum class HelpModalMode { None, Help, FAQ };
+
+// What the server explains of the game, by categories.
+struct SystemHelpModalArgs {
+    HelpModalMode mode = HelpModalMode::Help;
+    std::string preOpenCategoryName = {};
+    // Empty: all.
+    List<std::string> displayCategoryNameList = List<std::string>::Empty();
+};
+WINDOW(SystemHelp, SystemHelpModalArgs)
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/inquiry/inquiry_windows.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+
+namespace engine_core::common_ui {
+
+class InquirySelectionCategoryModal : public ModalBase<InquirySelectionCategoryModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<CommonButton> openBeforeInquiryButton;
+    Link<CommonButton> opinionsAndRequestsButton;
+    Link<CommonButton> bugReportButton;
+    Link<CommonButton> closeButton;
+};
+
+// Many questions have an answer already.
+class InquiryPreCheckModal : public ModalBase<InquiryPreCheckModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<CommonButton> faqButton;
+    Link<CommonButton> closeButton;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine_core/common_ui/choice_toggles.h"
+#include "engine_core/common_ui/config_slider.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/save_data/local_config_data.h"
+
+namespace engine_core::master_data {
+class PushMasterObject;
+}
+
+namespace engine_core::common_ui {
+
+// Whether the player wants one kind of notification.
+class PushSettingSlider : public Component {
+public:
+    Link<CommonToggle> toggle;
+    Link<OrnTextUI> optionName;
+
+    void Init(const master_data::PushMasterObject& pushSetting);
+    int64_t PushSettingType() const { return pushSettingType; }
+
+private:
+    int64_t pushSettingType = 0;
+};
+
+// The player's options. Each change is heard or seen at once and saved; those of notifications go to the server when
+// the window closes.
+class SystemConfigurationModal : public ModalBase<SystemConfigurationModal> {
+public:
+    void OnClickAndroidBackKey() override { Detach(OnClickCloseAsync(DestroyToken())); }
+
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    bool IsInTraining() const { return Arguments().type == LocalConfigType::Training; }
+    void ShowSections();
+    void ShowConfig();
+    void BindVolume(const Link<ConfigSlider>& slider, sounds::SoundType type,
+                    int32_t save_data::LocalCommonConfigData::* lastVolume, std::function<void()> sample);
+    // Saves after the change.
+    template <class Change>
+    void Edit(Change change);
+
+    Task<> InitializePushNotificationAsync(CancellationToken token);
+    Task<> UpdatePushNotificationSettingAsync(CancellationToken token);
+    // By their types.
+    using PushSettings = std::map<int64_t, bool>;
+    PushSettings ChosenPushSettings() const;
+
+    Task<> OnClickCloseAsync(CancellationToken token);
+    Task<> OnClickResetAsync(CancellationToken token);
+
+    Link<ConfigSlider> musicVolume;
+    Link<ConfigSlider> sfxVolume;
+    Link<ConfigSlider> voiceVolume;
+
+    Link<SceneObject> qualitySettings;
+    // Right is the lighter way.
+    Link<ChoiceToggles> effectToggle;
+    Link<ChoiceToggles> matchToggle;
+    Link<ChoiceToggles> sugorokuToggle;
+
+    Link<CommonToggle> wantConfirmationTrainingAutoFormToggle;
+    Link<CommonToggle> wantConfirmationTrainingRestToggle;
+
+    Link<SceneObject> pushNotificationRoot;
+    Link<PushSettingSlider> pushSettingObj;  // what the switches are copied from
+    List<Link<PushSettingSlider>> pushSettingSliders;
+    PushSettings knownPushSettings;  // to the server
+
+    Link<CommonButton> resetButton;
+    Link<CommonButton> closeButton;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,65 @@
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/inquiry/inquiry_windows.h"
+#include "engine_core/common_ui/modals/system_windows.h"
+#include "platform/render/screen.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+using namespace common_ui;
+
+// Every ready-made window over the home page, with pictures to look at.
+class Windows : public PlayedGame {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Windows", .width = 540, .height = 960});
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        See("HomePage/Club");
+    }
+    void TearDown() override { Screen::Close(); }
+
+    void Show(const std::string& name, std::function<Task<>()> open) {
+        for (const char* language : {"ja", "en"}) {
+            StringTables::SelectLocale(language);
+            Task<> shown = open();
+            auto windows = apps::UIManager::Instance()->modalManager;
+            while (!windows->GetTopModalWindow()) Frame();
+            // Long ones: drawing costs more than waiting.
+            for (int i = 0; i < 8; ++i) FrameLoop::RunFrame(0.2);
+            Screen::SavePicture(testing::TempDir() + "window_" + name + "_" + language + ".png");
+            EXPECT_EQ(windows->GetTopModalWindow()->State(), framework::ModalState::Opened) << name;
+            windows->CloseTopModalWindow();
+            Run(shown);
+        }
+    }
+    template <class TWindow>
+    void Show(const std::string& name, ArgumentsOf<TWindow> arguments) {
+        Show(name, [&] { return Plain(Open<TWindow>(arguments, {})); });
+    }
+    static Task<> Plain(Task<> task) { return task; }
+    template <class T>
+    static Task<> Plain(Task<T> task) {
+        co_await std::move(task);
+    }
+};
+
+TEST_F(Windows, Show) {
+    Show<SystemConfigurationModal>("configuration", {});
+    Show<SystemConfigurationModal>("configuration_training", {.type = LocalConfigType::Training});
+    Show<InquirySelectionCategoryModal>("inquiry", {});
+    Show<InquiryPreCheckModal>("inquiry_before", {});
+    Show<InquiryInputModal>("inquiry_input", {.inquiryType = InquiryType::BugReport});
+    Show<InquiryInputConfirmationModal>(
+        "inquiry_confirmation",
+        {.inquiryType = InquiryType::BugReport,
+         .mailAddressText = "captain@example.com",
+         .bodyText = "The goalkeeper celebrates our goals, but from the wrong end of the pitch."});
+    std::string article;
+    for (int i = 1; i <= 40; ++i) article += std::to_string(i) + ". Whoever finds the ball may keep on playing.\n";
+    Show<SystemArticleModal>("article", {.title = "Licences", .content = article});
+}
+
+}  // namespace app
