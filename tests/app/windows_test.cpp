@@ -1,3 +1,4 @@
+#include "engine_core/apps/app_time.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/system_windows.h"
@@ -26,7 +27,7 @@ protected:
             StringTables::SelectLocale(language);
             Task<> shown = open();
             auto windows = apps::UIManager::Instance()->modalManager;
-            while (!windows->GetTopModalWindow()) Frame();
+            while (!windows->GetTopModalWindow() || apps::UIManager::Instance()->IsActiveTouchGuard()) Frame();
             // Long ones: drawing costs more than waiting.
             for (int i = 0; i < 8; ++i) FrameLoop::RunFrame(0.2);
             Screen::SavePicture(testing::TempDir() + "window_" + name + "_" + language + ".png");
@@ -57,6 +58,13 @@ TEST_F(Windows, Show) {
         {.inquiryType = InquiryType::BugReport,
          .mailAddressText = "captain@example.com",
          .bodyText = "The goalkeeper celebrates our goals, but from the wrong end of the pitch."});
+    Show<SystemCampaignModal>("campaign",
+                              {.imagePath = "news/banner_welcome.png",
+                               .description = R"({"layout": 2, "strings": ["Harbour Cup", "{1} {0} wait for you."]})",
+                               .endAt = apps::AppTime::Now() + TimeSpan::FromHours(3),
+                               .hasDetail = true,
+                               .prizeName = "gems",
+                               .prizeCount = 300});
     std::string article;
     for (int i = 1; i <= 40; ++i) article += std::to_string(i) + ". Whoever finds the ball may keep on playing.\n";
     Show<SystemArticleModal>("article", {.title = "Licences", .content = article});

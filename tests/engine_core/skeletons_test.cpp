@@ -2,6 +2,9 @@
 
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/skeletons/character_skeletons.h"
+#include "platform/animation/timeline_director.h"
+#include "platform/assets/template_text.h"
+#include "platform/device/files.h"
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
 #include "tests/support/finish.h"
@@ -89,6 +92,45 @@ TEST_F(CharacterSkeletons, TurnPlayAndFade) {
     shot = figure->PlayAnimationAsync(SkeletonCharacterAnimationType::sugoroku_shoot, {});
     Destroy(&figure->Owner());
     Run(shot);
+}
+
+TEST_F(CharacterSkeletons, FollowATimeline) {
+    Ref<SceneObject> actor = SceneObject::Create("Actor");
+    Ref<SkeletonRenderer> view = actor->Add<SkeletonRenderer>();
+    view->SetData(SkeletonData::Parse(Files::ReadText("content/skeletons/player.skeleton"), "player.skeleton"));
+    view->Initialize();
+    Ref<TimelineDirector> director = actor->Add<TimelineDirector>();
+    director->SetTimeline(TemplateText(R"(Movie:
+    + Timeline
+    Moves:
+        + SkeletonAnimationNameStateTrack
+        + SkeletonAnimationNameStateClip  start=0  duration=1  animationName=sugoroku_run  loop=true
+        + SkeletonAnimationNameStateClip  start=1  duration=1  animationName=cheer_01  endMixOutDuration=-1
+    Shadow:
+        + TimelineTrack
+        + SlotAttachmentControlClip  start=1  duration=1  showAttachment=false
+)",
+                                       "Movie")
+                              .Build()
+                              ->Get<Timeline>());
+    for (const auto& output : director->Outputs()) director->Bind(output.track, actor.get());
+    director->Play();
+    auto after = [&](double seconds) {
+        for (; seconds > 0; seconds -= 0.125) FrameLoop::RunFrame(0.125);
+        return view->Tracks()->Current(0);
+    };
+    EXPECT_EQ(after(0.5)->AnimationName(), "sugoroku_run");
+    EXPECT_EQ(view->GetSkeleton()->AttachmentOf("Shadow"), "shadow");
+    director->Pause();
+    EXPECT_EQ(after(0.25)->timeScale, 0);
+    director->Resume();
+    EXPECT_EQ(after(0.25)->timeScale, 1);
+    EXPECT_EQ(after(0.75)->AnimationName(), "cheer_01");
+    EXPECT_EQ(view->GetSkeleton()->AttachmentOf("Shadow"), "");
+    // It stays in its last pose.
+    Ref<SkeletonTrackEntry> last = after(1);
+    EXPECT_EQ(last->AnimationName(), "cheer_01");
+    EXPECT_EQ(last->timeScale, 0);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 #include "platform/services/store_service.h"
 
 namespace engine_core::common_ui {
@@ -27,6 +28,13 @@ std::string MessageOf(StoreFailureReason reason) {
         case StoreFailureReason::UserCancelled: return Texts().PurchaseErrorMessage();
         default: return Texts().PurchaseErrorUnknownMessage();
     }
+}
+
+Task<> OfferGuildPage(Question question, CancellationToken token) {
+    if (!co_await Confirm(std::move(question), token)) co_return;
+    Ref<pages::MainRootPageManager> pages = pages::MainRootPageManager::Instance();
+    bool isThere = pages->CurrentPageType() == pages::MainPageType::Guild;
+    pages->OpenPage(pages::MainPageType::Guild, {.isAddedToStack = !isThere});
 }
 
 }  // namespace
@@ -77,6 +85,61 @@ Task<> OpenScheduleEndedModalAsync(CancellationToken token) {
                  .content = LocalizationManager::Instance().CommonMessage().RewardClaimPeriodExpired(),
                  .close = Buttons().Ok()},
                 std::move(token));
+}
+
+Task<> OpenMatchExitConditionListModalAsync(CancellationToken token) {
+    return Tell({.title = Texts().MatchExitConditionTitle(), .content = Texts().MatchExitConditionMessage()},
+                std::move(token));
+}
+
+Task<> OpenNoGuildModalAsync(CancellationToken token) {
+    return OfferGuildPage({.title = Texts().GuildUnaffiliatedTitle(),
+                           .content = Texts().GuildUnaffiliatedContent(),
+                           .yes = Buttons().CreateOrJoin()},
+                          std::move(token));
+}
+Task<> OpenGuildPromotionModalForGuildBattle(CancellationToken token) {
+    return OfferGuildPage({.content = Texts().GuildBattleParticipationRequiresUnionMessage(),
+                           .yes = Buttons().GuildSearch(),
+                           .no = Buttons().Close()},
+                          std::move(token));
+}
+Task<> OpenGuildPromotionModal(CancellationToken token) {
+    return OfferGuildPage({.title = Texts().EntryRequirements(),
+                           .content = Texts().VersusGuildParticipationRequiresUnion(),
+                           .yes = Buttons().GuildSearch(),
+                           .no = Buttons().Close()},
+                          std::move(token));
+}
+Task<> OpenBeforeSeasonConfirmModalForGuildBattle(CancellationToken token) {
+    return Tell({.title = Texts().GuildBattlePreparingTitle(), .content = Texts().GuildBattlePreparingMessage()},
+                std::move(token));
+}
+Task<> OpenBeforeSeasonConfirmModal(CancellationToken token) {
+    return Tell({.title = Texts().VersusGuildPreparing2(), .content = Texts().VersusGuildPreparingMessage()},
+                std::move(token));
+}
+Task<> OpenParticipationConditionsModalForGuildBattle(CancellationToken token) {
+    return Tell({.title = Texts().GuildBattleEntryRequirementsTitle(),
+                 .content = Texts().GuildBattleCannotParticipateLateJoinMessage()},
+                std::move(token));
+}
+Task<> OpenConfirmationDisabledVersusGuildSettingModalAsync(CancellationToken token) {
+    return Tell({.content = Texts().VersusGuildDisabledSettingMessage()}, std::move(token));
+}
+Task<> OpenNoEditVersusGuildDeckModalAsync(CancellationToken token) {
+    return Tell({.title = Texts().TeamFormationLimit(), .content = Texts().CannotEditTeamDuringUnionBattle()},
+                WindowStack::Front, std::move(token));
+}
+Task<> OpenGuildInfoErrorModalAsync(CancellationToken token) {
+    return Tell({.title = Texts().GuildInfoTitle(), .content = Texts().GetGuildError()}, WindowStack::Front,
+                std::move(token));
+}
+Task<> OpenVersusGuildStartErrorModalAsync(CancellationToken token) {
+    co_await Tell({.title = LocalizationManager::Instance().HelpCategory().VersusGuild(),
+                   .content = Texts().FinishedSeasonBattle()},
+                  WindowStack::Front, token);
+    pages::MainRootPageManager::Instance()->OpenPage(pages::MainPageType::Home);
 }
 
 }  // namespace engine_core::common_ui

@@ -21,4 +21,20 @@ Task<bool> OpenInGameBattleSkipConfirmationModalAsync(CancellationToken token);
 // A reward can't be had any more.
 Task<> OpenScheduleEndedModalAsync(CancellationToken token);
 
+// What ends a match.
+Task<> OpenMatchExitConditionListModalAsync(CancellationToken token);
+
+// Of guilds. Those about having none lead to the page where the player finds one.
+Task<> OpenNoGuildModalAsync(CancellationToken token);
+Task<> OpenGuildPromotionModalForGuildBattle(CancellationToken token);
+Task<> OpenGuildPromotionModal(CancellationToken token);
+Task<> OpenBeforeSeasonConfirmModalForGuildBattle(CancellationToken token);
+Task<> OpenBeforeSeasonConfirmModal(CancellationToken token);
+Task<> OpenParticipationConditionsModalForGuildBattle(CancellationToken token);
+Task<> OpenConfirmationDisabledVersusGuildSettingModalAsync(CancellationToken token);
+Task<> OpenNoEditVersusGuildDeckModalAsync(CancellationToken token);
+Task<> OpenGuildInfoErrorModalAsync(CancellationToken token);
+// Leads home: the season has ended.
+Task<> OpenVersusGuildStartErrorModalAsync(CancellationToken token);
+
 }  // namespace engine_core::common_ui

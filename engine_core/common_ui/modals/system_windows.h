@@ -41,6 +41,19 @@ struct SystemImageModalArgs {
 };
 WINDOW(SystemImage, SystemImageModalArgs)
 
+// A pop-up about something that ends soon: a sale, an event. Whoever opens it goes on to the details.
+enum class CampaignAnswer { None, Close, Detail };
+struct SystemCampaignModalArgs {
+    std::string imagePath;  // on the web
+    std::string description;  // a LayoutString
+    DateTime endAt = DateTime::Max();
+    bool hasDetail = false;
+    // What the description tells of a prize: {0} and {1}.
+    std::string prizeName = {};
+    int64_t prizeCount = 0;
+};
+WINDOW(SystemCampaign, SystemCampaignModalArgs, CampaignAnswer)
+
 // The player's options; while a training run goes on only those that concern it.
 enum class LocalConfigType { Default, Training };
 struct SystemConfigurationModalArgs {

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/modals/introductions.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/pages/tutorial/feature_introductions.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/render/screen.h"
 #include "platform/text/string_tables.h"
 #include "tests/engine_core/game_screen_test.h"
@@ -60,6 +61,7 @@ TEST_F(IntroductionsTest, PagesAreLeafedThroughToTheEnd) {
 }
 
 TEST_F(IntroductionsTest, PlayersSeeThemOnce) {
+    save_data::LocalSaveManager::SaveData().TutorialSaveData = {};
     Task<> introduction = pages::OpenCharacterLibraryTutorialAsync({});
     SeeWindow("introduction.png");
     TapNext("Close");

@@ -20,6 +20,8 @@ protected:
         Culture::SetDevice("en-US");
         StringTables::SelectLocale("en");
     }
+    // Others get the game's own languages again.
+    ~LocalizationManagerTest() override { LocalizationManager::ReleaseInstance(); }
 
     LocalizationManager& manager = LocalizationManager::Instance();
 };
