@@ -75,30 +75,30 @@ private:
 
 // The same for lists whose entries differ in size: without button and mark.
 template <class TScrollItemData>
-class ScrollDynamicItemBase : public ScrollDynamicItem {
+class ScrollDynamicItemBase : public ScrollDynamicItem, public TapTarget {
 public:
-    const Ref<TScrollItemData>& CurrentData() const { return currentData; }
-    void SetData(const Ref<TScrollItemData>& data) {
-        if (!data.get()) throw ArgumentNullError("data");
-        CancellationToken token = binding.Renew();
-        currentData = data;
-        SetDataProtected(data, std::move(token));
-    }
+    using Data = EntryData<TScrollItemData>;
+
+    // None before the first.
+    Data CurrentData() const { return DataOf<TScrollItemData>(currentItem); }
+    void SetData(const Data& data) { OnSetView(EntryOf(data)); }
     void SetShowHide(bool isShow) { Owner().SetActive(isShow); }
     void Show() { SetShowHide(true); }
     void Hide() { SetShowHide(false); }
 
 protected:
-    virtual void SetDataProtected(const Ref<TScrollItemData>& data, CancellationToken rxToken) = 0;
+    virtual void SetDataProtected(const Data& data, CancellationToken rxToken) = 0;
 
     void OnSetView(const Ref<Object>& value) override {
         if (!value.get()) throw ArgumentNullError("value");
-        SetData(Cast<TScrollItemData>(value));
+        CancellationToken token = binding.Renew();
+        currentItem = value;
+        SetDataProtected(CurrentData(), std::move(token));
     }
     void OnDestroyed() override { binding.Cancel(); }
 
 private:
-    Ref<TScrollItemData> currentData;
+    Ref<Object> currentItem;
     RenewableSource binding;
 };
 

@@ -61,7 +61,7 @@ void CharacterSkeletonBase::OnCreated() {
 
 template <class Action>
 void CharacterSkeletonBase::ForBoth(Action action) const {
-    for (SkeletonView* view : {views.main, views.flip}) {
+    for (const Link<SkeletonView>& view : {views.main, views.flip}) {
         if (view && view->GetSkeleton()) action(*view);
     }
 }
@@ -74,7 +74,7 @@ SkeletonView& CharacterSkeletonBase::ShownView() const {
 
 CancellationToken CharacterSkeletonBase::BeginLoad(const CancellationToken& token) {
     OnCreated();
-    for (SkeletonView* view : {views.main, views.flip}) view->AsComponent().Owner().SetActive(false);
+    for (const Link<SkeletonView>& view : {views.main, views.flip}) view->AsComponent().Owner().SetActive(false);
     return currentLoad.Renew(token);
 }
 
@@ -105,7 +105,8 @@ void CharacterSkeletonBase::Show(Ref<SkeletonData> main, Ref<SkeletonData> flip,
     if (!main) throw ArgumentNullError("mainSkeletonData");
     views.main->SetData(std::move(main));
     views.flip->SetData(std::move(flip));
-    for (SkeletonView* view : {views.main, views.flip}) view->Initialize();
+    views.main->Initialize();
+    views.flip->Initialize();
     Owner().SetActive(true);
     SetDirection(direction);
 }
@@ -116,7 +117,11 @@ void CharacterSkeletonBase::SetDirection(CharacterDirection direction) {
     scale.x = direction == CharacterDirection::Left ? -std::abs(scale.x) : std::abs(scale.x);
     GetTransform().SetLocalScale(scale);
     ForBoth([&](SkeletonView& view) { view.AsComponent().Owner().SetActive(&view == &ShownView()); });
-    if (boneFollower) boneFollower->SetSkeleton(const_cast<Component*>(&ShownView().AsComponent()));
+    if (boneFollower) FollowShownView();
+}
+
+void CharacterSkeletonBase::FollowShownView() {
+    boneFollower->SetSkeleton(dynamic_cast<Component*>(&ShownView()));
 }
 
 void CharacterSkeletonBase::PlayAnimation(const std::string& animationName, bool isLoop, int32_t layer) {
@@ -140,7 +145,7 @@ Transform& CharacterSkeletonBase::MakeBoneFollowable(const std::string& boneName
     if (!boneFollower) boneFollower = SceneObject::Create("BoneFollower", &Owner())->Add<BoneFollower>();
     boneFollower->followScale = boneFollower->followParentScale = true;
     boneFollower->followZ = false;
-    boneFollower->SetSkeleton(const_cast<Component*>(&ShownView().AsComponent()));
+    FollowShownView();
     boneFollower->SetBone(boneName);
     boneFollower->Follow();
     return boneFollower->GetTransform();
@@ -165,7 +170,7 @@ void CharacterSkeletonBase::SetGrayColor(bool isGray) {
 
 CharacterSkeletonBase::Views CharacterSkeletonRenderer::MakeViews() {
     for (const char* name : {"Main", "Flip"}) renderers.Add(AddView<SkeletonRenderer>(*this, name));
-    return {renderers[0].get(), renderers[1].get()};
+    return {.main = renderers[0].get(), .flip = renderers[1].get()};
 }
 
 void CharacterSkeletonRenderer::SetSortingOrder(int32_t sortingOrder) {
@@ -174,7 +179,8 @@ void CharacterSkeletonRenderer::SetSortingOrder(int32_t sortingOrder) {
 }
 
 CharacterSkeletonBase::Views CharacterSkeletonGraphic::MakeViews() {
-    return {AddView<SkeletonGraphic>(*this, "Main").get(), AddView<SkeletonGraphic>(*this, "Flip").get()};
+    return {.main = AddView<SkeletonGraphic>(*this, "Main").get(),
+            .flip = AddView<SkeletonGraphic>(*this, "Flip").get()};
 }
 
 void CharacterSkeletonGraphic::SetSortingOrder(int32_t) {

@@ -43,13 +43,14 @@ protected:
 
     // The usual one, and the one for the mirrored figure.
     struct Views {
-        SkeletonView* main;
-        SkeletonView* flip;
+        Link<SkeletonView> main;
+        Link<SkeletonView> flip;
     };
     virtual Views MakeViews() = 0;
 
 private:
     SkeletonView& ShownView() const;
+    void FollowShownView();
     template <class Action>
     void ForBoth(Action action) const;
     void Show(Ref<SkeletonData> main, Ref<SkeletonData> flip, CharacterDirection direction);
@@ -57,7 +58,7 @@ private:
     Task<> Fade(float alpha, float durationSeconds, CancellationToken token);
     void SetAlpha(float alpha);
 
-    Views views = {};
+    Views views;
     CharacterDirection currentDirection = CharacterDirection::Right;
     Link<BoneFollower> boneFollower;
     RenewableSource currentLoad;

@@ -1,4 +1,4 @@
-#include "engine_core/skeletons/skeleton_tracks.h"
+#include "engine_core/skeletons/skeleton_timeline.h"
 
 #include "platform/objects/component_class.h"
 #include "platform/skeleton/skeleton_view.h"
