@@ -45,6 +45,14 @@ struct Rect {
     friend constexpr bool operator==(const Rect&, const Rect&) = default;
 };
 
+// The middle of a picture, in shares of it, that fills an area of that size without being stretched.
+constexpr Rect PartThatFills(Vector2 area, Vector2 picture) {
+    float ratio = area.x * picture.y, ownRatio = area.y * picture.x;
+    if (!(ratio > 0) || !(ownRatio > 0)) return {0, 0, 1, 1};
+    Vector2 share = {std::min(ratio / ownRatio, 1.0f), std::min(ownRatio / ratio, 1.0f)};
+    return {(1 - share.x) / 2, (1 - share.y) / 2, share.x, share.y};
+}
+
 // An upright box in the world.
 struct Bounds {
     Vector3 min;

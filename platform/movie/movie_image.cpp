@@ -27,7 +27,11 @@ Ref<Texture> MovieImage::GetTexture() const {
 }
 
 void MovieImage::Build(Mesh& mesh, const Rect& area, float) const {
-    mesh.AddQuad(area, {0, 0, 1, 1}, colors::White);
+    Vector2 size;
+    if (Ref<Texture> picture = GetTexture()) {
+        size = {static_cast<float>(picture->Width()), static_cast<float>(picture->Height())};
+    }
+    mesh.AddQuad(area, PartThatFills(area.Size(), size), colors::White);
 }
 
 void MovieImage::Draw(DrawList& list, const Matrix& placement, Color tint) const {

@@ -77,6 +77,11 @@ void AddSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color
     mesh.AddQuad(area, sprite.Uv(), color);
 }
 
+void AddCutSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color) {
+    Rect part = PartThatFills(area.Size(), sprite.Size());
+    mesh.AddQuad(area, Part(sprite.Uv(), part.Min(), part.Max()), color);
+}
+
 void AddSlicedSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color, float scale) {
     const SpriteBorder& border = sprite.Border();
     // Borders that don't fit next to each other shrink together.

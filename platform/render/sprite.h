@@ -65,6 +65,8 @@ ENUM(FillDirection, Horizontal, Vertical, Radial)
 
 // Triangles that show a sprite in a rectangle. Colours go into the corners.
 void AddSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {});
+// Not stretched: the middle of it, as much as the rectangle has room for.
+void AddCutSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {});
 // Corners keep their size, edges and middle are stretched. `scale` is units per texture pixel.
 void AddSlicedSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {}, float scale = 1);
 void AddTiledSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {}, float scale = 1);

@@ -94,6 +94,7 @@ void Image::Build(Mesh& mesh, const Rect& whole, float pixelsPerUnit) const {
             case Type::Simple: AddSprite(mesh, area, *sprite); break;
             case Type::Sliced: AddSlicedSprite(mesh, area, *sprite); break;
             case Type::Tiled: AddTiledSprite(mesh, area, *sprite); break;
+            case Type::Cover: AddCutSprite(mesh, whole, *sprite); break;
             case Type::Filled: AddFilledSprite(mesh, area, *sprite, {}, fillDirection, fillAmount, fillFromEnd); break;
         }
         return;

@@ -14,7 +14,9 @@ public:
                // Corners keep their size.
                Sliced, Tiled,
                // Only a share of it: gauges, timers.
-               Filled)
+               Filled,
+               // Without being stretched: what is left over at two sides is cut off.
+               Cover)
 
     const Ref<Sprite>& GetSprite() const { return sprite; }
     void SetSprite(Ref<Sprite> value);
