@@ -9,13 +9,7 @@ COMPONENT(UntypedPoolScrollGrid, scrollGrid, itemListOffset)
 void UntypedPoolScrollGrid::OnValidate() {
     if (!scrollGrid || scrollGrid->itemPrefab) return;
     Ref<SceneObject> item = AddDefaultItem(scrollGrid->Owner());
-    if (!item) return;
-    scrollGrid->itemPrefab = item->Get<ScrollGridItem>();
-    scrollGrid->type = GridSettings::ScrollType::Vertical;
-    scrollGrid->selectMode = ScrollGrid::SelectModeType::Single;
-    scrollGrid->verticalGridInfo = {SpacingType::FixedSpace, 16};
-    // Where the list fades out at its ends.
-    scrollGrid->marginTop = scrollGrid->marginBottom = 4;
+    if (item) scrollGrid->itemPrefab = item->Get<ScrollGridItem>();
 }
 
 void UntypedPoolScrollGrid::Initialize() {

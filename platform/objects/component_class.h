@@ -11,8 +11,8 @@
 //     COMPONENT(HomePage, title, newsList)
 //
 // EXECUTION_ORDER(Class, -100) beside it moves its callbacks before those of others (0).
-#define COMPONENT(Class, ...)                  \
-    FIELDS(Class __VA_OPT__(, ) __VA_ARGS__)   \
+#define COMPONENT(Class, ...)                \
+    FIELDS(Class __VA_OPT__(, ) __VA_ARGS__) \
     static const ::platform::ComponentClass Class##IsAComponent = ::platform::ComponentClass::Of<Class>(#Class);
 #define EXECUTION_ORDER(Class, order) \
     static const int Class##HasAnOrder = ::platform::ComponentClass::SetExecutionOrder(typeid(Class), order);
@@ -45,9 +45,8 @@ public:
         if constexpr (std::is_default_constructible_v<T>) {
             make = [] -> Component* { return new T(); };
         }
-        return ComponentClass(typeid(T), name, make, [](Component* component) -> void* {
-            return dynamic_cast<T*>(component);
-        });
+        return ComponentClass(typeid(T), name, make,
+                              [](Component* component) -> void* { return dynamic_cast<T*>(component); });
     }
     static int SetExecutionOrder(const std::type_info& type, int32_t order);
     static int32_t ExecutionOrderOf(const Component& component);
@@ -97,9 +96,7 @@ class ReferenceField final : public FieldType {
     void Copy(const void* from, void* to) const override {
         *static_cast<Reference*>(to) = *static_cast<const Reference*>(from);
     }
-    Object* Target(const void* field) const override {
-        return ObjectOf(static_cast<const Reference*>(field)->get());
-    }
+    Object* Target(const void* field) const override { return ObjectOf(static_cast<const Reference*>(field)->get()); }
     bool SetTarget(void* field, Object* object) const override {
         T* target = dynamic_cast<T*>(object);
         if (object && !target) return false;

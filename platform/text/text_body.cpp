@@ -1,5 +1,6 @@
 #include "platform/text/text_body.h"
 
+#include "platform/data/text.h"
 #include "platform/text/glyph_cache.h"
 
 namespace platform {
@@ -39,6 +40,28 @@ bool TextBody::Advance(float seconds) {
     return true;
 }
 
+std::shared_ptr<const TextLayout> TextBody::Shortened(std::shared_ptr<const TextLayout> whole) const {
+    constexpr float Tolerance = 0.5f;
+    auto fits = [&](const TextLayout& shown) {
+        return shown.size.x <= box.width + Tolerance && shown.size.y <= box.height + Tolerance;
+    };
+    if (fits(*whole) || (style.markup && text.find('<') != std::string::npos)) return whole;
+    // The longest beginning that leaves room for the sign; none at all is better than an endless search.
+    std::shared_ptr<const TextLayout> best = whole;
+    for (size_t low = 0, high = whole->characters.size(); low < high;) {
+        size_t middle = (low + high) / 2;
+        std::string beginning(Utf16Prefix(text, whole->characters[middle].index));
+        std::shared_ptr<const TextLayout> shown = TextLayout::Get(beginning + "…", style, box.Size());
+        if (fits(*shown)) {
+            best = shown;
+            low = middle + 1;
+        } else {
+            high = middle;
+        }
+    }
+    return best;
+}
+
 bool TextBody::Update(const Rect& newBox, float pixelsPerUnit) {
     int32_t version = GlyphCache::Shared().Version();
     if (!isDirty && box == newBox && scale == pixelsPerUnit && glyphVersion == version) return false;
@@ -47,6 +70,7 @@ bool TextBody::Update(const Rect& newBox, float pixelsPerUnit) {
     scale = pixelsPerUnit;
 
     layout = TextLayout::Get(text, style, box.Size());
+    if (style.shortens) layout = Shortened(layout);
     overflow = 0;
     if (marquee.isEnabled) {
         // A line that runs has no breaks and starts at the head.

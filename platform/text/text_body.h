@@ -72,6 +72,8 @@ private:
         Listener listener;
     };
 
+    std::shared_ptr<const TextLayout> Shortened(std::shared_ptr<const TextLayout> whole) const;
+
     std::string text;
     TextStyle style;
     TextLook look;

@@ -8,9 +8,9 @@
 
 namespace platform {
 
-COMPONENT(Label, text, table, key, style, fontSize, bold, horizontal, vertical, padding, wrap, markup, keepNumbers, autoSize,
-          sizeMin, sizeMax, characterSpacing, lineSpacing, outline, outlineColor, shadowColor, shadowOffset, gradient,
-          marquee, sprites)
+COMPONENT(Label, text, table, key, style, fontSize, bold, horizontal, vertical, padding, wrap, shortens, markup,
+          keepNumbers, autoSize, sizeMin, sizeMax, characterSpacing, lineSpacing, outline, outlineColor, shadowColor,
+          shadowOffset, gradient, marquee, sprites)
 
 namespace {
 
@@ -76,6 +76,11 @@ void Label::SetWrap(bool value) {
     Changed();
 }
 
+void Label::SetShortens(bool value) {
+    shortens = value;
+    Changed();
+}
+
 void Label::SetMarkup(bool value) {
     markup = value;
     Changed();
@@ -100,6 +105,7 @@ void Label::SetTextStyle(const TextStyle& value) {
     horizontal = value.horizontal;
     vertical = value.vertical;
     wrap = value.wrap;
+    shortens = value.shortens;
     characterSpacing = value.characterSpacing;
     lineSpacing = value.lineSpacing;
     markup = value.markup;
@@ -150,6 +156,7 @@ void Label::Compose() const {
     shown.horizontal = horizontal;
     shown.vertical = vertical;
     shown.wrap = wrap;
+    shown.shortens = shortens;
     shown.characterSpacing = characterSpacing;
     if (lineSpacing) shown.lineSpacing = *lineSpacing;
     shown.markup = markup;

@@ -34,6 +34,8 @@ public:
     void SetAutoSize(float smallest, float largest);
     void SetAlignment(HorizontalAlignment newHorizontal, VerticalAlignment newVertical);
     void SetWrap(bool value);
+    // What doesn't fit ends in "…".
+    void SetShortens(bool value);
     // Off shows tags as they are: for names, chat and everything else that players type.
     void SetMarkup(bool value);
     Color GetColor() const override;
@@ -80,6 +82,7 @@ private:
     VerticalAlignment vertical = VerticalAlignment::Top;
     Padding padding;
     bool wrap = true;
+    bool shortens = false;
     bool markup = true;
     bool keepNumbers = true;
     bool autoSize = false;

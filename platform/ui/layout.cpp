@@ -224,8 +224,8 @@ LayoutSize ContentHeight::WantedSize(Axis axis) const {
 
 void ContentHeight::OnCreated() {
     if (!content) return;
-    content->Owner().GetOrAdd<SizeEvent>()->OnChange().Subscribe(
-        *this, [this](Vector2) { Layout::MarkChanged(*this); });
+    content->Owner().GetOrAdd<SizeEvent>()->OnChange().Subscribe(*this,
+                                                                 [this](Vector2) { Layout::MarkChanged(*this); });
 }
 
 void AspectFitter::SetMode(Mode value) {

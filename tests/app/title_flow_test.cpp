@@ -10,7 +10,7 @@ namespace app {
 class TitleFlow : public PlayedGame {
 protected:
     std::string FirstPlayer() {
-        See("Characters/Item/Name");
+        See("HomeCharacterItem/Name");
         return World::Find<pages::HomeCharacterItem>()->CurrentData()->ShortName();
     }
 };

@@ -1,8 +1,10 @@
 #include <filesystem>
 
 #include "platform/assets/assets.h"
+#include "platform/assets/built_in_content.h"
 #include "platform/assets/template_text.h"
 #include "platform/device/files.h"
+#include "platform/objects/component_class.h"
 #include "tests/engine_core/game_screen_test.h"
 
 namespace engine_core {
@@ -35,6 +37,25 @@ TEST_F(ContentTest, EveryTemplateCanBeBuilt) {
         }
     }
     EXPECT_GT(count, 20);
+}
+
+// A class without a file of its own can be shown all the same, with all it asks for in its place.
+TEST_F(ContentTest, EveryClassHasADefaultScreen) {
+    int32_t count = 0;
+    for (const std::string& name : ComponentClass::Names()) {
+        bool isScreen = false;
+        for (const char* kind : {"Item", "ItemUI", "Modal", "Page", "Sheet", "Toast"}) isScreen |= name.ends_with(kind);
+        if (!isScreen) continue;
+        ++count;
+        try {
+            Ref<SceneObject> screen = Copy(BuiltInContent::MakeDefaultTemplate(name).get());
+            Frames(1);
+            DestroyNow(screen.get());
+        } catch (const std::exception& error) {
+            ADD_FAILURE() << name << ": " << error.what();
+        }
+    }
+    EXPECT_GT(count, 10);
 }
 
 }  // namespace

@@ -15,10 +15,10 @@ ButtonRows::Rank ButtonRows::RankOf(const FieldName& name) {
         return Rank::Final;
     }
     if (name.HasAny({"close", "cancel", "back", "no", "negative", "return", "later"})) return Rank::Leads;
-    bool isPositive = name.HasAny({"agree",   "apply",    "buy",  "confirm", "create",  "decide",   "decision", "draw",
-                                   "execute", "go",       "join", "kick",    "login",   "ok",       "play",     "positive",
-                                   "purchase", "receive", "register", "save", "send",   "start",    "submit",   "update",
-                                   "yes"});
+    bool isPositive =
+        name.HasAny({"agree",    "apply", "buy",  "confirm", "create", "decide", "decision", "draw",     "execute",
+                     "go",       "join",  "kick", "login",   "ok",     "play",   "positive", "purchase", "receive",
+                     "register", "save",  "send", "start",   "submit", "update", "yes"});
     return isPositive ? Rank::Positive : Rank::Plain;
 }
 

@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/default_screens/control_shelf.h"
 
+#include "engine_core/common_ui/images/cancellable_image_base.h"
 #include "platform/assets/assets.h"
 #include "platform/assets/built_in_content.h"
 
@@ -31,6 +32,10 @@ Optional<WantedPart> WantedPart::Of(const ComponentClass::Field& field) {
         // A place, which every object has.
     }
     return wanted;
+}
+
+bool WantedPart::IsPicture() const {
+    return Is<CancellableImageBase>() || (Is<Graphic>() && !Is<Label>());
 }
 
 void WantedPart::TakeFrom(SceneObject& object) const {

@@ -19,6 +19,8 @@ public:
     bool Is() const {
         return probe && dynamic_cast<T*>(probe.get());
     }
+    // Shows a picture, itself or one that it loads.
+    bool IsPicture() const;
     // Makes the member refer to it; false if it is of another class.
     bool Take(Object& object) const { return type->SetTarget(address, &object); }
     // To the component on this object or below it that suits best. One of a base class makes room for the wanted one;
@@ -41,8 +43,12 @@ namespace control_shelf {
 
 // None if there is no such file. A damaged one is logged and counts as missing.
 Ref<SceneObject> Find(const std::string& folder, const std::string& name);
-inline Ref<SceneObject> FindControl(const std::string& name) { return Find("Controls", name); }
-inline Ref<SceneObject> FindFrame(const std::string& name) { return Find("Frames", name); }
+inline Ref<SceneObject> FindControl(const std::string& name) {
+    return Find("Controls", name);
+}
+inline Ref<SceneObject> FindFrame(const std::string& name) {
+    return Find("Frames", name);
+}
 
 // An object by its name, anywhere within; none, or a failure, without one.
 Ref<SceneObject> FindPart(const SceneObject& object, std::string_view name);

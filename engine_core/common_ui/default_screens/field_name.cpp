@@ -11,9 +11,9 @@ COMPONENT(FieldCaption, field, tables)
 namespace {
 
 // What only says what kind of control it is.
-const std::set<std::string, std::less<>> Kinds = {
-    "button", "dropdown", "field", "gauge", "image", "input", "label", "modal", "obj",  "object", "page",
-    "root",   "sheet",    "slider", "tab",  "text",  "toggle", "ui",   "view",  "value"};
+const std::set<std::string, std::less<>> Kinds = {"button", "dropdown", "field",  "gauge", "image", "input", "label",
+                                                  "modal",  "obj",      "object", "page",  "root",  "sheet", "slider",
+                                                  "tab",    "text",     "toggle", "ui",    "view",  "value"};
 
 bool IsUpper(char letter) {
     return std::isupper(static_cast<unsigned char>(letter)) != 0;

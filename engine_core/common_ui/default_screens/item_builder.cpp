@@ -12,8 +12,9 @@ using control_shelf::PartOf;
 
 namespace {
 
+// Or an icon, which may be much more than a picture.
 bool IsPicture(const WantedPart& wanted) {
-    return !wanted.Is<Label>() && (wanted.Is<Graphic>() || wanted.name.HasAny({"icon", "image"}));
+    return wanted.IsPicture() || (!wanted.Is<Label>() && !wanted.Is<Button>() && wanted.name.Has("icon"));
 }
 
 bool IsOfFrame(const WantedPart& wanted) {
@@ -110,7 +111,7 @@ void ItemBuilder::AddToRow(const WantedPart& wanted) {
         wanted.TakeFrom(*Put("SmallToggle", "Buttons", wanted.name));
     } else if (std::string name = wanted.ClassName(); control_shelf::FindControl(name) && !wanted.Is<Image>()) {
         wanted.TakeFrom(*Put(name.c_str(), IsPicture(wanted) ? "Pictures" : "Body", wanted.name));
-    } else if (wanted.Is<Graphic>()) {
+    } else if (wanted.IsPicture()) {
         wanted.TakeFrom(*Put("RowIcon", "Pictures", wanted.name));
     } else {
         // Something with members of its own: only what it is, since a row has little room.

@@ -53,7 +53,11 @@ bool IsProse(const FieldName& name) {
 }  // namespace
 
 ScreenBuilder::ScreenBuilder(SceneObject& frame, Component& component, Looks looks, int32_t depth)
-    : frame(frame), component(component), looks(std::move(looks)), depth(depth), body(PartOf(frame, "Body")),
+    : frame(frame),
+      component(component),
+      looks(std::move(looks)),
+      depth(depth),
+      body(PartOf(frame, "Body")),
       buttons(PartOf(frame, "Buttons")) {}
 
 void ScreenBuilder::FillFrame(SceneObject& frame, Component& component, const Looks& looks, int32_t depth) {
@@ -114,7 +118,7 @@ void ScreenBuilder::Add(const WantedPart& wanted) {
     if (TakeFromFrame(wanted)) return;
     if (wanted.Is<Label>()) return AddText(wanted);
     if (wanted.Is<Sheet>()) return AddSheet(wanted);
-    if (wanted.Is<Graphic>()) return AddPicture(wanted);
+    if (wanted.IsPicture()) return AddPicture(wanted);
     if (wanted.Is<Button>()) {
         buttonsByName[wanted.name.Identifier()] = buttons.Add(wanted);
     } else if (std::string control = ControlFor(wanted); !control.empty()) {
@@ -162,9 +166,9 @@ bool ScreenBuilder::TakeFromFrame(const WantedPart& wanted) {
     }
     // What makes the screen come and go, for one.
     std::string name = wanted.ClassName();
-    const Ref<Component>* part = frameParts.Find(
-        [&](const Ref<Component>& part) { return part && ComponentClass::NameOf(*part) == name; });
-    bool isControl = wanted.Is<Graphic>() || wanted.Is<Selectable>() || wanted.Is<ScrollView>();
+    const Ref<Component>* part =
+        frameParts.Find([&](const Ref<Component>& part) { return part && ComponentClass::NameOf(*part) == name; });
+    bool isControl = wanted.IsPicture() || wanted.Is<Selectable>() || wanted.Is<ScrollView>();
     return part && !isControl && wanted.Take(**part);
 }
 
@@ -201,7 +205,8 @@ void ScreenBuilder::AddPicture(const WantedPart& wanted) {
         static_cast<RectTransform&>(behind->GetTransform()).Stretch();
         return wanted.TakeFrom(*behind);
     }
-    wanted.TakeFrom(*Put(name.HasAny({"badge", "emblem", "flag", "icon", "mark", "rank"}) ? "Icon" : "Image", Rows(), name));
+    wanted.TakeFrom(
+        *Put(name.HasAny({"badge", "emblem", "flag", "icon", "mark", "rank"}) ? "Icon" : "Image", Rows(), name));
 }
 
 void ScreenBuilder::AddPlace(const WantedPart& wanted) {

@@ -7,8 +7,8 @@ namespace engine_core::common_ui {
 // Fills a frame with the controls that a component class asks for by its members: texts, numbers and what can be set in
 // forms, lists and sheets below them, buttons at the lower end.
 //
-// A frame has the places "Body" and "Buttons", and may have a "Title" and a button "Back". What already lies in its body
-// is no content: it says how the control of that name looks in this frame, also in sheets within.
+// A frame has the places "Body" and "Buttons", and may have a "Title" and a button "Back". What already lies in its
+// body is no content: it says how the control of that name looks in this frame, also in sheets within.
 class ScreenBuilder {
 public:
     static void FillFrame(SceneObject& frame, Component& component) { FillFrame(frame, component, {}, 0); }

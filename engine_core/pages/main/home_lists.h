@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/networking/records/home.h"
-#include "platform/ui/image.h"
 
 namespace engine_core::pages {
 
@@ -13,9 +13,7 @@ protected:
     void SetDataProtected(const Ref<common_data::UserPlainCharacterData>& data, CancellationToken rxToken) override;
 
 private:
-    static Task<> LoadPicture(Link<Image> picture, int64_t characterMId, CancellationToken token);
-
-    Link<Image> picture;
+    Link<common_ui::CommonAddressableAssetImage> picture;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> levelText;
 };
@@ -28,9 +26,7 @@ protected:
     void SetDataProtected(const networking::NewsBanner& banner, CancellationToken rxToken) override;
 
 private:
-    static Task<> LoadPicture(Link<RawImage> picture, std::string path, CancellationToken token);
-
-    Link<RawImage> picture;
+    Link<common_ui::CommonWebImage> picture;
     Link<OrnTextUI> titleText;
 };
 

@@ -63,7 +63,11 @@ Task<> TitleTipsPage::PreDownloadAddressableAssetAsync(CancellationToken token) 
                  apps::UIManager::Instance()->modalManager->RemoveAllModalWindow();
              }},
         token);
-    if (isComplete) co_return;
+    if (isComplete) {
+        // Also a short download leaves time to finish reading a tip.
+        constexpr int32_t ReadingMilliseconds = 2000;
+        co_return co_await Delay(ReadingMilliseconds, token);
+    }
     apps::AppManager::ReturnToTitle();
     throw CancelledError();
 }

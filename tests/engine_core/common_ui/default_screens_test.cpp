@@ -153,8 +153,7 @@ struct Wording {
     const char* sentence;
 };
 const Wording Wordings[] = {
-    {"ja", "大空 翼", "全国大会 準決勝",
-     "次の試合の相手が決まりました。作戦を確認して、出場選手を選んでください。"},
+    {"ja", "大空 翼", "全国大会 準決勝", "次の試合の相手が決まりました。作戦を確認して、出場選手を選んでください。"},
     {"en", "Maximilian Featherstone", "Semi-final", "Your next opponent is known. Check your tactics."},
     {"de", "Karl-Heinz Schneiderhuber", "Halbfinale der Landesmeisterschaft",
      "Der nächste Gegner steht fest. Überprüfe deine Mannschaftsaufstellung und wähle, wer spielt."},
@@ -203,7 +202,8 @@ protected:
         for (const Ref<CommonButton>& button : screen.Owner().GetAllInChildren<CommonButton>()) {
             if (button->GetInParent<ScrollView>()) continue;
             Rect place = screen_points::AreaOf(button->Rectangle());
-            EXPECT_TRUE(place.x >= 0 && place.y >= 0 && place.XMax() <= Width && place.YMax() <= Height) << button->Name();
+            EXPECT_TRUE(place.x >= 0 && place.y >= 0 && place.XMax() <= Width && place.YMax() <= Height)
+                << button->Name();
             EXPECT_FALSE(places.Any([&](const Rect& other) { return other.Overlaps(place); })) << button->Name();
             places.Add(place);
         }

@@ -1,5 +1,6 @@
 #include "platform/ui/label.h"
 
+#include "platform/data/text.h"
 #include "platform/text/string_tables.h"
 #include "platform/ui/controls.h"
 #include "platform/ui/mask.h"
@@ -51,6 +52,20 @@ TEST_F(LabelTest, OnlyWhatChangedIsBuilt) {
     EXPECT_EQ(built(), 1);
     panel->Rectangle().SetWidth(300);
     EXPECT_EQ(built(), 1);
+}
+
+TEST_F(LabelTest, WhatIsTooLongForItsPlaceIsShortened) {
+    Ref<Label> name = controls::AddLabel(*root, "Maximilian Featherstone-Whitcombe the Third");
+    name->SetWrap(false);
+    name->SetAutoSize(20, 40);
+    name->SetShortens(true);
+    name->Rectangle().SetSize({300, 50});
+    auto shown = [&] { return ToUtf8(name->GetTextLayout().Text()); };
+    EXPECT_TRUE(shown().starts_with("Maximilian Feather") && shown().ends_with("…")) << shown();
+    EXPECT_LE(name->GetTextLayout().size.x, 301);
+    EXPECT_EQ(name->GetTextLayout().fontSize, 20);
+    name->SetText("Max");
+    EXPECT_EQ(shown(), "Max");
 }
 
 // Listeners may do what they like, also end what is being drawn.
