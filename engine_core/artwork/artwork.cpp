@@ -26,6 +26,7 @@ constexpr Recipe Recipes[] = {
     {"img_character_boardcard_", 300, 400, DrawCharacterPortrait},
     {"img_character_illustration_premium_", 720, 1280, DrawCharacterPortrait},
     {"img_story_character_", 720, 1000, DrawStoryFigure, IsStoryFigure},
+    {"img_story_thing_", 720, 1000, DrawStoryThing, IsStoryThing},
     {"img_story_icon_", 256, 256, DrawStoryIcon, IsStoryFigure},
     {"img_character_piece_", 256, 256, DrawCharacterPiece},
     {"img_character_name_", 400, 120, DrawCharacterName},

@@ -5,14 +5,6 @@
 namespace engine_core::artwork {
 namespace {
 
-template <class Enum>
-Optional<Enum> WordAs(std::string_view word) {
-    for (auto [name, value] : NamesOf(Enum()).All()) {
-        if (EqualsIgnoringCase(name, word)) return static_cast<Enum>(value);
-    }
-    return {};
-}
-
 // Light rays behind a person, in the colours of the shirt.
 void DrawRays(Painter& painter, const Player& player, Vector2 center) {
     float w = painter.Width(), h = painter.Height();

@@ -145,6 +145,18 @@ void DrawItem(Painter& painter, const Subject& subject) {
     DrawThing(painter, static_cast<Thing>(dice.Roll("kind", 6)), dice.Pick("colour", ItemColors));
 }
 
+// Something on the stage of a story, as high as a table: "img_story_thing_trophy".
+bool IsStoryThing(const Subject& subject) {
+    return WordAs<Thing>(subject.name.substr(subject.name.rfind('_') + 1)).HasValue();
+}
+
+void DrawStoryThing(Painter& painter, const Subject& subject) {
+    Vector2 place = {50, painter.Height() * 0.55f};
+    painter.Fill(Outline::Ellipse(place + Vector2{0, -13}, {15, 2.2f}), Ink.WithAlpha(0.3f));
+    Painter::Space space(painter, place, 13);
+    DrawThing(painter, *WordAs<Thing>(subject.name.substr(subject.name.rfind('_') + 1)), Color::Hex(0xE8455C));
+}
+
 void DrawUniform(Painter& painter, const Subject& subject) {
     Painter::Space space(painter, {50, painter.Height() / 2}, 44);
     DrawShirt(painter, Player(subject.Number()));

@@ -259,10 +259,14 @@ void DrawPlace(Painter& painter, const Subject& subject) {
     if (time == Sky::Evening) {
         painter.Fill(everything, Paint::Down(Color::Hex(0xFF8A4B, 0.14f), Color::Hex(0x5B2AB0, 0.2f)));
     } else if (time == Sky::Night) {
-        painter.Fill(everything, Paint::Down(Color::Hex(0x101A58, 0.25f), Color::Hex(0x0A1038, 0.58f)));
-        if (!place->hasLamps) return;
+        Color dark = Color::Hex(0x0A1038);
         Vector2 lamp = {50, 150};
-        painter.Fill(everything, Paint::Round(lamp, 75, Color::Hex(0xFFDF9A, 0.35f), Color::Hex(0xFFDF9A, 0)));
+        if (place->hasLamps) {
+            painter.Fill(everything, Paint::Round(lamp, 150, dark.WithAlpha(0.12f), dark.WithAlpha(0.7f)));
+            painter.Fill(everything, Paint::Round(lamp, 70, Color::Hex(0xFFC766, 0.35f), Color::Hex(0xFFC766, 0)));
+        } else {
+            painter.Fill(everything, dark.WithAlpha(0.35f));
+        }
     }
 }
 

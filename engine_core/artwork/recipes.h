@@ -1,8 +1,19 @@
 #pragma once
 
 #include "engine_core/artwork/canvas.h"
+#include "platform/data/text.h"
+#include "platform/record.h"
 
 namespace engine_core::artwork {
+
+// The enumerator that a word in a name means, however it is spelled.
+template <class Enum>
+Optional<Enum> WordAs(std::string_view word) {
+    for (auto [name, value] : NamesOf(Enum()).All()) {
+        if (EqualsIgnoringCase(name, word)) return static_cast<Enum>(value);
+    }
+    return {};
+}
 
 struct Sky {
     Color top;
@@ -32,13 +43,14 @@ struct Ground {
     }
 };
 
-enum class Thing { Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, Seagull, Ball };
+ENUM(Thing, Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, Seagull, Ball)
 
 // 2 units wide around the origin.
 void DrawThing(Painter& painter, Thing thing, Color color);
 
 // Whether they know all words of the name.
 bool IsStoryFigure(const Subject& subject);
+bool IsStoryThing(const Subject& subject);
 bool IsPlace(const Subject& subject);
 
 // A picture is 100 units wide.
@@ -50,7 +62,8 @@ Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace;
 Draws DrawScene, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawWord, DrawNewsIcon, DrawSoundIcon;
-Draws DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel, DrawTitlePlate;
+Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,
+    DrawTitlePlate;
 Draws DrawFloor, DrawMiniFloor, DrawMapTip, DrawBoardPin;
 
 }  // namespace engine_core::artwork

@@ -99,9 +99,15 @@ std::string WithoutNumber(std::string_view key) {
     return hasNumber ? std::string(name.substr(0, last)) + std::string(ending) : std::string();
 }
 
-std::string EndingOf(const std::string& address) {
-    size_t dot = address.rfind('.');
-    return dot == std::string::npos ? std::string() : address.substr(dot);
+// The longest ending that somebody knows: ".adv.asset" comes before ".asset".
+Assets::Loader LoaderFor(const std::string& address) {
+    const auto& loaders = TheState().loaders;
+    for (size_t dot = address.find('.', address.rfind('/') + 1); dot != std::string::npos;
+         dot = address.find('.', dot + 1)) {
+        auto found = loaders.find(address.substr(dot));
+        if (found != loaders.end()) return found->second;
+    }
+    throw FormatError("Nothing loads files like " + address);
 }
 
 Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
@@ -118,10 +124,7 @@ Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
     } else if (BuiltInContent::HasFile(address) || !BuiltInContent::Pictures().has(address)) {
         bytes = BuiltInContent::Read(address);
     }
-    auto& loaders = TheState().loaders;
-    auto loader = loaders.find(EndingOf(address));
-    if (loader == loaders.end()) throw FormatError("Nothing loads files like " + address);
-    co_return co_await loader->second(address, std::move(bytes));
+    co_return co_await LoaderFor(address)(address, std::move(bytes));
 }
 
 // One load for all who ask at the same time.

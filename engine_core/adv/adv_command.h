@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine_core/adv/adv_config.h"
+#include "platform/tasks/task.h"
+
+// What stories can do. A command is a class of its own, and the word by which writers call it:
+//
+//     // shake 0.5
+//     class AdvCommandShakeCamera : public AdvCommand {
+//         void Read(AdvWords& words) override { seconds = words.TakeNumber(); }
+//         Task<> Run(TessaroAdvManager& story, CancellationToken token) override { ... }
+//         float seconds = 0;
+//     };
+//     ADV_COMMAND("shake", AdvCommandShakeCamera)
+#define ADV_COMMAND(word, Class) \
+    static const int Class##IsKnown = RegisterAdvCommand(word, [] { return Ref<AdvCommand>(New<Class>()); });
+
+namespace engine_core::adv {
+
+class AdvWords;
+class TessaroAdvManager;
+enum class TessaroAdvTransitionType : int32_t;
+
+// One step of a story.
+class AdvCommand : public Object {
+public:
+    // Off: the story goes on while it runs.
+    bool isWait = true;
+
+    // Takes what its line says behind the first word.
+    virtual void Read(AdvWords&) {}
+    // Ends when the story may go on. A skip cancels it.
+    virtual Task<> Run(TessaroAdvManager& story, CancellationToken token);
+    // In place of `Run`, for what takes no time.
+    virtual void Execute(TessaroAdvManager&) {}
+
+    // A skip ends in front of it: the player has to see it.
+    virtual bool IsSkipBreak(const TessaroAdvManager&) const { return false; }
+    // The button for skipping works while it runs.
+    virtual bool EnableSkipButton() const { return false; }
+    // The one that it lets down over the screen.
+    virtual Optional<TessaroAdvTransitionType> Cover() const { return {}; }
+    // What has to be loaded before.
+    virtual List<std::string> Pictures() const { return {}; }
+    // In stories that are the same for everybody, whoever speaks or acts is this one.
+    virtual void ReplaceCharacter(const AdvCharacterData&, const std::string& /*voiceCue*/) {}
+};
+
+int RegisterAdvCommand(std::string_view word, Ref<AdvCommand> (*make)());
+// None for a word that no command has.
+Ref<AdvCommand> MakeAdvCommand(std::string_view word);
+
+// The words of one line of a story, taken one after the other. Whatever is missing or unknown is an error that names
+// the file and the line.
+class AdvWords {
+public:
+    // `place` is "first_evening.adv.asset:12".
+    AdvWords(std::string_view line, std::string place, const TessaroAdvSystemConfigData& config);
+
+    bool AreLeft() const { return next < words.Count(); }
+    std::string Take(std::string_view what);
+    bool TakeIf(std::string_view word);
+    float TakeNumber();
+    // The value for a line that says none.
+    float TakeNumber(float otherwise) { return AreLeft() ? TakeNumber() : otherwise; }
+    AdvCharacterData TakeCharacter();
+    // At least one, and all that are left.
+    List<AdvCharacterData> TakeCharacters();
+    // From the middle of the screen.
+    float TakePosition();
+    // All that is left, as part of a picture's address: "laughing_waving".
+    std::string TakeLook();
+
+    // Whatever is left is an error.
+    void End();
+
+    [[noreturn]] void Fail(std::string_view text) const;
+
+private:
+    List<std::string> words;
+    int32_t next = 0;
+    std::string place;
+    const TessaroAdvSystemConfigData& config;
+};
+
+}  // namespace engine_core::adv

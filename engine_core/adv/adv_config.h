@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+#include "platform/record.h"
+
+namespace engine_core::adv {
+
+// A text in one language; those that nobody has translated show the English one.
+struct AdvTranslation {
+    std::string language;  // as a locale: "ja"
+    std::string text;
+};
+RECORD(AdvTranslation, language, text)
+// In the language of the moment.
+std::string InPlayersLanguage(const List<AdvTranslation>& translations);
+
+// Somebody who appears in stories.
+struct AdvCharacterData {
+    int32_t id = 0;
+    // How writers call him.
+    std::string name;
+    // How he looks: the number of one of the game's characters, or a number of his own with his clothes ("73_apron").
+    std::string resourceId;
+    // What players read; one of the game's characters has his own name if it is empty.
+    List<AdvTranslation> shownName;
+    std::string nameRuby;
+
+    std::string ShownName() const;
+    // The game's character that it is; 0 for anybody else.
+    int64_t CharacterMId() const;
+    // "laughing_waving"; empty for his usual look.
+    std::string PictureAddress(const std::string& look) const;
+    std::string IconAddress() const;
+};
+RECORD(AdvCharacterData, id, name, resourceId, shownName, nameRuby)
+
+// Where people stand, from the middle of the screen.
+struct AdvPositionData {
+    std::string name;
+    float x = 0;
+};
+RECORD(AdvPositionData, name, x)
+
+// Who and what stories may name: "Settings/SystemConfigs/TessaroAdvSystemConfigData.asset".
+class TessaroAdvSystemConfigData : public Component {
+public:
+    int32_t maxLogCount = 300;
+    List<AdvCharacterData> characterDatas;
+    List<AdvPositionData> positions;
+
+    // None without one.
+    const AdvCharacterData* FindCharacter(int32_t id) const;
+};
+
+}  // namespace engine_core::adv

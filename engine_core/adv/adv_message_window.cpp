@@ -1,0 +1,77 @@
+#include "engine_core/adv/adv_message_window.h"
+
+#include "engine_core/utilities/language_utility.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::adv {
+
+COMPONENT(AdvMessageWindow, text, speakerRoot, speakerName, speakerRubyName, nextMark, messageSpeed, waitTimePerChar)
+
+void AdvMessageWindow::OnCreated() {
+    text->Body().AddListener([this](TextPicture& picture) { HideRest(picture); });
+}
+
+void AdvMessageWindow::SetMessage(std::string_view written) {
+    message = AdvText(written);
+    // Readings need room above every line.
+    text->SetIsEnableRuby(message.Shown().find("<r=") != std::string::npos);
+    text->SetText(message.Shown());
+    voiceSource = nullptr;
+    sinceStart = 0;
+    untilNext = messageSpeed;
+    Reveal(0);
+    // Connected letters change their form with those that follow.
+    if (utilities::LanguageUtility::IsRTL()) ForceEndMessageAnimation();
+}
+
+void AdvMessageWindow::SetSpeaker(const std::string& name, const std::string& ruby) {
+    speakerRoot->SetActive(!name.empty());
+    speakerName->SetText(name);
+    if (speakerRubyName) speakerRubyName->SetText(ruby);
+}
+
+bool AdvMessageWindow::IsNextAutoMessage() const {
+    bool isSpeaking = voiceSource && voiceSource->IsPlaying();
+    return IsEndMessageAnimation() && !isSpeaking &&
+           sinceStart >= waitTimePerChar * static_cast<float>(message.Length());
+}
+
+void AdvMessageWindow::OnUpdate() {
+    auto passed = static_cast<float>(Clock::DeltaTime());
+    sinceStart += passed;
+    if (IsEndMessageAnimation()) return;
+    untilNext -= passed;
+    int32_t letters = messageIndex;
+    while (untilNext <= 0 && letters < message.Length()) {
+        float speed = message.SpeedAt(++letters);
+        // At 0 the rest waits for a touch.
+        untilNext += speed > 0 ? messageSpeed / speed : std::numeric_limits<float>::infinity();
+    }
+    if (letters != messageIndex) Reveal(letters);
+}
+
+void AdvMessageWindow::Reveal(int32_t letters) {
+    messageIndex = letters;
+    text->Body().MarkDirty();
+    if (nextMark) nextMark->SetActive(IsEndMessageAnimation());
+}
+
+void AdvMessageWindow::HideRest(TextPicture& picture) const {
+    if (IsEndMessageAnimation()) return;
+    const TextLayout& layout = *text->Body().Layout();
+    // Readings stand above their word and before it in the text: they come with its first letter.
+    int32_t lastShown = -1, letters = 0;
+    for (const TextLayout::Character& character : layout.characters) {
+        if (layout.SpanOf(character).raise.length.unit != TextLength::Unit::None) continue;
+        if (letters++ == messageIndex) break;
+        lastShown = character.index;
+    }
+    for (const TextCharacter& character : picture.characters) {
+        if (!character.isVisible || character.index <= lastShown) continue;
+        auto& vertices = picture.meshes[character.material].mesh.vertices;
+        for (int32_t i = 0; i < 4; ++i) vertices[character.vertex + i].color.a = 0;
+    }
+}
+
+}  // namespace engine_core::adv

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine_core/adv/adv_text.h"
+#include "framework/sound/orn_sound_source.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::adv {
+
+// Shows what somebody says, letter by letter. The whole text is laid out at once, so that no word jumps to the next
+// line while it appears.
+class AdvMessageWindow : public Component {
+public:
+    Link<OrnTextUI> text;
+    // The tag with the speaker's name, and a reading above it.
+    Link<SceneObject> speakerRoot;
+    Link<OrnTextUI> speakerName;
+    Link<OrnTextUI> speakerRubyName;
+    // Shown when the player may go on.
+    Link<SceneObject> nextMark;
+    // Seconds for a letter, and how many of them each letter is left to be read before the story goes on by itself.
+    float messageSpeed = 0.03f;
+    float waitTimePerChar = 0.05f;
+
+    void SetMessage(std::string_view message);
+    // Without a name there is no tag.
+    void SetSpeaker(const std::string& name, const std::string& ruby = {});
+    // The story goes on by itself only after this has ended.
+    void SetVoicePlayer(Ref<OrnSoundSource> source) { voiceSource = source; }
+    // Returns the value before.
+    float SetWaitTimePerChar(float seconds) { return std::exchange(waitTimePerChar, seconds); }
+
+    bool IsEndMessageAnimation() const { return messageIndex >= message.Length(); }
+    void ForceEndMessageAnimation() { Reveal(message.Length()); }
+    // Read and heard by the slowest.
+    bool IsNextAutoMessage() const;
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    void Reveal(int32_t letters);
+    // Everything behind the last letter that has appeared.
+    void HideRest(TextPicture& picture) const;
+
+    AdvText message;
+    int32_t messageIndex = 0;  // letters that have appeared
+    float untilNext = 0;
+    float sinceStart = 0;
+    Link<OrnSoundSource> voiceSource;
+};
+
+}  // namespace engine_core::adv

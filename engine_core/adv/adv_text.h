@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+
+namespace engine_core::adv {
+
+// A message as its writer typed it, for showing it letter by letter. The letters within `<spd=2>...</spd>` come twice
+// as fast; all other tags are those of labels.
+class AdvText {
+public:
+    AdvText() = default;
+    explicit AdvText(std::string_view written);
+
+    // Without the tags of speed.
+    const std::string& Shown() const { return shown; }
+    // In letters, readings above words not counted.
+    int32_t Length() const { return length; }
+    float SpeedAt(int32_t letter) const;
+
+private:
+    struct Stretch {
+        int32_t from;
+        int32_t to;
+        float speed;
+    };
+
+    void ReadTag(std::string_view tag);
+
+    std::string shown;
+    int32_t length = 0;
+    std::vector<Stretch> stretches;
+};
+
+}  // namespace engine_core::adv

@@ -1,0 +1,113 @@
+#include "engine_core/adv/message_commands.h"
+
+#include "engine_core/adv/tessaro_adv_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/sounds/voice_manager.h"
+
+namespace engine_core::adv {
+
+void AdvCommandMessage::Read(AdvWords& words) {
+    if (words.TakeIf("You")) {
+        shownAs = "{UserName}";
+    } else if (!words.TakeIf("Narration")) {
+        speaker = words.TakeCharacter();
+    }
+    if (words.TakeIf("as")) shownAs = words.Take("the name that players read");
+    look = words.TakeLook();
+}
+
+List<std::string> AdvCommandMessage::Pictures() const {
+    return look.empty() ? List<std::string>() : List<std::string>{speaker.PictureAddress(look)};
+}
+
+void AdvCommandMessage::ReplaceCharacter(const AdvCharacterData& character, const std::string& newVoiceCue) {
+    speaker = character;
+    voiceCue = newVoiceCue;
+}
+
+std::string AdvCommandMessage::SpeakerName(const TessaroAdvManager& story) const {
+    return story.ReplaceText(shownAs.empty() ? speaker.ShownName() : shownAs);
+}
+
+Ref<OrnSoundSource> AdvCommandMessage::PlayVoice(const TessaroAdvManager& story) const {
+    if (voiceCue.empty() || story.IsSkipOrFastMode()) return {};
+    auto voices = sounds::VoiceManager::Instance();
+    voices->Play(voiceSheet, voiceCue);
+    return &voices->GetOrnSource();
+}
+
+Task<> AdvCommandMessage::Run(TessaroAdvManager& story, CancellationToken token) {
+    if (Ref<AdvCharacter> figure = story.World().Find(speaker.name)) {
+        if (!look.empty()) figure->SetPicture(story.FindPicture(speaker.PictureAddress(look)));
+        figure->ToFront();
+    }
+    story.World().Highlight({speaker.name});
+    std::string text = story.ReplaceText(InPlayersLanguage(message));
+    std::string name = SpeakerName(story);
+    story.AddMessageLog(name, text, speaker.id);
+    story.ShowMessage(name, speaker.nameRuby, text, PlayVoice(story));
+    if (isWait) co_await story.WaitForNextAsync(token);
+}
+
+void AdvCommandScrollMessage::Read(AdvWords& words) {
+    AdvCommandMessage::Read(words);
+    if (!look.empty() && look != "right") words.Fail("A message on the phone is only \"right\" or nothing");
+    fromRight = look == "right";
+}
+
+Task<> AdvCommandScrollMessage::Run(TessaroAdvManager& story, CancellationToken token) {
+    std::string text = story.ReplaceText(InPlayersLanguage(message));
+    std::string name = SpeakerName(story);
+    story.AddMessageLog(name, text, speaker.id);
+    story.HideMessageWindow();
+    story.MessageScroll().Add({.slideFromRight = fromRight,
+                               .message = text,
+                               .speakerName = name,
+                               .speakerIcon = speaker.id ? speaker.IconAddress() : "",
+                               .voiceSource = PlayVoice(story)});
+    if (isWait) co_await story.WaitForNextAsync(token);
+}
+
+namespace {
+
+class EndChat : public AdvCommand {
+    void Execute(TessaroAdvManager& story) override { story.MessageScroll().ReleaseAll(); }
+};
+ADV_COMMAND("endchat", EndChat)
+
+// hide
+class AdvCommandActiveMessageWindow : public AdvCommand {
+    void Execute(TessaroAdvManager& story) override { story.HideMessageWindow(); }
+};
+ADV_COMMAND("hide", AdvCommandActiveMessageWindow)
+
+// result: what the training event has brought, some lines at a time.
+class AdvCommandTrainingMessageEventResult : public AdvCommand {
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        constexpr int32_t linesAtOnce = 3;
+        List<std::string> lines = Lines(story.CommandRelayData());
+        for (int32_t i = 0; i < lines.Count(); i += linesAtOnce) {
+            std::string page;
+            for (int32_t j = i; j < std::min(i + linesAtOnce, lines.Count()); ++j) page += lines[j] + "\n";
+            story.ShowMessage({}, {}, page, {});
+            co_await story.WaitForNextAsync(token);
+        }
+    }
+    static List<std::string> Lines(const TessaroAdvCommandRelayData& data) {
+        const auto& texts = localizations::LocalizationManager::Instance().Adv();
+        List<std::string> lines;
+        for (auto& [status, message] : texts.GetRewardStatusMessages(data.rewardStatus)) lines.Add(message);
+        for (const std::string& message :
+             {texts.GetRewardTipMessage(data.rewardTipCount),
+              texts.GetProgressPerformanceMessage(data.currentPerformanceLevel, data.isMaxPerformanceLevel),
+              texts.GetProgressExerciseMessage(data.currentExerciseLevel, data.isMaxExerciseLevel)}) {
+            if (!message.empty()) lines.Add(message);
+        }
+        return lines;
+    }
+};
+ADV_COMMAND("result", AdvCommandTrainingMessageEventResult)
+
+}  // namespace
+
+}  // namespace engine_core::adv

@@ -1,0 +1,232 @@
+#include "engine_core/adv/tessaro_adv_manager.h"
+#include "platform/animation/tween.h"
+#include "platform/data/format.h"
+
+// What moves on the stage.
+namespace engine_core::adv {
+namespace {
+
+constexpr float Usual = 0.35f;  // seconds
+
+// A skip brings it to its end.
+Task<> ToItsEnd(Ref<Tween> tween, EvenIfCancelled token) {
+    CancellationRegistration skipped = token.Register([tween] { tween->Complete(); });
+    co_await tween->Wait();
+}
+
+// place clubhouse evening
+class AdvCommandSetTexture : public AdvCommand {
+    void Read(AdvWords& words) override { address = Format("Sprites/Stories/bg_story_{0}.png", words.TakeLook()); }
+    List<std::string> Pictures() const override { return {address}; }
+    void Execute(TessaroAdvManager& story) override { story.World().SetBackground(story.FindPicture(address)); }
+    std::string address;
+};
+ADV_COMMAND("place", AdvCommandSetTexture)
+
+// enter Kofi left, laughing
+class AdvCommandCreateCharacter : public AdvCommand {
+    void Read(AdvWords& words) override {
+        character = words.TakeCharacter();
+        x = words.TakePosition();
+        look = words.TakeLook();
+    }
+    List<std::string> Pictures() const override { return {character.PictureAddress(look)}; }
+    void ReplaceCharacter(const AdvCharacterData& other, const std::string&) override { character = other; }
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        Ref<AdvCharacter> figure = story.World().Create(character.name, x);
+        figure->SetPicture(story.FindPicture(character.PictureAddress(look)));
+        return ToItsEnd(figure->Enter(story.Pace(Usual)), token);
+    }
+    AdvCharacterData character;
+    float x = 0;
+    std::string look;
+};
+ADV_COMMAND("enter", AdvCommandCreateCharacter)
+
+// put trophy center
+class AdvCommandCreateObject : public AdvCommand {
+    void Read(AdvWords& words) override {
+        name = words.Take("what");
+        x = words.TakePosition();
+    }
+    std::string Address() const { return Format("Sprites/Stories/img_story_thing_{0}.png", name); }
+    List<std::string> Pictures() const override { return {Address()}; }
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        Ref<AdvCharacter> thing = story.World().Create(name, x);
+        thing->SetPicture(story.FindPicture(Address()));
+        return ToItsEnd(thing->Enter(story.Pace(Usual)), token);
+    }
+    std::string name;
+    float x = 0;
+};
+ADV_COMMAND("put", AdvCommandCreateObject)
+
+// For what is done with somebody or something on the stage. Nothing happens to who isn't there.
+class StageCommand : public AdvCommand {
+public:
+    void Read(AdvWords& words) override {
+        name = words.Take("who or what");
+        ReadMore(words);
+    }
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        if (Ref<AdvCharacter> figure = story.World().Find(name)) {
+            co_await RunWith(story, *figure, token);
+        } else {
+            Log::Warning(name + " isn't on the stage");
+        }
+    }
+    virtual void ReadMore(AdvWords&) {}
+    virtual Task<> RunWith(TessaroAdvManager& story, AdvCharacter& figure, CancellationToken token) = 0;
+
+protected:
+    std::string name;
+};
+
+// leave Kofi
+// leave everybody
+class AdvCommandDeleteCharacter : public StageCommand {
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        if (name == "everybody") {
+            story.World().DeleteAll();
+        } else {
+            co_await StageCommand::Run(story, token);
+        }
+    }
+    Task<> RunWith(TessaroAdvManager& story, AdvCharacter& figure, CancellationToken token) override {
+        co_await ToItsEnd(figure.Leave(story.Pace(Usual)), token);
+        story.World().Delete(name);
+    }
+};
+ADV_COMMAND("leave", AdvCommandDeleteCharacter)
+
+// look Kofi surprised
+class AdvCommandCharacterAnimation : public AdvCommand {
+    void Read(AdvWords& words) override {
+        character = words.TakeCharacter();
+        address = character.PictureAddress(words.TakeLook());
+    }
+    List<std::string> Pictures() const override { return {address}; }
+    void Execute(TessaroAdvManager& story) override {
+        if (auto figure = story.World().Find(character.name)) figure->SetPicture(story.FindPicture(address));
+    }
+    AdvCharacterData character;
+    std::string address;
+};
+ADV_COMMAND("look", AdvCommandCharacterAnimation)
+
+// move Kofi right 0.5
+class AdvCommandMoveCharacter : public StageCommand {
+    void ReadMore(AdvWords& words) override {
+        x = words.TakePosition();
+        seconds = words.TakeNumber(Usual);
+    }
+    Task<> RunWith(TessaroAdvManager& story, AdvCharacter& figure, CancellationToken token) override {
+        return ToItsEnd(figure.MoveTo(x, story.Pace(seconds)), token);
+    }
+    float x = 0;
+    float seconds = 0;
+};
+ADV_COMMAND("move", AdvCommandMoveCharacter)
+
+// front Kofi
+class AdvCommandFrontCharacter : public StageCommand {
+    Task<> RunWith(TessaroAdvManager&, AdvCharacter& figure, CancellationToken) override {
+        figure.ToFront();
+        co_return;
+    }
+};
+ADV_COMMAND("front", AdvCommandFrontCharacter)
+
+// light Kofi, Okan
+class AdvCommandHighlightCharacter : public AdvCommand {
+    void Read(AdvWords& words) override {
+        for (const AdvCharacterData& character : words.TakeCharacters()) names.Add(character.name);
+    }
+    void Execute(TessaroAdvManager& story) override { story.World().Highlight(names); }
+    List<std::string> names;
+};
+ADV_COMMAND("light", AdvCommandHighlightCharacter)
+
+// jump Kofi: for joy, or in fright.
+class AdvCommandShakeCharacter : public StageCommand {
+    Task<> RunWith(TessaroAdvManager& story, AdvCharacter& figure, CancellationToken token) override {
+        return ToItsEnd(figure.Jump(story.Pace(Usual)), token);
+    }
+};
+ADV_COMMAND("jump", AdvCommandShakeCharacter)
+
+// shake 0.5
+class AdvCommandShakeCamera : public AdvCommand {
+    void Read(AdvWords& words) override { seconds = words.TakeNumber(0.5f); }
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        return ToItsEnd(story.World().Shake(story.Pace(seconds)), token);
+    }
+    float seconds = 0;
+};
+ADV_COMMAND("shake", AdvCommandShakeCamera)
+
+// zoom left 1.5
+// zoom out
+class AdvCommandRectView : public AdvCommand {
+    void Read(AdvWords& words) override {
+        if (words.TakeIf("out")) return;
+        x = words.TakePosition();
+        factor = words.TakeNumber();
+    }
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        return ToItsEnd(story.World().Zoom(x, factor, story.Pace(Usual)), token);
+    }
+    float x = 0;
+    float factor = 1;
+};
+ADV_COMMAND("zoom", AdvCommandRectView)
+
+// fade out black 1
+// fade in 1
+class AdvCommandColorFade : public AdvCommand {
+    void Read(AdvWords& words) override {
+        isOut = !words.TakeIf("in");
+        if (isOut) {
+            words.TakeIf("out");
+            if (words.TakeIf("white")) {
+                color = colors::White;
+            } else {
+                words.TakeIf("black");
+            }
+        }
+        seconds = words.TakeNumber(1);
+    }
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        return ToItsEnd(story.World().Fade(isOut ? color : color.WithAlpha(0), story.Pace(seconds)), token);
+    }
+    bool isOut = true;
+    Color color = colors::Black;
+    float seconds = 0;
+};
+ADV_COMMAND("fade", AdvCommandColorFade)
+
+// cover
+// cover crop
+class AdvCommandTransitionFadeOut : public AdvCommand {
+    void Read(AdvWords& words) override {
+        if (words.TakeIf("crop")) type = TessaroAdvTransitionType::CinematicCrop;
+    }
+    Optional<TessaroAdvTransitionType> Cover() const override { return type; }
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        if (story.IsSkip()) co_return;
+        co_await story.transitionManagerUI->FadeOutAsync(type, story.IsFastMode(), token);
+        story.HideMessageWindow();
+    }
+    TessaroAdvTransitionType type = TessaroAdvTransitionType::Normal;
+};
+ADV_COMMAND("cover", AdvCommandTransitionFadeOut)
+
+class AdvCommandTransitionFadeIn : public AdvCommand {
+    Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
+        if (!story.IsSkip()) co_await story.transitionManagerUI->FadeInAsync(story.IsFastMode(), token);
+    }
+};
+ADV_COMMAND("uncover", AdvCommandTransitionFadeIn)
+
+}  // namespace
+}  // namespace engine_core::adv

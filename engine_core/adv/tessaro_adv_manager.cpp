@@ -1,0 +1,277 @@
+#include "engine_core/adv/tessaro_adv_manager.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/adv/adv_data_file.h"
+#include "engine_core/adv/adv_message_log_modal.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/data/text.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::adv {
+
+using addressables::AddressableAddressGetter;
+using addressables::TessaroAddressableManager;
+using localizations::LocalizationManager;
+using save_data::AdvMessageLogSaveData;
+using save_data::LocalSaveManager;
+using save_data::TessaroAdvAutoMode;
+
+COMPONENT(TessaroAdvManager, config, transitionManagerUI, worldUI, messageWindow, messageScroll, choiceUI, footerUI,
+          nextButtonList, screen)
+
+void TessaroAdvManager::OnCreated() {
+    SingletonComponentBase::OnCreated();
+    screen->SetActive(false);
+    for (const auto& button : nextButtonList) OnTap(button, [this] { OnNextButton(); });
+    OnTap(footerUI->skipButton, [this](CancellationToken token) { return AskForSkipAsync(token); });
+    OnTap(footerUI->autoButton, [this] { SwitchNextAutoMode(); });
+    OnTap(footerUI->logButton, [this](CancellationToken token) { return ShowLogAsync(token); });
+    currentAutoMode.Subscribe(*this, [this](TessaroAdvAutoMode mode) { footerUI->SetAutoMode(mode); });
+}
+
+// Playing.
+
+Task<int64_t> TessaroAdvManager::PlayAsync(std::string name, TessaroAdvOptions options, CancellationToken token) {
+    if (isPlaying) throw InvalidOperationError("A story is playing already, when \"" + name + "\" should begin");
+    struct Played {
+        ~Played() {
+            story.isPlaying = story.isSkip = false;
+            story.effects.Cancel();
+            story.commands.Clear();
+            story.pictures.clear();
+            if (story.IsDestroyed()) return;
+            story.worldUI->DeleteAll();
+            story.messageScroll->ReleaseAll();
+            story.screen->SetActive(false);
+        }
+        TessaroAdvManager& story;
+    } played{*this};
+    isPlaying = true;
+    relayData = options.relayData;
+    selectedChoiceId = NoChoice;
+    try {
+        commands = co_await LoadAsync(std::move(name), options, token);
+    } catch (const FormatError& error) {
+        Log::Error(error.Text());
+        co_return relayData.advChoiceIdList.IsEmpty() ? NoChoice : relayData.advChoiceIdList.First();
+    }
+    HideMessageWindow();
+    screen->SetActive(true);
+    co_await transitionManagerUI->FadeInAsync(false, token);
+    co_await RunCommandsAsync(token);
+    if (options.wantFadeOutOnEnd) {
+        co_await transitionManagerUI->FadeOutAsync(TessaroAdvTransitionType::Normal, false, token);
+    }
+    co_return selectedChoiceId;
+}
+
+Task<List<Ref<AdvCommand>>> TessaroAdvManager::LoadAsync(std::string name, TessaroAdvOptions options,
+                                                         CancellationToken token) {
+    std::string address = AddressableAddressGetter::GetAdvDataAddress(name);
+    if (!Assets::Exists(address)) {
+        Log::Warning("There is no story called \"" + name + "\"");
+        address = AddressableAddressGetter::GetAdvDataWhenNotFoundAddress();
+    }
+    Ref<AdvDataFile> file = co_await TessaroAddressableManager::Instance().LoadAssetAsync<AdvDataFile>(address, token);
+    if (!file) throw FormatError(address + " is no story");
+    List<Ref<AdvCommand>> loaded = file->Commands(*config);
+
+    const auto* replaced = config->characterDatas.Find([&](const AdvCharacterData& character) {
+        return options.replacedCharacterMId > 0 && character.CharacterMId() == options.replacedCharacterMId;
+    });
+    List<Task<>> loads;
+    for (const Ref<AdvCommand>& command : loaded) {
+        if (replaced) command->ReplaceCharacter(*replaced, options.voiceCueOverride);
+        for (const std::string& picture : command->Pictures()) {
+            if (pictures.try_emplace(picture).second) loads.Add(LoadPictureAsync(picture, token));
+        }
+    }
+    co_await WhenAll(loads);
+    co_return loaded;
+}
+
+Task<> TessaroAdvManager::LoadPictureAsync(std::string address, CancellationToken token) {
+    pictures[address] = co_await TessaroAddressableManager::Instance().LoadAssetAsync<Sprite>(address, token);
+}
+
+Ref<Sprite> TessaroAdvManager::FindPicture(const std::string& address) const {
+    auto found = pictures.find(address);
+    if (found != pictures.end() && found->second) return found->second;
+    Log::Warning("A story wants to show " + address + ", which there isn't");
+    return {};
+}
+
+Task<> TessaroAdvManager::RunCommandsAsync(CancellationToken token) {
+    // A story that runs in a circle without ever waiting would stop the game.
+    constexpr int32_t mostWithoutWaiting = 10'000;
+    int32_t count = 0;
+    for (nextCommand = 0; nextCommand < commands.Count();) {
+        if (!isSkip && pauses.AreAny()) co_await WaitWhile([this] { return pauses.AreAny() && !isSkip; }, token);
+        Ref<AdvCommand> command = commands[nextCommand];
+        if (isSkip && command->IsSkipBreak(*this)) isSkip = false;
+        ++nextCommand;
+        footerUI->skipButton->SetInteractable(command->EnableSkipButton());
+        if (effects.IsCancelled()) effects = CancellationSource(token);
+        try {
+            Task<> run = command->Run(*this, effects.Token());
+            if (!run.IsDone()) count = 0;
+            command->isWait ? co_await std::move(run) : Detach(std::move(run));
+        } catch (const CancelledError&) {
+            // Skipped, unless all is over.
+            token.ThrowIfCancelled();
+        } catch (const std::exception& error) {
+            Log::Error(std::string("A story goes on after a failure: ") + error.what());
+        }
+        if (++count > mostWithoutWaiting) {
+            Log::Error("A story runs in a circle and was ended");
+            co_return;
+        }
+    }
+}
+
+// Going on.
+
+void TessaroAdvManager::OnUpdate() {
+    if (!isPlaying || pauses.AreAny()) return;
+    storyTime += static_cast<float>(Clock::DeltaTime());
+    if (isWaitingForNext) GoOnByItself();
+}
+
+void TessaroAdvManager::GoOnByItself() {
+    constexpr float restAfterReading = 0.5f;
+    bool isRead = !OpenWindows().Any([](const auto& window) { return !window->IsNextAutoMessage(); });
+    if (!isRead) readySince = storyTime;
+    bool isTime = currentAutoMode.Value() == TessaroAdvAutoMode::AutoOnly && storyTime >= readySince + restAfterReading;
+    if (IsFastMode() || isTime) OnNextButton();
+}
+
+void TessaroAdvManager::OnNextButton() {
+    bool isTyping = false;
+    for (const Ref<AdvMessageWindow>& window : OpenWindows()) {
+        if (window->IsEndMessageAnimation()) continue;
+        window->ForceEndMessageAnimation();
+        isTyping = true;
+    }
+    if (!isTyping) isWaitingForNext = false;
+}
+
+List<Ref<AdvMessageWindow>> TessaroAdvManager::OpenWindows() const {
+    List<Ref<AdvMessageWindow>> windows;
+    if (messageWindow->Owner().IsActiveSelf()) windows.Add(messageWindow.Get());
+    if (Ref<AdvMessageWindow> newest = messageScroll->LatestWindow()) windows.Add(newest);
+    return windows;
+}
+
+Task<> TessaroAdvManager::WaitForNextAsync(CancellationToken token) {
+    if (isSkip) co_return;
+    isWaitingForNext = true;
+    readySince = storyTime;
+    co_await WaitWhile([this] { return isWaitingForNext; }, token);
+}
+
+Task<> TessaroAdvManager::DelayAsync(float seconds, CancellationToken token) {
+    float end = storyTime + seconds;
+    if (!isSkip) co_await WaitWhile([this, end] { return storyTime < end; }, token);
+}
+
+void TessaroAdvManager::SwitchNextAutoMode() {
+    constexpr int32_t modes = 4;
+    SetAutoMode(static_cast<TessaroAdvAutoMode>((static_cast<int32_t>(currentAutoMode.Value()) + 1) % modes));
+}
+
+bool TessaroAdvManager::IsFastMode() const {
+    return currentAutoMode.Value() >= TessaroAdvAutoMode::AutoAndFast;
+}
+
+Task<> TessaroAdvManager::AskForSkipAsync(CancellationToken token) {
+    ScopedHold pause = Pause();
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    bool isAgreed = co_await common_ui::Confirm(
+        {.title = texts.ConfirmSkipAdvTitle(), .content = texts.ConfirmSkipAdvMessage()}, token);
+    if (isAgreed) co_await SkipAsync(token);
+}
+
+Task<> TessaroAdvManager::SkipAsync(CancellationToken token) {
+    if (!isPlaying) co_return;
+    co_await transitionManagerUI->FadeOutAsync(NextCover(), false, token);
+    isSkip = true;
+    effects.Cancel();
+    co_await WaitWhile([this] { return isSkip; }, token);
+    messageScroll->ReleaseAll();
+    if (isPlaying) co_await transitionManagerUI->FadeInAsync(false, token);
+}
+
+TessaroAdvTransitionType TessaroAdvManager::NextCover() const {
+    auto cover = TessaroAdvTransitionType::Normal;
+    for (int32_t i = nextCommand; i < commands.Count() && !commands[i]->IsSkipBreak(*this); ++i) {
+        cover = commands[i]->Cover().ValueOr(cover);
+    }
+    return cover;
+}
+
+// Texts.
+
+void TessaroAdvManager::ShowMessage(const std::string& name, const std::string& ruby, const std::string& text,
+                                    const Ref<OrnSoundSource>& voice) {
+    messageWindow->Owner().SetActive(true);
+    messageWindow->SetSpeaker(name, ruby);
+    messageWindow->SetMessage(text);
+    messageWindow->SetVoicePlayer(voice);
+}
+
+void TessaroAdvManager::TakeChoice(const TessaroAdvChoice& choice) {
+    selectedChoiceId = choice.id;
+    AddMessageLog(LocalizationManager::Instance().Adv().ChoiceSpeaker(), choice.text, 0);
+}
+
+void TessaroAdvManager::SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType marker, const std::string& value) {
+    static constexpr const char* Markers[] = {"{UserName}", "{me}", "{CharacterName}"};
+    // Players may call themselves anything.
+    messageReplaceList.Set(Markers[static_cast<size_t>(marker)], OrnTextUI::Escape(value));
+}
+
+std::string TessaroAdvManager::ReplaceText(std::string text) const {
+    for (const auto& [marker, value] : messageReplaceList) text = ReplaceAll(text, marker, value);
+    return text;
+}
+
+// What was said.
+
+void TessaroAdvManager::AddMessageLog(std::string speaker, std::string message, int32_t speakerId) {
+    if (message.empty()) return;
+    if (messageLogs.Count() >= config->maxLogCount) messageLogs.RemoveAt(0);
+    messageLogs.Add({std::move(speaker), std::move(message), speakerId});
+}
+
+void TessaroAdvManager::ClearMessageLogDataList() {
+    messageLogs.Clear();
+    SaveMessageLogDataList();
+}
+
+void TessaroAdvManager::LoadMessageLogDataList() {
+    messageLogs.Clear();
+    for (const auto& said : LocalSaveManager::SaveData().TrainingSaveData.advMessageLogDataList) {
+        AddMessageLog(said.speaker, said.message, said.speakerId);
+    }
+}
+
+void TessaroAdvManager::SaveMessageLogDataList() const {
+    LocalSaveManager::SaveData().TrainingSaveData.advMessageLogDataList = messageLogs;
+    LocalSaveManager::Instance().Save();
+}
+
+std::string TessaroAdvManager::IconAddressOf(int32_t speakerId) const {
+    const AdvCharacterData* speaker = config->FindCharacter(speakerId);
+    return speaker ? speaker->IconAddress() : std::string();
+}
+
+Task<> TessaroAdvManager::ShowLogAsync(CancellationToken token) {
+    ScopedHold pause = Pause();
+    co_await common_ui::Open<AdvMessageLogModal>({messageLogs}, token);
+}
+
+}  // namespace engine_core::adv

@@ -1,0 +1,148 @@
+#pragma once
+
+#include "engine_core/adv/adv_command.h"
+#include "engine_core/adv/adv_message_window.h"
+#include "engine_core/adv/tessaro_adv_choice_ui.h"
+#include "engine_core/adv/tessaro_adv_footer_ui.h"
+#include "engine_core/adv/tessaro_adv_message_scroll.h"
+#include "engine_core/adv/tessaro_adv_transition_manager_ui.h"
+#include "engine_core/adv/tessaro_adv_world_ui.h"
+#include "engine_core/common_data/characters/character_status_type.h"
+#include "framework/core/singleton_component_base.h"
+#include "platform/data/ordered_map.h"
+#include "platform/tasks/scoped_hold.h"
+
+namespace engine_core::adv {
+
+// What a training event tells its story.
+struct TessaroAdvCommandRelayData {
+    // The choices that the server allows this time, in their order. Absent: all that the story has.
+    List<int64_t> advChoiceIdList;
+
+    // What the event has brought, for the story that tells it.
+    common_data::CharacterStatusValues rewardStatus = {};
+    int64_t rewardTipCount = 0;
+    int64_t currentPerformanceLevel = 0;
+    bool isMaxPerformanceLevel = false;
+    int64_t currentExerciseLevel = 0;
+    bool isMaxExerciseLevel = false;
+
+    // Shows what has to be reached next, until it is closed.
+    std::function<Task<>(CancellationToken)> openSectionGoal;
+};
+
+struct TessaroAdvOptions {
+    TessaroAdvCommandRelayData relayData = {};
+    // Somebody else in the place of all who speak and act, with this line of his voice. 0 leaves them.
+    int64_t replacedCharacterMId = 0;
+    std::string voiceCueOverride = {};
+    // Leaves the screen covered, for what comes then. A skipped story always does.
+    bool wantFadeOutOnEnd = false;
+};
+
+// What may stand in a story's texts for what only the game knows.
+enum class TessaroAdvMessageReplaceMarkerType : int32_t { UserName, UserFirstPerson, TrainingCharacterName };
+
+// Plays the stories of the game, the one of the scene's own template:
+//
+//     int64_t choice = co_await TessaroAdvManager::Instance()->PlayAsync("first_evening", {}, token);
+class TessaroAdvManager : public SingletonComponentBase<TessaroAdvManager>, public common_ui::TapTarget {
+public:
+    static constexpr int64_t NoChoice = -1;
+
+    Ref<TessaroAdvSystemConfigData> config;
+    Link<TessaroAdvTransitionManagerUI> transitionManagerUI;
+    Link<TessaroAdvWorldUI> worldUI;
+    Link<AdvMessageWindow> messageWindow;
+    Link<TessaroAdvMessageScroll> messageScroll;
+    Link<TessaroAdvChoiceUI> choiceUI;
+    Link<TessaroAdvFooterUI> footerUI;
+    // Whose touch means going on.
+    List<Link<common_ui::CommonButton>> nextButtonList;
+    // Everything that is seen of a story.
+    Link<SceneObject> screen;
+
+    // To its end. Gives the choice that was taken last. A story that can't be read ends at once, as if it had been
+    // skipped, so that no training is lost.
+    Task<int64_t> PlayAsync(std::string name, TessaroAdvOptions options, CancellationToken token);
+    bool IsPlaying() const { return isPlaying; }
+    // While it is held, nothing moves on.
+    [[nodiscard]] ScopedHold Pause() const { return pauses.Take(); }
+    // To the end, or to what the player has to decide.
+    Task<> SkipAsync(CancellationToken token);
+
+    // How the story goes on by itself.
+    const Property<save_data::TessaroAdvAutoMode>& CurrentAutoMode() const { return currentAutoMode; }
+    void SetAutoMode(save_data::TessaroAdvAutoMode mode) { currentAutoMode.Set(mode); }
+    void SwitchNextAutoMode();
+    bool IsFastMode() const;
+    bool IsSkip() const { return isSkip; }
+    bool IsSkipOrFastMode() const { return isSkip || IsFastMode(); }
+
+    void SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType marker, const std::string& value);
+    std::string ReplaceText(std::string text) const;
+
+    // What was said, also in earlier stories of the same training.
+    void AddMessageLog(std::string speaker, std::string message, int32_t speakerId);
+    const List<save_data::AdvMessageLogSaveData>& MessageLogs() const { return messageLogs; }
+    void ClearMessageLogDataList();
+    void LoadMessageLogDataList();
+    void SaveMessageLogDataList() const;
+    // Empty for nobody.
+    std::string IconAddressOf(int32_t speakerId) const;
+
+    // For the commands of a story.
+    TessaroAdvWorldUI& World() const { return *worldUI; }
+    TessaroAdvMessageScroll& MessageScroll() const { return *messageScroll; }
+    TessaroAdvChoiceUI& ChoiceUI() const { return *choiceUI; }
+    const TessaroAdvCommandRelayData& CommandRelayData() const { return relayData; }
+    // None, with a warning, for a picture that there isn't.
+    Ref<Sprite> FindPicture(const std::string& address) const;
+    void ShowMessage(const std::string& name, const std::string& ruby, const std::string& text,
+                     const Ref<OrnSoundSource>& voice);
+    void HideMessageWindow() { messageWindow->Owner().SetActive(false); }
+    void TakeChoice(const TessaroAdvChoice& choice);
+    void GoTo(int32_t command) { nextCommand = command; }
+    void End() { nextCommand = commands.Count(); }
+    // Until the player, or the story by itself, goes on.
+    Task<> WaitForNextAsync(CancellationToken token);
+    Task<> DelayAsync(float seconds, CancellationToken token);
+    // No time for who is in a hurry.
+    float Pace(float seconds) const { return IsSkipOrFastMode() ? 0 : seconds; }
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    Task<List<Ref<AdvCommand>>> LoadAsync(std::string name, TessaroAdvOptions options, CancellationToken token);
+    Task<> LoadPictureAsync(std::string address, CancellationToken token);
+    Task<> RunCommandsAsync(CancellationToken token);
+    void OnNextButton();
+    void GoOnByItself();
+    List<Ref<AdvMessageWindow>> OpenWindows() const;
+    Task<> AskForSkipAsync(CancellationToken token);
+    Task<> ShowLogAsync(CancellationToken token);
+    // Of the part that a skip leaves out.
+    TessaroAdvTransitionType NextCover() const;
+
+    Property<save_data::TessaroAdvAutoMode> currentAutoMode;
+    OrderedMap<std::string, std::string> messageReplaceList;
+    List<save_data::AdvMessageLogSaveData> messageLogs = List<save_data::AdvMessageLogSaveData>::Empty();
+
+    // Of the story that plays.
+    bool isPlaying = false;
+    bool isSkip = false;
+    Holds pauses;
+    List<Ref<AdvCommand>> commands;
+    int32_t nextCommand = 0;
+    CancellationSource effects;  // whatever its commands have begun
+    TessaroAdvCommandRelayData relayData;
+    int64_t selectedChoiceId = NoChoice;
+    std::map<std::string, Ref<Sprite>> pictures;
+    bool isWaitingForNext = false;
+    float storyTime = 0;
+    float readySince = 0;  // when all had been read
+};
+
+}  // namespace engine_core::adv

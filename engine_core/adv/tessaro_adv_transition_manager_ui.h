@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine_core/common_ui/ui_transition_animator.h"
+
+namespace engine_core::adv {
+
+enum class TessaroAdvTransitionType : int32_t { Normal, PassingOfTime, CinematicCrop, KissChance };
+
+// Covers the screen between the parts of a story, and uncovers it again.
+class TessaroAdvTransitionManagerUI : public Component {
+public:
+    Link<common_ui::UITransitionAnimator> transitionNormalUI;
+    // Two bars that leave a strip in the middle until they meet.
+    Link<common_ui::UITransitionAnimator> transitionCinematicCropUI;
+
+    // Types without a cover of their own have the normal one. With `isInstant` no time passes.
+    Task<> FadeOutAsync(TessaroAdvTransitionType type, bool isInstant, CancellationToken token);
+    Task<> FadeInAsync(bool isInstant, CancellationToken token);
+    bool IsCovered() const { return bool(shown); }
+
+private:
+    Link<common_ui::UITransitionAnimator> shown;
+};
+
+}  // namespace engine_core::adv

@@ -1,0 +1,60 @@
+#include "engine_core/adv/tessaro_adv_world_ui.h"
+
+#include "platform/objects/component_class.h"
+
+namespace engine_core::adv {
+
+COMPONENT(TessaroAdvWorldUI, background, characterRoot, characterPrefab, fade)
+
+void TessaroAdvWorldUI::SetBackground(const Ref<Sprite>& sprite) {
+    background->SetSprite(sprite);
+    background->SetEnabled(bool(sprite));
+}
+
+Ref<AdvCharacter> TessaroAdvWorldUI::Create(const std::string& name, float x) {
+    Ref<AdvCharacter> character = Find(name);
+    if (!character) {
+        character = Copy(characterPrefab, &characterRoot->Owner());
+        character->Owner().SetName(name);
+        character->Owner().SetActive(true);
+        characters[name] = character;
+    }
+    character->SetPosition(x);
+    return character;
+}
+
+Ref<AdvCharacter> TessaroAdvWorldUI::Find(const std::string& name) const {
+    auto found = characters.find(name);
+    return found == characters.end() ? Ref<AdvCharacter>() : found->second.Get();
+}
+
+void TessaroAdvWorldUI::Delete(const std::string& name) {
+    if (Ref<AdvCharacter> character = Find(name)) Destroy(&character->Owner());
+    characters.erase(name);
+}
+
+void TessaroAdvWorldUI::DeleteAll() {
+    while (!characters.empty()) Delete(std::string(characters.begin()->first));
+}
+
+void TessaroAdvWorldUI::Highlight(const List<std::string>& names) {
+    bool isAnyThere = names.Any([&](const std::string& name) { return bool(Find(name)); });
+    for (const auto& [name, character] : characters) {
+        if (character) character->Highlight(!isAnyThere || names.Contains(name));
+    }
+}
+
+Ref<Tween> TessaroAdvWorldUI::Shake(float seconds) {
+    return tweens::ShakePosition(GetTransform(), seconds, {.strength = {18, 18, 0}, .vibrato = 20});
+}
+
+Ref<Tween> TessaroAdvWorldUI::Zoom(float x, float factor, float seconds) {
+    tweens::Scale(GetTransform(), {factor, factor, 1}, seconds);
+    return tweens::Move(static_cast<RectTransform&>(GetTransform()), {-x * factor, 0}, seconds);
+}
+
+Ref<Tween> TessaroAdvWorldUI::Fade(Color color, float seconds) {
+    return tweens::Tint(*fade, color, seconds);
+}
+
+}  // namespace engine_core::adv

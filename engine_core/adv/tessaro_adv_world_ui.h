@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine_core/adv/adv_character.h"
+
+namespace engine_core::adv {
+
+// The stage of a story: a place, and who stands before it.
+class TessaroAdvWorldUI : public Component {
+public:
+    Link<Image> background;
+    Link<Transform> characterRoot;
+    Ref<AdvCharacter> characterPrefab;
+    // Before the stage and behind the texts.
+    Link<Image> fade;
+
+    void SetBackground(const Ref<Sprite>& sprite);
+    // Whoever has the name already goes to the place.
+    Ref<AdvCharacter> Create(const std::string& name, float x);
+    // None for who isn't there.
+    Ref<AdvCharacter> Find(const std::string& name) const;
+    void Delete(const std::string& name);
+    void DeleteAll();
+    // All others stand back. Nobody does if none of them is there.
+    void Highlight(const List<std::string>& names);
+
+    Ref<Tween> Shake(float seconds);
+    Ref<Tween> Zoom(float x, float factor, float seconds);
+    Ref<Tween> Fade(Color color, float seconds);
+
+private:
+    std::map<std::string, Link<AdvCharacter>> characters;
+};
+
+}  // namespace engine_core::adv
