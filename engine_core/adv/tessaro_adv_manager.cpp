@@ -36,29 +36,26 @@ void TessaroAdvManager::OnCreated() {
 // Playing.
 
 Task<int64_t> TessaroAdvManager::PlayAsync(std::string name, TessaroAdvOptions options, CancellationToken token) {
-    if (isPlaying) throw InvalidOperationError("A story is playing already, when \"" + name + "\" should begin");
+    std::string address = AddressableAddressGetter::GetAdvDataAddress(name);
+    if (!Assets::Exists(address)) {
+        Log::Warning("There is no story called \"" + name + "\"");
+        address = AddressableAddressGetter::GetAdvDataWhenNotFoundAddress();
+    }
+    auto file = co_await TessaroAddressableManager::Instance().LoadAssetAsync<AdvDataFile>(address, token);
+    co_return co_await PlayAsync(file ? file : New<AdvDataFile>("", address), std::move(options), token);
+}
+
+Task<int64_t> TessaroAdvManager::PlayAsync(Ref<AdvDataFile> file, TessaroAdvOptions options, CancellationToken token) {
+    if (isPlaying) throw InvalidOperationError("A story is playing already");
     struct Played {
-        ~Played() {
-            story.isPlaying = story.isSkip = false;
-            story.effects.Cancel();
-            story.commands.Clear();
-            story.pictures.clear();
-            if (story.IsDestroyed()) return;
-            story.worldUI->DeleteAll();
-            story.messageScroll->ReleaseAll();
-            story.screen->SetActive(false);
-        }
+        ~Played() { story.Clear(); }
         TessaroAdvManager& story;
     } played{*this};
     isPlaying = true;
     relayData = options.relayData;
     selectedChoiceId = NoChoice;
-    try {
-        commands = co_await LoadAsync(std::move(name), options, token);
-    } catch (const FormatError& error) {
-        Log::Error(error.Text());
-        co_return relayData.advChoiceIdList.IsEmpty() ? NoChoice : relayData.advChoiceIdList.First();
-    }
+    commands = Read(*file, options);
+    co_await LoadPicturesAsync(token);
     HideMessageWindow();
     screen->SetActive(true);
     co_await transitionManagerUI->FadeInAsync(false, token);
@@ -66,32 +63,45 @@ Task<int64_t> TessaroAdvManager::PlayAsync(std::string name, TessaroAdvOptions o
     if (options.wantFadeOutOnEnd) {
         co_await transitionManagerUI->FadeOutAsync(TessaroAdvTransitionType::Normal, false, token);
     }
-    co_return selectedChoiceId;
+    bool isUndecided = selectedChoiceId == NoChoice && !relayData.advChoiceIdList.IsEmpty();
+    co_return isUndecided ? relayData.advChoiceIdList.First() : selectedChoiceId;
 }
 
-Task<List<Ref<AdvCommand>>> TessaroAdvManager::LoadAsync(std::string name, TessaroAdvOptions options,
-                                                         CancellationToken token) {
-    std::string address = AddressableAddressGetter::GetAdvDataAddress(name);
-    if (!Assets::Exists(address)) {
-        Log::Warning("There is no story called \"" + name + "\"");
-        address = AddressableAddressGetter::GetAdvDataWhenNotFoundAddress();
-    }
-    Ref<AdvDataFile> file = co_await TessaroAddressableManager::Instance().LoadAssetAsync<AdvDataFile>(address, token);
-    if (!file) throw FormatError(address + " is no story");
-    List<Ref<AdvCommand>> loaded = file->Commands(*config);
+void TessaroAdvManager::Clear() {
+    isPlaying = isSkip = false;
+    effects.Cancel();
+    commands.Clear();
+    pictures.clear();
+    if (IsDestroyed()) return;
+    worldUI->DeleteAll();
+    messageScroll->ReleaseAll();
+    screen->SetActive(false);
+}
 
-    const auto* replaced = config->characterDatas.Find([&](const AdvCharacterData& character) {
-        return options.replacedCharacterMId > 0 && character.CharacterMId() == options.replacedCharacterMId;
-    });
-    List<Task<>> loads;
-    for (const Ref<AdvCommand>& command : loaded) {
+List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const TessaroAdvOptions& options) const {
+    List<Ref<AdvCommand>> read;
+    try {
+        read = file.Commands(*config);
+    } catch (const FormatError& error) {
+        Log::Error(error.Text());
+    }
+    if (options.replacedCharacterMId <= 0) return read;
+    const auto* replaced = config->characterDatas.Find(
+        [&](const AdvCharacterData& character) { return character.CharacterMId() == options.replacedCharacterMId; });
+    for (const Ref<AdvCommand>& command : read) {
         if (replaced) command->ReplaceCharacter(*replaced, options.voiceCueOverride);
+    }
+    return read;
+}
+
+Task<> TessaroAdvManager::LoadPicturesAsync(CancellationToken token) {
+    List<Task<>> loads;
+    for (const Ref<AdvCommand>& command : commands) {
         for (const std::string& picture : command->Pictures()) {
             if (pictures.try_emplace(picture).second) loads.Add(LoadPictureAsync(picture, token));
         }
     }
     co_await WhenAll(loads);
-    co_return loaded;
 }
 
 Task<> TessaroAdvManager::LoadPictureAsync(std::string address, CancellationToken token) {

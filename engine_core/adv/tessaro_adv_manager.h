@@ -14,6 +14,8 @@
 
 namespace engine_core::adv {
 
+class AdvDataFile;
+
 // What a training event tells its story.
 struct TessaroAdvCommandRelayData {
     // The choices that the server allows this time, in their order. Absent: all that the story has.
@@ -62,9 +64,10 @@ public:
     // Everything that is seen of a story.
     Link<SceneObject> screen;
 
-    // To its end. Gives the choice that was taken last. A story that can't be read ends at once, as if it had been
-    // skipped, so that no training is lost.
+    // To its end. Gives the choice that was taken last. A story that can't be read ends at once, with the first choice
+    // that the server allows, so that no training is lost.
     Task<int64_t> PlayAsync(std::string name, TessaroAdvOptions options, CancellationToken token);
+    Task<int64_t> PlayAsync(Ref<AdvDataFile> file, TessaroAdvOptions options, CancellationToken token);
     bool IsPlaying() const { return isPlaying; }
     // While it is held, nothing moves on.
     [[nodiscard]] ScopedHold Pause() const { return pauses.Take(); }
@@ -115,9 +118,11 @@ protected:
     void OnUpdate() override;
 
 private:
-    Task<List<Ref<AdvCommand>>> LoadAsync(std::string name, TessaroAdvOptions options, CancellationToken token);
+    List<Ref<AdvCommand>> Read(const AdvDataFile& file, const TessaroAdvOptions& options) const;
+    Task<> LoadPicturesAsync(CancellationToken token);
     Task<> LoadPictureAsync(std::string address, CancellationToken token);
     Task<> RunCommandsAsync(CancellationToken token);
+    void Clear();
     void OnNextButton();
     void GoOnByItself();
     List<Ref<AdvMessageWindow>> OpenWindows() const;

@@ -1,0 +1,188 @@
+#include "engine_core/adv/adv_data_file.h"
+#include "platform/assets/built_in_content.h"
+#include "platform/data/text.h"
+#include "tests/engine_core/adv/story_test.h"
+
+namespace engine_core::adv {
+namespace {
+
+using save_data::TessaroAdvAutoMode;
+using testing::ElementsAre;
+
+List<std::string> Said(const TessaroAdvManager& story) {
+    List<std::string> said;
+    for (const auto& line : story.MessageLogs()) said.Add(line.message);
+    return said;
+}
+
+}  // namespace
+
+TEST_F(StoryTest, EveryStoryOfTheGameCanBePlayed) {
+    int32_t count = 0;
+    for (const std::string& address : BuiltInContent::Addresses()) {
+        if (!address.ends_with(".adv.asset")) continue;
+        ++count;
+        for (const auto& command : AdvDataFile(BuiltInContent::Read(address), address).Commands(*story->config)) {
+            for (const std::string& picture : command->Pictures()) {
+                EXPECT_TRUE(Assets::Exists(picture)) << address << " shows " << picture;
+            }
+        }
+    }
+    EXPECT_GE(count, 5);
+}
+
+TEST_F(StoryTest, MistakesNameTheirLine) {
+    struct Case {
+        const char* text;
+        const char* expected;
+    };
+    const Case cases[] = {
+        {"place harbor\n\n# Hello.\nKoffi:\n  en Hi\n", "s:4: Nobody is called \"Koffi\""},
+        {"Kofi:\n  ja やあ\n", "s:1: The English text is missing"},
+        {"Kofi:\n  en Hi\n  jp Yo\n", "s:3: \"jp\" is no language"},
+        {"enter Kofi below\n", "s:1: There is no place called \"below\""},
+        {"dance Kofi\n", "s:1: Stories can't \"dance\""},
+        {"wait long\n", "s:1: \"long\" is no number"},
+        {"wait 1 2\n", "s:1: Nobody knows what \"2\" means here"},
+        {"wait\n", "s:1: The line ends where it should say a number"},
+        {"go to nowhere\n", "s:1: Nothing is marked \"nowhere\""},
+        {"wait 1\n  wait 2\n", "s:2: This doesn't belong to the line above"},
+        {"choice\n  Yes\n", "s:2: A choice begins with its number"},
+    };
+    for (const Case& one : cases) {
+        try {
+            AdvDataFile(one.text, "s").Commands(*story->config);
+            ADD_FAILURE() << one.text;
+        } catch (const FormatError& error) {
+            EXPECT_EQ(error.Text(), one.expected);
+        }
+    }
+}
+
+// Small stories of its own.
+class PlayedStoryTest : public StoryTest {
+protected:
+    Task<int64_t> Play(const std::string& text, TessaroAdvOptions options = {}) {
+        return story->PlayAsync(New<AdvDataFile>(text, "s"), std::move(options), {});
+    }
+    void TapNext() {
+        Frames(2);
+        Tap(story->nextButtonList[0]->Owner());
+    }
+    void UntilSaid(const std::string& message) {
+        Until([&] { return !Said(*story).IsEmpty() && Said(*story).Last() == message; });
+    }
+    // As soon as there is one.
+    const SceneObject& Choice(int32_t index) {
+        Until([&] { return story->choiceUI->Owner().IsActiveSelf(); });
+        Frames(2);
+        return story->choiceUI->Owner().GetAllInChildren<TessaroAdvChoiceButton>()[index]->Owner();
+    }
+};
+
+constexpr const char* Question = R"(
+Kofi:
+  en Left or right?
+choice
+  10
+    en Left
+    Kofi:
+      en Left it is.
+  20
+    en Right
+    Kofi:
+      en Right it is.
+Kofi:
+  en Off we go!
+)";
+
+TEST_F(PlayedStoryTest, ATouchFinishesTheTextAndTheNextGoesOn) {
+    Task<int64_t> play = Play("Kofi:\n  en A long line that takes its time.\nOkan:\n  en Yes.\n");
+    UntilSaid("A long line that takes its time.");
+    EXPECT_FALSE(story->messageWindow->IsEndMessageAnimation());
+    TapNext();
+    EXPECT_TRUE(story->messageWindow->IsEndMessageAnimation());
+    EXPECT_EQ(Said(*story).Count(), 1);
+    TapNext();
+    UntilSaid("Yes.");
+    TapNext();
+    TapNext();
+    EXPECT_EQ(Run(play), TessaroAdvManager::NoChoice);
+    EXPECT_FALSE(story->IsPlaying());
+}
+
+TEST_F(PlayedStoryTest, AChoiceLeadsToItsOwnPart) {
+    story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
+    Task<int64_t> play = Play(Question);
+    Tap(Choice(1));
+    EXPECT_EQ(Run(play), 20);
+    EXPECT_THAT(Said(*story), ElementsAre("Left or right?", "Right", "Right it is.", "Off we go!"));
+}
+
+TEST_F(PlayedStoryTest, TheServerSaysWhatMayBeChosen) {
+    story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
+    // One that the story doesn't know, and only one that it does: nobody has to be asked.
+    EXPECT_EQ(Run(Play(Question, {.relayData = {.advChoiceIdList = {30, 20}}})), 20);
+    story->ClearMessageLogDataList();
+    // None at all: the story goes on behind the question, and the training gets an answer that the server takes.
+    EXPECT_EQ(Run(Play(Question, {.relayData = {.advChoiceIdList = {30}}})), 30);
+    EXPECT_THAT(Said(*story), ElementsAre("Left or right?", "Off we go!"));
+}
+
+TEST_F(PlayedStoryTest, ASkipStopsWhereThePlayerHasToDecide) {
+    Task<int64_t> play = Play(Question);
+    UntilSaid("Left or right?");
+    Run(story->SkipAsync({}));
+    EXPECT_FALSE(play.IsDone());
+    Tap(Choice(0));
+    UntilSaid("Left it is.");
+    Run(story->SkipAsync({}));
+    EXPECT_EQ(Run(play), 10);
+    EXPECT_THAT(Said(*story), ElementsAre("Left or right?", "Left", "Left it is.", "Off we go!"));
+    // What comes then uncovers the screen.
+    EXPECT_TRUE(story->transitionManagerUI->IsCovered());
+}
+
+TEST_F(PlayedStoryTest, GoesOnByItselfOnceItIsRead) {
+    story->SetAutoMode(TessaroAdvAutoMode::AutoOnly);
+    Task<int64_t> play = Play("Kofi:\n  en One.\nKofi:\n  en Two.\n");
+    UntilSaid("One.");
+    ScopedHold pause = story->Pause();
+    Frames(300);
+    EXPECT_EQ(Said(*story).Count(), 1);
+    pause.Release();
+    Run(play);
+    EXPECT_EQ(Said(*story).Count(), 2);
+}
+
+TEST_F(PlayedStoryTest, DamagedAndEndlessStoriesEnd) {
+    TessaroAdvOptions options{.relayData = {.advChoiceIdList = {7, 8}}};
+    EXPECT_EQ(Run(Play("Nobody:\n  en Hi\n", options)), 7);
+    EXPECT_EQ(Run(Play("mark a\ngo to a\n", options)), 7);
+    story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
+    EXPECT_EQ(Run(story->PlayAsync("never_written", options, {})), 7);
+}
+
+TEST_F(PlayedStoryTest, NamesOfPlayersAreShownAsTheyAre) {
+    story->SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType::UserName, "<size=9>R</size>");
+    Task<int64_t> play = Play("You:\n  en I'm {UserName}.\n");
+    Until([&] { return !story->MessageLogs().IsEmpty(); });
+    Frames(2);
+    std::string shown = ToUtf8(story->messageWindow->text->GetTextLayout().Text());
+    EXPECT_EQ(ReplaceAll(shown, "\u2060", ""), "I'm <size=9>R</size>.");
+    Run(story->SkipAsync({}));
+}
+
+TEST_F(PlayedStoryTest, TheLogOfATrainingOutlivesTheGame) {
+    story->config->maxLogCount = 3;
+    for (int32_t i = 0; i < 5; ++i) story->AddMessageLog("Kofi", std::to_string(i), 8);
+    story->AddMessageLog("Kofi", "", 8);
+    story->SaveMessageLogDataList();
+    story->AddMessageLog("", "later", 0);
+    story->LoadMessageLogDataList();
+    EXPECT_THAT(Said(*story), ElementsAre("2", "3", "4"));
+    EXPECT_FALSE(story->IconAddressOf(8).empty());
+    EXPECT_TRUE(story->IconAddressOf(0).empty());
+}
+
+}  // namespace engine_core::adv
