@@ -1,6 +1,8 @@
 #include <fmt/format.h>
 
 #include "app/tour.h"
+#include "engine_core/adv/tessaro_adv_manager.h"
+#include "platform/text/string_tables.h"
 
 namespace app {
 
@@ -72,10 +74,37 @@ Task<> SecondStart(Tour& tour) {
     co_await tour.SavePicture("home_again");
 }
 
+// Two of the players' stories, with everything that the footer offers.
+Task<> Stories(Tour& tour) {
+    co_await tour.Tap("LoginPage/LoginButton");
+    co_await tour.See("HomePage/Club");
+    auto story = co_await engine_core::adv::TessaroAdvManager::InSceneAsync({});
+    for (auto [language, name] : {std::pair("ja", "first_evening"), {"en", "lucky_socks"}}) {
+        StringTables::SelectLocale(language);
+        Task<int64_t> play = story->PlayAsync(name, {}, {});
+        co_await tour.See("Screen/Message");
+        co_await tour.SavePicture(fmt::format("story_{}", language));
+        // In the second gear to the first choice, and back to going on by hand.
+        for (int i = 0; i < 2; ++i) co_await tour.Tap("Footer/Auto");
+        co_await tour.See("Choices/Item");
+        for (int i = 0; i < 2; ++i) co_await tour.Tap("Footer/Auto");
+        co_await tour.SavePicture(fmt::format("choice_{}", language));
+        co_await tour.Tap("Choices/Item");
+        co_await tour.Tap("Footer/Log");
+        co_await tour.SavePicture(fmt::format("log_{}", language));
+        co_await tour.Tap("AdvMessageLogModal/Close");
+        co_await tour.Tap("Footer/Skip");
+        co_await tour.Tap("SystemConfirmationModal/Second");
+        co_await play;
+        co_await story->transitionManagerUI->FadeInAsync(true, {});
+    }
+}
+
 }  // namespace
 
 const List<TourChapter>& TourChapters() {
-    static const List<TourChapter> chapters = {{"first start", FirstStart}, {"second start", SecondStart}};
+    static const List<TourChapter> chapters = {
+        {"first start", FirstStart}, {"second start", SecondStart}, {"stories", Stories}};
     return chapters;
 }
 

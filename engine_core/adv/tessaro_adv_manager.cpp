@@ -23,6 +23,14 @@ using save_data::TessaroAdvAutoMode;
 COMPONENT(TessaroAdvManager, config, transitionManagerUI, worldUI, messageWindow, messageScroll, choiceUI, footerUI,
           nextButtonList, screen)
 
+Task<Ref<TessaroAdvManager>> TessaroAdvManager::InSceneAsync(CancellationToken token) {
+    if (!ExistsInstance() && !World::Find<TessaroAdvManager>()) {
+        Copy(co_await TessaroAddressableManager::Instance().LoadAssetAsync<TessaroAdvManager>(
+            "TessaroAdvManager.prefab", token));
+    }
+    co_return Instance();
+}
+
 void TessaroAdvManager::OnCreated() {
     SingletonComponentBase::OnCreated();
     screen->SetActive(false);
@@ -152,7 +160,9 @@ void TessaroAdvManager::OnUpdate() {
 }
 
 void TessaroAdvManager::GoOnByItself() {
-    constexpr float restAfterReading = 0.5f;
+    constexpr float restAfterReading = 0.5f, restAfterSwitching = 0.8f;
+    // Who passes a gear on the way to another one doesn't want to lose ten messages there.
+    if (storyTime < modeSince + restAfterSwitching) return;
     bool isRead = !OpenWindows().Any([](const auto& window) { return !window->IsNextAutoMessage(); });
     if (!isRead) readySince = storyTime;
     bool isTime = currentAutoMode.Value() == TessaroAdvAutoMode::AutoOnly && storyTime >= readySince + restAfterReading;
@@ -190,6 +200,7 @@ Task<> TessaroAdvManager::DelayAsync(float seconds, CancellationToken token) {
 
 void TessaroAdvManager::SwitchNextAutoMode() {
     constexpr int32_t modes = 4;
+    modeSince = storyTime;
     SetAutoMode(static_cast<TessaroAdvAutoMode>((static_cast<int32_t>(currentAutoMode.Value()) + 1) % modes));
 }
 
@@ -258,7 +269,7 @@ void TessaroAdvManager::AddMessageLog(std::string speaker, std::string message, 
 }
 
 void TessaroAdvManager::ClearMessageLogDataList() {
-    messageLogs.Clear();
+    ClearLog();
     SaveMessageLogDataList();
 }
 

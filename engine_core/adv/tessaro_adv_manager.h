@@ -45,12 +45,16 @@ struct TessaroAdvOptions {
 // What may stand in a story's texts for what only the game knows.
 enum class TessaroAdvMessageReplaceMarkerType : int32_t { UserName, UserFirstPerson, TrainingCharacterName };
 
-// Plays the stories of the game, the one of the scene's own template:
+// Plays the stories of the game:
 //
-//     int64_t choice = co_await TessaroAdvManager::Instance()->PlayAsync("first_evening", {}, token);
+//     auto story = co_await TessaroAdvManager::InSceneAsync(token);
+//     int64_t choice = co_await story->PlayAsync("first_evening", {}, token);
 class TessaroAdvManager : public SingletonComponentBase<TessaroAdvManager>, public common_ui::TapTarget {
 public:
     static constexpr int64_t NoChoice = -1;
+
+    // The scene's own, else one that stays until the scene goes.
+    static Task<Ref<TessaroAdvManager>> InSceneAsync(CancellationToken token);
 
     Ref<TessaroAdvSystemConfigData> config;
     Link<TessaroAdvTransitionManagerUI> transitionManagerUI;
@@ -88,6 +92,7 @@ public:
     // What was said, also in earlier stories of the same training.
     void AddMessageLog(std::string speaker, std::string message, int32_t speakerId);
     const List<save_data::AdvMessageLogSaveData>& MessageLogs() const { return messageLogs; }
+    void ClearLog() { messageLogs.Clear(); }
     void ClearMessageLogDataList();
     void LoadMessageLogDataList();
     void SaveMessageLogDataList() const;
@@ -147,6 +152,7 @@ private:
     std::map<std::string, Ref<Sprite>> pictures;
     bool isWaitingForNext = false;
     float storyTime = 0;
+    float modeSince = -1;  // when the player switched it
     float readySince = 0;  // when all had been read
 };
 

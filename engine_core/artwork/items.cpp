@@ -122,7 +122,16 @@ void DrawGround(Painter& painter, Color color) {
 
 }  // namespace
 
+void DrawRiceBall(Painter& painter) {
+    Draw(painter, Outline::Ellipse({0, -0.78f}, {0.98f, 0.16f}), Color::Hex(0x9DB6FF), 0.07f);
+    Outline rice =
+        Outline::Smooth({{-0.72f, -0.62f}, {-0.62f, 0}, {0, 0.78f}, {0.62f, 0}, {0.72f, -0.62f}, {0, -0.74f}});
+    Draw(painter, rice, Paint::Down(colors::White, Color::Hex(0xDDE5F7)), 0.07f);
+    Draw(painter, Outline::Rectangle({-0.26f, -0.72f, 0.52f, 0.66f}, 0.08f), Color::Hex(0x1F4A3A), 0.05f);
+}
+
 void DrawThing(Painter& painter, Thing kind, Color color) {
+    if (kind == Thing::RiceBall) return DrawRiceBall(painter);
     static constexpr decltype(&DrawBoot) Things[] = {DrawBoot,    DrawGloves, DrawBottle,     DrawDumbbell, DrawCone,
                                                      DrawWhistle, DrawTrophy, DrawLighthouse, DrawSeagull};
     size_t thing = static_cast<size_t>(kind);

@@ -196,12 +196,8 @@ void DrawCanteen(Painter& painter, const Sky& sky, bool isDark) {
     for (float x = 4; x < 100; x += 16)
         Draw(painter, Box(x, 58, 13, 16, 1), Paint::Down(Color::Hex(0xF2BC78), Color::Hex(0xD9964E)), 0.5f);
     Draw(painter, Box(-2, 77, 104, 4.5f, 1), Paint::Down(colors::White, Color::Hex(0xD5DDF3)), 0.7f);
-    // Rice balls for after the training.
-    Draw(painter, Outline::Ellipse({30, 82.3f}, {13, 1.5f}), Color::Hex(0x9DB6FF), 0.5f);
-    for (float x : {22.0f, 30.0f, 38.0f}) {
-        Outline ball = Outline::Smooth({{x - 4, 83}, {x, 91}, {x + 4, 83}});
-        Draw(painter, ball, colors::White, 0.6f);
-        painter.Fill(Box(x - 1.5f, 82.6f, 3, 3.2f), Ink);
+    for (float x : {8.0f, 20.0f}) {  // cups
+        Draw(painter, Box(x, 81.5f, 6, 6.5f, 1.5f), Paint::Down(Color::Hex(0x9DB6FF), Color::Hex(0x3D6BFF)), 0.6f);
     }
 }
 

@@ -43,7 +43,7 @@ struct Ground {
     }
 };
 
-ENUM(Thing, Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, Seagull, Ball)
+ENUM(Thing, Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, Seagull, Ball, RiceBall)
 
 // 2 units wide around the origin.
 void DrawThing(Painter& painter, Thing thing, Color color);

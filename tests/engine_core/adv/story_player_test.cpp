@@ -1,4 +1,5 @@
 #include "engine_core/adv/adv_data_file.h"
+#include "platform/assets/assets.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/data/text.h"
 #include "tests/engine_core/adv/story_test.h"

@@ -1,0 +1,73 @@
+#include <chrono>
+
+#include "benchmarks/figure.h"
+#include "engine_core/adv/adv_data_file.h"
+#include "engine_core/adv/tessaro_adv_manager.h"
+#include "platform/device/device.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/scenes/scenes.h"
+
+namespace {
+
+using namespace engine_core;
+using adv::TessaroAdvManager;
+
+class Stage {
+public:
+    Stage() {
+        Device::SetScreen({1080, 1920});
+        for (Task<> load = Scenes::Load("Scenes/LaunchScene.scene"); !load.IsDone();) Frame();
+        Task<Ref<TessaroAdvManager>> open = TessaroAdvManager::InSceneAsync({});
+        while (!open.IsDone()) Frame();
+        story = open.Result();
+    }
+    ~Stage() {
+        story = nullptr;
+        World::DestroyScene(true);
+        Frame();
+    }
+    static void Frame() { FrameLoop::RunFrame(1.0 / 60); }
+
+    Ref<TessaroAdvManager> story;
+};
+
+// One of a long story that is played in the highest gear: shown, read, logged and left, in three frames or so.
+void PlayMessage(benchmark::State& state) {
+    Stage stage;
+    stage.story->SetAutoMode(save_data::TessaroAdvAutoMode::AutoAndFast);
+    std::string text = "enter Kofi left\nmark again\n";
+    for (int i = 0; i < 500; ++i) text += "Kofi:\n  en Nobody has ever read what comes now, and nobody ever will.\n";
+    Task<int64_t> play = stage.story->PlayAsync(New<adv::AdvDataFile>(text + "go to again\n", "endless"), {},
+                                                stage.story->DestroyToken());
+    while (stage.story->MessageLogs().IsEmpty()) Stage::Frame();
+    for (auto _ : state) {
+        stage.story->ClearLog();
+        while (stage.story->MessageLogs().IsEmpty()) Stage::Frame();
+    }
+}
+
+// The longest frame while three hundred letters with readings appear.
+void TypeMessage(benchmark::State& state) {
+    Stage stage;
+    std::string text;
+    for (int i = 0; i < 30; ++i) text += "<r=みなと>港</r>の灯台が、夜を照らす。";
+    adv::AdvMessageWindow& window = *stage.story->messageWindow;
+    stage.story->screen->SetActive(true);
+    for (auto _ : state) {
+        stage.story->ShowMessage("Kofi", {}, text, {});
+        std::chrono::duration<double> longest{};
+        window.text->GetTextLayout();
+        while (!window.IsEndMessageAnimation()) {
+            auto start = std::chrono::steady_clock::now();
+            Stage::Frame();
+            window.text->GetTextLayout();
+            longest = std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start));
+        }
+        state.SetIterationTime(longest.count());
+    }
+}
+
+const benchmarks::Milliseconds message("story/message", 1, PlayMessage);
+const benchmarks::Reported typing("story/longest_frame_typing", 1, TypeMessage);
+
+}  // namespace
