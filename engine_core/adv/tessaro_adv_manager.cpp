@@ -4,6 +4,8 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/adv/adv_data_file.h"
 #include "engine_core/adv/adv_message_log_modal.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -15,6 +17,7 @@ namespace engine_core::adv {
 
 using addressables::AddressableAddressGetter;
 using addressables::TessaroAddressableManager;
+using common_data::UserDataManager;
 using localizations::LocalizationManager;
 using save_data::AdvMessageLogSaveData;
 using save_data::LocalSaveManager;
@@ -60,6 +63,7 @@ Task<int64_t> TessaroAdvManager::PlayAsync(Ref<AdvDataFile> file, TessaroAdvOpti
         TessaroAdvManager& story;
     } played{*this};
     isPlaying = true;
+    NamePlayer();
     relayData = options.relayData;
     selectedChoiceId = NoChoice;
     commands = Read(*file, options);
@@ -81,7 +85,7 @@ void TessaroAdvManager::Clear() {
     commands.Clear();
     pictures.clear();
     if (IsDestroyed()) return;
-    worldUI->DeleteAll();
+    worldUI->Reset();
     messageScroll->ReleaseAll();
     screen->SetActive(false);
 }
@@ -247,6 +251,15 @@ void TessaroAdvManager::ShowMessage(const std::string& name, const std::string& 
 void TessaroAdvManager::TakeChoice(const TessaroAdvChoice& choice) {
     selectedChoiceId = choice.id;
     AddMessageLog(LocalizationManager::Instance().Adv().ChoiceSpeaker(), choice.text, 0);
+}
+
+void TessaroAdvManager::NamePlayer() {
+    const auto& player = UserDataManager::Instance().UserData().ProfileData();
+    if (player.Name().empty()) return;
+    const auto& texts = LocalizationManager::Instance().Adv();
+    SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType::UserName, player.Name());
+    SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType::UserFirstPerson,
+                            texts.GetUserFirstPerson(player.GenderType()));
 }
 
 void TessaroAdvManager::SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType marker, const std::string& value) {

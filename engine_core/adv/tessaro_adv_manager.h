@@ -128,6 +128,7 @@ private:
     Task<> LoadPictureAsync(std::string address, CancellationToken token);
     Task<> RunCommandsAsync(CancellationToken token);
     void Clear();
+    void NamePlayer();
     void OnNextButton();
     void GoOnByItself();
     List<Ref<AdvMessageWindow>> OpenWindows() const;

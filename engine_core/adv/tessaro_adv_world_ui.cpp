@@ -37,6 +37,14 @@ void TessaroAdvWorldUI::DeleteAll() {
     while (!characters.empty()) Delete(std::string(characters.begin()->first));
 }
 
+void TessaroAdvWorldUI::Reset() {
+    DeleteAll();
+    SetBackground({});
+    fade->SetColor(colors::Clear);
+    GetTransform().SetLocalScale({1, 1, 1});
+    static_cast<RectTransform&>(GetTransform()).SetAnchoredPosition({});
+}
+
 void TessaroAdvWorldUI::Highlight(const List<std::string>& names) {
     bool isAnyThere = names.Any([&](const std::string& name) { return bool(Find(name)); });
     for (const auto& [name, character] : characters) {

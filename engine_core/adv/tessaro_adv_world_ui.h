@@ -20,6 +20,8 @@ public:
     Ref<AdvCharacter> Find(const std::string& name) const;
     void Delete(const std::string& name);
     void DeleteAll();
+    // As it was before the story.
+    void Reset();
     // All others stand back. Nobody does if none of them is there.
     void Highlight(const List<std::string>& names);
 
