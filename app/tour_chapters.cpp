@@ -91,6 +91,7 @@ Task<> Stories(Tour& tour) {
         co_await tour.SavePicture(fmt::format("choice_{}", language));
         co_await tour.Tap("Choices/Item");
         co_await tour.Tap("Footer/Log");
+        co_await Delay(500);
         co_await tour.SavePicture(fmt::format("log_{}", language));
         co_await tour.Tap("AdvMessageLogModal/Close");
         co_await tour.Tap("Footer/Skip");

@@ -119,7 +119,8 @@ private:
         for (const Line& below : line.below) {
             auto [language, text] = SplitFirstWord(below.text);
             if (IsLanguage(language) && left.empty()) {
-                texts.Add({std::string(language), std::string(text)});
+                // Labels leave out quotes that don't say that they are meant.
+                texts.Add({std::string(language), ReplaceAll(text, "\"", "¥\"")});
             } else {
                 left.push_back(below);
             }

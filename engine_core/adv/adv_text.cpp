@@ -15,8 +15,8 @@ AdvText::AdvText(std::string_view written) {
             at = end + 1;
             continue;
         }
-        // The bytes that follow belong to the same letter.
-        length += (text[at] & 0xC0) != 0x80;
+        // The bytes that follow belong to the same letter, and the sign before a quote is none.
+        length += (text[at] & 0xC0) != 0x80 && !std::string_view(text).substr(at).starts_with("¥");
         shown += text[at++];
     }
 }

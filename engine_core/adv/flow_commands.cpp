@@ -49,7 +49,7 @@ Task<> AdvCommandChoiceUIOpen::Run(TessaroAdvManager& story, CancellationToken t
     }
     int32_t taken = 0;
     if (!story.IsSkipOrFastMode() || !CanAutoSelect(allowed)) {
-        int64_t id = co_await story.ChoiceUI().ChooseAsync(shown, token);
+        int64_t id = co_await story.ChoiceUI().ChooseAsync(shown, story.CommandRelayData().audience, token);
         taken = shown.FindIndex([&](const TessaroAdvChoice& choice) { return choice.id == id; });
     }
     story.TakeChoice(shown[taken]);

@@ -1,33 +1,44 @@
 #pragma once
 
+#include "engine_core/adv/tessaro_audience_choice_data.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "platform/ui/image.h"
 
 namespace engine_core::adv {
 
 struct TessaroAdvChoice {
     int64_t id = 0;
     std::string text;
+    // Of the fans, in percent; absent until they are asked.
+    Optional<int32_t> votes = {};
 };
 
 class TessaroAdvChoiceButton : public common_ui::ScrollItemBase<TessaroAdvChoice> {
 public:
     Link<OrnTextUI> messageText;
+    Link<Image> votesGauge;
+    Link<OrnTextUI> votesText;
 
 protected:
-    void SetDataProtected(const TessaroAdvChoice& choice, CancellationToken) override {
-        messageText->SetText(choice.text);
-    }
+    void SetDataProtected(const TessaroAdvChoice& choice, CancellationToken) override;
 };
 
 class TessaroAdvChoiceList : public common_ui::SelectableUnPoolListUIBase<TessaroAdvChoiceButton, TessaroAdvChoice> {};
 
-// Asks the player how a story goes on.
+// Asks the player how a story goes on. In a training the fans can tell what they would do.
 class TessaroAdvChoiceUI : public Component, public common_ui::TapTarget {
 public:
     Link<TessaroAdvChoiceList> choiceList;
+    Link<common_ui::CommonButton> audienceButton;
+    Link<OrnTextUI> audienceCountText;
 
-    // The id of the one that he takes.
-    Task<int64_t> ChooseAsync(List<TessaroAdvChoice> choices, CancellationToken token);
+    // The id of the one that he takes. Without an audience nobody can be asked.
+    Task<int64_t> ChooseAsync(List<TessaroAdvChoice> choices, Ref<TessaroAudienceData> audience,
+                              CancellationToken token);
+
+private:
+    Task<> AskAudienceAsync(Ref<TessaroAudienceData> audience, CancellationToken token);
+    void ShowCount(const TessaroAudienceData& audience);
 };
 
 }  // namespace engine_core::adv

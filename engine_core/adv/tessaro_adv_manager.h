@@ -20,6 +20,8 @@ class AdvDataFile;
 struct TessaroAdvCommandRelayData {
     // The choices that the server allows this time, in their order. Absent: all that the story has.
     List<int64_t> advChoiceIdList;
+    // Whom the player may ask for advice; none outside of a training.
+    Ref<TessaroAudienceData> audience;
 
     // What the event has brought, for the story that tells it.
     common_data::CharacterStatusValues rewardStatus = {};

@@ -130,6 +130,39 @@ TEST_F(PlayedStoryTest, TheServerSaysWhatMayBeChosen) {
     EXPECT_THAT(Said(*story), ElementsAre("Left or right?", "Off we go!"));
 }
 
+TEST_F(PlayedStoryTest, FansTellOnceWhatTheyWouldDo) {
+    auto fans = New<TessaroAudienceData>();
+    auto votes = [&](List<TessaroAudienceData::Choice> choices) {
+        fans->choices = std::move(choices);
+        return fans->Votes();
+    };
+    EXPECT_THAT(votes({{1, 300}, {2, 100}}), ElementsAre(75, 25));
+    EXPECT_THAT(votes({{1, 100}, {2, 100}, {3, 100}}), ElementsAre(38, 38, 25));
+    EXPECT_THAT(votes({{1, -50}, {2, 7}}), ElementsAre(13, 88));
+    EXPECT_THAT(votes({{1, 0}, {2, 0}}), ElementsAre(50, 50));
+
+    votes({{10, 700}, {20, 100}});
+    fans->maxCount = 1;
+    int32_t asked = 0;
+    auto answer = CompletionSource<int64_t>();
+    answer.SetResult(1);
+    fans->ask = [&, answer](CancellationToken token) {
+        ++asked;
+        return answer.Wait(token);
+    };
+    story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
+    Task<int64_t> play = Play(Question, {.relayData = {.audience = fans}});
+    Choice(0);
+    for (int i = 0; i < 2; ++i) {
+        Tap(story->choiceUI->audienceButton->Owner());
+        Frames(30);
+    }
+    EXPECT_EQ(asked, 1);
+    EXPECT_EQ(story->choiceUI->choiceList->DataList()[0].votes, 88);
+    Tap(Choice(0));
+    EXPECT_EQ(Run(play), 10);
+}
+
 TEST_F(PlayedStoryTest, ASkipStopsWhereThePlayerHasToDecide) {
     Task<int64_t> play = Play(Question);
     UntilSaid("Left or right?");
