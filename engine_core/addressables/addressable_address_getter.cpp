@@ -21,8 +21,6 @@ constexpr const char* Template = ".prefab";
 constexpr const char* Movie = ".usm";
 constexpr const char* CueSheet = ".cues";
 
-AddressableAddressGetter::SpeakerIconPath speakerIconPath;
-
 std::string Fill(std::string_view format, const auto&... arguments) {
     return Format(Culture::Invariant(), format, arguments...);
 }
@@ -140,18 +138,9 @@ std::string Getter::GeActiveSkillCutInMovieAddress(int64_t mId, in_games::Battle
 
 std::string Getter::GetAdvCharacterIconMainSpriteAddress(const std::string& advIconId) {
     constexpr std::string_view FromMaster = "mst_";
-    std::string dataId = advIconId;
-    if (advIconId.starts_with(FromMaster)) {
-        if (auto imageId = ParseInteger<int64_t>(ReplaceAll(advIconId, FromMaster, ""))) {
-            return GetPlainCharacterMainSpriteAddress(*imageId);
-        }
-        dataId = "sys_notfound";
-    }
-    return speakerIconPath ? speakerIconPath(dataId) : "";
-}
-
-void Getter::SetSpeakerIconPath(SpeakerIconPath path) {
-    speakerIconPath = std::move(path);
+    if (!advIconId.starts_with(FromMaster)) return GetAdvSpeakerIconAddress(advIconId);
+    Optional<int64_t> imageId = ParseInteger(std::string_view(advIconId).substr(FromMaster.size()));
+    return imageId ? GetPlainCharacterMainSpriteAddress(*imageId) : GetAdvSpeakerIconAddress("sys_notfound");
 }
 
 std::string Getter::GetIntroductionImageName(std::string_view imageId) {

@@ -70,6 +70,10 @@ public:
     static constexpr ByName GetPresentMainSpriteAddress{"Sprites/Points/Atlases/{0}.png"};
     static constexpr ByName GetInGameCutSceneMovieAddress{"InGameSoccerBattleAssets/Movies/{0}.usm"};
     static constexpr ByName GetAdvDataAddress{"TzLo/AdvData/{0}.adv.asset"};
+    static constexpr ByName GetAdvPlaceAddress{"Sprites/Stories/bg_story_{0}.png"};
+    static constexpr ByName GetAdvThingAddress{"Sprites/Stories/img_story_thing_{0}.png"};
+    static constexpr ByName GetAdvCharacterAddress{"Sprites/Stories/img_story_character_{0}.png"};
+    static constexpr ByName GetAdvSpeakerIconAddress{"Sprites/Stories/img_story_icon_{0}.png"};
 
     // The only ones of their kind.
     static constexpr Fixed GetUIColorAddress{"ValueAssets/UIColor.asset"};
@@ -291,10 +295,8 @@ public:
     static std::string GetAdvDataWhenNotFoundAddress(std::string_view notFoundFileName = AdvDataWhenNotFoundAddress) {
         return GetAdvDataAddress(notFoundFileName);
     }
+    // "mst_12" is one of the game's characters.
     static std::string GetAdvCharacterIconMainSpriteAddress(const std::string& advIconId);
-    // The story player's configuration knows where its speakers lie; before it is there, nowhere.
-    using SpeakerIconPath = std::function<std::string(const std::string& dataId)>;
-    static void SetSpeakerIconPath(SpeakerIconPath path);
 
     // Introductions.
     static std::string GetIntroductionImageName(std::string_view imageId);

@@ -5,7 +5,6 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/utilities/language_utility.h"
-#include "platform/data/format.h"
 #include "platform/data/number.h"
 #include "platform/objects/component_class.h"
 
@@ -33,18 +32,20 @@ std::string AdvCharacterData::ShownName() const {
     return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(character->shortName);
 }
 
+std::string AdvCharacterData::ShownRuby() const {
+    return LanguageUtility::SelectedLanguage() == localizations::SupportedLanguage::ja ? nameRuby : std::string();
+}
+
 int64_t AdvCharacterData::CharacterMId() const {
     return ParseInteger(resourceId).ValueOr(0);
 }
 
 std::string AdvCharacterData::PictureAddress(const std::string& look) const {
-    return Format("Sprites/Stories/img_story_character_{0}{1}{2}.png", resourceId, look.empty() ? "" : "_", look);
+    return AddressableAddressGetter::GetAdvCharacterAddress(look.empty() ? resourceId : resourceId + "_" + look);
 }
 
 std::string AdvCharacterData::IconAddress() const {
-    if (int64_t character = CharacterMId())
-        return AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character);
-    return Format("Sprites/Stories/img_story_icon_{0}.png", resourceId);
+    return AddressableAddressGetter::GetAdvCharacterIconMainSpriteAddress((CharacterMId() ? "mst_" : "") + resourceId);
 }
 
 const AdvCharacterData* TessaroAdvSystemConfigData::FindCharacter(int32_t id) const {

@@ -24,9 +24,11 @@ struct AdvCharacterData {
     std::string resourceId;
     // What players read; one of the game's characters has his own name if it is empty.
     List<AdvTranslation> shownName;
-    std::string nameRuby;
+    std::string nameRuby;  // how that is read in Japanese
 
     std::string ShownName() const;
+    // Empty in all other languages.
+    std::string ShownRuby() const;
     // The game's character that it is; 0 for anybody else.
     int64_t CharacterMId() const;
     // "laughing_waving"; empty for his usual look.

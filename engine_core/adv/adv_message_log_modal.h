@@ -1,21 +1,14 @@
 #pragma once
 
+#include "engine_core/adv/adv_windows.h"
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/scroll_item_base.h"
-#include "engine_core/save_data/training_local_save_data.h"
 #include "framework/ui/orn_text_ui.h"
 #include "framework/ui/scroll_dynamic.h"
 
 namespace engine_core::adv {
-
-// What has been said so far, the oldest first.
-struct AdvMessageLogModalArgs {
-    List<save_data::AdvMessageLogSaveData> messageLogDataList;
-};
-
-WINDOW(AdvMessageLog, AdvMessageLogModalArgs)
 
 class AdvMessageLogModal : public common_ui::ModalBase<AdvMessageLogModal> {
 public:

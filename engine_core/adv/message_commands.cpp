@@ -45,7 +45,7 @@ Task<> AdvCommandMessage::Run(TessaroAdvManager& story, CancellationToken token)
     std::string text = story.ReplaceText(InPlayersLanguage(message));
     std::string name = SpeakerName(story);
     story.AddMessageLog(name, text, speaker.id);
-    story.ShowMessage(name, speaker.nameRuby, text, PlayVoice(story));
+    story.ShowMessage(name, shownAs.empty() ? speaker.ShownRuby() : "", text, PlayVoice(story));
     if (isWait) co_await story.WaitForNextAsync(token);
 }
 

@@ -1,10 +1,12 @@
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "platform/animation/tween.h"
-#include "platform/data/format.h"
 
 // What moves on the stage.
 namespace engine_core::adv {
 namespace {
+
+using addressables::AddressableAddressGetter;
 
 constexpr float Usual = 0.35f;  // seconds
 
@@ -16,7 +18,7 @@ Task<> ToItsEnd(Ref<Tween> tween, EvenIfCancelled token) {
 
 // place clubhouse evening
 class AdvCommandSetTexture : public AdvCommand {
-    void Read(AdvWords& words) override { address = Format("Sprites/Stories/bg_story_{0}.png", words.TakeLook()); }
+    void Read(AdvWords& words) override { address = AddressableAddressGetter::GetAdvPlaceAddress(words.TakeLook()); }
     List<std::string> Pictures() const override { return {address}; }
     void Execute(TessaroAdvManager& story) override { story.World().SetBackground(story.FindPicture(address)); }
     std::string address;
@@ -49,7 +51,7 @@ class AdvCommandCreateObject : public AdvCommand {
         name = words.Take("what");
         x = words.TakePosition();
     }
-    std::string Address() const { return Format("Sprites/Stories/img_story_thing_{0}.png", name); }
+    std::string Address() const { return AddressableAddressGetter::GetAdvThingAddress(name); }
     List<std::string> Pictures() const override { return {Address()}; }
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
         Ref<AdvCharacter> thing = story.World().Create(name, x);

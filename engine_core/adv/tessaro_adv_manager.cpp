@@ -3,7 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/adv/adv_data_file.h"
-#include "engine_core/adv/adv_message_log_modal.h"
+#include "engine_core/adv/adv_windows.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -62,18 +62,19 @@ Task<int64_t> TessaroAdvManager::PlayAsync(Ref<AdvDataFile> file, TessaroAdvOpti
         ~Played() { story.Clear(); }
         TessaroAdvManager& story;
     } played{*this};
+    CancellationToken life = CancellationSource(token, DestroyToken()).Token();
     isPlaying = true;
     NamePlayer();
     relayData = options.relayData;
     selectedChoiceId = NoChoice;
     commands = Read(*file, options);
-    co_await LoadPicturesAsync(token);
+    co_await LoadPicturesAsync(life);
     HideMessageWindow();
     screen->SetActive(true);
-    co_await transitionManagerUI->FadeInAsync(false, token);
-    co_await RunCommandsAsync(token);
+    co_await transitionManagerUI->FadeInAsync(false, life);
+    co_await RunCommandsAsync(life);
     if (options.wantFadeOutOnEnd) {
-        co_await transitionManagerUI->FadeOutAsync(TessaroAdvTransitionType::Normal, false, token);
+        co_await transitionManagerUI->FadeOutAsync(TessaroAdvTransitionType::Normal, false, life);
     }
     bool isUndecided = selectedChoiceId == NoChoice && !relayData.advChoiceIdList.IsEmpty();
     co_return isUndecided ? relayData.advChoiceIdList.First() : selectedChoiceId;

@@ -44,7 +44,7 @@ TEST(AddressableAddressGetter, FillsInNumbersAndNames) {
         {Getter::GetGachaExecutionMovieAddress(0, 7), "Movies/Gachas/mov_gacha_cut1_1.usm"},
         {Getter::GetGachaExecutionMovieAddress(1, 8), "Movies/Gachas/mov_gacha_cut2_8.usm"},
         {Getter::GetAdvCharacterIconMainSpriteAddress("mst_12"), "Sprites/Characters/12/img_character_icon_12.png"},
-        {Getter::GetAdvCharacterIconMainSpriteAddress("mst_x"), ""},
+        {Getter::GetAdvCharacterIconMainSpriteAddress("mst_x"), "Sprites/Stories/img_story_icon_sys_notfound.png"},
         {Getter::GetTrainingSugorokuBoardMapVisualPrefabAddress("Sea", true),
          "Sprites/Trainings/BoardMaps/Sea/Sea_LowQuality.prefab"},
     };
