@@ -3,14 +3,8 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
-#include "platform/ui/image.h"
-#include "platform/ui/layout_groups.h"
-#include "platform/ui/mask.h"
 
 namespace engine_core::common_ui {
-
-// Of carousels that nobody has laid out.
-constexpr float BannerHeight = 260, DotSize = 18;
 
 COMPONENT(UntypedBannerScroll, indicatorPrefab, indicatorParent, showSingleDot, changePageSfxSheetType,
           changePageSfxCueName)
@@ -18,37 +12,8 @@ COMPONENT(UntypedBannerScroll, indicatorPrefab, indicatorParent, showSingleDot, 
 void UntypedBannerScroll::OnValidate() {
     if (!scrollGrid || scrollGrid->itemPrefab) return;
     UntypedPoolScrollGrid::OnValidate();
-    if (!scrollGrid->itemPrefab) return;
     // One banner at a time, as large as the view.
-    scrollGrid->itemPrefab->UITransform().Stretch();
-    scrollGrid->type = GridSettings::ScrollType::HorizontalPage;
-    scrollGrid->isLoop = true;
-    scrollGrid->selectMode = ScrollGrid::SelectModeType::None;
-    scrollGrid->pagingSnap = ScrollGrid::PagingSnapType::DragDirection;
-    scrollGrid->verticalGridInfo = {};
-    scrollGrid->viewport->Stretch();
-    if (Ref<RectMask> mask = scrollGrid->viewport->Get<RectMask>()) mask->softness = {};
-    Ref<LayoutElement> element = scrollGrid->Owner().GetOrAdd<LayoutElement>();
-    element->preferredHeight = BannerHeight;
-    element->flexibleHeight = 0;
-    if (indicatorPrefab && indicatorParent) AddDefaultDots();
-}
-
-void UntypedBannerScroll::AddDefaultDots() {
-    SceneObject &row = indicatorParent->Owner(), &dot = indicatorPrefab->Owner();
-    for (SceneObject* object : {&row, &dot}) Destroy(object->Get<LayoutGroup>());
-    row.SetAsLastSibling();
-    Ref<HorizontalLayoutGroup> group = row.Add<HorizontalLayoutGroup>();
-    group->spacing = DotSize;
-    group->alignment = Alignment::MiddleCenter;
-    dot.SetActive(false);
-    dot.GetOrAdd<Image>()->SetStyle("dark-gauge");
-    Ref<LayoutElement> element = dot.GetOrAdd<LayoutElement>();
-    element->preferredWidth = element->preferredHeight = DotSize;
-    Ref<Image> on = SceneObject::Create("On", &dot)->Add<Image>();
-    on->SetStyle("gauge-fill");
-    on->Rectangle().Stretch();
-    indicatorPrefab->targetObject = &on->Owner();
+    if (scrollGrid->itemPrefab) scrollGrid->itemPrefab->UITransform().Stretch();
 }
 
 void UntypedBannerScroll::OnCreated() {

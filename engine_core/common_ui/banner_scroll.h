@@ -30,7 +30,6 @@ protected:
     void SetScrollBannerToManual() { isAutoScroll = isAutoChangePage = false; }
 
 private:
-    void AddDefaultDots();
     void ShowPage(int32_t previous, int32_t current);
     void UpdateIndicator(int32_t currentPage);
 

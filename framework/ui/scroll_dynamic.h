@@ -28,8 +28,9 @@ public:
 
     const List<Ref<Object>>& ItemList() const { return itemList; }
     void SetItems(List<Ref<Object>> list);
+    // Objects or plain records.
     template <class T>
-    void SetItems(const List<Ref<T>>& list) {
+    void SetItems(const List<T>& list) {
         SetItems(EntriesOf(list));
     }
     // Lays out anew from the start, with new views.

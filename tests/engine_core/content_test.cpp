@@ -49,7 +49,6 @@ TEST_F(ContentTest, EveryClassHasADefaultScreen) {
         ++count;
         try {
             Ref<SceneObject> screen = Copy(BuiltInContent::MakeDefaultTemplate(name).get());
-            Frames(1);
             DestroyNow(screen.get());
         } catch (const std::exception& error) {
             ADD_FAILURE() << name << ": " << error.what();

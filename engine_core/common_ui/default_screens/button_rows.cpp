@@ -33,6 +33,19 @@ Ref<SceneObject> ButtonRows::Add(const WantedPart& wanted) {
     return button;
 }
 
+void ButtonRows::MakeMenu(SceneObject& menu) {
+    constexpr int32_t Fewest = 5, InRow = 2;
+    constexpr float Height = 150;
+    List<Ref<SceneObject>> entries = List<Ref<SceneObject>>::Empty();
+    for (const Entry& entry : buttons) {
+        if (entry.rank == Rank::Plain) entries.Add(entry.button);
+    }
+    if (entries.Count() < Fewest) return;
+    for (const Ref<SceneObject>& entry : entries) static_cast<RectTransform&>(entry->GetTransform()).SetHeight(Height);
+    PlaceInRows(entries, menu, InRow);
+    buttons.RemoveAll([](const Entry& entry) { return entry.rank == Rank::Plain; });
+}
+
 void ButtonRows::Arrange() {
     if (buttons.IsEmpty()) return;
     if (wayOut && buttons.Any([](const Entry& entry) { return entry.rank != Rank::Plain; })) {
@@ -41,22 +54,30 @@ void ButtonRows::Arrange() {
         buttons.Insert(0, {wayOut, Rank::Leads});
     }
     std::stable_sort(buttons.begin(), buttons.end(), [](const Entry& a, const Entry& b) { return a.rank < b.rank; });
-    const Entry& main = buttons.Last();
-    if (Ref<Image> image = main.button->Get<Image>(); main.rank != Rank::Leads && image->Style() == "secondary") {
-        image->SetStyle("primary");
-        control_shelf::PartOf(*main.button, "Text")->Get<Label>()->SetStyle("button");
+    // Among many equals none is the main one.
+    constexpr int32_t Few = 3;
+    const Entry& last = buttons.Last();
+    bool isMain = last.rank == Rank::Positive || (last.rank == Rank::Plain && buttons.Count() <= Few);
+    if (isMain) {
+        last.button->Get<Image>()->SetStyle("primary");
+        control_shelf::PartOf(*last.button, "Text")->Get<Label>()->SetStyle("button");
     }
 
     constexpr float Narrowest = 300;
     float gap = Theme::Current().spacing;
     float width = static_cast<RectTransform&>(place->GetTransform()).SizeDelta().x;
-    int32_t most = std::max(1, static_cast<int32_t>((width + gap) / (Narrowest + gap)));
-    int32_t rows = (buttons.Count() + most - 1) / most;
-    // The last row is the shortest, so that the main button is the widest.
+    List<Ref<SceneObject>> all = List<Ref<SceneObject>>::Empty();
+    for (const Entry& entry : buttons) all.Add(entry.button);
+    PlaceInRows(all, *place, std::max(1, static_cast<int32_t>((width + gap) / (Narrowest + gap))));
+}
+
+// The last row is the shortest, so that the main button is the widest.
+void ButtonRows::PlaceInRows(const List<Ref<SceneObject>>& all, SceneObject& place, int32_t most) {
+    int32_t rows = (all.Count() + most - 1) / most;
     for (int32_t next = 0; rows > 0; --rows) {
-        Ref<SceneObject> line = Copy(control_shelf::FindControl("ButtonRow").get(), place.get());
-        for (int32_t count = (buttons.Count() - next + rows - 1) / rows; count > 0; --count) {
-            buttons[next++].button->SetParent(line.get(), false);
+        Ref<SceneObject> row = Copy(control_shelf::FindControl("ButtonRow").get(), &place);
+        for (int32_t count = (all.Count() - next + rows - 1) / rows; count > 0; --count) {
+            all[next++]->SetParent(row.get(), false);
         }
     }
 }

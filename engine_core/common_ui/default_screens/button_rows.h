@@ -12,13 +12,15 @@ public:
     explicit ButtonRows(Ref<SceneObject> place);
 
     Ref<SceneObject> Add(const WantedPart& wanted);
-    // Once, when all are there.
+    // When all are there. The many ways on from a screen that shows little else can be its content.
+    void MakeMenu(SceneObject& menu);
     void Arrange();
 
 private:
     // In the order in which they stand.
     enum class Rank { Leads, Final, Plain, Positive };
     static Rank RankOf(const FieldName& name);
+    static void PlaceInRows(const List<Ref<SceneObject>>& all, SceneObject& place, int32_t most);
 
     struct Entry {
         Ref<SceneObject> button;

@@ -38,6 +38,12 @@ bool WantedPart::IsPicture() const {
     return Is<CancellableImageBase>() || (Is<Graphic>() && !Is<Label>());
 }
 
+bool WantedPart::IsProse() const {
+    return Is<Label>() &&
+           name.HasAny({"annotation", "announce", "body", "caution", "content", "description", "explanation",
+                        "headline", "information", "message", "notice", "precaution", "title", "warning"});
+}
+
 void WantedPart::TakeFrom(SceneObject& object) const {
     Ref<Component> base;
     bool isTaken = !object.Visit(true, [&](const SceneObject& part) {
@@ -52,6 +58,9 @@ void WantedPart::TakeFrom(SceneObject& object) const {
     Ref<Component> made = AddTo(base ? base->Owner() : object);
     if (base) TakePlaceOf(*base, *made);
     Take(*made);
+    for (const WantedPart& inner : AllOf(*made)) {
+        if (Ref<SceneObject> part = control_shelf::FindPart(object, inner.name.Identifier())) inner.TakeFrom(*part);
+    }
 }
 
 namespace control_shelf {

@@ -21,10 +21,12 @@ public:
     }
     // Shows a picture, itself or one that it loads.
     bool IsPicture() const;
+    // A text that speaks for itself, without a name beside it.
+    bool IsProse() const;
     // Makes the member refer to it; false if it is of another class.
     bool Take(Object& object) const { return type->SetTarget(address, &object); }
     // To the component on this object or below it that suits best. One of a base class makes room for the wanted one;
-    // without either, the object gets it.
+    // without either, the object gets it. What that one wants in turn are the objects called like its members.
     void TakeFrom(SceneObject& object) const;
     Ref<Component> AddTo(SceneObject& object) const { return object.Add(type->TargetMaker()); }
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/selection_ui.h"
+#include "framework/ui/scroll_dynamic_item.h"
 #include "platform/ui/image.h"
 #include "platform/ui/layout_groups.h"
 #include "platform/ui/toggle.h"
@@ -48,7 +49,10 @@ Ref<SceneObject> ItemBuilder::Make(const std::string& className) {
     Ref<SceneObject> root = CopyAsTemplate(control_shelf::FindFrame(isCell ? "Cell" : "Row").get());
     root->SetName(className);
     Ref<Component> item = root->Add(className);
-    ItemBuilder builder(root, *item);
+    // In a list whose entries differ in size it is as high as its texts.
+    bool isGrowing = bool(As<ScrollDynamicItem>(item));
+    if (isGrowing) root->Add<ContentSizeFitter>()->SetVertical(ContentSizeFitter::Fit::Preferred);
+    ItemBuilder builder(root, isGrowing);
     List<WantedPart> parts = WantedPart::AllOf(*item);
     parts.RemoveAll([&](const WantedPart& part) { return builder.TakeFrame(part); });
     isCell ? builder.FillCell(parts) : builder.FillRow(parts);
@@ -127,7 +131,9 @@ void ItemBuilder::AddTexts(const List<WantedPart>& texts) const {
     for (int32_t i = 0; i < texts.Count(); ++i) {
         const WantedPart& text = texts[i];
         if (i == 0 || texts.Count() <= MostPlain) {
-            text.TakeFrom(*Put(i == 0 ? "RowTitle" : "RowText", "Body", text.name));
+            const char* control = text.IsProse() ? (isGrowing ? "RowStory" : "RowMessage") : "RowText";
+            if (i == 0 && !(isGrowing && text.IsProse())) control = "RowTitle";
+            text.TakeFrom(*Put(control, "Body", text.name));
             continue;
         }
         if ((i - 1) % PairsInLine == 0) line = Put("RowLine", "Body", FieldName("Line"));

@@ -11,7 +11,7 @@ public:
     static Ref<SceneObject> Make(const std::string& className);
 
 private:
-    ItemBuilder(Ref<SceneObject> root, Component& item) : root(std::move(root)), item(item) {}
+    ItemBuilder(Ref<SceneObject> root, bool isGrowing) : root(std::move(root)), isGrowing(isGrowing) {}
     void FillCell(const List<WantedPart>& parts);
     void FillRow(const List<WantedPart>& parts);
 
@@ -23,7 +23,7 @@ private:
     void FitHeight() const;
 
     Ref<SceneObject> root;
-    Component& item;
+    bool isGrowing;
 };
 
 }  // namespace engine_core::common_ui

@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/default_screens/screen_builder.h"
 
+#include "engine_core/common_ui/banner_scroll.h"
 #include "engine_core/common_ui/common_button_marker_base.h"
 #include "engine_core/common_ui/sheets/sheet_base.h"
 #include "engine_core/common_ui/sheets/sheet_tab.h"
@@ -27,6 +28,7 @@ const List<std::string> CaptionTables = {"CommonNounTexts", "CharacterStatusText
 // That of its class, else that of its kind; none for what has members to be shown.
 std::string ControlFor(const WantedPart& wanted) {
     if (std::string own = wanted.ClassName(); control_shelf::FindControl(own)) return own;
+    if (wanted.Is<UntypedBannerScroll>()) return "BannerScroll";
     if (wanted.Is<ScrollGrid>()) return "ScrollGrid";
     if (wanted.Is<ScrollDynamic>()) return "ScrollDynamic";
     if (wanted.Is<ScrollView>()) return "ScrollView";
@@ -39,15 +41,9 @@ std::string ControlFor(const WantedPart& wanted) {
 
 // Takes all the room that it can get.
 bool IsLarge(const WantedPart& wanted, int32_t depth = 0) {
-    if (!wanted.probe || depth > Deepest) return false;
+    if (!wanted.probe || wanted.Is<UntypedBannerScroll>() || depth > Deepest) return false;
     if (wanted.Is<ScrollView>() || wanted.Is<Sheet>()) return true;
     return WantedPart::AllOf(*wanted.probe).Any([&](const WantedPart& inner) { return IsLarge(inner, depth + 1); });
-}
-
-// Speaks for itself.
-bool IsProse(const FieldName& name) {
-    return name.HasAny({"annotation", "announce", "body", "caution", "content", "description", "explanation",
-                        "headline", "information", "message", "notice", "precaution", "title", "warning"});
 }
 
 }  // namespace
@@ -90,6 +86,7 @@ void ScreenBuilder::Fill() {
     for (const WantedPart& part : later) {
         if (!AddLater(part)) Add(part);
     }
+    if (!isFull) buttons.MakeMenu(BelowForm());
     buttons.Arrange();
 }
 
@@ -101,6 +98,11 @@ SceneObject& ScreenBuilder::Rows() {
 SceneObject& ScreenBuilder::BelowForm() {
     rows = nullptr;
     return *body;
+}
+
+SceneObject& ScreenBuilder::RestOfBody() {
+    isFull = true;
+    return BelowForm();
 }
 
 Ref<SceneObject> ScreenBuilder::Put(const std::string& control, SceneObject& parent, const FieldName& name) const {
@@ -122,7 +124,8 @@ void ScreenBuilder::Add(const WantedPart& wanted) {
     if (wanted.Is<Button>()) {
         buttonsByName[wanted.name.Identifier()] = buttons.Add(wanted);
     } else if (std::string control = ControlFor(wanted); !control.empty()) {
-        Ref<SceneObject> put = Put(control, IsLarge(wanted) ? BelowForm() : Rows(), wanted.name);
+        SceneObject& parent = IsLarge(wanted) ? RestOfBody() : wanted.Is<UntypedBannerScroll>() ? BelowForm() : Rows();
+        Ref<SceneObject> put = Put(control, parent, wanted.name);
         if (wanted.Is<InputField>()) inputs.Add({wanted.name.Subject(), put});
         wanted.TakeFrom(*put);
     } else {
@@ -168,7 +171,7 @@ bool ScreenBuilder::TakeFromFrame(const WantedPart& wanted) {
     std::string name = wanted.ClassName();
     const Ref<Component>* part =
         frameParts.Find([&](const Ref<Component>& part) { return part && ComponentClass::NameOf(*part) == name; });
-    bool isControl = wanted.IsPicture() || wanted.Is<Selectable>() || wanted.Is<ScrollView>();
+    bool isControl = wanted.Is<Graphic>() || wanted.IsPicture() || wanted.Is<Selectable>() || wanted.Is<ScrollView>();
     return part && !isControl && wanted.Take(**part);
 }
 
@@ -180,7 +183,7 @@ void ScreenBuilder::AddText(const WantedPart& wanted) {
         return wanted.TakeFrom(*counter);
     }
     if (name.Has("empty")) return wanted.TakeFrom(*Put("EmptyText", BelowForm(), name));
-    wanted.TakeFrom(*Put(IsProse(name) ? "Message" : "Value", Rows(), name));
+    wanted.TakeFrom(*Put(wanted.IsProse() ? "Message" : "Value", Rows(), name));
 }
 
 // "nameCountText" tells how long the text in "nameInputField" is, "limitCountText" that of the last field.
@@ -210,7 +213,8 @@ void ScreenBuilder::AddPicture(const WantedPart& wanted) {
 }
 
 void ScreenBuilder::AddPlace(const WantedPart& wanted) {
-    Ref<SceneObject> place = Put("Place", Rows(), wanted.name);
+    // It has no look of its own that would need a form around it.
+    Ref<SceneObject> place = Put("Place", rows ? *rows : *body, wanted.name);
     // Others are copied from it.
     if (wanted.name.HasAny({"original", "prefab", "sample", "template"})) place->SetActive(false);
     if (!wanted.Take(*place)) wanted.Take(place->GetTransform());
@@ -218,7 +222,7 @@ void ScreenBuilder::AddPlace(const WantedPart& wanted) {
 
 void ScreenBuilder::AddSheet(const WantedPart& wanted) {
     if (!sheets) {
-        sheets = Put("Sheets", BelowForm(), FieldName("Sheets"));
+        sheets = Put("Sheets", RestOfBody(), FieldName("Sheets"));
         if (dynamic_cast<SheetManager*>(&component)) Destroy(sheets->Get<SimpleSheetManager>());
     }
     Ref<SceneObject> sheet = Copy(control_shelf::FindFrame("Sheet").get(), PartOf(*sheets, "Area").get());
@@ -239,7 +243,7 @@ void ScreenBuilder::AddGroup(const WantedPart& wanted) {
     bool isLarge = IsLarge(wanted);
     Ref<SceneObject> group;
     if (isLarge) {
-        group = Copy(control_shelf::FindFrame("Sheet").get(), &BelowForm());
+        group = Copy(control_shelf::FindFrame("Sheet").get(), &RestOfBody());
         group->SetName(wanted.name.Identifier());
         group->Add<LayoutElement>()->flexibleHeight = 1;
     } else {

@@ -36,9 +36,11 @@ private:
 
     // A copy of a finished control with the member's name.
     Ref<SceneObject> Put(const std::string& control, SceneObject& parent, const FieldName& name) const;
-    // Where rows of the form go. What lies below it as large as it can ends the form.
+    // Where rows of the form go, and where what ends the form goes.
     SceneObject& Rows();
     SceneObject& BelowForm();
+    // For what takes all the room that is left.
+    SceneObject& RestOfBody();
 
     SceneObject& frame;
     Component& component;
@@ -47,6 +49,7 @@ private:
     Ref<SceneObject> body;
     ButtonRows buttons;
     Ref<SceneObject> rows;
+    bool isFull = false;
     // Of a whole screen: its title until a member takes it, and what makes it come and go.
     Ref<SceneObject> title;
     List<Ref<Component>> frameParts = List<Ref<Component>>::Empty();

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine_core/common_ui/dynamic_scroll_base.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "platform/animation/animator.h"
 #include "platform/assets/assets.h"
@@ -49,6 +50,63 @@ public:
     Link<CommonButton> backButton;
 };
 COMPONENT(NewsListPage, titleText, bannerScroll, newsScroll, pinned, backButton)
+
+// Entries of two kinds, as long as their texts.
+class ChatLineItem : public ScrollDynamicItemBase<std::string> {
+public:
+    Link<OrnTextUI> messageText;
+
+protected:
+    void SetDataProtected(const std::string& message, CancellationToken) override {
+        messageText->SetPlainText(message);
+    }
+};
+COMPONENT(ChatLineItem, messageText)
+class ChatNoticeItem : public ChatLineItem {};
+COMPONENT(ChatNoticeItem)
+class ChatSelector : public ScrollDynamicItemSelector {
+public:
+    Ref<ChatLineItem> line;
+    Ref<ChatNoticeItem> notice;
+
+    Ref<ScrollDynamicItem> GetItem(const Ref<Object>& entry) override {
+        return DataOf<std::string>(entry).starts_with("*") ? Ref<ScrollDynamicItem>(notice) : line;
+    }
+};
+COMPONENT(ChatSelector, line, notice)
+class ChatScroll : public DynamicScrollBase<ChatSelector> {};
+COMPONENT(ChatScroll)
+class ChatPage : public Component {
+public:
+    Link<ChatScroll> chat;
+};
+COMPONENT(ChatPage, chat)
+
+TEST(DefaultListsTest, EntriesMayDifferInKindAndSize) {
+    Screen::Open({.title = "Chat"});
+    {
+        Ref<SceneObject> canvas = SceneObject::CreateRectangle("Canvas");
+        canvas->Add<CanvasScaler>();
+        canvas->Add<Canvas>();
+        AssetResult<Ref<ChatPage>> loaded = Assets::Load<ChatPage>("ChatPage.prefab");
+        loaded.WaitInPlace();
+        Ref<ChatPage> page = Copy(loaded.Result(), canvas.get());
+        page->Get<Animator>()->SetEnabled(false);
+        for (int i = 0; i < 3; ++i) FrameLoop::RunFrame(1.0 / 60);
+        std::string story =
+            "Yesterday we trained until the lights went out, and then we found out that nobody had the "
+            "key to the changing room, so we all went home in our boots.";
+        page->chat->SetItems(List<std::string>{"Hello!", story, "* Tomas has left"});
+        for (int i = 0; i < 3; ++i) FrameLoop::RunFrame(1.0 / 60);
+        List<Ref<ScrollDynamicItem>> rows = page->chat->GetScrollDynamicItems();
+        ASSERT_EQ(rows.Count(), 3);
+        EXPECT_GT(rows[1]->UITransform().Size().y, rows[0]->UITransform().Size().y + 50);
+        EXPECT_TRUE(As<ChatNoticeItem>(rows[2]) && !As<ChatNoticeItem>(rows[0]));
+        Screen::SavePicture(testing::TempDir() + "default_chat.png");
+    }
+    World::DestroyScene(true);
+    Screen::Close();
+}
 
 TEST(DefaultListsTest, ShowTheirEntries) {
     Screen::Open({.title = "Lists"});
