@@ -27,11 +27,8 @@ Ref<Texture> MovieImage::GetTexture() const {
 }
 
 void MovieImage::Build(Mesh& mesh, const Rect& area, float) const {
-    Vector2 size;
-    if (Ref<Texture> picture = GetTexture()) {
-        size = {static_cast<float>(picture->Width()), static_cast<float>(picture->Height())};
-    }
-    mesh.AddQuad(area, PartThatFills(area.Size(), size), colors::White);
+    mesh.AddQuad(area, PartThatFills(area.Size(), {MoviePlayer::PictureWidth, MoviePlayer::PictureHeight}),
+                 colors::White);
 }
 
 void MovieImage::Draw(DrawList& list, const Matrix& placement, Color tint) const {

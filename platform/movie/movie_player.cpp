@@ -5,14 +5,6 @@
 
 namespace platform {
 
-namespace {
-
-// Half as sharp as the screen: films are soft, and each of their pixels takes its time.
-constexpr int32_t Width = 540;
-constexpr int32_t Height = 960;
-
-}  // namespace
-
 COMPONENT(MoviePlayer, movie, loop, playsAtStart, speed)
 
 void MoviePlayer::OnFirstFrame() {
@@ -106,7 +98,8 @@ void MoviePlayer::ShowFrame(int32_t number) {
 Ref<Texture> MoviePlayer::Picture() {
     if (!isVisible) return {};
     if (paintedFrame == frame && picture) return picture;
-    if (!picture) picture = New<Texture>(TextureLayout{.width = Width, .height = Height, .isTarget = true});
+    if (!picture)
+        picture = New<Texture>(TextureLayout{.width = PictureWidth, .height = PictureHeight, .isTarget = true});
     shown->Paint(frame, picture);
     paintedFrame = frame;
     return picture;

@@ -42,6 +42,9 @@ public:
     // In this frame.
     bool HasDrawnNewFrame() const { return drawnIn == Clock::FrameCount(); }
 
+    // Half as sharp as the screen: films are soft, and each of their pixels takes its time.
+    static constexpr int32_t PictureWidth = 540;
+    static constexpr int32_t PictureHeight = 960;
     // What is visible now; none while nothing is.
     Ref<Texture> Picture();
     const std::string& Caption() const;

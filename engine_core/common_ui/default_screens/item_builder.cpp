@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/default_screens/item_builder.h"
 
 #include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/default_screens/screen_builder.h"
 #include "engine_core/common_ui/selection_ui.h"
 #include "framework/ui/scroll_dynamic_item.h"
 #include "platform/ui/image.h"
@@ -118,10 +119,17 @@ void ItemBuilder::AddToRow(const WantedPart& wanted) {
     } else if (wanted.IsPicture()) {
         wanted.TakeFrom(*Put("RowIcon", "Pictures", wanted.name));
     } else {
-        // Something with members of its own: only what it is, since a row has little room.
-        Ref<SceneObject> place = Put("Place", "Body", wanted.name);
-        wanted.Take(*wanted.AddTo(*place));
+        Ref<SceneObject> group = Put("RowGroup", "Body", wanted.name);
+        Ref<Component> made = wanted.AddTo(*group);
+        wanted.Take(*made);
+        ScreenBuilder::FillPart(*group, *made);
     }
+}
+
+const char* ItemBuilder::ControlFor(const WantedPart& text, bool isFirst) const {
+    if (isGrowing && text.IsProse()) return "RowStory";
+    if (isFirst) return "RowTitle";
+    return text.IsProse() ? "RowMessage" : "RowText";
 }
 
 // What it is called, and below it either a line or two that speak for themselves, or pairs of names and values.
@@ -131,9 +139,7 @@ void ItemBuilder::AddTexts(const List<WantedPart>& texts) const {
     for (int32_t i = 0; i < texts.Count(); ++i) {
         const WantedPart& text = texts[i];
         if (i == 0 || texts.Count() <= MostPlain) {
-            const char* control = text.IsProse() ? (isGrowing ? "RowStory" : "RowMessage") : "RowText";
-            if (i == 0 && !(isGrowing && text.IsProse())) control = "RowTitle";
-            text.TakeFrom(*Put(control, "Body", text.name));
+            text.TakeFrom(*Put(ControlFor(text, i == 0), "Body", text.name));
             continue;
         }
         if ((i - 1) % PairsInLine == 0) line = Put("RowLine", "Body", FieldName("Line"));

@@ -18,6 +18,7 @@ private:
     // The item itself, and what shows that it is selected.
     bool TakeFrame(const WantedPart& wanted) const;
     void AddToRow(const WantedPart& wanted);
+    const char* ControlFor(const WantedPart& text, bool isFirst) const;
     void AddTexts(const List<WantedPart>& texts) const;
     Ref<SceneObject> Put(const char* control, const char* place, const FieldName& name) const;
     void FitHeight() const;

@@ -105,6 +105,11 @@ SceneObject& ScreenBuilder::RestOfBody() {
     return BelowForm();
 }
 
+SceneObject& ScreenBuilder::ParentFor(const WantedPart& wanted) {
+    if (IsLarge(wanted)) return RestOfBody();
+    return wanted.Is<UntypedBannerScroll>() ? BelowForm() : Rows();
+}
+
 Ref<SceneObject> ScreenBuilder::Put(const std::string& control, SceneObject& parent, const FieldName& name) const {
     auto look = looks.find(control);
     Ref<SceneObject> original = look == looks.end() ? control_shelf::FindControl(control) : look->second;
@@ -124,8 +129,7 @@ void ScreenBuilder::Add(const WantedPart& wanted) {
     if (wanted.Is<Button>()) {
         buttonsByName[wanted.name.Identifier()] = buttons.Add(wanted);
     } else if (std::string control = ControlFor(wanted); !control.empty()) {
-        SceneObject& parent = IsLarge(wanted) ? RestOfBody() : wanted.Is<UntypedBannerScroll>() ? BelowForm() : Rows();
-        Ref<SceneObject> put = Put(control, parent, wanted.name);
+        Ref<SceneObject> put = Put(control, ParentFor(wanted), wanted.name);
         if (wanted.Is<InputField>()) inputs.Add({wanted.name.Subject(), put});
         wanted.TakeFrom(*put);
     } else {
@@ -208,8 +212,8 @@ void ScreenBuilder::AddPicture(const WantedPart& wanted) {
         static_cast<RectTransform&>(behind->GetTransform()).Stretch();
         return wanted.TakeFrom(*behind);
     }
-    wanted.TakeFrom(
-        *Put(name.HasAny({"badge", "emblem", "flag", "icon", "mark", "rank"}) ? "Icon" : "Image", Rows(), name));
+    bool isSmall = name.HasAny({"badge", "emblem", "flag", "icon", "mark", "rank"});
+    wanted.TakeFrom(*Put(isSmall ? "Icon" : "Image", Rows(), name));
 }
 
 void ScreenBuilder::AddPlace(const WantedPart& wanted) {

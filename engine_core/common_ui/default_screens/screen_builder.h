@@ -12,6 +12,8 @@ namespace engine_core::common_ui {
 class ScreenBuilder {
 public:
     static void FillFrame(SceneObject& frame, Component& component) { FillFrame(frame, component, {}, 0); }
+    // Of something that lies within a screen.
+    static void FillPart(SceneObject& frame, Component& component) { FillFrame(frame, component, {}, 1); }
 
 private:
     using Looks = std::map<std::string, Ref<SceneObject>>;
@@ -41,6 +43,7 @@ private:
     SceneObject& BelowForm();
     // For what takes all the room that is left.
     SceneObject& RestOfBody();
+    SceneObject& ParentFor(const WantedPart& wanted);
 
     SceneObject& frame;
     Component& component;

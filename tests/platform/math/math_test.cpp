@@ -43,5 +43,11 @@ TEST(Matrix, PlacesProjectsAndInverts) {
     ExpectNear(camera.Inverse().Project(camera.Project({3, 4, 50})), {3, 4, 50}, 0.1f);
 }
 
+TEST(Math, PicturesAreCutToTheirPlaceInTheMiddle) {
+    EXPECT_EQ(PartThatFills({100, 100}, {100, 200}), (Rect{0, 0.25f, 1, 0.5f}));
+    EXPECT_EQ(PartThatFills({100, 200}, {50, 50}), (Rect{0.25f, 0, 0.5f, 1}));
+    EXPECT_EQ(PartThatFills({0, 10}, {50, 50}), (Rect{0, 0, 1, 1}));
+}
+
 }  // namespace
 }  // namespace platform
