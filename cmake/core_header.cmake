@@ -1,8 +1,9 @@
-# The standard library and the platform's core, precompiled: it saves more than a second per source file.
+# The standard library and the platform's core, precompiled: it saves more than a second per source file. Screens get a
+# larger one, with the controls that nearly all of them hold.
 #
-# CMake's own precompiled headers hold absolute paths, which defeats the compiler cache between work trees. This one
-# is built with relative paths and without times. The cache knows it by core.pch.sum, a hash of its preprocessed text
-# with the macros in it (-dD): a changed macro changes the sources that use it.
+# CMake's own precompiled headers hold absolute paths, which defeats the compiler cache between work trees. These are
+# built with relative paths and without times. The cache knows them by core.pch.sum, a hash of the preprocessed text with
+# the macros in it (-dD): a changed macro changes the sources that use it.
 find_program(ccache ccache)
 if(ccache)
     set(CMAKE_CXX_COMPILER_LAUNCHER
@@ -12,21 +13,33 @@ endif()
 
 file(RELATIVE_PATH root ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR})
 separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${build_type}}")
-set(compile_header ${CMAKE_CXX_COMPILER} ${flags} -I${root} -x c++-header ${root}platform/core.h)
-add_custom_command(
-    OUTPUT core.pch core.pch.sum
-    COMMAND ${compile_header} -Xclang -fno-pch-timestamp -o core.pch -MD -MF core.pch.d -MT core.pch
-    COMMAND ${compile_header} -E -dD -o core.pch.text
-    COMMAND ${CMAKE_COMMAND} -E sha256sum core.pch.text > core.pch.sum
-    COMMAND ${CMAKE_COMMAND} -E rm core.pch.text
-    DEPFILE core.pch.d
-    COMMENT "Precompiling platform/core.h"
-    VERBATIM)
-add_custom_target(core_header DEPENDS core.pch)
+
+function(precompile name header)
+    set(compile ${CMAKE_CXX_COMPILER} ${flags} -I${root} -x c++-header ${root}${header})
+    add_custom_command(
+        OUTPUT ${name}.pch ${name}.pch.sum
+        COMMAND ${compile} -Xclang -fno-pch-timestamp -fpch-instantiate-templates -o ${name}.pch
+            -MD -MF ${name}.pch.d -MT ${name}.pch
+        COMMAND ${compile} -E -dD -o ${name}.pch.text
+        COMMAND ${CMAKE_COMMAND} -E sha256sum ${name}.pch.text > ${name}.pch.sum
+        COMMAND ${CMAKE_COMMAND} -E rm ${name}.pch.text
+        DEPFILE ${name}.pch.d
+        COMMENT "Precompiling ${header}"
+        VERBATIM)
+endfunction()
+precompile(core platform/core.h)
+precompile(screens engine_core/screens.h)
+add_custom_target(core_headers DEPENDS core.pch screens.pch)
 
 function(use_core_header target)
-    add_dependencies(${target} core_header)
-    target_compile_options(${target} PRIVATE -include-pch core.pch)
     get_target_property(sources ${target} SOURCES)
-    set_source_files_properties(${sources} PROPERTIES OBJECT_DEPENDS ${CMAKE_BINARY_DIR}/core.pch)
+    foreach(source ${sources})
+        set(name core)
+        if(source MATCHES "/engine_core/(common_ui|pages)/")
+            set(name screens)
+        endif()
+        set_source_files_properties(${source} PROPERTIES
+            COMPILE_OPTIONS "-include-pch;${name}.pch"
+            OBJECT_DEPENDS ${CMAKE_BINARY_DIR}/${name}.pch)
+    endforeach()
 endfunction()

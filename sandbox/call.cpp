@@ -6,36 +6,35 @@ namespace sandbox {
 
 namespace {
 
-std::map<const networking::Endpoint*, const Answer*>& Answers() {
-    static std::map<const networking::Endpoint*, const Answer*> answers;
+// Known before main, while the endpoints themselves may still have to be made: only their addresses count.
+std::map<const networking::Endpoint*, Answer>& Answers() {
+    static std::map<const networking::Endpoint*, Answer> answers;
     return answers;
-}
-
-auto& Additions() {
-    static std::map<const networking::Endpoint*, std::map<std::string_view, Addition::Function>> additions;
-    return additions;
 }
 
 }  // namespace
 
-Addition::Addition(const networking::Endpoint& endpoint, std::string_view file, Function function) {
-    Additions()[&endpoint].emplace(file, function);
-}
-
-void Addition::AddAll(const networking::Endpoint& endpoint, Call& call, void* reply) {
-    auto found = Additions().find(&endpoint);
-    if (found == Additions().end()) return;
-    for (const auto& [file, function] : found->second) function(call, reply);
-}
-
-Answer::Answer(const networking::Endpoint& endpoint, bool needsPlayer, Function function)
-    : needsPlayer(needsPlayer), function(function) {
-    Answers()[&endpoint] = this;
-}
-
 const Answer* Answer::Find(const networking::Endpoint& endpoint) {
     auto found = Answers().find(&endpoint);
-    return found == Answers().end() ? nullptr : found->second;
+    return found == Answers().end() ? nullptr : &found->second;
+}
+
+std::string Answer::Give(Call& call, const networking::Endpoint& endpoint, std::string_view json) const {
+    auto post = endpoint.post.Read(json, endpoint.path);
+    auto reply = endpoint.response.make();
+    for (const auto& [place, function] : parts) function(call, post.get(), reply.get());
+    // Every reply begins with the common part.
+    auto& common = *static_cast<networking::AppAPIResponseBase*>(reply.get());
+    common.itemContainer = std::move(call.changes);
+    common.prizeJsonList = std::move(call.prizes);
+    return endpoint.response.Write(reply.get());
+}
+
+AnswerPart::AnswerPart(const networking::Endpoint& endpoint, bool needsPlayer, std::string_view place,
+                       Answer::Function function) {
+    Answer& answer = Answers()[&endpoint];
+    answer.needsPlayer &= needsPlayer;
+    answer.parts.emplace(place, function);
 }
 
 std::string Call::Date(platform::DateTime date) {

@@ -14,36 +14,29 @@
 //     }
 //
 // It needs a logged-in player; ANSWER_TO_ANYONE doesn't. One call at a time is answered, and the player is saved
-// after it.
-#define ANSWER(Name) DEFINE_ANSWER(Name, true)
-#define ANSWER_TO_ANYONE(Name) DEFINE_ANSWER(Name, false)
-
-// Each endpoint has one answer: the linker refuses a second one.
-#define DEFINE_ANSWER(Name, needsPlayer)                                                  \
-    namespace answers {                                                                   \
-    void Name(::sandbox::Call& call, const ::sandbox::networking::Name##APIPost& post,    \
-              ::sandbox::networking::Name##APIResponse& reply);                           \
-    }                                                                                     \
-    static const ::sandbox::Answer Name##Entry{                                           \
-        ::sandbox::networking::Name##Endpoint::entry, needsPlayer,                        \
-        ::sandbox::AnswerWith<::sandbox::networking::Name##Endpoint, answers::Name>};     \
-    void answers::Name([[maybe_unused]] ::sandbox::Call& call,                            \
-                       [[maybe_unused]] const ::sandbox::networking::Name##APIPost& post, \
-                       [[maybe_unused]] ::sandbox::networking::Name##APIResponse& reply)
+// after it. Each endpoint has one answer: the linker refuses a second one.
+#define ANSWER(Name) DEFINE_ANSWER(, Answer##Name, Name, true, "")
+#define ANSWER_TO_ANYONE(Name) DEFINE_ANSWER(, Answer##Name, Name, false, "")
 
 // What a feature has to say in the reply of another one's endpoint, as many do in "home/getData":
 //
 //     ADD_TO_ANSWER(HomeGetData) { reply.hasFreeGacha = HasFreeDraw(*call.player, call.now); }
 //
 // They follow the answer, in the order of the paths of their files.
-#define ADD_TO_ANSWER(Name)                                                                              \
-    static void AddTo##Name(::sandbox::Call& call, ::sandbox::networking::Name##APIResponse& reply);     \
-    static const ::sandbox::Addition Name##Addition{                                                     \
-        ::sandbox::networking::Name##Endpoint::entry, __FILE__, [](::sandbox::Call& call, void* reply) { \
-            AddTo##Name(call, *static_cast<::sandbox::networking::Name##APIResponse*>(reply));           \
-        }};                                                                                              \
-    static void AddTo##Name([[maybe_unused]] ::sandbox::Call& call,                                      \
-                            [[maybe_unused]] ::sandbox::networking::Name##APIResponse& reply)
+#define ADD_TO_ANSWER(Name) DEFINE_ANSWER(static, AddTo##Name, Name, true, __FILE__)
+
+#define DEFINE_ANSWER(linkage, function, Name, needsPlayer, place)                                 \
+    linkage void function(::sandbox::Call& call, const ::sandbox::networking::Name##APIPost& post, \
+                          ::sandbox::networking::Name##APIResponse& reply);                        \
+    static const ::sandbox::AnswerPart function##Part{                                             \
+        ::sandbox::networking::Name##Endpoint::entry, needsPlayer, place,                          \
+        [](::sandbox::Call& call, const void* post, void* reply) {                                 \
+            function(call, *static_cast<const ::sandbox::networking::Name##APIPost*>(post),        \
+                     *static_cast<::sandbox::networking::Name##APIResponse*>(reply));              \
+        }};                                                                                        \
+    linkage void function([[maybe_unused]] ::sandbox::Call& call,                                  \
+                          [[maybe_unused]] const ::sandbox::networking::Name##APIPost& post,       \
+                          [[maybe_unused]] ::sandbox::networking::Name##APIResponse& reply)
 
 namespace sandbox {
 
@@ -73,36 +66,29 @@ struct Refusal {
     std::string message;
 };
 
+// All that the features do for one endpoint.
 class Answer {
 public:
-    using Function = std::string (*)(Call& call, const networking::Endpoint& endpoint, std::string_view post);
-
-    Answer(const networking::Endpoint& endpoint, bool needsPlayer, Function function);
-
     // None for an endpoint that answers with its defaults.
     static const Answer* Find(const networking::Endpoint& endpoint);
 
-    const bool needsPlayer;
-    const Function function;
+    bool NeedsPlayer() const { return needsPlayer; }
+    // The reply as JSON.
+    std::string Give(Call& call, const networking::Endpoint& endpoint, std::string_view post) const;
+
+private:
+    friend class AnswerPart;
+    using Function = void (*)(Call& call, const void* post, void* reply);
+
+    bool needsPlayer = true;
+    // By their places: the endpoint's own has none, and comes first.
+    std::multimap<std::string_view, Function> parts;
 };
 
-class Addition {
+class AnswerPart {
 public:
-    using Function = void (*)(Call& call, void* reply);
-    Addition(const networking::Endpoint& endpoint, std::string_view file, Function function);
-    static void AddAll(const networking::Endpoint& endpoint, Call& call, void* reply);
+    AnswerPart(const networking::Endpoint& endpoint, bool needsPlayer, std::string_view place,
+               Answer::Function function);
 };
-
-template <class Endpoint, auto answer>
-std::string AnswerWith(Call& call, const networking::Endpoint& endpoint, std::string_view json) {
-    typename Endpoint::Post post;
-    typename Endpoint::Response reply;
-    platform::ReadJson(endpoint.post.info(), &post, json, endpoint.path);
-    answer(call, post, reply);
-    Addition::AddAll(endpoint, call, &reply);
-    reply.itemContainer = std::move(call.changes);
-    reply.prizeJsonList = std::move(call.prizes);
-    return platform::WriteJson(endpoint.response.info(), &reply);
-}
 
 }  // namespace sandbox

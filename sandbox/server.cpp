@@ -206,12 +206,12 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
     std::lock_guard lock(mutex);
     requests.Add(std::string(endpoint.path));
     const Answer* answer = Answer::Find(endpoint);
-    if (!answer) return {0, endpoint.response.complete("{}")};
+    if (!answer) return {0, endpoint.response.Write(endpoint.response.make().get())};
 
     Call call{post, players, address, Now()};
     call.player = players.FindBySession(post.loginId, post.sessionId);
     if (!call.player) {
-        if (!answer->needsPlayer) return CarryOut(*answer, endpoint, post, call);
+        if (!answer->NeedsPlayer()) return CarryOut(*answer, endpoint, post, call);
         return {1005, ErrorData(call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."}))};
     }
     // Whoever asks again because the answer got lost gets it once more, and nothing happens twice.
@@ -231,7 +231,7 @@ Server::State::Reply Server::State::CarryOut(const Answer& answer, const Endpoin
         return Reply{code, ErrorData(message)};
     };
     try {
-        std::string data = answer.function(call, endpoint, post.param.text == "null" ? "{}" : post.param.text);
+        std::string data = answer.Give(call, endpoint, post.param.text == "null" ? "{}" : post.param.text);
         if (call.player) players.Save(*call.player);
         return {0, std::move(data)};
     } catch (const Refusal& refusal) {

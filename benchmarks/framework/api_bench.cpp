@@ -1,6 +1,7 @@
 #include "benchmarks/figure.h"
 #include "framework/api/api_manager.h"
 #include "framework/api/envelope.h"
+#include "framework/api/json_api_request.h"
 #include "platform/data/crypto.h"
 #include "platform/loop/frame_loop.h"
 

@@ -12,8 +12,11 @@ void ApplyCommonPart(const RootResponseData& header, const AppAPIResponseBase& r
     common_data::UserDataManager::Instance().UserData().UpdateFromEveryReply(response);
 }
 
-AppAPIRequestBase::AppAPIRequestBase(const Endpoint& endpoint)
-    : APIRequestBase(endpoint.path, endpoint.post.info(), endpoint.response.info()), endpoint(endpoint) {}
+AppAPIRequestBase::AppAPIRequestBase(const Endpoint& endpoint, const void* post)
+    : APIRequestBase(endpoint.path),
+      endpoint(endpoint),
+      postJson(endpoint.post.Write(post)),
+      response(endpoint.response.make()) {}
 
 Task<> AppAPIRequestBase::Connect(CancellationToken token) {
     if (endpoint.isOnce) oneTimeToken = (co_await UserGenerateOneTimeTokenAPI::ConnectAsync({}, token)).oneTimeToken;
@@ -21,14 +24,14 @@ Task<> AppAPIRequestBase::Connect(CancellationToken token) {
     token.ThrowIfCancelled();
 }
 
-void* AppAPIRequestBase::NewResponseRecord() {
-    endpoint.response.reset(&Response());
-    return &Response();
+void AppAPIRequestBase::ReadResponse(std::string_view json) {
+    response = endpoint.response.Read(json, endpoint.path);
 }
 
 void AppAPIRequestBase::OnAPIReceived() {
-    ApplyCommonPart(RootResponse(), Response());
-    ReplyHook::TellAll(endpoint, &Response());
+    // Every reply begins with the common part.
+    ApplyCommonPart(RootResponse(), *static_cast<const AppAPIResponseBase*>(ResponseRecord()));
+    ReplyHook::TellAll(endpoint, ResponseRecord());
 }
 
 }  // namespace engine_core::networking

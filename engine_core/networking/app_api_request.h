@@ -10,39 +10,37 @@ class Endpoint;
 // Sets the clock and the player's data from what every reply carries.
 void ApplyCommonPart(const RootResponseData& header, const AppAPIResponseBase& response);
 
-// What all calls of the game's endpoints share.
+// One call of an endpoint. The same class serves all of them, since each would take its time to compile.
 class AppAPIRequestBase : public APIRequestBase {
 public:
+    // The post is a record of the endpoint's type.
+    AppAPIRequestBase(const Endpoint& endpoint, const void* post);
+
     // Ends when the reply has been applied. Behind a new one-time token if the endpoint asks for one.
     Task<> Connect(CancellationToken token);
 
-protected:
-    explicit AppAPIRequestBase(const Endpoint& endpoint);
+    std::string PostJson() const final { return postJson; }
+    // Of the endpoint's type, with its defaults before the reply.
+    void* ResponseRecord() const { return response.get(); }
 
 private:
-    virtual AppAPIResponseBase& Response() = 0;
-    void* NewResponseRecord() final;
+    void ReadResponse(std::string_view json) final;
     void OnAPIReceived() final;
 
     const Endpoint& endpoint;
+    std::string postJson;
+    std::unique_ptr<void, void (*)(void*)> response;
 };
 
-// One call, with its records.
+// With its records, for calls that go out together.
 template <class Endpoint>
 class AppAPIRequest final : public AppAPIRequestBase {
 public:
-    AppAPIRequest() : AppAPIRequestBase(Endpoint::entry) {}
+    explicit AppAPIRequest(const typename Endpoint::Post& post = {}) : AppAPIRequestBase(Endpoint::entry, &post) {}
 
-    void SetPostData(typename Endpoint::Post data) { postData = std::move(data); }
-    // Its defaults before the reply.
-    typename Endpoint::Response& GetResponseData() { return responseData; }
-
-private:
-    const void* PostRecord() const override { return &postData; }
-    AppAPIResponseBase& Response() override { return responseData; }
-
-    typename Endpoint::Post postData;
-    typename Endpoint::Response responseData;
+    typename Endpoint::Response& GetResponseData() {
+        return *static_cast<typename Endpoint::Response*>(ResponseRecord());
+    }
 };
 
 template <class Endpoint>
@@ -50,12 +48,7 @@ struct EndpointAPI {
     using Post = typename Endpoint::Post;
     using Response = typename Endpoint::Response;
 
-    static Task<Response> ConnectAsync(Post post, CancellationToken token) {
-        auto request = New<AppAPIRequest<Endpoint>>();
-        request->SetPostData(std::move(post));
-        co_await request->Connect(std::move(token));
-        co_return std::move(request->GetResponseData());
-    }
+    static Task<Response> ConnectAsync(Post post, CancellationToken token);
 };
 
 }  // namespace engine_core::networking

@@ -3,7 +3,7 @@
 #include <typeinfo>
 
 #include "engine_core/networking/app_api_records.h"
-#include "framework/api/api_request.h"
+#include "framework/api/json_api_request.h"
 #include "platform/data/json_text.h"
 
 namespace engine_core::networking {

@@ -1,21 +1,28 @@
 #pragma once
 
-// For endpoints/tables/*.cpp, before any other header: the headers that follow define the endpoints they declare.
+// Before headers of endpoints: they then define the endpoints that they declare.
 
 #include "engine_core/networking/endpoint.h"
-#include "platform/data/json.h"
 
 #undef DEFINE_ENDPOINT
 #define DEFINE_ENDPOINT(Name, path, isOnce)                                           \
     const Endpoint Name##Endpoint::entry{path, isOnce, RecordTypeOf<Name##APIPost>(), \
-                                         RecordTypeOf<Name##APIResponse>()};
+                                         RecordTypeOf<Name##APIResponse>()};          \
+    template struct EndpointAPI<Name##Endpoint>;
 
 namespace engine_core::networking {
 
 template <class T>
 Endpoint::RecordType RecordTypeOf() {
-    return {RecordOf<T>, [](void* record) { *static_cast<T*>(record) = T(); },
-            [](std::string_view json) { return WriteJson(ReadJson<T>(json)); }};
+    return {RecordOf<T>,
+            [] { return Endpoint::Record(new T(), [](void* record) { delete static_cast<T*>(record); }); }};
+}
+
+template <class Endpoint>
+Task<typename Endpoint::Response> EndpointAPI<Endpoint>::ConnectAsync(Post post, CancellationToken token) {
+    auto request = New<AppAPIRequestBase>(Endpoint::entry, &post);
+    co_await request->Connect(std::move(token));
+    co_return std::move(*static_cast<Response*>(request->ResponseRecord()));
 }
 
 }  // namespace engine_core::networking

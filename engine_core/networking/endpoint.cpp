@@ -1,5 +1,7 @@
 #include "engine_core/networking/endpoint.h"
 
+#include "platform/data/json_text.h"
+
 namespace engine_core::networking {
 
 namespace {
@@ -11,11 +13,21 @@ std::vector<const Endpoint*>& Entries() {
 
 // Known before main, while the endpoints themselves may still have to be made: only their addresses count.
 auto& Hooks() {
-    static std::unordered_map<const Endpoint*, std::map<std::string_view, ReplyHook::Function>> hooks;
+    static std::unordered_map<const Endpoint*, std::multimap<std::string_view, ReplyHook::Function>> hooks;
     return hooks;
 }
 
 }  // namespace
+
+Endpoint::Record Endpoint::RecordType::Read(std::string_view json, std::string_view source) const {
+    Record record = make();
+    ReadJson(info(), record.get(), json, source);
+    return record;
+}
+
+std::string Endpoint::RecordType::Write(const void* record) const {
+    return WriteJson(info(), record);
+}
 
 Endpoint::Endpoint(std::string_view path, bool isOnce, RecordType post, RecordType response)
     : path(path), isOnce(isOnce), post(post), response(response) {

@@ -10,8 +10,7 @@
 // The reply has been applied to the client's data when the task ends. An endpoint that takes something from the player
 // is an ENDPOINT_ONCE: the server applies it once, however often it has to be sent.
 //
-// A new header of endpoints is to be included by one of endpoints/tables/*.cpp: only there does the compiler make the
-// tables of these records. The linker misses them otherwise.
+// This only declares it, which is quick to compile; define_endpoints.h has the rest.
 #define ENDPOINT(Name, path) DECLARE_ENDPOINT(Name, path, false)
 #define ENDPOINT_ONCE(Name, path) DECLARE_ENDPOINT(Name, path, true)
 #define DECLARE_ENDPOINT(Name, path, isOnce)                \
@@ -44,12 +43,14 @@ namespace engine_core::networking {
 // One operation of the server, for whoever knows only its path.
 class Endpoint {
 public:
+    // A record whose type only the endpoint knows.
+    using Record = std::unique_ptr<void, void (*)(void*)>;
     struct RecordType {
         const RecordInfo& (*info)();
-        // Back to its defaults.
-        void (*reset)(void* record);
-        // Reads a record of this type and writes it with all its members: "{}" gives one with its defaults.
-        std::string (*complete)(std::string_view json);
+        Record (*make)();
+
+        Record Read(std::string_view json, std::string_view source = {}) const;
+        std::string Write(const void* record) const;
     };
 
     Endpoint(std::string_view path, bool isOnce, RecordType post, RecordType response);

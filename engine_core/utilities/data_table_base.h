@@ -1,48 +1,71 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
-#include "framework/core/type_name.h"
 #include "platform/data/ordered_map.h"
+#include "platform/record.h"
 
 namespace engine_core::utilities {
 
+// What the tables of all records share: the compiler makes it once, and not for each of them.
+class UntypedDataTable {
+public:
+    virtual ~UntypedDataTable();
+
+protected:
+    using Entries = OrderedMap<int64_t, Ref<Object>>;
+
+    UntypedDataTable();
+
+    const Entries& All() const { return entries; }
+    const Ref<Object>* Find(int64_t key) const;
+    void Set(int64_t key, Ref<Object> value);
+    bool RemoveKey(int64_t key);
+    void Clear();
+    [[noreturn]] void ThrowMissing(const char* operation, const std::string& key) const;
+
+private:
+    Entries entries;
+};
+
 // The player's records of one kind by their id, as the server's replies told them. A derived table adds what fills it;
 // everybody else reads it through a const reference.
+//
+// Keys are numbers or enumerations.
 template <class TKey, class T>
-class DataTableBase {
+class DataTableBase : public UntypedDataTable {
 public:
-    virtual ~DataTableBase() = default;
-
-    List<Ref<T>> DataList() const { return dataDictionary.Values(); }
-    bool ExistsData(TKey key) const { return dataDictionary.Contains(key); }
+    List<Ref<T>> DataList() const {
+        auto list = List<Ref<T>>::Empty();
+        for (const auto& [key, data] : All()) list.Add(Typed(data));
+        return list;
+    }
+    bool ExistsData(TKey key) const { return Find(Number(key)) != nullptr; }
     // None for a missing key.
-    virtual Ref<T> GetValueOrDefault(TKey key) const { return dataDictionary.ValueOr(key, {}); }
+    virtual Ref<T> GetValueOrDefault(TKey key) const {
+        const Ref<Object>* data = Find(Number(key));
+        return data ? Typed(*data) : Ref<T>();
+    }
     // For a key that must be there.
     virtual Ref<T> GetData(TKey key) const {
-        const Ref<T>* data = dataDictionary.Find(key);
-        if (!data) ThrowMissing("GetData", key);
-        return *data;
+        const Ref<Object>* data = Find(Number(key));
+        if (!data) ThrowMissing("GetData", Text(key));
+        return Typed(*data);
     }
-    void SetData(TKey key, Ref<T> value) { dataDictionary.Set(key, std::move(value)); }
+    void SetData(TKey key, Ref<T> value) { Set(Number(key), std::move(value)); }
 
 protected:
     void Remove(TKey key) {
-        if (!dataDictionary.Remove(key)) ThrowMissing("Remove", key);
+        if (!RemoveKey(Number(key))) ThrowMissing("Remove", Text(key));
     }
-    void Clear() { dataDictionary.Clear(); }
+    using UntypedDataTable::Clear;
 
 private:
-    [[noreturn]] void ThrowMissing(const char* operation, TKey key) const {
-        std::string text;
-        if constexpr (std::is_enum_v<TKey>) {
-            text = NameOf(key);
-        } else {
-            text = std::to_string(key);
-        }
-        throw KeyNotFoundError("Failed " + TypeName(typeid(*this)) + "." + operation + "(key=" + text + ")");
+    static int64_t Number(TKey key) { return static_cast<int64_t>(key); }
+    static std::string Text(TKey key) {
+        if constexpr (std::is_enum_v<TKey>) return NameOf(key);
+        return std::to_string(Number(key));
     }
-
-    OrderedMap<TKey, Ref<T>> dataDictionary;
+    static Ref<T> Typed(const Ref<Object>& data) { return static_cast<T*>(data.get()); }
 };
 
 }  // namespace engine_core::utilities

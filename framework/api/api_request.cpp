@@ -9,12 +9,8 @@ std::string APIRequestBase::CreateRawPostData() const {
     return isEncrypt ? WriteJson(EncryptJson(json, encryptKey)) : json;
 }
 
-std::string APIRequestBase::PostJson() const {
-    return WriteJson(postType, PostRecord());
-}
-
 void APIRequestBase::OnReceivedData(std::string_view json) {
-    ReadJson(responseType, NewResponseRecord(), json, apiName);
+    ReadResponse(json);
     OnAPIReceived();
 }
 

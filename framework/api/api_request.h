@@ -26,7 +26,7 @@ public:
     // The body of the next attempt, encrypted or not.
     std::string CreateRawPostData() const;
     // The endpoint's own part of it.
-    virtual std::string PostJson() const;
+    virtual std::string PostJson() const = 0;
 
     // Of the last reply.
     const RootResponseData& RootResponse() const { return rootResponse; }
@@ -39,42 +39,17 @@ public:
     void OnReceivedData(std::string_view json);
 
 protected:
-    APIRequestBase(std::string_view apiName, const RecordInfo& postType, const RecordInfo& responseType)
-        : apiName(apiName), postType(postType), responseType(responseType) {}
+    explicit APIRequestBase(std::string_view apiName) : apiName(apiName) {}
 
-    virtual const void* PostRecord() const = 0;
-    // A new one for each reply.
-    virtual void* NewResponseRecord() = 0;
+    // What the reply doesn't name has its default, also after an earlier reply.
+    virtual void ReadResponse(std::string_view json) = 0;
     virtual void OnAPIReceived() {}
 
 private:
     std::string apiName;
-    const RecordInfo& postType;
-    const RecordInfo& responseType;
     int32_t retryCount = 0;
     RootResponseData rootResponse;
     std::string errorJson;
-};
-
-// A call whose records are known.
-template <class PostType, class ResponseType>
-class JsonAPIRequest : public APIRequestBase {
-public:
-    explicit JsonAPIRequest(std::string_view apiName)
-        : APIRequestBase(apiName, RecordOf<PostType>(), RecordOf<ResponseType>()) {}
-
-    void SetPostData(PostType data) { postData = std::move(data); }
-    const PostType& GetPostData() const { return postData; }
-    // Its defaults before the reply.
-    ResponseType& GetResponseData() { return responseData; }
-
-protected:
-    const void* PostRecord() const override { return &postData; }
-    void* NewResponseRecord() override { return &(responseData = ResponseType()); }
-
-private:
-    PostType postData;
-    ResponseType responseData;
 };
 
 }  // namespace framework

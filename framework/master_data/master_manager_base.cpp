@@ -1,6 +1,7 @@
 #include "framework/master_data/master_manager_base.h"
 
 #include "framework/api/api_manager.h"
+#include "framework/api/json_api_request.h"
 #include "framework/local_data/io.h"
 #include "framework/master_data/master_exception.h"
 #include "platform/device/files.h"

@@ -62,6 +62,10 @@ struct alignas(16) TaskHeader {
 template <class T>
 struct TaskBlock final : TaskHeader {
     std::optional<T> result;
+    // Known to whoever makes the task, or copies it: those who only await it needn't compile what moves and copies a
+    // large result.
+    T (*move)(T& result) = nullptr;
+    T (*copy)(T& result) = nullptr;
 };
 template <>
 struct TaskBlock<void> final : TaskHeader {};
@@ -133,6 +137,7 @@ public:
             static_cast<TaskBlock<T>*>(header)->~TaskBlock<T>();
             FreeTask(header);
         };
+        if constexpr (!std::is_void_v<T>) block->move = [](T& result) { return T(std::move(result)); };
         return block + 1;
     }
     // The header decides when the memory goes.
@@ -219,21 +224,17 @@ constexpr bool OutlivesTheCall() {
 template <class T>
 class TaskAwaiter {
 public:
-    TaskAwaiter(Task<T> task, bool last) : task(std::move(task)), last(last) {}
+    explicit TaskAwaiter(Task<T> task) : task(std::move(task)) {}
 
     bool await_ready() const noexcept { return task.IsDone(); }
     void await_suspend(std::coroutine_handle<> continuation) {
         // A task that was dropped with the application never ends, nor does whoever still asks for it.
         if (task.header->promise) task.header->Wait(waiter, continuation);
     }
-    T await_resume() {
-        if (last) return std::move(task).TakeResult();
-        return task.Result();
-    }
+    T await_resume() { return task.TakeResult(); }
 
 private:
     Task<T> task;
-    bool last;
     TaskWaiter waiter;
 };
 
@@ -254,7 +255,9 @@ class [[nodiscard("await the task, or hand it to Detach")]] Task {
 public:
     Task() = default;
     Task(const Task& other) noexcept : header(other.header) {
-        if (header) ++header->references;
+        if (!header) return;
+        ++header->references;
+        if constexpr (std::is_copy_constructible_v<T>) Block()->copy = [](T& result) { return T(result); };
     }
     Task(Task&& other) noexcept : header(std::exchange(other.header, nullptr)) {}
     Task& operator=(Task other) noexcept {
@@ -283,8 +286,8 @@ public:
         }
     }
 
-    detail::TaskAwaiter<T> operator co_await() const& { return {*this, false}; }
-    detail::TaskAwaiter<T> operator co_await() && { return {std::move(*this), true}; }
+    detail::TaskAwaiter<T> operator co_await() const& { return detail::TaskAwaiter<T>(*this); }
+    detail::TaskAwaiter<T> operator co_await() && { return detail::TaskAwaiter<T>(std::move(*this)); }
 
 private:
     template <class U, int Kept>
@@ -303,13 +306,12 @@ private:
         if (header->failure) std::rethrow_exception(header->failure);
     }
     // Moves the result out if nobody else can ask for it.
-    T TakeResult() && {
-        if constexpr (std::is_void_v<T>) {
-            RaiseFailure();
-        } else {
-            if (header->references > 1) return Result();
-            RaiseFailure();
-            return std::move(*Block()->result);
+    T TakeResult() {
+        RaiseFailure();
+        if constexpr (!std::is_void_v<T>) {
+            // Only a copied task has several owners.
+            bool isShared = header->references > 1 && Block()->copy;
+            return (isShared ? Block()->copy : Block()->move)(*Block()->result);
         }
     }
 

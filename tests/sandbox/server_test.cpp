@@ -84,10 +84,10 @@ private:
 TEST(SandboxServer, AnswersEveryEndpointWithAWholeRecord) {
     Server server;
     Client client(server);
+    const Endpoint::RecordType& type = Endpoint::Find("shop/getBillingRewardBonusList")->response;
     for (bool isEncrypted : {true, false}) {
         client.isEncrypted = isEncrypted;
-        EXPECT_EQ(client.Call("shop/getBillingRewardBonusList"),
-                  Endpoint::Find("shop/getBillingRewardBonusList")->response.complete("{}"));
+        EXPECT_EQ(client.Call("shop/getBillingRewardBonusList"), type.Write(type.make().get()));
     }
     EXPECT_EQ(client.Call("user/unheardOf"), "status 404");
     client.http.set_basic_auth("somebody", "else");

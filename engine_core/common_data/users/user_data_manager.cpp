@@ -2,6 +2,9 @@
 
 namespace engine_core::common_data {
 
+UserData::UserData() = default;
+UserData::~UserData() = default;
+
 std::map<UserData::Part, UserData::Follower>& UserData::Followers() {
     static std::map<Part, Follower> followers;
     return followers;

@@ -31,6 +31,9 @@ namespace engine_core::common_data {
 // Each part is a class of its own with its own header; include that as well.
 class UserData {
 public:
+    UserData();
+    ~UserData();
+
 #define PART(Name, Class) Class& Name();
 #include "engine_core/common_data/users/user_data_parts.inc"
 #undef PART

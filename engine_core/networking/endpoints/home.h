@@ -6,7 +6,7 @@
 #include "engine_core/networking/records/community/guilds.h"
 #include "engine_core/networking/records/home.h"
 #include "engine_core/networking/records/missions.h"
-#include "engine_core/networking/records/training/automatic.h"
+#include "engine_core/networking/records/training/automatic_pending.h"
 #include "framework/core/server_date.h"
 
 namespace engine_core::networking {

@@ -6,6 +6,7 @@
 #include "engine_core/networking/records/characters/characters.h"
 #include "engine_core/networking/records/prizes.h"
 #include "engine_core/networking/records/training/automatic.h"
+#include "engine_core/networking/records/training/automatic_pending.h"
 #include "engine_core/networking/records/training/draft_status.h"
 #include "engine_core/networking/records/training/festivals.h"
 #include "engine_core/networking/records/training/pending.h"

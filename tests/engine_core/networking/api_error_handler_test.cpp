@@ -7,6 +7,7 @@
 #include "engine_core/networking/api_handler.h"
 #include "engine_core/networking/error_replies.h"
 #include "framework/api/api_manager.h"
+#include "framework/api/json_api_request.h"
 #include "platform/device/url_opener.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/text/string_tables.h"

@@ -54,6 +54,10 @@ private:
     int number = 0;
 };
 
+std::string ReadAndWrite(const Endpoint::RecordType& type, std::string_view json) {
+    return type.Write(type.Read(json).get());
+}
+
 TEST(Endpoints, EveryRecordKeepsEveryMember) {
     EXPECT_GE(Endpoint::All().size(), 442u);
     size_t postBase = RecordOf<AppAPIPostBase>().Fields().size();
@@ -62,10 +66,10 @@ TEST(Endpoints, EveryRecordKeepsEveryMember) {
         SCOPED_TRACE(endpoint->path);
         for (auto [type, base] : {std::pair(endpoint->post, postBase), std::pair(endpoint->response, responseBase)}) {
             // The base is the same everywhere and large: its own case fills it.
-            std::string defaults = type.complete("{}");
-            EXPECT_EQ(type.complete(defaults), defaults);
+            std::string defaults = ReadAndWrite(type, "{}");
+            EXPECT_EQ(ReadAndWrite(type, defaults), defaults);
             std::string filled = Filler().Fill(type.info(), base);
-            std::string own = type.complete(filled);
+            std::string own = ReadAndWrite(type, filled);
             ASSERT_GE(own.size(), filled.size());
             EXPECT_EQ(own.substr(own.size() - filled.size() + 1), filled.substr(1));
         }
@@ -78,7 +82,7 @@ TEST(Endpoints, AreFoundByPath) {
     ASSERT_NE(Endpoint::Find("home/getData"), nullptr);
     EXPECT_EQ(Endpoint::Find("home/getData"), &HomeGetDataEndpoint::entry);
     EXPECT_EQ(Endpoint::Find("home/getdata"), nullptr);
-    EXPECT_EQ(Endpoint::Find("user/getData")->post.complete("{}"), R"({"tutorialNumberList":[]})");
+    EXPECT_EQ(ReadAndWrite(Endpoint::Find("user/getData")->post, "{}"), R"({"tutorialNumberList":[]})");
 }
 
 int64_t latestAssetVersion = 0;

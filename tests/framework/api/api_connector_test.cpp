@@ -5,8 +5,8 @@
 #include <thread>
 
 #include "framework/api/api_exception.h"
-#include "framework/api/api_request.h"
 #include "framework/api/http_connector.h"
+#include "framework/api/json_api_request.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "tests/support/local_server.h"

@@ -4,6 +4,7 @@
 
 #include "framework/api/api_exception.h"
 #include "framework/api/envelope.h"
+#include "framework/api/json_api_request.h"
 #include "platform/data/crypto.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"

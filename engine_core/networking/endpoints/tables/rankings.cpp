@@ -1,3 +1,0 @@
-#include "engine_core/networking/define_endpoints.h"
-
-#include "engine_core/networking/endpoints/ranking.h"

@@ -1,0 +1,22 @@
+#pragma once
+
+// What nearly every screen includes, precompiled for common_ui and pages. Nobody includes this header, and those in it
+// are still included by whoever uses them: it costs them nothing.
+
+#include "platform/core.h"
+
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/master_data/master_table.h"
+#include "engine_core/networking/app_api_records.h"
+#include "engine_core/networking/endpoint.h"
+#include "engine_core/utilities/data_table_base.h"
+#include "framework/addressables/addressable_asset_loader.h"
+#include "framework/ui/orn_button.h"
+#include "framework/ui/orn_text_ui.h"
+#include "framework/ui/scroll_grid.h"
+#include "platform/animation/animator.h"
+#include "platform/data/ordered_map.h"
+#include "platform/objects/component_class.h"
+#include "platform/ui/image.h"
