@@ -8,6 +8,44 @@ namespace app {
 
 namespace {
 
+// What waits for a player each day.
+Task<> CollectRewards(Tour& tour) {
+    co_await tour.Tap("HomePage/Missions");
+    co_await tour.See("MissionSelectionModal/Item");
+    co_await Delay(800);
+    co_await tour.SavePicture("missions");
+    co_await tour.Tap("MissionSelectionModal/Item/Receive");
+    co_await tour.See("RewardGotModal/Item");
+    co_await Delay(800);
+    co_await tour.SavePicture("reward");
+    co_await tour.Tap("RewardGotModal/Close");
+    co_await tour.Gone("RewardGotModal");
+    co_await tour.Tap("MissionSelectionModal/Tabs/Event");
+    co_await Delay(500);
+    co_await tour.SavePicture("mission_events");
+    co_await tour.Tap("MissionSelectionModal/Events/Item");
+    co_await tour.See("MissionDetailModal/Item");
+    co_await Delay(500);
+    co_await tour.SavePicture("mission_event");
+    co_await tour.Tap("MissionDetailModal/Buttons/Close");
+    co_await tour.Gone("MissionDetailModal");
+    co_await tour.Tap("MissionSelectionModal/Buttons/Close");
+    co_await tour.Gone("MissionSelectionModal");
+
+    co_await tour.Tap("HomePage/Gifts");
+    co_await tour.See("GiftBoxModal/Item");
+    co_await Delay(800);
+    co_await tour.SavePicture("gifts");
+    co_await tour.Tap("GiftBoxModal/ReceiveAll");
+    co_await tour.Tap("RewardGotModal/Close");
+    co_await tour.Gone("RewardGotModal");
+    co_await tour.Tap("GiftBoxModal/Tabs/History");
+    co_await Delay(800);
+    co_await tour.SavePicture("gift_history");
+    co_await tour.Tap("GiftBoxModal/Buttons/Close");
+    co_await tour.Gone("GiftBoxModal");
+}
+
 // From the first logo to the club, with everything that a new player is asked.
 Task<> FirstStart(Tour& tour) {
     co_await tour.See("LaunchScreen");
@@ -58,6 +96,7 @@ Task<> FirstStart(Tour& tour) {
     co_await tour.See("HomePage/Club");
     co_await Delay(1500);
     co_await tour.SavePicture("home");
+    co_await CollectRewards(tour);
 }
 
 // The same player again: nothing to choose, nothing to fetch.

@@ -93,6 +93,7 @@ constexpr Recipe Recipes[] = {
     {"img_gacha_ticket_", 192, 192, DrawTicket},
     {"img_countryflag_", 144, 96, DrawFlag},
     {"img_boarditem_", 160, 160, DrawItem},
+    {"img_point_", 160, 160, DrawItem},
     {"img_user_title_", 480, 96, DrawTitlePlate},
     {"frm_deck_portrait_base_bdg_", 120, 40, DrawPanel},
     {"frm_empty_position_", 240, 320, DrawPanel},

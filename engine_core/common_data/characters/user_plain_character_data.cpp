@@ -13,15 +13,9 @@ using master_data::MasterManager;
 
 DEFINE_USER_DATA(PlainCharacterDataTable, UserPlainCharacterDataTable)
 
-namespace {
-
-constexpr std::string_view PlainCharacter = "1";  // as a card type
-
-}  // namespace
-
 bool UserPlainCharacterData::CanWrap(int64_t characterMId) {
     auto character = MasterManager::Instance().CharaMaster().FindData(characterMId);
-    return character && character->cardType == PlainCharacter;
+    return character && character->IsPlainCharacter();
 }
 
 UserPlainCharacterData::UserPlainCharacterData(const CharaV2Base& apiObject)

@@ -1,6 +1,8 @@
 #include "engine_core/common_data/users/user_notices.h"
 
+#include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
 
 namespace engine_core::common_data {
@@ -8,14 +10,38 @@ namespace engine_core::common_data {
 using namespace networking;
 
 DEFINE_USER_DATA(MissionData, UserMissionData)
+DEFINE_USER_DATA(UpdateMissionData, UserUpdateMissionData)
 DEFINE_USER_DATA(GiftData, UserGiftData)
 DEFINE_USER_DATA(CharacterTrustData, UserCharacterTrustData)
 DEFINE_USER_DATA(GachaData, UserGachaData)
 
+namespace {
+
+void SetGiftsWait(bool areAny) {
+    UserDataManager::Instance().UserData().GiftData().hasUnreceivedGift.Set(areAny);
+}
+
+}  // namespace
+
+void UserUpdateMissionData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
+    if (!response.itemContainer) return;
+    updatedMissionList = response.itemContainer->updatedMissionList;
+    MissionManager::Instance().TakeUpdates(updatedMissionList);
+}
+
+ON_REPLY(GiftBoxGetGiftList) {
+    SetGiftsWait(!response.giftList.IsEmpty());
+}
+ON_REPLY(GiftBoxReceive) {
+    SetGiftsWait(response.unreceivedGiftCount > 0);
+}
+ON_REPLY(GiftBoxReceiveAll) {
+    SetGiftsWait(response.unreceivedGiftCount > 0);
+}
 ON_REPLY(HomeGetData) {
     UserData& user = UserDataManager::Instance().UserData();
-    user.MissionData().finishedMissionCount = response.finishedMissionCount;
-    user.GiftData().hasUnreceivedGift = response.unreceivedGiftCount > 0;
+    user.MissionData().finishedMissionCount.Set(response.finishedMissionCount);
+    user.GiftData().hasUnreceivedGift.Set(response.unreceivedGiftCount > 0);
     user.CharacterTrustData().hasTrustReward = response.hasTrustPrize;
     user.GachaData().hasFreeGacha.Set(response.hasFreeGacha);
     user.GachaData().hasPendingGacha.Set(response.hasPendingGacha);

@@ -1,7 +1,12 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "engine_core/networking/records/missions.h"
 #include "platform/streams/stream.h"
+
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+}
 
 namespace engine_core::common_data {
 
@@ -9,12 +14,21 @@ namespace engine_core::common_data {
 
 class UserMissionData {
 public:
-    int64_t finishedMissionCount = 0;  // with a reward to collect
+    // With a reward to collect: the one count behind all mission badges.
+    Property<int64_t> finishedMissionCount;
+};
+
+// The missions that the latest reply has brought forward.
+class UserUpdateMissionData {
+public:
+    List<networking::MissionUserAndGuild> updatedMissionList;
+
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 };
 
 class UserGiftData {
 public:
-    bool hasUnreceivedGift = false;
+    Property<bool> hasUnreceivedGift;
 };
 
 class UserCharacterTrustData {

@@ -6,6 +6,12 @@
 namespace engine_core::master_data {
 
 struct CharaMasterValueObject {
+    // Characters, scene cards and equipment are rows of this table, told apart by `cardType`.
+    bool IsPlainCharacter() const { return CardTypeNumber() == 1; }
+    bool IsSceneCard() const { return CardTypeNumber() == 2; }
+    bool IsAssistEquipment() const { return CardTypeNumber() == 3; }
+    int64_t CardTypeNumber() const;
+
     int64_t id = 0;
     int64_t parentMCharaId = 0;
     int64_t liberationGroupMCharaId = 0;

@@ -4,6 +4,7 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -14,6 +15,8 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/news.h"
+#include "engine_core/pages/gifts/gift_windows.h"
+#include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/pages/title/title_windows.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/utilities/custom_html_utility.h"
@@ -31,7 +34,7 @@ using localizations::LocalizationManager;
 using master_data::MasterManager;
 
 COMPONENT(HomePage, nameText, combatPowerText, energyText, energyGauge, gemText, coinText, banners, characters,
-          newsButton, languageButton, titleButton)
+          missionButton, giftButton, newsButton, languageButton, titleButton)
 
 namespace {
 
@@ -60,6 +63,7 @@ Task<PageResult> HomePage::OnPreOpen() {
     banners->SetItemDataList(home.newsBannerList);
     ShowProfile();
     ShowClub();
+    ShowBadges();
 
     OnTap(banners, [this](const NewsBanner& banner, CancellationToken token) {
         return ShowArticles(banner.onClick.substr(OpensNews.size()), token);
@@ -67,6 +71,8 @@ Task<PageResult> HomePage::OnPreOpen() {
     OnTap(characters, [this](Ref<UserPlainCharacterData> character, CancellationToken token) {
         return ShowCharacter(character, token);
     });
+    OnTap(missionButton, [](CancellationToken token) { return Open<MissionSelectionModal>({}, token); });
+    OnTap(giftButton, [](CancellationToken token) { return Open<GiftBoxModal>({}, token); });
     OnTap(newsButton, [this](CancellationToken token) { return ShowArticles({}, token); });
     OnTap(languageButton, [](CancellationToken token) { return Open<LanguageSelectModal>({}, token); });
     OnTap(titleButton, [] { apps::AppManager::ReturnToTitle(); });
@@ -100,6 +106,13 @@ void HomePage::OnUpdate() {
     if (energyText->Text() == text) return;
     energyText->SetPlainText(text);
     energyGauge->SetFillAmount(std::min(1.0f, static_cast<float>(now) / static_cast<float>(most)));
+}
+
+void HomePage::ShowBadges() {
+    common_data::UserData& user = UserDataManager::Instance().UserData();
+    user.MissionData().finishedMissionCount.Subscribe(
+        RxToken(), [this](int64_t count) { missionButton->SetBadgeActive(count > 0); });
+    user.GiftData().hasUnreceivedGift.Subscribe(RxToken(), [this](bool areAny) { giftButton->SetBadgeActive(areAny); });
 }
 
 void HomePage::ShowClub() {

@@ -18,6 +18,7 @@ protected:
 private:
     void ShowProfile();
     void ShowClub();
+    void ShowBadges();
     Task<> ShowCharacter(Ref<common_data::UserPlainCharacterData> character, CancellationToken token);
     // One after the other, from that one or the latest on.
     Task<> ShowArticles(std::string firstUrl, CancellationToken token);
@@ -30,6 +31,8 @@ private:
     Link<OrnTextUI> coinText;
     Link<HomeBannerScroll> banners;
     Link<HomeCharacterGrid> characters;
+    Link<common_ui::CommonButton> missionButton;
+    Link<common_ui::CommonButton> giftButton;
     Link<common_ui::CommonButton> newsButton;
     Link<common_ui::CommonButton> languageButton;
     Link<common_ui::CommonButton> titleButton;

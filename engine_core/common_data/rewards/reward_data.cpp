@@ -1,0 +1,128 @@
+#include "engine_core/common_data/rewards/reward_data.h"
+
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/account/profiles.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/decks/deck_extras.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/records/prizes.h"
+#include "platform/data/format.h"
+
+namespace engine_core::common_data {
+
+using localizations::LanguageDictionaryMasterManager;
+using localizations::LocalizationManager;
+using master_data::MasterManager;
+using networking::PrizeJsonArgs;
+
+namespace {
+
+std::string Text(const std::string& key) {
+    return LanguageDictionaryMasterManager::Instance().GetValueOrDefault(key);
+}
+const localizations::CommonNounTable& Nouns() {
+    return LocalizationManager::Instance().CommonNoun();
+}
+
+bool TakePoint(const PrizeJsonArgs& args, RewardData& reward) {
+    auto point = MasterManager::Instance().PointMaster().FindData(args.mPointId);
+    if (!point) return false;
+    reward.type = RewardType::Point;
+    reward.targetMId = point->id;
+    reward.name = Text(point->name);
+    reward.unitName = Text(point->unitName);
+    return true;
+}
+
+bool TakeCard(int64_t id, bool isPiece, RewardData& reward) {
+    auto card = MasterManager::Instance().CharaMaster().FindData(id);
+    if (!card) return false;
+    reward.targetMId = id;
+    std::string name = Text(card->name);
+    if (card->IsPlainCharacter()) {
+        reward.type = isPiece ? RewardType::CharacterPiece : RewardType::PlainCharacter;
+        name = Text(card->nickname) + name;
+        reward.unitName = Nouns().UnitCountCharacter();
+    } else if (card->IsSceneCard()) {
+        reward.type = isPiece ? RewardType::SceneCardPiece : RewardType::SceneCard;
+        reward.unitName = Nouns().UnitCountSheet();
+    } else if (card->IsAssistEquipment() && !isPiece) {
+        reward.type = RewardType::AssistEquipment;
+        reward.unitName = Nouns().UnitCountPiece();
+    } else {
+        return false;
+    }
+    if (isPiece) reward.unitName = Nouns().UnitCountPiece();
+    reward.name = isPiece ? Format(LocalizationManager::Instance().ParamUnitAndFormat().PieceFormat(), name) : name;
+    if (auto rarity = MasterManager::Instance().RarityMaster().FindData(card->mRarityId)) reward.rarity = rarity->value;
+    return true;
+}
+
+// The rest are named rows without anything else to know.
+template <class Row>
+bool TakeNamed(const Ref<const Row>& row, RewardType type, std::string unit, RewardData& reward) {
+    if (!row) return false;
+    reward.type = type;
+    reward.targetMId = row->id;
+    reward.name = Text(row->name);
+    reward.unitName = std::move(unit);
+    return true;
+}
+
+using Take = bool (*)(const PrizeJsonArgs& args, RewardData& reward);
+const std::unordered_map<std::string_view, Take> kinds = {
+    {"point", TakePoint},
+    {"chara", [](const PrizeJsonArgs& args, RewardData& reward) { return TakeCard(args.mCharaId, false, reward); }},
+    {"charaPiece",
+     [](const PrizeJsonArgs& args, RewardData& reward) { return TakeCard(args.pieceMCharaId, true, reward); }},
+    {"charaVariableTrainer", [](const PrizeJsonArgs& args,
+                                RewardData& reward) { return TakeCard(args.variableTrainerMCharaId, false, reward); }},
+    {"title",
+     [](const PrizeJsonArgs& args, RewardData& reward) {
+         return TakeNamed(MasterManager::Instance().TitleMaster().FindData(args.mTitleId), RewardType::UserTitle,
+                          Nouns().UnitCountPiece(), reward);
+     }},
+    {"icon",
+     [](const PrizeJsonArgs& args, RewardData& reward) {
+         return TakeNamed(MasterManager::Instance().IconMaster().FindData(args.mIconId), RewardType::UserIcon,
+                          Nouns().UnitCountPiece(), reward);
+     }},
+    {"deckSkin",
+     [](const PrizeJsonArgs& args, RewardData& reward) {
+         return TakeNamed(MasterManager::Instance().DeckSkinMaster().FindData(args.mDeckSkinId), RewardType::DeckSkin,
+                          Nouns().UnitCountSheet(), reward);
+     }},
+};
+
+}  // namespace
+
+Optional<RewardData> RewardData::TryCreate(const networking::PrizeJsonWrap& prize) {
+    RewardData reward{
+        .value = prize.args.value, .valueOriginal = prize.args.valueOriginal, .isNew = prize.args.get > 0};
+    auto take = kinds.find(prize.type);
+    if (take != kinds.end() && take->second(prize.args, reward)) return reward;
+    Log::Warning("A reward of the kind \"" + prize.type + "\" can't be shown");
+    return {};
+}
+
+List<RewardData> RewardData::ListOf(const List<networking::PrizeJsonWrap>& prizes) {
+    auto rewards = List<RewardData>::Empty();
+    for (const networking::PrizeJsonWrap& prize : prizes) {
+        if (Optional<RewardData> reward = TryCreate(prize)) rewards.Add(*reward);
+    }
+    return rewards;
+}
+
+bool RewardData::NeedShowNum() const {
+    switch (type) {
+        case RewardType::ChatStamp:
+        case RewardType::UserTitle:
+        case RewardType::UserIcon:
+        case RewardType::DeckSkin: return value > 1;
+        default: return true;
+    }
+}
+
+}  // namespace engine_core::common_data

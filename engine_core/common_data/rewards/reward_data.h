@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/record.h"
+
+namespace engine_core::networking {
+struct PrizeJsonWrap;
+}
+
+namespace engine_core::common_data {
+
+ENUM(RewardType, AssistEquipment, CharacterPiece, SceneCardPiece, ChatStamp, PlainCharacter, Point, SceneCard,
+     UserTitle, UserIcon, Present, DeckSkin)
+
+// One line of a prize as the player sees it.
+struct RewardData {
+    RewardType type = RewardType::Point;
+    // In the table that belongs to the type.
+    int64_t targetMId = 0;
+    std::string name;
+    std::string unitName;
+    int64_t value = 0;
+    int64_t valueOriginal = 0;  // before bonuses
+    bool isNew = false;
+    Optional<int64_t> rarity = {};
+
+    // None for what this version of the game doesn't know: its line is left out, and the rest shown.
+    static Optional<RewardData> TryCreate(const networking::PrizeJsonWrap& prize);
+    static List<RewardData> ListOf(const List<networking::PrizeJsonWrap>& prizes);
+
+    // Some rewards are one of a kind.
+    bool NeedShowNum() const;
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
+
+namespace engine_core::common_ui {
+
+class RewardGotModal : public ModalBase<RewardGotModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<UserRewardScroll> scroll;
+    Link<CommonButton> closeButton;
+};
+
+}  // namespace engine_core::common_ui

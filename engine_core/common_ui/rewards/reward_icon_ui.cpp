@@ -1,0 +1,65 @@
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using addressables::AddressableAddressGetter;
+using common_data::RewardData;
+using common_data::RewardType;
+using localizations::LocalizationManager;
+
+COMPONENT(RewardIconUI, picture, countText, newLabelObject, forceHiddenCount)
+COMPONENT(UserRewardScrollItem, icon, nameText, countText)
+COMPONENT(UserRewardScroll)
+
+namespace {
+
+std::string PictureOf(const RewardData& reward) {
+    using Getter = AddressableAddressGetter;
+    switch (reward.type) {
+        case RewardType::AssistEquipment: return Getter::GetAssistEquipmentMainSpriteAddress(reward.targetMId);
+        case RewardType::CharacterPiece: return Getter::GetCharacterPieceMainSpriteAddress(reward.targetMId);
+        case RewardType::SceneCardPiece: return Getter::GetSceneCardPieceMainSpriteAddress(reward.targetMId);
+        case RewardType::ChatStamp: return Getter::GetChatStampMainSpriteAddress(reward.targetMId);
+        case RewardType::PlainCharacter: return Getter::GetPlainCharacterMainSpriteAddress(reward.targetMId);
+        case RewardType::SceneCard: return Getter::GetSceneCardMainSpriteAddress(reward.targetMId);
+        case RewardType::UserTitle: return Getter::GetUserTitleSpriteAddress(reward.targetMId);
+        case RewardType::UserIcon: return Getter::GetUserIconSpriteAddress(reward.targetMId);
+        case RewardType::DeckSkin: return Getter::GetUniformIconSpriteAddress(reward.targetMId);
+        case RewardType::Point:
+        case RewardType::Present: break;
+    }
+    auto point = master_data::MasterManager::Instance().PointMaster().FindData(reward.targetMId);
+    return point ? Getter::GetPointMainSpriteAddress(point->symbolName) : "";
+}
+
+std::string CountOf(const RewardData& reward) {
+    return Format(LocalizationManager::Instance().ParamUnitAndFormat().CountFormat1(), reward.value);
+}
+
+}  // namespace
+
+Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToken token) {
+    bool showsCount = !forceHiddenCount && reward.NeedShowNum();
+    if (countText) {
+        countText->Owner().SetActive(showsCount);
+        countText->SetPlainText(CountOf(reward));
+    }
+    if (newLabelObject) newLabelObject->SetActive(reward.isNew);
+    co_await picture->SetAddressAsync(PictureOf(reward), token);
+}
+
+void UserRewardScrollItem::SetDataProtected(const RewardData& reward, CancellationToken rxToken) {
+    nameText->SetPlainText(reward.name);
+    countText->SetPlainText(CountOf(reward) + reward.unitName);
+    countText->Owner().SetActive(reward.NeedShowNum());
+    Detach(icon->LoadAndSettingViewAsync(reward, rxToken));
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine_core/common_data/rewards/reward_data.h"
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_ui {
+
+// Any reward as an icon, with its count and a mark for what the player never had.
+class RewardIconUI : public Component {
+public:
+    Link<CommonAddressableAssetImage> picture;
+    Link<OrnTextUI> countText;
+    Link<SceneObject> newLabelObject;
+    bool forceHiddenCount = false;
+
+    Task<> LoadAndSettingViewAsync(common_data::RewardData reward, CancellationToken token);
+};
+
+// A row with icon, name and count.
+class UserRewardScrollItem : public ScrollItemBase<common_data::RewardData> {
+protected:
+    void SetDataProtected(const common_data::RewardData& reward, CancellationToken rxToken) override;
+
+private:
+    Link<RewardIconUI> icon;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> countText;
+};
+class UserRewardScroll : public SelectablePoolScrollGridBase<UserRewardScrollItem, common_data::RewardData> {};
+
+}  // namespace engine_core::common_ui

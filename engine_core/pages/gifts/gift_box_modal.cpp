@@ -1,0 +1,120 @@
+#include "engine_core/pages/gifts/gift_box_modal.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/gift_box.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace networking;
+using apps::AppTime;
+using common_data::RewardData;
+using localizations::LocalizationManager;
+using localizations::ParamUnitAndFormatTable;
+
+COMPONENT(GiftBoxScrollItem, titleText, messageText, timeText, icon, receiveButton)
+COMPONENT(GiftBoxScroll)
+COMPONENT(GiftBoxModal, listTab, historyTab, scroll, receiveAllButton, closeButton)
+
+namespace {
+
+// Messages are texts with keys in them.
+std::string Message(const std::string& text) {
+    return localizations::LanguageDictionaryMasterManager::Instance().GetStringPartOfText(text);
+}
+
+std::string TimeLeft(const ServerDate& end) {
+    constexpr int32_t MostDays = 364;
+    Optional<DateTime> date = end.Date();
+    if (!date) return {};
+    return ParamUnitAndFormatTable::FormatDateTimeRemaining(
+        *date, AppTime::Now(), MostDays, LocalizationManager::Instance().CommonMessage().RemainTime());
+}
+
+}  // namespace
+
+void GiftBoxScrollItem::SetDataProtected(const GiftBoxItemData& data, CancellationToken rxToken) {
+    titleText->SetPlainText(data.firstReward.name);
+    messageText->SetText(data.message);
+    timeText->SetPlainText(data.time);
+    receiveButton->Owner().SetActive(data.isReceivable);
+    Detach(icon->LoadAndSettingViewAsync(data.firstReward, rxToken));
+    OnTap(receiveButton, [this] { receiveRequested.Send(CurrentData()); });
+}
+
+void GiftBoxScroll::InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) {
+    SelectableListUIBase::InitializeItemUIStreams(item);
+    dynamic_cast<GiftBoxScrollItem&>(item).OnRequestReceive().Subscribe(
+        *this, [this](const GiftBoxItemData& gift) { receiveRequested.Send(gift); });
+}
+
+Task<> GiftBoxModal::OnPreOpen() {
+    listTab->SetIsOnSilently(true);
+    OnChange(listTab, [this](bool isOn) {
+        if (isOn) Detach(ShowGifts(load.Renew()));
+    });
+    OnChange(historyTab, [this](bool isOn) {
+        if (isOn) Detach(ShowHistory(load.Renew()));
+    });
+    scroll->OnRequestReceive().SubscribeTask(
+        *this, WhileRunning::Drop,
+        [this](GiftBoxItemData gift, CancellationToken token) { return Receive(gift, token); });
+    OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_await ShowGifts(load.Renew());
+}
+
+Task<> GiftBoxModal::ShowGifts(CancellationToken token) {
+    GiftBoxGetGiftListAPIResponse reply = co_await GiftBoxGetGiftListAPI::ConnectAsync({}, token);
+    auto items = List<GiftBoxItemData>::Empty();
+    for (const GiftUnreceived& gift : reply.giftList) {
+        List<RewardData> rewards = RewardData::ListOf(gift.prizeJson);
+        if (rewards.IsEmpty()) continue;
+        items.Add({.giftBoxId = gift.uGiftBoxId,
+                   .message = Message(gift.message),
+                   .time = TimeLeft(gift.expireAt),
+                   .isReceivable = gift.isReceivable,
+                   .firstReward = rewards.First()});
+    }
+    bool areAny = !items.IsEmpty();
+    Fill(std::move(items), LocalizationManager::Instance().CommonMessage().GiftEmptyMessage(), areAny);
+}
+
+Task<> GiftBoxModal::ShowHistory(CancellationToken token) {
+    GiftBoxGetGiftHistoryListAPIResponse reply =
+        co_await GiftBoxGetGiftHistoryListAPI::ConnectAsync({.page = 1}, token);
+    auto items = List<GiftBoxItemData>::Empty();
+    for (const GiftReceived& gift : reply.giftList) {
+        List<RewardData> rewards = RewardData::ListOf(gift.prizeJson);
+        if (rewards.IsEmpty()) continue;
+        Optional<DateTime> receivedAt = gift.receivedAt.Date();
+        items.Add({.message = Message(gift.message),
+                   .time = receivedAt ? FormatDate(*receivedAt, "yyyy/MM/dd HH:mm") : "",
+                   .firstReward = rewards.First()});
+    }
+    Fill(std::move(items), LocalizationManager::Instance().CommonMessage().GiftHistoryEmptyMessage(), false);
+}
+
+void GiftBoxModal::Fill(List<GiftBoxItemData> items, const std::string& emptyText, bool canReceive) {
+    scroll->SetEmptyText(emptyText);
+    scroll->SetItemDataList(std::move(items));
+    receiveAllButton->SetInteractable(canReceive);
+}
+
+Task<> GiftBoxModal::Receive(GiftBoxItemData gift, CancellationToken token) {
+    GiftBoxReceiveAPIResponse reply = co_await GiftBoxReceiveAPI::ConnectAsync({.uGiftBoxId = gift.giftBoxId}, token);
+    co_await common_ui::Open<common_ui::RewardGotModal>({RewardData::ListOf(reply.prizeJsonList)}, token);
+    co_await ShowGifts(load.Renew());
+}
+
+Task<> GiftBoxModal::ReceiveAll(CancellationToken token) {
+    GiftBoxReceiveAllAPIResponse reply = co_await GiftBoxReceiveAllAPI::ConnectAsync({}, token);
+    co_await common_ui::Open<common_ui::RewardGotModal>({RewardData::ListOf(reply.prizeJsonList)}, token);
+    co_await ShowGifts(load.Renew());
+}
+
+}  // namespace engine_core::pages

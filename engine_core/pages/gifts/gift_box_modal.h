@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/pages/gifts/gift_windows.h"
+
+namespace engine_core::pages {
+
+// A gift that waits, or one of the history: that has no id.
+struct GiftBoxItemData {
+    int64_t giftBoxId = 0;
+    std::string message;
+    std::string time;  // left until it expires, or when it was received
+    bool isReceivable = false;
+    common_data::RewardData firstReward;
+};
+
+class GiftBoxScrollItem : public common_ui::ScrollItemBase<GiftBoxItemData> {
+public:
+    Stream<GiftBoxItemData> OnRequestReceive() const { return receiveRequested.Of(*this); }
+
+protected:
+    void SetDataProtected(const GiftBoxItemData& data, CancellationToken rxToken) override;
+
+private:
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> messageText;
+    Link<OrnTextUI> timeText;
+    Link<common_ui::RewardIconUI> icon;
+    Link<common_ui::CommonButton> receiveButton;
+    ComponentEvent<GiftBoxItemData> receiveRequested;
+};
+class GiftBoxScroll : public common_ui::SelectablePoolScrollGridBase<GiftBoxScrollItem, GiftBoxItemData> {
+public:
+    Stream<GiftBoxItemData> OnRequestReceive() const { return receiveRequested.Of(*this); }
+
+protected:
+    void InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) override;
+
+private:
+    ComponentEvent<GiftBoxItemData> receiveRequested;
+};
+
+class GiftBoxModal : public common_ui::ModalBase<GiftBoxModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    // Each asks the server. The newest wins.
+    Task<> ShowGifts(CancellationToken token);
+    Task<> ShowHistory(CancellationToken token);
+    void Fill(List<GiftBoxItemData> items, const std::string& emptyText, bool canReceive);
+    Task<> Receive(GiftBoxItemData gift, CancellationToken token);
+    Task<> ReceiveAll(CancellationToken token);
+
+    Link<common_ui::CommonToggle> listTab;
+    Link<common_ui::CommonToggle> historyTab;
+    Link<GiftBoxScroll> scroll;
+    Link<common_ui::CommonButton> receiveAllButton;
+    Link<common_ui::CommonButton> closeButton;
+    RenewableSource load;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,79 @@
+#include "engine_core/pages/missions/mission_lists.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using apps::AppTime;
+using common_data::MissionCategoryData;
+using common_data::MissionProgressPairData;
+using common_data::RewardData;
+using localizations::LocalizationManager;
+
+COMPONENT(MissionProgressUI, progressBarImage, countText)
+COMPONENT(MissionScrollItem, titleText, progress, rewardIcon, receiveButton, maskCompleteObject)
+COMPONENT(MissionScroll)
+COMPONENT(MissionEventScrollItem, titleText, remainTimeText, progress, badgeObject, greyMask)
+COMPONENT(MissionEventScroll)
+
+namespace {
+
+std::string Text(const std::string& key) {
+    return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(key);
+}
+
+// Until it ends, and then until its rewards can't be collected any more. Nothing for what is far away.
+std::string RemainingTimeOf(const master_data::DailyMissionCategoryMasterObject& category) {
+    constexpr int32_t MostDays = 99;
+    const auto& texts = LocalizationManager::Instance();
+    DateTime now = AppTime::Now();
+    auto until = [&](const ServerDate& end, const std::string& format) {
+        DateTime date = end.Or(DateTime::Min());
+        if (date <= now || (date - now).Days() > MostDays) return std::string();
+        return Format(format, localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(date, now, MostDays));
+    };
+    std::string text = until(category.endAt, texts.CommonMessage().RemainTime());
+    return text.empty() ? until(category.receiveEndAt, texts.ParamUnitAndFormat().MissionReceiveRemainTime()) : text;
+}
+
+}  // namespace
+
+void MissionProgressUI::SetProgress(int64_t value, int64_t most) {
+    countText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(value, most));
+    progressBarImage->SetFillAmount(
+        most > 0 ? std::clamp(static_cast<float>(value) / static_cast<float>(most), 0.0f, 1.0f) : 0);
+}
+
+void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, CancellationToken rxToken) {
+    titleText->SetText(Text(data.mission->description));
+    progress->SetProgress(data.progress ? data.progress->passingCount : 0, data.mission->requireCount);
+
+    List<RewardData> rewards = RewardData::ListOf(data.mission->prizeJson);
+    rewardIcon->Owner().SetActive(!rewards.IsEmpty());
+    if (!rewards.IsEmpty()) Detach(rewardIcon->LoadAndSettingViewAsync(rewards.First(), rxToken));
+
+    receiveButton->Owner().SetActive(data.HasReceivingReward());
+    maskCompleteObject->SetActive(data.IsCompleted());
+    OnTap(receiveButton, [this] { receiveRequested.Send(CurrentData()); });
+}
+
+void MissionScroll::InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) {
+    SelectableListUIBase::InitializeItemUIStreams(item);
+    dynamic_cast<MissionScrollItem&>(item).OnRequestReceive().Subscribe(
+        *this, [this](const MissionProgressPairData& data) { receiveRequested.Send(data); });
+}
+
+void MissionEventScrollItem::SetDataProtected(const MissionCategoryData& data, CancellationToken) {
+    titleText->SetText(Text(data.category->name));
+    remainTimeText->SetPlainText(RemainingTimeOf(*data.category));
+    progress->SetProgress(std::ranges::count_if(data.missions, &MissionProgressPairData::IsCompleted),
+                          data.missions.Count());
+    badgeObject->SetActive(data.HasReceivingReward());
+    greyMask->SetActive(data.IsCompleted() || data.category->endAt.Or(DateTime::Min()) < AppTime::Now());
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine_core/common_data/missions/mission_cache_data.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::pages {
+
+// How far something is: a bar and its share in percent.
+class MissionProgressUI : public Component {
+public:
+    void SetProgress(int64_t value, int64_t most);
+
+private:
+    Link<Image> progressBarImage;
+    Link<OrnTextUI> countText;
+};
+
+// One mission. Its button collects the reward or leads to where the mission is done.
+class MissionScrollItem : public common_ui::ScrollItemBase<common_data::MissionProgressPairData> {
+public:
+    Stream<common_data::MissionProgressPairData> OnRequestReceive() const { return receiveRequested.Of(*this); }
+
+protected:
+    void SetDataProtected(const common_data::MissionProgressPairData& data, CancellationToken rxToken) override;
+
+private:
+    Link<OrnTextUI> titleText;
+    Link<MissionProgressUI> progress;
+    Link<common_ui::RewardIconUI> rewardIcon;
+    Link<common_ui::CommonButton> receiveButton;
+    Link<SceneObject> maskCompleteObject;
+    ComponentEvent<common_data::MissionProgressPairData> receiveRequested;
+};
+class MissionScroll
+    : public common_ui::SelectablePoolScrollGridBase<MissionScrollItem, common_data::MissionProgressPairData> {
+public:
+    Stream<common_data::MissionProgressPairData> OnRequestReceive() const { return receiveRequested.Of(*this); }
+
+protected:
+    void InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) override;
+
+private:
+    ComponentEvent<common_data::MissionProgressPairData> receiveRequested;
+};
+
+// One event with what is done of it.
+class MissionEventScrollItem : public common_ui::ScrollItemBase<common_data::MissionCategoryData> {
+protected:
+    void SetDataProtected(const common_data::MissionCategoryData& data, CancellationToken rxToken) override;
+
+private:
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> remainTimeText;
+    Link<MissionProgressUI> progress;
+    Link<SceneObject> badgeObject;
+    Link<SceneObject> greyMask;
+};
+class MissionEventScroll
+    : public common_ui::SelectablePoolScrollGridBase<MissionEventScrollItem, common_data::MissionCategoryData> {};
+
+}  // namespace engine_core::pages

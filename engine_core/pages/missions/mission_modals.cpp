@@ -1,0 +1,136 @@
+#include "engine_core/pages/missions/mission_modals.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/utilities/date_time_utility.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using apps::AppTime;
+using common_data::MissionCategoryData;
+using common_data::MissionManager;
+using common_data::MissionProgressPairData;
+using localizations::LocalizationManager;
+
+COMPONENT(MissionSelectionModal, dailyTab, totalTab, eventTab, dailyBadge, totalBadge, eventBadge, missions, events,
+          expireTimeText, receiveAllButton, closeButton)
+COMPONENT(MissionDetailModal, titleText, missions, receiveAllButton, closeButton)
+
+namespace {
+
+bool HasReward(const List<MissionCategoryData>& categories) {
+    return categories.Any([](const MissionCategoryData& each) { return each.HasReceivingReward(); });
+}
+
+}  // namespace
+
+Task<> MissionSelectionModal::OnPreOpen() {
+    co_await MissionManager::Instance().UpdateCacheAsync(false, DestroyToken());
+    MissionManager::Instance().ForgetReceivedCategories();
+
+    current = Arguments().initialTab;
+    for (auto [tab, toggle] : {std::pair(Tab::Daily, dailyTab), {Tab::Total, totalTab}, {Tab::Event, eventTab}}) {
+        toggle->SetIsOnSilently(tab == current);
+        OnChange(toggle, [this, tab](bool isOn) {
+            if (isOn) Show(tab);
+        });
+    }
+    OnTap(events, [](const MissionCategoryData& event, CancellationToken token) {
+        return common_ui::Open<MissionDetailModal>({.categoryMId = event.category->id}, token);
+    });
+    missions->OnRequestReceive().SubscribeTask(
+        *this, WhileRunning::Drop,
+        [this](MissionProgressPairData mission, CancellationToken token) { return Receive(mission, token); });
+    OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    Refresh();
+}
+
+Task<> MissionSelectionModal::Receive(MissionProgressPairData mission, CancellationToken token) {
+    co_await MissionManager::Instance().ReceiveAsync(mission, token);
+    Refresh();
+}
+
+Task<> MissionSelectionModal::ReceiveAll(CancellationToken token) {
+    co_await MissionManager::Instance().ReceiveAllAsync(MissionManager::Instance().GetCategories(current), token);
+    Refresh();
+}
+
+void MissionSelectionModal::Show(Tab tab) {
+    current = tab;
+    Refresh();
+}
+
+void MissionSelectionModal::Refresh() {
+    const MissionManager& manager = MissionManager::Instance();
+    dailyBadge->SetActive(HasReward(manager.GetCategories(Tab::Daily)));
+    totalBadge->SetActive(HasReward(manager.GetCategories(Tab::Total)));
+    eventBadge->SetActive(HasReward(manager.GetCategories(Tab::Event)));
+
+    List<MissionCategoryData> categories = manager.GetCategories(current);
+    bool isEvent = current == Tab::Event;
+    events->Owner().SetActive(isEvent);
+    missions->Owner().SetActive(!isEvent);
+    nextStep.Reset();
+    if (isEvent) {
+        // What is over sinks below what runs.
+        auto order = [now = AppTime::Now()](const MissionCategoryData& event) {
+            return std::pair(event.category->endAt.Or(DateTime::Min()) < now, event.category->sortNumber);
+        };
+        std::ranges::stable_sort(categories, {}, order);
+        events->SetItemDataList(categories);
+    } else {
+        missions->SetItemDataList(common_data::MissionsToShow(categories));
+        if (current == Tab::Daily && !categories.IsEmpty()) {
+            const auto& daily = *categories.First().category;
+            nextStep = utilities::DateTimeUtility::GetDateTimeRemainingStepDay(
+                daily.startAt.Or(DateTime::Min()), std::max<int64_t>(daily.stepDay, 1), AppTime::Now());
+        }
+    }
+    receiveAllButton->SetInteractable(HasReward(categories));
+}
+
+void MissionSelectionModal::OnUpdate() {
+    std::string text;
+    if (nextStep && *nextStep > AppTime::Now()) {
+        text = Format(LocalizationManager::Instance().CommonMessage().TimeUntilReceivingPeriodUpdate(),
+                      localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(*nextStep, AppTime::Now(), -1));
+    }
+    if (expireTimeText->Text() != text) expireTimeText->SetPlainText(text);
+}
+
+Task<> MissionDetailModal::OnPreOpen() {
+    missions->OnRequestReceive().SubscribeTask(
+        *this, WhileRunning::Drop,
+        [this](MissionProgressPairData mission, CancellationToken token) { return Receive(mission, token); });
+    OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    Refresh();
+    co_return;
+}
+
+Task<> MissionDetailModal::Receive(MissionProgressPairData mission, CancellationToken token) {
+    co_await MissionManager::Instance().ReceiveAsync(mission, token);
+    Refresh();
+}
+
+Task<> MissionDetailModal::ReceiveAll(CancellationToken token) {
+    auto category = MissionManager::Instance().FindCategory(Arguments().categoryMId);
+    if (category) co_await MissionManager::Instance().ReceiveAllAsync({*category}, token);
+    Refresh();
+}
+
+void MissionDetailModal::Refresh() {
+    auto category = MissionManager::Instance().FindCategory(Arguments().categoryMId);
+    if (!category) return CloseModal();
+    titleText->SetText(
+        localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(category->category->name));
+    missions->SetItemDataList(common_data::MissionsToShow({*category}));
+    receiveAllButton->SetInteractable(category->HasReceivingReward());
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/pages/missions/mission_lists.h"
+#include "engine_core/pages/missions/mission_windows.h"
+
+namespace engine_core::pages {
+
+class MissionSelectionModal : public common_ui::ModalBase<MissionSelectionModal> {
+protected:
+    Task<> OnPreOpen() override;
+    void OnUpdate() override;
+
+private:
+    using Tab = common_data::MissionTabType;
+
+    void Show(Tab tab);
+    // After a reward, or another tab.
+    void Refresh();
+    Task<> Receive(common_data::MissionProgressPairData mission, CancellationToken token);
+    Task<> ReceiveAll(CancellationToken token);
+
+    Link<common_ui::CommonToggle> dailyTab;
+    Link<common_ui::CommonToggle> totalTab;
+    Link<common_ui::CommonToggle> eventTab;
+    Link<SceneObject> dailyBadge;
+    Link<SceneObject> totalBadge;
+    Link<SceneObject> eventBadge;
+    Link<MissionScroll> missions;
+    Link<MissionEventScroll> events;
+    Link<OrnTextUI> expireTimeText;
+    Link<common_ui::CommonButton> receiveAllButton;
+    Link<common_ui::CommonButton> closeButton;
+    Tab current = Tab::Daily;
+    Optional<DateTime> nextStep;
+};
+
+class MissionDetailModal : public common_ui::ModalBase<MissionDetailModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    void Refresh();
+    Task<> Receive(common_data::MissionProgressPairData mission, CancellationToken token);
+    Task<> ReceiveAll(CancellationToken token);
+
+    Link<OrnTextUI> titleText;
+    Link<MissionScroll> missions;
+    Link<common_ui::CommonButton> receiveAllButton;
+    Link<common_ui::CommonButton> closeButton;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,69 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::common_data {
+namespace {
+
+using master_data::DailyMissionCategoryMasterObject;
+using master_data::DailyMissionMasterObject;
+using master_data::MasterManager;
+using networking::MissionUserAndGuild;
+
+class MissionsTest : public testing::Test {
+protected:
+    MissionsTest() {
+        apps::AppTime::SyncTime("2026-05-03 04:59:00");
+        AddCategory({.id = 1, .tabType = 1, .startAt = "2026-05-01 05:00:00", .receiveEndAt = "2099-01-01 00:00:00"});
+        AddCategory({.id = 2, .tabType = 1, .startAt = "2026-05-01 05:00:00", .receiveEndAt = "2026-05-02 00:00:00"});
+        // A chain of steps, and one by itself that comes first.
+        AddMission({.id = 10, .mDailyMissionCategoryId = 1, .sortNumber = 5});
+        AddMission({.id = 11, .mDailyMissionCategoryId = 1, .previousMDailyMissionId = 10, .sortNumber = 6});
+        AddMission({.id = 12, .mDailyMissionCategoryId = 1, .previousMDailyMissionId = 11, .sortNumber = 7});
+        AddMission({.id = 13, .mDailyMissionCategoryId = 1, .sortNumber = 1});
+        AddMission({.id = 20, .mDailyMissionCategoryId = 2});
+    }
+    ~MissionsTest() override {
+        MasterManager::ReleaseInstance();
+        apps::AppTime::InitializeStaticFields();
+    }
+
+    static void AddCategory(master_data::DailyMissionCategoryMasterValueObject row) {
+        MasterManager::Instance().DailyMissionCategoryMaster().UpdateLocalData(
+            New<DailyMissionCategoryMasterObject>(std::move(row)));
+    }
+    static void AddMission(master_data::DailyMissionMasterValueObject row) {
+        MasterManager::Instance().DailyMissionMaster().UpdateLocalData(New<DailyMissionMasterObject>(std::move(row)));
+    }
+    static std::vector<int64_t> ShownWith(const List<MissionUserAndGuild>& progress) {
+        std::vector<int64_t> ids;
+        for (const auto& pair : MissionsToShow(MissionCacheData(progress, apps::AppTime::Now()).Categories())) {
+            ids.push_back(pair.mission->id);
+        }
+        return ids;
+    }
+};
+
+TEST_F(MissionsTest, ShowWhatCanBeCollectedFirstAndOneStepOfAChain) {
+    using testing::ElementsAre;
+    constexpr int64_t Ready = 2, Received = 3;
+    EXPECT_THAT(ShownWith({}), ElementsAre(13, 10));
+    EXPECT_THAT(ShownWith({{.mDailyMissionId = 10, .progressStatus = Ready}}), ElementsAre(10, 13));
+    // What the tables don't know is left out.
+    EXPECT_THAT(ShownWith({{.mDailyMissionId = 10, .progressStatus = Received},
+                           {.mDailyMissionId = 999, .progressStatus = Ready}}),
+                ElementsAre(13, 11, 10));
+}
+
+TEST_F(MissionsTest, DailyRewardsWaitUntilTheNextDayBegins) {
+    DailyMissionCategoryMasterObject daily(
+        {.startAt = "2026-05-01 05:00:00", .receiveEndAt = "2099-01-01", .stepDay = 1});
+    EXPECT_EQ(ReceiveEndOf(daily, apps::AppTime::Now()), DateTime(2026, 5, 3, 4, 59, 59));
+    DailyMissionCategoryMasterObject event({.receiveEndAt = "2026-06-01 00:00:00"});
+    EXPECT_EQ(ReceiveEndOf(event, apps::AppTime::Now()), DateTime(2026, 6, 1));
+}
+
+}  // namespace
+}  // namespace engine_core::common_data
