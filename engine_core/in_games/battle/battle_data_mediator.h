@@ -2,6 +2,7 @@
 
 #include "engine_core/in_games/battle/battle_character_model.h"
 #include "engine_core/in_games/battle/battle_config.h"
+#include "engine_core/in_games/battle/battle_input.h"
 #include "engine_core/in_games/battle/battle_instance.h"
 #include "engine_core/in_games/battle/battle_match_up_result.h"
 #include "engine_core/in_games/battle/battle_player_model.h"
@@ -21,9 +22,6 @@ struct SegmentMatchData;
 namespace engine_core::in_games {
 
 struct BattleLog;
-
-// The input of a battle, shared by the models that are built from it.
-using BattleInput = std::shared_ptr<const networking::BattleV2ClientData>;
 
 // The whole state of the battle that is simulated or watched. Every rule reads and writes the battle through it.
 class BattleDataMediator : public BattleInstance<BattleDataMediator> {

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/in_games/battle/battle_input.h"
+#include "engine_core/scenes/scene_event_receiver_base.h"
+
+namespace engine_core::common_data {
+class IVersusEnemyMatchGroupData;
+class IVersusEnemyMatchTeamData;
+}  // namespace engine_core::common_data
+
+namespace engine_core::pages {
+struct GuildBattleInGameHighlightLogData;
+}
+
+namespace engine_core::scenes {
+
+// One half of a recorded match as the server sends it.
+struct RecordedSegment {
+    std::string battleData;  // base64 of gzip: the input, and the log
+    std::string logData;
+    int64_t playerIndex = 0;  // 0: the player's team is the left one
+};
+
+// A match between guilds, to be watched or only looked up.
+struct RecordedMatch {
+    List<RecordedSegment> segments;
+    int64_t eventMasterId = -1;
+    std::shared_ptr<const pages::GuildBattleInGameHighlightLogData> highlightLogData = {};
+    bool isSkipReplay = false;  // straight to its result
+};
+
+// Why and with what the battle scene is entered:
+//
+//     SceneManager::LoadScene(SceneType::InGameSingleBattleScene,
+//                             New<InGameSingleBattleSceneArgs>(CauseType::PracticeBattle, battleData));
+class InGameSingleBattleSceneArgs final : public SceneEventReceiverArgumentsBase {
+public:
+    using CauseType = in_games::InGameSingleBattleCauseType;
+
+    // A training run, a practice match, a test.
+    InGameSingleBattleSceneArgs(CauseType causeType, in_games::BattleInput battleData);
+    // An enemy team of a hunt. The way back leads to where both were chosen.
+    InGameSingleBattleSceneArgs(in_games::BattleInput battleData,
+                                Ref<common_data::IVersusEnemyMatchGroupData> matchGroupData,
+                                Ref<common_data::IVersusEnemyMatchTeamData> enemyTeamData);
+    explicit InGameSingleBattleSceneArgs(RecordedMatch recordedMatch);
+    ~InGameSingleBattleSceneArgs() override;
+
+    const CauseType causeType;
+    const in_games::BattleInput battleData;  // none for a recorded match
+    const Ref<common_data::IVersusEnemyMatchGroupData> matchGroupData;
+    const Ref<common_data::IVersusEnemyMatchTeamData> enemyTeamData;
+    const RecordedMatch recordedMatch;
+};
+
+}  // namespace engine_core::scenes
