@@ -33,6 +33,8 @@ enum class TrainingCardHandType : int64_t {
 // Bonuses that add are summed up before those that multiply raise the sum.
 enum class TrainingCardHandCalculationType : int64_t { Add = 1, Multiply };
 
+enum class TrainingCardHandEstablishedAnimationType : int64_t { Normal = 1, Good, Better, Best };
+
 // Bonuses are in ten-thousandths.
 struct TrainingCardRoleComboMasterValueObject {
     int64_t id = 0;
@@ -52,6 +54,12 @@ struct TrainingCardRoleComboMasterValueObject {
     TrainingCardHandType HandType() const { return static_cast<TrainingCardHandType>(type); }
     TrainingCardHandCalculationType CalculationType() const {
         return static_cast<TrainingCardHandCalculationType>(calculationType);
+    }
+    // Character combos are always celebrated most.
+    TrainingCardHandEstablishedAnimationType EstablishedAnimationType() const {
+        return HandType() == TrainingCardHandType::CharacterCombo
+                   ? TrainingCardHandEstablishedAnimationType::Best
+                   : static_cast<TrainingCardHandEstablishedAnimationType>(animationType);
     }
 };
 RECORD(TrainingCardRoleComboMasterValueObject, id, name, type, calculationType, bonusValue, mTrainingBoardEventStatusId,

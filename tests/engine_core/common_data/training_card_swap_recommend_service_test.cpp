@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine_core/common_data/training/exercise_action_hand_combo_data.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/cards.h"
@@ -69,10 +70,28 @@ TEST_F(TrainingCardSwapRecommendServiceTest, GivesTheCardThatIsMissedLeast) {
     EXPECT_THROW(Evaluate({}, Card(6, 16, 4)), ArgumentError);
 }
 
+TEST_F(TrainingCardSwapRecommendServiceTest, HandsAreShownWithTheirCards) {
+    List<TrainingCard> hand = {Card(1, 14, 0), Card(2, 12, 0), Card(3, 11, 2)};
+    auto completed =
+        MasterManager::Instance().TrainingCardRoleComboMaster().Hands().EnumerateAllCompletedHandsByCards(hand);
+    ExerciseActionHandComboData pair(completed[0], hand), friends(completed[1], hand);
+    EXPECT_EQ(pair.Cards()[1].mTrainingCardId, 2);
+    EXPECT_EQ(friends.HandName(), "Old Friends");
+    EXPECT_EQ(friends.EffectDescription(), "");
+    EXPECT_EQ(friends.Cards()[0].mCharaId, 11);
+    EXPECT_EQ(friends.Cards()[0].mTrainingCardId, 0);
+    EXPECT_FALSE(ExerciseActionHandComboData::CanWrap(99));
+    EXPECT_THROW(ExerciseActionHandComboData(99), ArgumentOutOfRangeError);
+}
+
 TEST_F(TrainingCardSwapRecommendServiceTest, TheServersPreviewDecidesFirst) {
     List<TrainingCard> hand = {Card(1, 11, 0), Card(2, 12, 1), Card(3, 14, 2)};
+    ExerciseActionHandSwapExpectedResultData expected(
+        {{.combatPower = 1100, .cardPreviewList = {{0, 0, 5900}, {1, 0, 6200}, {2, 0, 6000}}}}, 5000);
+    EXPECT_EQ(expected.currentHandCombatPower, 1100);
+    EXPECT_EQ(expected.cardPreviews[0][1], 1200);
     // The friends are parted, and yet the hand gets stronger.
-    auto stronger = Evaluate(hand, Card(6, 16, 4), {{0, 900}, {1, 1200}, {2, 1000}}, 1100);
+    auto stronger = Evaluate(hand, Card(6, 16, 4), expected.cardPreviews[0], 1100);
     EXPECT_THAT(stronger.recommendedDiscardIndices, ElementsAre(1));
     // More hands, but less power.
     auto weaker = Evaluate(hand, Card(6, 16, 1), {{0, 900}, {1, 800}, {2, 1000}}, 1100);

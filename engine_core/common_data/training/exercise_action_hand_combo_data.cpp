@@ -1,0 +1,73 @@
+#include "engine_core/common_data/training/exercise_action_hand_combo_data.h"
+
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/board_events.h"
+#include "platform/data/text.h"
+#include "platform/log.h"
+
+namespace engine_core::common_data {
+
+using localizations::LanguageDictionaryMasterManager;
+using master_data::MasterManager;
+using master_data::TrainingCardHandType;
+using networking::TrainingBoardTrainingCard;
+using networking::TrainingCard;
+
+ExerciseActionHandComboData::ExerciseActionHandComboData(int64_t trainingCardRoleComboMId)
+    : masterObject(MasterManager::Instance().TrainingCardRoleComboMaster().FindData(trainingCardRoleComboMId)) {
+    if (masterObject) return;
+    throw ArgumentOutOfRangeError("trainingCardRoleComboMId",
+                                  "No master data found for the given m_training_card_role_combo ID.");
+}
+
+ExerciseActionHandComboData::ExerciseActionHandComboData(const CompletedHand& hand, const List<TrainingCard>& judged)
+    : ExerciseActionHandComboData(hand.combo->id) {
+    bool wantsAnyCard = hand.combo->HandType() == TrainingCardHandType::CharacterCombo;
+    for (int64_t place : hand.places) {
+        TrainingCard& card = cards.Add(judged[place]);
+        // Of a character combo only owners and exercises count.
+        if (wantsAnyCard) card = {.mCharaId = card.mCharaId, .practiceType = card.practiceType};
+    }
+}
+
+bool ExerciseActionHandComboData::CanWrap(int64_t trainingCardRoleComboMId) {
+    return MasterManager::Instance().TrainingCardRoleComboMaster().Contains(trainingCardRoleComboMId);
+}
+
+std::string ExerciseActionHandComboData::HandName() const {
+    return LanguageDictionaryMasterManager::Instance().GetValueOrDefault(masterObject->name);
+}
+
+std::string ExerciseActionHandComboData::Description() const {
+    return LanguageDictionaryMasterManager::Instance().GetValueOrDefault(masterObject->description);
+}
+
+std::string ExerciseActionHandComboData::EffectDescription() const {
+    auto status =
+        MasterManager::Instance().TrainingBoardEventStatusMaster().FindData(masterObject->mTrainingBoardEventStatusId);
+    return status ? LanguageDictionaryMasterManager::Instance().GetValueOrDefault(status->description) : std::string();
+}
+
+ExerciseActionHandSwapExpectedResultData::ExerciseActionHandSwapExpectedResultData(
+    const List<TrainingBoardTrainingCard>& boardTrainingCards, int64_t trainingCharacterCombatPower) {
+    if (boardTrainingCards.IsEmpty()) return;
+    // Each card carries the power of the hand as it is.
+    currentHandCombatPower = boardTrainingCards.First().combatPower;
+    List<std::string> values;
+    bool isAgreed = true;
+    for (const TrainingBoardTrainingCard& card : boardTrainingCards) {
+        values.Add(std::to_string(card.combatPower));
+        isAgreed &= card.combatPower == currentHandCombatPower;
+        OrderedMap<int64_t, int64_t>& previews = cardPreviews.Add({});
+        for (const auto& preview : card.cardPreviewList) {
+            previews.Set(preview.index, preview.totalCombatPower - trainingCharacterCombatPower);
+        }
+    }
+    if (isAgreed) return;
+    Log::Error(
+        "[ExerciseActionHandSwapExpectedResultData] combatPower に差異があります。先頭の値を使用します。 values=[" +
+        Join(values, ", ") + "]");
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine_core/common_data/training/training_card_hands.h"
+#include "platform/objects/ref.h"
+
+namespace engine_core::common_data {
+
+// A hand of training cards as screens show it. It outlives a change of the tables.
+class ExerciseActionHandComboData {
+public:
+    // Named only, without cards. An unknown id is an error: ask `CanWrap` for those of the server.
+    explicit ExerciseActionHandComboData(int64_t trainingCardRoleComboMId);
+    // With its cards out of those that were judged.
+    ExerciseActionHandComboData(const CompletedHand& hand, const List<networking::TrainingCard>& judged);
+    static bool CanWrap(int64_t trainingCardRoleComboMId);
+
+    const master_data::TrainingCardRoleComboMasterObject& MasterObject() const { return *masterObject; }
+    const List<networking::TrainingCard>& Cards() const { return cards; }
+
+    // In the player's language.
+    std::string HandName() const;
+    std::string Description() const;
+    // What it does; empty if it only raises the reward.
+    std::string EffectDescription() const;
+
+private:
+    Ref<const master_data::TrainingCardRoleComboMasterObject> masterObject;
+    List<networking::TrainingCard> cards = List<networking::TrainingCard>::Empty();
+};
+
+// What the server expects of the cards that lie on the board.
+struct ExerciseActionHandSwapExpectedResultData {
+    int64_t currentHandCombatPower = 0;
+    // For each of them: the hand's combat power with it, by the place that it would take.
+    List<OrderedMap<int64_t, int64_t>> cardPreviews = List<OrderedMap<int64_t, int64_t>>::Empty();
+
+    ExerciseActionHandSwapExpectedResultData(const List<networking::TrainingBoardTrainingCard>& boardTrainingCards,
+                                             int64_t trainingCharacterCombatPower);
+};
+
+}  // namespace engine_core::common_data
