@@ -15,6 +15,12 @@ void DrawBackground(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(Artwork::Draw("Sprites/Commons/Backgrounds/bg_ingame_1.png"));
 }
 
+// On workers, some twenty before a story begins.
+void DrawStoryFigure(benchmark::State& state) {
+    for (auto _ : state) benchmark::DoNotOptimize(Artwork::Draw("img_story_character_10018001_laughing_waving.png"));
+}
+
+const benchmarks::Milliseconds storyFigure("artwork/story_figure", 15, DrawStoryFigure);
 const benchmarks::Milliseconds icon("artwork/character_icon", 5, DrawIcon);
 const benchmarks::Milliseconds background("artwork/background", 50, DrawBackground);
 

@@ -2,7 +2,9 @@
 
 #include "benchmarks/figure.h"
 #include "engine_core/adv/adv_data_file.h"
+#include "engine_core/adv/adv_windows.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
+#include "engine_core/apps/ui_manager.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/scenes/scenes.h"
@@ -67,7 +69,29 @@ void TypeMessage(benchmark::State& state) {
     }
 }
 
+// Three hundred lines, of which the last are shown: from the call to the open window, its transition left out.
+void OpenLog(benchmark::State& state) {
+    Stage stage;
+    List<save_data::AdvMessageLogSaveData> said;
+    for (int32_t i = 0; i < 300; ++i) said.Add({"Kofi", "Line " + std::to_string(i) + " of a long, long evening.", 8});
+    auto& windows = *apps::UIManager::Instance()->modalManager;
+    for (auto _ : state) {
+        std::chrono::duration<double> longest{};
+        Task<> open = common_ui::Open<adv::AdvMessageLogModal>({said}, {});
+        for (int i = 0; i < 40; ++i) {
+            auto start = std::chrono::steady_clock::now();
+            Stage::Frame();
+            longest = std::max(longest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start));
+        }
+        state.SetIterationTime(longest.count());
+        windows.RemoveAllModalWindow();
+        while (!open.IsDone()) Stage::Frame();
+    }
+}
+
 const benchmarks::Milliseconds message("story/message", 1, PlayMessage);
 const benchmarks::Reported typing("story/longest_frame_typing", 1, TypeMessage);
+
+const benchmarks::Reported openLog("story/longest_frame_opening_log", 16, OpenLog);
 
 }  // namespace
