@@ -20,9 +20,10 @@ List<std::string> AdvCommandMessage::Pictures() const {
     return look.empty() ? List<std::string>() : List<std::string>{speaker.PictureAddress(look)};
 }
 
-void AdvCommandMessage::ReplaceCharacter(const AdvCharacterData& character, const std::string& newVoiceCue) {
+void AdvCommandMessage::ReplaceCharacter(const AdvCharacterData& character, std::string& newVoiceCue) {
     speaker = character;
-    voiceCue = newVoiceCue;
+    voiceSheet.clear();
+    voiceCue = std::exchange(newVoiceCue, {});
 }
 
 std::string AdvCommandMessage::SpeakerName(const TessaroAdvManager& story) const {
@@ -32,7 +33,11 @@ std::string AdvCommandMessage::SpeakerName(const TessaroAdvManager& story) const
 Ref<OrnSoundSource> AdvCommandMessage::PlayVoice(const TessaroAdvManager& story) const {
     if (voiceCue.empty() || story.IsSkipOrFastMode()) return {};
     auto voices = sounds::VoiceManager::Instance();
-    voices->Play(voiceSheet, voiceCue);
+    if (voiceSheet.empty()) {
+        Detach(voices->PlayVoiceListAsync(voiceCue, voices->DestroyToken()));
+    } else {
+        voices->Play(voiceSheet, voiceCue);
+    }
     return &voices->GetOrnSource();
 }
 

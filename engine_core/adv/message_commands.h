@@ -14,14 +14,14 @@ public:
     AdvCharacterData speaker;  // its id is 0 if nobody speaks
     std::string look;  // empty: as he looks already
     List<AdvTranslation> message;
-    std::string voiceSheet;
+    std::string voiceSheet;  // empty: the one that the line's name tells
     std::string voiceCue;
 
     void Read(AdvWords& words) override;
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override;
     bool EnableSkipButton() const override { return true; }
     List<std::string> Pictures() const override;
-    void ReplaceCharacter(const AdvCharacterData& character, const std::string& newVoiceCue) override;
+    void ReplaceCharacter(const AdvCharacterData& character, std::string& newVoiceCue) override;
 
 protected:
     // As players read it: another name than his own, the player's, or none.

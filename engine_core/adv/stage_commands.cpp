@@ -33,7 +33,7 @@ class AdvCommandCreateCharacter : public AdvCommand {
         look = words.TakeLook();
     }
     List<std::string> Pictures() const override { return {character.PictureAddress(look)}; }
-    void ReplaceCharacter(const AdvCharacterData& other, const std::string&) override { character = other; }
+    void ReplaceCharacter(const AdvCharacterData& other, std::string&) override { character = other; }
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
         Ref<AdvCharacter> figure = story.World().Create(character.name, x);
         figure->SetPicture(story.FindPicture(character.PictureAddress(look)));

@@ -101,8 +101,9 @@ List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const Tes
     if (options.replacedCharacterMId <= 0) return read;
     const auto* replaced = config->characterDatas.Find(
         [&](const AdvCharacterData& character) { return character.CharacterMId() == options.replacedCharacterMId; });
+    std::string voiceCue = options.voiceCueOverride;
     for (const Ref<AdvCommand>& command : read) {
-        if (replaced) command->ReplaceCharacter(*replaced, options.voiceCueOverride);
+        if (replaced) command->ReplaceCharacter(*replaced, voiceCue);
     }
     return read;
 }

@@ -1,4 +1,5 @@
 #include "engine_core/adv/adv_data_file.h"
+#include "engine_core/sounds/voice_manager.h"
 #include "platform/assets/assets.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/data/text.h"
@@ -204,6 +205,21 @@ TEST_F(PlayedStoryTest, NamesOfPlayersAreShownAsTheyAre) {
     Frames(2);
     std::string shown = ToUtf8(story->messageWindow->text->GetTextLayout().Text());
     EXPECT_EQ(ReplaceAll(shown, "\u2060", ""), "I'm <size=9>R</size>.");
+    Run(story->SkipAsync({}));
+}
+
+TEST_F(PlayedStoryTest, AnybodyCanGiveAdviceAndSpeaksOnce) {
+    Task<int64_t> play = Play("Kofi:\n  en Eat.\nKofi:\n  en Sleep.\n",
+                              {.replacedCharacterMId = 10013001, .voiceCueOverride = "sys10013001_0005_01"});
+    OrnSoundSource& voice = sounds::VoiceManager::Instance()->GetOrnSource();
+    Until([&] { return voice.IsPlaying(); });
+    EXPECT_THAT(Said(*story), ElementsAre("Eat."));
+    Until([&] { return !voice.IsPlaying(); });
+    TapNext();
+    UntilSaid("Sleep.");
+    Frames(10);
+    EXPECT_FALSE(voice.IsPlaying());
+    for (const auto& line : story->MessageLogs()) EXPECT_EQ(line.speakerId, 3);
     Run(story->SkipAsync({}));
 }
 
