@@ -46,6 +46,28 @@ Task<> CollectRewards(Tour& tour) {
     co_await tour.Gone("GiftBoxModal");
 }
 
+// What isn't part of playing.
+Task<> LookAtMenu(Tour& tour) {
+    co_await tour.Tap("HomePage/Menu");
+    co_await tour.See("MainPageMenuModal/Configuration");
+    co_await Delay(500);
+    co_await tour.SavePicture("menu");
+    co_await tour.Tap("MainPageMenuModal/Configuration");
+    co_await tour.See("SystemConfigurationModal/Close");
+    co_await Delay(500);
+    co_await tour.SavePicture("settings");
+    co_await tour.Tap("SystemConfigurationModal/Close");
+    co_await tour.Gone("SystemConfigurationModal");
+    co_await tour.Tap("MainPageMenuModal/Terms");
+    co_await tour.See("SystemTermsModal/Cancel");
+    co_await Delay(500);
+    co_await tour.SavePicture("terms_again");
+    co_await tour.Tap("SystemTermsModal/Cancel");
+    co_await tour.Gone("SystemTermsModal");
+    co_await tour.Tap("MainPageMenuModal/Panel/Close");
+    co_await tour.Gone("MainPageMenuModal");
+}
+
 // From the first logo to the club, with everything that a new player is asked.
 Task<> FirstStart(Tour& tour) {
     co_await tour.See("LaunchScreen");
@@ -97,6 +119,7 @@ Task<> FirstStart(Tour& tour) {
     co_await Delay(1500);
     co_await tour.SavePicture("home");
     co_await CollectRewards(tour);
+    co_await LookAtMenu(tour);
 }
 
 // The same player again: nothing to choose, nothing to fetch.

@@ -37,9 +37,16 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
         EXPECT_FALSE(requests.Contains(once)) << once;
     }
 
+    Tap("HomePage/Menu");
+    Tap("MainPageMenuModal/Title");
+    Tap("SystemConfirmationModal/Second");
+    Tap("LoginPage/LoginButton");
+    See("HomePage/Club");
+
     // Another language begins at the title, and reaches the names of the players.
     EXPECT_EQ(FirstPlayer(), "Idris");
-    Tap("HomePage/Language");
+    Tap("HomePage/Menu");
+    Tap("MainPageMenuModal/Language");
     Tap("LanguageSelectModal/ja");
     Tap("LanguageSelectModal/Apply");
     Tap("SystemConfirmationModal/Second");

@@ -1,6 +1,5 @@
 #include "engine_core/pages/main/home_page.h"
 
-#include "engine_core/apps/app_manager.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
@@ -16,8 +15,8 @@
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/news.h"
 #include "engine_core/pages/gifts/gift_windows.h"
+#include "engine_core/pages/main/main_windows.h"
 #include "engine_core/pages/missions/mission_windows.h"
-#include "engine_core/pages/title/title_windows.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/utilities/custom_html_utility.h"
 #include "platform/data/format.h"
@@ -34,7 +33,7 @@ using localizations::LocalizationManager;
 using master_data::MasterManager;
 
 COMPONENT(HomePage, nameText, combatPowerText, energyText, energyGauge, gemText, coinText, banners, characters,
-          missionButton, giftButton, newsButton, languageButton, titleButton)
+          missionButton, giftButton, newsButton, menuButton)
 
 namespace {
 
@@ -74,8 +73,7 @@ Task<PageResult> HomePage::OnPreOpen() {
     OnTap(missionButton, [](CancellationToken token) { return Open<MissionSelectionModal>({}, token); });
     OnTap(giftButton, [](CancellationToken token) { return Open<GiftBoxModal>({}, token); });
     OnTap(newsButton, [this](CancellationToken token) { return ShowArticles({}, token); });
-    OnTap(languageButton, [](CancellationToken token) { return Open<LanguageSelectModal>({}, token); });
-    OnTap(titleButton, [] { apps::AppManager::ReturnToTitle(); });
+    OnTap(menuButton, [](CancellationToken token) { return Open<MainPageMenuModal>({}, token); });
     co_return PageResult::Success;
 }
 

@@ -34,8 +34,7 @@ private:
     Link<common_ui::CommonButton> missionButton;
     Link<common_ui::CommonButton> giftButton;
     Link<common_ui::CommonButton> newsButton;
-    Link<common_ui::CommonButton> languageButton;
-    Link<common_ui::CommonButton> titleButton;
+    Link<common_ui::CommonButton> menuButton;
 };
 
 }  // namespace engine_core::pages

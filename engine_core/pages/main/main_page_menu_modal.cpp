@@ -1,0 +1,70 @@
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/inquiry/inquiry_windows.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/terms.h"
+#include "engine_core/pages/main/main_windows.h"
+#include "engine_core/pages/title/title_windows.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using localizations::LocalizationManager;
+
+class MainPageMenuModal : public ModalBase<MainPageMenuModal> {
+protected:
+    Task<> OnPreOpen() override {
+        OnTap(configurationButton, [](CancellationToken token) { return Open<SystemConfigurationModal>({}, token); });
+        OnTap(languageSelectButton, [](CancellationToken token) { return Open<LanguageSelectModal>({}, token); });
+        OnTap(inquiryButton, [](CancellationToken token) { return Open<InquirySelectionCategoryModal>({}, token); });
+        OnTap(termsButton, OpenTermsModalAsync);
+        OnTap(licenseButton, OpenLicenseModalAsync);
+        OnTap(returnToTitleButton, OpenReturnToTitleModalAsync);
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    static Task<> OpenTermsModalAsync(CancellationToken token);
+    static Task<> OpenLicenseModalAsync(CancellationToken token);
+    static Task<> OpenReturnToTitleModalAsync(CancellationToken token);
+
+    Link<CommonButton> inquiryButton;
+    Link<CommonButton> configurationButton;
+    Link<CommonButton> termsButton;
+    Link<CommonButton> licenseButton;
+    Link<CommonButton> returnToTitleButton;
+    Link<CommonButton> languageSelectButton;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(MainPageMenuModal, inquiryButton, configurationButton, termsButton, licenseButton, returnToTitleButton,
+          languageSelectButton, closeButton)
+
+Task<> MainPageMenuModal::OpenTermsModalAsync(CancellationToken token) {
+    using namespace networking;
+    auto terms = co_await TermsGetTermsAPI::ConnectAsync({.inflowRouteType = "MAIN"}, token);
+    co_await Open<SystemTermsModal>({.terms = terms.serviceTerms,
+                                     .privacyPolicy = terms.privacyPolicy,
+                                     .paymentLaw = terms.paymentLaw,
+                                     .type = TermsType::Confirm},
+                                    token);
+}
+
+Task<> MainPageMenuModal::OpenLicenseModalAsync(CancellationToken token) {
+    auto reply = co_await networking::TermsGetLicenceAPI::ConnectAsync({}, token);
+    co_await Open<SystemArticleModal>(
+        {.title = LocalizationManager::Instance().Button().CopyrightInfo(), .content = reply.licence}, token);
+}
+
+Task<> MainPageMenuModal::OpenReturnToTitleModalAsync(CancellationToken token) {
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& buttons = LocalizationManager::Instance().Button();
+    Question question{.title = texts.ConfirmTitle(), .content = texts.ToTitleMessage(), .yes = buttons.Ok()};
+    if (co_await Confirm(question, token)) apps::AppManager::ReturnToTitle();
+}
+
+}  // namespace engine_core::pages
