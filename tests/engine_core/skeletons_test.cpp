@@ -63,7 +63,8 @@ TEST_F(CharacterSkeletons, LookLikeTheirCards) {
 
 TEST_F(CharacterSkeletons, TurnPlayAndFade) {
     Ref<CharacterSkeletonGraphic> figure = AddFigure(0);
-    Task<> older = figure->SetDataAsync(Character(10018001), CharacterDirection::Right, 0, {});
+    const master_data::CharaMasterObject first = Character(10018001);
+    Task<> older = figure->SetDataAsync(first, CharacterDirection::Right, 0, {});
     Run(figure->SetDataAsync(Character(10019001), CharacterDirection::Left, 0, {}));
     EXPECT_THROW(Run(older), CancelledError);
     EXPECT_LT(figure->GetTransform().LocalScale().x, 0);
