@@ -11,6 +11,9 @@
     }                                                                                              \
     Name##MasterContainer& MasterManager::Name##Master() {                                         \
         return static_cast<Name##MasterContainer&>(ContainerAt(static_cast<size_t>(Table::Name))); \
+    }                                                                                              \
+    Ref<const Name##MasterObject> Name##MasterObject::FindRow(int64_t id) {                        \
+        return MasterManager::Instance().Name##Master().FindData(id);                              \
     }
 
 namespace engine_core::master_data {

@@ -13,5 +13,9 @@
 #define MASTER_TABLE_WITH(Name)                                                         \
     class Name##MasterObject final : public MasterObjectBase<Name##MasterValueObject> { \
         using MasterObjectBase::MasterObjectBase;                                       \
+                                                                                        \
+    public:                                                                             \
+        /* What wraps ask; everybody else asks the table. */                            \
+        static Ref<const Name##MasterObject> FindRow(int64_t id);                       \
     };                                                                                  \
     struct Name##MasterContainer final : MasterContainerBase<Name##MasterObject>
