@@ -1,5 +1,6 @@
 #include "engine_core/master_data/characters/abilities.h"
 
+#include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::master_data {
@@ -11,5 +12,38 @@ DEFINE_MASTER_TABLE(AbilityCutIn)
 DEFINE_MASTER_TABLE(AbilityEffect)
 DEFINE_MASTER_TABLE(AbilityPassive)
 DEFINE_MASTER_TABLE(AbilityTrainingPointStatus)
+
+namespace {
+
+List<int64_t> ReadNumbers(const std::string& json) {
+    if (json.empty()) return {};
+    return extensions::TryParseJson<List<int64_t>>(json).ValueOr({});
+}
+
+}  // namespace
+
+List<int64_t> AbilityEffectMasterValueObject::PositionMIds() const {
+    List<int64_t> ids;
+    for (int64_t id : ReadNumbers(subEffectTypeList)) {
+        if (!ids.Contains(id)) ids.Add(id);
+    }
+    return ids;
+}
+
+List<int64_t> AbilityEffectMasterValueObject::RankCaps() const {
+    List<int64_t> caps = ReadNumbers(powerValueLimitList);
+    std::ranges::sort(caps);
+    return caps;
+}
+
+List<Ref<const AbilityEffectMasterObject>> AbilityEffectMasterContainer::FindByAbility(int64_t abilityMId) {
+    MasterManager& master = MasterManager::Instance();
+    auto effects = List<Ref<const AbilityEffectMasterObject>>::Empty();
+    auto links = master.AbilityCombinationMaster().RowsBy(&AbilityCombinationMasterValueObject::mAbilityId, abilityMId);
+    for (const AbilityCombinationMasterObject& link : links) {
+        if (auto effect = master.AbilityEffectMaster().FindData(link.mAbilityEffectId)) effects.Add(effect);
+    }
+    return effects;
+}
 
 }  // namespace engine_core::master_data

@@ -38,6 +38,9 @@ struct AbilityMasterValueObject {
     std::string acquireConditionJson;
     bool displayFlg = false;
     bool deleteFlg = false;
+
+    // Makes whoever has it better at certain positions.
+    bool RaisesPositions() const { return abilityType == 100002; }
 };
 RECORD(AbilityMasterValueObject, id, name, description, useMessage, mainTargetType, mainEffectType, mainMElementId,
        costType, costValue, rarity, maxLevel, combatPower, combatPowerAddValue, timing, invokeCondition, invokeRate,
@@ -112,6 +115,12 @@ struct AbilityEffectMasterValueObject {
     int64_t mAbilityCutInId = 0;
     std::string powerValueLimitList;
     bool deleteFlg = false;
+
+    bool RaisesPositions() const { return effectType == 110001; }
+    // Where it raises the rank by `powerValue`, each once.
+    List<int64_t> PositionMIds() const;
+    // From low to high; each is as far as it lifts from below. Without any it always lifts.
+    List<int64_t> RankCaps() const;
 };
 RECORD(AbilityEffectMasterValueObject, id, mElementId, targetType, targetNumber, effectType, subEffectTypeList,
        statusEffectType, mStatusEffectGroupId, invokeRateAll, invokeRate, criticalRate, powerRate, powerValue,
@@ -119,7 +128,10 @@ RECORD(AbilityEffectMasterValueObject, id, mElementId, targetType, targetNumber,
        selfAnimationType, isWholeAnimation, soundType, motionTypeList, receiveMotionTypeList, additionInvokeRate,
        turnDecrementTiming, invokeCondition, applyingCondition, targetStatusType, duplicateEffectsMax, rangeInfo,
        delayTime, useType, mAbilityCutInId, powerValueLimitList, deleteFlg)
-MASTER_TABLE(AbilityEffect)
+MASTER_TABLE_WITH(AbilityEffect) {
+    // All that the ability does, in the order of its combinations.
+    static List<Ref<const AbilityEffectMasterObject>> FindByAbility(int64_t abilityMId);
+};
 
 struct AbilityPassiveMasterValueObject {
     int64_t id = 0;

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine_core/common_data/skills/battle_skill_data.h"
+
+namespace engine_core::master_data {
+class BattleFbPositionRankMasterObject;
+}
+
+namespace engine_core::common_data {
+
+// How much better battle skills make their owner at positions.
+class PositionRaises {
+public:
+    PositionRaises() = default;
+    explicit PositionRaises(const List<OwnedBattleSkillData>& skills);
+
+    // How well the character plays there; none if not at all.
+    Ref<const master_data::BattleFbPositionRankMasterObject> FindRank(int64_t characterMId, int64_t positionMId) const;
+
+private:
+    struct Raise {
+        int64_t steps;
+        List<int64_t> caps;
+    };
+    struct OfSkill {
+        int32_t skill;  // its place in the list
+        int64_t positionMId;
+        Raise raise;
+    };
+    friend List<SkillData> DisplaySkills(const List<OwnedBattleSkillData>& skills, int64_t characterMId);
+
+    static std::vector<OfSkill> RaisesOf(const List<OwnedBattleSkillData>& skills);
+    static void Sort(std::vector<Raise>& raises);
+    static int64_t RankAfter(int64_t rank, const std::vector<Raise>& raises);
+
+    // What counts for one position counts for all of its type.
+    std::map<int64_t, std::vector<Raise>> byPositionType;
+};
+
+// The rows of a character's skills. Those that raise positions show one row for each position, with the rank that the
+// character reaches there by all of them together.
+List<SkillData> DisplaySkills(const List<OwnedBattleSkillData>& skills, int64_t characterMId);
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+
+namespace engine_core::common_data {
+
+// A skill as icons, rows and windows show it, whatever kind it is.
+struct SkillData {
+    enum class Kind : uint8_t { Training, Battle };
+
+    Kind kind = Kind::Training;
+    int64_t iconId = 0;
+    std::string name;
+    std::string description;
+    std::string value;  // with its unit: "Lv.3", "+12%"
+    bool isMaxLevel = false;
+    // Set while its owner hasn't reached the level that it takes.
+    int64_t unlockOwnerLevel = 0;
+
+    bool IsLocked() const { return unlockOwnerLevel > 0; }
+};
+
+}  // namespace engine_core::common_data
