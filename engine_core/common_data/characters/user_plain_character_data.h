@@ -1,50 +1,42 @@
 #pragma once
 
-#include "engine_core/networking/records/characters/characters.h"
-#include "engine_core/utilities/data_table_base.h"
-#include "platform/streams/stream.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/characters/user_card_data.h"
 
-namespace engine_core::master_data {
-class CharaMasterObject;
-}
 namespace engine_core::networking {
 struct AppAPIResponseBase;
 }
 
 namespace engine_core::common_data {
 
-// A character as a player has it. Screens that show it follow its levels.
-class UserPlainCharacterData : public Object {
+// A character as a player has it.
+class UserPlainCharacterData : public UserCardData {
 public:
-    // The server keeps cards of scenes and equipment among the characters.
-    static bool CanWrap(int64_t characterMId);
+    // The server keeps scene cards and equipment among the characters.
+    static bool CanWrap(int64_t characterMId) { return PlainCharacterMasterWrapData::CanWrap(characterMId); }
 
-    explicit UserPlainCharacterData(const networking::CharaV2Base& apiObject);
+    explicit UserPlainCharacterData(const networking::CharaV2Base& record);
+    explicit UserPlainCharacterData(const networking::CharaV2FriendLend& lent);
+    static Ref<UserPlainCharacterData> CreateUnobtainedData(int64_t characterMId);
 
-    int64_t OwnerUserId() const { return ownerUserId; }
-    // The server's id of this very one.
-    int64_t CharacterUId() const { return characterUId; }
-    int64_t CharacterMId() const { return characterMId; }
-    // What the game's tables say about it.
-    const master_data::CharaMasterObject& CharacterData() const { return *characterData; }
-    std::string Name() const;
-    std::string ShortName() const;
-    const Property<int64_t>& CurrentLevel() const { return currentLevel; }
-    const Property<int64_t>& CurrentLiberationLevel() const { return currentLiberationLevel; }
+    const Ref<PlainCharacterMasterWrapData>& CharacterData() const;
+    std::string Name() const { return CharacterData()->Name(); }
+    std::string ShortName() const { return CharacterData()->ShortName(); }
 
-    void UpdateDataFromApiResponse(const networking::CharaV2Base& apiObject);
+    bool IsSameParent(const UserPlainCharacterData& other) const {
+        return CharacterData()->ParentMId() == other.CharacterData()->ParentMId();
+    }
+    // What his training adds to each status, in percent.
+    CharacterStatus GetGrowthRates() const;
+
+    // How he would be at another level: not below his own, and as high as he may rise now.
+    Ref<UserPlainCharacterData> CreateChangeLevelData(int64_t level) const;
 
 private:
-    int64_t ownerUserId;
-    int64_t characterUId;
-    int64_t characterMId;
-    Ref<const master_data::CharaMasterObject> characterData;
-    Property<int64_t> currentLevel;
-    Property<int64_t> currentLiberationLevel;
+    mutable Ref<PlainCharacterMasterWrapData> characterData;
 };
 
-// The player's own, by their `CharacterUId`.
-class UserPlainCharacterDataTable : public utilities::DataTableBase<int64_t, UserPlainCharacterData> {
+class UserPlainCharacterDataTable : public UserCardDataTable<UserPlainCharacterData> {
 public:
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 };

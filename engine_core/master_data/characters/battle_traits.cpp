@@ -1,5 +1,6 @@
 #include "engine_core/master_data/characters/battle_traits.h"
 
+#include "engine_core/in_games/battle/battle_stage_aptitude_type.h"
 #include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::master_data {
@@ -11,5 +12,15 @@ DEFINE_MASTER_TABLE(CharaBenchPolicy)
 DEFINE_MASTER_TABLE(CharaDeckTacticsAbility)
 DEFINE_MASTER_TABLE(CharaNpc)
 DEFINE_MASTER_TABLE(CharaVariableConditionElement)
+
+in_games::BattleStageAptitudeType CharaBattleWarFieldMasterContainer::FindAptitudeType(
+    int64_t charaBattleWarFieldGroup, in_games::BattleStageType stage) const {
+    for (const auto& row :
+         RowsBy(&CharaBattleWarFieldMasterValueObject::mCharaBattleWarFieldGroup, charaBattleWarFieldGroup)) {
+        if (row.mBattleWarFieldId == static_cast<int64_t>(stage))
+            return static_cast<in_games::BattleStageAptitudeType>(row.appropriateType);
+    }
+    return in_games::BattleStageAptitudeType::None;
+}
 
 }  // namespace engine_core::master_data

@@ -3,6 +3,11 @@
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/master_data/values.h"
 
+namespace engine_core::in_games {
+enum class BattleStageType : int32_t;
+enum class BattleStageAptitudeType : int32_t;
+}  // namespace engine_core::in_games
+
 namespace engine_core::master_data {
 
 struct CharaAbilityMotionMasterValueObject {
@@ -37,7 +42,11 @@ struct CharaBattleWarFieldMasterValueObject {
 };
 RECORD(CharaBattleWarFieldMasterValueObject, id, mCharaBattleWarFieldGroup, mBattleWarFieldId, appropriateType,
        deleteFlg)
-MASTER_TABLE(CharaBattleWarField)
+MASTER_TABLE_WITH(CharaBattleWarField) {
+    // How well the characters of a group play on a stage.
+    in_games::BattleStageAptitudeType FindAptitudeType(int64_t charaBattleWarFieldGroup,
+                                                       in_games::BattleStageType stage) const;
+};
 
 struct CharaBenchPolicyMasterValueObject {
     int64_t id = 0;

@@ -14,4 +14,16 @@ DEFINE_MASTER_TABLE(CharaRarityChange)
 DEFINE_MASTER_TABLE(Element)
 DEFINE_MASTER_TABLE(Rarity)
 
+Ref<const RarityMasterObject> RarityMasterContainer::FindData(int64_t characterMId, int64_t liberationLevel) const {
+    Ref<const CharaMasterObject> card = CharaMasterObject::FindRow(characterMId);
+    if (!card) return {};
+    Ref<const CharaRarityChangeMasterObject> reached;
+    for (const auto& change : MasterManager::Instance().CharaRarityChangeMaster().RowsBy(
+             &CharaRarityChangeMasterValueObject::mCharaRarityChangeCategoryId, card->mCharaRarityChangeCategoryId)) {
+        if (change.liberationLevel > liberationLevel) continue;
+        if (!reached || change.liberationLevel >= reached->liberationLevel) reached = &change;
+    }
+    return FindData(reached ? reached->mRarityId : card->mRarityId);
+}
+
 }  // namespace engine_core::master_data

@@ -11,6 +11,9 @@ struct CharaMasterValueObject {
     bool IsSceneCard() const { return CardTypeNumber() == 2; }
     bool IsAssistEquipment() const { return CardTypeNumber() == 3; }
     int64_t CardTypeNumber() const;
+    // Who stands in the library, and who only appears in stories.
+    bool IsPlayable() const { return playableType == 1; }
+    bool IsNpc() const { return playableType == 3; }
 
     int64_t id = 0;
     int64_t parentMCharaId = 0;
@@ -108,6 +111,10 @@ struct RarityMasterValueObject {
 };
 RECORD(RarityMasterValueObject, id, name, value, frameId, detailImageType, reinforcementFlg, cardType, displayStartAt,
        deleteFlg)
-MASTER_TABLE(Rarity)
+MASTER_TABLE_WITH(Rarity) {
+    using MasterContainerBase::FindData;
+    // Liberation can make a card rarer. None for an unknown card.
+    Ref<const RarityMasterObject> FindData(int64_t characterMId, int64_t liberationLevel) const;
+};
 
 }  // namespace engine_core::master_data

@@ -14,4 +14,11 @@ DEFINE_MASTER_TABLE(EnhanceLevelTime)
 DEFINE_MASTER_TABLE(EnhancePointExp)
 DEFINE_MASTER_TABLE(EnhanceTimeQuick)
 
+Ref<const EnhanceLevelMasterObject> EnhanceLevelMasterContainer::FindData(int64_t enhanceMId, int64_t level) const {
+    for (const auto& row : RowsBy(&EnhanceLevelMasterValueObject::mEnhanceId, enhanceMId)) {
+        if (row.level == level) return &row;
+    }
+    return {};
+}
+
 }  // namespace engine_core::master_data

@@ -21,7 +21,11 @@ struct EnhanceLevelMasterValueObject {
     bool deleteFlg = false;
 };
 RECORD(EnhanceLevelMasterValueObject, id, mEnhanceId, level, totalExp, deleteFlg)
-MASTER_TABLE(EnhanceLevel)
+MASTER_TABLE_WITH(EnhanceLevel) {
+    using MasterContainerBase::FindData;
+    // None where the curve doesn't have this level.
+    Ref<const EnhanceLevelMasterObject> FindData(int64_t enhanceMId, int64_t level) const;
+};
 
 struct EnhanceLevelArmamentMasterValueObject {
     int64_t id = 0;

@@ -33,6 +33,11 @@ struct CharaParentMasterValueObject {
 };
 RECORD(CharaParentMasterValueObject, id, parentMCharaId, name, mCharaIdList, mEnhanceIdTrust, mLevelRewardIdTrust,
        sortNumber, superiorCharaParentIdList, isPlayable, deleteFlg)
-MASTER_TABLE(CharaParent)
+MASTER_TABLE_WITH(CharaParent){// By what characters call their parent, which isn't the id of the row.
+                               Ref<const CharaParentMasterObject> FindByParentMId(int64_t parentMCharaId) const {
+                                   return RowsBy(&CharaParentMasterValueObject::parentMCharaId, parentMCharaId).First();
+}  // namespace engine_core::master_data
+}
+;
 
 }  // namespace engine_core::master_data

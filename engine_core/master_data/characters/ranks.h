@@ -2,9 +2,16 @@
 
 #include "engine_core/master_data/master_table.h"
 
+namespace engine_core::common_data {
+enum class CharacterRankStatusType : int32_t;
+}
+
 namespace engine_core::master_data {
 
 struct CharaRankMasterValueObject {
+    // 0 for a text that is no number.
+    int64_t MinValue() const;
+
     int64_t id = 0;
     std::string name;
     int64_t type = 0;
@@ -13,7 +20,22 @@ struct CharaRankMasterValueObject {
     bool deleteFlg = false;
 };
 RECORD(CharaRankMasterValueObject, id, name, type, minValue, rankNumber, deleteFlg)
-MASTER_TABLE(CharaRank)
+// Grades from "G" to "SSS", of several things.
+MASTER_TABLE_WITH(CharaRank) {
+    using Type = common_data::CharacterRankStatusType;
+
+    // The highest one that the value reaches, or none.
+    Ref<const CharaRankMasterObject> FindDataByTypeAndPower(Type type, int64_t value) const;
+    // The same, or the lowest of all.
+    Ref<const CharaRankMasterObject> FindCurrentRankData(Type type, int64_t value) const;
+    // The one above; the highest is its own next.
+    Ref<const CharaRankMasterObject> FindNextRankData(Type type, int64_t value) const;
+    // "-" for an unknown number.
+    std::string GetRankNameByRankNumber(Type type, int64_t rankNumber) const;
+
+private:
+    Ref<const CharaRankMasterObject> FindLowestAbove(Type type, int64_t rankNumber) const;
+};
 
 struct CharaRankPointMasterValueObject {
     int64_t id = 0;

@@ -36,6 +36,9 @@ struct StatusAdditionLevelMasterValueObject {
 RECORD(StatusAdditionLevelMasterValueObject, id, mStatusAdditionId, level, maxLevelGrowth, hp, mp, atk, def, spd, tec,
        param1, param2, param3, param4, param5, hpRate, mpRate, atkRate, defRate, spdRate, tecRate, param1Rate,
        param2Rate, param3Rate, param4Rate, param5Rate, deleteFlg)
-MASTER_TABLE(StatusAdditionLevel)
+MASTER_TABLE_WITH(StatusAdditionLevel) {
+    using MasterContainerBase::FindData;
+    Ref<const StatusAdditionLevelMasterObject> FindData(int64_t statusAdditionMId, int64_t level) const;
+};
 
 }  // namespace engine_core::master_data

@@ -36,6 +36,10 @@ struct CharaTrainingCorrectionMasterValueObject {
 };
 RECORD(CharaTrainingCorrectionMasterValueObject, id, mCharaId, minLevel, hp, mp, atk, def, spd, tec, param1, param2,
        param3, param4, param5, deleteFlg)
-MASTER_TABLE(CharaTrainingCorrection)
+MASTER_TABLE_WITH(CharaTrainingCorrection) {
+    using MasterContainerBase::FindData;
+    // The highest row that the level reaches, or none.
+    Ref<const CharaTrainingCorrectionMasterObject> FindData(int64_t characterMId, int64_t level) const;
+};
 
 }  // namespace engine_core::master_data

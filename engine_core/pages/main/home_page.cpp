@@ -7,9 +7,7 @@
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -28,7 +26,6 @@ using namespace common_ui;
 using common_data::EnergyType;
 using common_data::UserDataManager;
 using common_data::UserPlainCharacterData;
-using localizations::LanguageDictionaryMasterManager;
 using localizations::LocalizationManager;
 using master_data::MasterManager;
 
@@ -118,12 +115,8 @@ void HomePage::ShowClub() {
 }
 
 Task<> HomePage::ShowCharacter(Ref<UserPlainCharacterData> character, CancellationToken token) {
-    const auto& texts = LanguageDictionaryMasterManager::Instance();
-    const master_data::CharaMasterObject& data = character->CharacterData();
-    co_await Tell(
-        {.title = character->Name(),
-         .content = texts.GetValueOrDefault(data.nickname) + "<br><br>" + texts.GetValueOrDefault(data.description)},
-        token);
+    const auto& data = *character->CharacterData();
+    co_await Tell({.title = data.Name(), .content = data.NickName() + "<br><br>" + data.Description()}, token);
 }
 
 Task<> HomePage::ShowArticles(std::string firstUrl, CancellationToken token) {

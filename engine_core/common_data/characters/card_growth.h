@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine_core/common_data/characters/character_status.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/enhancements.h"
+#include "engine_core/master_data/characters/status_additions.h"
+
+// What growth costs a card and gives it, characters and scene cards alike: levels for points, liberation for pieces of
+// the same card. The functions take rows of the tables, so that the server on this machine reckons as screens do. Other
+// cards' rows may be among them.
+namespace engine_core::common_data {
+
+// By the id of the point.
+using PointAmounts = std::map<int64_t, int64_t>;
+
+// For all levels above `from` up to `to`.
+template <class Rows>
+PointAmounts LevelUpPrice(const master_data::CharaMasterValueObject& card, const Rows& enhanceLevelPoints, int64_t from,
+                          int64_t to) {
+    PointAmounts price;
+    for (const master_data::EnhanceLevelPointMasterValueObject& row : enhanceLevelPoints) {
+        if (row.mEnhanceId == card.mEnhanceIdGrowth && from < row.level && row.level <= to)
+            price[row.mPointId] += row.value;
+    }
+    return price;
+}
+
+// None where the card can't be liberated so far.
+template <class Rows>
+Optional<int64_t> LiberationPrice(const master_data::CharaMasterValueObject& card, const Rows& enhanceLevels,
+                                  int64_t from, int64_t to) {
+    Optional<int64_t> paid, total;
+    for (const master_data::EnhanceLevelMasterValueObject& row : enhanceLevels) {
+        if (row.mEnhanceId != card.mEnhanceIdLiberation) continue;
+        if (row.level == from) paid = row.totalExp;
+        if (row.level == to) total = row.totalExp;
+    }
+    if (!paid || !total) return {};
+    return *total - *paid;
+}
+
+template <class Rows>
+int64_t MaxLiberationLevel(const master_data::CharaMasterValueObject& card, const Rows& enhanceLevels) {
+    int64_t highest = 0;
+    for (const master_data::EnhanceLevelMasterValueObject& row : enhanceLevels) {
+        if (row.mEnhanceId == card.mEnhanceIdLiberation) highest = std::max(highest, row.level);
+    }
+    return highest;
+}
+
+// Liberation raises it.
+template <class Rows>
+int64_t MaxLevel(const master_data::CharaMasterValueObject& card, const Rows& statusAdditionLevels,
+                 int64_t liberationLevel) {
+    for (const master_data::StatusAdditionLevelMasterValueObject& row : statusAdditionLevels) {
+        if (row.mStatusAdditionId == card.mStatusAdditionIdLiberation && row.level == liberationLevel)
+            return card.maxLevel + row.maxLevelGrowth;
+    }
+    return card.maxLevel;
+}
+
+// With what level and liberation add; either may add nothing. The shooting status doesn't grow, and is left out.
+CharacterStatus GrownStatus(const master_data::CharaMasterValueObject& card,
+                            const master_data::StatusAdditionLevelMasterValueObject& growth,
+                            const master_data::StatusAdditionLevelMasterValueObject& liberation);
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,25 @@
+#include "engine_core/common_data/characters/character_parent_master_wrap_data.h"
+
+#include "engine_core/master_data/characters/enhancements.h"
+#include "engine_core/master_data/economy/missions_and_logins.h"
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::common_data {
+
+using master_data::MasterManager;
+
+Optional<int64_t> CharacterParentMasterWrapData::GetTotalTrustExp(int64_t trustLevel) const {
+    auto level = MasterManager::Instance().EnhanceLevelMaster().FindData(Row().mEnhanceIdTrust, trustLevel);
+    return level ? Optional<int64_t>(level->totalExp) : Optional<int64_t>();
+}
+
+Ref<const master_data::LevelRewardPrizeMasterObject> CharacterParentMasterWrapData::GetTrustLevelReward(
+    int64_t trustLevel) const {
+    for (const auto& reward : MasterManager::Instance().LevelRewardPrizeMaster().RowsBy(
+             &master_data::LevelRewardPrizeMasterValueObject::mLevelRewardId, Row().mLevelRewardIdTrust)) {
+        if (reward.level == trustLevel) return &reward;
+    }
+    return {};
+}
+
+}  // namespace engine_core::common_data

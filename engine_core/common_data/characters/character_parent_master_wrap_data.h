@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/master_data/characters/parents.h"
+
+namespace engine_core::master_data {
+class LevelRewardPrizeMasterObject;
+}
+
+namespace engine_core::common_data {
+
+// A person, whom several characters can be. The library knows them, and their trust grows.
+class CharacterParentMasterWrapData
+    : public MasterWrapData<CharacterParentMasterWrapData, master_data::CharaParentMasterObject> {
+public:
+    using MasterWrapData::MasterWrapData;
+
+    int64_t ParentMId() const { return Row().parentMCharaId; }
+    std::string Name() const { return ServerText(Row().name); }
+    int64_t SortNumber() const { return Row().sortNumber; }
+    const List<int64_t>& ChildPlainCharacterMIdList() const { return Row().mCharaIdList; }
+
+    // How much trust a level takes; none beyond the highest.
+    Optional<int64_t> GetTotalTrustExp(int64_t trustLevel) const;
+    // None for a level without one.
+    Ref<const master_data::LevelRewardPrizeMasterObject> GetTrustLevelReward(int64_t trustLevel) const;
+};
+
+}  // namespace engine_core::common_data

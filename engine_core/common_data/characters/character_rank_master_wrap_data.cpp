@@ -1,0 +1,23 @@
+#include "engine_core/common_data/characters/character_rank_master_wrap_data.h"
+
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::common_data {
+
+using master_data::MasterManager;
+
+template <CharacterRankStatusType type>
+Ref<CharacterRankMasterWrapData<type>> CharacterRankMasterWrapData<type>::Of(int64_t value) {
+    return New<CharacterRankMasterWrapData>(
+        MasterManager::Instance().CharaRankMaster().FindCurrentRankData(type, value));
+}
+
+template <CharacterRankStatusType type>
+Ref<CharacterRankMasterWrapData<type>> CharacterRankMasterWrapData<type>::NextOf(int64_t value) {
+    return New<CharacterRankMasterWrapData>(MasterManager::Instance().CharaRankMaster().FindNextRankData(type, value));
+}
+
+template class CharacterRankMasterWrapData<CharacterRankStatusType::CharacterStatus>;
+template class CharacterRankMasterWrapData<CharacterRankStatusType::CharacterCombatPower>;
+
+}  // namespace engine_core::common_data

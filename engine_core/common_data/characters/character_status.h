@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine_core/common_data/characters/character_status_type.h"
+#include "engine_core/engine_core.h"
+
+namespace engine_core::common_data {
+
+// The statuses of a character, or a change of them.
+class CharacterStatus {
+public:
+    CharacterStatus() = default;
+    explicit CharacterStatus(const CharacterStatusValues& values) : values(values) {}
+    // Rows of tables and records of the server name them alike: `atk` and `param1` to `param5`, some `exParam1` as
+    // well.
+    template <class TRecord>
+    static CharacterStatus Of(const TRecord& record) {
+        CharacterStatus status(
+            {record.atk, record.param1, record.param2, record.param3, record.param4, record.param5, 0});
+        if constexpr (requires { record.exParam1; }) status.values.back() = record.exParam1;
+        return status;
+    }
+    // An object with the same names; nothing, or what can't be read, is all zeros.
+    static CharacterStatus FromJson(std::string_view json);
+
+    int64_t operator[](CharacterStatusType type) const { return values.at(static_cast<size_t>(type)); }
+    const CharacterStatusValues& Values() const { return values; }
+
+    // Of all seven.
+    int64_t CalcSimpleSum() const;
+    // The first of the highest; Body with 0 if none is above it.
+    std::pair<CharacterStatusType, int64_t> GetMaxStatus() const;
+    // How many are above 0.
+    int32_t GetStatusUpCount() const;
+
+    CharacterStatus operator+(const CharacterStatus& other) const;
+    CharacterStatus operator-(const CharacterStatus& other) const;
+    bool operator==(const CharacterStatus&) const = default;
+
+    // Each by a rate in ten-thousandths.
+    CharacterStatus MultiplyPermyriadAndRound(int64_t coefficientPermyriad) const;
+    CharacterStatus MultiplyPermyriadAndRoundUp(int64_t coefficientPermyriad) const;
+    CharacterStatus MultiplyPermyriadAndRoundDown(int64_t coefficientPermyriad) const;
+
+private:
+    template <class Function>
+    CharacterStatus Each(Function function) const {
+        CharacterStatus changed;
+        for (size_t i = 0; i < values.size(); ++i) changed.values[i] = function(values[i], i);
+        return changed;
+    }
+
+    CharacterStatusValues values{};
+};
+
+}  // namespace engine_core::common_data

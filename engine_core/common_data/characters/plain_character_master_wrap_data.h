@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine_core/common_data/characters/card_master_wrap_data.h"
+#include "engine_core/common_data/characters/character_element_type.h"
+#include "engine_core/common_data/characters/character_parent_master_wrap_data.h"
+#include "engine_core/in_games/battle/battle_stage_aptitude_type.h"
+#include "engine_core/in_games/battle/battle_stage_type.h"
+
+namespace engine_core::in_games {
+enum class PlayerPosition;
+enum class PlayerDetailPosition;
+}  // namespace engine_core::in_games
+
+namespace engine_core::common_data {
+
+// A player of the game's world: somebody to collect, to raise and to train.
+class PlainCharacterMasterWrapData : public CardMasterWrapData<PlainCharacterMasterWrapData> {
+public:
+    using CardMasterWrapData::CardMasterWrapData;
+    static bool IsOfKind(const master_data::CharaMasterObject& row) { return row.IsPlainCharacter(); }
+
+    // The person that several characters can be.
+    int64_t ParentMId() const { return Row().parentMCharaId; }
+    // The same in the addresses of pictures and figures.
+    int64_t ParentNumber() const { return Row().parentMCharaId / 1000; }
+    // None if the tables don't know him.
+    Ref<CharacterParentMasterWrapData> GetParentData() const;
+
+    std::string NickName() const { return ServerText(Row().nickname); }
+    std::string ShortName() const { return ServerText(Row().shortName); }
+    std::string PieceName() const { return PieceNameOf(NickName() + Name()); }
+    std::string PieceRubyName() const { return PieceNameOf(NickName() + RubyName()); }
+
+    CharacterElementType ElementType() const { return static_cast<CharacterElementType>(Row().mElementId); }
+    // At the first level.
+    CharacterStatus Status() const { return CharacterStatus::Of(Row()); }
+    int64_t ShootRange() const { return Row().exParam1; }
+    const std::string& MotionType() const { return Row().motionType; }
+    const std::string& GetAppearanceType(bool isBattle) const {
+        return isBattle ? Row().appearanceType2 : Row().appearanceType;
+    }
+    int64_t VoiceNumber() const { return Row().voiceCharaNumber; }
+
+    in_games::BattleStageAptitudeType GetBattleStageAptitude(in_games::BattleStageType stage) const;
+    // Good or better.
+    bool HasBattleStageAptitude(in_games::BattleStageType stage) const;
+    // Where he plays while he is trained, and where he plays best; None if nobody knows.
+    in_games::PlayerPosition GetTrainingPlayerPositionType() const;
+    in_games::PlayerDetailPosition GetBestDetailPositionType() const;
+    bool IsTrainingPlayerPositionGK() const;
+};
+
+}  // namespace engine_core::common_data

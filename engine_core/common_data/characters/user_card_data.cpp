@@ -1,0 +1,119 @@
+#include "engine_core/common_data/characters/user_card_data.h"
+
+#include "engine_core/common_data/characters/user_card_piece_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using networking::CharaV2Base;
+
+namespace {
+
+auto LiberationLevelsOf(const CharaMasterObject& card) {
+    return MasterManager::Instance().EnhanceLevelMaster().RowsBy(&EnhanceLevelMasterValueObject::mEnhanceId,
+                                                                 card.mEnhanceIdLiberation);
+}
+
+// What a level adds; a level that the tables don't know adds nothing.
+StatusAdditionLevelMasterValueObject AdditionAt(int64_t statusAdditionMId, int64_t level) {
+    auto addition = MasterManager::Instance().StatusAdditionLevelMaster().FindData(statusAdditionMId, level);
+    return addition ? StatusAdditionLevelMasterValueObject(*addition) : StatusAdditionLevelMasterValueObject();
+}
+
+bool CanPay(const PointAmounts& price) {
+    const UserPointDataTable& points = UserDataManager::Instance().UserData().PointDataTable();
+    return std::all_of(price.begin(), price.end(), [&](const auto& amount) {
+        return points.GetData(amount.first)->PossessionCount().Value() >= amount.second;
+    });
+}
+
+}  // namespace
+
+UserCardData::UserCardData(const CharaV2Base& record)
+    : record(record), currentLevel(record.level), currentLiberationLevel(record.newLiberationLevel) {}
+
+const CharaMasterObject& UserCardData::Card() const {
+    // Not before: the first replies of a login come before the tables.
+    if (!card) card = CharaMasterObject::FindRow(record.mCharaId);
+    return *card;
+}
+
+const CharacterStatus& UserCardData::CurrentStatus() const {
+    if (!currentStatus) {
+        currentStatus = GrownStatus(Card(), AdditionAt(Card().mStatusAdditionIdGrowth, currentLevel.Value()),
+                                    AdditionAt(Card().mStatusAdditionIdLiberation, currentLiberationLevel.Value()));
+    }
+    return *currentStatus;
+}
+
+int64_t UserCardData::GetMaxLevel(int64_t liberationLevel) const {
+    return MaxLevel(Card(),
+                    MasterManager::Instance().StatusAdditionLevelMaster().RowsBy(
+                        &StatusAdditionLevelMasterValueObject::mStatusAdditionId, Card().mStatusAdditionIdLiberation),
+                    liberationLevel);
+}
+
+int64_t UserCardData::GetMaxLiberationLevel() const {
+    return MaxLiberationLevel(Card(), LiberationLevelsOf(Card()));
+}
+
+int64_t UserCardData::GetRarityAt(int64_t liberationLevel) const {
+    auto rarity = MasterManager::Instance().RarityMaster().FindData(record.mCharaId, liberationLevel);
+    return rarity ? rarity->value : 0;
+}
+
+PointAmounts UserCardData::GetRequiredPoints(int64_t afterLevel) const {
+    return LevelUpPrice(Card(),
+                        MasterManager::Instance().EnhanceLevelPointMaster().RowsBy(
+                            &EnhanceLevelPointMasterValueObject::mEnhanceId, Card().mEnhanceIdGrowth),
+                        currentLevel.Value(), afterLevel);
+}
+
+bool UserCardData::CanLevelUp(int64_t afterLevel) const {
+    if (IsMaxLevelInCurrentLiberationLevel()) return false;
+    PointAmounts price = GetRequiredPoints(afterLevel);
+    return !price.empty() && CanPay(price);
+}
+
+int64_t UserCardData::GetAffordableLevel() const {
+    int64_t level = currentLevel.Value(), highest = GetCurrentMaxLevel();
+    while (level < highest && CanLevelUp(level + 1)) ++level;
+    return level;
+}
+
+Optional<int64_t> UserCardData::GetRequiredPieces(int64_t afterLiberationLevel) const {
+    return LiberationPrice(Card(), LiberationLevelsOf(Card()), currentLiberationLevel.Value(), afterLiberationLevel);
+}
+
+int64_t UserCardData::GetPieceCount() const {
+    return UserDataManager::Instance()
+        .UserData()
+        .CardPieceDataTable()
+        .GetData(record.mCharaId)
+        ->PossessionCount()
+        .Value();
+}
+
+bool UserCardData::CanLiberationLevelUp(int64_t afterLiberationLevel) const {
+    if (IsMaxLiberationLevel()) return false;
+    Optional<int64_t> price = GetRequiredPieces(afterLiberationLevel);
+    return price && GetPieceCount() >= *price;
+}
+
+void UserCardData::UpdateDataFromApiResponse(const CharaV2Base& newer) {
+    record = newer;
+    currentStatus = {};
+    currentLevel.Set(newer.level);
+    currentLiberationLevel.Set(newer.newLiberationLevel);
+}
+
+CharaV2Base UserCardData::RecordAtLevel(int64_t level) const {
+    CharaV2Base copy = record;
+    copy.level = std::max(currentLevel.Value(), std::min(level, GetCurrentMaxLevel()));
+    return copy;
+}
+
+}  // namespace engine_core::common_data

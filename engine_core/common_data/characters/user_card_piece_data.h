@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine_core/networking/records/characters/characters.h"
+#include "engine_core/utilities/data_table_base.h"
+#include "platform/streams/stream.h"
+
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+}
+
+namespace engine_core::common_data {
+
+// Pieces of a character or a scene card: they obtain it, and then liberate it.
+class UserCardPieceData : public Object {
+public:
+    explicit UserCardPieceData(int64_t characterMId) : characterMId(characterMId) {}
+
+    int64_t CharacterMId() const { return characterMId; }
+    const Property<int64_t>& PossessionCount() const { return possessionCount; }
+    void SetPossessionCount(int64_t count) { possessionCount.Set(count); }
+
+private:
+    int64_t characterMId;
+    Property<int64_t> possessionCount;
+};
+
+// By the id of the card. Replies carry new counts, never differences.
+class UserCardPieceDataTable : public utilities::DataTableBase<int64_t, UserCardPieceData> {
+public:
+    // Of a card without any there are 0, and that can be watched.
+    Ref<UserCardPieceData> GetData(int64_t characterMId) const override;
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+};
+
+}  // namespace engine_core::common_data
