@@ -22,7 +22,10 @@ struct BattleFbCharaPositionMatchingMasterValueObject {
 };
 RECORD(BattleFbCharaPositionMatchingMasterValueObject, id, mCharaId, mBattleFbPositionId, mBattleFbPositionRankId,
        deleteFlg)
-MASTER_TABLE(BattleFbCharaPositionMatching)
+MASTER_TABLE_WITH(BattleFbCharaPositionMatching) {
+    // How good the character is there, an id of BattleFbPositionRank; -1 where he never learned to play.
+    int64_t FindPositionRankId(int64_t mCharaId, int64_t positionId) const;
+};
 
 struct BattleFbDeckFormationMasterValueObject {
     int64_t id = 0;
@@ -54,7 +57,10 @@ struct BattleFbDeckFormationSlotMasterValueObject {
 };
 RECORD(BattleFbDeckFormationSlotMasterValueObject, id, mBattleFbDeckFormationId, mBattleFbPositionId, index, posX, posY,
        mBattleFbPositionDefenceAreaId, isBattleStartPosition, offsetX, offsetY, isParticipateKickoff, deleteFlg)
-MASTER_TABLE(BattleFbDeckFormationSlot)
+MASTER_TABLE_WITH(BattleFbDeckFormationSlot) {
+    // By their indexes, as decks list their members.
+    List<Ref<const BattleFbDeckFormationSlotMasterObject>> FindSlots(int64_t formationId) const;
+};
 
 struct BattleFbPositionMasterValueObject {
     int64_t id = 0;
@@ -90,7 +96,12 @@ struct BattleFbPositionRankMasterValueObject {
     bool deleteFlg = false;
 };
 RECORD(BattleFbPositionRankMasterValueObject, id, rank, name, statusRate, abilityInvokeRate, deleteFlg)
-MASTER_TABLE(BattleFbPositionRank)
+MASTER_TABLE_WITH(BattleFbPositionRank) {
+    // What a character makes of his status there, 1 for all of it. Who has no rank (-1) plays like the worst.
+    float FindStatusRate(int64_t rankId) const;
+    // His power there. The server counts alike, to the last digit.
+    int64_t CalcPowerAtPosition(int64_t combatPower, int64_t rankId) const;
+};
 
 struct BattleTagMasterValueObject {
     int64_t id = 0;

@@ -158,6 +158,14 @@ struct DeckSkinMasterValueObject {
 };
 RECORD(DeckSkinMasterValueObject, id, name, type, category, settingJson, imageId, thumbnailImageId, isPrimary,
        isDefault, displayPriority, description, deleteFlg)
-MASTER_TABLE(DeckSkin)
+MASTER_TABLE_WITH(DeckSkin) {
+    // The first default kit for field players (1) or keepers (2).
+    Ref<const DeckSkinMasterObject> FindDefault(int64_t category) const;
+    // What a team wears that has chosen nothing: for field players, and for the keeper.
+    List<int64_t> FindDefaultIds() const;
+    // The kits that nobody takes for this one.
+    List<Ref<const DeckSkinMasterObject>> FindOtherPatterns(const DeckSkinMasterValueObject& kit, int64_t category)
+        const;
+};
 
 }  // namespace engine_core::master_data

@@ -9,4 +9,24 @@ DEFINE_MASTER_TABLE(DeckFormatSlot)
 DEFINE_MASTER_TABLE(DeckFormatUse)
 DEFINE_MASTER_TABLE(DeckUseTypeDerivation)
 
+using common_data::ConditionCardType;
+using common_data::DeckType;
+
+List<Ref<const DeckFormatSlotMasterObject>> DeckFormatSlotMasterContainer::FindSlots(DeckType useType) const {
+    auto slots = List<Ref<const DeckFormatSlotMasterObject>>::Empty();
+    const auto& uses = MasterManager::Instance().DeckFormatUseMaster();
+    auto use = uses.RowsBy(&DeckFormatUseMasterValueObject::useType, static_cast<int64_t>(useType)).First();
+    if (!use) return slots;
+    for (const auto& row : RowsBy(&DeckFormatSlotMasterValueObject::mDeckFormatId, use->mDeckFormatId)) slots.Add(&row);
+    std::ranges::stable_sort(slots, {}, [](const auto& slot) { return slot->index; });
+    return slots;
+}
+
+List<Ref<const DeckFormatSlotMasterObject>> DeckFormatSlotMasterContainer::FindSlots(DeckType useType,
+                                                                                     ConditionCardType cardType) const {
+    auto slots = FindSlots(useType);
+    slots.RemoveAll([&](const auto& slot) { return slot->conditionCardType != static_cast<int64_t>(cardType); });
+    return slots;
+}
+
 }  // namespace engine_core::master_data

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/master_data/master_table.h"
 
 namespace engine_core::master_data {
@@ -41,7 +42,12 @@ struct DeckFormatSlotMasterValueObject {
 RECORD(DeckFormatSlotMasterValueObject, id, mDeckFormatId, index, roleNumber, unitNumber, conditionTableType,
        conditionCardType, conditionRequired, traineeMinLevel, isExtraSupport, mDeckFormatConditionId, entryType,
        deleteFlg)
-MASTER_TABLE(DeckFormatSlot)
+MASTER_TABLE_WITH(DeckFormatSlot) {
+    // Of the decks of this use type, by their indexes. None for a kind of deck that the tables lack.
+    List<Ref<const DeckFormatSlotMasterObject>> FindSlots(common_data::DeckType useType) const;
+    List<Ref<const DeckFormatSlotMasterObject>> FindSlots(common_data::DeckType useType,
+                                                          common_data::ConditionCardType cardType) const;
+};
 
 struct DeckFormatUseMasterValueObject {
     int64_t id = 0;

@@ -11,4 +11,12 @@ DEFINE_MASTER_TABLE(DeckUnitRole)
 DEFINE_MASTER_TABLE(DeckUnitRoleAction)
 DEFINE_MASTER_TABLE(DeckUnitRoleOperation)
 
+List<Ref<const DeckAutoFormationMasterObject>> DeckAutoFormationMasterContainer::FindByCharacter(
+    int64_t mCharaId) const {
+    auto formations = List<Ref<const DeckAutoFormationMasterObject>>::Empty();
+    for (const auto& row : RowsBy(&DeckAutoFormationMasterValueObject::mCharaId, mCharaId)) formations.Add(&row);
+    std::ranges::stable_sort(formations, std::greater(), [](const auto& row) { return row->priority; });
+    return formations;
+}
+
 }  // namespace engine_core::master_data

@@ -13,7 +13,10 @@ struct DeckAutoFormationMasterValueObject {
     bool deleteFlg = false;
 };
 RECORD(DeckAutoFormationMasterValueObject, id, mCharaId, formationList, priority, deleteFlg)
-MASTER_TABLE(DeckAutoFormation)
+MASTER_TABLE_WITH(DeckAutoFormation) {
+    // What is recommended for his training, the best first.
+    List<Ref<const DeckAutoFormationMasterObject>> FindByCharacter(int64_t mCharaId) const;
+};
 
 struct DeckTacticsMasterValueObject {
     int64_t id = 0;

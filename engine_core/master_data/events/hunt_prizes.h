@@ -43,7 +43,11 @@ RECORD(HuntDeckRegulationConditionMasterValueObject, id, mHuntDeckRegulationId, 
        compareValue, value, deleteFlg)
 MASTER_TABLE(HuntDeckRegulationCondition)
 
+struct HuntEnemyMasterValueObject;
+
 struct HuntEnemyPrizeMasterValueObject {
+    enum Type { Choice = 1, FirstTime = 2, General = 11, HiddenGeneral = 12 };
+
     int64_t id = 0;
     int64_t mHuntId = 0;
     int64_t type = 0;
@@ -59,6 +63,10 @@ struct HuntEnemyPrizeMasterValueObject {
 };
 RECORD(HuntEnemyPrizeMasterValueObject, id, mHuntId, type, difficulty, rarity, choiceNumber, mHuntEnemyId, battleResult,
        displayPriority, prizeJson, ranking, deleteFlg)
-MASTER_TABLE(HuntEnemyPrize)
+MASTER_TABLE_WITH(HuntEnemyPrize) {
+    // What a victory over this team can bring, the most important first: first-time prizes only if asked for.
+    List<Ref<const HuntEnemyPrizeMasterObject>> FindObtainable(const HuntEnemyMasterValueObject& enemy,
+                                                               bool withFirstTime) const;
+};
 
 }  // namespace engine_core::master_data

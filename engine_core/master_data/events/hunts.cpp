@@ -1,5 +1,6 @@
 #include "engine_core/master_data/events/hunts.h"
 
+#include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::master_data {
@@ -7,5 +8,30 @@ namespace engine_core::master_data {
 DEFINE_MASTER_TABLE(Hunt)
 DEFINE_MASTER_TABLE(HuntSpecificChara)
 DEFINE_MASTER_TABLE(HuntTimetable)
+
+namespace {
+
+List<int64_t> ReadIds(const std::string& json) {
+    return extensions::TryParseJson<List<int64_t>>(json).ValueOr(List<int64_t>::Empty());
+}
+
+}  // namespace
+
+bool HuntSpecificCharaMasterValueObject::IsInHeld(DateTime now) const {
+    return startAt.Or(DateTime::Max()) < now && now < endAt.Or(DateTime::Min());
+}
+
+List<int64_t> HuntSpecificCharaMasterValueObject::CharacterIds() const {
+    return ReadIds(mCharaIdList);
+}
+
+List<int64_t> HuntSpecificCharaMasterValueObject::PointIds() const {
+    return ReadIds(mPointIdList);
+}
+
+bool HuntTimetableMasterValueObject::IsInHeld(DateTime now) const {
+    DateTime end = viewEndAt.Or(endAt.Or(DateTime::Min()));
+    return startAt.Or(DateTime::Max()) <= now && now <= end;
+}
 
 }  // namespace engine_core::master_data

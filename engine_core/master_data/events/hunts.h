@@ -5,7 +5,12 @@
 
 namespace engine_core::master_data {
 
+// A group of matches against the game's own teams.
 struct HuntMasterValueObject {
+    static constexpr int64_t Regular = 1;
+    static constexpr int64_t Tutorial = 99999;
+    bool IsRegular() const { return id == Regular || id == Tutorial; }
+
     int64_t id = 0;
     std::string name;
     int64_t lotteryType = 0;
@@ -29,7 +34,14 @@ RECORD(HuntMasterValueObject, id, name, lotteryType, hasChoicePrize, isClosedOnc
        adminTagIdList, deckUseType, deleteFlg)
 MASTER_TABLE(Hunt)
 
+// While these characters are in the team, its victories earn more of these points.
 struct HuntSpecificCharaMasterValueObject {
+    // Both ends excluded.
+    bool IsInHeld(DateTime now) const;
+    // Empty if the table's text can't be read.
+    List<int64_t> CharacterIds() const;
+    List<int64_t> PointIds() const;
+
     int64_t id = 0;
     int64_t mHuntTimetableId = 0;
     std::string mCharaIdList;
@@ -43,7 +55,15 @@ RECORD(HuntSpecificCharaMasterValueObject, id, mHuntTimetableId, mCharaIdList, m
        deleteFlg)
 MASTER_TABLE(HuntSpecificChara)
 
+// When a group is open. Its id is the group's.
 struct HuntTimetableMasterValueObject {
+    enum class Type { Normal = 1, Tutorial = 99 };
+    bool Is(Type wanted) const { return type == static_cast<int64_t>(wanted); }
+    // Both ends included. Without a start it never opens.
+    bool IsInHeld(DateTime now) const;
+    // 0 means as often as one likes.
+    bool HasDailyLimit() const { return dailyPlayCount != 0; }
+
     int64_t id = 0;
     int64_t mHuntId = 0;
     ServerDate startAt;
