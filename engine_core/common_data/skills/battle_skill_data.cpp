@@ -29,6 +29,13 @@ void DisplayPosition(SkillData& data) {
 
 }  // namespace
 
+// Rarities that came later look like the nearest.
+SkillData::Frame BattleSkillMasterWrapData::Frame() const {
+    if (SkillType() == BattleSkillType::SecondPassive) return SkillData::Frame::Second;
+    if (SkillType() == BattleSkillType::Active) return SkillData::Frame::Unique;
+    return static_cast<SkillData::Frame>(std::clamp<int64_t>(Rarity(), 1, 5));
+}
+
 int64_t BattleSkillMasterWrapData::CalcCombatPower(int64_t level, int64_t coefficientPermyriad) const {
     int64_t base = NumberUtility::MultiplyPermyriadAndRoundDown(Row().combatPower, coefficientPermyriad);
     int64_t step = NumberUtility::MultiplyPermyriadAndRoundDown(Row().combatPowerAddValue, coefficientPermyriad);
@@ -57,7 +64,8 @@ SkillData OwnedBattleSkillData::Display() const {
                    .name = skill->Name(),
                    .description = skill->Description(),
                    .value = localizations::ParamUnitAndFormatTable().FormatLevel(level),
-                   .isMaxLevel = level == skill->MaxLevel()};
+                   .isMaxLevel = level == skill->MaxLevel(),
+                   .frame = skill->Frame()};
     if (skill->Row().RaisesPositions()) DisplayPosition(data);
     return data;
 }

@@ -27,6 +27,8 @@ public:
     bool IsUniqueSkill() const { return !IsNormalSkill(); }
     bool IsNormalHighestSkill() const { return Rarity() == MinRareRarity - 1; }
 
+    SkillData::Frame Frame() const;
+
     int64_t CalcCombatPower(int64_t level, int64_t coefficientPermyriad) const;
 };
 

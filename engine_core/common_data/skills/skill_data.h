@@ -7,6 +7,8 @@ namespace engine_core::common_data {
 // A skill as icons, rows and windows show it, whatever kind it is.
 struct SkillData {
     enum class Kind : uint8_t { Training, Battle };
+    // Its rank, as rows show it: normal skills by their rarity, unique ones, and those of a vice-captain.
+    enum class Frame : uint8_t { Plain, Bronze, Silver, Gold, Unique, HighestUnique, Second };
 
     Kind kind = Kind::Training;
     int64_t iconId = 0;
@@ -14,6 +16,8 @@ struct SkillData {
     std::string description;
     std::string value;  // with its unit: "Lv.3", "+12%"
     bool isMaxLevel = false;
+    bool isGain = false;  // it has just become better, or would
+    Frame frame = Frame::Plain;
     // Set while its owner hasn't reached the level that it takes.
     int64_t unlockOwnerLevel = 0;
 

@@ -1,0 +1,52 @@
+#include "engine_core/common_ui/skills/skill_ui.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using addressables::AddressableAddressGetter;
+using common_data::SkillData;
+using localizations::LocalizationManager;
+
+COMPONENT(SkillIconUI)
+COMPONENT(SkillUI, icon, nameText, valueText, descriptionText, frame, lockCover, lockText)
+COMPONENT(SkillScrollItem, skillUI)
+COMPONENT(SkillDetailScrollItem)
+COMPONENT(SkillScroll)
+COMPONENT(SkillListUI)
+COMPONENT(SkillDetailScroll)
+
+Task<bool> SkillIconUI::SetDataAsync(SkillData skill, CancellationToken token) {
+    return LoadAddressableAssetAndSetAsync(
+        skill.kind == SkillData::Kind::Battle
+            ? AddressableAddressGetter::GetBattleSkillIconSpriteAddress(1)
+            : AddressableAddressGetter::GetTrainingSkillIconSpriteAddress(skill.iconId),
+        std::move(token));
+}
+
+void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
+    const LocalizationManager& texts = LocalizationManager::Instance();
+    if (nameText) nameText->SetText(skill.name);
+    if (descriptionText) descriptionText->SetText(skill.description);
+    if (valueText) {
+        valueText->SetText(skill.isMaxLevel ? Format(texts.ParamUnitAndFormat().MaxLevelFormat1(), skill.value)
+                                            : skill.value);
+        valueText->SetStyle(skill.isGain ? "skill-gain" : "skill-value");
+    }
+    if (frame) frame->SetStyle("skill-" + std::to_string(static_cast<int32_t>(skill.frame)));
+    if (lockCover) {
+        lockCover->SetActive(skill.IsLocked());
+        if (valueText) valueText->Owner().SetActive(!skill.IsLocked());
+    }
+    if (lockText) lockText->SetText(Format(texts.CommonMessage().UnlockAtLevel(), skill.unlockOwnerLevel));
+    if (icon) Detach(icon->SetDataAsync(skill, std::move(token)));
+}
+
+void SkillScrollItem::SetDataProtected(const SkillData& skill, CancellationToken rxToken) {
+    skillUI->SetData(skill, std::move(rxToken));
+}
+
+}  // namespace engine_core::common_ui

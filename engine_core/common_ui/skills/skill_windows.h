@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine_core/common_data/skills/skill_data.h"
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::common_ui {
+
+// Any skill in full.
+struct SkillDetailModalArgs {
+    common_data::SkillData skill;
+};
+WINDOW(SkillDetail, SkillDetailModalArgs)
+
+// The story of a character or a scene card.
+struct SpecialSkillDescriptionModalArgs {
+    std::string description;
+};
+WINDOW(SpecialSkillDescription, SpecialSkillDescriptionModalArgs)
+
+}  // namespace engine_core::common_ui
