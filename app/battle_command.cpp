@@ -5,6 +5,7 @@
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_texts.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
+#include "engine_core/in_games/battle/team_figures.h"
 #include "platform/data/json.h"
 #include "platform/data/number.h"
 #include "platform/device/files.h"
@@ -49,35 +50,6 @@ void Play(const std::shared_ptr<BattleV2ClientData>& input) {
     match->StateAction(BattleState::StartBattle);
 }
 
-struct TeamFigures {
-    int32_t goals = 0;
-    int32_t shots = 0;
-    int32_t passes = 0;
-    int32_t arrivedPasses = 0;
-    float seconds = 0;  // with the ball
-};
-
-std::array<TeamFigures, 2> GetFigures() {
-    const BattleDataMediator& data = BattleDataMediator::Instance();
-    std::array<TeamFigures, 2> figures;
-    for (size_t side = 0; side < figures.size(); ++side) {
-        figures[side].goals = data.score[side];
-        for (const auto& character : data.decks[side]) {
-            const BattleCharacterStatModel& stats = character->stats;
-            figures[side].shots += stats.ShootSucceedCount + stats.ShootFailedCount;
-            figures[side].passes += stats.PassSucceedCount + stats.PassFailedCount;
-            figures[side].arrivedPasses += stats.PassSucceedCount;
-        }
-    }
-    float time = 0;
-    for (const auto& log : BattleLogMediator::Instance().battleLogs) {
-        if (log->ElapsedTime <= time) continue;
-        figures[static_cast<size_t>(log->OffenceSide)].seconds += log->ElapsedTime - time;
-        time = log->ElapsedTime;
-    }
-    return figures;
-}
-
 double Share(double part, double whole) {
     return whole > 0 ? 100 * part / whole : 0;
 }
@@ -119,7 +91,7 @@ void PrintMatch() {
         scorers += fmt::format("\n  {} ({}')", goal, std::min(log->ElapsedMatchMinute + 1, 45));
     }
 
-    auto figures = GetFigures();
+    auto figures = TeamFigures::OfMatch();
     fmt::print("\n{} {}:{} {}{}\n\n", teams[0], figures[0].goals, figures[1].goals, teams[1], scorers);
     for (size_t side = 0; side < figures.size(); ++side) {
         const TeamFigures& team = figures[side];
@@ -136,7 +108,7 @@ void PrintSpread(const std::shared_ptr<BattleV2ClientData>& input, int64_t count
     auto start = std::chrono::steady_clock::now();
     for (int64_t i = 0; i < count; ++i, ++input->seedNum) {
         Play(input);
-        auto figures = GetFigures();
+        auto figures = TeamFigures::OfMatch();
         ++scores[{figures[0].goals, figures[1].goals}];
         ++results[figures[0].goals > figures[1].goals ? 0 : figures[0].goals == figures[1].goals ? 1 : 2];
         for (size_t side = 0; side < sums.size(); ++side) {

@@ -2,6 +2,10 @@
 
 #include "app/tour.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
+#include "engine_core/networking/records/battle/client_data.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "platform/data/json.h"
+#include "platform/device/files.h"
 #include "platform/text/string_tables.h"
 
 namespace app {
@@ -163,11 +167,39 @@ Task<> Stories(Tour& tour) {
     }
 }
 
+// From the team sheets to the result.
+Task<> Match(Tour& tour) {
+    using engine_core::scenes::InGameSingleBattleSceneArgs;
+    co_await tour.Tap("LoginPage/LoginButton");
+    co_await tour.See("HomePage/Club");
+    constexpr const char* file = "sandbox/battles/friendly.json";
+    auto input = std::make_shared<engine_core::networking::BattleV2ClientData>(
+        ReadJson<engine_core::networking::BattleV2ClientData>(Files::ReadText(file), file));
+    using engine_core::scenes::SceneType;
+    engine_core::scenes::SceneManager::LoadScene(
+        SceneType::InGameSingleBattleScene,
+        New<InGameSingleBattleSceneArgs>(InGameSingleBattleSceneArgs::CauseType::PracticeBattle, input));
+    co_await tour.See("InGameSingleBattleStartPage/KickOff");
+    co_await Delay(500);
+    co_await tour.SavePicture("match_versus");
+    co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
+    co_await tour.See("InGameSingleBattleProcessPage/Log");
+    co_await Delay(6000);
+    co_await tour.SavePicture("match");
+    co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    co_await tour.Tap("SystemConfirmationModal/Second");
+    co_await tour.See("InGameBattleResultPage/Next");
+    co_await Delay(800);
+    co_await tour.SavePicture("match_result");
+    co_await tour.Tap("InGameBattleResultPage/Next");
+    co_await tour.See("HomePage/Club");
+}
+
 }  // namespace
 
 const List<TourChapter>& TourChapters() {
     static const List<TourChapter> chapters = {
-        {"first start", FirstStart}, {"second start", SecondStart}, {"stories", Stories}};
+        {"first start", FirstStart}, {"second start", SecondStart}, {"stories", Stories}, {"match", Match}};
     return chapters;
 }
 

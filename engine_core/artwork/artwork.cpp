@@ -62,6 +62,7 @@ constexpr Recipe Recipes[] = {
     {"bg_story_", 720, 1280, DrawPlace, IsPlace},
     {"bg_", 720, 1280, DrawStadium},
     {"rush_finished_", 720, 1280, DrawCelebration},
+    {"img_pitch_plan_", 1000, 310, DrawPitchPlan},
 
     // Ranks, emblems and badges.
     {"img_rarityframe_", 256, 256, DrawRarityFrame},

@@ -226,4 +226,31 @@ void DrawSpeed(Painter& painter, const Subject& subject) {
     }
 }
 
+// The pitch from above, goals at the left and at the right.
+void DrawPitchPlan(Painter& painter, const Subject&) {
+    constexpr int Stripes = 12;
+    constexpr float Line = 0.35f;
+    float w = painter.Width(), h = painter.Height(), margin = 1.6f;
+    const Color grass = Color::Hex(0x1F8F4E);
+    for (int i = 0; i < Stripes; ++i) {
+        float x = w * static_cast<float>(i) / Stripes;
+        painter.Fill(Outline::Rectangle({x, 0, w / Stripes + 0.1f, h}), i % 2 ? grass : Darker(grass, 0.12f));
+    }
+    Color chalk = colors::White.WithAlpha(0.75f);
+    auto box = [&](float depth, float height) {
+        float y = (h - height) / 2;
+        painter.Stroke(Outline::Rectangle({margin, y, depth, height}), Line, chalk);
+        painter.Stroke(Outline::Rectangle({w - margin - depth, y, depth, height}), Line, chalk);
+    };
+    painter.Stroke(Outline::Rectangle({margin, margin, w - 2 * margin, h - 2 * margin}), Line, chalk);
+    painter.Stroke(Outline::Polygon({{w / 2, margin}, {w / 2, h - margin}}), Line, chalk);
+    painter.Stroke(Outline::Ellipse({w / 2, h / 2}, {8, 5.5f}), Line, chalk);
+    box(14, h * 0.62f);
+    box(5, h * 0.3f);
+    // The nets behind the lines.
+    for (float x : {0.0f, w - margin}) {
+        painter.Fill(Outline::Rectangle({x, h * 0.42f, margin, h * 0.16f}), colors::White.WithAlpha(0.9f));
+    }
+}
+
 }  // namespace engine_core::artwork

@@ -58,7 +58,7 @@ using Draws = void(Painter& painter, const Subject& subject);
 
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawStoryFigure, DrawStoryIcon,
     DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
-Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace;
+Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawPitchPlan;
 Draws DrawScene, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawWord, DrawNewsIcon, DrawSoundIcon;

@@ -1,0 +1,130 @@
+#include "engine_core/pages/battle/in_game_battle_result_page.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/in_games/battle/log/battle_log.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/voices.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/scenes/scene_type.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::pages {
+
+using addressables::AddressableAddressGetter;
+using in_games::BattleDataMediator;
+using in_games::BattleResultType;
+using in_games::TeamFigures;
+using in_games::TeamSide;
+using localizations::LocalizationManager;
+
+COMPONENT(InGameBattleFigureUI, playerText, enemyText, playerBar, enemyBar)
+COMPONENT(InGameBattleResultPage, resultPicture, playerNameText, enemyNameText, playerScore, enemyScore,
+          playerGoalsText, enemyGoalsText, shots, passes, duels, possession, nextButton, nextButtonText, rewardUIRoot,
+          characterPicture, characterNameText, characterLinesText, rewardScroll, endButton)
+
+namespace {
+
+// "Elias Storm 12'"
+std::string GoalsOf(TeamSide side) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    std::string goals;
+    for (const auto& log : data.scoreLog) {
+        auto scorer = data.GetBattleCharacter(log->DigestLog->MainCharacterData->CharaId);
+        if (!scorer || scorer->side != side) continue;
+        goals += Format("{0} {1}'\n", scorer->GetShortName(), log->ElapsedMatchMinute);
+    }
+    return goals;
+}
+
+}  // namespace
+
+void InGameBattleFigureUI::Show(int32_t player, int32_t enemy) {
+    playerText->SetPlainText(std::to_string(player));
+    enemyText->SetPlainText(std::to_string(enemy));
+    float most = static_cast<float>(std::max({player, enemy, 1}));
+    playerBar->SetFillAmount(static_cast<float>(player) / most);
+    enemyBar->SetFillAmount(static_cast<float>(enemy) / most);
+}
+
+Task<PageResult> InGameBattleResultPage::OnPreOpen() {
+    rewardUIRoot->SetActive(false);
+    // After a scene that was watched again everything is still as it was.
+    if (!BattleDataMediator::Instance().isReplayDigestMode) {
+        ShowScore();
+        ShowFigures();
+        if (HasRewards()) co_await PrepareRewards();
+    }
+    const auto& buttons = LocalizationManager::Instance().Button();
+    nextButtonText->SetText(HasRewards() ? buttons.Next() : buttons.GachaFinish());
+    OnTap(nextButton, [this](CancellationToken token) { return GoOn(token); });
+    OnTap(endButton, [this](CancellationToken token) { return GoOn(token); });
+    co_await resultPicture->SetAddressAsync(
+        AddressableAddressGetter::GetInGameBattleResultBigImageAddress(Result().resultType), RxToken());
+    co_return PageResult::Success;
+}
+
+void InGameBattleResultPage::ShowScore() const {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    playerNameText->SetPlainText(data.GetBattleTeamDisplayName(data.playerSide));
+    enemyNameText->SetPlainText(data.GetBattleTeamDisplayName(data.enemySide));
+    playerScore->Show(data.GetScore(data.playerSide));
+    enemyScore->Show(data.GetScore(data.enemySide));
+    playerGoalsText->SetPlainText(GoalsOf(data.playerSide));
+    enemyGoalsText->SetPlainText(GoalsOf(data.enemySide));
+}
+
+void InGameBattleResultPage::ShowFigures() const {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    auto figures = TeamFigures::OfMatch();
+    const TeamFigures& player = figures[static_cast<size_t>(data.playerSide)];
+    const TeamFigures& enemy = figures[static_cast<size_t>(data.enemySide)];
+    shots->Show(player.shots, enemy.shots);
+    passes->Show(player.arrivedPasses, enemy.arrivedPasses);
+    duels->Show(player.wonDuels, enemy.wonDuels);
+    float seconds = std::max(player.seconds + enemy.seconds, 1.0f);
+    auto share = static_cast<int32_t>(std::round(player.seconds / seconds * 100));
+    possession->Show(share, 100 - share);
+}
+
+// The best player says what he thinks of it. Without him, or without words, only that is missing.
+Task<> InGameBattleResultPage::PrepareRewards() {
+    rewardScroll->SetItemDataList(Result().rewardDataList);
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    auto* ace = data.GetTeamDeck(data.playerSide).Find([](const auto& each) { return each->isAceCharacter; });
+    if (!ace) co_return;
+    characterNameText->SetPlainText((*ace)->GetShortName());
+    auto character = master_data::MasterManager::Instance().CharaMaster().FindData((*ace)->mCharaId);
+    if (character) {
+        using Location = master_data::CharacterVoiceLocationType;
+        auto location = static_cast<Location>(static_cast<int64_t>(Location::ResultWin) +
+                                              static_cast<int64_t>(Result().resultType) - 1);
+        auto line = sounds::VoiceManager::GetMonologue(location, *character);
+        const auto& dictionary = localizations::LanguageDictionaryMasterManager::Instance();
+        characterLinesText->SetText(line ? dictionary.GetValueOrDefault(line->message) : "");
+    }
+    co_await characterPicture->SetAddressAsync(
+        AddressableAddressGetter::GetCharacterMiddleSpriteAddress((*ace)->imageId), RxToken());
+}
+
+Task<PageResult> InGameBattleResultPage::OnAfterFadeIn() {
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle,
+                                         "Sfx_BattleResult" + std::string(NameOf(Result().resultType)));
+    co_return PageResult::Success;
+}
+
+Task<> InGameBattleResultPage::GoOn(CancellationToken token) {
+    if (HasRewards() && !rewardUIRoot->IsActiveSelf()) {
+        rewardUIRoot->SetActive(true);
+        co_return;
+    }
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/in_games/battle/team_figures.h"
+#include "engine_core/pages/battle/battle_result_args.h"
+#include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
+#include "engine_core/pages/battle/score_digits.h"
+#include "engine_core/pages/page_base.h"
+
+namespace engine_core::pages {
+
+// A line that compares the teams: the longer its bar, the better.
+class InGameBattleFigureUI : public Component {
+public:
+    Link<OrnTextUI> playerText;
+    Link<OrnTextUI> enemyText;
+    Link<Image> playerBar;
+    Link<Image> enemyBar;
+
+    void Show(int32_t player, int32_t enemy);
+};
+
+// How the match ended, who scored, and why it was won. After a match that earned something the rewards follow.
+class InGameBattleResultPage : public PageBase<InGameSingleBattleRootPageManager, BattleResultArgs> {
+public:
+    Link<common_ui::CommonAddressableAssetImage> resultPicture;
+    Link<OrnTextUI> playerNameText;
+    Link<OrnTextUI> enemyNameText;
+    Link<ScoreDigits> playerScore;
+    Link<ScoreDigits> enemyScore;
+    // A goal a line.
+    Link<OrnTextUI> playerGoalsText;
+    Link<OrnTextUI> enemyGoalsText;
+    Link<InGameBattleFigureUI> shots;
+    Link<InGameBattleFigureUI> passes;
+    Link<InGameBattleFigureUI> duels;
+    Link<InGameBattleFigureUI> possession;
+    Link<common_ui::CommonButton> nextButton;
+    Link<OrnTextUI> nextButtonText;
+
+    Link<SceneObject> rewardUIRoot;
+    Link<common_ui::CommonAddressableAssetImage> characterPicture;
+    Link<OrnTextUI> characterNameText;
+    Link<OrnTextUI> characterLinesText;
+    Link<common_ui::UserRewardScroll> rewardScroll;
+    Link<common_ui::CommonButton> endButton;
+
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+
+private:
+    bool HasRewards() const { return !Result().rewardDataList.IsEmpty(); }
+    const InGameBattleResultPageArgs& Result() const { return *Arguments(); }
+    void ShowScore() const;
+    void ShowFigures() const;
+    Task<> PrepareRewards();
+    Task<> GoOn(CancellationToken token);
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/in_games/battle/battle_enums.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::pages {
+
+// Who meets whom: both teams with their best players.
+class InGameBattleVersusCutInUI : public Component {
+public:
+    Link<common_ui::CommonAddressableAssetImage> playerPicture;
+    Link<common_ui::CommonAddressableAssetImage> enemyPicture;
+    Link<OrnTextUI> playerNameText;
+    Link<OrnTextUI> enemyNameText;
+    Link<OrnTextUI> playerPowerText;
+    Link<OrnTextUI> enemyPowerText;
+
+    Task<> ShowAsync(CancellationToken token);
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,62 @@
+#include "engine_core/pages/battle/in_game_single_battle_process_page.h"
+
+#include "engine_core/in_games/battle/battle_base.h"
+#include "engine_core/in_games/battle/battle_event_dispatcher.h"
+#include "engine_core/in_games/battle/log/battle_log_mediator.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
+#include "engine_core/pages/battle/in_game_battle_field_radar_ui.h"
+#include "engine_core/pages/battle/in_game_battle_footer_ui.h"
+#include "engine_core/pages/battle/in_game_battle_header_ui.h"
+#include "engine_core/pages/battle/in_game_battle_log_ui.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using in_games::BattleDataMediator;
+using in_games::BattleEventDispatcher;
+using in_games::BattleLogMediator;
+using in_games::BattleManager;
+
+COMPONENT(InGameSingleBattleProcessPage, logUI, headerUI, footerUI, radarUI)
+
+Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
+    BattleUIMediator& ui = BattleUIMediator::Instance();
+    ui.logUI = logUI;
+    ui.headerUI = headerUI;
+    ui.footerUI = footerUI;
+    ui.radarUI = radarUI;
+
+    BattleLogMediator::Instance().stopPlayback = [log = logUI] {
+        if (log) log->Cancel();
+    };
+    BattleEventDispatcher::Instance().onAddLogAction = [log = logUI] {
+        if (log) log->SetLogMessage();
+    };
+    headerUI->ShowTeams();
+    headerUI->SetScore({0, 0});
+    headerUI->SetElapsedTime(0);
+    radarUI->ShowTeams();
+    if (const ReplayIndex* index = Unbox<ReplayIndex>(OpenArguments())) PrepareReplay(*index);
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleInGameSingle");
+    co_return PageResult::Success;
+}
+
+void InGameSingleBattleProcessPage::PrepareReplay(int32_t index) const {
+    BattleLogMediator::Instance().PrepareForReplay(index);
+    BattleDataMediator::Instance().SetAsReplayDigestMode();
+    headerUI->SetScoreBeforeGoal(BattleLogMediator::Instance().battleLogs);
+    footerUI->SetAsReplayMode();
+}
+
+Task<PageResult> InGameSingleBattleProcessPage::OnAfterFadeIn() {
+    BattleManager::Instance().StartBattle();
+    co_return PageResult::Success;
+}
+
+Task<PageResult> InGameSingleBattleProcessPage::OnPreClose() {
+    if (!BattleDataMediator::Instance().IsReplayMode()) footerUI->SaveConfig();
+    co_return PageResult::Success;
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
+#include "engine_core/pages/page_base.h"
+
+namespace engine_core::pages {
+
+class InGameBattleFieldRadarUI;
+class InGameBattleFooterUI;
+class InGameBattleHeaderUI;
+class InGameBattleLogUI;
+
+// The match itself: live without arguments, else the scene that the player wants to see again.
+class InGameSingleBattleProcessPage : public PageBase<InGameSingleBattleRootPageManager> {
+public:
+    // The number of a replay.
+    using ReplayIndex = int32_t;
+
+    // Each match, and each replay, begins on an empty page.
+    InGameSingleBattleProcessPage() { isDestroyOnClosed = true; }
+
+    Link<InGameBattleLogUI> logUI;
+    Link<InGameBattleHeaderUI> headerUI;
+    Link<InGameBattleFooterUI> footerUI;
+    Link<InGameBattleFieldRadarUI> radarUI;
+
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+    Task<PageResult> OnPreClose() override;
+
+private:
+    void PrepareReplay(int32_t index) const;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine_core/common_ui/images/common_images.h"
+
+namespace engine_core::pages {
+
+// A score as pictures of its digits, leading zeros included: one picture each, the highest first.
+class ScoreDigits : public Component {
+public:
+    List<Link<common_ui::CommonAddressableAssetImage>> digits;
+
+    // What doesn't fit shows as the highest or lowest number that does.
+    void Show(int64_t score);
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,60 @@
+#include "engine_core/in_games/battle/battle_base.h"
+#include "engine_core/pages/battle/in_game_battle_result_page.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "platform/data/json.h"
+#include "platform/device/files.h"
+#include "platform/render/screen.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+using scenes::InGameSingleBattleSceneArgs;
+
+// Whole matches as players see them, with pictures to look at.
+class Match : public PlayedGame {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Match", .width = 540, .height = 960});
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        See("HomePage/Club");
+    }
+    void TearDown() override { Screen::Close(); }
+
+    static void Begin(InGameSingleBattleSceneArgs::CauseType causeType, int64_t seed = 20) {
+        constexpr const char* file = "sandbox/battles/friendly.json";
+        auto input = std::make_shared<networking::BattleV2ClientData>(
+            ReadJson<networking::BattleV2ClientData>(Files::ReadText(file), file));
+        input->seedNum = seed;
+        scenes::SceneManager::LoadScene(scenes::SceneType::InGameSingleBattleScene,
+                                        New<InGameSingleBattleSceneArgs>(causeType, input));
+    }
+    static void Picture(const std::string& name) { Screen::SavePicture(testing::TempDir() + "match_" + name + ".png"); }
+};
+
+TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
+    Begin(InGameSingleBattleSceneArgs::CauseType::PracticeBattle);
+    Tap("InGameSingleBattleStartPage/KickOff");
+    See("InGameSingleBattleProcessPage/Log");
+    for (int i = 0; i < 60; ++i) FrameLoop::RunFrame(0.1);
+    Picture("process");
+    while (!World::Find<pages::InGameBattleResultPage>()) FrameLoop::RunFrame(0.2);
+    See("InGameBattleResultPage/Next");
+    for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
+    Picture("result");
+    Tap("InGameBattleResultPage/Next");
+    See("HomePage/Club");
+
+    Begin(InGameSingleBattleSceneArgs::CauseType::PracticeBattle);
+    Tap("InGameSingleBattleStartPage/KickOff");
+    See("InGameSingleBattleProcessPage/Log");
+    for (int i = 0; i < 30; ++i) FrameLoop::RunFrame(0.1);
+    Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    Tap("SystemConfirmationModal/Second");
+    See("InGameBattleResultPage/Next");
+    EXPECT_EQ(in_games::BattleManager::Instance().CurrentState(), in_games::BattleState::Finish);
+}
+
+}  // namespace app
