@@ -52,7 +52,7 @@ Task<> CollectRewards(Tour& tour) {
 
 // What isn't part of playing.
 Task<> LookAtMenu(Tour& tour) {
-    co_await tour.Tap("HomePage/Menu");
+    co_await tour.Tap("MainScene/Header/Menu");
     co_await tour.See("MainPageMenuModal/Configuration");
     co_await Delay(500);
     co_await tour.SavePicture("menu");

@@ -13,12 +13,21 @@ public:
     virtual void TryOpenFirstPage() = 0;
 };
 
+// What a section is opened with: the page it begins with, and that page's arguments.
+//
+//     OpenPage(MainPageType::Shelf, {.arguments = Box(SectionArgs<ShelfPageType>{ShelfPageType::Trophies})});
+template <class TPageEnum>
+struct SectionArgs {
+    TPageEnum firstPage = {};
+    Ref<Object> pageArguments = {};
+};
+
 // In its forms: <TPageEnum>, <TParentManager, TPageEnum> and <TParentManager, TArgs, TPageEnum>.
 template <class...>
 class ChildPageManagerBase;
 
 // A section of the game: a page manager that is a page of another one. It comes and goes with an animation where its
-// template has one. Derived classes open their first page in their pre-open.
+// template has one.
 template <>
 class ChildPageManagerBase<> : public PageManagerBase<>, public IChildPageManager {
 protected:
@@ -26,6 +35,8 @@ protected:
     Task<PageResult> OnPreClose() override;
 };
 
+// It opens its first page by itself, and after a step back shows the one that it showed before. Without arguments it
+// begins with the enumeration's first page.
 template <class TPageEnum>
 class ChildPageManagerBase<TPageEnum> : public PageManagerBase<TPageEnum, ChildPageManagerBase<>> {
 public:
@@ -35,6 +46,20 @@ public:
 
 protected:
     virtual TPageEnum FirstPageType() const { return {}; }
+    // Where it begins.
+    virtual SectionArgs<TPageEnum> FirstPage() const {
+        return this->OpenArguments().get() ? UnboxOrDefault<SectionArgs<TPageEnum>>(this->OpenArguments())
+                                           : SectionArgs<TPageEnum>{FirstPageType()};
+    }
+    // Derived classes that override it hand its answer on.
+    Task<PageResult> OnPreOpen() override {
+        if (this->TransitionType() != PageTransitionType::OpenPage && this->CurrentPageObject()) {
+            co_return PageResult::Success;
+        }
+        SectionArgs<TPageEnum> first = FirstPage();
+        co_return co_await this->OpenPageAsync(
+            first.firstPage, {.arguments = first.pageArguments, .mayBeShownAlready = true}, this->DestroyToken());
+    }
     std::string GetPagePrefabAddress(TPageEnum pageType) const override { return this->PageAddress(pageType); }
 };
 
@@ -46,12 +71,13 @@ public:
     Ref<TParentManager> Manager() const { return Cast<TParentManager>(Page::Manager()); }
 };
 
-// A section that is opened with arguments.
+// A section that is opened with arguments of its own, and says by `FirstPage` what they lead to.
 template <class TParentManager, class TArgs, class TPageEnum>
 class ChildPageManagerBase<TParentManager, TArgs, TPageEnum> : public ChildPageManagerBase<TParentManager, TPageEnum> {
 protected:
     // The defaults if it was opened without any.
     const TArgs& Arguments() const { return UnboxOrDefault<TArgs>(this->OpenArguments()); }
+    SectionArgs<TPageEnum> FirstPage() const override { return {this->FirstPageType()}; }
 };
 
 }  // namespace engine_core::pages

@@ -21,7 +21,7 @@ public:
     virtual Task<framework::PageResult> ClosePageAsync(CancellationToken token = {}) = 0;
     // One page back.
     virtual void BackPage() = 0;
-    virtual Task<framework::PageResult> BackPageAsync(CancellationToken token = {}) = 0;
+    virtual Task<framework::PageResult> BackPageAsync() = 0;
 };
 
 }  // namespace engine_core::pages

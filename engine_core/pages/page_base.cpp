@@ -6,6 +6,7 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/extensions/animator_extensions.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
 #include "framework/core/type_name.h"
@@ -36,6 +37,16 @@ Task<PageResult> PageBase<>::CallOnPreOpen() {
         OnTap(marker->Button(), [this](CancellationToken token) { return PrevPageAsync(token); });
     }
     co_return result;
+}
+
+Task<PageResult> PageBase<>::CallOnPreClose() {
+    bool mayAsk = !apps::AppManager::Instance()->IsProcessingReturnToTitle();
+    if (mayAsk && HasChanges() && !co_await AskToDiscard(DestroyToken())) co_return PageResult::Cancel;
+    co_return co_await OnPreClose();
+}
+
+Task<bool> PageBase<>::AskToDiscard(CancellationToken token) {
+    return common_ui::OpenConfirmationClearDeckBuildModalAsync(std::move(token));
 }
 
 Task<PageResult> PageBase<>::CallOnBeforeFadeIn() {
@@ -83,8 +94,8 @@ Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
 }
 
 Task<> PageBase<>::PrevPageAsync(CancellationToken token) {
-    ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
-    co_await apps::AppManager::Instance()->CurrentIRootPageManager()->BackPageAsync(token);
+    ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+    co_await apps::AppManager::Instance()->CurrentIRootPageManager()->BackPageAsync();
 }
 
 void PageBase<>::OnClickAndroidBackKey() {

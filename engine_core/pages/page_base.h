@@ -35,14 +35,21 @@ protected:
     PageBase();
     ~PageBase() override;
 
-    // One page back. A page that asks first overrides it.
+    // One page back.
     virtual Task<> PrevPageAsync(CancellationToken token);
+
+    // What would be lost with the page. Whoever leaves it, by the way back or by any other, is asked first; if he
+    // agrees, `OnPreClose` throws it away.
+    virtual bool HasChanges() const { return false; }
+    // The question, unless the page has one of its own. No keeps the page.
+    virtual Task<bool> AskToDiscard(CancellationToken token);
 
     Ref<Animator> PageAnimator() const;
 
 private:
     // What every page does, before its own hooks.
     Task<framework::PageResult> CallOnPreOpen() final;
+    Task<framework::PageResult> CallOnPreClose() final;
     Task<framework::PageResult> CallOnBeforeFadeIn() final;
     Task<framework::PageResult> CallOnClosed() final;
     CancellationToken TouchPeriod() const final { return RxToken(); }

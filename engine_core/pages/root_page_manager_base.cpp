@@ -28,10 +28,6 @@ Task<PageResult> RootPageManagerBase<>::ClosePageAsync(CancellationToken token) 
     co_return co_await CloseCurrentPageAsync();
 }
 
-Task<PageResult> RootPageManagerBase<>::BackPageAsync(CancellationToken token) {
-    co_return co_await PageManager::BackPageAsync();
-}
-
 Task<PageResult> RootPageManagerBase<>::Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
                                              PageTransitionType transition) {
     struct Ended {

@@ -23,7 +23,7 @@ public:
     void ClosePage() final { CloseCurrentPage(); }
     Task<PageResult> ClosePageAsync(CancellationToken token = {}) final;
     void BackPage() final { PageManager::BackPage(); }
-    Task<PageResult> BackPageAsync(CancellationToken token = {}) final;
+    Task<PageResult> BackPageAsync() override { return PageManager::BackPageAsync(); }
 
 protected:
     // Derived classes that override it call this one first.

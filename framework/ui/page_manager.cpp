@@ -129,17 +129,21 @@ Ref<Page> PageManager<>::CachedPage(int32_t type) const {
 // Stepping through what was shown before ---------------------------------------------------------
 
 Task<PageResult> PageManager<>::BackPageAsync() {
-    if (Ref<PageManager<>> inner = As<PageManager<>>(CurrentPageObject())) {
-        if (co_await inner->BackPageAsync() == PageResult::Success) co_return PageResult::Success;
-    }
+    Ref<PageManager<>> inner = As<PageManager<>>(CurrentPageObject());
+    if (inner && inner->CanStep(-1)) co_return co_await inner->BackPageAsync();
     co_return co_await Step(-1, PageTransitionType::BackPage);
 }
 
 Task<PageResult> PageManager<>::NextPageAsync() {
-    if (Ref<PageManager<>> inner = As<PageManager<>>(CurrentPageObject())) {
-        if (co_await inner->NextPageAsync() == PageResult::Success) co_return PageResult::Success;
-    }
+    Ref<PageManager<>> inner = As<PageManager<>>(CurrentPageObject());
+    if (inner && inner->CanStep(1)) co_return co_await inner->NextPageAsync();
     co_return co_await Step(1, PageTransitionType::NextPage);
+}
+
+bool PageManager<>::CanStep(int32_t by) const {
+    Ref<PageManager<>> inner = As<PageManager<>>(CurrentPageObject());
+    int32_t index = pageStackIndex + by;
+    return (inner && inner->CanStep(by)) || (index >= 1 && index <= pageStack.Count());
 }
 
 Task<PageResult> PageManager<>::Step(int32_t by, PageTransitionType transition) {

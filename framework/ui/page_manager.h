@@ -18,8 +18,8 @@ public:
     // While any page of this manager opens.
     bool IsOpenState() const { return opens.AreAny(); }
 
-    // Cancel if there is no such step. The page that is shown steps first, if it is a manager.
-    Task<PageResult> BackPageAsync();
+    // Cancel if there is no such step. The page that is shown steps first, if it is a manager that can.
+    virtual Task<PageResult> BackPageAsync();
     Task<PageResult> NextPageAsync();
     // Without waiting.
     void BackPage() { Detach(BackPageAsync()); }
@@ -62,6 +62,7 @@ private:
     Task<PageResult> CloseReplaced(Ref<Page> replaced, int32_t type, bool fades);
     Task<Ref<Page>> GetOrLoadPage(int32_t type);
     Task<Ref<Page>> LoadNewPage(int32_t type);
+    bool CanStep(int32_t by) const;
     Task<PageResult> Step(int32_t by, PageTransitionType transition);
     void DropForwardEntries();
 

@@ -37,7 +37,7 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
         EXPECT_FALSE(requests.Contains(once)) << once;
     }
 
-    Tap("HomePage/Menu");
+    Tap("MainScene/Header/Menu");
     Tap("MainPageMenuModal/Title");
     Tap("SystemConfirmationModal/Second");
     Tap("LoginPage/LoginButton");
@@ -45,7 +45,7 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
 
     // Another language begins at the title, and reaches the names of the players.
     EXPECT_EQ(FirstPlayer(), "Idris");
-    Tap("HomePage/Menu");
+    Tap("MainScene/Header/Menu");
     Tap("MainPageMenuModal/Language");
     Tap("LanguageSelectModal/ja");
     Tap("LanguageSelectModal/Apply");

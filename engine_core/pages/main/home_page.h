@@ -13,10 +13,8 @@ class HomePage : public PageBase<MainRootPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
-    void OnUpdate() override;
 
 private:
-    void ShowProfile();
     void ShowClub();
     void ShowBadges();
     Task<> ShowCharacter(Ref<common_data::UserPlainCharacterData> character, CancellationToken token);
@@ -24,17 +22,13 @@ private:
     Task<> ShowArticles(std::string firstUrl, CancellationToken token);
 
     Link<OrnTextUI> nameText;
-    Link<OrnTextUI> combatPowerText;
-    Link<OrnTextUI> energyText;
-    Link<Image> energyGauge;
-    Link<OrnTextUI> gemText;
-    Link<OrnTextUI> coinText;
     Link<HomeBannerScroll> banners;
     Link<HomeCharacterGrid> characters;
+    Link<common_ui::CommonButton> trainingButton;
+    Link<common_ui::CommonButton> matchButton;
     Link<common_ui::CommonButton> missionButton;
     Link<common_ui::CommonButton> giftButton;
     Link<common_ui::CommonButton> newsButton;
-    Link<common_ui::CommonButton> menuButton;
 };
 
 }  // namespace engine_core::pages

@@ -1,10 +1,41 @@
 #include "engine_core/pages/main/main_root_page_manager.h"
 
+#include "engine_core/pages/main/main_page_footer.h"
+#include "engine_core/pages/main/main_page_header.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
 
-COMPONENT(MainRootPageManager)
+COMPONENT(MainRootPageManager, header, footer)
+
+void MainRootPageManager::OnCreated() {
+    RootPageManagerBase::OnCreated();
+    ShowBars();
+}
+
+// The page before has gone by now, and the new one doesn't show yet.
+Task<PageResult> MainRootPageManager::OnOpenChildPage(MainPageType page) {
+    hasOpened = true;
+    ShowBars();
+    if (footer) footer->Select(page);
+    co_return PageResult::Success;
+}
+
+// The pages have what they leave.
+void MainRootPageManager::ShowBars() {
+    if (IsDestroyed() || !header || !footer) return;
+    bool areShown = hasOpened && !wholeScreen.AreAny();
+    auto heightOf = [&](Component& bar) {
+        bar.Owner().SetActive(areShown);
+        return areShown ? static_cast<RectTransform&>(bar.GetTransform()).Size().y : 0;
+    };
+    float top = heightOf(*header), bottom = heightOf(*footer);
+    static_cast<RectTransform&>(pageRoot->GetTransform()).SetOffsets({0, bottom}, {0, -top});
+}
+
+void MainRootPageManager::UpdateBadges() {
+    if (footer) footer->UpdateBadges();
+}
 
 std::string MainRootPageManager::GetPagePrefabAddress(MainPageType pageType) const {
     switch (pageType) {

@@ -7,10 +7,32 @@ namespace engine_core::pages {
 ENUM(MainPageType, Home = 0, FunctionHub = 1, Guild = 2, Gacha = 3, Shop = 4, VersusEnemy = 5, TrainingPreparation = 6,
      Community = 7, LoginBonus = 8, TrainingFestival = 9, GuildBattle = 10, RecommendCharacter = 11, Ranking = 12)
 
-// The pages around the player's club.
+class MainPageHeader;
+class MainPageFooter;
+
+// The pages around the player's club, between a header and a footer that stay.
 class MainRootPageManager : public RootPageManagerBase<MainRootPageManager, MainPageType> {
+public:
+    Link<MainPageHeader> header;
+    Link<MainPageFooter> footer;
+
+    bool IsShown(MainPageType page) const { return CurrentPageObject() && CurrentPageType() == page; }
+
+    // Header and footer are gone while a page holds it, from its OnPreOpen or OnBeforeFadeIn on until it has closed.
+    [[nodiscard]] ScopedHold TakeWholeScreen() { return wholeScreen.Take(); }
+    // After whatever can change them.
+    void UpdateBadges();
+
 protected:
+    void OnCreated() override;
+    Task<PageResult> OnOpenChildPage(MainPageType page) override;
     std::string GetPagePrefabAddress(MainPageType pageType) const override;
+
+private:
+    void ShowBars();
+
+    Holds wholeScreen{[this](bool) { ShowBars(); }};
+    bool hasOpened = false;
 };
 
 }  // namespace engine_core::pages

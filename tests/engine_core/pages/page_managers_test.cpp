@@ -1,6 +1,7 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/child_page_manager_base.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/pages/root_page_manager_base.h"
@@ -69,16 +70,20 @@ private:
     }
 };
 
-class ClubShopPageManager : public ChildPageManagerBase<ClubRoot, ClubNewsPageArgs, ClubShopPageType> {
+class ClubShopPageManager : public ChildPageManagerBase<ClubRoot, ClubShopPageType> {};
+class ClubShopTopPage : public PageBase<ClubShopPageManager> {};
+class ClubShopDetailPage : public PageBase<ClubShopPageManager, ClubNewsPageArgs> {
+public:
+    using PageBase::Arguments;
+    bool isEdited = false;
+
 protected:
-    Task<PageResult> OnPreOpen() override {
-        return TransitionType() == PageTransitionType::OpenPage
-                   ? OpenPageAsync(ClubShopPageType::ClubShopTop, DestroyToken())
-                   : ChildPageManagerBase::OnPreOpen();
+    bool HasChanges() const override { return isEdited; }
+    Task<PageResult> OnPreClose() override {
+        isEdited = false;
+        co_return PageResult::Success;
     }
 };
-class ClubShopTopPage : public PageBase<ClubShopPageManager> {};
-class ClubShopDetailPage : public PageBase<ClubShopPageManager> {};
 
 COMPONENT(ClubHomePage, guildButton)
 METHODS(ClubHomePage, Visit)
@@ -113,6 +118,12 @@ protected:
         Frames(40);
         EXPECT_TRUE(ui->IsScreenTransitionClosed());
         EXPECT_FALSE(ui->IsActiveTouchGuard());
+    }
+    // As soon as the question has opened.
+    void Answer(const std::string& text) {
+        const SceneObject& button = ButtonOf(*ui->frontModalManager, text);
+        Frames(60);
+        Tap(button);
     }
     PageResult Open(ClubPageType page, Ref<Object> arguments = {}) {
         return Run(root->OpenPageAsync(page, {.arguments = std::move(arguments)}, {}));
@@ -154,6 +165,31 @@ TEST_F(PageManagersTest, ASectionGoesBackToItsFirstPage) {
     Run(WaitUntil([&] { return shop->CurrentPageType() == ClubShopPageType::ClubShopTop; }));
     Frames(30);
     for (int32_t step = 0; step < 3; ++step) Run(root->BackPageAsync());
+    EXPECT_EQ(root->CurrentPageType(), ClubPageType::ClubHome);
+}
+
+TEST_F(PageManagersTest, ChangesAreLeftOnlyByWhoAgrees) {
+    Open(ClubPageType::ClubHome);
+    Open(ClubPageType::ClubShop,
+         Box(SectionArgs<ClubShopPageType>{ClubShopPageType::ClubShopDetail, Box(ClubNewsPageArgs{"Boots"})}));
+    auto shop = Cast<ClubShopPageManager>(root->CurrentPageObject());
+    auto detail = Cast<ClubShopDetailPage>(shop->CurrentPageObject());
+    EXPECT_EQ(detail->Arguments().headline, "Boots");
+
+    detail->isEdited = true;
+    const auto& buttons = localizations::LocalizationManager::Instance().Button();
+    // Both by the way back, and by any other.
+    for (bool isBack : {true, false}) {
+        auto leave = [&] { return isBack ? root->BackPageAsync() : root->OpenPageAsync(ClubPageType::ClubNews, {}); };
+        Task<PageResult> leaving = leave();
+        Answer(buttons.Cancel());
+        EXPECT_EQ(Run(leaving), PageResult::Cancel);
+        EXPECT_EQ(root->CurrentPageObject(), shop);
+        ExpectFree();
+    }
+    Task<PageResult> leaving = root->BackPageAsync();
+    Answer(buttons.DoMove());
+    EXPECT_EQ(Run(leaving), PageResult::Success);
     EXPECT_EQ(root->CurrentPageType(), ClubPageType::ClubHome);
 }
 

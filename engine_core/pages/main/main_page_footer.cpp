@@ -1,0 +1,45 @@
+#include "engine_core/pages/main/main_page_footer.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/pages/child_page_manager_base.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+COMPONENT(MainPageFooterButton, page, selectedMark)
+COMPONENT(MainPageFooter, buttons)
+
+void MainPageFooter::OnCreated() {
+    for (const Link<MainPageFooterButton>& button : buttons) {
+        OnTap(button, [page = button->page](CancellationToken) { return OpenSection(page); });
+    }
+    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
+    user.MissionData().finishedMissionCount.Subscribe(DestroyToken(), [this](int64_t) { UpdateBadges(); });
+    user.GiftData().hasUnreceivedGift.Subscribe(DestroyToken(), [this](bool) { UpdateBadges(); });
+}
+
+void MainPageFooter::Select(MainPageType page) {
+    for (const Link<MainPageFooterButton>& button : buttons) button->selectedMark->SetActive(button->page == page);
+}
+
+void MainPageFooter::UpdateBadges() {
+    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
+    for (const Link<MainPageFooterButton>& button : buttons) {
+        if (button->page != MainPageType::Home) continue;
+        button->SetBadgeActive(user.MissionData().finishedMissionCount.Value() > 0 ||
+                               user.GiftData().hasUnreceivedGift.Value());
+    }
+}
+
+// The section that the player is in goes back to where it begins.
+Task<> MainPageFooter::OpenSection(MainPageType page) {
+    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    if (!pages->IsShown(page)) {
+        co_await pages->OpenPageAsync(page, pages->DestroyToken());
+    } else if (auto* section = dynamic_cast<IChildPageManager*>(pages->CurrentPageObject().get())) {
+        section->TryOpenFirstPage();
+    }
+}
+
+}  // namespace engine_core::pages

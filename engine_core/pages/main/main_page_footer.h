@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine_core/common_ui/common_balloon_pop.h"
+#include "engine_core/common_ui/taps.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
+
+namespace engine_core::pages {
+
+class MainPageFooterButton : public common_ui::CommonWithBalloonButton {
+public:
+    MainPageType page = MainPageType::Home;
+    // Shows while the player is in this section.
+    Link<SceneObject> selectedMark;
+};
+
+// The sections of the game, one tap away from everywhere.
+class MainPageFooter : public Component, public common_ui::TapTarget {
+public:
+    List<Link<MainPageFooterButton>> buttons = List<Link<MainPageFooterButton>>::Empty();
+
+    // A page without a button selects none.
+    void Select(MainPageType page);
+    void UpdateBadges();
+
+protected:
+    void OnCreated() override;
+
+private:
+    static Task<> OpenSection(MainPageType page);
+};
+
+}  // namespace engine_core::pages

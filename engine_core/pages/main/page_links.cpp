@@ -1,0 +1,67 @@
+#include "engine_core/pages/main/page_links.h"
+
+#include "engine_core/apps/ui_manager.h"
+
+namespace engine_core::pages {
+
+Task<> CloseWindows() {
+    Ref<common_ui::ModalManager> windows = apps::UIManager::Instance()->modalManager;
+    windows->RemoveTopModalsIgnoreTop([](ModalWindow&) { return true; });
+    if (Ref<ModalWindow> top = windows->GetTopModalWindow()) co_await top->CloseAsync();
+}
+
+Task<> GoTo(MainPageType page, Ref<Object> arguments) {
+    co_await CloseWindows();
+    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    if (!pages || (!arguments && pages->IsShown(page))) co_return;
+    co_await pages->OpenPageAsync(page, {.arguments = arguments}, pages->DestroyToken());
+}
+Task<> GoHome() {
+    return GoTo(MainPageType::Home);
+}
+
+Task<> GoToFunctionHub(FunctionHubPageType page, Ref<Object> arguments) {
+    using Hub = ChildPageManagerBase<FunctionHubPageType>;
+    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    if (!pages || !pages->IsShown(MainPageType::FunctionHub)) {
+        co_return co_await GoTo(MainPageType::FunctionHub,
+                                Box(SectionArgs<FunctionHubPageType>{page, std::move(arguments)}));
+    }
+    co_await CloseWindows();
+    Ref<Hub> hub = Cast<Hub>(pages->CurrentPageObject());
+    co_await hub->OpenPageAsync(page, {.arguments = arguments}, hub->DestroyToken());
+}
+Task<> GoToLibrary(int64_t characterParentMId) {
+    return GoToFunctionHub(FunctionHubPageType::CharacterLibrary,
+                           Box(CharacterLibraryPageManagerArgs{characterParentMId}));
+}
+Task<> GoToCharacterGrowth(PlainCharacterGrowthPageManagerArgs arguments) {
+    return GoToFunctionHub(FunctionHubPageType::PlainCharacterHub,
+                           Box(SectionArgs<PlainCharacterHubPageType>{PlainCharacterHubPageType::PlainCharacterGrowth,
+                                                                      Box(std::move(arguments))}));
+}
+Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments) {
+    return GoToFunctionHub(FunctionHubPageType::SceneCardGrowth, Box(std::move(arguments)));
+}
+Task<> GoToDeckEditor(TrainedCharacterHubPageType page) {
+    return GoToFunctionHub(FunctionHubPageType::TrainedCharacterHub,
+                           Box(SectionArgs<TrainedCharacterHubPageType>{page}));
+}
+Task<> GoToLinkSkills(LinkSkillHubPageType page) {
+    return GoToFunctionHub(FunctionHubPageType::LinkSkillHub, Box(SectionArgs<LinkSkillHubPageType>{page}));
+}
+
+Task<> GoToMatches(SectionArgs<VersusEnemyPageType> page) {
+    return GoTo(MainPageType::VersusEnemy, Box(std::move(page)));
+}
+Task<> GoToShop(ShopPageArgs arguments) {
+    return GoTo(MainPageType::Shop, Box(arguments));
+}
+Task<> GoToExchange() {
+    return GoToShop({.selectedTab = ShopTopSheetType::Exchange});
+}
+Task<> GoToGacha(GachaPageManagerArgs arguments) {
+    return GoTo(MainPageType::Gacha, Box(arguments));
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine_core/pages/child_page_manager_base.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
+
+// Ways to the pages around the club, from wherever the player is: a page, a window, a row of a list.
+//
+//     OnTap(libraryButton, [this](CancellationToken) { return GoToLibrary(parentMCharaId); });
+//
+// The windows close first, and the way goes on though what was touched has gone with them. A page with changes asks
+// before it is left, and may stay.
+namespace engine_core::pages {
+
+// The sections' pages, as far as others lead to them.
+ENUM(FunctionHubPageType, FunctionHubTop = 0, PlainCharacterHub = 1, TrainedCharacterHub = 2, SceneCardGrowth = 3,
+     AssistEquipment = 4, CharacterLibrary = 5, FriendBorrowing = 6, LinkSkillHub = 7, DeckEnhancement = 11)
+ENUM(PlainCharacterHubPageType, PlainCharacterHubTop, PlainCharacterInventory, PlainCharacterGrowth)
+ENUM(TrainedCharacterHubPageType, TrainedCharacterHubTop, TrainedCharacterInventory, TrainedCharacterSell,
+     TrainedCharacterFavorite, VersusGuildDeckEdit, FormationDeckEditTop, FormationDeckEditSelection, Uniform,
+     UniformSetting)
+ENUM(LinkSkillHubPageType, LinkSkillHubTop, LinkSkillBattleCombination, LinkSkillTrainingCombination,
+     LinkSkillTrainingCollection)
+ENUM(VersusEnemyPageType, VersusEnemySelectionMatchGroup, VersusEnemyRegularMatchGroup, VersusEnemyEventMatchGroup,
+     FormationTeamConfirm, PracticeFormationTeamConfirm)
+ENUM(ShopTopSheetType, Limited, Secret, Beginner, Pass, Normal, Exchange, None)
+
+// With the character, or with all of them.
+struct CharacterLibraryPageManagerArgs {
+    int64_t characterParentMId = -1;
+};
+// With its page of growth, whose arrows lead through the candidates, or with the choice among all of them.
+struct PlainCharacterGrowthPageManagerArgs {
+    int64_t targetPlainCharacterMId = 0;
+    List<int64_t> candidatePlainCharacterMIds = List<int64_t>::Empty();
+};
+struct SceneCardGrowthPageManagerArgs {
+    int64_t targetSceneCardMId = 0;
+    List<int64_t> candidateSceneCardMIds = List<int64_t>::Empty();
+};
+struct GachaPageManagerArgs {
+    int64_t focusGachaSettingMId = 0;
+    bool focusTicketGacha = false;
+};
+struct ShopPageArgs {
+    ShopTopSheetType selectedTab = ShopTopSheetType::None;
+    int64_t billingRewardBonusMId = 0;
+};
+
+// A page that shows already stays as it is, unless it has arguments.
+Task<> GoTo(MainPageType page, Ref<Object> arguments = {});
+Task<> GoHome();
+
+// Within the hub the way back leads to where the player was; from elsewhere, out of it.
+Task<> GoToFunctionHub(FunctionHubPageType page, Ref<Object> arguments = {});
+Task<> GoToLibrary(int64_t characterParentMId = -1);
+Task<> GoToCharacterGrowth(PlainCharacterGrowthPageManagerArgs arguments);
+Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments);
+// The player's teams for matches, or another page of trained characters.
+Task<> GoToDeckEditor(TrainedCharacterHubPageType page = TrainedCharacterHubPageType::FormationDeckEditTop);
+Task<> GoToLinkSkills(LinkSkillHubPageType page = LinkSkillHubPageType::LinkSkillHubTop);
+
+Task<> GoToMatches(SectionArgs<VersusEnemyPageType> page = {});
+Task<> GoToShop(ShopPageArgs arguments = {});
+Task<> GoToExchange();
+Task<> GoToGacha(GachaPageManagerArgs arguments = {});
+
+// All windows below the front ones, the top one with its animation.
+Task<> CloseWindows();
+
+}  // namespace engine_core::pages
