@@ -12,11 +12,22 @@ std::map<const networking::Endpoint*, Answer>& Answers() {
     return answers;
 }
 
+// Any post can name steps of the tutorial that it ends.
+List<int64_t> FinishTutorials(Call& call, const List<int64_t>& steps) {
+    auto& finished = call.player->Edit<Profile>().user.finishedTutorialNumberList;
+    constexpr int32_t MostSteps = 1000;
+    for (int64_t step : steps) {
+        if (!finished.Contains(step) && finished.Count() < MostSteps) finished.Add(step);
+    }
+    return steps;
+}
+
 }  // namespace
 
-const Answer* Answer::Find(const networking::Endpoint& endpoint) {
+const Answer& Answer::Of(const networking::Endpoint& endpoint) {
+    static const Answer defaults;
     auto found = Answers().find(&endpoint);
-    return found == Answers().end() ? nullptr : &found->second;
+    return found == Answers().end() ? defaults : found->second;
 }
 
 std::string Answer::Give(Call& call, const networking::Endpoint& endpoint, std::string_view json) const {
@@ -27,13 +38,16 @@ std::string Answer::Give(Call& call, const networking::Endpoint& endpoint, std::
     auto& common = *static_cast<networking::AppAPIResponseBase*>(reply.get());
     common.itemContainer = std::move(call.changes);
     common.prizeJsonList = std::move(call.prizes);
-    return endpoint.response.Write(reply.get());
+    const auto& steps = static_cast<const networking::AppAPIPostBase*>(post.get())->tutorialNumberList;
+    if (call.player && !steps.IsEmpty()) common.finishedTutorialNumberList = FinishTutorials(call, steps);
+    return platform::WriteJson(endpoint.response.info(), reply.get(), platform::AbsentMembers::LeftOut);
 }
 
 AnswerPart::AnswerPart(const networking::Endpoint& endpoint, bool needsPlayer, std::string_view place,
                        Answer::Function function) {
-    Answer& answer = Answers()[&endpoint];
-    answer.needsPlayer &= needsPlayer;
+    auto [entry, isFirst] = Answers().try_emplace(&endpoint);
+    Answer& answer = entry->second;
+    answer.needsPlayer = (isFirst || answer.needsPlayer) && needsPlayer;
     answer.parts.emplace(place, function);
 }
 

@@ -9,12 +9,14 @@
 // What the server does for one endpoint; those without an answer of their own send their reply with its defaults.
 //
 //     ANSWER(UserUpdateName) {
-//         call.player->user.name = post.name;
+//         call.player->Edit<Profile>().user.name = post.name;
 //         reply.name = post.name;
 //     }
 //
-// It needs a logged-in player; ANSWER_TO_ANYONE doesn't. One call at a time is answered, and the player is saved
-// after it. Each endpoint has one answer: the linker refuses a second one.
+// It needs a logged-in player; ANSWER_TO_ANYONE doesn't. One call at a time is answered, and what it has edited of the
+// player is stored after it. Each endpoint has one answer: the linker refuses a second one.
+//
+// Lists that are absent in the reply are left out, and so are optional records; List<...>::Empty() is sent as [].
 #define ANSWER(Name) DEFINE_ANSWER(, Answer##Name, Name, true, "")
 #define ANSWER_TO_ANYONE(Name) DEFINE_ANSWER(, Answer##Name, Name, false, "")
 
@@ -66,11 +68,10 @@ struct Refusal {
     std::string message;
 };
 
-// All that the features do for one endpoint.
+// What the server does for one endpoint: what all of them have in common, and what the features add.
 class Answer {
 public:
-    // None for an endpoint that answers with its defaults.
-    static const Answer* Find(const networking::Endpoint& endpoint);
+    static const Answer& Of(const networking::Endpoint& endpoint);
 
     bool NeedsPlayer() const { return needsPlayer; }
     // The reply as JSON.
@@ -80,7 +81,8 @@ private:
     friend class AnswerPart;
     using Function = void (*)(Call& call, const void* post, void* reply);
 
-    bool needsPlayer = true;
+    // An endpoint for which nobody has written anything answers everybody, with its defaults.
+    bool needsPlayer = false;
     // By their places: the endpoint's own has none, and comes first.
     std::multimap<std::string_view, Function> parts;
 };

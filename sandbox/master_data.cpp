@@ -1,5 +1,6 @@
 #include "sandbox/master_data.h"
 
+#include "framework/core/server_date.h"
 #include "platform/data/crypto.h"
 #include "platform/data/gzip.h"
 #include "platform/data/number.h"
@@ -25,6 +26,18 @@ RECORD(Config, keyName, value)
 
 // The languages that have a table of texts. Those that nobody has translated get the English ones.
 constexpr const char* Languages[] = {"ar", "cn", "de", "en", "es", "fr", "it", "ja", "ko", "pt", "ru", "th", "tw"};
+
+// The date that such a value stands for, or none.
+Optional<std::string> MovingDate(const JsonValue::Object& value) {
+    if (!value.Contains("week")) return {};
+    auto part = [&](const char* name) {
+        const JsonValue* number = value.Find(name);
+        return static_cast<double>(number ? number->Get<int64_t>() : 0);
+    };
+    static const DateTime today = DateTime::LocalNow().Date();
+    static const DateTime monday = today.AddDays(-((static_cast<int32_t>(today.DayOfWeek()) + 6) % 7));
+    return framework::ServerDate(monday.AddDays(part("week") * 7 + part("day")).AddHours(part("hour")));
+}
 
 // In a download the configuration has a name of its own.
 std::string DownloadName(const std::string& table) {
@@ -69,11 +82,15 @@ JsonValue::Array MasterData::ReadTable(const std::string& name, const std::strin
         auto row = file.defaults.Get<JsonValue::Object>();
         for (const auto& [member, value] : written.Get<JsonValue::Object>()) row.Set(member, value);
         for (auto&& [member, value] : row) {
-            auto* languages = value.As<JsonValue::Object>();
-            if (!languages || !languages->Contains("en")) continue;
-            std::string key = name + "_" + member + "_" + std::to_string(row["id"].Get<int64_t>());
-            texts.push_back({key, std::move(*languages)});
-            value = std::move(key);
+            auto* object = value.As<JsonValue::Object>();
+            if (!object) continue;
+            if (auto date = MovingDate(*object)) {
+                value = std::move(*date);
+            } else if (object->Contains("en")) {
+                std::string key = name + "_" + member + "_" + std::to_string(row["id"].Get<int64_t>());
+                texts.push_back({key, std::move(*object)});
+                value = std::move(key);
+            }
         }
         // True means that the row is there: clients drop the others.
         row.Set("deleteFlg", true);

@@ -7,7 +7,8 @@
 namespace sandbox {
 
 // The game's tables as people write them: a file each in sandbox/master, with texts in all languages beside each other
-// and the members that most rows share as "defaults".
+// and the members that most rows share as "defaults". {"week": 0, "day": 5} is a date that moves with the calendar: the
+// Saturday of the week in which the server starts; "hour" may follow.
 class MasterData {
 public:
     static const MasterData& Get();

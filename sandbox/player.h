@@ -1,44 +1,105 @@
 #pragma once
 
-#include "engine_core/networking/records/gifts.h"
-#include "engine_core/networking/records/item_container.h"
-#include "engine_core/networking/records/users/users.h"
+#include <any>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "platform/data/json_text.h"
+
+// What the server keeps of a player lies in parts, each a record with a file of its own that belongs to one feature:
+//
+//     struct Diary {
+//         List<std::string> entries;
+//     };
+//     RECORD(Diary, entries)
+//     PLAYER_PART(Diary, "diary")
+//
+//     call.player->Edit<Diary>().entries.Add(call.Date(call.now));
+//     if (call.player->Get<Diary>().entries.IsEmpty()) ...
+//
+// At first it holds what sandbox/world/starter.json says of its members; no two parts share the name of one. A part
+// with ids that nobody else may have makes them the player's own in a function `void Begin(int64_t playerId)`.
+#define PLAYER_PART(Type, name)                                                     \
+    inline const ::sandbox::PlayerPart Type##Part = ::sandbox::PartFor<Type>(name); \
+    inline const ::sandbox::PlayerPart& PartOf(const Type*) {                       \
+        return Type##Part;                                                          \
+    }
 
 namespace sandbox {
 
-namespace networking = engine_core::networking;
 using platform::List;
 using platform::Optional;
 
-// What the server keeps of one player. sandbox/world/starter.json is how everybody begins.
-struct Player {
-    // Tokens are kept as digests only.
-    std::string appTokenDigest;
-    std::string sessionDigest;
-    std::string loginId;
-    std::string createdAt;
-    std::string lastLoginAt;
+struct PlayerPart {
+    PlayerPart(const char* name, const platform::RecordInfo& (*record)(),
+               std::any (*read)(std::string_view json, std::string_view source),
+               void (*begin)(std::any& part, int64_t playerId), std::string (*write)(const std::any& part));
+    PlayerPart(const PlayerPart&) = delete;
 
-    networking::UserLoggedIn user;
-    List<networking::NativeApiPoint> points;
-    List<networking::StaminaBase> energies;
-    List<networking::CharaV2Base> characters;  // scene cards among them
-    List<networking::NativeApiCharaPiece> pieces;
-    List<networking::CharaVariableBase> trainedCharacters;
-    List<networking::DeckBase> decks;
-    List<networking::WrapperIntList> selectedDecks;  // each: use type, party number
-    List<int64_t> icons;
-    List<int64_t> titles;
-    List<int64_t> unlockedSystems;
+    static const std::vector<const PlayerPart*>& All();
 
-    List<networking::MissionUserAndGuild> missions;
-    List<networking::GiftUnreceived> gifts;
-    List<networking::GiftReceived> receivedGifts;
-    int64_t stampedDays = 0;
-    std::string lastStampAt;
+    const char* const name;
+    const platform::RecordInfo& (*const record)();
+    std::any (*const read)(std::string_view json, std::string_view source);
+    void (*const begin)(std::any& part, int64_t playerId);
+    std::string (*const write)(const std::any& part);
 };
-RECORD(Player, appTokenDigest, sessionDigest, loginId, createdAt, lastLoginAt, user, points, energies, characters,
-       pieces, trainedCharacters, decks, selectedDecks, icons, titles, unlockedSystems, missions, gifts, receivedGifts,
-       stampedDays, lastStampAt)
+
+template <class Type>
+PlayerPart PartFor(const char* name) {
+    return {name, platform::RecordOf<Type>,
+            [](std::string_view json, std::string_view source) -> std::any {
+                return platform::ReadJson<Type>(json, source);
+            },
+            [](std::any& part, int64_t playerId) {
+                if constexpr (requires(Type& own) { own.Begin(playerId); }) std::any_cast<Type&>(part).Begin(playerId);
+            },
+            [](const std::any& part) { return platform::WriteJson(std::any_cast<const Type&>(part)); }};
+}
+
+class Player {
+public:
+    // Without a folder he is forgotten at the end.
+    Player(int64_t id, std::string folder);
+
+    // A new player has what the file says, in parts of his own.
+    void BeginWith(const std::string& file);
+    // A text that holds the members of several parts beside each other, as players were once stored.
+    void Restore(std::string_view json, std::string_view source);
+
+    int64_t Id() const { return id; }
+
+    // Good until the part is edited or the call ends.
+    template <class Part>
+    const Part& Get() const {
+        return std::any_cast<const Part&>(Current(PartOf(static_cast<const Part*>(nullptr))));
+    }
+    // To be changed. If the call is refused, it is as before.
+    template <class Part>
+    Part& Edit() {
+        return std::any_cast<Part&>(Editable(PartOf(static_cast<const Part*>(nullptr))));
+    }
+
+    bool IsEdited() const;
+    // Stores whatever was edited: all of it or nothing, even if the server is killed meanwhile.
+    void Keep();
+    void Undo();
+
+private:
+    struct Slot {
+        std::any kept;
+        std::any edited;
+    };
+    const std::any& Current(const PlayerPart& part) const;
+    std::any& Editable(const PlayerPart& part);
+    std::any Read(const PlayerPart& part) const;
+    std::string PathOf(std::string_view name) const;
+    void Write(const platform::OrderedMap<std::string, platform::JsonText>& parts);
+
+    int64_t id;
+    std::string folder;
+    mutable std::map<const PlayerPart*, Slot> slots;  // those that somebody has asked for
+};
 
 }  // namespace sandbox

@@ -1,12 +1,10 @@
 #pragma once
 
-#include <map>
-
-#include "sandbox/player.h"
+#include "sandbox/account.h"
 
 namespace sandbox {
 
-// All players, each in a file of its own.
+// All players, each in a folder of his own.
 class Players {
 public:
     // Without a folder they are forgotten at the end.
@@ -17,20 +15,18 @@ public:
     // None if there is no such player.
     Player* FindByAppToken(std::string_view appToken);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
-    // Writes nothing if nothing has changed.
-    void Save(const Player& player);
     void Delete(const Player& player);
 
     // What is stored of a token.
     static std::string DigestOf(std::string_view token);
 
 private:
-    std::string PathOf(const Player& player) const;
+    void Add(int64_t id);
+    std::string FolderOf(int64_t id) const;
 
     std::string folder;
     int64_t nextId = 100001;
     std::map<int64_t, Player> players;
-    std::map<int64_t, std::string> saved;
 };
 
 }  // namespace sandbox

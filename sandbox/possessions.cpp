@@ -1,72 +1,182 @@
 #include "sandbox/possessions.h"
 
+#include "engine_core/master_data/characters/cards.h"
+#include "sandbox/master_data.h"
+
 namespace sandbox {
 
+using engine_core::master_data::CharaMasterValueObject;
 using networking::CharaV2Base;
+using networking::CharaVariableTrainerBase;
+using networking::DeckBase;
 using networking::NativeApiCharaPiece;
 using networking::NativeApiPoint;
 using networking::PrizeJsonArgs;
 
 namespace {
 
-void AddPieces(Call& call, int64_t characterId, int64_t value) {
-    NativeApiCharaPiece* pieces = FindBy(call.player->pieces, &NativeApiCharaPiece::mCharaId, characterId);
-    if (!pieces) pieces = &call.player->pieces.emplace_back(NativeApiCharaPiece{characterId, 0});
-    pieces->value += value;
-    call.Changes().charaPiece.Add(*pieces);
+// How many pieces a character becomes whom the player has already.
+constexpr int64_t PiecesOfATwin = 10;
+
+template <class Items>
+void MakeOwn(Items& items, int64_t playerId) {
+    for (auto& item : items) {
+        item.id += FirstIdOf(playerId);
+        item.uMasterId = playerId;
+    }
 }
 
-// Who is there already comes again as pieces.
-void AddCharacter(Call& call, int64_t characterId) {
-    auto& characters = call.player->characters;
-    if (FindBy(characters, &CharaV2Base::mCharaId, characterId)) return AddPieces(call, characterId, 10);
-    int64_t id = call.player->user.uMasterId * 1000;
-    for (const CharaV2Base& character : characters) id = std::max(id, character.id);
+// The newest state of an entry, once.
+template <class Entry>
+void Report(List<Entry>& changes, const Entry& entry, int64_t Entry::* id) {
+    if (Entry* known = FindBy(changes, id, entry.*id))
+        *known = entry;
+    else
+        changes.Add(entry);
+}
+
+bool IsEquipment(int64_t characterId) {
+    static const auto rows = MasterData::Get().Rows<CharaMasterValueObject>("chara");
+    const CharaMasterValueObject* row = FindBy(rows, &CharaMasterValueObject::id, characterId);
+    return row && row->IsAssistEquipment();
+}
+
+// The functions below tell whether the player has something new.
+
+bool AddCharacter(Call& call, int64_t characterId) {
+    auto& characters = call.player->Edit<Characters>().characters;
+    if (FindBy(characters, &CharaV2Base::mCharaId, characterId)) {
+        AddPieces(call, characterId, PiecesOfATwin);
+        return false;
+    }
     CharaV2Base character;
-    character.id = id + 1;
-    character.uMasterId = call.player->user.uMasterId;
+    character.id = NewId(call.player->Id(), characters);
+    character.uMasterId = call.player->Id();
     character.mCharaId = characterId;
     character.level = 1;
-    characters.Add(character);
-    call.Changes().chara.Add(character);
+    call.Changes().chara.Add(characters.Add(character));
+    return true;
 }
 
-void AddId(List<int64_t>& owned, List<int64_t>& changed, int64_t id) {
-    if (!owned.Contains(id)) owned.Add(id);
-    changed.Add(id);
+bool AddEquipment(Call& call, int64_t equipmentId, const PrizeJsonArgs& what) {
+    auto& equipment = call.player->Edit<Equipment>().equipment;
+    bool isNew = !FindBy(equipment, &CharaVariableTrainerBase::mCharaId, equipmentId);
+    CharaVariableTrainerBase item;
+    item.id = NewId(call.player->Id(), equipment);
+    item.uMasterId = call.player->Id();
+    item.mCharaId = equipmentId;
+    item.level = 1;
+    item.lotteryProcessJson = what.lotteryProcessJson;
+    item.createdAt = call.Date(call.now);
+    call.Changes().charaVariableTrainer.Add(equipment.Add(std::move(item)));
+    return isNew;
+}
+
+bool AddId(List<int64_t>& owned, int64_t id) {
+    if (owned.Contains(id)) return false;
+    owned.Add(id);
+    return true;
+}
+
+bool GiveOne(Call& call, const std::string& type, const PrizeJsonArgs& what) {
+    if (type == "point") {
+        AddPoints(call, what.mPointId, what.value);
+        return false;
+    }
+    if (type == "charaPiece") {
+        AddPieces(call, what.pieceMCharaId, what.value);
+        return false;
+    }
+    if (type == "chara") {
+        return IsEquipment(what.mCharaId) ? AddEquipment(call, what.mCharaId, what) : AddCharacter(call, what.mCharaId);
+    }
+    if (type == "charaVariableTrainer") return AddEquipment(call, what.variableTrainerMCharaId, what);
+    auto& own = call.player->Edit<Possessions>();
+    if (type == "icon") return AddId(own.icons, call.Changes().icon.Add(what.mIconId));
+    if (type == "title") return AddId(own.titles, call.Changes().title.Add(what.mTitleId));
+    if (type == "chatStamp") return AddId(own.chatStamps, call.Changes().chatStamp.Add(what.mChatStampId));
+    // Clients ask for their skins when they show them.
+    if (type == "deckSkin") return AddId(own.deckSkins, what.mDeckSkinId);
+    throw platform::InvalidOperationError("The sandbox can't give a prize of type " + type);
+}
+
+bool IsInDeck(const Player& player, DeckBase::MemberIdListDataType kind, int64_t id) {
+    return player.Get<Decks>().decks.Any([&](const DeckBase& deck) {
+        return deck.memberIdList.Any([&](const networking::WrapperIntList& member) {
+            return member.l[0] == int64_t(kind) && member.l[1] == id;
+        });
+    });
+}
+
+template <class Item>
+void Lose(const Call& call, DeckBase::MemberIdListDataType kind, List<Item>& items, const List<int64_t>& ids,
+          List<int64_t>& lost) {
+    for (int64_t id : ids) {
+        if (Owned(call, items, id).isLocked || IsInDeck(*call.player, kind, id)) {
+            throw Refusal{2011, call.In({"ロック中または編成中のため、手放せません。",
+                                         "It is locked or a member of a team, so it stays."})};
+        }
+        items.RemoveAll([&](const Item& item) { return item.id == id; });
+        lost.Add(id);
+    }
 }
 
 }  // namespace
 
+void Characters::Begin(int64_t playerId) {
+    MakeOwn(characters, playerId);
+}
+
+void TrainedCharacters::Begin(int64_t playerId) {
+    MakeOwn(trainedCharacters, playerId);
+}
+
+void Equipment::Begin(int64_t playerId) {
+    MakeOwn(equipment, playerId);
+}
+
+void Decks::Begin(int64_t playerId) {
+    for (auto& deck : decks) {
+        for (auto& member : deck.memberIdList) {
+            if (DeckBase::GetCharacterUId(member) > 0) member.l[1] += FirstIdOf(playerId);
+        }
+    }
+}
+
 void AddPoints(Call& call, int64_t pointId, int64_t value) {
-    NativeApiPoint* point = FindBy(call.player->points, &NativeApiPoint::mPointId, pointId);
-    if (!point) point = &call.player->points.emplace_back(NativeApiPoint{pointId, 0});
+    auto& points = call.player->Edit<Possessions>().points;
+    NativeApiPoint* point = FindBy(points, &NativeApiPoint::mPointId, pointId);
+    if (!point) point = &points.Add({pointId, 0});
     if (point->value + value < 0) throw Refusal{2001, call.In({"所持数が足りません。", "You don't have enough."})};
     point->value += value;
-    auto& changed = call.Changes().point;
-    if (auto* entry = FindBy(changed, &NativeApiPoint::mPointId, pointId))
-        *entry = *point;
-    else
-        changed.Add(*point);
+    Report(call.Changes().point, *point, &NativeApiPoint::mPointId);
+}
+
+void AddPieces(Call& call, int64_t characterId, int64_t value) {
+    auto& all = call.player->Edit<Possessions>().pieces;
+    NativeApiCharaPiece* pieces = FindBy(all, &NativeApiCharaPiece::mCharaId, characterId);
+    if (!pieces) pieces = &all.Add({characterId, 0});
+    if (pieces->value + value < 0)
+        throw Refusal{2001, call.In({"ピースが足りません。", "You don't have enough pieces."})};
+    pieces->value += value;
+    Report(call.Changes().charaPiece, *pieces, &NativeApiCharaPiece::mCharaId);
 }
 
 void Give(Call& call, const List<networking::PrizeJsonWrap>& prizes) {
-    for (const auto& prize : prizes) {
-        const PrizeJsonArgs& what = prize.args;
-        if (prize.type == "point")
-            AddPoints(call, what.mPointId, what.value);
-        else if (prize.type == "charaPiece")
-            AddPieces(call, what.pieceMCharaId, what.value);
-        else if (prize.type == "chara")
-            AddCharacter(call, what.mCharaId);
-        else if (prize.type == "icon")
-            AddId(call.player->icons, call.Changes().icon, what.mIconId);
-        else if (prize.type == "title")
-            AddId(call.player->titles, call.Changes().title, what.mTitleId);
-        else
-            throw platform::InvalidOperationError("The sandbox can't give a prize of type " + prize.type);
-        call.prizes.Add(prize);
+    for (networking::PrizeJsonWrap prize : prizes) {
+        prize.args.get = GiveOne(call, prize.type, prize.args);
+        call.prizes.Add(std::move(prize));
     }
+}
+
+void LoseTrainedCharacters(Call& call, const List<int64_t>& ids) {
+    Lose(call, DeckBase::MemberIdListDataType::BattleDeckTrainedCharacter,
+         call.player->Edit<TrainedCharacters>().trainedCharacters, ids, call.Changes().charaVariableLost);
+}
+
+void LoseEquipment(Call& call, const List<int64_t>& ids) {
+    Lose(call, DeckBase::MemberIdListDataType::TrainingDeckSupportAssistEquipment,
+         call.player->Edit<Equipment>().equipment, ids, call.Changes().charaVariableTrainerLost);
 }
 
 }  // namespace sandbox

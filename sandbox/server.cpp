@@ -12,6 +12,7 @@
 #include "platform/data/format.h"
 #include "platform/device/files.h"
 #include "sandbox/call.h"
+#include "sandbox/call_history.h"
 #include "sandbox/static_files.h"
 
 namespace sandbox {
@@ -72,18 +73,13 @@ private:
         int64_t code = 0;
         std::string data;
     };
-    // The last call that a player made.
-    struct Answered {
-        std::string asked;
-        Reply reply;
-    };
 
     void Serve(const httplib::Request& request, httplib::Response& response);
     void ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
                    const Fault& fault);
     void ServeFile(const std::string& path, httplib::Response& response);
     Reply AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post);
-    Reply CarryOut(const Answer& answer, const Endpoint& endpoint, const framework::PostEnvelope& post, Call& call);
+    std::string CarryOut(const Endpoint& endpoint, const framework::PostEnvelope& post, Call& call);
     DateTime Now() const { return DateTime::LocalNow() + TimeSpan(ticksAhead); }
     Fault TakeFault(std::string_view path);
     // False if the server ends before.
@@ -91,7 +87,6 @@ private:
 
     const int64_t assetBytesPerSecond;
     Players players;
-    std::map<std::string, Answered> answered;
     const std::string key = networking::APICryptKey().Key();
     const std::string authorization = BasicAuthorization();
 
@@ -205,41 +200,45 @@ void Server::State::ServeCall(const std::string& path, const httplib::Request& r
 Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post) {
     std::lock_guard lock(mutex);
     requests.Add(std::string(endpoint.path));
-    const Answer* answer = Answer::Find(endpoint);
-    if (!answer) return {0, endpoint.response.Write(endpoint.response.make().get())};
-
     Call call{post, players, address, Now()};
     call.player = players.FindBySession(post.loginId, post.sessionId);
-    if (!call.player) {
-        if (!answer->NeedsPlayer()) return CarryOut(*answer, endpoint, post, call);
-        return {1005, ErrorData(call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."}))};
+    try {
+        return {0, CarryOut(endpoint, post, call)};
+    } catch (const Refusal& refusal) {
+        if (call.player) call.player->Undo();
+        return {refusal.code, ErrorData(refusal.message)};
+    } catch (const std::exception& error) {
+        if (call.player) call.player->Undo();
+        Log::Error("Sandbox: " + std::string(endpoint.path) + ": " + error.what());
+        return {1000, ErrorData("The server has failed.")};
     }
-    // Whoever asks again because the answer got lost gets it once more, and nothing happens twice.
-    Answered& last = answered[post.loginId];
-    std::string asked = std::string(endpoint.path) + post.param.text;
-    if (!post.isRetry || last.asked != asked) last = {std::move(asked), CarryOut(*answer, endpoint, post, call)};
-    return last.reply;
 }
 
-Server::State::Reply Server::State::CarryOut(const Answer& answer, const Endpoint& endpoint,
-                                             const framework::PostEnvelope& post, Call& call) {
-    // Refused calls change nothing.
-    Player* caller = call.player;
-    Player before = caller ? *caller : Player();
-    auto refuse = [&](int64_t code, const std::string& message) {
-        if (caller) *caller = std::move(before);
-        return Reply{code, ErrorData(message)};
-    };
-    try {
-        std::string data = answer.Give(call, endpoint, post.param.text == "null" ? "{}" : post.param.text);
-        if (call.player) players.Save(*call.player);
-        return {0, std::move(data)};
-    } catch (const Refusal& refusal) {
-        return refuse(refusal.code, refusal.message);
-    } catch (const std::exception& error) {
-        Log::Error("Sandbox: " + std::string(endpoint.path) + ": " + error.what());
-        return refuse(1000, "The server has failed.");
+std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::PostEnvelope& post, Call& call) {
+    const Answer& answer = Answer::Of(endpoint);
+    const std::string param = post.param.text == "null" ? "{}" : post.param.text;
+    if (!answer.NeedsPlayer()) {
+        std::string data = answer.Give(call, endpoint, param);
+        if (call.player) call.player->Keep();
+        return data;
     }
+    if (!call.player) {
+        throw Refusal{1005, call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."})};
+    }
+
+    // Whoever asks again because the answer got lost gets it once more.
+    std::string asked = Players::DigestOf(std::string(endpoint.path) + ' ' + post.oneTimeToken + param);
+    const auto& history = call.player->Get<CallHistory>();
+    if (post.isRetry && history.lastCall == asked) return history.lastAnswer;
+    if (endpoint.isOnce && !call.player->Edit<CallHistory>().oneTimeTokens.Remove(post.oneTimeToken)) {
+        throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has been done already."})};
+    }
+    std::string data = answer.Give(call, endpoint, param);
+    if (call.player && call.player->IsEdited()) {
+        call.player->Edit<CallHistory>().Remember(std::move(asked), data);
+        call.player->Keep();
+    }
+    return data;
 }
 
 void Server::State::ServeFile(const std::string& path, httplib::Response& response) {

@@ -62,6 +62,9 @@ private:
     std::variant<std::monostate, bool, int64_t, double, std::string, Array, Object> held;
 };
 
+// Of a record: lists and optional values that hold nothing, not even an empty list.
+enum class AbsentMembers { Written, LeftOut };
+
 namespace detail {
 
 class FreeJsonType final : public CustomType {
@@ -74,7 +77,8 @@ inline const FreeJsonType freeJsonType;
 void ReadJson(const TypeInfo& type, void* value, std::string_view text, std::string_view source);
 void ReadJson(const RecordInfo& record, void* value, std::string_view text, std::string_view source);
 void WriteJson(const TypeInfo& type, const void* value, std::string& text);
-void WriteJson(const RecordInfo& record, const void* value, std::string& text);
+void WriteJson(const RecordInfo& record, const void* value, std::string& text,
+               AbsentMembers absent = AbsentMembers::Written);
 
 }  // namespace detail
 

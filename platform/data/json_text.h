@@ -35,9 +35,10 @@ constexpr TypeInfo DescribeType(const JsonText*) {
 inline void ReadJson(const RecordInfo& type, void* record, std::string_view text, std::string_view source = {}) {
     detail::ReadJson(type, record, text, source);
 }
-inline std::string WriteJson(const RecordInfo& type, const void* record) {
+inline std::string WriteJson(const RecordInfo& type, const void* record,
+                             AbsentMembers absent = AbsentMembers::Written) {
     std::string text;
-    detail::WriteJson(type, record, text);
+    detail::WriteJson(type, record, text, absent);
     return text;
 }
 

@@ -106,44 +106,53 @@ void WriteFree(const JsonValue& value, std::string& text) {
     }
 }
 
-void Write(const TypeInfo& type, const void* value, std::string& text);
+bool IsAbsent(const TypeInfo& type, const void* value) {
+    return (type.kind == Kind::List && type.list->isAbsent(value)) ||
+           (type.kind == Kind::Optional && !type.optional->value(value));
+}
 
-void WriteRecord(const RecordInfo& record, const char* value, std::string& text) {
+void Write(const TypeInfo& type, const void* value, AbsentMembers absent, std::string& text);
+
+void WriteRecord(const RecordInfo& record, const char* value, AbsentMembers absent, std::string& text) {
+    char separator = 0;
     text += '{';
     for (const FieldInfo& field : record.Fields()) {
-        if (&field != record.Fields().data()) text += ',';
+        const char* member = value + field.offset;
+        if (absent == AbsentMembers::LeftOut && IsAbsent(*field.type, member)) continue;
+        if (std::exchange(separator, ',')) text += ',';
         text += '"';
         text += field.name;
         text += "\":";
-        Write(*field.type, value + field.offset, text);
+        Write(*field.type, member, absent, text);
     }
     text += '}';
 }
 
-void WriteMap(const TypeInfo& type, const void* value, std::string& text) {
+void WriteMap(const TypeInfo& type, const void* value, AbsentMembers absent, std::string& text) {
     struct Context {
         const TypeInfo& type;
+        AbsentMembers absent;
         std::string& text;
         bool first = true;
-    } context{type, text};
+    } context{type, absent, text};
     text += '{';
     type.map->visit(value, &context, [](void* opaque, const void* key, const void* member) {
-        auto& [type, text, first] = *static_cast<Context*>(opaque);
+        auto& [type, absent, text, first] = *static_cast<Context*>(opaque);
         if (!std::exchange(first, false)) text += ',';
         if (type.key->kind == Kind::Text) {
-            Write(*type.key, key, text);
+            Write(*type.key, key, absent, text);
         } else {
             text += '"';
-            Write(*type.key, key, text);
+            Write(*type.key, key, absent, text);
             text += '"';
         }
         text += ':';
-        Write(*type.element, member, text);
+        Write(*type.element, member, absent, text);
     });
     text += '}';
 }
 
-void Write(const TypeInfo& type, const void* value, std::string& text) {
+void Write(const TypeInfo& type, const void* value, AbsentMembers absent, std::string& text) {
     switch (type.kind) {
         case Kind::Bool: text += *static_cast<const bool*>(value) ? "true" : "false"; break;
         case Kind::Integer: WriteInteger(type, value, text); break;
@@ -155,22 +164,22 @@ void Write(const TypeInfo& type, const void* value, std::string& text) {
             }
             break;
         case Kind::Text: WriteText(*static_cast<const std::string*>(value), text); break;
-        case Kind::Record: WriteRecord(type.record(), static_cast<const char*>(value), text); break;
+        case Kind::Record: WriteRecord(type.record(), static_cast<const char*>(value), absent, text); break;
         case Kind::List: {
             const char* items = static_cast<const char*>(type.list->items(value));
             size_t count = type.list->count(value);
             text += '[';
             for (size_t i = 0; i < count; i++) {
                 if (i > 0) text += ',';
-                Write(*type.element, items + i * type.element->size, text);
+                Write(*type.element, items + i * type.element->size, absent, text);
             }
             text += ']';
             break;
         }
-        case Kind::Map: WriteMap(type, value, text); break;
+        case Kind::Map: WriteMap(type, value, absent, text); break;
         case Kind::Optional: {
             const void* held = type.optional->value(value);
-            Write(*type.element, held ? held : type.optional->defaults(), text);
+            Write(*type.element, held ? held : type.optional->defaults(), absent, text);
             break;
         }
         case Kind::Custom:
@@ -187,13 +196,13 @@ void Write(const TypeInfo& type, const void* value, std::string& text) {
 }  // namespace
 
 void detail::WriteJson(const TypeInfo& type, const void* value, std::string& text) {
-    Write(type, value, text);
+    Write(type, value, AbsentMembers::Written, text);
     // A text cut in the middle of a character must not make a save file that nobody can read back.
     if (!IsValidUtf8(text)) text = RepairUtf8(text);
 }
 
-void detail::WriteJson(const RecordInfo& record, const void* value, std::string& text) {
-    WriteRecord(record, static_cast<const char*>(value), text);
+void detail::WriteJson(const RecordInfo& record, const void* value, std::string& text, AbsentMembers absent) {
+    WriteRecord(record, static_cast<const char*>(value), absent, text);
 }
 
 }  // namespace platform

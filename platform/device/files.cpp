@@ -225,7 +225,7 @@ std::string Files::ReadText(const std::string& path) {
     return text;
 }
 
-void Files::Write(const std::string& path, std::string_view content) {
+void Files::Write(const std::string& path, std::string_view content, bool waitsForDisk) {
     CreateFolder(fs::path(path).parent_path().string());
     std::string beside = path + ".new~";
     Descriptor file = OpenNew(beside);
@@ -238,7 +238,7 @@ void Files::Write(const std::string& path, std::string_view content) {
             if (count < 0) Fail("Can't write", path, errno);
             content.remove_prefix(static_cast<size_t>(count));
         }
-        if (fdatasync(file) != 0) Fail("Can't write", path, errno);
+        if (waitsForDisk && fdatasync(file) != 0) Fail("Can't write", path, errno);
         if (rename(beside.c_str(), path.c_str()) != 0) Fail("Can't write", path, errno);
     } catch (...) {
         unlink(beside.c_str());

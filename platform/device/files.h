@@ -41,8 +41,9 @@ public:
     static std::string Read(const std::string& path);
     // The same without a byte-order mark.
     static std::string ReadText(const std::string& path);
-    // Replaces the file in one step and creates its folder.
-    static void Write(const std::string& path, std::string_view content);
+    // Replaces the file in one step and creates its folder. Who doesn't wait for the disk is much quicker, and what he
+    // wrote survives the end of the program, but perhaps no power cut.
+    static void Write(const std::string& path, std::string_view content, bool waitsForDisk = true);
 
     static int64_t Size(const std::string& path);
     // In UTC. What was set reads back exactly.

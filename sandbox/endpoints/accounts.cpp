@@ -3,7 +3,9 @@
 #include "platform/data/crypto.h"
 #include "platform/device/device.h"
 #include "platform/device/files.h"
-#include "sandbox/call.h"
+#include "sandbox/call_history.h"
+#include "sandbox/gifts.h"
+#include "sandbox/possessions.h"
 
 using namespace sandbox;
 
@@ -15,28 +17,23 @@ struct Gift {
 };
 RECORD(Gift, message, prizeJson)
 
-void AddWelcomeGifts(const Call& call, Player& player) {
+void SendWelcomeGifts(Call& call) {
     const char* file = "sandbox/world/welcome_gifts.json";
     for (const Gift& gift : platform::ReadJson<List<Gift>>(platform::Files::ReadText(file), file)) {
-        networking::GiftUnreceived added;
-        added.uGiftBoxId = player.user.uMasterId * 1000 + player.gifts.Count() + 1;
-        added.expireAt = call.Date(call.now.AddDays(30));
-        added.isReceivable = true;
-        added.message = call.In(gift.message);
-        added.prizeJson = gift.prizeJson;
-        player.gifts.Add(std::move(added));
+        SendGift(call, call.In(gift.message), gift.prizeJson);
     }
 }
 
 // Begins a session of the player, who is told its id this once.
 template <class Reply>
 void LogIn(Call& call, Player& player, Reply& reply) {
-    reply.sessionId = platform::NewGuid();
-    player.sessionDigest = Players::DigestOf(reply.sessionId);
-    player.lastLoginAt = call.Date(call.now);
-    reply.loginId = player.loginId;
-    reply.uMasterId = player.user.uMasterId;
     call.player = &player;
+    auto& account = player.Edit<Account>();
+    reply.sessionId = platform::NewGuid();
+    account.sessionDigest = Players::DigestOf(reply.sessionId);
+    account.lastLoginAt = call.Date(call.now);
+    reply.loginId = account.loginId;
+    reply.uMasterId = player.Id();
 }
 
 }  // namespace
@@ -49,17 +46,19 @@ ANSWER_TO_ANYONE(VersionGetAppVer) {
 
 ANSWER_TO_ANYONE(UserCreate) {
     Player& player = call.players.Create();
+    auto& account = player.Edit<Account>();
     reply.appToken = platform::ToHex(platform::SecureBytes(32));
-    player.appTokenDigest = Players::DigestOf(reply.appToken);
-    player.loginId = platform::NewGuid();
-    player.createdAt = call.Date(call.now);
+    account.appTokenDigest = Players::DigestOf(reply.appToken);
+    account.loginId = platform::NewGuid();
+    account.createdAt = call.Date(call.now);
+    auto& user = player.Edit<Profile>().user;
     // Clients create users before anybody was asked for a name.
-    player.user.name = call.In({"新人監督", "Rookie Coach"});
-    player.user.gender = post.gender;
-    player.user.friendCode = std::to_string(player.user.uMasterId * 7919 % 900'000'000 + 100'000'000);
-    for (auto& energy : player.energies) energy.staminaCuredAt = player.createdAt;
-    AddWelcomeGifts(call, player);
+    user.name = call.In({"新人監督", "Rookie Coach"});
+    user.gender = post.gender;
+    user.friendCode = std::to_string(player.Id() * 7919 % 900'000'000 + 100'000'000);
+    for (auto& energy : player.Edit<Possessions>().energies) energy.staminaCuredAt = account.createdAt;
     LogIn(call, player, reply);
+    SendWelcomeGifts(call);
 }
 
 ANSWER_TO_ANYONE(UserLogin) {
@@ -70,13 +69,16 @@ ANSWER_TO_ANYONE(UserLogin) {
             call.In({"このプレイヤーは見つかりませんでした。\nメニューでアカウントを削除すると、最初から始められます。",
                      "This player is unknown here.\nDelete the account in the menu to start over."})};
     }
-    reply.lastLoginAt = player->lastLoginAt;
-    reply.createdAt = player->createdAt;
+    reply.lastLoginAt = player->Get<Account>().lastLoginAt;
+    reply.createdAt = player->Get<Account>().createdAt;
     LogIn(call, *player, reply);
 }
 
 ANSWER(UserGenerateOneTimeToken) {
-    reply.oneTimeToken = platform::ToHex(platform::SecureBytes(16));
+    constexpr int32_t MostTokens = 20;
+    auto& tokens = call.player->Edit<CallHistory>().oneTimeTokens;
+    reply.oneTimeToken = tokens.Add(platform::NewGuid());
+    if (tokens.Count() > MostTokens) tokens.RemoveAt(0);
 }
 
 ANSWER(UserWithdraw) {

@@ -55,12 +55,12 @@ ANSWER(StaminaCure) {
     }
     AddPoints(call, cure->mPointId, -cure->value * post.value);
 
-    StaminaBase& state = *FindBy(call.player->energies, &StaminaBase::mStaminaId, cure->mStaminaId);
+    StaminaBase& state = *FindBy(call.player->Edit<Possessions>().energies, &StaminaBase::mStaminaId, cure->mStaminaId);
     Recover(call, *FindBy(energies, &Energy::id, cure->mStaminaId), state);
     state.currentStamina += cure->cureValue * post.value;
     call.Changes().stamina.Add(state);
 }
 
 ANSWER(StaminaGetList) {
-    reply.staminaList = call.player->energies;
+    reply.staminaList = call.player->Get<Possessions>().energies;
 }

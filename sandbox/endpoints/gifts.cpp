@@ -1,48 +1,72 @@
+#include "sandbox/gifts.h"
+
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
 
-using namespace sandbox;
+namespace sandbox {
+
+using networking::GiftUnreceived;
 
 namespace {
 
 constexpr int32_t HistoryPageSize = 20;
+constexpr int32_t LongestHistory = 200;
 
-// All gifts for which the test is true.
+// All waiting gifts for which the test is true.
 template <class Test>
 void Receive(Call& call, Test isMeant) {
-    Player& player = *call.player;
-    auto left = List<networking::GiftUnreceived>::Empty();
-    int32_t before = player.gifts.Count();
-    for (const auto& gift : std::exchange(player.gifts, {})) {
-        if (!isMeant(gift)) {
-            left.Add(gift);
-            continue;
-        }
+    auto left = List<GiftUnreceived>::Empty();
+    auto received = List<GiftUnreceived>::Empty();
+    for (const GiftUnreceived& gift : WaitingGifts(call)) (isMeant(gift) ? received : left).Add(gift);
+    if (received.IsEmpty()) return;
+
+    auto& box = call.player->Edit<Gifts>();
+    box.gifts = std::move(left);
+    for (const GiftUnreceived& gift : received) {
         Give(call, gift.prizeJson);
-        player.receivedGifts.Insert(0, {call.Date(call.now), gift.message, gift.prizeJson});
+        box.receivedGifts.Insert(0, {call.Date(call.now), gift.message, gift.prizeJson});
     }
-    player.gifts = std::move(left);
-    if (player.gifts.Count() < before) CountDeed(call, Deed::GiftReceived);
+    if (box.receivedGifts.Count() > LongestHistory) box.receivedGifts.resize(LongestHistory);
+    CountDeed(call, Deed::GiftReceived);
 }
 
 }  // namespace
 
+void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> prizes) {
+    auto& box = call.player->Edit<Gifts>();
+    int64_t lastId = FirstIdOf(call.player->Id());
+    for (const GiftUnreceived& gift : box.gifts) lastId = std::max(lastId, gift.uGiftBoxId);
+    box.gifts.Add({.uGiftBoxId = lastId + 1,
+                   .expireAt = call.Date(call.now.AddDays(30)),
+                   .isReceivable = true,
+                   .message = std::move(message),
+                   .prizeJson = std::move(prizes)});
+}
+
+List<GiftUnreceived> WaitingGifts(const Call& call) {
+    auto waiting = List<GiftUnreceived>::Empty();
+    for (const GiftUnreceived& gift : call.player->Get<Gifts>().gifts) {
+        if (gift.expireAt.Or(call.now) >= call.now) waiting.Add(gift);
+    }
+    return waiting;
+}
+
 ANSWER(GiftBoxGetGiftList) {
-    reply.giftList = call.player->gifts;
+    reply.giftList = WaitingGifts(call);
 }
 
 ANSWER(GiftBoxReceive) {
-    Receive(call, [&](const networking::GiftUnreceived& gift) { return gift.uGiftBoxId == post.uGiftBoxId; });
-    reply.unreceivedGiftCount = call.player->gifts.Count();
+    Receive(call, [&](const GiftUnreceived& gift) { return gift.uGiftBoxId == post.uGiftBoxId; });
+    reply.unreceivedGiftCount = WaitingGifts(call).Count();
 }
 
 ANSWER(GiftBoxReceiveAll) {
-    Receive(call, [](const networking::GiftUnreceived&) { return true; });
+    Receive(call, [](const GiftUnreceived&) { return true; });
 }
 
 ANSWER(GiftBoxGetGiftHistoryList) {
-    const auto& gifts = call.player->receivedGifts;
+    const auto& gifts = call.player->Get<Gifts>().receivedGifts;
     reply.maxPage = std::max(1, (gifts.Count() + HistoryPageSize - 1) / HistoryPageSize);
     reply.giftList = List<networking::GiftReceived>::Empty();
     int64_t first = (std::clamp<int64_t>(post.page, 1, reply.maxPage) - 1) * HistoryPageSize;
@@ -50,3 +74,5 @@ ANSWER(GiftBoxGetGiftHistoryList) {
         reply.giftList.Add(gifts[static_cast<int32_t>(i)]);
     }
 }
+
+}  // namespace sandbox

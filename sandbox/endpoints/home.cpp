@@ -3,6 +3,7 @@
 #include "engine_core/networking/endpoints/chara_library.h"
 #include "engine_core/networking/endpoints/news.h"
 #include "platform/device/files.h"
+#include "sandbox/gifts.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
@@ -52,6 +53,13 @@ List<networking::NewsBanner> Banners(const Call& call) {
     return banners;
 }
 
+struct LoginCard {
+    int64_t stampedDays = 0;
+    std::string lastStampAt;
+};
+RECORD(LoginCard, stampedDays, lastStampAt)
+PLAYER_PART(LoginCard, "login_card")
+
 struct StampPrize {
     int64_t prizeType = 0;
     int64_t prizeNumber = 0;
@@ -64,11 +72,11 @@ List<networking::LoginStampReceiveResult> StampLoginCard(Call& call) {
     constexpr int64_t cardId = 1;
     static const auto prizes = platform::List<StampPrize>(MasterData::Get().Rows<StampPrize>("login_stamp_prize"));
 
-    Player& player = *call.player;
     std::string today = call.Date(call.now.Date());
-    if (player.lastStampAt == today) return List<networking::LoginStampReceiveResult>::Empty();
-    player.lastStampAt = today;
-    int64_t number = player.stampedDays++ % prizes.Count() + 1;
+    if (call.player->Get<LoginCard>().lastStampAt == today) return List<networking::LoginStampReceiveResult>::Empty();
+    auto& card = call.player->Edit<LoginCard>();
+    card.lastStampAt = today;
+    int64_t number = card.stampedDays++ % prizes.Count() + 1;
     for (const StampPrize& prize : prizes) {
         if (prize.prizeNumber == number) Give(call, prize.prizeJson);
     }
@@ -79,12 +87,11 @@ List<networking::LoginStampReceiveResult> StampLoginCard(Call& call) {
 }  // namespace
 
 ANSWER(HomeGetData) {
-    const Player& player = *call.player;
     reply.loginStampReceiveResultList = StampLoginCard(call);
-    reply.gMasterId = player.user.gMasterId;
+    reply.gMasterId = call.player->Get<Profile>().user.gMasterId;
     reply.newsBannerList = Banners(call);
-    reply.unreceivedGiftCount = player.gifts.Count();
-    reply.finishedMissionCount = FinishedMissionCount(player);
+    reply.unreceivedGiftCount = WaitingGifts(call).Count();
+    reply.finishedMissionCount = FinishedMissionCount(*call.player);
 }
 
 ANSWER(NewsGetArticleList) {

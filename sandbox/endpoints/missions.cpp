@@ -34,11 +34,11 @@ const List<Mission>& AllMissions() {
 }
 
 // The player's state of each mission; those of a day begin anew on the next.
-List<MissionUserAndGuild>& Missions(const Call& call) {
+List<MissionUserAndGuild>& States(const Call& call) {
     static const auto categories = MasterData::Get().Rows<Category>("daily_mission_category");
 
     std::string today = call.Date(call.now.Date());
-    auto& states = call.player->missions;
+    auto& states = call.player->Edit<Missions>().missions;
     for (const Mission& mission : AllMissions()) {
         MissionUserAndGuild* state = FindBy(states, &MissionUserAndGuild::mDailyMissionId, mission.id);
         const Category* category = FindBy(categories, &Category::id, mission.mDailyMissionCategoryId);
@@ -59,7 +59,7 @@ List<MissionUserAndGuild>& Missions(const Call& call) {
 template <class Test>
 List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
     auto received = List<MissionUserAndGuild>::Empty();
-    for (MissionUserAndGuild& state : Missions(call)) {
+    for (MissionUserAndGuild& state : States(call)) {
         if (state.progressStatus != RewardWaits || !isMeant(state)) continue;
         state.progressStatus = Ended;
         for (const Mission& mission : AllMissions()) {
@@ -73,7 +73,7 @@ List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
 }  // namespace
 
 void CountDeed(Call& call, Deed deed) {
-    auto& states = Missions(call);
+    auto& states = States(call);
     for (const Mission& mission : AllMissions()) {
         MissionUserAndGuild& state = *FindBy(states, &MissionUserAndGuild::mDailyMissionId, mission.id);
         if (mission.conditionType != static_cast<int64_t>(deed) || state.progressStatus != Progressing) continue;
@@ -83,12 +83,12 @@ void CountDeed(Call& call, Deed deed) {
 }
 
 int64_t FinishedMissionCount(const Player& player) {
-    return std::ranges::count(player.missions, RewardWaits, &MissionUserAndGuild::progressStatus);
+    return std::ranges::count(player.Get<Missions>().missions, RewardWaits, &MissionUserAndGuild::progressStatus);
 }
 
 ANSWER(MissionGetList) {
     reply.missionList = List<MissionUserAndGuild>::Empty();
-    for (const MissionUserAndGuild& state : Missions(call)) {
+    for (const MissionUserAndGuild& state : States(call)) {
         const auto& wanted = post.mDailyMissionCategoryIdList;
         if (wanted.IsEmpty() || wanted.Contains(state.mDailyMissionCategoryId)) reply.missionList.Add(state);
     }

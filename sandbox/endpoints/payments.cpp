@@ -30,7 +30,7 @@ ANSWER(ShopUpdatePaymentLimit) {
     if (!birthday || *birthday > call.now) {
         throw Refusal{2003, call.In({"生年月日を確認してください。", "Please check your date of birth."})};
     }
-    networking::UserLoggedIn& user = call.player->user;
+    networking::UserLoggedIn& user = call.player->Edit<Profile>().user;
     user.hasRegisteredBirthday = true;
     user.monthPaymentLimit = reply.monthPaymentLimit = PaymentLimit(*birthday, call.now);
     reply.monthPayment = user.monthPayment;
@@ -38,5 +38,5 @@ ANSWER(ShopUpdatePaymentLimit) {
 }
 
 ANSWER(ShopUpdateParentalConsent) {
-    reply.hasParentalConsent = call.player->user.hasParentalConsent = true;
+    reply.hasParentalConsent = call.player->Edit<Profile>().user.hasParentalConsent = true;
 }

@@ -20,37 +20,40 @@ networking::NativeApiConf Settings() {
 
 void Rename(Call& call, const std::string& name) {
     if (name.empty()) throw Refusal{2002, call.In({"名前を入力してください。", "Please enter a name."})};
-    call.player->user.name = name;
+    call.player->Edit<Profile>().user.name = name;
 }
 
 }  // namespace
 
 ANSWER(UserGetData) {
     const Player& player = *call.player;
-    reply.user = player.user;
+    reply.user = player.Get<Profile>().user;
     reply.conf = Settings();
-    reply.deckList = player.decks;
-    reply.useTypePartyNumberList = player.selectedDecks;
+    reply.deckList = player.Get<Decks>().decks;
+    reply.useTypePartyNumberList = player.Get<Decks>().selectedDecks;
 
     auto& all = call.Changes();
-    all.point = player.points;
-    all.stamina = player.energies;
-    all.chara = player.characters;
-    all.charaPiece = player.pieces;
-    all.charaVariable = player.trainedCharacters;
-    all.icon = player.icons;
-    all.title = player.titles;
-    all.unlockedSystemNumber = player.unlockedSystems;
+    const auto& own = player.Get<Possessions>();
+    all.point = own.points;
+    all.stamina = own.energies;
+    all.charaPiece = own.pieces;
+    all.icon = own.icons;
+    all.title = own.titles;
+    all.chatStamp = own.chatStamps;
+    all.unlockedSystemNumber = own.unlockedSystems;
+    all.chara = player.Get<Characters>().characters;
+    all.charaVariable = player.Get<TrainedCharacters>().trainedCharacters;
+    all.charaVariableTrainer = player.Get<Equipment>().equipment;
 }
 
 ANSWER(DeckGetList) {
-    reply.deckList = call.player->decks;
-    reply.useTypePartyNumberList = call.player->selectedDecks;
+    reply.deckList = call.player->Get<Decks>().decks;
+    reply.useTypePartyNumberList = call.player->Get<Decks>().selectedDecks;
 }
 
 ANSWER(UserInitialize) {
     Rename(call, post.name);
-    networking::UserLoggedIn& user = call.player->user;
+    networking::UserLoggedIn& user = call.player->Edit<Profile>().user;
     user.gender = reply.gender = post.gender;
     user.mIconId = reply.mIconId = post.mIconId;
     reply.name = user.name;

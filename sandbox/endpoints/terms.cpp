@@ -25,14 +25,14 @@ Terms ReadTerms() {
 
 ANSWER_TO_ANYONE(TermsGetTerms) {
     Terms terms = ReadTerms();
-    reply.hasAgreed = call.player && call.player->user.isTermsAgreed;
+    reply.hasAgreed = call.player && call.player->Get<Profile>().user.isTermsAgreed;
     reply.serviceTerms = call.In(terms.serviceTerms);
     reply.privacyPolicy = call.In(terms.privacyPolicy);
     reply.paymentLaw = call.In(terms.paymentLaw);
 }
 
 ANSWER(TermsAgreeToTerms) {
-    call.player->user.isTermsAgreed = true;
+    call.player->Edit<Profile>().user.isTermsAgreed = true;
 }
 
 ANSWER_TO_ANYONE(TermsGetLicence) {

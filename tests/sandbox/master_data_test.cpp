@@ -4,6 +4,8 @@
 
 #include "engine_core/master_data/master_manager.h"
 #include "platform/data/gzip.h"
+#include "platform/device/files.h"
+#include "tests/support/own_folders.h"
 
 using namespace platform;
 
@@ -24,4 +26,26 @@ TEST(SandboxMasterData, HoldsOnlyWhatTheTablesHave) {
                 EXPECT_TRUE(tables[name]->Find(member)) << name << " " << member;
         }
     }
+}
+
+namespace {
+
+struct Event {
+    std::string startAt;
+    std::string endAt;
+};
+RECORD(Event, startAt, endAt)
+
+}  // namespace
+
+TEST(SandboxMasterData, MovesDatesWithTheCalendar) {
+    OwnFolders folders;
+    Files::Write(folders.Path("master") + "/event.json",
+                 R"({"rows":[{"id":1,"startAt":{"week":0,"day":5},"endAt":{"week":1,"hour":12}}]})");
+    Event event = sandbox::MasterData(folders.Path("master")).Rows<Event>("event")[0];
+    auto start = DateTime::ParseExact(event.startAt, "yyyy-MM-dd HH:mm:ss").Value();
+    auto end = DateTime::ParseExact(event.endAt, "yyyy-MM-dd HH:mm:ss").Value();
+    EXPECT_EQ(start.DayOfWeek(), DayOfWeek::Saturday);
+    EXPECT_EQ(end - start, TimeSpan::FromHours(60));
+    EXPECT_LE(std::abs((start - DateTime::LocalNow()).TotalDays()), 7);
 }

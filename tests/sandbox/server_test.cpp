@@ -20,7 +20,7 @@
 
 using namespace sandbox;
 using namespace platform;
-using engine_core::networking::Endpoint;
+using namespace engine_core::networking;
 using testing::HasSubstr;
 
 namespace {
@@ -42,6 +42,10 @@ public:
         post.sessionId = sessionId;
         post.lang = language;
         post.isRetry = isRetry;
+        if (const Endpoint* endpoint = Endpoint::Find(path); endpoint && endpoint->isOnce && !isRetry) {
+            oneTimeToken = Ask<UserGenerateOneTimeTokenAPIResponse>("user/generateOneTimeToken").oneTimeToken;
+        }
+        post.oneTimeToken = oneTimeToken;
         post.param.text = std::move(param);
         std::string body = WriteJson(post);
         if (isEncrypted) body = WriteJson(framework::EncryptJson(body, key));
@@ -63,7 +67,7 @@ public:
     }
 
     void LogIn() {
-        auto created = Ask<engine_core::networking::UserCreateAPIResponse>("user/create");
+        auto created = Ask<UserCreateAPIResponse>("user/create");
         loginId = created.loginId;
         sessionId = created.sessionId;
     }
@@ -74,6 +78,7 @@ public:
     std::string loginId;
     std::string sessionId;
     std::string language = "en";
+    std::string oneTimeToken;
 
 private:
     std::string key = engine_core::networking::APICryptKey().Key();
@@ -84,10 +89,10 @@ private:
 TEST(SandboxServer, AnswersEveryEndpointWithAWholeRecord) {
     Server server;
     Client client(server);
-    const Endpoint::RecordType& type = Endpoint::Find("shop/getBillingRewardBonusList")->response;
     for (bool isEncrypted : {true, false}) {
         client.isEncrypted = isEncrypted;
-        EXPECT_EQ(client.Call("shop/getBillingRewardBonusList"), type.Write(type.make().get()));
+        // Clients tell a list that is absent from an empty one.
+        EXPECT_EQ(client.Call("bazaar/getMyItemList"), "{}");
     }
     EXPECT_EQ(client.Call("user/unheardOf"), "status 404");
     client.http.set_basic_auth("somebody", "else");
@@ -103,18 +108,17 @@ TEST(SandboxServer, TakesNoPortFromAnother) {
 TEST(SandboxServer, KnowsItsPlayersAfterARestart) {
     OwnFolders folders;
     ServerOptions options{.dataFolder = Files::PersistentFolder()};
-    engine_core::networking::UserCreateAPIResponse created;
+    UserCreateAPIResponse created;
     {
         Server server(options);
         Client client(server);
-        created = client.Ask<engine_core::networking::UserCreateAPIResponse>("user/create", R"({"name":"Hana"})");
+        created = client.Ask<UserCreateAPIResponse>("user/create", R"({"name":"Hana"})");
         EXPECT_GT(created.uMasterId, 0);
         EXPECT_THAT(client.Call("user/getData"), HasSubstr("code 1005"));
     }
     Server server(options);
     Client client(server);
-    auto login = client.Ask<engine_core::networking::UserLoginAPIResponse>(
-        "user/login", R"({"appToken":")" + created.appToken + "\"}");
+    auto login = client.Ask<UserLoginAPIResponse>("user/login", R"({"appToken":")" + created.appToken + "\"}");
     EXPECT_EQ(login.uMasterId, created.uMasterId);
     EXPECT_NE(login.sessionId, created.sessionId);
     EXPECT_THAT(client.Call("user/login", R"({"appToken":"guessed"})"), HasSubstr("code 1006"));
@@ -128,16 +132,16 @@ TEST(SandboxServer, LosesOnlyThePlayerWhoseFileIsDamaged) {
     {
         Server server({.dataFolder = folders.Path("server")});
         Client client(server);
-        first = client.Ask<engine_core::networking::UserCreateAPIResponse>("user/create").appToken;
+        first = client.Ask<UserCreateAPIResponse>("user/create").appToken;
         client.Call("user/create");
     }
-    std::string damaged = Files::Join(players, Files::FileNames(players)[1]);
+    std::string damaged = Files::Join(players, Files::FolderNames(players)[1] + "/account.json");
     Files::Write(damaged, "{\"user\":");
     Server server({.dataFolder = folders.Path("server")});
     Client client(server);
     EXPECT_THAT(client.Call("user/login", R"({"appToken":")" + first + "\"}"), HasSubstr("uMasterId"));
     client.Call("user/create");
-    EXPECT_EQ(Files::FileNames(players).Count(), 3);
+    EXPECT_EQ(Files::FolderNames(players).Count(), 3);
     EXPECT_EQ(Files::Read(damaged), "{\"user\":");
 }
 
@@ -178,7 +182,6 @@ TEST(SandboxServer, AnswersEveryEndpointForAPlayer) {
 }
 
 TEST(SandboxServer, LeadsANewPlayerHome) {
-    using namespace engine_core::networking;
     Server server;
     Client client(server);
     client.LogIn();
@@ -225,7 +228,6 @@ TEST(SandboxServer, LeadsANewPlayerHome) {
 }
 
 TEST(SandboxServer, BeginsANewDayWithNewRewards) {
-    using namespace engine_core::networking;
     Server server;
     Client client(server);
     client.LogIn();
@@ -248,7 +250,6 @@ TEST(SandboxServer, BeginsANewDayWithNewRewards) {
 }
 
 TEST(SandboxServer, GivesEachRewardOnce) {
-    using namespace engine_core::networking;
     Server server;
     Client client(server);
     client.LogIn();
@@ -285,8 +286,34 @@ TEST(SandboxServer, GivesEachRewardOnce) {
     EXPECT_EQ(gems(), before - 100);
 }
 
+TEST(SandboxServer, DoesNothingTwice) {
+    OwnFolders folders;
+    ServerOptions options{.dataFolder = Files::PersistentFolder()};
+    const char* cure = R"({"mStaminaCureId":1,"value":1,"tutorialNumberList":[301,302]})";
+    auto first = std::make_unique<Server>(options);
+    Client before(*first);
+    before.LogIn();
+    std::string answer = before.Call("stamina/cure", cure);
+    EXPECT_THAT(answer, HasSubstr(R"("finishedTutorialNumberList":[301,302])"));
+    first.reset();
+
+    // The answer got lost, and the server has been started anew.
+    Server server(options);
+    Client client(server);
+    client.loginId = before.loginId;
+    client.sessionId = before.sessionId;
+    client.oneTimeToken = before.oneTimeToken;
+    client.isRetry = true;
+    EXPECT_EQ(client.Call("stamina/cure", cure), answer);
+    EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":2})"), testing::StartsWith("code 2012"))
+        << "The token has been used";
+    client.isRetry = false;
+    auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
+    EXPECT_EQ(data.itemContainer->stamina[0].currentStamina, 150);
+    EXPECT_THAT(data.user.finishedTutorialNumberList, testing::ElementsAre(1, 301, 302));
+}
+
 TEST(SandboxServer, ServesTablesAndTexts) {
-    using namespace engine_core::networking;
     Server server;
     Client client(server);
     client.LogIn();

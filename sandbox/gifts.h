@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine_core/networking/records/gifts.h"
+#include "sandbox/call.h"
+
+namespace sandbox {
+
+struct Gifts {
+    List<networking::GiftUnreceived> gifts;
+    List<networking::GiftReceived> receivedGifts;  // newest first
+};
+RECORD(Gifts, gifts, receivedGifts)
+PLAYER_PART(Gifts, "gifts")
+
+// Something arrives in the player's gift box.
+void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> prizes);
+// Those that wait: who leaves one too long loses it.
+List<networking::GiftUnreceived> WaitingGifts(const Call& call);
+
+}  // namespace sandbox

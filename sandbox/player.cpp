@@ -1,0 +1,107 @@
+#include "sandbox/player.h"
+
+#include "platform/device/files.h"
+
+namespace sandbox {
+
+using namespace platform;
+
+namespace {
+
+constexpr const char* Starter = "sandbox/world/starter.json";
+// What a call changes in several files, until all of them are written.
+constexpr const char* Changes = "changes";
+
+std::vector<const PlayerPart*>& Parts() {
+    static std::vector<const PlayerPart*> parts;
+    return parts;
+}
+
+}  // namespace
+
+PlayerPart::PlayerPart(const char* name, const RecordInfo& (*record)(),
+                       std::any (*read)(std::string_view json, std::string_view source),
+                       void (*begin)(std::any& part, int64_t playerId), std::string (*write)(const std::any& part))
+    : name(name), record(record), read(read), begin(begin), write(write) {
+    Parts().push_back(this);
+}
+
+const std::vector<const PlayerPart*>& PlayerPart::All() {
+    return Parts();
+}
+
+Player::Player(int64_t id, std::string folder) : id(id), folder(std::move(folder)) {
+    if (this->folder.empty() || !Files::Exists(PathOf(Changes))) return;
+    Write(ReadJson<OrderedMap<std::string, JsonText>>(Files::ReadText(PathOf(Changes)), PathOf(Changes)));
+}
+
+void Player::BeginWith(const std::string& file) {
+    std::string json = Files::ReadText(file);
+    for (const PlayerPart* part : PlayerPart::All()) {
+        std::any& begun = slots[part].edited = part->read(json, file);
+        part->begin(begun, id);
+    }
+}
+
+void Player::Restore(std::string_view json, std::string_view source) {
+    auto members = ReadJson<JsonValue::Object>(json, source);
+    for (const PlayerPart* part : PlayerPart::All()) {
+        bool isNamed = std::ranges::any_of(
+            part->record().Fields(), [&](const FieldInfo& field) { return members.Contains(std::string(field.name)); });
+        if (isNamed) slots[part].edited = part->read(json, source);
+    }
+}
+
+const std::any& Player::Current(const PlayerPart& part) const {
+    Slot& slot = slots[&part];
+    if (slot.edited.has_value()) return slot.edited;
+    if (!slot.kept.has_value()) slot.kept = Read(part);
+    return slot.kept;
+}
+
+std::any& Player::Editable(const PlayerPart& part) {
+    const std::any& current = Current(part);
+    std::any& edited = slots[&part].edited;
+    if (!edited.has_value()) edited = current;
+    return edited;
+}
+
+std::any Player::Read(const PlayerPart& part) const {
+    std::string path = PathOf(part.name);
+    if (!folder.empty() && Files::Exists(path)) return part.read(Files::ReadText(path), path);
+    // A feature that is younger than the player.
+    std::any begun = part.read(Files::ReadText(Starter), Starter);
+    part.begin(begun, id);
+    return begun;
+}
+
+bool Player::IsEdited() const {
+    return std::ranges::any_of(slots, [](const auto& entry) { return entry.second.edited.has_value(); });
+}
+
+void Player::Keep() {
+    OrderedMap<std::string, JsonText> changes;
+    for (auto& [part, slot] : slots) {
+        if (slot.edited.has_value() && !folder.empty()) changes.Set(part->name, {part->write(slot.edited)});
+    }
+    if (changes.Count() > 1) Files::Write(PathOf(Changes), WriteJson(changes), false);
+    Write(changes);
+    for (auto& [part, slot] : slots) {
+        if (slot.edited.has_value()) slot.kept = std::exchange(slot.edited, {});
+    }
+}
+
+void Player::Undo() {
+    for (auto& [part, slot] : slots) slot.edited.reset();
+}
+
+std::string Player::PathOf(std::string_view name) const {
+    return Files::Join(folder, std::string(name) + ".json");
+}
+
+void Player::Write(const OrderedMap<std::string, JsonText>& parts) {
+    for (const auto& [name, json] : parts) Files::Write(PathOf(name), json.text, false);
+    if (parts.Count() > 1) Files::Delete(PathOf(Changes));
+}
+
+}  // namespace sandbox
