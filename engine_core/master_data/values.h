@@ -19,6 +19,16 @@ struct NativeApiPeriodTime {
 };
 RECORD(NativeApiPeriodTime, startAt, endAt)
 
+// What a card adds to the reward of a hand, in ten-thousandths.
+struct AdditionCardRoleComboRateMapEntry {
+    int64_t id = 0;
+    int64_t rate = 0;
+};
+RECORD(AdditionCardRoleComboRateMapEntry, id, rate)
+using CardRoleComboRates = List<AdditionCardRoleComboRateMapEntry>;
+// Out of a table's cell; none if it is empty or damaged.
+CardRoleComboRates ParseCardRoleComboRates(const std::string& json);
+
 struct DTOLevelUpEffectLabel {
     int64_t icon = 0;
     std::string text;

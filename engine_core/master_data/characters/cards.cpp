@@ -1,7 +1,9 @@
 #include "engine_core/master_data/characters/cards.h"
 
 #include "engine_core/master_data/master_manager.h"
+#include "platform/data/format.h"
 #include "platform/data/number.h"
+#include "platform/log.h"
 
 namespace engine_core::master_data {
 
@@ -24,6 +26,20 @@ Ref<const RarityMasterObject> RarityMasterContainer::FindData(int64_t characterM
         if (!reached || change.liberationLevel >= reached->liberationLevel) reached = &change;
     }
     return FindData(reached ? reached->mRarityId : card->mRarityId);
+}
+
+List<Ref<const CharaMasterObject>> CharaMasterContainer::FindAssistEquipmentTypes() const {
+    auto types = List<Ref<const CharaMasterObject>>::Empty();
+    for (const CharaMasterObject& card : Values()) {
+        if (!card.IsAssistEquipment()) continue;
+        Ref<const CharaMasterObject> type = FindData(card.parentMCharaId);
+        if (!type || !type->IsAssistEquipment()) {
+            Log::Warning(Format("Equipment {0} belongs to no kind", card.id));
+        } else if (!types.Contains(type)) {
+            types.Add(type);
+        }
+    }
+    return types;
 }
 
 }  // namespace engine_core::master_data

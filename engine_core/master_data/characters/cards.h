@@ -77,7 +77,10 @@ RECORD(CharaMasterValueObject, id, parentMCharaId, liberationGroupMCharaId, stan
        mCharaTrainerLotteryId, voiceCharaNumber, gachaEffectType, actionPattern, recommendCharaStartAt, isExtraSupport,
        deckConditionGroup, leaveWeaponPriority, imageEffectId, mCharaBattleWarFieldGroup, playableType,
        mTrainingBattleAllyNpcIdList, deleteFlg)
-MASTER_TABLE(Chara)
+MASTER_TABLE_WITH(Chara) {
+    // What the pieces of equipment are variants of: the rows that name the kinds, in table order.
+    List<Ref<const CharaMasterObject>> FindAssistEquipmentTypes() const;
+};
 
 struct CharaRarityChangeMasterValueObject {
     int64_t id = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "engine_core/master_data/values.h"
 
 namespace engine_core::master_data {
 
@@ -12,6 +13,8 @@ struct CharaTrainerLotteryMasterValueObject {
     int64_t mCharaTrainerLotteryReloadGroupId = 0;
     int64_t iconType = 0;
     bool deleteFlg = false;
+
+    bool CanLotteryReload() const { return mCharaTrainerLotteryReloadGroupId > 0; }
 };
 RECORD(CharaTrainerLotteryMasterValueObject, id, mCharaTrainerLotterySlotGroupId,
        mCharaTrainerLotteryFrameTableGroupIdList, lotteryRarityCoefficient, mCharaTrainerLotteryReloadGroupId, iconType,
@@ -42,6 +45,9 @@ struct CharaTrainerLotteryFrameTableMasterValueObject {
 RECORD(CharaTrainerLotteryFrameTableMasterValueObject, id, mCharaTrainerLotteryFrameTableGroupId,
        mCharaTrainerLotteryContentGroupId, rate, priorityGroupId, mRarityId, description, deleteFlg)
 MASTER_TABLE(CharaTrainerLotteryFrameTable)
+
+// What a new draw of an equipment's skills changes.
+enum class SkillReloadType : int64_t { All = 1, SelectFrame, SelectValue, SelectTable };
 
 struct CharaTrainerLotteryReloadMasterValueObject {
     int64_t id = 0;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/master_data/master_table.h"
+#include "engine_core/master_data/values.h"
 #include "framework/core/server_date.h"
 
 namespace engine_core::master_data {
@@ -99,6 +100,9 @@ struct CharaTrainingStatusMasterValueObject {
     List<int64_t> diceFixCountList;
     List<int64_t> mTrainingCardIdList;
     std::string gaugeInvokeStatusRateUpList;
+
+    bool IsScenarioBoostTarget() const { return mTrainingScenarioId != 0; }
+    bool IsInPeriod() const;
 };
 RECORD(CharaTrainingStatusMasterValueObject, id, mTrainingScenarioId, isUnique, uniqueName, mCharaId, level, startAt,
        endAt, deleteFlg, typeList, valueList, firstParamAddMap, practiceParamAddMap, practiceParamEnhanceRate,
@@ -119,7 +123,18 @@ RECORD(CharaTrainingStatusMasterValueObject, id, mTrainingScenarioId, isUnique, 
        practiceSlowestParamEnhanceMap, afterPracticeParamAddMap, trainingGaugeTriggerValueRate, boardItemEnhanceRate,
        sugorokuEventEnhanceRate, trainingCardStatusInvokeCount, additionCardRoleComboRateMap,
        getSugorokuDiceRoleComboMap, diceFixCountList, mTrainingCardIdList, gaugeInvokeStatusRateUpList)
-MASTER_TABLE(CharaTrainingStatus)
+MASTER_TABLE_WITH(CharaTrainingStatus) {
+    using Rows = List<Ref<const CharaTrainingStatusMasterObject>>;
+
+    // What a card does in every training, from the lowest level on.
+    Rows FindDataOf(int64_t cardMId, bool isUnique) const;
+    // The highest level of it that the owner has reached; none below the first.
+    Ref<const CharaTrainingStatusMasterObject> FindUnlockedData(int64_t cardMId, int64_t ownerLevel, bool isUnique)
+        const;
+    // What cards do in this scenario only.
+    Rows FindScenarioBoosts(int64_t scenarioMId) const;
+    CardRoleComboRates GetAdditionCardRoleComboRateMapEntries(int64_t cardMId, int64_t ownerLevel) const;
+};
 
 struct CharaTrainingStatusOuterOptionMasterValueObject {
     int64_t id = 0;

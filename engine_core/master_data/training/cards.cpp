@@ -16,4 +16,13 @@ DEFINE_MASTER_TABLE(TrainingCardLevel)
 DEFINE_MASTER_TABLE(TrainingCardPoint)
 DEFINE_MASTER_TABLE(TrainingCardRewardAbility)
 
+Ref<const TrainingCardLevelMasterObject> TrainingCardLevelMasterContainer::FindByCardMid(
+    int64_t trainingCardMId) const {
+    auto levels = RowsBy(&TrainingCardLevelMasterValueObject::mTrainingCardId, trainingCardMId);
+    for (const auto& level : levels) {
+        if (level.level == 1) return &level;
+    }
+    return levels.First();
+}
+
 }  // namespace engine_core::master_data

@@ -5,6 +5,9 @@
 
 namespace engine_core::master_data {
 
+// Where a card comes from: a card of the deck, or a field of the board.
+enum class ExerciseCardSourceType : int64_t { Character = 1, Piece };
+
 struct TrainingCardMasterValueObject {
     int64_t id = 0;
     std::string name;
@@ -31,6 +34,10 @@ struct TrainingCardMasterValueObject {
     int64_t mEnhanceId = 0;
     int64_t rarity = 0;
     bool deleteFlg = false;
+
+    master_data::ExerciseCardSourceType ExerciseCardSourceType() const {
+        return static_cast<master_data::ExerciseCardSourceType>(routeType);
+    }
 };
 RECORD(TrainingCardMasterValueObject, id, name, rubyName, practiceName, alterName, mRarityId, cardGroupType,
        practiceType, imageId, nameImageId, backgroundId, routeType, priority, exp, cost, grade, inspireRate,
@@ -189,7 +196,10 @@ RECORD(TrainingCardLevelMasterValueObject, id, mTrainingCardId, level, hp, mp, a
        concentrationEnhanceRate, mTrainingConcentrationLotteryGroup, inspireRate, mTrainingCardInspireIdList,
        additionConditionEffectGradeUpRateMap, boardEventStatusJson, addConcentrationExp, addConcentrationExpRate,
        addConcentrationTotalExpRate, draftStatusList, cost, rate, levelUpEffectLabelList, deleteFlg)
-MASTER_TABLE(TrainingCardLevel)
+MASTER_TABLE_WITH(TrainingCardLevel) {
+    // Its first level, which stands for the card; none for an unknown card.
+    Ref<const TrainingCardLevelMasterObject> FindByCardMid(int64_t trainingCardMId) const;
+};
 
 struct TrainingCardPointMasterValueObject {
     int64_t id = 0;

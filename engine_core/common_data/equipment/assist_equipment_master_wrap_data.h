@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine_core/common_data/characters/card_master_wrap_data.h"
+#include "engine_core/common_data/skills/training_skill_data.h"
+#include "engine_core/master_data/characters/trainer_lotteries.h"
+#include "engine_core/networking/records/points.h"
+
+namespace engine_core::common_data {
+
+// What a place for drawn skills can hold, of one rarity: the skill at its weakest and at its strongest.
+struct TrainingLotterySkillRangeData {
+    TrainingSkillData skill;
+    std::string valueWithUnitMinimum;
+    std::string valueWithUnitMaximum;
+};
+
+// A piece of equipment that helps in trainings. Besides its own skills it has places whose skills are drawn.
+class AssistEquipmentMasterWrapData
+    : public MasterWrapData<AssistEquipmentMasterWrapData, master_data::CharaMasterObject> {
+public:
+    using MasterWrapData::MasterWrapData;
+    static bool IsOfKind(const master_data::CharaMasterObject& row) { return row.IsAssistEquipment(); }
+
+    std::string Name() const { return ServerText(Row().name); }
+    // The kind of equipment, as filters list them: the id of the row that names it.
+    int64_t Type() const { return Row().parentMCharaId; }
+    std::string TypeName() const;
+    CharacterGrowthType GrowthType() const { return static_cast<CharacterGrowthType>(Row().charaType); }
+    int64_t Rarity() const { return CardRarity(Row()); }
+    // What selling it brings.
+    networking::NativeApiPoint SalePrice() const;
+
+    // Its drawn skills can be drawn again, for one of several prices.
+    bool CanRelotterySubSkill() const;
+    List<Ref<const master_data::CharaTrainerLotteryReloadMasterObject>> RelotteryDataList() const;
+    int32_t SubSkillCount() const;
+    // By rarity, for the place with this number.
+    List<TrainingLotterySkillRangeData> GetSubSkillRanges(int32_t subSkillIndex) const;
+
+    // The skills of the places in their order. Who made them, the server or a reward, names rows of the table of
+    // drawn skills; unknown ones are left out.
+    List<TrainingSkillData> GetSubSkillDataList(const List<int64_t>& lotteryStatusMIds) const;
+
+private:
+    Ref<const master_data::CharaTrainerLotteryMasterObject> Lottery() const;
+    int64_t FindRarityMId(int32_t subSkillIndex, int64_t lotteryStatusMId) const;
+};
+
+}  // namespace engine_core::common_data

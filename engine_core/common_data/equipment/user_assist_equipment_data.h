@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine_core/common_data/equipment/assist_equipment_master_wrap_data.h"
+#include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/networking/records/characters/trainers.h"
+#include "engine_core/utilities/data_table_base.h"
+#include "platform/data/date_time.h"
+#include "platform/streams/stream.h"
+
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+struct TrainingSupport;
+}  // namespace engine_core::networking
+
+namespace engine_core::common_data {
+
+// A piece of equipment as somebody has it. Screens that show it follow its lock and its drawn skills.
+class UserAssistEquipmentData : public Object {
+public:
+    static bool CanWrap(int64_t assistEquipmentMId) {
+        return AssistEquipmentMasterWrapData::CanWrap(assistEquipmentMId);
+    }
+
+    explicit UserAssistEquipmentData(const networking::CharaVariableTrainerBase& apiObject);
+    // As somebody took it into a training.
+    explicit UserAssistEquipmentData(const networking::TrainingSupport& apiObject);
+    // As a reward, or as nobody has it yet.
+    explicit UserAssistEquipmentData(int64_t assistEquipmentMId,
+                                     const List<int64_t>& subSkillMIds = List<int64_t>::Empty());
+
+    int64_t OwnerUserId() const { return ownerUserId; }
+    // The server's id of this very one.
+    int64_t AssistEquipmentUId() const { return assistEquipmentUId; }
+    int64_t AssistEquipmentMId() const { return assistEquipmentMId; }
+    bool IsUnknownOwner() const { return ownerUserId == 0 || assistEquipmentUId == 0; }
+    const AssistEquipmentMasterWrapData& AssistEquipmentData() const;
+    // The earliest date if it isn't the player's own.
+    DateTime AcquiredAt() const { return acquiredAt; }
+    const Property<bool>& IsLocked() const { return isLocked; }
+
+    // What was drawn, as ids of the server. The skills that they stand for are below.
+    const Property<List<int64_t>>& SubSkillMIds() const { return subSkillMIds; }
+    List<TrainingSkillData> GetSubSkillDataList() const;
+    List<TrainingSkillData> GetMainSkillDataList() const;
+    List<TrainingSkillData> GetAllSkillDataList() const;
+    bool CanRelottery() const;
+    // There is a drawn skill that another draw would replace.
+    bool HasReloadOverwriteSkill() const;
+
+    List<Ref<ExerciseCardMasterWrapData>> GetMainTrainingCardDataList() const;
+    // Those of the drawn skills, each with the place of its skill.
+    struct SubTrainingCard {
+        Ref<ExerciseCardMasterWrapData> card;
+        int32_t subSkillIndex = 0;
+    };
+    List<SubTrainingCard> GetSubTrainingCardDataList() const;
+    master_data::CardRoleComboRates GetAdditionCardRoleComboRateMapEntries() const;
+
+    void UpdateDataFromApiResponse(const networking::CharaVariableTrainerBase& apiObject);
+
+private:
+    int64_t ownerUserId = 0;
+    int64_t assistEquipmentUId = 0;
+    int64_t assistEquipmentMId = 0;
+    int64_t currentLevel = 1;
+    bool isRelotteryLocked = true;
+    DateTime acquiredAt;
+    Property<bool> isLocked;
+    Property<List<int64_t>> subSkillMIds;
+    mutable Ref<AssistEquipmentMasterWrapData> assistEquipmentData;
+};
+
+// The player's own, by their `AssistEquipmentUId`.
+class UserAssistEquipmentDataTable : public utilities::DataTableBase<int64_t, UserAssistEquipmentData> {
+public:
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+};
+
+}  // namespace engine_core::common_data

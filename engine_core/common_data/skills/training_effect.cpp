@@ -1,0 +1,46 @@
+#include "engine_core/common_data/skills/training_effect.h"
+
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/status_types.h"
+#include "platform/data/format.h"
+#include "platform/log.h"
+
+namespace engine_core::common_data {
+
+using localizations::ValueFormatType;
+using master_data::TrainingStatusTypeDetailMasterValueObject;
+
+List<TrainingEffect> TrainingEffect::ListOf(const List<int64_t>& types, const List<int64_t>& values) {
+    auto effects = List<TrainingEffect>::Empty();
+    const auto& details = master_data::MasterManager::Instance().TrainingStatusTypeDetailMaster();
+    for (int32_t i = 0; i < types.Count(); ++i) {
+        auto detail = details.RowsBy(&TrainingStatusTypeDetailMasterValueObject::type, types[i]).First();
+        if (detail && i < values.Count()) {
+            effects.Add(TrainingEffect(std::move(detail), values[i]));
+        } else {
+            Log::Warning(Format("The training effect {0} is unknown or lacks its value", types[i]));
+        }
+    }
+    return effects;
+}
+
+int64_t TrainingEffect::Type() const {
+    return detail->type;
+}
+int64_t TrainingEffect::IconId() const {
+    return detail->iconId;
+}
+std::string TrainingEffect::Name() const {
+    return ServerText(detail->name);
+}
+std::string TrainingEffect::Description() const {
+    return ServerText(detail->description);
+}
+std::string TrainingEffect::ValueWithUnit() const {
+    return localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatValue(
+        value, static_cast<ValueFormatType>(detail->valueType));
+}
+
+}  // namespace engine_core::common_data

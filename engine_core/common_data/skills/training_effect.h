@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+
+namespace engine_core::master_data {
+class TrainingStatusTypeDetailMasterObject;
+}
+
+namespace engine_core::common_data {
+
+// A row of the table of effects with a value, as many things in the game raise the results of trainings.
+class TrainingEffect {
+public:
+    // Entry by entry. What the tables don't know is left out with a warning.
+    static List<TrainingEffect> ListOf(const List<int64_t>& types, const List<int64_t>& values);
+
+    int64_t Type() const;
+    int64_t Value() const { return value; }
+    int64_t IconId() const;
+    std::string Name() const;
+    std::string Description() const;
+    std::string ValueWithUnit() const;
+
+private:
+    TrainingEffect(Ref<const master_data::TrainingStatusTypeDetailMasterObject> detail, int64_t value)
+        : detail(std::move(detail)), value(value) {}
+
+    Ref<const master_data::TrainingStatusTypeDetailMasterObject> detail;
+    int64_t value;
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,62 @@
+#include "engine_core/common_data/training/exercise_card_data.h"
+
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/records/training/cards.h"
+#include "platform/data/format.h"
+#include "platform/log.h"
+
+namespace engine_core::common_data {
+
+using master_data::MasterManager;
+using master_data::TrainingCardCharaMasterValueObject;
+
+namespace {
+
+// In a training's hand only characters and scene cards count as owners.
+int64_t OwnerInHand(int64_t characterMId) {
+    auto owner = MasterManager::Instance().CharaMaster().FindData(characterMId);
+    return owner && (owner->IsPlainCharacter() || owner->IsSceneCard()) ? characterMId : 0;
+}
+
+}  // namespace
+
+OwnedExerciseCardData::OwnedExerciseCardData(int64_t exerciseCardMId, int64_t ownerMId, int64_t unlockOwnerLevel,
+                                             int64_t currentOwnerLevel)
+    : masterData(New<ExerciseCardMasterWrapData>(exerciseCardMId)),
+      exerciseType(masterData->ExerciseType()),
+      ownerMId(ownerMId),
+      unlockOwnerLevel(unlockOwnerLevel),
+      currentOwnerLevel(currentOwnerLevel) {}
+
+OwnedExerciseCardData::OwnedExerciseCardData(const networking::TrainingCard& card)
+    : masterData(New<ExerciseCardMasterWrapData>(card.mTrainingCardId)),
+      exerciseType(static_cast<common_data::ExerciseType>(card.practiceType)),
+      ownerMId(OwnerInHand(card.mCharaId)) {}
+
+std::string OwnedExerciseCardData::ExerciseName() const {
+    return localizations::LocalizationManager::Instance().Training().GetExerciseName(exerciseType);
+}
+
+List<Ref<OwnedExerciseCardData>> OwnedExerciseCardData::ListOf(int64_t ownerMId, int64_t ownerLevel) {
+    auto cards = List<Ref<OwnedExerciseCardData>>::Empty();
+    const auto& table = MasterManager::Instance().TrainingCardCharaMaster();
+    for (const auto& row : table.RowsBy(&TrainingCardCharaMasterValueObject::mCharaId, ownerMId)) {
+        if (ExerciseCardMasterWrapData::CanWrap(row.mTrainingCardId)) {
+            cards.Add(New<OwnedExerciseCardData>(row.mTrainingCardId, ownerMId, row.level, ownerLevel));
+        } else {
+            Log::Warning(Format("Card {0} brings the unknown exercise card {1}", ownerMId, row.mTrainingCardId));
+        }
+    }
+    return cards;
+}
+
+List<Ref<OwnedExerciseCardData>> OwnedExerciseCardData::ListOfNew(int64_t ownerMId, int64_t beforeLevel,
+                                                                  int64_t afterLevel) {
+    auto cards = ListOf(ownerMId, afterLevel);
+    cards.RemoveAll([&](const auto& card) { return card->IsLocked() || card->UnlockOwnerLevel() <= beforeLevel; });
+    return cards;
+}
+
+}  // namespace engine_core::common_data

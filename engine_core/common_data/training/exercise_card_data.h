@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/training/exercise_type.h"
+#include "engine_core/master_data/training/cards.h"
+
+namespace engine_core::networking {
+struct TrainingCard;
+}
+
+namespace engine_core::common_data {
+
+// What lies in a training's hand.
+class ExerciseCardMasterWrapData
+    : public MasterWrapData<ExerciseCardMasterWrapData, master_data::TrainingCardMasterObject> {
+public:
+    using MasterWrapData::MasterWrapData;
+
+    std::string Description() const { return ServerText(Row().description); }
+    int64_t Rarity() const { return Row().rarity; }
+    bool IsHighRarity() const { return Rarity() > 0; }
+    common_data::ExerciseType ExerciseType() const {
+        return static_cast<common_data::ExerciseType>(Row().practiceType);
+    }
+    int64_t ImageId() const { return Row().imageId; }
+};
+
+// Such a card with who brings it: a character, a scene card, a piece of equipment, or nobody.
+class OwnedExerciseCardData : public Object {
+public:
+    OwnedExerciseCardData(int64_t exerciseCardMId, int64_t ownerMId, int64_t unlockOwnerLevel = 0,
+                          int64_t currentOwnerLevel = 0);
+    // As a training deals it. Ask `CanWrap` of the card first: the server's tables may be newer.
+    explicit OwnedExerciseCardData(const networking::TrainingCard& card);
+
+    const ExerciseCardMasterWrapData& MasterData() const { return *masterData; }
+    common_data::ExerciseType ExerciseType() const { return exerciseType; }
+    std::string ExerciseName() const;
+    // 0 for a card of nobody.
+    int64_t OwnerMId() const { return ownerMId; }
+    int64_t UnlockOwnerLevel() const { return unlockOwnerLevel; }
+    bool IsLocked() const { return currentOwnerLevel < unlockOwnerLevel; }
+
+    // All that a card ever brings, for an owner of this level.
+    static List<Ref<OwnedExerciseCardData>> ListOf(int64_t ownerMId, int64_t ownerLevel);
+    // What it brings at the later level and not yet before.
+    static List<Ref<OwnedExerciseCardData>> ListOfNew(int64_t ownerMId, int64_t beforeLevel, int64_t afterLevel);
+
+private:
+    Ref<ExerciseCardMasterWrapData> masterData;
+    common_data::ExerciseType exerciseType;
+    int64_t ownerMId;
+    int64_t unlockOwnerLevel = 0;
+    int64_t currentOwnerLevel = 0;
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,129 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/training_statuses.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/status_types.h"
+#include "engine_core/networking/app_api_records.h"
+#include "platform/data/json.h"
+
+using namespace engine_core;
+using namespace engine_core::common_data;
+using namespace engine_core::master_data;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+struct TrainingSkillsTest : testing::Test {
+    TrainingSkillsTest() {
+        apps::AppTime::SyncTime("2026-05-03 04:59:00");
+        for (int64_t type : {1, 2, 3}) {
+            Add(tables.TrainingStatusTypeDetailMaster(),
+                {.id = type, .type = type, .name = std::string(1, char('@' + type)), .valueType = 1, .iconId = type});
+        }
+    }
+    ~TrainingSkillsTest() override {
+        UserDataManager::ReleaseInstance();
+        MasterManager::ReleaseInstance();
+        localizations::LocalizationManager::ReleaseInstance();
+        apps::AppTime::InitializeStaticFields();
+    }
+
+    void AddSkills(int64_t id, int64_t level, const List<int64_t>& types, const List<int64_t>& values,
+                   const std::string& uniqueName = "", const char* endAt = "2099-01-01 00:00:00") {
+        Add(tables.CharaTrainingStatusMaster(), {.id = id,
+                                                 .isUnique = !uniqueName.empty(),
+                                                 .uniqueName = uniqueName,
+                                                 .mCharaId = 30,
+                                                 .level = level,
+                                                 .endAt = endAt,
+                                                 .typeList = types,
+                                                 .valueList = values});
+    }
+    // Equipment with two places for skills: the first brings 11 or, rarer, 12, the second 13.
+    void AddEquipment() {
+        Add(tables.CharaMaster(), {.id = 30, .parentMCharaId = 30, .cardType = "3", .mCharaTrainerLotteryId = 1});
+        Add(tables.CharaTrainerLotteryMaster(),
+            {.id = 1, .mCharaTrainerLotteryFrameTableGroupIdList = {1, 2}, .mCharaTrainerLotteryReloadGroupId = 5});
+        for (int64_t i : {1, 2, 3}) {
+            Add(tables.CharaTrainerLotteryFrameTableMaster(), {.id = i,
+                                                               .mCharaTrainerLotteryFrameTableGroupId = i < 3 ? 1 : 2,
+                                                               .mCharaTrainerLotteryContentGroupId = i,
+                                                               .mRarityId = i});
+            Add(tables.CharaTrainerLotteryContentMaster(),
+                {.id = i, .mCharaTrainerLotteryContentGroupId = i, .mCharaTrainerLotteryStatusId = 10 + i});
+            Add(tables.CharaTrainerLotteryStatusMaster(), {.id = 10 + i,
+                                                           .typeList = {i, 1},
+                                                           .valueList = {i * 100, 7},
+                                                           .isReloadOverwrite = i == 3,
+                                                           .additionCardRoleComboRateMap = R"([{"id":4,"rate":500}])"});
+        }
+    }
+    void Reply(const char* itemContainer) {
+        UserDataManager::Instance().UserData().UpdateFromEveryReply(
+            ReadJson<networking::AppAPIResponseBase>(std::string(R"({"itemContainer": )") + itemContainer + "}"));
+    }
+    // "name value", behind a minus while it is locked.
+    static std::vector<std::string> Names(const List<TrainingSkillData>& skills) {
+        std::vector<std::string> names;
+        for (const TrainingSkillData& skill : skills) {
+            names.push_back((skill.IsLocking() ? "-" : "") + skill.name + " " + skill.valueWithUnit);
+        }
+        return names;
+    }
+
+    MasterManager& tables = MasterManager::Instance();
+
+private:
+    template <class TObject>
+    static void Add(framework::MasterContainerBase<TObject>& table, typename TObject::RecordType row) {
+        table.UpdateLocalData(New<TObject>(std::move(row)));
+    }
+};
+
+}  // namespace
+
+TEST_F(TrainingSkillsTest, OpenWithTheOwnersLevelAndGrow) {
+    AddSkills(1, 10, {2, 1, 3}, {5, 40, 9});
+    AddSkills(2, 1, {1}, {20});
+    AddSkills(3, 5, {1, 2}, {30, 1}, "All In");
+    AddSkills(4, 2, {1}, {999}, "", "2026-05-01 00:00:00");
+
+    EXPECT_THAT(Names(GetTrainingSkillDataList(30, 0)), ElementsAre("-All In "));
+    EXPECT_THAT(Names(GetTrainingSkillDataList(30, 4)), ElementsAre("A 20", "-B 5", "-C 9", "-All In "));
+    EXPECT_THAT(Names(GetTrainingSkillDataList(30, 10)), ElementsAre("A 40", "B 5", "C 9", "All In "));
+    EXPECT_EQ(GetTrainingUniqueSkillData(30, 1)->description, "A 30<br>B 1");
+    // What is only stronger isn't new.
+    EXPECT_THAT(Names(GetAcquirableTrainingSkillDataList(30, 4, 9)), ElementsAre("-All In "));
+    EXPECT_THAT(Names(GetAcquirableTrainingSkillDataList(30, 5, 10)), ElementsAre("-B 5", "-C 9"));
+}
+
+TEST_F(TrainingSkillsTest, EquipmentHasDrawnOnesBesides) {
+    AddEquipment();
+    AddSkills(1, 1, {1}, {20});
+    Reply(R"({"charaVariableTrainer": [
+        {"id": 7, "uMasterId": 1, "mCharaId": 30, "level": 1, "lotteryProcessJson": {"statusList": [12, 13]}},
+        {"id": 8, "uMasterId": 1, "mCharaId": 99, "level": 1}], "charaVariableTrainerLost": [6]})");
+    const auto& owned = UserDataManager::Instance().UserData().AssistEquipmentDataTable();
+    Ref<UserAssistEquipmentData> equipment = owned.GetData(7);
+    EXPECT_EQ(owned.DataList().Count(), 1);
+
+    EXPECT_THAT(Names(equipment->GetAllSkillDataList()), ElementsAre("A 20", "B&A 200", "C&A 300"));
+    EXPECT_EQ(equipment->GetSubSkillDataList()[0].rarityMId, 2);
+    EXPECT_TRUE(equipment->CanRelottery());
+    EXPECT_TRUE(equipment->HasReloadOverwriteSkill());
+    EXPECT_EQ(equipment->GetAdditionCardRoleComboRateMapEntries().Count(), 2);
+
+    Reply(R"({"charaVariableTrainer": [{"id": 7, "uMasterId": 1, "mCharaId": 30, "isLocked": true,
+              "isReLotteryLocked": true, "lotteryProcessJson": {"statusList": [11]}}]})");
+    EXPECT_TRUE(equipment->IsLocked().Value());
+    EXPECT_THAT(Names(equipment->GetSubSkillDataList()), ElementsAre("A&A 100"));
+    EXPECT_FALSE(equipment->CanRelottery());
+
+    Reply(R"({"charaVariableTrainerLost": [7]})");
+    EXPECT_THAT(owned.DataList(), IsEmpty());
+}
