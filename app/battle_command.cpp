@@ -65,6 +65,19 @@ std::string WithoutMarkup(const std::string& text) {
     return plain;
 }
 
+// How a shot ends that is no goal: on the screen a scene tells it.
+const char* MissedShot(DigestType scene) {
+    switch (scene) {
+        case DigestType::ShootResultPunchL:
+        case DigestType::ShootResultPunchR: return "The keeper punches it away!";
+        case DigestType::ShootResultPostL:
+        case DigestType::ShootResultPostR: return "It hits the post!";
+        case DigestType::ShootResultCatchL:
+        case DigestType::ShootResultCatchR: return "The keeper holds it!";
+        default: return nullptr;
+    }
+}
+
 void PrintMatch() {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     std::string teams[] = {data.GetBattleTeamDisplayName(TeamSide::Left),
@@ -83,6 +96,7 @@ void PrintMatch() {
                                          : BattleLogMediator::GetActionLog(log->MessageLog);
             fmt::print("{}  {}{}\n", clock, isAbility ? "* " : "", WithoutMarkup(text));
         }
+        if (const char* missed = MissedShot(log->SceneType())) fmt::print("{}  {}\n", clock, missed);
         if (log->SceneType() != DigestType::Goal) continue;
         auto scorer = data.GetBattleCharacter(log->DigestLog->MainCharacterData->CharaId);
         std::string goal =

@@ -276,8 +276,10 @@ Task<> BattleBase::JudgeFinalResultAndGoOn() {
 
 Task<> BattleBase::AddNextMatchUpLogAfterFrames() {
     Ref<BattleDataMediator> data = &Data();
+    int64_t battle = data->battleNumber;
     co_await WaitFrames(3);
-    if (BattleDataMediator::ExistsInstance() && data == &Data()) Logs().AddNextMatchUpLog();
+    bool isSame = BattleDataMediator::ExistsInstance() && data == &Data() && battle == data->battleNumber;
+    if (isSame) Logs().AddNextMatchUpLog();
 }
 
 bool BattleBase::JudgeFinalResult() {

@@ -16,6 +16,11 @@ BigValue CalculateParamWithAbilityEffect(const BigValue& baseValue, const Active
     return value <= 0 ? BigValue(1) : value;
 }
 
+// Abilities name them by any number.
+bool IsParameter(StatusParamType type) {
+    return type > StatusParamType::None && type <= StatusParamType::Stamina;
+}
+
 }  // namespace
 
 BattleCharacterModel::BattleCharacterModel(const networking::BattleV2Chara& charaData, bool isAceCharacter)
@@ -83,11 +88,11 @@ void BattleCharacterModel::SetAbilityData(const std::shared_ptr<const List<netwo
 }
 
 BigValue BattleCharacterModel::GetBaseParameter(StatusParamType type) const {
-    return parameters[Index(type)].base;
+    return IsParameter(type) ? parameters[Index(type)].base : BigValue(0);
 }
 
 BigValue BattleCharacterModel::GetCurrentParameter(StatusParamType type) const {
-    if (type == StatusParamType::None) return 0;
+    if (!IsParameter(type)) return 0;
     if (type == StatusParamType::Stamina) return currentStamina;
     return BigValue::CalculationCeiling(parameters[Index(type)].value, GetCurrentStaminaCoefficientForParameter());
 }

@@ -65,6 +65,7 @@ void BattleDataMediator::InitializeGameData(const BattleInput& battleData) {
     if (!battleData) throw ArgumentNullError("battleData");
     CheckBattleInput(*battleData);
     originalBattleV2ClientData = battleData;
+    ++battleNumber;
     SetBattleMode();
     ParseClientData();
     InitializeInGameData();

@@ -97,6 +97,7 @@ public:
     int32_t seed = 0;
     BattleRandom random{0};
     BattleInput originalBattleV2ClientData;
+    int64_t battleNumber = 0;  // counts the inputs: what belongs to one battle ends with it
     BigValue averageMaxStamina;  // the unit of every stamina change
 
     // Its state. Ball positions run from 0 at the left team's goal to the field's size at the right team's.

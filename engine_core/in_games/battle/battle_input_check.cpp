@@ -1,5 +1,6 @@
 #include "engine_core/in_games/battle/battle_input_check.h"
 
+#include "engine_core/in_games/battle/battle_ability_model.h"
 #include "engine_core/in_games/battle/battle_config.h"
 
 namespace engine_core::in_games {
@@ -60,6 +61,24 @@ void CheckCharacter(const BattleV2Chara& chara, const BattleV2ClientData& input,
     }
 }
 
+void CheckConditions(const std::string& field, const std::string& conditions) {
+    try {
+        ParseAbilityConditions(conditions);
+    } catch (const Error& error) {
+        Reject(field, std::string("can't be read: ") + error.what());
+    }
+}
+
+void CheckAbilities(const BattleV2ClientData& input) {
+    for (const auto& ability : input.abilityList) {
+        std::string path = "ability " + std::to_string(ability.id) + ".";
+        CheckConditions(path + "invokeCondition", ability.invokeCondition);
+        for (const auto& effect : ability.abilityEffectList) {
+            CheckConditions(path + "effect " + std::to_string(effect.id) + ".invokeCondition", effect.invokeCondition);
+        }
+    }
+}
+
 // What a team must have for each restart of the game.
 void CheckTeam(const BattleV2ClientData& input, int64_t playerIndex, const BattleConfig& config) {
     auto count = [&](auto filter) {
@@ -105,6 +124,7 @@ void CheckBattleInput(const BattleV2ClientData& input) {
         CheckCharacter(input.charaList[i], input, config, path);
         if (!charaIndexes.insert(input.charaList[i].charaIndex).second) Reject(path + "charaIndex", "is taken already");
     }
+    CheckAbilities(input);
     for (const auto& player : input.playerList) CheckTeam(input, player.playerIndex, config);
 }
 

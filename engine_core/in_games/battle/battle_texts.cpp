@@ -2,6 +2,7 @@
 
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/cards.h"
 #include "platform/data/format.h"
 
 namespace engine_core::in_games {
@@ -24,6 +25,10 @@ void BattleTexts::ConnectToGame() {
     };
     battleTable = [](std::string_view key) {
         return localizations::LocalizationManager::Instance().InGameSingleBattle().TextOrEmpty(key);
+    };
+    shortNameKey = [](int64_t mCharaId) {
+        auto character = master_data::CharaMasterObject::FindRow(mCharaId);
+        return character ? Optional<std::string>(character->shortName) : std::nullopt;
     };
 }
 

@@ -1,3 +1,5 @@
+#include <numeric>
+
 #include "engine_core/in_games/battle/battle_ability_logic.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
@@ -191,6 +193,10 @@ int64_t GetLooseBallCompetitionWinnerCharacterId(const BattleCharacters& partici
     for (const auto& participant : participants) {
         effects.Add(static_cast<int32_t>(
             participant->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffLooseBallCatchRateUp)));
+    }
+    // Hindrances take away from others' chances, but never more than there are.
+    if (std::accumulate(effects.begin(), effects.end(), int64_t{0}) < 0) {
+        for (int32_t& effect : effects) effect = std::max(effect, 0);
     }
     int32_t index;
     if (effects.Any([](int32_t effect) { return effect > 0; })) {

@@ -47,6 +47,37 @@ TEST(BattleField, RowsAreasAndDistances) {
     EXPECT_FALSE(BattleGameLogic::IsInGridDefenceArea(*data.decks[0][0], 5, 1)) << "a keeper guards no area";
 }
 
+// Chances and hindrances that add up to less than nothing once left no draw at all.
+TEST(BattleField, LooseBallGoesToTheSideThatIsNotHindered) {
+    BattleDataMediator& data = PrepareBattle();
+    for (const auto& character : data.decks[0]) {
+        character->AddActiveAbilityData(MakeEffect(Type::BuffLooseBallCatchRateUp, 10000), 1, character->id);
+    }
+    for (const auto& character : data.decks[1]) {
+        character->AddActiveAbilityData(MakeEffect(Type::BuffLooseBallCatchRateUp, -30000), 1, character->id);
+    }
+    for (int round = 0; round < 50; ++round) {
+        BattleCharacters left;
+        BattleCharacters right;
+        BattleMatchUpResult result;
+        result.nextBallPosition = 600;
+        BattleGameLogic::SetLooseBallResult(
+            {data.decks[0][9], data.decks[1][2], left, right, data.decks[0], data.decks[1]}, result,
+            LooseBallReasonType::PassCut);
+        // Ball out, or nobody of the left team was near.
+        if (!result.joinLooseBallCompetitionCharacterIds.Any([](int64_t id) { return id <= 11; })) continue;
+        EXPECT_EQ(data.GetBattleCharacter(result.nextBallOwnerId)->side, TeamSide::Left);
+    }
+}
+
+TEST(BattleCharacter, UnknownParameterIsNothing) {
+    const auto& character = PrepareBattle().decks[0][3];
+    for (int number : {-1, 0, 7, 8, 1000}) {
+        EXPECT_TRUE(character->GetBaseParameter(static_cast<StatusParamType>(number)) == 0) << number;
+        EXPECT_TRUE(character->GetCurrentParameter(static_cast<StatusParamType>(number)) == 0) << number;
+    }
+}
+
 TEST(BattleCharacter, StaminaScalesParametersInSteps) {
     auto input = MakeBattleInput();
     input->charaList[0].param1 = 10000;
