@@ -1,6 +1,7 @@
 #include "engine_core/save_data/local_save_manager.h"
 
 #include "engine_core/secrets.h"
+#include "platform/loop/frame_loop.h"
 #include "platform/scenes/scenes.h"
 
 template class platform::Singleton<
@@ -11,7 +12,15 @@ template class framework::LocalSaveManager<engine_core::save_data::LocalSaveData
 namespace engine_core::save_data {
 namespace {
 
+bool isSaveDue = false;
+
+void SaveIfDue() {
+    if (std::exchange(isSaveDue, false)) LocalSaveManager::Instance().Save();
+}
+
 [[maybe_unused]] const int startsAnew = Scenes::BeforeFirstScene([] { LocalSaveManager::ReleaseInstance(); });
+[[maybe_unused]] const int saved[] = {FrameLoop::AddHook(FrameStep::EndOfFrame, 1000, SaveIfDue),
+                                      FrameLoop::AddQuitHook(-1000, SaveIfDue)};
 
 }  // namespace
 
@@ -20,6 +29,10 @@ LocalSaveSetting::LocalSaveSetting() {
     immutableSaveDataFileName = "immutableSveData";  // spelled so in every installed game
     saveKey = Secrets::Get().save;
     immutableDataKey = Secrets::Get().immutableSave;
+}
+
+void LocalSaveManager::SaveSoon() {
+    isSaveDue = true;
 }
 
 bool LocalSaveManager::HasAccount() {

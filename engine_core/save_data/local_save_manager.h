@@ -19,9 +19,12 @@ struct LocalSaveSetting : framework::LocalSaveSetting {
 // The game's saves:
 //
 //     LocalSaveManager::SaveData().SelectLanguage = language;
-//     LocalSaveManager::Instance().Save();
+//     LocalSaveManager::SaveSoon();
 class LocalSaveManager : public framework::LocalSaveManager<LocalSaveData, ImmutableSaveData> {
 public:
+    // Once at the end of the frame, however often it is asked. `Save` is for what must be kept before a request leaves.
+    static void SaveSoon();
+
     // Also one that can't be read any more: the player can still delete it and begin anew.
     static bool HasAccount();
     // Neither of its files can be read.

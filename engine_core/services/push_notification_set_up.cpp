@@ -25,7 +25,7 @@ Task<> PushNotificationSetUp::InitializePushStateAsync(CancellationToken token) 
     if (!saved.IsRequestedPermission) {
         co_await RequestAuthorizationAsync(token);
         saved.IsRequestedPermission = true;
-        save_data::LocalSaveManager::Instance().Save();
+        save_data::LocalSaveManager::SaveSoon();
     }
 
     subscriptions.End();

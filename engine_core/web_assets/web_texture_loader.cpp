@@ -131,7 +131,7 @@ void WebTextureLoader::ClearCaches() {
     DateTime now = apps::AppTime::Now();
     if ((now - saved.WebTextureLastCheckDateTime()).TotalDays() <= 1) return;
     saved.SetWebTextureLastCheckDateTime(now);
-    save_data::LocalSaveManager::Instance().Save();
+    save_data::LocalSaveManager::SaveSoon();
     DeleteExpired(CacheFolder(), now);
 }
 

@@ -67,13 +67,13 @@ public:
             WarnOfUnreadable(ImmutablePath(), error);
         }
         T copy = IO::ReadEncrypt<T>(ImmutableCopyPath(), setting.immutableDataKey);
-        IO::WriteEncrypt(ImmutablePath(), copy, setting.immutableDataKey);
+        TryWriteImmutable(ImmutablePath(), copy);
         return copy;
     }
     template <class T>
     void WriteImmutable(const T& data) const {
         IO::WriteEncrypt(ImmutablePath(), data, setting.immutableDataKey);
-        IO::WriteEncrypt(ImmutableCopyPath(), data, setting.immutableDataKey);
+        TryWriteImmutable(ImmutableCopyPath(), data);
     }
     void DeleteImmutable() const {
         Delete(ImmutablePath());
@@ -84,6 +84,15 @@ public:
     static void Delete(const std::string& path);
 
 private:
+    // For the second of the two files.
+    template <class T>
+    void TryWriteImmutable(const std::string& path, const T& data) const {
+        try {
+            IO::WriteEncrypt(path, data, setting.immutableDataKey);
+        } catch (const Error& error) {
+            WarnOfUnwritten(path, error);
+        }
+    }
     std::string PathOf(const std::string& name) const;
     static void WarnOfUnreadable(const std::string& path, const Error& error);
     static void WarnOfUnwritten(const std::string& path, const Error& error);
@@ -132,8 +141,8 @@ public:
     }
 
     void SaveImmutableData(TImmutableSaveData data) {
+        files.WriteImmutable(data);
         immutableData = std::move(data);
-        files.WriteImmutable(*immutableData);
     }
     void LoadImmutableData() { immutableData = files.template ReadImmutable<TImmutableSaveData>(); }
     void DeleteImmutableData() {

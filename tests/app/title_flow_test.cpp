@@ -186,4 +186,15 @@ TEST_F(TitleFlow, WaitsForAServerThatIsDown) {
     See("SystemTermsModal/Agree");
 }
 
+TEST_F(TitleFlow, OffersAWayBackWhenTheServerDoesntAnswer) {
+    BecomeKnown();
+    StartGame();
+    See("LoginPage/LoginButton");
+    server.Add({.path = "user/create", .delaySeconds = 30});
+    Tap("LoginPage/LoginButton");
+    Tap("LoadingSigns/LongWait/Title");
+    Tap("LoginPage/LoginButton");
+    See("SystemTermsModal/Agree");
+}
+
 }  // namespace app

@@ -136,6 +136,13 @@ TEST_F(MasterDownloadTest, TextsFollowTheLanguage) {
     Choose(SupportedLanguage::en);
     Login();
     EXPECT_EQ(Name(), english);
+
+    // The settings were lost, so that no language is known until the player chooses one.
+    Choose(SupportedLanguage::None);
+    Restart();
+    Choose(SupportedLanguage::en);
+    Login();
+    EXPECT_EQ(Name(), english);
 }
 
 TEST_F(MasterDownloadTest, DamagedTextsAreFetchedAnew) {

@@ -68,7 +68,7 @@ void PushSettingSlider::Init(const PushMasterObject& pushSetting) {
 template <class Change>
 void SystemConfigurationModal::Edit(Change change) {
     change(Config());
-    LocalSaveManager::Instance().Save();
+    LocalSaveManager::SaveSoon();
 }
 
 Task<> SystemConfigurationModal::OnPreOpen() {

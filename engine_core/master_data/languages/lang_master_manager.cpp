@@ -110,7 +110,11 @@ void Save(const SaveClass& texts, int64_t version) {
     IO::WriteEncrypt(VersionPath(), MasterSaveData{version, LanguageUtility::GetCurrentLanguageCodeForAPI()}, key);
 }
 
+// Those of the device may be in a language that was chosen only after they were looked for.
+bool areShown = false;
+
 void Show(Entries texts) {
+    areShown = !texts.IsEmpty();
     localizations::LanguageDictionaryMasterManager::Instance().SetDictionary(
         localizations::LanguageDictionary(std::move(texts)));
 }
@@ -129,7 +133,7 @@ Task<> LangMasterManager::DownloadMasterAsync(CancellationToken token) {
     int64_t version = LoadVersion();
     auto reply =
         co_await networking::MasterDownloadCheckLangFileAPI::ConnectAsync({.currentMasterVer = version}, token);
-    if (reply.serverMasterVer == version) co_return;
+    if (reply.serverMasterVer == version && areShown) co_return;
 
     auto texts = std::make_shared<SaveClass>();
     try {
@@ -138,16 +142,18 @@ Task<> LangMasterManager::DownloadMasterAsync(CancellationToken token) {
         DeleteMaster();
         throw;
     }
-    co_await DownloadMasterFiles(
-        {reply.serverMasterVer, reply.size, std::move(reply.cdnPath), std::move(reply.fileList)},
-        [texts](const std::string& json, const std::string& fileName) {
-            Apply(ReadTables(json, fileName), texts->LangDictionary);
-        },
-        token);
-    try {
-        Save(*texts, reply.serverMasterVer);
-    } catch (const std::exception& failure) {
-        throw MasterException("[Master] local save Error : " + std::string(failure.what()));
+    if (reply.serverMasterVer != version) {
+        co_await DownloadMasterFiles(
+            {reply.serverMasterVer, reply.size, std::move(reply.cdnPath), std::move(reply.fileList)},
+            [texts](const std::string& json, const std::string& fileName) {
+                Apply(ReadTables(json, fileName), texts->LangDictionary);
+            },
+            token);
+        try {
+            Save(*texts, reply.serverMasterVer);
+        } catch (const std::exception& failure) {
+            throw MasterException("[Master] local save Error : " + std::string(failure.what()));
+        }
     }
     Show(std::move(texts->LangDictionary));
 }

@@ -81,7 +81,7 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
     if (co_await addressables::AddressableUtility::UpdateContentCatalogAsync(token) == OperationResult::Failed)
         co_return;
     LocalSaveManager::SaveData().IsWatchSplashAndOP = isSkipOpening;
-    LocalSaveManager::Instance().Save();
+    LocalSaveManager::SaveSoon();
 
     ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
     co_await *localizationInitializeTask;
@@ -131,7 +131,7 @@ Task<bool> TitleLoginPage::OpenTermsModalAsync(CancellationToken token) {
     }
     co_await TermsAgreeToTermsAPI::ConnectAsync({.appToken = appToken}, token);
     LocalSaveManager::SaveData().IsTermsAgreed = true;
-    LocalSaveManager::Instance().Save();
+    LocalSaveManager::SaveSoon();
     co_return true;
 }
 
@@ -139,7 +139,7 @@ Task<> TitleLoginPage::LowSpecDeviceSettingAsync(CancellationToken token) {
     if (!utilities::DeviceSpecChecker::IsLowSpecDevice()) co_return;
     save_data::LocalCommonConfigData& config = LocalSaveManager::SaveData().LocalConfigData.commonData;
     config.sugorokuPlayMode = config.characterPortrayalPlayMode = config.fieldDisplayType = 1;
-    LocalSaveManager::Instance().Save();
+    LocalSaveManager::SaveSoon();
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
     co_await Tell({.title = texts.TutorialLightweightVersionPreferenceTitle(),
                    .content = texts.TutorialLightweightVersionPreferenceMessage()},

@@ -24,7 +24,7 @@ Task<> ShowOnce(ViewedList<T> viewed, T type, std::function<Task<>()> introducti
     if (seen().Contains(type)) co_return;
     co_await introduction();
     seen().Add(type);
-    save_data::LocalSaveManager::Instance().Save();
+    save_data::LocalSaveManager::SaveSoon();
 }
 
 Task<> ShowOnce(TutorialIntroductionType type, std::function<Task<>()> introduction) {

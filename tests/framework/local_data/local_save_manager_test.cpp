@@ -129,8 +129,9 @@ TEST_F(LocalSaveManagerTest, ASaveThatFailsIsNoFailureOfTheGame) {
     Saves::SaveData().volume = 7;
     EXPECT_NO_THROW(Saves::Instance().Save());
     EXPECT_EQ(Saves::SaveData().volume, 7);
+    // Nobody plays on with an account that the next start won't find.
     EXPECT_THROW(Saves::Instance().SaveImmutableData({"abc"}), Error);
-    EXPECT_EQ(Saves::ImmutableData().token, "abc");
+    EXPECT_EQ(Saves::ImmutableData().token, "");
 }
 
 TEST_F(LocalSaveManagerTest, SurvivesAKillAtAnyMoment) {

@@ -54,7 +54,7 @@ TEST(BattleField, LooseBallGoesToTheSideThatIsNotHindered) {
         character->AddActiveAbilityData(MakeEffect(Type::BuffLooseBallCatchRateUp, 10000), 1, character->id);
     }
     for (const auto& character : data.decks[1]) {
-        character->AddActiveAbilityData(MakeEffect(Type::BuffLooseBallCatchRateUp, -30000), 1, character->id);
+        character->AddActiveAbilityData(MakeEffect(Type::BuffLooseBallCatchRateUp, -90000), 1, character->id);
     }
     for (int round = 0; round < 50; ++round) {
         BattleCharacters left;

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/screen/loading_ui.h"
+#include "engine_core/common_ui/taps.h"
+
+namespace engine_core::common_ui {
+
+// The sign of loading that everybody shares. A server that doesn't answer for long is no reason to stare at it: it says
+// so, and offers the way back to the title.
+class WaitingSignUI : public LoadingUI, public TapTarget {
+public:
+    Link<UITransitionAnimator> longWait;
+    Link<CommonButton> titleButton;
+
+protected:
+    void OnChanged(bool isHeld) override;
+    CancellationToken TouchPeriod() const override { return DestroyToken(); }
+
+private:
+    Task<> OfferWayBack(CancellationToken token);
+
+    RenewableSource wait;
+};
+
+}  // namespace engine_core::common_ui
