@@ -169,7 +169,9 @@ void InputField::TakeKey(const std::string& key) {
         go(key == "Home" ? 0 : length);
     } else if (key == "Return" || key == "Keypad Enter") {
         singleLine ? Unfocus() : Insert("\n");
-    } else if (key == "Back" || key == "Tab") {
+    } else if (key == "Tab") {
+        GoToNeighbour(!isShiftDown);
+    } else if (key == "Back") {
         Unfocus();
     } else if (isControlDown && key == "A") {
         Select(0, length);
@@ -179,6 +181,19 @@ void InputField::TakeKey(const std::string& key) {
         Device::SetClipboard(Selected());
         if (key == "X") Replace(low, high, {});
     }
+}
+
+// In the order of the screen's objects, which is the order in which they are read.
+void InputField::GoToNeighbour(bool forward) {
+    Ref<Canvas> canvas = Canvas::RootOf(Owner());
+    if (!canvas) return Unfocus();
+    List<Ref<InputField>> fields = canvas->Owner().GetAllInChildren<InputField>();
+    fields.RemoveAll([](const auto& field) { return !field->IsInteractable(); });
+    int32_t place = fields.IndexOf(Ref<InputField>(this)) + (forward ? 1 : -1);
+    Unfocus();
+    if (place < 0 || place >= fields.Count()) return;
+    fields[place]->Focus();
+    fields[place]->Select(0, Utf16Length(fields[place]->text));
 }
 
 // Over whole signs: an emoji of several characters is one.

@@ -9,7 +9,7 @@
 namespace platform {
 
 // A text that the player types. A tap starts it; Return (in a single line), a tap elsewhere or its end on the screen
-// finish it. Positions count in UTF-16 units.
+// finish it, and Tab goes on to the next one. Positions count in UTF-16 units.
 class InputField : public Selectable, public PointerClickHandler, public PotentialDragHandler, public DragHandler {
 public:
     CLASS_ENUM(Content, Standard, Digits, Password)
@@ -56,6 +56,7 @@ private:
     void Set(std::string value, bool withEvent);
     void Take(const WindowEvent& event);
     void TakeKey(const std::string& key);
+    void GoToNeighbour(bool forward);
     // In place of what is selected.
     void Insert(std::string_view added);
     void Replace(int32_t from, int32_t to, const std::u16string& by);

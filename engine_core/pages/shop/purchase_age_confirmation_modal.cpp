@@ -81,7 +81,6 @@ Task<> PurchaseAgeConfirmationModal::OnPreOpen() {
 
 std::string PurchaseAgeConfirmationModal::CreateConfirmString(const BirthdayInput& input, DateTime birthday) const {
     const LocalizationManager& texts = LocalizationManager::Instance();
-    const auto& units = texts.ParamUnitAndFormat();
     const auto& messages = texts.CommonMessage();
     int32_t age = BirthdayInput::AgeOf(birthday, AppTime::Now());
     std::string limit =
@@ -89,8 +88,8 @@ std::string PurchaseAgeConfirmationModal::CreateConfirmString(const BirthdayInpu
         : age < MaxUnderAge
             ? Format(messages.AgePurchaseLimitFormat(), messages.AgeUnder18(), messages.AgeUnder18Value())
             : Format(messages.AgePurchaseLimitFormat(), messages.AgeOlder18(), messages.AgeOlder18Value());
-    return texts.ModalTitleAndMessage().AgeRegisterConfirmMessage() + "<br><br>" + input.year + units.YearUnit() +
-           "　" + input.month + units.MonthUnit() + "　" + input.day + units.DayUnit() + "<br>" + limit;
+    return texts.ModalTitleAndMessage().AgeRegisterConfirmMessage() + "<br><br>" +
+           Format(texts.ParamUnitAndFormat().BirthdayFormat(), input.year, input.month, input.day) + "<br>" + limit;
 }
 
 Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken token) {

@@ -126,6 +126,19 @@ TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
     }
 }
 
+TEST_F(ControlsTest, TabLeadsThroughTheFieldsThatCanBeFilled) {
+    List<Ref<InputField>> fields;
+    for (const char* name : {"Year", "Month", "Day"}) fields.Add(controls::AddInputField(*root, name));
+    fields[1]->SetInteractable(false);
+    fields[0]->Focus();
+    Press("Tab");
+    EXPECT_TRUE(fields[2]->IsFocused());
+    Type("1");
+    EXPECT_EQ(fields[2]->Text(), "1");
+    Press("Tab");
+    EXPECT_FALSE(fields.Any([](const auto& field) { return field->IsFocused(); }));
+}
+
 TEST_F(ControlsTest, ColoursFadeOverTime) {
     Ref<Image> panel = controls::AddPanel(*root, "panel");
     Ref<Label> label = controls::AddLabel(panel->Owner(), "Goal");
