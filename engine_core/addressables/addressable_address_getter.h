@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/characters/character_element_type.h"
 #include "engine_core/common_data/characters/character_portrayal_name_visual_type.h"
 #include "engine_core/common_data/characters/character_status_type.h"
 #include "engine_core/common_data/news/news_category_type.h"
@@ -130,6 +131,11 @@ public:
         "Sprites/TrainingBoardItems/Atlases/img_boarditem_{0}.png"};
     static constexpr ByNumber GetTrainingBoardPieceItemIconSpriteAddress{
         "Sprites/TrainingBoardItems/Atlases/img_boarditem_rarity_{0}.png"};
+    // What a status and an element are recognised by.
+    static constexpr AddressRow<common_data::CharacterStatusType> GetCharacterStatusTypeSpriteAddress{
+        "Sprites/Characters/CharacterStatusTypes/bdg_statustype_{0}.png"};
+    static constexpr AddressRow<common_data::CharacterElementType> GetCharacterElementTypeSpriteAddress{
+        "Sprites/Characters/CharacterElementTypes/bdg_elementtype_{0}.png"};
     static constexpr ByNumber GetCharacterStatusRankSpriteAddress{
         "Sprites/Characters/CharacterStatusRanks/Atlases/img_character_status_rank_{0}.png"};
     static constexpr ByNumber GetCharacterCombatPowerRankSpriteAddress{

@@ -78,6 +78,8 @@ constexpr Recipe Recipes[] = {
     {"img_guild_emblem_", 256, 256, DrawEmblem},
     {"img_guild_symbol_", 256, 256, DrawEmblem},
     {"bdg_battleposition_", 96, 56, DrawPosition},
+    {"bdg_statustype_", 96, 96, DrawStatusType},
+    {"bdg_elementtype_", 96, 96, DrawElementType},
     {"bdg_status_", 96, 96, DrawStatusBadge},
     {"img_battleskill_", 160, 160, DrawSkill},
     {"img_trainingskill_", 160, 160, DrawSkill},

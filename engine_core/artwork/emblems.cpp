@@ -177,6 +177,50 @@ void DrawStatusBadge(Painter& painter, const Subject& subject) {
     DrawSymbol(painter, 7, colors::White);
 }
 
+// Each status has its sign: a shield, a heart, a ball, an eye, lightning, a flame, and a target for shooting.
+void DrawStatusType(Painter& painter, const Subject& subject) {
+    static constexpr Metal Metals[] = {
+        {Color::Hex(0xFFC07A), Color::Hex(0xE0701A)}, {Color::Hex(0x8DF0A8), Color::Hex(0x0C9C58)},
+        {Color::Hex(0x86E4FF), Color::Hex(0x0F8FC7)}, {Color::Hex(0xDDB4FF), Color::Hex(0x7A3BD1)},
+        {Color::Hex(0xFFE98A), Color::Hex(0xE0A000)}, {Color::Hex(0xFF9C93), Color::Hex(0xD12C49)},
+        {Color::Hex(0xB9C6EE), Color::Hex(0x4A5A92)}};
+    int64_t type = std::clamp<int64_t>(subject.Number(), 0, 6);
+    DrawPlate(painter, Outline::Circle({50, 50}, 44), Metals[type], 6);
+    Painter::Space space(painter, {50, 50}, 25);
+    auto draw = [&](const Outline& sign) { Draw(painter, sign, colors::White, 0.14f); };
+    if (type == 0) return draw(Shield({0, -0.05f}, 1.7f, 2));
+    if (type == 2) return DrawSymbol(painter, 4, colors::White);
+    if (type == 4) return DrawSymbol(painter, 1, colors::White);
+    if (type == 5) return DrawSymbol(painter, 3, colors::White);
+    Outline sign;
+    if (type == 1) {
+        sign.Move({0, -0.95f})
+            .Curve({-1.5f, 0}, {-0.95f, 1.3f}, {0, 0.5f})
+            .Curve({0.95f, 1.3f}, {1.5f, 0}, {0, -0.95f});
+        return draw(sign);
+    }
+    if (type == 3) {
+        sign.Move({-1.15f, 0}).Curve({-0.4f, 1.05f}, {0.4f, 1.05f}, {1.15f, 0});
+        sign.Curve({0.4f, -1.05f}, {-0.4f, -1.05f}, {-1.15f, 0});
+        draw(sign);
+        return painter.Fill(Outline::Circle({}, 0.42f), Ink);
+    }
+    painter.Stroke(Outline::Circle({}, 0.85f), 0.26f, colors::White);
+    painter.Fill(Outline::Circle({}, 0.34f), colors::White);
+}
+
+// On a square that stands on its corner: a flame, a ball, a star.
+void DrawElementType(Painter& painter, const Subject& subject) {
+    static constexpr Metal Metals[] = {{Color::Hex(0xFF9C93), Color::Hex(0xB71B3B)},
+                                       {Color::Hex(0x86C8FF), Color::Hex(0x2444D0)},
+                                       {Color::Hex(0xFFE27A), Color::Hex(0xD98300)}};
+    static constexpr uint32_t Signs[] = {3, 4, 0};
+    int64_t type = std::clamp<int64_t>(subject.Number() - 1, 0, 2);
+    DrawPlate(painter, Outline::Rectangle({17, 17, 66, 66}, 12).Turned(45, {50, 50}), Metals[type], 6);
+    Painter::Space space(painter, {50, 50}, 21);
+    DrawSymbol(painter, Signs[type], colors::White);
+}
+
 // A word or number on its own, as pictures for "score", "role" and logos have it.
 void DrawWord(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {

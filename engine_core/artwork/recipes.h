@@ -61,7 +61,7 @@ Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawStor
 Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawPitchPlan;
 Draws DrawScene, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
-    DrawStatusBadge, DrawWord, DrawNewsIcon, DrawSoundIcon;
+    DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,
     DrawTitlePlate;
 Draws DrawFloor, DrawMiniFloor, DrawMapTip, DrawBoardPin;

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine_core/common_data/characters/character_element_type.h"
+#include "engine_core/common_data/characters/character_growth_type.h"
+#include "engine_core/common_data/characters/character_rank_master_wrap_data.h"
+#include "engine_core/common_data/characters/character_status_type.h"
+#include "engine_core/common_ui/images/cancellable_image_base.h"
+#include "framework/ui/orn_text_ui.h"
+
+// Signs that icons, name plates and lists of statuses put beside a character.
+namespace engine_core::common_ui {
+
+// A status, or what a character grows best in.
+class CharacterStatusTypeBadgeUI : public CancellableImageBase {
+public:
+    void SetTypeSprite(common_data::CharacterStatusType type);
+    // Nothing shows for None.
+    void SetTypeSprite(common_data::CharacterGrowthType type);
+};
+
+// Nothing shows for None.
+class CharacterElementTypeBadgeUI : public CancellableImageBase {
+public:
+    void SetTypeSprite(common_data::CharacterElementType type);
+};
+
+// The grade of one status.
+class CharacterStatusRankUI : public CancellableImageBase {
+public:
+    void SetData(const common_data::CharacterStatusRankMasterWrapData& rank);
+};
+
+// The grade of a combat power.
+class CharacterCombatPowerRankUI : public CancellableImageBase {
+public:
+    void SetData(const common_data::CharacterCombatPowerRankMasterWrapData& rank);
+};
+
+// Stars: golden ones that somebody has from the start, and rosy ones that liberation has added.
+class PlainCharacterRarityUI : public Component {
+public:
+    Link<OrnTextUI> starsText;
+
+    void SetValue(int64_t rarityExcludeLiberation, int64_t rarityIncludeLiberation);
+    // With those that one more step would add, which glow.
+    void SetValueAndFlash(int64_t rarityExcludeLiberation, int64_t rarityIncludeLiberation,
+                          int64_t afterRarityIncludeLiberation);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void Show(float glow);
+
+    int64_t base = 0;
+    int64_t current = 0;
+    int64_t after = 0;
+};
+
+}  // namespace engine_core::common_ui

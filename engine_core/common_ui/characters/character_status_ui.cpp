@@ -1,0 +1,54 @@
+#include "engine_core/common_ui/characters/character_status_ui.h"
+
+#include <fmt/format.h>
+
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/value_assets/color_value_asset.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using common_data::CharacterStatus;
+using common_data::CharacterStatusRankMasterWrapData;
+using common_data::CharacterStatusType;
+using value_assets::ColorValueAssetLoader;
+
+COMPONENT(CharacterStatusItemUI, statusType, statusTypeBadgeUI, statusNameText, statusRankUI, value, gainText)
+COMPONENT(CharacterStatusUI, items)
+
+void CharacterStatusItemUI::SetData(int64_t before, int64_t after, bool isRunning) {
+    const auto& texts = localizations::LocalizationManager::Instance().CharacterStatus();
+    bool isShooting = statusType == CharacterStatusType::Extra1;
+    bool isGain = before < after;
+    statusTypeBadgeUI->SetTypeSprite(statusType);
+    statusNameText->SetText(texts.GetStatusName(statusType));
+    if (statusRankUI) {
+        statusRankUI->Owner().SetActive(!isShooting);
+        if (!isShooting) statusRankUI->SetData(*CharacterStatusRankMasterWrapData::Of(after));
+    }
+    if (isShooting) {
+        value->format = [&texts](int64_t distance) { return texts.GetShootRangeString(distance); };
+    }
+    isRunning ? value->RunTo(after) : value->SetValue(after);
+    value->valueText->SetColor(ColorValueAssetLoader::GetValue(isGain ? "character_status_item.value.gain"
+                                                                      : "character_status_item.value.normal"));
+    if (gainText) gainText->SetPlainText(isGain && !isShooting ? fmt::format("+{}", after - before) : "");
+}
+
+void CharacterStatusUI::SetData(const CharacterStatus& before, const CharacterStatus& after, bool isKeeper) {
+    Show(before, after, isKeeper, false);
+}
+
+void CharacterStatusUI::RunTo(const CharacterStatus& before, const CharacterStatus& after, bool isKeeper) {
+    Show(before, after, isKeeper, true);
+}
+
+void CharacterStatusUI::Show(const CharacterStatus& before, const CharacterStatus& after, bool isKeeper,
+                             bool isRunning) {
+    for (const Link<CharacterStatusItemUI>& item : items) {
+        item->Owner().SetActive(!isKeeper || item->statusType != CharacterStatusType::Extra1);
+        item->SetData(before[item->statusType], after[item->statusType], isRunning);
+    }
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_ui/characters/character_badges.h"
+
+namespace engine_core::common_ui {
+
+// How much of a character an icon tells.
+enum class PlainCharacterIconLayoutType : int32_t {
+    Default,
+    OnlyMain,
+    TrainingLink,
+    BattleLink,
+    TrainedIconParts,
+    UnitCharacter,
+    Recommend,
+    TrainingLinkOtherUser,
+};
+
+// The face alone.
+class PlainCharacterIconMainUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
+    // The small figure.
+    Task<bool> SetDataForSdCharacterAsync(int64_t imageId, CancellationToken token);
+};
+class PlainCharacterPortraitImageUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
+};
+class CharacterPieceIconMainUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
+};
+// As precious as the character is: a frame with his stars.
+class PlainCharacterIconFrameUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(int64_t rarity, CancellationToken token);
+};
+
+// A character as the game knows him.
+class PlainCharacterIconUI : public Component {
+public:
+    Link<PlainCharacterIconMainUI> mainUI;
+    Link<PlainCharacterIconFrameUI> frameUI;
+    Link<CharacterStatusTypeBadgeUI> statusTypeBadgeUI;
+    Link<CharacterElementTypeBadgeUI> elementTypeBadgeUI;
+
+    // False if a picture is missing.
+    Task<bool> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> data, CancellationToken token);
+    // The same with stars that he has gained.
+    Task<bool> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> data, int64_t rarity,
+                            CancellationToken token);
+    void SetLayoutType(PlainCharacterIconLayoutType type);
+    void SetGrayOut(bool isGray);
+};
+
+// A character as somebody has him. The level follows him.
+class UserPlainCharacterIconUI : public Component {
+public:
+    Link<PlainCharacterIconUI> iconUI;
+    Link<OrnTextUI> levelText;
+    // What is hidden with the level.
+    Link<SceneObject> levelObject;
+
+    Task<bool> SetDataAsync(Ref<common_data::UserPlainCharacterData> data, CancellationToken token);
+    void SetLayoutType(PlainCharacterIconLayoutType type);
+    void SetGrayOut(bool isGray) { iconUI->SetGrayOut(isGray); }
+};
+
+}  // namespace engine_core::common_ui
