@@ -12,15 +12,11 @@ namespace {
 // None without any aptitude of the character's own.
 Ref<const BattleFbPositionRankMasterObject> FindOwnRank(int64_t characterMId, int64_t positionMId) {
     MasterManager& master = MasterManager::Instance();
-    using Matching = BattleFbCharaPositionMatchingMasterValueObject;
-    for (const auto& row : master.BattleFbCharaPositionMatchingMaster().RowsBy(&Matching::mCharaId, characterMId)) {
-        if (row.mBattleFbPositionId == positionMId) {
-            return master.BattleFbPositionRankMaster().FindData(row.mBattleFbPositionRankId);
-        }
-    }
-    return {};
+    return master.BattleFbPositionRankMaster().FindData(
+        master.BattleFbCharaPositionMatchingMaster().FindPositionRankId(characterMId, positionMId));
 }
 
+// Without any a raise begins at the lowest.
 int64_t NumberOf(const Ref<const BattleFbPositionRankMasterObject>& rank) {
     return rank ? rank->rank : 1;
 }

@@ -1,0 +1,107 @@
+#pragma once
+
+#include "engine_core/common_data/characters/character_rank_master_wrap_data.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/skills/position_raises.h"
+#include "engine_core/networking/records/characters/trained_characters.h"
+#include "engine_core/utilities/data_table_base.h"
+#include "platform/streams/stream.h"
+
+namespace engine_core::master_data {
+class CharaRankPointMasterObject;
+}
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+struct BattleV2Chara;
+}  // namespace engine_core::networking
+
+namespace engine_core::common_data {
+
+class UserPlainCharacterData;
+
+// What a training has made of a character. The player's own change with the server's replies; everybody else's stay as
+// they came.
+class UserTrainedCharacterData : public Object {
+public:
+    // Whether the tables know the character.
+    static bool CanWrap(int64_t characterMId);
+
+    explicit UserTrainedCharacterData(const networking::CharaVariableBase& record);
+    explicit UserTrainedCharacterData(const networking::CharaVariableMinimum& record);
+    explicit UserTrainedCharacterData(const networking::CharaVariableRecommendStatus& record);
+    // As he plays in a match.
+    UserTrainedCharacterData(const networking::BattleV2Chara& record, int64_t ownerUserId);
+
+    int64_t OwnerUserId() const { return ownerUserId; }
+    int64_t TrainedCharacterUId() const { return trainedCharacterUId; }
+    int64_t PlainCharacterMId() const { return plainCharacterMId; }
+    // Names his look.
+    const std::string& VisualKey() const { return visualKey; }
+    // 0 where nobody told it.
+    int64_t TrainedCharacterLevel() const { return trainedCharacterLevel; }
+    const List<int64_t>& FeatureLockTypeList() const { return featureLockTypeList; }
+
+    Ref<PlainCharacterMasterWrapData> PlainCharacterData() const;
+    const CharacterStatus& Status() const { return status; }
+    const List<OwnedBattleSkillData>& BattleSkillDataList() const;
+    int64_t CombatPower() const;
+    Ref<CharacterCombatPowerRankMasterWrapData> RankData() const {
+        return CharacterCombatPowerRankMasterWrapData::Of(CombatPower());
+    }
+    // At a place that counts with this coefficient.
+    int64_t CalcCombatPower(int64_t coefficientPermyriad) const;
+    const Property<bool>& IsLocked() const { return isLocked; }
+    // How well he plays there; none if not at all.
+    Ref<const master_data::BattleFbPositionRankMasterObject> FindPositionRank(int64_t positionMId) const;
+    // His place in a match; None outside.
+    in_games::PlayerDetailPosition FieldDetailPositionType() const { return fieldDetailPositionType; }
+
+    // What he is sold for; none for a rank without a price.
+    Ref<const master_data::CharaRankPointMasterObject> TradePoint() const;
+    // Two of the same person can't play in one team.
+    bool IsSameParent(const UserTrainedCharacterData& other) const;
+
+    // The training: its scenario, himself as he went into it, who helped him, and the link skills of that time.
+    std::string TrainedScenarioName() const;
+    Ref<UserPlainCharacterData> TrainedPlainCharacterData() const;
+    const List<networking::TrainingSupport>& TrainedSupports() const { return supports; }
+    const List<networking::CombinationOpenedMinimum>& TrainedLinkSkills() const { return linkSkills; }
+
+    // For the same character of the same player.
+    void UpdateDataFromApiResponse(const networking::CharaVariableBase& record);
+
+private:
+    template <class TRecord>
+    void Take(const TRecord& record);
+
+    int64_t ownerUserId = 0;
+    int64_t trainedCharacterUId = 0;
+    int64_t plainCharacterMId = 0;
+    std::string visualKey;
+    int64_t trainedCharacterLevel = 0;
+    int64_t scenarioMId = 0;
+    List<int64_t> featureLockTypeList;
+    List<networking::WrapperIntList> abilities;
+    List<networking::TrainingSupport> supports;
+    List<networking::CombinationOpenedMinimum> linkSkills;
+    CharacterStatus status;
+    Property<bool> isLocked;
+    in_games::PlayerDetailPosition fieldDetailPositionType = {};
+
+    // Made when somebody asks: a login brings hundreds of characters.
+    struct Made {
+        Ref<PlainCharacterMasterWrapData> plainCharacter;
+        Optional<List<OwnedBattleSkillData>> battleSkills;
+        Optional<PositionRaises> positionRaises;
+        Optional<int64_t> combatPower;
+    };
+    mutable Made made;
+};
+
+// The player's own, by their `TrainedCharacterUId`.
+class UserTrainedCharacterDataTable : public utilities::DataTableBase<int64_t, UserTrainedCharacterData> {
+public:
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+};
+
+}  // namespace engine_core::common_data

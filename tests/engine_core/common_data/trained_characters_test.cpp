@@ -1,0 +1,68 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/characters/ranks.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/app_api_records.h"
+#include "platform/data/json.h"
+
+using namespace engine_core;
+using namespace engine_core::common_data;
+using namespace engine_core::master_data;
+
+namespace {
+
+struct TrainedCharacters : testing::Test {
+    TrainedCharacters() {
+        for (int64_t id : {101, 102}) {
+            master.CharaMaster().UpdateLocalData(New<CharaMasterObject>(
+                CharaMasterValueObject{.id = id, .parentMCharaId = 100, .cardType = "1", .mElementId = id - 100}));
+        }
+        master.AbilityMaster().UpdateLocalData(
+            New<AbilityMasterObject>(AbilityMasterValueObject{.id = 7, .combatPower = 50}));
+        for (int64_t rank = 1; rank <= 3; ++rank) {
+            master.CharaRankMaster().UpdateLocalData(New<CharaRankMasterObject>(CharaRankMasterValueObject{
+                .id = rank, .type = 2, .minValue = std::to_string((rank - 1) * 100), .rankNumber = rank}));
+            master.CharaRankPointMaster().UpdateLocalData(New<CharaRankPointMasterObject>(
+                CharaRankPointMasterValueObject{.id = rank, .rankNumber = rank, .mPointId = 5, .value = rank * 10}));
+        }
+    }
+    ~TrainedCharacters() override {
+        UserDataManager::ReleaseInstance();
+        MasterManager::ReleaseInstance();
+    }
+    void Reply(const std::string& itemContainer) {
+        data.UpdateFromEveryReply(
+            ReadJson<networking::AppAPIResponseBase>(R"({"itemContainer": )" + itemContainer + "}"));
+    }
+
+    MasterManager& master = MasterManager::Instance();
+    UserData& data = UserDataManager::Instance().UserData();
+    UserTrainedCharacterDataTable& table = data.TrainedCharacterDataTable();
+};
+
+}  // namespace
+
+TEST_F(TrainedCharacters, FollowRepliesInPlace) {
+    Reply(R"({"charaVariable": [
+        {"id": 1, "mCharaId": 101, "atk": 10, "abilityList": [{"l": [7, 1]}, {"l": [999, 1]}],
+         "supportDetailJson": [{"mCharaId": 102, "supportType": 1}, {"mCharaId": 101, "level": 12}]},
+        {"id": 2, "mCharaId": 102}, {"id": 3, "mCharaId": 999}, {"id": 4, "mCharaId": 101}],
+        "charaVariableLost": [4, 77]})");
+    ASSERT_EQ(table.DataList().Count(), 2);
+    Ref<UserTrainedCharacterData> first = table.GetData(1);
+    int64_t before = first->CombatPower();
+    EXPECT_GT(before, 50);
+    EXPECT_EQ(first->TrainedPlainCharacterData()->CurrentLevel().Value(), 12);
+    EXPECT_FALSE(table.GetData(2)->TrainedPlainCharacterData());
+    EXPECT_TRUE(first->IsSameParent(*table.GetData(2)));
+
+    Reply(R"({"charaVariable": [{"id": 1, "mCharaId": 101, "atk": 400, "isLocked": true}]})");
+    EXPECT_EQ(table.GetData(1), first);
+    EXPECT_TRUE(first->IsLocked().Value());
+    EXPECT_GT(first->CombatPower(), before);
+    EXPECT_EQ(first->BattleSkillDataList().Count(), 0);
+    EXPECT_EQ(first->TradePoint()->value, first->RankData()->RankNumber() * 10);
+}
