@@ -72,6 +72,41 @@ Task<> LookAtMenu(Tour& tour) {
     co_await tour.Gone("MainPageMenuModal");
 }
 
+// How characters grow.
+Task<> RaiseCharacters(Tour& tour) {
+    co_await tour.Tap("Footer/Team");
+    co_await tour.See("FunctionHubTopPage/Tiles");
+    co_await Delay(500);
+    co_await tour.SavePicture("team");
+    co_await tour.Tap("FunctionHubTopPage/Characters");
+    co_await tour.Tap("PlainCharacterHubTopPage/Inventory");
+    co_await tour.See("PlainCharacterInventoryPage/Item");
+    co_await Delay(800);
+    co_await tour.SavePicture("characters");
+    co_await tour.Tap("PlainCharacterInventoryPage/Item");
+    co_await tour.See("UserPlainCharacterDetailModal/Close");
+    co_await Delay(800);
+    co_await tour.SavePicture("character");
+    co_await tour.Tap("UserPlainCharacterDetailModal/Close");
+    co_await tour.Tap("PlainCharacterInventoryPage/Back");
+    co_await tour.Tap("PlainCharacterHubTopPage/Growth");
+    co_await tour.Tap("PlainCharacterGrowthSelectionPage/Item");
+    co_await tour.Tap("PlainCharacterGrowthDetailPage/Max");
+    co_await Delay(800);
+    co_await tour.SavePicture("growth");
+    co_await tour.Tap("PlainCharacterGrowthDetailPage/Grow");
+    co_await tour.See("PlainCharacterLevelUpConfirmationModal/Yes");
+    co_await Delay(500);
+    co_await tour.SavePicture("growth_question");
+    co_await tour.Tap("PlainCharacterLevelUpConfirmationModal/Yes");
+    co_await tour.See("Effect/Cover");
+    co_await Delay(1200);
+    co_await tour.SavePicture("level_up");
+    co_await tour.Tap("Effect/Cover");
+    co_await tour.Tap("Footer/Home");
+    co_await tour.See("HomePage/Club");
+}
+
 // From the first logo to the club, with everything that a new player is asked.
 Task<> FirstStart(Tour& tour) {
     co_await tour.See("LaunchScreen");
@@ -123,6 +158,7 @@ Task<> FirstStart(Tour& tour) {
     co_await Delay(1500);
     co_await tour.SavePicture("home");
     co_await CollectRewards(tour);
+    co_await RaiseCharacters(tour);
     co_await LookAtMenu(tour);
 }
 

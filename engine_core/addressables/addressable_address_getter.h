@@ -231,6 +231,9 @@ public:
         "Sprites/Characters/{0}/img_character_icon_sd_{0}.png"};
     static constexpr ByNumber GetPlainCharacterPortraitSpriteAddress{
         "Sprites/Characters/{0}/img_character_portrait_{0}.png"};
+    // From head to feet.
+    static constexpr ByNumber GetCharacterStandingSpriteAddress{
+        "Sprites/Characters/{0}/img_character_standing_{0}.png"};
     static constexpr ByNumber GetCharacterPieceMainSpriteAddress{"Sprites/Characters/{0}/img_character_piece_{0}.png"};
     static constexpr ByNumber GetCharacterMiddleSpriteAddress{"Sprites/Characters/{0}/img_character_middle_{0}.png"};
     static constexpr ByNumber GetCharacterBoardCardMainSpriteAddress{

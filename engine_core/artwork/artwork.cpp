@@ -22,6 +22,7 @@ constexpr Recipe Recipes[] = {
     {"img_character_icon_sd_", 256, 256, DrawSmallCharacterIcon},
     {"img_character_icon_", 256, 256, DrawCharacterIcon},
     {"img_character_portrait_", 480, 640, DrawCharacterPortrait},
+    {"img_character_standing_", 720, 1200, DrawCharacterPortrayal},
     {"img_character_middle_", 480, 640, DrawCharacterPortrait},
     {"img_character_boardcard_", 300, 400, DrawCharacterPortrait},
     {"img_character_illustration_premium_", 720, 1280, DrawCharacterPortrait},

@@ -63,6 +63,14 @@ void DrawCharacterStanding(Painter& painter, const Subject& subject) {
     DrawFigure(painter, Player(subject.Number()));
 }
 
+// As somebody shows himself to those who collect him.
+void DrawCharacterPortrayal(Painter& painter, const Subject& subject) {
+    static constexpr Pose Poses[] = {Pose::Proud, Pose::Crossed, Pose::Calm, Pose::Pointing, Pose::Cheering};
+    Player player(subject.Number());
+    Painter::Space space(painter, {50, painter.Height() - 20}, 11.8f);
+    DrawStandingFigure(painter, player, Dice(subject.Number()).Pick("portrayal", Poses));
+}
+
 bool IsStoryFigure(const Subject& subject) {
     return AppearanceOf(subject).HasValue();
 }

@@ -56,8 +56,8 @@ bool IsPlace(const Subject& subject);
 // A picture is 100 units wide.
 using Draws = void(Painter& painter, const Subject& subject);
 
-Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawStoryFigure, DrawStoryIcon,
-    DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
+Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawStoryFigure,
+    DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
 Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawPitchPlan;
 Draws DrawScene, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,

@@ -35,6 +35,8 @@ public:
     // At the first level.
     CharacterStatus Status() const { return CharacterStatus::Of(Row()); }
     int64_t ShootRange() const { return Row().exParam1; }
+    // That alone: it doesn't grow with the others.
+    CharacterStatus ShootingStatus() const { return CharacterStatus({0, 0, 0, 0, 0, 0, ShootRange()}); }
     const std::string& MotionType() const { return Row().motionType; }
     const std::string& GetAppearanceType(bool isBattle) const {
         return isBattle ? Row().appearanceType2 : Row().appearanceType;

@@ -103,6 +103,12 @@ bool UserCardData::CanLiberationLevelUp(int64_t afterLiberationLevel) const {
     return price && GetPieceCount() >= *price;
 }
 
+int64_t UserCardData::GetAffordableLiberationLevel() const {
+    int64_t level = currentLiberationLevel.Value();
+    while (CanLiberationLevelUp(level + 1)) ++level;
+    return level;
+}
+
 void UserCardData::UpdateDataFromApiResponse(const CharaV2Base& newer) {
     record = newer;
     currentStatus = {};
@@ -113,6 +119,12 @@ void UserCardData::UpdateDataFromApiResponse(const CharaV2Base& newer) {
 CharaV2Base UserCardData::RecordAtLevel(int64_t level) const {
     CharaV2Base copy = record;
     copy.level = std::max(currentLevel.Value(), std::min(level, GetCurrentMaxLevel()));
+    return copy;
+}
+
+CharaV2Base UserCardData::RecordAtLiberationLevel(int64_t liberationLevel) const {
+    CharaV2Base copy = record;
+    copy.newLiberationLevel = liberationLevel;
     return copy;
 }
 

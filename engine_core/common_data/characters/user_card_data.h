@@ -45,7 +45,11 @@ public:
     Optional<int64_t> GetRequiredPieces(int64_t afterLiberationLevel) const;
     int64_t GetPieceCount() const;
     bool CanLiberationLevelUp(int64_t afterLiberationLevel) const;
+    int64_t GetAffordableLiberationLevel() const;
     bool CanNextLiberationLevelUp() const { return CanLiberationLevelUp(currentLiberationLevel.Value() + 1); }
+
+    // In either way.
+    bool CanGrow() const { return CanNextLevelUp() || CanNextLiberationLevelUp(); }
 
     // A newer record of the same card.
     void UpdateDataFromApiResponse(const networking::CharaV2Base& newer);
@@ -55,6 +59,7 @@ protected:
 
     // The record at another level, at least the current and at most the highest now.
     networking::CharaV2Base RecordAtLevel(int64_t level) const;
+    networking::CharaV2Base RecordAtLiberationLevel(int64_t liberationLevel) const;
 
 private:
     const master_data::CharaMasterObject& Card() const;

@@ -1,5 +1,7 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 
+#include <unordered_set>
+
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/characters/training_growth.h"
 #include "engine_core/master_data/master_manager.h"
@@ -43,6 +45,36 @@ CharacterStatus UserPlainCharacterData::GetGrowthRates() const {
 
 Ref<UserPlainCharacterData> UserPlainCharacterData::CreateChangeLevelData(int64_t level) const {
     return New<UserPlainCharacterData>(RecordAtLevel(level));
+}
+
+Ref<UserPlainCharacterData> UserPlainCharacterData::CreateLiberatedData(int64_t liberationLevel) const {
+    return New<UserPlainCharacterData>(RecordAtLiberationLevel(liberationLevel));
+}
+
+bool UserPlainCharacterData::CanBeObtained() const {
+    return IsUnobtained() && GetPieceCount() >= CharacterData()->RequiredPieceValue();
+}
+
+List<Ref<UserPlainCharacterData>> UserPlainCharacterDataTable::CreateUnobtainedDataList() const {
+    std::unordered_set<int64_t> owned;
+    for (const Ref<UserPlainCharacterData>& character : DataList()) owned.insert(character->CharacterMId());
+    auto unobtained = List<Ref<UserPlainCharacterData>>::Empty();
+    for (const master_data::CharaMasterObject& row : master_data::MasterManager::Instance().CharaMaster().Values()) {
+        // Two characters of the game's first days never come back.
+        bool isOffered = row.priceFromPiece >= 0 && row.id != 56 && row.id != 57;
+        if (row.IsPlainCharacter() && isOffered && !owned.contains(row.id))
+            unobtained.Add(UserPlainCharacterData::CreateUnobtainedData(row.id));
+    }
+    return unobtained;
+}
+
+bool UserPlainCharacterDataTable::CanAnyGrow() const {
+    return std::ranges::any_of(DataList(), [](const auto& character) { return character->CanGrow(); });
+}
+
+bool UserPlainCharacterDataTable::CanAnyBeObtained() const {
+    return std::ranges::any_of(CreateUnobtainedDataList(),
+                               [](const auto& character) { return character->CanBeObtained(); });
 }
 
 void UserPlainCharacterDataTable::UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response) {

@@ -26,11 +26,14 @@ public:
     bool IsSameParent(const UserPlainCharacterData& other) const {
         return CharacterData()->ParentMId() == other.CharacterData()->ParentMId();
     }
+    // By pieces, for who isn't the player's yet.
+    bool CanBeObtained() const;
     // What his training adds to each status, in percent.
     CharacterStatus GetGrowthRates() const;
 
     // How he would be at another level: not below his own, and as high as he may rise now.
     Ref<UserPlainCharacterData> CreateChangeLevelData(int64_t level) const;
+    Ref<UserPlainCharacterData> CreateLiberatedData(int64_t liberationLevel) const;
 
 private:
     mutable Ref<PlainCharacterMasterWrapData> characterData;
@@ -39,6 +42,12 @@ private:
 class UserPlainCharacterDataTable : public UserCardDataTable<UserPlainCharacterData> {
 public:
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+
+    // Those that the player lacks and that pieces can obtain, each as nobody has it yet.
+    List<Ref<UserPlainCharacterData>> CreateUnobtainedDataList() const;
+    // Whether somebody can rise now, and whether there are enough pieces for somebody new.
+    bool CanAnyGrow() const;
+    bool CanAnyBeObtained() const;
 };
 
 }  // namespace engine_core::common_data

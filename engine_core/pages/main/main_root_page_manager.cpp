@@ -30,7 +30,7 @@ void MainRootPageManager::ShowBars() {
         return areShown ? static_cast<RectTransform&>(bar.GetTransform()).Size().y : 0;
     };
     float top = heightOf(*header), bottom = heightOf(*footer);
-    static_cast<RectTransform&>(pageRoot->GetTransform()).SetOffsets({0, bottom}, {0, -top});
+    static_cast<RectTransform&>(pageRoot->GetTransform()).SetOffsets({0, bottom}, {0, top});
 }
 
 void MainRootPageManager::UpdateBadges() {

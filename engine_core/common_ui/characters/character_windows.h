@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_ui/modals/detail_pages.h"
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::common_ui {
+
+struct UserPlainCharacterDetailModalArgs {
+    DetailPages<common_data::UserPlainCharacterData> pages;
+    // Ways on, for those that the player has.
+    bool hasLibraryButton = false;
+    bool hasGrowthButton = false;
+    // For those that he lacks: pieces obtain them.
+    bool hasLiberationButton = false;
+};
+// Answers with the id of whom the player wants to obtain, or 0.
+WINDOW(UserPlainCharacterDetail, UserPlainCharacterDetailModalArgs, int64_t)
+
+struct PlainCharacterGrowthModalArgs {
+    Ref<common_data::UserPlainCharacterData> targetData;
+    // A level, or a liberation level.
+    int64_t afterLevel = 0;
+};
+// The last look before it is paid; these pay, too, and answer whether they did.
+WINDOW(PlainCharacterLevelUpConfirmation, PlainCharacterGrowthModalArgs, bool)
+WINDOW(PlainCharacterLiberationLevelUpConfirmation, PlainCharacterGrowthModalArgs, bool)
+
+struct UserPlainCharacterLiberationConfirmationModalArgs {
+    Ref<common_data::UserPlainCharacterData> targetData;
+};
+// Pieces become a character; answers whether the player wants it.
+WINDOW(UserPlainCharacterLiberationConfirmation, UserPlainCharacterLiberationConfirmationModalArgs, bool)
+
+}  // namespace engine_core::common_ui

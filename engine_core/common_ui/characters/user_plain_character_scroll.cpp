@@ -1,0 +1,29 @@
+#include "engine_core/common_ui/characters/user_plain_character_scroll.h"
+
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using common_data::UserPlainCharacterData;
+
+COMPONENT(UserPlainCharacterScrollItem, iconUI, nameText, notificationBadge, marksGrowth)
+COMPONENT(UserPlainCharacterScroll)
+
+void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacterData>& data,
+                                                    CancellationToken rxToken) {
+    bool isUnobtained = data->IsUnobtained();
+    iconUI->SetLayoutType(isUnobtained ? PlainCharacterIconLayoutType::TrainedIconParts
+                                       : PlainCharacterIconLayoutType::Default);
+    iconUI->SetGrayOut(isUnobtained);
+    const auto& texts = localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+    nameText->SetPlainText(
+        isUnobtained ? texts.FormatFraction(data->GetPieceCount(), data->CharacterData()->RequiredPieceValue())
+                     : data->ShortName());
+    if (notificationBadge) {
+        notificationBadge->SetActive(isUnobtained ? data->CanBeObtained() : marksGrowth && data->CanGrow());
+    }
+    Detach(iconUI->SetDataAsync(data, rxToken));
+}
+
+}  // namespace engine_core::common_ui

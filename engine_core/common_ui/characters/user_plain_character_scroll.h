@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine_core/common_ui/characters/plain_character_icons.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+
+namespace engine_core::common_ui {
+
+// A character in a list. Whom the player lacks is grey, with the pieces that he has of him.
+class UserPlainCharacterScrollItem : public ScrollItemBase<common_data::UserPlainCharacterData> {
+public:
+    Link<UserPlainCharacterIconUI> iconUI;
+    Link<OrnTextUI> nameText;
+    // May be missing: something can be done with him now.
+    Link<SceneObject> notificationBadge;
+    // Where characters grow, the badge tells who can.
+    bool marksGrowth = false;
+
+protected:
+    void SetDataProtected(const Ref<common_data::UserPlainCharacterData>& data, CancellationToken rxToken) override;
+};
+class UserPlainCharacterScroll
+    : public SelectablePoolScrollGridBase<UserPlainCharacterScrollItem, common_data::UserPlainCharacterData> {};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,35 @@
+#include "engine_core/common_ui/growth/growth_effect_ui.h"
+
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(GrowthEffectUI, characterPortrayalUI, titleText, nameText, levelNumber, closeButton, transition)
+
+void GrowthEffectUI::OnCreated() {
+    OnTap(closeButton, [this] { isTouched = true; });
+    levelNumber->format = [](int64_t level) {
+        return localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(level);
+    };
+}
+
+Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
+    isTouched = false;
+    Owner().SetActive(true);
+    titleText->SetText(news.title);
+    nameText->SetText(news.name);
+    levelNumber->Owner().SetActive(news.beforeLevel != news.afterLevel);
+    levelNumber->SetValue(news.beforeLevel);
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LevelUpEffectUI");
+    co_await characterPortrayalUI->SetDataAsync(news.characterImageId, token);
+    co_await transition->OpenAsync(token);
+    characterPortrayalUI->Jump();
+    levelNumber->RunTo(news.afterLevel);
+    co_await WaitUntil([this] { return isTouched; }, token);
+    co_await transition->CloseAsync(token);
+    Owner().SetActive(false);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/running_number.h"
+#include "engine_core/common_ui/taps.h"
+#include "engine_core/common_ui/ui_transition_animator.h"
+
+namespace engine_core::common_ui {
+
+// Celebrates who has grown or joined, over the whole page, until the player touches it.
+class GrowthEffectUI : public Component, public TapTarget {
+public:
+    struct News {
+        int64_t characterImageId = 0;
+        std::string title;
+        std::string name;
+        // Equal for somebody new, who has no level to celebrate.
+        int64_t beforeLevel = 0;
+        int64_t afterLevel = 0;
+    };
+    Task<> PlayAsync(News news, CancellationToken token);
+
+protected:
+    void OnCreated() override;
+
+private:
+    Link<CharacterPortrayalUI> characterPortrayalUI;
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> nameText;
+    Link<RunningNumber> levelNumber;
+    Link<CommonButton> closeButton;
+    Link<UITransitionAnimator> transition;
+
+    bool isTouched = false;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,47 @@
+#include "engine_core/common_ui/growth/growth_panel_ui.h"
+
+#include "engine_core/common_data/characters/user_card_data.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using common_data::UserCardData;
+
+COMPONENT(GrowthPanelUI, levelSelectUI, prices, maxLevelObject, levelUpButton)
+
+GrowthWay GrowthWay::ByLevel(Ref<UserCardData> card) {
+    return {.range = {card->CurrentLevel().Value(), card->GetCurrentMaxLevel(), card->GetAffordableLevel()},
+            .pricesOf = [card](int64_t level) { return GrowthPrice::ListOf(card->GetRequiredPoints(level)); }};
+}
+
+GrowthWay GrowthWay::ByLiberation(Ref<UserCardData> card, std::string piecePictureAddress) {
+    return {.range = {card->CurrentLiberationLevel().Value(), card->GetMaxLiberationLevel(),
+                      card->GetAffordableLiberationLevel()},
+            .pricesOf = [card, piecePictureAddress](int64_t level) -> List<GrowthPrice> {
+                return {{.pictureAddress = piecePictureAddress,
+                         .possession = card->GetPieceCount(),
+                         .required = card->GetRequiredPieces(level).ValueOr(0)}};
+            }};
+}
+
+void GrowthPanelUI::OnCreated() {
+    AfterLevel().Subscribe(DestroyToken(), [this](int64_t) { ShowPrices(); });
+}
+
+void GrowthPanelUI::SetWay(GrowthWay newWay) {
+    way = std::move(newWay);
+    levelSelectUI->Initialize(way.range);
+    ShowPrices();
+}
+
+void GrowthPanelUI::ShowPrices() {
+    if (!way.pricesOf) return;
+    bool isAtEnd = levelSelectUI->IsMaxLevel();
+    levelSelectUI->Owner().SetActive(!isAtEnd);
+    prices->Owner().SetActive(!isAtEnd);
+    maxLevelObject->SetActive(isAtEnd);
+    levelUpButton->SetInteractable(!isAtEnd && AfterLevel().Value() <= way.range.maxAvailableLevel);
+    if (!isAtEnd) prices->SetItemDataList(way.pricesOf(AfterLevel().Value()));
+}
+
+}  // namespace engine_core::common_ui

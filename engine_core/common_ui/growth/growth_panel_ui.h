@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine_core/common_ui/growth/growth_prices.h"
+#include "engine_core/common_ui/growth/level_select_ui.h"
+
+namespace engine_core::common_data {
+class UserCardData;
+}
+
+namespace engine_core::common_ui {
+
+// One way for a card to grow: how far, and what it takes.
+struct GrowthWay {
+    LevelSelectUI::Range range;
+    std::function<List<GrowthPrice>(int64_t afterLevel)> pricesOf;
+
+    // By points. Liberation takes pieces, whose picture depends on the card.
+    static GrowthWay ByLevel(Ref<common_data::UserCardData> card);
+    static GrowthWay ByLiberation(Ref<common_data::UserCardData> card, std::string piecePictureAddress);
+};
+
+// Where the player chooses how far a card grows, and sees the price before he decides.
+class GrowthPanelUI : public Component {
+public:
+    Link<LevelSelectUI> levelSelectUI;
+    Link<GrowthPriceList> prices;
+    // In place of the price at the end of the way.
+    Link<SceneObject> maxLevelObject;
+    Link<CommonButton> levelUpButton;
+
+    void SetWay(GrowthWay newWay);
+    const Property<int64_t>& AfterLevel() const { return levelSelectUI->AfterLevel(); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void ShowPrices();
+
+    GrowthWay way;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,80 @@
+#include "engine_core/pages/characters/plain_character_hub_pages.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/characters/character_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/chara.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::UserPlainCharacterData;
+
+COMPONENT(PlainCharacterHubPageManager)
+COMPONENT(PlainCharacterHubTopPage, inventoryButton, growthButton)
+COMPONENT(PlainCharacterInventoryPage, characters, welcome)
+
+namespace {
+
+const common_data::UserPlainCharacterDataTable& Owned() {
+    return common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable();
+}
+
+}  // namespace
+
+std::string PlainCharacterHubPageManager::GetPagePrefabAddress(PlainCharacterHubPageType pageType) const {
+    return pageType == PlainCharacterHubPageType::PlainCharacterGrowth ? PageManagerAddress(pageType)
+                                                                       : PageAddress(pageType);
+}
+
+Task<PageResult> PlainCharacterHubTopPage::OnPreOpen() {
+    auto leadsTo = [this](PlainCharacterHubPageType page) {
+        return [this, page](CancellationToken) { return Manager()->OpenPageAsync(page, Manager()->DestroyToken()); };
+    };
+    OnTap(inventoryButton, leadsTo(PlainCharacterHubPageType::PlainCharacterInventory));
+    OnTap(growthButton, leadsTo(PlainCharacterHubPageType::PlainCharacterGrowth));
+    inventoryButton->SetBadgeActive(Owned().CanAnyBeObtained());
+    growthButton->SetBadgeActive(Owned().CanAnyGrow());
+    co_return PageResult::Success;
+}
+
+Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
+    auto open = [this](Ref<UserPlainCharacterData> character, CancellationToken token) {
+        return OpenDetail(std::move(character), std::move(token));
+    };
+    OnTap(characters, open);
+    OnHold(characters, open);
+    ShowCharacters();
+    characters->UnfocusData();
+    co_return PageResult::Success;
+}
+
+void PlainCharacterInventoryPage::ShowCharacters() {
+    List<Ref<UserPlainCharacterData>> all = Owned().DataList();
+    all.AddRange(Owned().CreateUnobtainedDataList());
+    characters->SetItemDataList(all);
+}
+
+Task<> PlainCharacterInventoryPage::OpenDetail(Ref<UserPlainCharacterData> character, CancellationToken token) {
+    int64_t wanted = co_await Open<UserPlainCharacterDetailModal>({.pages = {character, *characters},
+                                                                   .hasLibraryButton = true,
+                                                                   .hasGrowthButton = true,
+                                                                   .hasLiberationButton = true},
+                                                                  token);
+    if (wanted != 0) co_await Obtain(wanted, token);
+}
+
+Task<> PlainCharacterInventoryPage::Obtain(int64_t characterMId, CancellationToken token) {
+    co_await networking::CharaPieceToCharaAPI::ConnectAsync({.mCharaId = characterMId}, token);
+    ShowCharacters();
+    const Ref<UserPlainCharacterData>* joined = characters->DataList().Find(
+        [&](const Ref<UserPlainCharacterData>& each) { return each->CharacterMId() == characterMId; });
+    if (!joined) co_return;
+    characters->FocusData(*joined);
+    const common_data::PlainCharacterMasterWrapData& data = *(*joined)->CharacterData();
+    co_await welcome->PlayAsync({.characterImageId = data.ImageId(), .title = data.NickName(), .name = data.Name()},
+                                token);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine_core/common_ui/characters/user_plain_character_scroll.h"
+#include "engine_core/common_ui/growth/growth_effect_ui.h"
+#include "engine_core/pages/function_hub/function_hub_pages.h"
+
+namespace engine_core::pages {
+
+class PlainCharacterHubPageManager : public ChildPageManagerBase<FunctionHubPageManager, PlainCharacterHubPageType> {
+protected:
+    std::string GetPagePrefabAddress(PlainCharacterHubPageType pageType) const override;
+};
+
+class PlainCharacterHubTopPage : public PageBase<PlainCharacterHubPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    Link<common_ui::CommonButton> inventoryButton;
+    Link<common_ui::CommonButton> growthButton;
+};
+
+// All characters: the player's own, and those whom he can obtain by their pieces.
+class PlainCharacterInventoryPage : public PageBase<PlainCharacterHubPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    void ShowCharacters();
+    Task<> OpenDetail(Ref<common_data::UserPlainCharacterData> character, CancellationToken token);
+    Task<> Obtain(int64_t characterMId, CancellationToken token);
+
+    Link<common_ui::UserPlainCharacterScroll> characters;
+    Link<common_ui::GrowthEffectUI> welcome;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,64 @@
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_ui/characters/user_plain_character_detail_modal.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+class CharacterPages : public PlayedGame {
+protected:
+    void SetUp() override {
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        Tap("Footer/Team");
+        Tap("FunctionHubTopPage/Characters");
+    }
+    // None if the player lacks him.
+    static Ref<common_data::UserPlainCharacterData> Find(int64_t characterMId) {
+        auto owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+        const auto* found = owned.Find([&](const auto& each) { return each->CharacterMId() == characterMId; });
+        return found ? *found : nullptr;
+    }
+};
+
+TEST_F(CharacterPages, GrowForWhatThePlayerHas) {
+    Tap("PlainCharacterHubTopPage/Growth");
+    Tap("PlainCharacterGrowthSelectionPage/Item");
+    // From the last around to the first, who has pieces for two steps.
+    Tap("PlainCharacterGrowthDetailPage/Next");
+    auto idris = Find(10011001);
+    Tap("PlainCharacterGrowthDetailPage/Max");
+    int64_t highest = idris->GetAffordableLevel();
+    EXPECT_GT(highest, 11);
+    Tap("PlainCharacterGrowthDetailPage/Grow");
+    Tap("PlainCharacterLevelUpConfirmationModal/Yes");
+    Tap("Effect/Cover");
+    EXPECT_EQ(idris->CurrentLevel().Value(), highest);
+    EXPECT_EQ(idris->GetAffordableLevel(), highest);
+
+    Tap("PlainCharacterGrowthDetailPage/Liberation");
+    Tap("PlainCharacterGrowthDetailPage/Max");
+    Tap("PlainCharacterGrowthDetailPage/Grow");
+    Tap("PlainCharacterLiberationLevelUpConfirmationModal/Yes");
+    Tap("Effect/Cover");
+    EXPECT_EQ(idris->CurrentLiberationLevel().Value(), 2);
+    EXPECT_EQ(idris->GetPieceCount(), 4);
+    EXPECT_EQ(idris->GetRarityIncludeLiberation(), 4);
+}
+
+TEST_F(CharacterPages, ObtainWhoeverHasEnoughPieces) {
+    constexpr int64_t Rune = 10022001;
+    Tap("PlainCharacterHubTopPage/Inventory");
+    Tap("PlainCharacterInventoryPage/Item");
+    while (!World::Find<common_ui::UserPlainCharacterDetailModal>()->CurrentData()->CanBeObtained()) {
+        Tap("UserPlainCharacterDetailModal/Previous");
+    }
+    EXPECT_FALSE(Find(Rune));
+    Tap("UserPlainCharacterDetailModal/Liberate");
+    Tap("UserPlainCharacterLiberationConfirmationModal/Yes");
+    Tap("Welcome/Cover");
+    EXPECT_EQ(Find(Rune)->GetPieceCount(), 0);
+}
+
+}  // namespace app
