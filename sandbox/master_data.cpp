@@ -116,6 +116,21 @@ const std::string& MasterData::TextsFile(const std::string& language) const {
     return found == textsFiles.end() ? textsFiles.at("en") : found->second;
 }
 
+std::string MasterData::TextOf(std::string_view key, const std::string& language) const {
+    auto text = std::ranges::find(texts, key, &Text::key);
+    if (text == texts.end()) return std::string(key);
+    const JsonValue* value = text->languages.Find(language);
+    return (value ? *value : text->languages["en"]).Get<std::string>();
+}
+
+void MasterData::Fill(framework::MasterContainer& table) const {
+    const std::string& key = table.Table().JsonKey();
+    std::string json = "{\"" + key + "\":" + RowsJson(key.starts_with("m_") ? key.substr(2) : key) + "}";
+    framework::MasterDeserializeRoot reader({&table.Table()});
+    auto tables = reader.Read(json, key);
+    for (Ref<framework::MasterObject>& row : tables[0]) table.UpdateLocalData(std::move(row));
+}
+
 int64_t MasterData::Setting(std::string_view name) const {
     for (const Config& setting : Rows<Config>("config")) {
         if (setting.keyName == name) return ParseInteger(setting.value).ValueOr(0);

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "framework/master_data/master_container.h"
 #include "platform/data/json.h"
 
 namespace sandbox {
@@ -26,6 +27,11 @@ public:
         return platform::ReadJson<platform::List<Row>>(RowsJson(table), table);
     }
 
+    // What a text of the tables says in this language.
+    std::string TextOf(std::string_view key, const std::string& language) const;
+    // Adds the rows to a table as clients have it.
+    void Fill(framework::MasterContainer& table) const;
+
     // A number of the configuration, 0 if it has none of this name.
     int64_t Setting(std::string_view name) const;
 
@@ -44,5 +50,16 @@ private:
     std::map<std::string, std::string> textsFiles;
     int64_t version = 0;
 };
+
+// One of the game's tables with everything that clients can ask it: Table<HuntMasterContainer>().FindData(id).
+template <class TContainer>
+const TContainer& Table() {
+    static const auto table = [] {
+        auto filled = platform::New<TContainer>();
+        MasterData::Get().Fill(*filled);
+        return filled;
+    }();
+    return *table;
+}
 
 }  // namespace sandbox

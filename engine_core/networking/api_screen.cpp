@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/networking/error_replies.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/scenes/main_scene_event_receiver.h"
 
 namespace engine_core::networking {
 
@@ -21,6 +22,23 @@ namespace {
 
 // Also while other windows wait for the very request that has failed.
 constexpr WindowPlace Urgent{.stack = WindowStack::Urgent};
+
+Task<> GoToPage(MainPageType page) {
+    Ref<UIManager> ui = UIManager::Instance();
+    ui->modalManager->RemoveAllModalWindow();
+    ui->frontModalManager->RemoveAllModalWindow();
+    ui->ResetTouchGuardAndLoading();
+
+    Ref<MainRootPageManager> manager = MainRootPageManager::Instance();
+    if (!manager || AppManager::Instance()->CurrentSceneType() != SceneType::MainScene) {
+        co_await SceneManager::LoadSceneAsync(SceneType::MainScene, New<scenes::MainSceneArgs>(page));
+        co_return;
+    }
+    // The page that is opening may be the one whose request has failed.
+    CancellationToken token = manager->DestroyToken();
+    co_await WaitWhile([manager] { return manager->IsOpenState(); }, token);
+    co_await manager->OpenPageAsync(page, token);
+}
 
 }  // namespace
 
@@ -69,25 +87,11 @@ void ApiScreen::ReturnToTitle() {
 }
 
 Task<> ApiScreen::GoHome() {
-    Ref<UIManager> ui = UIManager::Instance();
-    ui->modalManager->RemoveAllModalWindow();
-    ui->frontModalManager->RemoveAllModalWindow();
-    ui->ResetTouchGuardAndLoading();
-
-    Ref<MainRootPageManager> manager = MainRootPageManager::Instance();
-    if (!manager || AppManager::Instance()->CurrentSceneType() != SceneType::MainScene) {
-        co_await SceneManager::LoadSceneAsync(SceneType::MainScene);
-        co_return;
-    }
-    // The page that is opening may be the one whose request has failed.
-    CancellationToken token = manager->DestroyToken();
-    co_await WaitWhile([manager] { return manager->IsOpenState(); }, token);
-    co_await manager->OpenPageAsync(MainPageType::Home, token);
+    return GoToPage(MainPageType::Home);
 }
 
-// The pages of matches are reached from there.
 Task<> ApiScreen::GoToVersusEnemy() {
-    return GoHome();
+    return GoToPage(MainPageType::VersusEnemy);
 }
 
 }  // namespace engine_core::networking

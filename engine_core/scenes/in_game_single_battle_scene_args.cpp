@@ -16,8 +16,8 @@ InGameSingleBattleSceneArgs::InGameSingleBattleSceneArgs(CauseType causeType, in
     : causeType(causeType), battleData(Required(std::move(battleData), "battleData")) {}
 
 InGameSingleBattleSceneArgs::InGameSingleBattleSceneArgs(in_games::BattleInput battleData,
-                                                         Ref<common_data::IVersusEnemyMatchGroupData> matchGroupData,
-                                                         Ref<common_data::IVersusEnemyMatchTeamData> enemyTeamData)
+                                                         Ref<common_data::VersusEnemyMatchGroupData> matchGroupData,
+                                                         Ref<common_data::VersusEnemyMatchTeamData> enemyTeamData)
     : causeType(CauseType::VersusEnemy),
       battleData(Required(std::move(battleData), "battleData")),
       matchGroupData(Required(std::move(matchGroupData), "matchGroupData")),

@@ -5,8 +5,8 @@
 #include "engine_core/scenes/scene_event_receiver_base.h"
 
 namespace engine_core::common_data {
-class IVersusEnemyMatchGroupData;
-class IVersusEnemyMatchTeamData;
+class VersusEnemyMatchGroupData;
+class VersusEnemyMatchTeamData;
 }  // namespace engine_core::common_data
 
 namespace engine_core::pages {
@@ -42,15 +42,15 @@ public:
     InGameSingleBattleSceneArgs(CauseType causeType, in_games::BattleInput battleData);
     // An enemy team of a hunt. The way back leads to where both were chosen.
     InGameSingleBattleSceneArgs(in_games::BattleInput battleData,
-                                Ref<common_data::IVersusEnemyMatchGroupData> matchGroupData,
-                                Ref<common_data::IVersusEnemyMatchTeamData> enemyTeamData);
+                                Ref<common_data::VersusEnemyMatchGroupData> matchGroupData,
+                                Ref<common_data::VersusEnemyMatchTeamData> enemyTeamData);
     explicit InGameSingleBattleSceneArgs(RecordedMatch recordedMatch);
     ~InGameSingleBattleSceneArgs() override;
 
     const CauseType causeType;
     const in_games::BattleInput battleData;  // none for a recorded match
-    const Ref<common_data::IVersusEnemyMatchGroupData> matchGroupData;
-    const Ref<common_data::IVersusEnemyMatchTeamData> enemyTeamData;
+    const Ref<common_data::VersusEnemyMatchGroupData> matchGroupData;
+    const Ref<common_data::VersusEnemyMatchTeamData> enemyTeamData;
     const RecordedMatch recordedMatch;
 };
 

@@ -26,7 +26,10 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
 
     auto firstPage = Arguments() ? Arguments()->firstPageType : pages::MainPageType::Home;
     Ref<Object> arguments = Arguments() ? Arguments()->firstPageArguments : Ref<Object>();
-    co_await pages::MainRootPageManager::Instance()->OpenPageAsync(firstPage, {.arguments = arguments}, token);
+    Ref<pages::MainRootPageManager> manager = pages::MainRootPageManager::Instance();
+    // The way back from anywhere else leads home.
+    if (firstPage != pages::MainPageType::Home) manager->AddPageStack(pages::MainPageType::Home, {});
+    co_await manager->OpenPageAsync(firstPage, {.arguments = arguments}, token);
 }
 
 }  // namespace engine_core::scenes

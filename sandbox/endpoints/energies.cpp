@@ -1,3 +1,4 @@
+#include "sandbox/energies.h"
 #include "engine_core/master_data/economy/stamina.h"
 #include "engine_core/networking/endpoints/stamina.h"
 #include "sandbox/master_data.h"
@@ -43,10 +44,25 @@ void Recover(const Call& call, const Energy& energy, StaminaBase& state) {
     state.staminaCuredAt = call.Date(now);
 }
 
+StaminaBase& Recovered(Call& call, int64_t energyId) {
+    static const auto energies = MasterData::Get().Rows<Energy>("stamina");
+    StaminaBase& state = *FindBy(call.player->Edit<Possessions>().energies, &StaminaBase::mStaminaId, energyId);
+    Recover(call, *FindBy(energies, &Energy::id, energyId), state);
+    return state;
+}
+
 }  // namespace
 
+void sandbox::PayEnergy(Call& call, int64_t energyId, int64_t value) {
+    StaminaBase& state = Recovered(call, energyId);
+    if (state.currentStamina < value) {
+        throw Refusal{2005, call.In({"エナジーが足りません。", "You don't have enough energy."})};
+    }
+    state.currentStamina -= value;
+    call.Changes().stamina.Add(state);
+}
+
 ANSWER(StaminaCure) {
-    static const auto energies = MasterData::Get().Rows<Energy>("stamina");
     static const auto cures = MasterData::Get().Rows<Cure>("stamina_cure");
 
     const Cure* cure = FindBy(cures, &Cure::id, post.mStaminaCureId);
@@ -55,8 +71,7 @@ ANSWER(StaminaCure) {
     }
     AddPoints(call, cure->mPointId, -cure->value * post.value);
 
-    StaminaBase& state = *FindBy(call.player->Edit<Possessions>().energies, &StaminaBase::mStaminaId, cure->mStaminaId);
-    Recover(call, *FindBy(energies, &Energy::id, cure->mStaminaId), state);
+    StaminaBase& state = Recovered(call, cure->mStaminaId);
     state.currentStamina += cure->cureValue * post.value;
     call.Changes().stamina.Add(state);
 }

@@ -4,8 +4,10 @@
 #include <httplib.h>
 
 #include "engine_core/networking/api_crypt_key.h"
+#include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/master_download.h"
 #include "engine_core/networking/endpoints/mission.h"
 #include "engine_core/networking/endpoints/news.h"
@@ -347,4 +349,47 @@ TEST(SandboxServer, ServesTablesAndTexts) {
     }
     EXPECT_EQ(client.http.Head("//json/help/help_list.ja.json")->status, 200);
     EXPECT_EQ(client.http.Get("/json/faq/faq_list.fr.json")->body, client.http.Get("/json/faq/faq_list.en.json")->body);
+}
+
+TEST(SandboxServer, PlaysATowerFloorByFloor) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto start = [&](int64_t enemy) {
+        return client.Call("hunt/start", R"({"mHuntTimetableId":3,"mHuntEnemyId":)" + std::to_string(enemy) + "}");
+    };
+    constexpr int64_t first = 3001, second = 3002;
+    EXPECT_THAT(start(second), HasSubstr("code 2021"));
+    EXPECT_THAT(start(first), HasSubstr("charaList"));
+    auto won = client.Ask<HuntFinishAPIResponse>("hunt/finish", R"({"battleResult":1})");
+    EXPECT_EQ(won.prizeSetList.Count(), 2) << "one for the first victory, one for any";
+    EXPECT_EQ(won.enemyHistory.mHuntEnemyIdList, List<int64_t>{first});
+    EXPECT_THAT(client.Call("hunt/finish", R"({"battleResult":1})"), HasSubstr("code 2023"));
+
+    EXPECT_THAT(start(first), HasSubstr("code 2021"));
+    EXPECT_THAT(start(second), HasSubstr("charaList"));
+    EXPECT_EQ(client.Ask<HuntFinishAPIResponse>("hunt/finish", R"({"battleResult":2})").prizeSetList.Count(), 0);
+    EXPECT_THAT(start(second), HasSubstr("charaList"));
+    client.Call("hunt/cancel");
+    EXPECT_THAT(start(second), HasSubstr("code 2005")) << "three passes a day";
+}
+
+TEST(SandboxServer, StoresTeamsOfThePlayersOwn) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto decks = client.Ask<DeckGetListAPIResponse>("deck/getList").deckList;
+    DeckEditAPIPost post;
+    post.partyNumber = 2;
+    post.typeIdList = decks[0].memberIdList;
+    post.useType = 4;
+    post.optionId = 1;
+    DeckBase saved = client.Ask<DeckEditAPIResponse>("deck/edit", WriteJson(post)).deckList[0];
+    EXPECT_EQ(saved.partyNumber, 2);
+    EXPECT_GT(saved.CombatPowerAsLong(), 0);
+
+    post.typeIdList[1].l[1] = post.typeIdList[2].l[1];
+    EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2011")) << "nobody plays twice";
+    post.typeIdList[1].l[1] = 1;
+    EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2010")) << "somebody else's";
 }

@@ -55,8 +55,8 @@ void BattleDataMediator::SetPlayerSide(int64_t playerSide) {
     enemySide = GetOtherSide(this->playerSide);
 }
 
-void BattleDataMediator::SetSelectedVersusEnemyData(const Ref<common_data::IVersusEnemyMatchGroupData>& matchGroupData,
-                                                    const Ref<common_data::IVersusEnemyMatchTeamData>& enemyTeamData) {
+void BattleDataMediator::SetSelectedVersusEnemyData(const Ref<common_data::VersusEnemyMatchGroupData>& matchGroupData,
+                                                    const Ref<common_data::VersusEnemyMatchTeamData>& enemyTeamData) {
     versusEnemyMatchGroupData = matchGroupData;
     versusEnemyTeamData = enemyTeamData;
 }

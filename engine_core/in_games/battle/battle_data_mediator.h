@@ -10,8 +10,8 @@
 #include "engine_core/networking/records/battle/client_data.h"
 
 namespace engine_core::common_data {
-class IVersusEnemyMatchGroupData;
-class IVersusEnemyMatchTeamData;
+class VersusEnemyMatchGroupData;
+class VersusEnemyMatchTeamData;
 }  // namespace engine_core::common_data
 
 namespace engine_core::pages {
@@ -32,8 +32,8 @@ public:
     // its views stays. Broken input is an argument error that names the field.
     void SetBattleType(InGameSingleBattleCauseType causeType);
     void SetPlayerSide(int64_t playerSide);
-    void SetSelectedVersusEnemyData(const Ref<common_data::IVersusEnemyMatchGroupData>& matchGroupData,
-                                    const Ref<common_data::IVersusEnemyMatchTeamData>& enemyTeamData);
+    void SetSelectedVersusEnemyData(const Ref<common_data::VersusEnemyMatchGroupData>& matchGroupData,
+                                    const Ref<common_data::VersusEnemyMatchTeamData>& enemyTeamData);
     void InitializeGameData(const BattleInput& battleData);
     void SetAsReplayDigestMode();
     void SetAsReplayGameMode();
@@ -136,8 +136,8 @@ public:
     BattleMatchUpResult shownMatchUpResult;
     std::shared_ptr<const pages::InGameBattleResultPageArgs> resultParam;
     std::shared_ptr<const List<pages::SegmentMatchData>> segmentMatchDataList;
-    Ref<common_data::IVersusEnemyMatchGroupData> versusEnemyMatchGroupData;
-    Ref<common_data::IVersusEnemyMatchTeamData> versusEnemyTeamData;
+    Ref<common_data::VersusEnemyMatchGroupData> versusEnemyMatchGroupData;
+    Ref<common_data::VersusEnemyMatchTeamData> versusEnemyTeamData;
 
 private:
     void SetBattleMode();

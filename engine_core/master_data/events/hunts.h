@@ -58,6 +58,8 @@ MASTER_TABLE(HuntSpecificChara)
 // When a group is open. Its id is the group's.
 struct HuntTimetableMasterValueObject {
     enum class Type { Normal = 1, Tutorial = 99 };
+    // Of `playCountType`. Else a day's plays are its victories.
+    static constexpr int64_t CountsTries = 2;
     bool Is(Type wanted) const { return type == static_cast<int64_t>(wanted); }
     // Both ends included. Without a start it never opens.
     bool IsInHeld(DateTime now) const;

@@ -8,6 +8,8 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/voices.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+#include "engine_core/scenes/main_scene_event_receiver.h"
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
@@ -124,7 +126,14 @@ Task<> InGameBattleResultPage::GoOn(CancellationToken token) {
         rewardUIRoot->SetActive(true);
         co_return;
     }
-    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);
+    // Back to where the match was chosen.
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    Ref<scenes::MainSceneArgs> place;
+    if (Result().causeType == in_games::InGameSingleBattleCauseType::VersusEnemy) {
+        auto matches = VersusEnemyPageManager::MatchesOf({data.versusEnemyMatchGroupData, data.versusEnemyTeamData});
+        place = New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(matches));
+    }
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene, place);
 }
 
 }  // namespace engine_core::pages

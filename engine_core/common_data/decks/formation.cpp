@@ -1,0 +1,200 @@
+#include "engine_core/common_data/decks/formation.h"
+
+#include "engine_core/common_data/characters/character_rank_status_type.h"
+#include "engine_core/common_data/characters/combat_power.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/skills/battle_skill_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/characters/battle_traits.h"
+#include "engine_core/master_data/characters/ranks.h"
+#include "engine_core/master_data/decks/deck_extras.h"
+#include "engine_core/master_data/events/hunt_enemies.h"
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using in_games::PlayerPosition;
+using networking::DeckBase;
+using networking::WrapperIntList;
+
+namespace {
+
+bool IsGoal(int64_t positionMId) {
+    auto position = BattleFbPositionMasterObject::FindRow(positionMId);
+    return position && position->categoryType == static_cast<int64_t>(PlayerPosition::GK);
+}
+
+}  // namespace
+
+FormationCharacterData::FormationCharacterData(const Ref<UserTrainedCharacterData>& trained)
+    : character(trained->PlainCharacterData()), trained(trained) {}
+
+FormationCharacterData::FormationCharacterData(const CharaNpcMasterValueObject& npc)
+    : character(New<PlainCharacterMasterWrapData>(npc.mCharaId)),
+      npcCombatPower(CharacterCombatPowerCalculator::CalcCombatPower(CharacterStatus::Of(npc),
+                                                                     OwnedBattleSkillData::ListOf(npc.abilityList))) {}
+
+int64_t FormationCharacterData::TrainedCharacterUId() const {
+    return trained ? trained->TrainedCharacterUId() : 0;
+}
+
+int64_t FormationCharacterData::CombatPower() const {
+    return trained ? trained->CombatPower() : npcCombatPower;
+}
+
+Ref<const BattleFbPositionRankMasterObject> FormationCharacterData::FindPositionRank(int64_t positionMId) const {
+    if (trained) return trained->FindPositionRank(positionMId);
+    const auto& matching = MasterManager::Instance().BattleFbCharaPositionMatchingMaster();
+    return BattleFbPositionRankMasterObject::FindRow(matching.FindPositionRankId(character->MId(), positionMId));
+}
+
+bool FormationCharacterData::IsKeeper() const {
+    const auto& matching = MasterManager::Instance().BattleFbCharaPositionMatchingMaster();
+    auto positions = matching.RowsBy(&BattleFbCharaPositionMatchingMasterValueObject::mCharaId, character->MId());
+    return std::ranges::any_of(positions, [](const auto& row) { return IsGoal(row.mBattleFbPositionId); });
+}
+
+bool FormationSlot::IsKeeper() const {
+    return IsGoal(place->mBattleFbPositionId);
+}
+
+int64_t FormationSlot::CombatPower() const {
+    if (!character) return 0;
+    auto rank = PositionRank();
+    return MasterManager::Instance().BattleFbPositionRankMaster().CalcPowerAtPosition(character->CombatPower(),
+                                                                                      rank ? rank->id : -1);
+}
+
+Ref<const BattleFbPositionRankMasterObject> FormationSlot::PositionRank() const {
+    return character ? character->FindPositionRank(place->mBattleFbPositionId) : nullptr;
+}
+
+std::string TeamRankName(int64_t combatPower) {
+    using Type = CharacterRankStatusType;
+    auto rank = MasterManager::Instance().CharaRankMaster().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower,
+                                                                                combatPower);
+    return rank ? rank->name : "";
+}
+
+Formation::Formation(const DeckBase& deck)
+    : strategy(static_cast<in_games::DeckStrategy>(deck.optionValue)), deckSkinMIds(deck.mDeckSkinIdList) {
+    SetFormation(std::max<int64_t>(deck.optionId, 1));
+    if (deckSkinMIds.size() < 2) deckSkinMIds = MasterManager::Instance().DeckSkinMaster().FindDefaultIds();
+
+    const auto& own = UserDataManager::Instance().UserData().TrainedCharacterDataTable();
+    for (int32_t i = 0; i < std::min(slots.Count(), deck.memberIdList.Count()); ++i) {
+        const List<int64_t>& entry = deck.memberIdList[i].l;
+        // Of each entry: kind, character, position, nothing, role.
+        if (entry.size() < 5 || entry[0] == 0) continue;
+        if (auto trained = own.GetValueOrDefault(entry[1])) slots[i].character = New<FormationCharacterData>(trained);
+        if (entry[4] == static_cast<int64_t>(in_games::TeamRoleType::Captain)) captainIndex = i;
+    }
+}
+
+Formation::Formation(const HuntEnemyMasterValueObject& enemy) : deckSkinMIds(enemy.mDeckSkinIdList) {
+    SetFormation(enemy.mBattleFbDeckFormationId);
+    for (int32_t i = 0; i < std::min(slots.Count(), enemy.mCharaNpcIdList.Count()); ++i) {
+        if (auto npc = CharaNpcMasterObject::FindRow(enemy.mCharaNpcIdList[i])) {
+            slots[i].character = New<FormationCharacterData>(*npc);
+        }
+        if (i < enemy.dutyNumberList.Count() && enemy.dutyNumberList[i] == 1) captainIndex = i;
+    }
+}
+
+std::string Formation::Name() const {
+    auto formation = BattleFbDeckFormationMasterObject::FindRow(formationMId);
+    return formation ? ServerText(formation->name) : std::string();
+}
+
+void Formation::SetFormation(int64_t id) {
+    formationMId = id;
+    auto places = MasterManager::Instance().BattleFbDeckFormationSlotMaster().FindSlots(id);
+    slots.resize(places.size());
+    for (int32_t i = 0; i < places.Count(); ++i) slots[i].place = places[i];
+    if (captainIndex >= slots.Count()) captainIndex = 0;
+}
+
+bool Formation::HasEmptySlot() const {
+    return slots.Any([](const FormationSlot& slot) { return !slot.character; });
+}
+
+bool Formation::IsEmpty() const {
+    return !slots.Any([](const FormationSlot& slot) { return bool(slot.character); });
+}
+
+int64_t Formation::CalcTotalCombatPower() const {
+    int64_t power = 0;
+    for (const FormationSlot& slot : slots) power += slot.CombatPower();
+    return power;
+}
+
+List<int64_t> Formation::CharacterMIds() const {
+    auto ids = List<int64_t>::Empty();
+    for (const FormationSlot& slot : slots) {
+        if (slot.character) ids.Add(slot.character->PlainCharacterData().MId());
+    }
+    return ids;
+}
+
+int32_t Formation::IndexOf(const FormationCharacterData& character) const {
+    return slots.FindIndex([&](const FormationSlot& slot) {
+        return slot.character &&
+               slot.character->PlainCharacterData().ParentMId() == character.PlainCharacterData().ParentMId();
+    });
+}
+
+void Formation::Place(int32_t index, const Ref<FormationCharacterData>& character) {
+    int32_t from = IndexOf(*character);
+    if (from == index) {
+        slots[index].character = character;
+    } else if (from >= 0 && slots[from].character->TrainedCharacterUId() == character->TrainedCharacterUId()) {
+        std::swap(slots[from].character, slots[index].character);
+        if (captainIndex == from) captainIndex = index;
+    } else {
+        if (from >= 0) slots[from].character = {};
+        if (IsEmpty()) captainIndex = index;
+        slots[index].character = character;
+    }
+}
+
+void Formation::Swap(int32_t a, int32_t b) {
+    std::swap(slots[a].character, slots[b].character);
+    if (captainIndex == a)
+        captainIndex = b;
+    else if (captainIndex == b)
+        captainIndex = a;
+}
+
+void Formation::RemoveAll() {
+    for (FormationSlot& slot : slots) slot.character = {};
+    captainIndex = 0;
+}
+
+void Formation::Reset() {
+    RemoveAll();
+    strategy = in_games::DeckStrategy::Aggressive;
+    deckSkinMIds = MasterManager::Instance().DeckSkinMaster().FindDefaultIds();
+}
+
+bool Formation::operator==(const Formation& other) const {
+    auto isSame = [](const FormationSlot& a, const FormationSlot& b) {
+        if (!a.character || !b.character) return !a.character && !b.character;
+        return a.character->TrainedCharacterUId() == b.character->TrainedCharacterUId();
+    };
+    return formationMId == other.formationMId && strategy == other.strategy && captainIndex == other.captainIndex &&
+           std::ranges::equal(deckSkinMIds, other.deckSkinMIds) && std::ranges::equal(slots, other.slots, isSame);
+}
+
+List<WrapperIntList> Formation::MemberList() const {
+    auto members = List<WrapperIntList>::Empty();
+    for (int32_t i = 0; i < slots.Count(); ++i) {
+        int64_t id = slots[i].character ? slots[i].character->TrainedCharacterUId() : 0;
+        members.Add({{static_cast<int64_t>(DeckBase::MemberIdListDataType::BattleDeckTrainedCharacter), id,
+                      slots[i].place->mBattleFbPositionId, 0, i == captainIndex}});
+    }
+    return members;
+}
+
+}  // namespace engine_core::common_data

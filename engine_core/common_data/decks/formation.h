@@ -1,0 +1,105 @@
+#pragma once
+
+#include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/master_data/battles/formations.h"
+#include "engine_core/networking/records/decks.h"
+
+namespace engine_core::master_data {
+struct CharaNpcMasterValueObject;
+struct HuntEnemyMasterValueObject;
+}  // namespace engine_core::master_data
+
+namespace engine_core::common_data {
+
+class PlainCharacterMasterWrapData;
+class UserTrainedCharacterData;
+
+// Somebody who plays in a team: one of the player's own, or one of the game's.
+class FormationCharacterData : public Object {
+public:
+    explicit FormationCharacterData(const Ref<UserTrainedCharacterData>& trained);
+    explicit FormationCharacterData(const master_data::CharaNpcMasterValueObject& npc);
+
+    // None for the game's own.
+    const Ref<UserTrainedCharacterData>& TrainedCharacterData() const { return trained; }
+    int64_t TrainedCharacterUId() const;
+    const PlainCharacterMasterWrapData& PlainCharacterData() const { return *character; }
+
+    int64_t CombatPower() const;
+    // How well he plays there; none where he never learned to.
+    Ref<const master_data::BattleFbPositionRankMasterObject> FindPositionRank(int64_t positionMId) const;
+    // Whoever knows the goal plays nowhere else, and nobody else plays there.
+    bool IsKeeper() const;
+
+private:
+    Ref<PlainCharacterMasterWrapData> character;
+    Ref<UserTrainedCharacterData> trained;
+    int64_t npcCombatPower = 0;
+};
+
+// One place of a team.
+struct FormationSlot {
+    Ref<const master_data::BattleFbDeckFormationSlotMasterObject> place;
+    Ref<FormationCharacterData> character = {};  // none while it is empty
+
+    bool IsKeeper() const;
+    // Of whoever stands there, 0 while nobody does.
+    int64_t CombatPower() const;
+    Ref<const master_data::BattleFbPositionRankMasterObject> PositionRank() const;
+};
+
+// The grade of a team with so much power, such as "SS".
+std::string TeamRankName(int64_t combatPower);
+
+// A team on the field: who stands where, who leads it, how it plays and what it wears. It is a value: screens change a
+// copy, compare it with the player's, and take it back or save it.
+class Formation {
+public:
+    Formation() = default;
+    // Of the player's own characters. Who is no longer his leaves an empty place.
+    explicit Formation(const networking::DeckBase& deck);
+    explicit Formation(const master_data::HuntEnemyMasterValueObject& enemy);
+
+    in_games::DeckStrategy strategy = in_games::DeckStrategy::Aggressive;
+    // Of the field players, and of the keeper.
+    List<int64_t> deckSkinMIds;
+
+    int64_t FormationMId() const { return formationMId; }
+    // "4-3-3"
+    std::string Name() const;
+    // Everybody keeps his number; who has none any more leaves the team.
+    void SetFormation(int64_t formationMId);
+
+    // In the order of their numbers.
+    const List<FormationSlot>& Slots() const { return slots; }
+    int32_t CaptainIndex() const { return captainIndex; }
+    void SetCaptain(int32_t index) { captainIndex = index; }
+
+    bool HasEmptySlot() const;
+    bool IsEmpty() const;
+    int64_t CalcTotalCombatPower() const;
+    List<int64_t> CharacterMIds() const;
+
+    // Where this person plays already, perhaps in another version; -1 if he doesn't.
+    int32_t IndexOf(const FormationCharacterData& character) const;
+    // He changes places with whoever stands there if he plays already; another version of him leaves the team. The
+    // first player of all leads it, and whoever leads it does so from everywhere.
+    void Place(int32_t index, const Ref<FormationCharacterData>& character);
+    void Swap(int32_t a, int32_t b);
+    void RemoveAll();
+    // As a new team: nobody plays, and what they wear and how they play is the usual.
+    void Reset();
+
+    // The same people in the same places, who play and look the same.
+    bool operator==(const Formation& other) const;
+
+    // As the server stores them.
+    List<networking::WrapperIntList> MemberList() const;
+
+private:
+    int64_t formationMId = 1;
+    List<FormationSlot> slots = List<FormationSlot>::Empty();
+    int32_t captainIndex = 0;
+};
+
+}  // namespace engine_core::common_data

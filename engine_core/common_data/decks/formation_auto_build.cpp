@@ -1,0 +1,92 @@
+#include "engine_core/common_data/decks/formation_auto_build.h"
+
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+
+namespace {
+
+struct Candidate {
+    Ref<FormationCharacterData> character;
+    int64_t parentMId = 0;
+    bool isKeeper = false;
+    std::vector<int64_t> powers;  // at each place of the formation
+    int64_t bestPower = 0;  // among the places that he may take
+
+    // Whoever is worth more comes first. The rest makes the order always the same.
+    auto Rank() const {
+        return std::tuple(bestPower, character->CombatPower(), character->TrainedCharacterUId(),
+                          character->PlainCharacterData().MId());
+    }
+};
+
+// The best version of each person, the best first.
+std::vector<Candidate> BestVersions(std::vector<Candidate> candidates) {
+    std::ranges::sort(candidates, std::greater(), &Candidate::Rank);
+    std::set<int64_t> known;
+    std::erase_if(candidates, [&](const Candidate& each) { return !known.insert(each.parentMId).second; });
+    return candidates;
+}
+
+}  // namespace
+
+Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserTrainedCharacterData>>& players) {
+    const auto& slots = formation.Slots();
+    int32_t goal = slots.FindIndex([](const FormationSlot& slot) { return slot.IsKeeper(); });
+    if (goal < 0) return {};
+
+    std::vector<Candidate> keepers, fieldPlayers;
+    for (const auto& player : players) {
+        Candidate candidate{.character = New<FormationCharacterData>(player)};
+        candidate.parentMId = candidate.character->PlainCharacterData().ParentMId();
+        candidate.isKeeper = candidate.character->IsKeeper();
+        for (int32_t i = 0; i < slots.Count(); ++i) {
+            int64_t power = FormationSlot{slots[i].place, candidate.character}.CombatPower();
+            candidate.powers.push_back(power);
+            if ((i == goal) == candidate.isKeeper) candidate.bestPower = std::max(candidate.bestPower, power);
+        }
+        (candidate.isKeeper ? keepers : fieldPlayers).push_back(std::move(candidate));
+    }
+    keepers = BestVersions(std::move(keepers));
+    if (keepers.empty()) return {};
+    std::erase_if(fieldPlayers, [&](const Candidate& each) { return each.parentMId == keepers[0].parentMId; });
+    fieldPlayers = BestVersions(std::move(fieldPlayers));
+    auto places = static_cast<size_t>(slots.Count() - 1);
+    if (fieldPlayers.size() < places) return {};
+    fieldPlayers.resize(places);
+
+    formation.RemoveAll();
+    formation.Place(goal, keepers[0].character);
+    // Of all who are left, whoever is worth most somewhere takes that place. Equals go to the front first.
+    auto lineOf = [&](int32_t place) {
+        auto position = BattleFbPositionMasterObject::FindRow(slots[place].place->mBattleFbPositionId);
+        return position ? std::pair(position->categoryType, position->placementPriority)
+                        : std::pair<int64_t, int64_t>();
+    };
+    while (!fieldPlayers.empty()) {
+        size_t bestPlayer = 0;
+        int32_t bestPlace = -1;
+        for (size_t player = 0; player < fieldPlayers.size(); ++player) {
+            for (int32_t place = 0; place < slots.Count(); ++place) {
+                if (slots[place].character) continue;
+                int64_t power = fieldPlayers[player].powers[place];
+                int64_t best = bestPlace < 0 ? -1 : fieldPlayers[bestPlayer].powers[bestPlace];
+                if (power > best || (power == best && lineOf(place) < lineOf(bestPlace))) {
+                    bestPlayer = player;
+                    bestPlace = place;
+                }
+            }
+        }
+        formation.Place(bestPlace, fieldPlayers[bestPlayer].character);
+        fieldPlayers.erase(fieldPlayers.begin() + static_cast<ptrdiff_t>(bestPlayer));
+    }
+    auto strongest = std::ranges::max_element(slots, {}, &FormationSlot::CombatPower);
+    formation.SetCaptain(static_cast<int32_t>(strongest - slots.begin()));
+    return formation;
+}
+
+}  // namespace engine_core::common_data

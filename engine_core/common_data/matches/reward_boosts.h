@@ -1,0 +1,37 @@
+#pragma once
+
+#include <map>
+
+#include "engine_core/engine_core.h"
+#include "platform/data/date_time.h"
+
+namespace engine_core::master_data {
+struct HuntSpecificCharaMasterContainer;
+}
+namespace engine_core::networking {
+struct PrizeJsonWrap;
+}
+
+namespace engine_core::common_data {
+
+// What victories earn more of while certain characters are in the team. Client and server count alike.
+class RewardBoosts {
+public:
+    // By character and point, in hundredths of a percent.
+    using Rates = std::map<int64_t, std::map<int64_t, int64_t>>;
+
+    RewardBoosts(const master_data::HuntSpecificCharaMasterContainer& table, int64_t timetableMId, DateTime now);
+
+    bool AreAny() const { return !rates.empty(); }
+    const Rates& ByCharacter() const { return rates; }
+    // What these characters add to a point, in percent.
+    int64_t PercentOf(int64_t pointMId, const List<int64_t>& characterMIds) const;
+    // The prizes as this team gets them, with the plain amounts beside.
+    List<networking::PrizeJsonWrap> Apply(List<networking::PrizeJsonWrap> prizes,
+                                          const List<int64_t>& characterMIds) const;
+
+private:
+    Rates rates;
+};
+
+}  // namespace engine_core::common_data

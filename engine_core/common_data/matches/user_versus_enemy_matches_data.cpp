@@ -1,0 +1,83 @@
+#include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
+
+#include "engine_core/common_data/matches/versus_enemy_match_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/save_data/local_save_manager.h"
+
+namespace engine_core::common_data {
+
+using namespace networking;
+using save_data::LocalSaveManager;
+
+DEFINE_USER_DATA(VersusEnemyMatchesData, UserVersusEnemyMatchesData)
+
+namespace {
+
+UserVersusEnemyMatchesData& Matches() {
+    return UserDataManager::Instance().UserData().VersusEnemyMatchesData();
+}
+
+List<save_data::EventMatchChallengedData>& TriedTeams() {
+    return LocalSaveManager::SaveData().MatchSaveData.EventMatchChallengedDataContainer.ChallengedDataList;
+}
+
+}  // namespace
+
+ON_REPLY(UserGetData) {
+    Matches().interruptedMatch = response.huntPending;
+}
+ON_REPLY(HuntGetData) {
+    Matches().SetResults(response.huntResultList);
+}
+ON_REPLY(HuntFinish) {
+    Matches().EndMatch(response.mHuntTimetableId, response.dailyPlayCount);
+}
+ON_REPLY(HuntCancel) {
+    Matches().EndMatch(response.mHuntTimetableId, response.dailyPlayCount);
+}
+
+int64_t UserVersusEnemyMatchesData::PlayCountOf(int64_t timetableMId) const {
+    auto found = playCounts.find(timetableMId);
+    return found == playCounts.end() ? 0 : found->second;
+}
+
+void UserVersusEnemyMatchesData::EndMatch(int64_t timetableMId, int64_t count) {
+    interruptedMatch = {};
+    playCounts[timetableMId] = count;
+    UpdateNotices();
+}
+
+void UserVersusEnemyMatchesData::SetResults(const List<HuntResultStatus>& results) {
+    playCounts.clear();
+    for (const HuntResultStatus& result : results) playCounts[result.mHuntTimetableId] = result.dailyPlayCount;
+    UpdateNotices();
+}
+
+void UserVersusEnemyMatchesData::UpdateNotices() {
+    bool isEventOpen = false, hasNewMatch = false;
+    for (const auto& group : VersusEnemyMatchGroupData::OpenOnes()) {
+        if (group->MatchType() != VersusEnemyMatchType::Event) continue;
+        isEventOpen = true;
+        hasNewMatch |= group->HasNewMatch();
+    }
+    showPop.Set(isEventOpen);
+    showBadge.Set(hasNewMatch);
+}
+
+bool WasTried(int64_t teamMId, int64_t timetableMId) {
+    return TriedTeams().Contains({teamMId, timetableMId});
+}
+
+void RememberTried(const List<int64_t>& teamMIds, int64_t timetableMId) {
+    bool isNew = false;
+    for (int64_t id : teamMIds) {
+        if (WasTried(id, timetableMId)) continue;
+        TriedTeams().Add({id, timetableMId});
+        isNew = true;
+    }
+    if (isNew) LocalSaveManager::Instance().Save();
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,172 @@
+#include "engine_core/common_data/matches/versus_enemy_match_data.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/extensions/date_time_extensions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/events/hunt_prizes.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/data/format.h"
+#include "platform/data/number.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using apps::AppTime;
+using localizations::LocalizationManager;
+using networking::PrizeJsonWrap;
+using Prize = HuntEnemyPrizeMasterValueObject;
+
+namespace {
+
+MasterManager& Tables() {
+    return MasterManager::Instance();
+}
+
+MasterContainerBase<HuntEnemyMasterObject>::RowsOf EnemiesOf(int64_t huntMId) {
+    return Tables().HuntEnemyMaster().RowsBy(&HuntEnemyMasterValueObject::mHuntId, huntMId);
+}
+
+}  // namespace
+
+int64_t VersusEnemyMatchTeamData::CombatPowerRecommended() const {
+    return ParseInteger(Row().combatPowerRecommended).ValueOr(0);
+}
+
+int64_t VersusEnemyMatchData::RecommendedTotalCombatPower() const {
+    return ParseInteger(Row().combatPowerRecommended).ValueOr(0);
+}
+
+bool VersusEnemyMatchGroupData::IsOfKind(const HuntMasterObject& hunt) {
+    return Tables().HuntTimetableMaster().Contains(hunt.id);
+}
+
+List<Ref<VersusEnemyMatchGroupData>> VersusEnemyMatchGroupData::OpenOnes() {
+    auto groups = List<Ref<VersusEnemyMatchGroupData>>::Empty();
+    for (const HuntMasterObject& hunt : Tables().HuntMaster().Values()) {
+        if (!IsOfKind(hunt)) continue;
+        auto group = New<VersusEnemyMatchGroupData>(&hunt);
+        if (group->IsOpen() && !group->Timetable().Is(HuntTimetableMasterValueObject::Type::Tutorial))
+            groups.Add(group);
+    }
+    std::ranges::stable_sort(groups, std::greater(), [](const auto& group) { return group->Timetable().priority; });
+    return groups;
+}
+
+std::string VersusEnemyMatchGroupData::PeriodText() const {
+    const auto& formats = LocalizationManager::Instance().ParamUnitAndFormat();
+    DateTime start = timetable->startAt.Or(DateTime::Min()), end = timetable->endAt.Or(DateTime::Max());
+    if ((end - AppTime::Now()).TotalDays() > 365) return {};
+    return Format(formats.EventPeriodFormat(), extensions::ToDateTimeString(start, formats.DateTimeFormat1()),
+                  extensions::ToDateTimeString(end, formats.DateTimeFormat1()));
+}
+
+std::string VersusEnemyMatchGroupData::RemainPlaysText() const {
+    const auto& texts = LocalizationManager::Instance().Button();
+    bool countsTries = timetable->playCountType == HuntTimetableMasterValueObject::CountsTries;
+    return Format(countsTries ? texts.RemainTryCount() : texts.RemainWinCount(), RemainPlayCount());
+}
+
+int64_t VersusEnemyMatchGroupData::RemainPlayCount() const {
+    const auto& matches = UserDataManager::Instance().UserData().VersusEnemyMatchesData();
+    return std::max<int64_t>(timetable->dailyPlayCount - matches.PlayCountOf(timetable->id), 0);
+}
+
+VersusEnemyMatchType VersusEnemyMatchGroupData::MatchType() const {
+    bool isEvent = Row().lotteryType == 1 && timetable->Is(HuntTimetableMasterValueObject::Type::Normal);
+    return isEvent ? VersusEnemyMatchType::Event : VersusEnemyMatchType::Regular;
+}
+
+bool VersusEnemyMatchGroupData::IsOpen() const {
+    return timetable->IsInHeld(AppTime::Now());
+}
+
+Ref<UserEnergyData> VersusEnemyMatchGroupData::Energy() const {
+    auto type = static_cast<EnergyType>(Row().useMStaminaId);
+    return UserDataManager::Instance().UserData().EnergyDataTable().GetValueOrDefault(type);
+}
+
+int64_t VersusEnemyMatchGroupData::FreePlayCount() const {
+    Ref<UserEnergyData> energy = Energy();
+    return energy && EnergyCost() > 0 ? energy->GetAdditionValueRemainingUse(EnergyCost(), false) : 0;
+}
+
+RewardBoosts VersusEnemyMatchGroupData::Boosts() const {
+    return {Tables().HuntSpecificCharaMaster(), timetable->id, AppTime::Now()};
+}
+
+DateTime VersusEnemyMatchGroupData::BoostEndAt() const {
+    using Boost = HuntSpecificCharaMasterValueObject;
+    for (const auto& boost : Tables().HuntSpecificCharaMaster().RowsBy(&Boost::mHuntTimetableId, timetable->id)) {
+        if (boost.IsInHeld(AppTime::Now())) return boost.endAt.Or(DateTime::Min());
+    }
+    return DateTime::Min();
+}
+
+List<Ref<VersusEnemyMatchData>> VersusEnemyMatchGroupData::Matches(const List<int64_t>& offeredTeamMIds) const {
+    auto matches = List<Ref<VersusEnemyMatchData>>::Empty();
+    for (const HuntEnemyMasterObject& enemy : EnemiesOf(MId())) {
+        if (!VersusEnemyMatchData::CanWrap(enemy.difficulty)) continue;
+        if (!offeredTeamMIds.IsAbsent() && !offeredTeamMIds.Contains(enemy.id)) continue;
+        auto* match = matches.Find([&](const auto& known) { return known->MId() == enemy.difficulty; });
+        if (!match) match = &matches.Add(New<VersusEnemyMatchData>(enemy.difficulty));
+        (*match)->teams.Add(New<VersusEnemyMatchTeamData>(&enemy));
+    }
+    if (MatchType() == VersusEnemyMatchType::Event) {
+        std::ranges::stable_sort(matches, {}, [](const auto& match) { return match->Row().difficulty; });
+    }
+    return matches;
+}
+
+bool VersusEnemyMatchGroupData::HasNewMatch() const {
+    if (MatchType() != VersusEnemyMatchType::Event || !HasPlaysLeft()) return false;
+    return std::ranges::any_of(EnemiesOf(MId()), [&](const auto& enemy) { return !WasTried(enemy.id, timetable->id); });
+}
+
+VersusEnemyMatchUserStatus VersusEnemyMatchGroupData::StatusOf(const VersusEnemyMatchTeamData& team,
+                                                               const List<int64_t>& beatenTeamMIds) const {
+    if (beatenTeamMIds.Contains(team.MId())) {
+        return IsTower() ? VersusEnemyMatchUserStatus::Passed : VersusEnemyMatchUserStatus::Cleared;
+    }
+    int64_t before = 0;
+    for (const HuntEnemyMasterObject& enemy : EnemiesOf(MId())) {
+        if (enemy.id == team.MId()) break;
+        before = enemy.id;
+    }
+    if (IsTower() && before != 0 && !beatenTeamMIds.Contains(before)) return VersusEnemyMatchUserStatus::Locked;
+
+    return WasTried(team.MId(), timetable->id) ? VersusEnemyMatchUserStatus::Lost : VersusEnemyMatchUserStatus::New;
+}
+
+List<RewardData> VersusEnemyMatchGroupData::RewardsFor(const VersusEnemyMatchTeamData& team,
+                                                       const List<int64_t>& characterMIds) const {
+    RewardBoosts boosts = Boosts();
+    auto rewards = List<RewardData>::Empty();
+    for (const auto& prize : Tables().HuntEnemyPrizeMaster().FindObtainable(team.Row(), IsTower())) {
+        rewards.AddRange(RewardData::ListOf(boosts.Apply(prize->prizeJson, characterMIds)));
+    }
+    return rewards;
+}
+
+Optional<RewardData> VersusEnemyMatchGroupData::FirstTimeReward(const VersusEnemyMatchTeamData& team) const {
+    for (const auto& prize : Tables().HuntEnemyPrizeMaster().FindObtainable(team.Row(), true)) {
+        if (prize->type == Prize::FirstTime && !prize->prizeJson.IsEmpty()) {
+            return RewardData::TryCreate(prize->prizeJson.First());
+        }
+    }
+    return {};
+}
+
+Optional<RewardData> VersusEnemyMatchGroupData::EventReward(const VersusEnemyMatchTeamData& team) const {
+    if (timetable->mPointId == 0) return {};
+    for (const auto& prize : Tables().HuntEnemyPrizeMaster().FindObtainable(team.Row(), true)) {
+        for (const PrizeJsonWrap& line : prize->prizeJson) {
+            if (line.args.mPointId == timetable->mPointId) return RewardData::TryCreate(line);
+        }
+    }
+    return {};
+}
+
+}  // namespace engine_core::common_data

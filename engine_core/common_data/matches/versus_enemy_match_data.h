@@ -1,0 +1,97 @@
+#pragma once
+
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/matches/reward_boosts.h"
+#include "engine_core/common_data/rewards/reward_data.h"
+#include "engine_core/master_data/events/hunt_enemies.h"
+#include "engine_core/master_data/events/hunts.h"
+
+// Matches against the game's own teams. They come in groups: the regular one is always open, events come and go, and
+// in a tower each victory opens the next match.
+namespace engine_core::common_data {
+
+class NpcFormationDeckData;
+class UserEnergyData;
+
+enum class VersusEnemyMatchType { Regular, Event };
+// What has become of an event's match so far.
+enum class VersusEnemyMatchUserStatus { New, Cleared, Lost, Locked, Passed };
+enum class VersusEnemyNpcTeamRarityType { Normal = 1, R, SR };
+
+// One team to play against.
+class VersusEnemyMatchTeamData : public MasterWrapData<VersusEnemyMatchTeamData, master_data::HuntEnemyMasterObject> {
+public:
+    using MasterWrapData::MasterWrapData;
+
+    std::string Name() const { return ServerText(Row().name); }
+    std::string SubName() const { return ServerText(Row().subName); }
+    int64_t CombatPowerRecommended() const;
+    VersusEnemyNpcTeamRarityType RarityType() const { return static_cast<VersusEnemyNpcTeamRarityType>(Row().rarity); }
+};
+
+// The teams of one difficulty.
+class VersusEnemyMatchData : public MasterWrapData<VersusEnemyMatchData, master_data::HuntDifficultyMasterObject> {
+public:
+    using MasterWrapData::MasterWrapData;
+
+    std::string Name() const { return ServerText(Row().name); }
+    int64_t ImageId() const { return Row().imageId; }
+    int64_t RecommendedTotalCombatPower() const;
+
+    List<Ref<VersusEnemyMatchTeamData>> teams = List<Ref<VersusEnemyMatchTeamData>>::Empty();
+};
+
+class VersusEnemyMatchGroupData : public MasterWrapData<VersusEnemyMatchGroupData, master_data::HuntMasterObject> {
+public:
+    using MasterWrapData::MasterWrapData;
+    // That has a timetable.
+    static bool IsOfKind(const master_data::HuntMasterObject& hunt);
+    // All that are open now, the most important first.
+    static List<Ref<VersusEnemyMatchGroupData>> OpenOnes();
+
+    std::string Name() const { return ServerText(Row().name); }
+    std::string Description() const { return ServerText(Row().description); }
+    std::string HelpText() const { return ServerText(Row().helpDescriptionList); }
+    VersusEnemyMatchType MatchType() const;
+    const master_data::HuntTimetableMasterObject& Timetable() const { return *timetable; }
+    bool IsOpen() const;
+    // Empty while its end is more than a year away.
+    std::string PeriodText() const;
+    // In a tower a match that is won closes, and opens the next one.
+    bool IsTower() const { return Row().isClosedOnceWin; }
+
+    // Today.
+    int64_t RemainPlayCount() const;
+    std::string RemainPlaysText() const;
+    bool HasPlaysLeft() const { return !timetable->HasDailyLimit() || RemainPlayCount() > 0; }
+
+    // The player's energy that matches cost; none for an unknown kind.
+    Ref<UserEnergyData> Energy() const;
+    int64_t EnergyCost() const { return Row().useStaminaValue; }
+    // An event's match that the player hasn't tried, on a day on which he still may.
+    bool HasNewMatch() const;
+    // How many plays the energies of the day's passes pay.
+    int64_t FreePlayCount() const;
+
+    RewardBoosts Boosts() const;
+    // When the first boost ends; the minimum without any.
+    DateTime BoostEndAt() const;
+
+    // By difficulty. Of the teams only those that the server offers, if it says so.
+    List<Ref<VersusEnemyMatchData>> Matches(const List<int64_t>& offeredTeamMIds = {}) const;
+
+    // Of an event's match, as the player left it.
+    VersusEnemyMatchUserStatus StatusOf(const VersusEnemyMatchTeamData& team,
+                                        const List<int64_t>& beatenTeamMIds) const;
+    // What a victory brings, with the boosts of these characters.
+    List<RewardData> RewardsFor(const VersusEnemyMatchTeamData& team, const List<int64_t>& characterMIds) const;
+    // Of an event's match: what the first victory brings beside, and the points that the event is about.
+    Optional<RewardData> FirstTimeReward(const VersusEnemyMatchTeamData& team) const;
+    Optional<RewardData> EventReward(const VersusEnemyMatchTeamData& team) const;
+
+private:
+    Ref<const master_data::HuntTimetableMasterObject> timetable =
+        master_data::HuntTimetableMasterObject::FindRow(MId());
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,157 @@
+#include "engine_core/common_ui/formations/formation_deck_ui.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+#include "platform/ui/canvas.h"
+#include "platform/ui/theme.h"
+
+namespace engine_core::common_ui {
+
+using addressables::AddressableAddressGetter;
+using common_data::Formation;
+using common_data::FormationSlot;
+using in_games::PlayerPosition;
+using master_data::BattleFbPositionMasterObject;
+
+COMPONENT(FormationCharacterSlotUI, button, picture, positionChip, positionText, filled, nameText, powerText, rankChip,
+          rankText, captainBadge, mark, changeText, group)
+COMPONENT(FormationSlotDrag)
+COMPONENT(FormationDeckUI, isEditable, area, slotTemplate)
+
+namespace {
+
+// Cells of the pitch on which formations are drawn.
+constexpr float Columns = 9, Rows = 7;
+
+// One colour for each line, as everywhere in soccer.
+const char* ShapeOf(PlayerPosition line) {
+    switch (line) {
+        case PlayerPosition::FW: return "position-fw";
+        case PlayerPosition::MF: return "position-mf";
+        case PlayerPosition::DF: return "position-df";
+        default: return "position-gk";
+    }
+}
+
+}  // namespace
+
+void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSlot, bool isCaptain, int64_t change) {
+    index = newIndex;
+    slot = newSlot;
+    filled->SetActive(!IsEmpty());
+    captainBadge->SetActive(isCaptain && !IsEmpty());
+    mark->SetActive(false);
+    changeText->Owner().SetActive(change != 0);
+    changeText->SetPlainText(Format("{0:+#,0;-#,0}", change));
+    if (auto position = BattleFbPositionMasterObject::FindRow(slot.place->mBattleFbPositionId)) {
+        positionText->SetPlainText(position->name);
+        positionChip->SetStyle(ShapeOf(static_cast<PlayerPosition>(position->categoryType)));
+    }
+    if (IsEmpty()) {
+        shownCharacter = 0;
+        return;
+    }
+    const auto& character = slot.character->PlainCharacterData();
+    nameText->SetPlainText(character.ShortName());
+    powerText->SetPlainText(Format("{0:N0}", slot.CombatPower()));
+    auto rank = slot.PositionRank();
+    rankText->SetPlainText(rank ? rank->name : "-");
+    rankChip->SetStyle(rank && rank->rank >= 3 ? "rank-good" : rank && rank->rank == 2 ? "rank-fair" : "rank-poor");
+    if (std::exchange(shownCharacter, character.MId()) != character.MId()) {
+        Detach(picture->SetAddressAsync(AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character.MId()),
+                                        DestroyToken()));
+    }
+}
+
+void FormationCharacterSlotUI::SetFaded(bool isFaded) {
+    group->alpha = isFaded ? 0.4f : 1;
+}
+
+void FormationSlotDrag::OnBeginDrag(PointerEvent& event) {
+    event.canClick = false;
+    auto view = Get<FormationCharacterSlotUI>();
+    auto pitch = GetInParent<FormationDeckUI>();
+    if (view->IsEmpty()) return;
+    pitch->ShowTargets(view.get());
+    carried = Copy(&Owner(), Owner().Parent());
+    carried->Get<CanvasGroup>()->blocksRaycasts = false;
+    Destroy(carried->Get<FormationSlotDrag>());
+    view->SetFaded(true);
+    OnDrag(event);
+}
+
+void FormationSlotDrag::OnDrag(PointerEvent& event) {
+    if (!carried) return;
+    const auto& area = static_cast<const RectTransform&>(carried->Parent()->GetTransform());
+    if (auto place = screen_points::ToLocal(area, event.position)) {
+        carried->GetTransform().SetLocalPosition({place->x, place->y, 0});
+    }
+}
+
+void FormationSlotDrag::OnEndDrag(PointerEvent&) {
+    PutDown();
+}
+
+void FormationSlotDrag::PutDown() {
+    if (!carried) return;
+    Destroy(std::exchange(carried, {}));
+    if (auto pitch = GetInParent<FormationDeckUI>(true)) pitch->ShowTargets(nullptr);
+}
+
+void FormationSlotDrag::OnDrop(PointerEvent& event) {
+    auto from = event.dragged ? event.dragged->Get<FormationCharacterSlotUI>() : Ref<FormationCharacterSlotUI>();
+    auto to = Get<FormationCharacterSlotUI>();
+    auto pitch = GetInParent<FormationDeckUI>();
+    if (!from || from == to || from->IsEmpty() || from->GetInParent<FormationDeckUI>() != pitch) return;
+    if (FormationDeckUI::CanSwap(*from, *to)) pitch->Swap(from->Index(), to->Index());
+}
+
+bool FormationDeckUI::CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b) {
+    return a.IsKeeper() == b.IsKeeper();
+}
+
+void FormationDeckUI::ShowTargets(const FormationCharacterSlotUI* dragged) {
+    for (const auto& view : views) {
+        view->SetFaded(dragged && !CanSwap(*dragged, *view));
+        view->SetMarked(dragged && dragged != view.get() && CanSwap(*dragged, *view));
+    }
+}
+
+void FormationDeckUI::Show(const Formation& formation) {
+    const auto& slots = formation.Slots();
+    while (views.Count() < slots.Count()) {
+        auto view = Copy(slotTemplate.Get(), area.get());
+        view->Owner().SetActive(true);
+        view->Get<FormationSlotDrag>()->SetEnabled(isEditable);
+        OnTap(view->button, [this, view = view.get()] { slotTapped.Send(view->Index()); });
+        views.Add(view);
+    }
+    for (int32_t i = 0; i < views.Count(); ++i) {
+        views[i]->Owner().SetActive(i < slots.Count());
+        if (i >= slots.Count()) continue;
+        // Who has come from elsewhere shows what it has brought.
+        bool hasChanged = i < shown.Count() && slots[i].character && shown[i].character &&
+                          shown[i].place == slots[i].place && shown[i].character != slots[i].character;
+        int64_t change = isEditable && hasChanged ? slots[i].CombatPower() - shown[i].CombatPower() : 0;
+        views[i]->Show(i, slots[i], i == formation.CaptainIndex(), change);
+        Place(*views[i], slots[i]);
+    }
+    shown = slots;
+}
+
+void FormationDeckUI::Place(FormationCharacterSlotUI& view, const FormationSlot& slot) const {
+    bool isKeeper = slot.IsKeeper();
+    float column = isKeeper ? (Columns + 1) / 2 : static_cast<float>(slot.place->posX);
+    float row = isKeeper ? Rows : static_cast<float>(slot.place->posY);
+    // Shares of the pitch, so that it follows when the pitch grows.
+    Vector2 point = {(column - 0.5f + static_cast<float>(slot.place->offsetX)) / Columns,
+                     1 - (row - 0.5f + static_cast<float>(slot.place->offsetY)) / Rows};
+    auto& place = static_cast<RectTransform&>(view.GetTransform());
+    place.SetAnchors(point, point);
+    place.SetAnchoredPosition({});
+}
+
+}  // namespace engine_core::common_ui

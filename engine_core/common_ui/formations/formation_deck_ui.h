@@ -1,0 +1,94 @@
+#pragma once
+
+#include "engine_core/common_data/decks/formation.h"
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/taps.h"
+#include "platform/ui/pointer_event.h"
+
+namespace engine_core::common_ui {
+
+// One place of a team on the pitch: who stands there, how strong he is there, and how well he knows it.
+class FormationCharacterSlotUI : public Component {
+public:
+    Link<CommonButton> button;
+
+    int32_t Index() const { return index; }
+    bool IsEmpty() const { return !slot.character; }
+    bool IsKeeper() const { return slot.IsKeeper(); }
+    // `change` is what the last exchange has made of the power here.
+    void Show(int32_t newIndex, const common_data::FormationSlot& newSlot, bool isCaptain, int64_t change = 0);
+    void SetMarked(bool isMarked) { mark->SetActive(isMarked); }
+    void SetFaded(bool isFaded);
+
+private:
+    int32_t index = 0;
+    common_data::FormationSlot slot;
+    int64_t shownCharacter = 0;
+
+    Link<CommonAddressableAssetImage> picture;
+    Link<Image> positionChip;
+    Link<OrnTextUI> positionText;
+    Link<SceneObject> filled;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> powerText;
+    Link<Image> rankChip;
+    Link<OrnTextUI> rankText;
+    Link<SceneObject> captainBadge;
+    Link<SceneObject> mark;
+    Link<OrnTextUI> changeText;
+    Link<CanvasGroup> group;
+};
+
+// A player who can be dragged to another place, with a finger or the mouse. It is switched off where nobody may.
+class FormationSlotDrag : public Component,
+                          public BeginDragHandler,
+                          public DragHandler,
+                          public EndDragHandler,
+                          public DropHandler {
+public:
+    void OnBeginDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
+    void OnEndDrag(PointerEvent& event) override;
+    void OnDrop(PointerEvent& event) override;
+
+protected:
+    void OnDisabled() override { PutDown(); }
+
+private:
+    void PutDown();
+
+    Link<SceneObject> carried;
+};
+
+// A team on its pitch.
+class FormationDeckUI : public Component, public TapTarget {
+public:
+    // Players can be dragged: see OnSwap.
+    bool isEditable = false;
+
+    void Show(const common_data::Formation& formation);
+    // The number of a place that was touched, and two whose players change.
+    Stream<int32_t> OnTapSlot() const { return slotTapped.Of(*this); }
+    Stream<std::pair<int32_t, int32_t>> OnSwap() const { return swapped.Of(*this); }
+
+protected:
+    void OnDestroyed() override { ForgetTaps(); }
+
+private:
+    friend class FormationSlotDrag;
+    // Nobody takes the place of the keeper, and he takes nobody's.
+    static bool CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b);
+    void ShowTargets(const FormationCharacterSlotUI* dragged);
+    void Swap(int32_t from, int32_t to) { swapped.Send({from, to}); }
+    void Place(FormationCharacterSlotUI& view, const common_data::FormationSlot& slot) const;
+
+    Link<SceneObject> area;
+    Link<FormationCharacterSlotUI> slotTemplate;
+    List<Ref<FormationCharacterSlotUI>> views = List<Ref<FormationCharacterSlotUI>>::Empty();
+    List<common_data::FormationSlot> shown = List<common_data::FormationSlot>::Empty();
+    ComponentEvent<int32_t> slotTapped;
+    ComponentEvent<std::pair<int32_t, int32_t>> swapped;
+};
+
+}  // namespace engine_core::common_ui

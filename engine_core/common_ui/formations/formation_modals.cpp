@@ -1,0 +1,104 @@
+#include "engine_core/common_ui/formations/formation_modals.h"
+
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/extensions/enum_extensions.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using common_data::Formation;
+using in_games::DeckStrategy;
+using master_data::BattleFbDeckFormationMasterObject;
+using master_data::BattleFbDeckFormationMasterValueObject;
+
+COMPONENT(StrategySelectScrollItem, strategyNameText, selectedBadgeObject)
+COMPONENT(StrategySelectScroll)
+COMPONENT(StrategySelectModal, strategies, closeButton)
+COMPONENT(FormationSettingScrollItem, formationNameText, descriptionText, combatPowerText, selectedBadge)
+COMPONENT(FormationSettingScroll)
+COMPONENT(FormationSettingModal, formationScroll, closeButton)
+COMPONENT(FormationDeckCaptainSettingModal, formationDeckUI, closeButton, applyButton)
+COMPONENT(FormationChangeConfirmationModal, formationDeckUI, formationNameText, beforeCombatPowerText,
+          afterCombatPowerText, diffCombatPowerText, closeButton, applyButton)
+
+namespace {
+
+// Those of the deck format that teams of eleven have.
+constexpr int64_t ForTeams = 11;
+
+}  // namespace
+
+void StrategySelectScrollItem::SetDataProtected(const StrategyRow& row, CancellationToken) {
+    strategyNameText->SetText(extensions::ToLocalizationString(row.strategy));
+    selectedBadgeObject->SetActive(row.isCurrent);
+}
+
+Task<> StrategySelectModal::OnPreOpen() {
+    auto rows = List<StrategyRow>::Empty();
+    for (auto strategy : {DeckStrategy::Aggressive, DeckStrategy::Pass, DeckStrategy::LongFeed, DeckStrategy::Middle,
+                          DeckStrategy::Side}) {
+        rows.Add({strategy, strategy == Arguments().current});
+    }
+    strategies->SetItemDataList(rows);
+    OnTap(strategies, [this](const StrategyRow& row) { CloseWith(row.strategy); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+void FormationSettingScrollItem::SetDataProtected(const FormationRow& row, CancellationToken) {
+    formationNameText->SetText(row.team.Name());
+    if (auto formation = BattleFbDeckFormationMasterObject::FindRow(row.team.FormationMId())) {
+        descriptionText->SetText(common_data::ServerText(formation->description));
+    }
+    combatPowerText->SetPlainText(Format("{0:N0}", row.team.CalcTotalCombatPower()));
+    selectedBadge->SetActive(row.isCurrent);
+}
+
+Task<> FormationSettingModal::OnPreOpen() {
+    const Formation& team = Arguments().team;
+    auto rows = List<FormationRow>::Empty();
+    const auto& formations = master_data::MasterManager::Instance().BattleFbDeckFormationMaster();
+    for (const auto& formation : formations.RowsBy(&BattleFbDeckFormationMasterValueObject::mDeckFormatId, ForTeams)) {
+        FormationRow& row = rows.Add({team, formation.id == team.FormationMId()});
+        row.team.SetFormation(formation.id);
+    }
+    formationScroll->SetItemDataList(rows);
+    OnTap(formationScroll, [this](const FormationRow& row, CancellationToken token) { return Choose(row, token); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<> FormationSettingModal::Choose(FormationRow row, CancellationToken token) {
+    if (row.isCurrent) co_return;
+    if (!co_await Open<FormationChangeConfirmationModal>({Arguments().team, row.team}, token)) co_return;
+    CloseWith(row.team.FormationMId());
+}
+
+Task<> FormationDeckCaptainSettingModal::OnPreOpen() {
+    team = Arguments().team;
+    formationDeckUI->Show(team);
+    formationDeckUI->OnTapSlot().Subscribe(DestroyToken(), [this](int32_t place) {
+        team.SetCaptain(place);
+        formationDeckUI->Show(team);
+    });
+    OnTap(applyButton, [this] { CloseWith(team.CaptainIndex()); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<> FormationChangeConfirmationModal::OnPreOpen() {
+    const Formation& after = Arguments().after;
+    int64_t powerBefore = Arguments().before.CalcTotalCombatPower(), powerAfter = after.CalcTotalCombatPower();
+    formationDeckUI->Show(after);
+    formationNameText->SetText(after.Name());
+    beforeCombatPowerText->SetPlainText(Format("{0:N0}", powerBefore));
+    afterCombatPowerText->SetPlainText(Format("{0:N0}", powerAfter));
+    diffCombatPowerText->SetPlainText(Format("{0:+#,0;-#,0;+0}", powerAfter - powerBefore));
+    OnTap(applyButton, [this] { CloseWith(true); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+}  // namespace engine_core::common_ui

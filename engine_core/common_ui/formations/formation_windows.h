@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine_core/common_data/decks/formation.h"
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::common_ui {
+
+// How a team plays.
+struct StrategySelectModalArgs {
+    in_games::DeckStrategy current = in_games::DeckStrategy::None;
+};
+WINDOW(StrategySelect, StrategySelectModalArgs, Optional<in_games::DeckStrategy>)
+
+// Where a team's players stand: the id of another formation.
+struct FormationSettingModalArgs {
+    common_data::Formation team;
+};
+WINDOW(FormationSetting, FormationSettingModalArgs, Optional<int64_t>)
+
+// Who leads a team: his place.
+struct FormationDeckCaptainSettingModalArgs {
+    common_data::Formation team;
+};
+WINDOW(FormationDeckCaptainSetting, FormationDeckCaptainSettingModalArgs, Optional<int32_t>)
+
+// What a change would make of a team, and whether the player wants it.
+struct FormationChangeConfirmationModalArgs {
+    common_data::Formation before;
+    common_data::Formation after;
+};
+WINDOW(FormationChangeConfirmation, FormationChangeConfirmationModalArgs, bool)
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,167 @@
+#include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
+
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/decks/formation_auto_build.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/formations/formation_windows.h"
+#include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/extensions/enum_extensions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
+#include "engine_core/pages/main/page_links.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::Formation;
+using common_data::UserDataManager;
+using localizations::LocalizationManager;
+
+COMPONENT(FormationDeckScrollItem, pitch)
+COMPONENT(FormationDeckScroll)
+COMPONENT(FormationDeckEditTopPage, nameText, powerText, rankText, pageText, decks, formationButton, formationText,
+          strategyButton, strategyText, captainSettingButton, clearDeckButton, autoEditDeckButton, applyButton)
+
+namespace {
+
+common_data::UserFormationDeckEquipmentData& Teams() {
+    return UserDataManager::Instance().UserData().FormationDeckEquipmentData();
+}
+const localizations::ModalTitleAndMessageTable& Messages() {
+    return LocalizationManager::Instance().ModalTitleAndMessage();
+}
+
+}  // namespace
+
+void FormationDeckScrollItem::SetDataProtected(const Ref<FormationDraft>& draft, CancellationToken) {
+    pitch->Show(draft->formation);
+}
+
+void FormationDeckScroll::InitializeItemUIStreams(ISelectableListItemUI& item) {
+    UntypedPoolScrollGrid::InitializeItemUIStreams(item);
+    FormationDeckUI& pitch = static_cast<FormationDeckScrollItem&>(item).Pitch();
+    pitch.OnTapSlot().Subscribe(DestroyToken(), [this](int32_t slot) { slotTapped.Send(slot); });
+    pitch.OnSwap().Subscribe(DestroyToken(), [this](std::pair<int32_t, int32_t> slots) { swapped.Send(slots); });
+}
+
+Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
+    // Back from the choice of a player everything is still as it was.
+    if (TransitionType() != PageTransitionType::BackPage || !draft) {
+        auto drafts = List<Ref<FormationDraft>>::Empty();
+        for (const auto& deck : Teams().Decks()) drafts.Add(New<FormationDraft>(deck));
+        draft = drafts[Teams().SelectedIndex()];
+        decks->SetItemDataList(drafts, draft);
+        decks->SetPage(Teams().SelectedIndex(), false);
+    }
+    ShowDraft();
+    decks->OnChangePage().SubscribeTask(
+        *this, WhileRunning::Drop,
+        [this](std::pair<int32_t, int32_t> pages, CancellationToken token) { return ShowDeck(pages.second, token); });
+    decks->OnTapSlot().SubscribeTask(
+        *this, WhileRunning::Drop, [this](int32_t slot, CancellationToken token) { return ChoosePlayer(slot, token); });
+    decks->OnSwap().Subscribe(RxToken(), [this](std::pair<int32_t, int32_t> slots) {
+        Change([&](Formation& team) { team.Swap(slots.first, slots.second); });
+    });
+    OnTap(formationButton, [this](CancellationToken token) { return ChooseFormation(token); });
+    OnTap(strategyButton, [this](CancellationToken token) { return ChooseStrategy(token); });
+    OnTap(captainSettingButton, [this](CancellationToken token) { return ChooseCaptain(token); });
+    OnTap(autoEditDeckButton, [this](CancellationToken token) { return BuildBest(token); });
+    OnTap(clearDeckButton, [this](CancellationToken token) { return RemoveAll(token); });
+    OnTap(applyButton, [this](CancellationToken token) { return Save(token); });
+    co_return PageResult::Success;
+}
+
+void FormationDeckEditTopPage::ShowDraft() {
+    const Formation& team = draft->formation;
+    int64_t power = team.CalcTotalCombatPower();
+    nameText->SetPlainText(draft->deck->DeckName());
+    powerText->SetPlainText(Format("{0:N0}", power));
+    rankText->SetPlainText(common_data::TeamRankName(power));
+    pageText->SetPlainText(Format("{0} / {1}", draft->deck->DeckNumber(), Teams().Decks().Count()));
+    formationText->SetText(team.Name());
+    strategyText->SetText(extensions::ToLocalizationString(team.strategy));
+    captainSettingButton->SetInteractable(!team.HasEmptySlot());
+    clearDeckButton->SetInteractable(!team.IsEmpty());
+    applyButton->SetInteractable(draft->IsChanged() || draft->deck != Teams().SelectedDeck());
+    if (auto view = decks->GetItemUI(draft)) view->SetData(draft);
+}
+
+void FormationDeckEditTopPage::Change(const std::function<void(Formation&)>& change) {
+    change(draft->formation);
+    ShowDraft();
+}
+
+Task<> FormationDeckEditTopPage::ShowDeck(int32_t page, CancellationToken token) {
+    const auto& drafts = decks->DataList();
+    if (page < 0 || page >= drafts.Count() || drafts[page] == draft) co_return;
+    if (draft->IsChanged()) {
+        if (!co_await OpenConfirmationClearDeckBuildModalAsync(token)) {
+            decks->SetPage(decks->FindIndex(draft), true);
+            co_return;
+        }
+        draft->RollBack();
+        ShowDraft();
+    }
+    draft = drafts[page];
+    ShowDraft();
+}
+
+Task<> FormationDeckEditTopPage::ChoosePlayer(int32_t slot, CancellationToken token) {
+    // The changes come along and back.
+    isChoosing = true;
+    struct Ended {
+        ~Ended() { page->isChoosing = false; }
+        Ref<FormationDeckEditTopPage> page;
+    } ended{this};
+    co_await Manager()->OpenPageAsync(TrainedCharacterHubPageType::FormationDeckEditSelection,
+                                      {.arguments = Box(FormationDeckEditSelectionPageArgs{draft, slot})}, token);
+}
+
+Task<> FormationDeckEditTopPage::ChooseFormation(CancellationToken token) {
+    if (auto id = co_await Open<FormationSettingModal>({draft->formation}, token)) {
+        Change([&](Formation& team) { team.SetFormation(*id); });
+    }
+}
+
+Task<> FormationDeckEditTopPage::ChooseStrategy(CancellationToken token) {
+    if (auto strategy = co_await Open<StrategySelectModal>({draft->formation.strategy}, token)) {
+        Change([&](Formation& team) { team.strategy = *strategy; });
+    }
+}
+
+Task<> FormationDeckEditTopPage::ChooseCaptain(CancellationToken token) {
+    if (auto place = co_await Open<FormationDeckCaptainSettingModal>({draft->formation}, token)) {
+        Change([&](Formation& team) { team.SetCaptain(*place); });
+    }
+}
+
+Task<> FormationDeckEditTopPage::BuildBest(CancellationToken token) {
+    const auto& own = UserDataManager::Instance().UserData().TrainedCharacterDataTable();
+    auto best = common_data::BuildBestFormation(draft->formation, own.DataList());
+    if (!best) {
+        co_return co_await Tell(
+            {.title = Messages().DeckAutoBuildErrorTitle(), .content = Messages().DeckAutoBuildErrorMessage()}, token);
+    }
+    if (!co_await Open<FormationChangeConfirmationModal>({draft->formation, *best}, token)) co_return;
+    Change([&](Formation& team) { team = *best; });
+}
+
+Task<> FormationDeckEditTopPage::RemoveAll(CancellationToken token) {
+    if (!co_await Confirm({.title = Messages().ConfirmTitle(), .content = Messages().DeckReset()}, token)) co_return;
+    Change([](Formation& team) { team.Reset(); });
+}
+
+Task<> FormationDeckEditTopPage::Save(CancellationToken token) {
+    if (draft->formation.HasEmptySlot()) {
+        co_return co_await Tell({.title = Messages().ConfirmTitle(), .content = Messages().DeckIncompleteBody()},
+                                token);
+    }
+    Ref<FormationDraft> saved = draft;
+    co_await common_data::SaveFormation(saved->deck->DeckNumber(), saved->formation, token);
+    ShowDraft();
+    co_await Tell({.title = Messages().DeckConfirmTitle(), .content = Messages().EditConfirmedContent()}, token);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_ui/formations/formation_deck_ui.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/pages/main/page_links.h"
+#include "engine_core/pages/page_base.h"
+
+namespace engine_core::pages {
+
+// One of the player's teams while he changes it.
+class FormationDraft : public Object {
+public:
+    explicit FormationDraft(const Ref<common_data::UserFormationDeckData>& deck)
+        : deck(deck), formation(deck->Formation()) {}
+
+    const Ref<common_data::UserFormationDeckData> deck;
+    common_data::Formation formation;
+
+    bool IsChanged() const { return formation != deck->Formation(); }
+    void RollBack() { formation = deck->Formation(); }
+};
+
+class FormationDeckScrollItem : public common_ui::ScrollItemBase<FormationDraft> {
+public:
+    common_ui::FormationDeckUI& Pitch() const { return *pitch; }
+
+protected:
+    void SetDataProtected(const Ref<FormationDraft>& draft, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::FormationDeckUI> pitch;
+};
+class FormationDeckScroll : public common_ui::SelectablePoolScrollGridBase<FormationDeckScrollItem, FormationDraft> {
+public:
+    // Of the pitch that was touched.
+    Stream<int32_t> OnTapSlot() const { return slotTapped.Of(*this); }
+    Stream<std::pair<int32_t, int32_t>> OnSwap() const { return swapped.Of(*this); }
+
+protected:
+    void InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) override;
+
+private:
+    ComponentEvent<int32_t> slotTapped;
+    ComponentEvent<std::pair<int32_t, int32_t>> swapped;
+};
+
+// The player's teams for matches, a page each. Changes stay on the shown one until they are saved.
+class FormationDeckEditTopPage : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    bool HasChanges() const override { return !isChoosing && draft && draft->IsChanged(); }
+
+private:
+    void ShowDraft();
+    void Change(const std::function<void(common_data::Formation&)>& change);
+    Task<> ShowDeck(int32_t page, CancellationToken token);
+    Task<> ChoosePlayer(int32_t slot, CancellationToken token);
+    Task<> ChooseFormation(CancellationToken token);
+    Task<> ChooseStrategy(CancellationToken token);
+    Task<> ChooseCaptain(CancellationToken token);
+    Task<> BuildBest(CancellationToken token);
+    Task<> RemoveAll(CancellationToken token);
+    Task<> Save(CancellationToken token);
+
+    Ref<FormationDraft> draft;
+    bool isChoosing = false;
+
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> powerText;
+    Link<OrnTextUI> rankText;
+    Link<OrnTextUI> pageText;
+    Link<FormationDeckScroll> decks;
+    Link<common_ui::CommonButton> formationButton;
+    Link<OrnTextUI> formationText;
+    Link<common_ui::CommonButton> strategyButton;
+    Link<OrnTextUI> strategyText;
+    Link<common_ui::CommonButton> captainSettingButton;
+    Link<common_ui::CommonButton> clearDeckButton;
+    Link<common_ui::CommonButton> autoEditDeckButton;
+    Link<common_ui::CommonButton> applyButton;
+};
+
+}  // namespace engine_core::pages

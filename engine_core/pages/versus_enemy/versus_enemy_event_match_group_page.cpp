@@ -1,0 +1,95 @@
+#include "engine_core/pages/versus_enemy/versus_enemy_event_match_group_page.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/hunt.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using addressables::AddressableAddressGetter;
+using common_data::RewardData;
+using common_data::VersusEnemyMatchUserStatus;
+using localizations::LocalizationManager;
+
+COMPONENT(VersusEnemyEventMatchDetailScrollItem, nameText, subNameText, combatPowerText, eventReward, firstTimeReward,
+          newBadge, clearedBadge, lockCover)
+COMPONENT(VersusEnemyEventMatchDetailScroll)
+COMPONENT(VersusEnemyEventMatchGroupPage, banner, titleText, descriptionText, scheduleText, remainText, pointText,
+          pointIcon, scroll, boostTargetButton, howToPlayButton, completeBadge)
+
+void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEventMatchRow& row,
+                                                             CancellationToken rxToken) {
+    using enum VersusEnemyMatchUserStatus;
+    nameText->SetText(row.team->Name());
+    subNameText->SetText(row.team->SubName());
+    combatPowerText->SetPlainText(Format("{0:N0}", row.team->CombatPowerRecommended()));
+    newBadge->SetActive(row.status == New);
+    clearedBadge->SetActive(row.status == Cleared);
+    lockCover->SetActive(row.status == Locked);
+    button->SetInteractable(row.status != Locked);
+    auto show = [&](common_ui::RewardIconUI& icon, const Optional<RewardData>& reward) {
+        icon.Owner().SetActive(bool(reward));
+        if (reward) Detach(icon.LoadAndSettingViewAsync(*reward, rxToken));
+    };
+    show(*eventReward, row.eventReward);
+    // It is gone once it is won.
+    show(*firstTimeReward, row.status == Cleared ? Optional<RewardData>() : row.firstTimeReward);
+}
+
+Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
+    const common_data::VersusEnemyMatchGroupData& group = *Arguments().group;
+    auto detail = co_await networking::HuntGetTimetableDetailAPI::ConnectAsync(
+        {.mHuntTimetableId = group.Timetable().id}, RxToken());
+
+    titleText->SetText(group.Name());
+    descriptionText->SetText(group.Description());
+    scheduleText->SetText(group.PeriodText());
+    remainText->SetText(group.Timetable().HasDailyLimit() ? group.RemainPlaysText() : "");
+    Detach(banner->SetAddressAsync(AddressableAddressGetter::GetVersusEnemyEventTopBannerSpriteAddress(group.MId()),
+                                   RxToken()));
+    int64_t point = group.Timetable().mPointId;
+    pointText->Owner().Parent()->SetActive(point != 0);
+    if (point != 0) {
+        Detach(pointIcon->LoadAndSettingViewAsync({.type = common_data::RewardType::Point, .targetMId = point},
+                                                  RxToken()));
+        auto& points = common_data::UserDataManager::Instance().UserData().PointDataTable();
+        points.GetData(point)->PossessionCount().Subscribe(
+            RxToken(), [this](int64_t count) { pointText->SetPlainText(Format("{0:N0}", count)); });
+    }
+    ShowMatches(detail.enemyHistory.mHuntEnemyIdList);
+    common_data::RememberTried(detail.enemyHistory.mHuntEnemyIdList, group.Timetable().id);
+
+    boostTargetButton->Owner().SetActive(group.Boosts().AreAny());
+    howToPlayButton->Owner().SetActive(!group.HelpText().empty());
+    OnTap(boostTargetButton, [this](CancellationToken token) { return TellBoosts(Arguments().group, token); });
+    OnTap(howToPlayButton, [this](CancellationToken token) {
+        return common_ui::Tell({.title = Arguments().group->Name(), .content = Arguments().group->HelpText()}, token);
+    });
+    OnTap(scroll, [this](const VersusEnemyEventMatchRow& row) {
+        Manager()->OpenPage(VersusEnemyPageType::FormationTeamConfirm,
+                            {.arguments = Box(VersusEnemyPageArgs{Arguments().group, row.team})});
+    });
+    co_return PageResult::Success;
+}
+
+void VersusEnemyEventMatchGroupPage::ShowMatches(const List<int64_t>& beatenTeams) {
+    const common_data::VersusEnemyMatchGroupData& group = *Arguments().group;
+    auto rows = List<VersusEnemyEventMatchRow>::Empty();
+    for (const auto& match : group.Matches()) {
+        const auto& team = match->teams.First();
+        VersusEnemyMatchUserStatus status = group.StatusOf(*team, beatenTeams);
+        // Nobody goes back in a tower.
+        if (status == VersusEnemyMatchUserStatus::Passed) continue;
+        rows.Add({team, status, group.FirstTimeReward(*team), group.EventReward(*team)});
+    }
+    completeBadge->SetActive(rows.IsEmpty());
+    scroll->SetItemDataList(rows);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+
+namespace engine_core::pages {
+
+// A match of an event, as the player left it.
+struct VersusEnemyEventMatchRow {
+    Ref<common_data::VersusEnemyMatchTeamData> team;
+    common_data::VersusEnemyMatchUserStatus status = common_data::VersusEnemyMatchUserStatus::New;
+    Optional<common_data::RewardData> firstTimeReward;
+    Optional<common_data::RewardData> eventReward;
+};
+class VersusEnemyEventMatchDetailScrollItem : public common_ui::ScrollItemBase<VersusEnemyEventMatchRow> {
+protected:
+    void SetDataProtected(const VersusEnemyEventMatchRow& row, CancellationToken rxToken) override;
+
+private:
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> subNameText;
+    Link<OrnTextUI> combatPowerText;
+    Link<common_ui::RewardIconUI> eventReward;
+    Link<common_ui::RewardIconUI> firstTimeReward;
+    Link<SceneObject> newBadge;
+    Link<SceneObject> clearedBadge;
+    Link<SceneObject> lockCover;
+};
+class VersusEnemyEventMatchDetailScroll
+    : public common_ui::SelectablePoolScrollGridBase<VersusEnemyEventMatchDetailScrollItem, VersusEnemyEventMatchRow> {
+};
+
+// An event: its matches, what they are about and until when.
+class VersusEnemyEventMatchGroupPage : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    void ShowMatches(const List<int64_t>& beatenTeams);
+
+    Link<common_ui::CommonAddressableAssetImage> banner;
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> descriptionText;
+    Link<OrnTextUI> scheduleText;
+    Link<OrnTextUI> remainText;
+    Link<OrnTextUI> pointText;
+    Link<common_ui::RewardIconUI> pointIcon;
+    Link<VersusEnemyEventMatchDetailScroll> scroll;
+    Link<common_ui::CommonButton> boostTargetButton;
+    Link<common_ui::CommonButton> howToPlayButton;
+    Link<SceneObject> completeBadge;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine_core/common_data/matches/versus_enemy_match_data.h"
+#include "engine_core/pages/main/page_links.h"
+
+namespace engine_core::pages {
+
+// What the pages of matches are opened with: a group, and where it counts one of its teams.
+struct VersusEnemyPageArgs {
+    Ref<common_data::VersusEnemyMatchGroupData> group = {};
+    Ref<common_data::VersusEnemyMatchTeamData> team = {};
+};
+
+// Matches against the game's own teams, and against those of other players. Wherever it begins, the way back leads
+// through the group to all groups.
+class VersusEnemyPageManager : public ChildPageManagerBase<MainRootPageManager, VersusEnemyPageType> {
+public:
+    // The page of a group's matches, as GoToMatches takes it.
+    static SectionArgs<VersusEnemyPageType> MatchesOf(VersusEnemyPageArgs args);
+
+protected:
+    Task<PageResult> OnPreOpen() override;
+};
+
+// Who brings more of a group's rewards, and how much.
+Task<> TellBoosts(Ref<common_data::VersusEnemyMatchGroupData> group, CancellationToken token);
+
+}  // namespace engine_core::pages

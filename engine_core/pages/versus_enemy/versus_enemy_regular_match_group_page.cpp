@@ -1,0 +1,80 @@
+#include "engine_core/pages/versus_enemy/versus_enemy_regular_match_group_page.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/hunt.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using addressables::AddressableAddressGetter;
+using common_data::VersusEnemyMatchData;
+using common_data::VersusEnemyNpcTeamRarityType;
+using localizations::LocalizationManager;
+
+COMPONENT(VersusEnemyRegularMatchDetailScrollItem, picture, difficultyText, recommendedTotalCombatPowerText)
+COMPONENT(VersusEnemyRegularMatchDetailScroll)
+COMPONENT(VersusEnemyRegularMatchTeamDetailScrollItem, deckNameText, subNameText, deckCombatPowerText, deckRarity,
+          deckRarityText, rewardIconList)
+COMPONENT(VersusEnemyRegularMatchTeamDetailScroll)
+COMPONENT(VersusEnemyRegularMatchGroupPage, matches, teams)
+
+void VersusEnemyRegularMatchDetailScrollItem::SetDataProtected(const Ref<VersusEnemyMatchData>& match,
+                                                               CancellationToken rxToken) {
+    difficultyText->SetText(match->Name());
+    recommendedTotalCombatPowerText->SetPlainText(Format("{0:N0}", match->RecommendedTotalCombatPower()));
+    Detach(picture->SetAddressAsync(AddressableAddressGetter::GetVersusEnemyRegularMatchSpriteAddress(match->ImageId()),
+                                    rxToken));
+}
+
+void VersusEnemyRegularMatchTeamDetailScrollItem::SetDataProtected(const VersusEnemyTeamRow& row,
+                                                                   CancellationToken rxToken) {
+    deckNameText->SetText(row.team->Name());
+    subNameText->SetText(row.team->SubName());
+    int64_t power = common_data::Formation(row.team->Row()).CalcTotalCombatPower();
+    deckCombatPowerText->SetPlainText(Format("{0:N0}", power));
+
+    const auto& texts = LocalizationManager::Instance().CommonMessage();
+    VersusEnemyNpcTeamRarityType rarity = row.team->RarityType();
+    deckRarity->SetActive(rarity != VersusEnemyNpcTeamRarityType::Normal);
+    deckRarityText->SetText(rarity == VersusEnemyNpcTeamRarityType::SR ? texts.SuperPowerfulEnemy()
+                                                                       : texts.PowerfulEnemy());
+    for (int32_t i = 0; i < rewardIconList.Count(); ++i) {
+        bool isShown = i < row.rewards.Count();
+        rewardIconList[i]->Owner().SetActive(isShown);
+        if (isShown) Detach(rewardIconList[i]->LoadAndSettingViewAsync(row.rewards[i], rxToken));
+    }
+}
+
+Task<PageResult> VersusEnemyRegularMatchGroupPage::OnPreOpen() {
+    VersusEnemyPageArgs args = Arguments();
+    auto offered = co_await networking::HuntGetTimetableDetailAPI::ConnectAsync(
+        {.mHuntTimetableId = args.group->Timetable().id}, RxToken());
+    List<Ref<VersusEnemyMatchData>> all = args.group->Matches(offered.mHuntEnemyIdList);
+    // After a match: the difficulty that was played.
+    const auto* played =
+        all.Find([&](const auto& match) { return args.team && match->MId() == args.team->Row().difficulty; });
+    Ref<VersusEnemyMatchData> first = played ? *played : all.IsEmpty() ? Ref<VersusEnemyMatchData>() : all.First();
+    matches->FocusedItemData().Subscribe(RxToken(), [this](const Ref<VersusEnemyMatchData>& match) {
+        if (match) ShowTeams(*match);
+    });
+    matches->SetItemDataList(all, first);
+    OnTap(teams, [this](const VersusEnemyTeamRow& row) {
+        Manager()->OpenPage(VersusEnemyPageType::FormationTeamConfirm,
+                            {.arguments = Box(VersusEnemyPageArgs{Arguments().group, row.team})});
+    });
+    co_return PageResult::Success;
+}
+
+void VersusEnemyRegularMatchGroupPage::ShowTeams(const VersusEnemyMatchData& match) {
+    auto own = common_data::UserDataManager::Instance().UserData().FormationDeckEquipmentData().SelectedDeck();
+    List<int64_t> characters = own ? own->Formation().CharacterMIds() : List<int64_t>::Empty();
+    auto rows = List<VersusEnemyTeamRow>::Empty();
+    for (const auto& team : match.teams) rows.Add({team, Arguments().group->RewardsFor(*team, characters)});
+    teams->SetItemDataList(rows);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+
+namespace engine_core::pages {
+
+// A difficulty.
+class VersusEnemyRegularMatchDetailScrollItem : public common_ui::ScrollItemBase<common_data::VersusEnemyMatchData> {
+protected:
+    void SetDataProtected(const Ref<common_data::VersusEnemyMatchData>& match, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::CommonAddressableAssetImage> picture;
+    Link<OrnTextUI> difficultyText;
+    Link<OrnTextUI> recommendedTotalCombatPowerText;
+};
+class VersusEnemyRegularMatchDetailScroll
+    : public common_ui::SelectablePoolScrollGridBase<VersusEnemyRegularMatchDetailScrollItem,
+                                                     common_data::VersusEnemyMatchData> {};
+
+// One of its teams, with what a victory brings to the player's team.
+struct VersusEnemyTeamRow {
+    Ref<common_data::VersusEnemyMatchTeamData> team;
+    List<common_data::RewardData> rewards;
+};
+class VersusEnemyRegularMatchTeamDetailScrollItem : public common_ui::ScrollItemBase<VersusEnemyTeamRow> {
+protected:
+    void SetDataProtected(const VersusEnemyTeamRow& row, CancellationToken rxToken) override;
+
+private:
+    Link<OrnTextUI> deckNameText;
+    Link<OrnTextUI> subNameText;
+    Link<OrnTextUI> deckCombatPowerText;
+    Link<SceneObject> deckRarity;
+    Link<OrnTextUI> deckRarityText;
+    List<Link<common_ui::RewardIconUI>> rewardIconList;
+};
+class VersusEnemyRegularMatchTeamDetailScroll
+    : public common_ui::SelectablePoolScrollGridBase<VersusEnemyRegularMatchTeamDetailScrollItem, VersusEnemyTeamRow> {
+};
+
+// The regular matches: a difficulty, and its teams below.
+class VersusEnemyRegularMatchGroupPage : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    void ShowTeams(const common_data::VersusEnemyMatchData& match);
+
+    Link<VersusEnemyRegularMatchDetailScroll> matches;
+    Link<VersusEnemyRegularMatchTeamDetailScroll> teams;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,63 @@
+#include "engine_core/pages/versus_enemy/versus_enemy_selection_match_group_page.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/apps/app_time.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/events/hunts.h"
+#include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using addressables::AddressableAddressGetter;
+using apps::AppTime;
+using common_data::VersusEnemyMatchGroupData;
+using common_data::VersusEnemyMatchType;
+using localizations::LocalizationManager;
+
+COMPONENT(VersusEnemyTopScrollItem, banner, titleText, descriptionText, scheduleText, remainText, boostText,
+          notificationBadge, coverObject, coverText)
+COMPONENT(VersusEnemyMatchGroupScroll)
+COMPONENT(VersusEnemySelectionMatchGroupPage, scroll)
+
+void VersusEnemyTopScrollItem::SetDataProtected(const Ref<VersusEnemyMatchGroupData>& group,
+                                                CancellationToken rxToken) {
+    const auto& texts = LocalizationManager::Instance();
+    Detach(
+        banner->SetAddressAsync(AddressableAddressGetter::GetVersusEnemyTopBannerSpriteAddress(group->MId()), rxToken));
+    titleText->SetText(group->Name());
+    descriptionText->SetText(group->Description());
+    notificationBadge->SetActive(group->HasNewMatch());
+
+    std::string period = group->PeriodText();
+    scheduleText->Owner().SetActive(!period.empty());
+    scheduleText->SetText(period);
+
+    bool isLimited = group->Timetable().HasDailyLimit();
+    remainText->Owner().Parent()->SetActive(isLimited && group->HasPlaysLeft());
+    remainText->SetText(group->RemainPlaysText());
+    DateTime boostEnd = group->BoostEndAt();
+    boostText->Owner().Parent()->SetActive(boostEnd > AppTime::Now());
+    boostText->SetText(texts.CommonMessage().VersusEnemyRewardBoost());
+
+    bool isPlayable = group->IsOpen() && group->HasPlaysLeft();
+    coverObject->SetActive(!isPlayable);
+    coverText->SetText(group->IsOpen() ? texts.ModalTitleAndMessage().DailyChallengeFinished()
+                                       : texts.ModalTitleAndMessage().EventEnded1());
+    button->SetInteractable(isPlayable);
+}
+
+Task<PageResult> VersusEnemySelectionMatchGroupPage::OnPreOpen() {
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleSetup");
+    co_await networking::HuntGetDataAPI::ConnectAsync({}, RxToken());
+    scroll->SetItemDataList(VersusEnemyMatchGroupData::OpenOnes());
+    OnTap(scroll, [this](Ref<VersusEnemyMatchGroupData> group) {
+        auto matches = VersusEnemyPageManager::MatchesOf({.group = group});
+        Manager()->OpenPage(matches.firstPage, {.arguments = matches.pageArguments});
+    });
+    co_return PageResult::Success;
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+
+namespace engine_core::pages {
+
+// A group of matches with its banner.
+class VersusEnemyTopScrollItem : public common_ui::ScrollItemBase<common_data::VersusEnemyMatchGroupData> {
+protected:
+    void SetDataProtected(const Ref<common_data::VersusEnemyMatchGroupData>& group, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::CommonAddressableAssetImage> banner;
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> descriptionText;
+    Link<OrnTextUI> scheduleText;
+    // What is left of today's plays, and what can be had just now.
+    Link<OrnTextUI> remainText;
+    Link<OrnTextUI> boostText;
+    Link<SceneObject> notificationBadge;
+    Link<SceneObject> coverObject;
+    Link<OrnTextUI> coverText;
+};
+class VersusEnemyMatchGroupScroll
+    : public common_ui::SelectablePoolScrollGridBase<VersusEnemyTopScrollItem, common_data::VersusEnemyMatchGroupData> {
+};
+
+// All groups that are open.
+class VersusEnemySelectionMatchGroupPage : public PageBase<VersusEnemyPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    Link<VersusEnemyMatchGroupScroll> scroll;
+};
+
+}  // namespace engine_core::pages

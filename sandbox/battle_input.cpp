@@ -1,0 +1,154 @@
+#include "sandbox/battle_input.h"
+
+#include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/in_games/battle/battle_input_check.h"
+#include "engine_core/master_data/battles/formations.h"
+#include "engine_core/master_data/characters/battle_traits.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "platform/device/files.h"
+#include "sandbox/account.h"
+#include "sandbox/master_data.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+using engine_core::in_games::PlayerType;
+using networking::BattleV2Chara;
+using networking::BattleV2ClientData;
+
+namespace {
+
+// What abilities do in a match stands in the input itself.
+struct Abilities {
+    List<networking::BattleV2Ability> abilityList;
+};
+RECORD(Abilities, abilityList)
+
+constexpr const char* AbilitiesFile = "sandbox/battles/friendly.json";
+constexpr int64_t BattleSeconds = 300;
+
+// `From` is a trained character or one of the game's own.
+template <class From>
+BattleV2Chara MemberOf(const Call& call, const From& from) {
+    auto row = Table<CharaMasterContainer>().FindData(from.mCharaId);
+    BattleV2Chara member;
+    member.id = from.id;
+    member.mCharaId = from.mCharaId;
+    member.parentMCharaId = row->parentMCharaId;
+    member.standingImageMCharaId = std::to_string(from.mCharaId);
+    member.name = MasterData::Get().TextOf(row->name, call.header.lang);
+    member.nickname = MasterData::Get().TextOf(row->nickname, call.header.lang);
+    member.atk = from.atk;
+    member.param1 = from.param1;
+    member.param2 = from.param2;
+    member.param3 = from.param3;
+    member.param4 = from.param4;
+    member.param5 = from.param5;
+    member.exParam1 = row->exParam1;
+    member.abilityList = from.abilityList;
+    return member;
+}
+
+// Away from the positions that he has learned he has less of everything.
+void Place(BattleV2Chara& member, const BattleFbDeckFormationSlotMasterValueObject& slot) {
+    const auto& ranks = Table<BattleFbPositionRankMasterContainer>();
+    int64_t rankId = Table<BattleFbCharaPositionMatchingMasterContainer>().FindPositionRankId(member.mCharaId,
+                                                                                              slot.mBattleFbPositionId);
+    for (int64_t* status : {&member.atk, &member.param1, &member.param2, &member.param3, &member.param4, &member.param5,
+                            &member.combatPower}) {
+        *status = ranks.CalcPowerAtPosition(*status, rankId);
+    }
+    auto rank = ranks.FindData(rankId);
+    auto position = Table<BattleFbPositionMasterContainer>().FindData(slot.mBattleFbPositionId);
+    auto area = Table<BattleFbPositionDefenceAreaMasterContainer>().FindData(slot.mBattleFbPositionDefenceAreaId);
+    member.fbPosition = {.mBattleFbPositionType = position->type,
+                         .slotPosX = slot.posX,
+                         .slotPosY = slot.posY,
+                         .defPosX1 = area->posX1,
+                         .defPosX2 = area->posX2,
+                         .defPosY1 = area->posY1,
+                         .defPosY2 = area->posY2,
+                         .positionAbilityInvokeRate = rank ? rank->abilityInvokeRate : 8000,
+                         .positionRank = rank ? rank->rank : 1,
+                         .categoryType = position->categoryType,
+                         .isBattleStartPosition = slot.isBattleStartPosition,
+                         .isParticipateKickoff = slot.isParticipateKickoff};
+}
+
+void PlaceAll(BattleTeam& team) {
+    auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(team.player.optionId);
+    for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
+}
+
+}  // namespace
+
+BattleTeam TeamOf(const Call& call, const Player& player, const networking::DeckBase& deck) {
+    int64_t formation = std::max<int64_t>(deck.optionId, 1);
+    bool isFull =
+        !deck.memberIdList.Any([](const auto& entry) { return networking::DeckBase::GetCharacterUId(entry) <= 0; });
+    if (!isFull ||
+        deck.memberIdList.Count() != Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(formation).Count()) {
+        throw Refusal{2013, call.In({"チームに空きがあります。", "Your team isn't complete."})};
+    }
+    const auto& user = player.Get<Profile>().user;
+    BattleTeam team{.player = {.playerId = user.uMasterId,
+                               .playerType = static_cast<int64_t>(PlayerType::User),
+                               .mIconId = user.mIconId,
+                               .name = user.name,
+                               .optionValue = deck.optionValue,
+                               .optionId = formation,
+                               .mDeckSkinIdList = deck.mDeckSkinIdList}};
+    const auto& own = player.Get<TrainedCharacters>().trainedCharacters;
+    for (const auto& entry : deck.memberIdList) {
+        const auto& character = Owned(call, own, networking::DeckBase::GetCharacterUId(entry));
+        BattleV2Chara& member = team.members.Add(MemberOf(call, character));
+        member.combatPower = character.combatPower;
+        member.rank = character.rank;
+        member.dutyNumber = entry.l[4];
+    }
+    PlaceAll(team);
+    return team;
+}
+
+BattleTeam TeamOf(const Call& call, const HuntEnemyMasterValueObject& enemy) {
+    BattleTeam team{.player = {.playerId = enemy.id,
+                               .playerType = static_cast<int64_t>(PlayerType::NPC),
+                               .name = MasterData::Get().TextOf(enemy.name, call.header.lang),
+                               .optionValue = enemy.id % 6 + 1,
+                               .optionId = enemy.mBattleFbDeckFormationId,
+                               .mDeckSkinIdList = enemy.mDeckSkinIdList}};
+    for (int32_t i = 0; i < enemy.mCharaNpcIdList.Count(); ++i) {
+        auto npc = Table<CharaNpcMasterContainer>().FindData(enemy.mCharaNpcIdList[i]);
+        BattleV2Chara& member = team.members.Add(MemberOf(call, *npc));
+        member.combatPower = npc->atk + npc->param1 + npc->param2 + npc->param3 + npc->param4 + npc->param5;
+        member.dutyNumber = enemy.dutyNumberList[i];
+    }
+    PlaceAll(team);
+    return team;
+}
+
+BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t seed) {
+    static const auto abilities =
+        platform::ReadJson<Abilities>(platform::Files::ReadText(AbilitiesFile), AbilitiesFile);
+
+    BattleV2ClientData input;
+    input.seedNum = seed;
+    input.battleSecond = BattleSeconds;
+    input.usesFbFormation = true;
+    input.abilityList = abilities.abilityList;
+    for (BattleTeam* team : {&left, &right}) {
+        int64_t index = input.playerList.Count() + 1;
+        input.groupList.Add({.groupId = index, .groupIndex = index, .name = team->player.name});
+        team->player.playerIndex = team->player.groupIndex = index;
+        input.playerList.Add(std::move(team->player));
+        for (BattleV2Chara& member : team->members) {
+            member.playerIndex = index;
+            member.charaIndex = input.charaList.Count() + 1;
+            input.charaList.Add(std::move(member));
+        }
+    }
+    engine_core::in_games::CheckBattleInput(input);
+    return input;
+}
+
+}  // namespace sandbox

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine_core/master_data/events/hunt_enemies.h"
+#include "engine_core/networking/records/battle/client_data.h"
+#include "sandbox/possessions.h"
+
+namespace sandbox {
+
+// One side of a match, with a member for each place of its formation, in their order.
+struct BattleTeam {
+    networking::BattleV2Player player;
+    List<networking::BattleV2Chara> members;
+};
+
+// The deck as it stands. Refuses one that can't play.
+BattleTeam TeamOf(const Call& call, const Player& player, const networking::DeckBase& deck);
+// One of the game's own, with its name in the language of the call.
+BattleTeam TeamOf(const Call& call, const engine_core::master_data::HuntEnemyMasterValueObject& enemy);
+
+// What clients play from: the same teams and seed always give the same match. The left team is the caller's.
+networking::BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t seed);
+
+}  // namespace sandbox

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "sandbox/possessions.h"
+
+namespace sandbox {
+
+// The deck that the player uses for this kind of thing.
+const networking::DeckBase& SelectedDeck(const Player& player, int64_t useType);
+void SelectDeck(Call& call, int64_t useType, int64_t partyNumber);
+
+}  // namespace sandbox

@@ -1,0 +1,124 @@
+#include "sandbox/decks.h"
+#include "engine_core/common_data/characters/character_rank_status_type.h"
+#include "engine_core/common_data/decks/deck_types.h"
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/master_data/battles/formations.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/ranks.h"
+#include "engine_core/networking/endpoints/deck.h"
+#include "sandbox/account.h"
+#include "sandbox/master_data.h"
+
+using namespace sandbox;
+using namespace engine_core::master_data;
+using engine_core::common_data::DeckType;
+using networking::DeckBase;
+using networking::WrapperIntList;
+
+namespace {
+
+constexpr int32_t LongestName = 8;
+
+int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
+    using Type = DeckBase::MemberIdListDataType;
+    int64_t id = DeckBase::GetCharacterUId(entry);
+    switch (static_cast<Type>(entry.l[0])) {
+        case Type::TrainingDeckSupportMember:
+            return Owned(call, call.player->Get<Characters>().characters, id).mCharaId;
+        case Type::BattleDeckTrainedCharacter:
+            return Owned(call, call.player->Get<TrainedCharacters>().trainedCharacters, id).mCharaId;
+        case Type::TrainingDeckSupportAssistEquipment:
+            return Owned(call, call.player->Get<Equipment>().equipment, id).mCharaId;
+        default: throw Refusal{2011, call.In({"編成できません。", "That can't be in a team."})};
+    }
+}
+
+// Everybody in it is the player's own, and nobody is there twice, in whatever version.
+void CheckMembers(const Call& call, const List<WrapperIntList>& members) {
+    std::set<int64_t> parents;
+    for (const WrapperIntList& entry : members) {
+        if (DeckBase::GetCharacterUId(entry) <= 0) continue;
+        auto row = Table<CharaMasterContainer>().FindData(MasterIdOf(call, entry));
+        if (row && !row->IsAssistEquipment() && !parents.insert(row->parentMCharaId).second) {
+            throw Refusal{2011, call.In({"同じ選手は一人だけです。", "Nobody can play twice in one team."})};
+        }
+    }
+}
+
+// By the rules that the client shows it by.
+void RateFormation(const Player& player, DeckBase& deck) {
+    auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(std::max<int64_t>(deck.optionId, 1));
+    int64_t power = 0;
+    for (int32_t i = 0; i < std::min(slots.Count(), deck.memberIdList.Count()); ++i) {
+        const auto& own = player.Get<TrainedCharacters>().trainedCharacters;
+        const auto* member = own.Find(
+            [&](const auto& character) { return character.id == DeckBase::GetCharacterUId(deck.memberIdList[i]); });
+        if (!member) continue;
+        power += Table<BattleFbPositionRankMasterContainer>().CalcPowerAtPosition(
+            member->combatPower, Table<BattleFbCharaPositionMatchingMasterContainer>().FindPositionRankId(
+                                     member->mCharaId, slots[i]->mBattleFbPositionId));
+    }
+    using Type = engine_core::common_data::CharacterRankStatusType;
+    deck.combatPower = std::to_string(power);
+    deck.rank =
+        Table<CharaRankMasterContainer>().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower, power)->rankNumber;
+}
+
+DeckBase& DeckOf(Call& call, int64_t partyNumber) {
+    DeckBase* deck = FindBy(call.player->Edit<Decks>().decks, &DeckBase::partyNumber, partyNumber);
+    if (!deck) throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
+    return *deck;
+}
+
+template <class Post>
+List<DeckBase> Edit(Call& call, const Post& post) {
+    CheckMembers(call, post.typeIdList);
+    DeckBase& deck = DeckOf(call, post.partyNumber);
+    deck.memberIdList = post.typeIdList;
+    deck.optionValue = post.optionValue;
+    deck.optionId = post.optionId;
+    deck.mDeckSkinIdList = post.mDeckSkinIdList;
+    if (post.useType == static_cast<int64_t>(DeckType::VersusEnemy)) {
+        RateFormation(*call.player, deck);
+        auto& user = call.player->Edit<Profile>().user;
+        user.maxDeckRank = std::max(user.maxDeckRank, deck.rank);
+    }
+    if (post.useType != 0) SelectDeck(call, post.useType, post.partyNumber);
+    return {deck};
+}
+
+}  // namespace
+
+const DeckBase& sandbox::SelectedDeck(const Player& player, int64_t useType) {
+    const Decks& decks = player.Get<Decks>();
+    const auto* selected = decks.selectedDecks.Find([&](const WrapperIntList& entry) { return entry.l[0] == useType; });
+    const DeckBase* deck = selected ? FindBy(decks.decks, &DeckBase::partyNumber, selected->l[1]) : nullptr;
+    return deck ? *deck : decks.decks.First();
+}
+
+void sandbox::SelectDeck(Call& call, int64_t useType, int64_t partyNumber) {
+    DeckOf(call, partyNumber);
+    auto& selected = call.player->Edit<Decks>().selectedDecks;
+    if (auto* entry = selected.Find([&](const WrapperIntList& entry) { return entry.l[0] == useType; }))
+        entry->l[1] = partyNumber;
+    else
+        selected.Add({{useType, partyNumber}});
+}
+
+ANSWER(DeckEdit) {
+    reply.deckList = Edit(call, post);
+}
+
+ANSWER(DeckEditForTutorial) {
+    reply.deckList = Edit(call, post);
+}
+
+ANSWER(DeckNameChange) {
+    DeckBase& deck = DeckOf(call, post.partyNumber);
+    deck.name = engine_core::extensions::TruncateString(post.name, LongestName, true);
+    reply.deckList = {deck};
+}
+
+ANSWER(DeckSelect) {
+    SelectDeck(call, post.useType, post.partyNumber);
+}

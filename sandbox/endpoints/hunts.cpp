@@ -1,0 +1,181 @@
+#include <random>
+
+#include "engine_core/common_data/decks/deck_types.h"
+#include "engine_core/common_data/matches/reward_boosts.h"
+#include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/master_data/events/hunt_enemies.h"
+#include "engine_core/master_data/events/hunt_prizes.h"
+#include "engine_core/master_data/events/hunts.h"
+#include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "sandbox/battle_input.h"
+#include "sandbox/decks.h"
+#include "sandbox/energies.h"
+#include "sandbox/master_data.h"
+
+using namespace sandbox;
+using namespace engine_core::master_data;
+namespace common_data = engine_core::common_data;
+using common_data::DeckType;
+using engine_core::in_games::BattleResultType;
+using networking::HuntEnemyHistory;
+using networking::HuntUserPending;
+
+namespace {
+
+// What a player has done in one group of matches.
+struct HuntRecord {
+    int64_t timetableId = 0;
+    List<int64_t> beatenEnemies;
+    int64_t playCount = 0;  // of the day
+    framework::ServerDate lastPlayAt;
+};
+RECORD(HuntRecord, timetableId, beatenEnemies, playCount, lastPlayAt)
+
+struct Hunts {
+    List<HuntRecord> hunts;
+    // Has no enemy while nothing is played.
+    HuntUserPending openHunt;
+};
+RECORD(Hunts, hunts, openHunt)
+PLAYER_PART(Hunts, "hunts")
+
+HuntRecord RecordOf(const Call& call, int64_t timetableId) {
+    const HuntRecord* kept = FindBy(call.player->Get<Hunts>().hunts, &HuntRecord::timetableId, timetableId);
+    HuntRecord record = kept ? *kept : HuntRecord{.timetableId = timetableId};
+    if (record.lastPlayAt.Or(call.now).Date() != call.now.Date()) record.playCount = 0;
+    return record;
+}
+
+void Keep(Call& call, HuntRecord record) {
+    auto& hunts = call.player->Edit<Hunts>().hunts;
+    if (HuntRecord* kept = FindBy(hunts, &HuntRecord::timetableId, record.timetableId))
+        *kept = std::move(record);
+    else
+        hunts.Add(std::move(record));
+}
+
+HuntEnemyHistory HistoryOf(const HuntRecord& record) {
+    return {.mHuntTimetableId = record.timetableId, .mHuntEnemyIdList = record.beatenEnemies};
+}
+
+void CountPlay(const Call& call, HuntRecord& record) {
+    ++record.playCount;
+    record.lastPlayAt = call.Date(call.now);
+}
+
+bool CountsWhenStarted(const HuntTimetableMasterObject& timetable) {
+    return timetable.playCountType == HuntTimetableMasterValueObject::CountsTries;
+}
+
+[[noreturn]] void RefuseEnded(const Call& call) {
+    throw Refusal{2020, call.In({"この試合はもう開催されていません。", "These matches are over."})};
+}
+
+// Who may be played now: in a tower, only whoever comes next.
+void CheckEnemy(const Call& call, const HuntEnemyMasterObject& enemy, const HuntRecord& record) {
+    if (!Table<HuntMasterContainer>().FindData(enemy.mHuntId)->isClosedOnceWin) return;
+    for (const auto& other :
+         Table<HuntEnemyMasterContainer>().RowsBy(&HuntEnemyMasterValueObject::mHuntId, enemy.mHuntId)) {
+        if (record.beatenEnemies.Contains(other.id)) continue;
+        if (other.id == enemy.id) return;
+        break;
+    }
+    throw Refusal{2021, call.In({"この相手とはいま対戦できません。", "You can't play them now."})};
+}
+
+// Of the player's team.
+List<int64_t> CharactersOf(const networking::BattleV2ClientData& match) {
+    auto ids = List<int64_t>::Empty();
+    for (const auto& member : match.charaList) {
+        if (member.playerIndex == 1) ids.Add(member.mCharaId);
+    }
+    return ids;
+}
+
+int64_t NewSeed() {
+    static std::random_device random;
+    return static_cast<int64_t>(random() >> 1);
+}
+
+}  // namespace
+
+ADD_TO_ANSWER(UserGetData) {
+    reply.huntPending = call.player->Get<Hunts>().openHunt;
+}
+
+ANSWER(HuntGetData) {
+    reply.huntPending = call.player->Get<Hunts>().openHunt;
+    for (const auto& timetable : Table<HuntTimetableMasterContainer>().Values()) {
+        reply.huntResultList.Add({timetable.id, RecordOf(call, timetable.id).playCount});
+    }
+}
+
+ANSWER(HuntGetTimetableDetail) {
+    auto timetable = Table<HuntTimetableMasterContainer>().FindData(post.mHuntTimetableId);
+    if (!timetable) RefuseEnded(call);
+    for (const auto& enemy :
+         Table<HuntEnemyMasterContainer>().RowsBy(&HuntEnemyMasterValueObject::mHuntId, timetable->mHuntId)) {
+        reply.mHuntEnemyIdList.Add(enemy.id);
+    }
+    reply.enemyHistory = HistoryOf(RecordOf(call, timetable->id));
+}
+
+ANSWER(HuntStart) {
+    auto timetable = Table<HuntTimetableMasterContainer>().FindData(post.mHuntTimetableId);
+    auto enemy = Table<HuntEnemyMasterContainer>().FindData(post.mHuntEnemyId);
+    if (!timetable || !enemy || enemy->mHuntId != timetable->mHuntId || !timetable->IsInHeld(call.now))
+        RefuseEnded(call);
+    HuntRecord record = RecordOf(call, timetable->id);
+    if (timetable->HasDailyLimit() && record.playCount >= timetable->dailyPlayCount) {
+        throw Refusal{2022, call.In({"今日はもう挑戦できません。", "That's all for today."})};
+    }
+    CheckEnemy(call, *enemy, record);
+
+    BattleTeam own =
+        TeamOf(call, *call.player, SelectedDeck(*call.player, static_cast<int64_t>(DeckType::VersusEnemy)));
+    auto hunt = Table<HuntMasterContainer>().FindData(timetable->mHuntId);
+    PayEnergy(call, hunt->useMStaminaId, hunt->useStaminaValue);
+    if (CountsWhenStarted(*timetable)) {
+        CountPlay(call, record);
+        Keep(call, record);
+    }
+    HuntUserPending& begun = call.player->Edit<Hunts>().openHunt;
+    begun = {.state = 1, .mHuntTimetableId = timetable->id, .mHuntEnemyId = enemy->id};
+    begun.clientData = MakeBattleInput(std::move(own), TeamOf(call, *enemy), NewSeed());
+    reply.huntPending = begun;
+}
+
+ANSWER(HuntFinish) {
+    HuntUserPending open = std::exchange(call.player->Edit<Hunts>().openHunt, {});
+    auto enemy = Table<HuntEnemyMasterContainer>().FindData(open.mHuntEnemyId);
+    if (!enemy) throw Refusal{2023, call.In({"この試合はもう終わっています。", "This match has ended already."})};
+    HuntRecord record = RecordOf(call, open.mHuntTimetableId);
+
+    if (post.battleResult == static_cast<int64_t>(BattleResultType::Win)) {
+        bool isFirstTime = !record.beatenEnemies.Contains(enemy->id);
+        if (isFirstTime) record.beatenEnemies.Add(enemy->id);
+        common_data::RewardBoosts boosts(Table<HuntSpecificCharaMasterContainer>(), open.mHuntTimetableId, call.now);
+        List<int64_t> team = CharactersOf(open.clientData);
+        for (const auto& prize : Table<HuntEnemyPrizeMasterContainer>().FindObtainable(*enemy, isFirstTime)) {
+            reply.prizeSetList.Add({.type = prize->type, .prizeJsonList = boosts.Apply(prize->prizeJson, team)});
+        }
+        for (const auto& prizes : reply.prizeSetList) Give(call, prizes.prizeJsonList);
+    }
+    auto timetable = Table<HuntTimetableMasterContainer>().FindData(open.mHuntTimetableId);
+    if (timetable && !CountsWhenStarted(*timetable) &&
+        post.battleResult == static_cast<int64_t>(BattleResultType::Win)) {
+        CountPlay(call, record);
+    }
+    Keep(call, record);
+    reply.enemyHistory = HistoryOf(record);
+    reply.mHuntEnemyId = enemy->id;
+    reply.mHuntTimetableId = record.timetableId;
+    reply.dailyPlayCount = record.playCount;
+}
+
+ANSWER(HuntCancel) {
+    HuntUserPending open = std::exchange(call.player->Edit<Hunts>().openHunt, {});
+    reply.mHuntTimetableId = open.mHuntTimetableId;
+    reply.dailyPlayCount = RecordOf(call, open.mHuntTimetableId).playCount;
+}
