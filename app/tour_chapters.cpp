@@ -103,6 +103,11 @@ Task<> RaiseCharacters(Tour& tour) {
     co_await Delay(1200);
     co_await tour.SavePicture("level_up");
     co_await tour.Tap("Effect/Cover");
+    co_await tour.Tap("Footer/Team");
+    co_await tour.Tap("FunctionHubTopPage/Library");
+    co_await tour.See("CharacterLibrarySelectionPage/Item");
+    co_await Delay(800);
+    co_await tour.SavePicture("library");
     co_await tour.Tap("Footer/Home");
     co_await tour.See("HomePage/Club");
 }

@@ -1,6 +1,5 @@
 #include "engine_core/networking/endpoints/home.h"
 
-#include "engine_core/networking/endpoints/chara_library.h"
 #include "engine_core/networking/endpoints/news.h"
 #include "platform/device/files.h"
 #include "sandbox/gifts.h"
@@ -108,12 +107,4 @@ ANSWER(NewsGetArticleList) {
 
 ANSWER(NewsGetBannerList) {
     reply.bannerList = Banners(call);
-}
-
-ANSWER(CharaLibraryGetCharaParentList) {
-    static const auto parents = MasterData::Get().Rows<networking::CharaParentBase>("chara_parent");
-    reply.charaParentList = List<networking::CharaParentBase>::Empty();
-    for (const auto& parent : parents) {
-        reply.charaParentList.Add({.parentMCharaId = parent.parentMCharaId, .trustLevel = 1, .trustLevelRead = 1});
-    }
 }

@@ -1,5 +1,7 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/characters/user_plain_character_detail_modal.h"
+#include "engine_core/pages/characters/character_library_pages.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -59,6 +61,24 @@ TEST_F(CharacterPages, ObtainWhoeverHasEnoughPieces) {
     Tap("UserPlainCharacterLiberationConfirmationModal/Yes");
     Tap("Welcome/Cover");
     EXPECT_EQ(Find(Rune)->GetPieceCount(), 0);
+}
+
+TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
+    Tap("PlainCharacterHubTopPage/Inventory");
+    Tap("PlainCharacterInventoryPage/Item");
+    while (World::Find<common_ui::UserPlainCharacterDetailModal>()->CurrentData()->IsUnobtained()) {
+        Tap("UserPlainCharacterDetailModal/Previous");
+    }
+    Tap("UserPlainCharacterDetailModal/Library");
+    constexpr int64_t Kofi = 10018001;
+    auto shown = [] { return World::Find<pages::CharacterLibraryPageManager>()->entries.FocusedData(); };
+    See("CharacterLibraryDetailPage/Panel");
+    while (shown()->Parent().ParentMId() != Kofi) Tap("CharacterLibraryDetailPage/Previous");
+    EXPECT_TRUE(shown()->HasTrustPrize());
+    Tap("Effect/Cover");
+    Tap("RewardGotModal/Close");
+    EXPECT_FALSE(shown()->HasTrustPrize());
+    EXPECT_FALSE(common_data::UserDataManager::Instance().UserData().CharacterTrustData().hasTrustReward);
 }
 
 }  // namespace app

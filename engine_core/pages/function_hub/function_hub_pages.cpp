@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -20,13 +21,16 @@ std::string FunctionHubPageManager::GetPagePrefabAddress(FunctionHubPageType pag
 }
 
 Task<PageResult> FunctionHubTopPage::OnPreOpen() {
-    const auto& characters = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable();
+    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
+    const common_data::UserPlainCharacterDataTable& characters = user.PlainCharacterDataTable();
     for (const Link<FunctionHubTile>& tile : tiles) {
         OnTap(tile, [this, page = tile->page](CancellationToken) {
             return Manager()->OpenPageAsync(page, Manager()->DestroyToken());
         });
         if (tile->page == FunctionHubPageType::PlainCharacterHub)
             tile->SetBadgeActive(characters.CanAnyGrow() || characters.CanAnyBeObtained());
+        if (tile->page == FunctionHubPageType::CharacterLibrary)
+            tile->SetBadgeActive(user.CharacterTrustData().hasTrustReward);
     }
     co_return PageResult::Success;
 }

@@ -1,0 +1,79 @@
+#include "engine_core/common_data/characters/character_library.h"
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/master_data/characters/voices.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/chara_library.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using namespace networking;
+
+ON_REPLY(CharaLibraryReceivePrize) {
+    UserDataManager::Instance().UserData().CharacterTrustData().hasTrustReward = response.hasTrustPrize;
+}
+
+Ref<CharacterLibraryEntry> CharacterLibraryEntry::TryCreate(Ref<CharacterParentMasterWrapData> parent,
+                                                            const CharaParentBase& trust) {
+    auto entry = New<CharacterLibraryEntry>();
+    for (const CharaMasterObject& card :
+         MasterManager::Instance().CharaMaster().RowsBy(&CharaMasterValueObject::parentMCharaId, parent->ParentMId())) {
+        if (card.IsPlainCharacter() && card.IsPlayable()) entry->playableCharacterMIdList.Add(card.id);
+    }
+    if (entry->playableCharacterMIdList.IsEmpty()) return {};
+    std::ranges::sort(entry->playableCharacterMIdList);
+    entry->parent = std::move(parent);
+    entry->trust = trust;
+    return entry;
+}
+
+int32_t CharacterLibraryEntry::PossessionCount() const {
+    auto owned = UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+    return static_cast<int32_t>(std::ranges::count_if(
+        owned, [this](const auto& each) { return playableCharacterMIdList.Contains(each->CharacterMId()); }));
+}
+
+float CharacterLibraryEntry::TrustProgress() const {
+    int64_t reached = parent->GetTotalTrustExp(trust.trustLevel).ValueOr(0);
+    Optional<int64_t> next = parent->GetTotalTrustExp(trust.trustLevel + 1);
+    if (!next || *next <= reached) return 1;
+    return std::clamp(static_cast<float>(trust.trustExp - reached) / static_cast<float>(*next - reached), 0.0f, 1.0f);
+}
+
+Task<List<Ref<CharacterLibraryEntry>>> LoadCharacterLibrary(CancellationToken token) {
+    auto reply = co_await CharaLibraryGetCharaParentListAPI::ConnectAsync({}, token);
+    auto entries = List<Ref<CharacterLibraryEntry>>::Empty();
+    for (const CharaParentMasterObject& row : MasterManager::Instance().CharaParentMaster().Values()) {
+        const CharaParentBase* trust = reply.charaParentList.Find(
+            [&](const CharaParentBase& each) { return each.parentMCharaId == row.parentMCharaId; });
+        auto entry =
+            CharacterLibraryEntry::TryCreate(New<CharacterParentMasterWrapData>(&row),
+                                             trust ? *trust : CharaParentBase{.parentMCharaId = row.parentMCharaId});
+        if (entry) entries.Add(entry);
+    }
+    co_return entries;
+}
+
+List<Ref<const CharaLibraryVoiceMasterObject>> LibraryVoicesOf(const CharaMasterObject& character) {
+    using Voice = Ref<const CharaLibraryVoiceMasterObject>;
+    // A form's own line takes the place of the one that all his forms share.
+    std::map<std::pair<CharacterLibraryVoiceType, int64_t>, Voice> lines;
+    for (const CharaLibraryVoiceMasterObject& voice : MasterManager::Instance().CharaLibraryVoiceMaster().RowsBy(
+             &CharaLibraryVoiceMasterValueObject::voiceCharaNumber, character.voiceCharaNumber)) {
+        if (!voice.isShowDirectory || voice.useType == 0 || voice.releaseTrustLevel < 0) continue;
+        if (voice.masterType == CharaLibraryVoiceMasterType::Parent && voice.masterId != character.parentMCharaId)
+            continue;
+        if (voice.masterType == CharaLibraryVoiceMasterType::Self && voice.masterId != character.id) continue;
+        Voice& line = lines[{voice.voiceType, voice.useType}];
+        if (!line || voice.masterType > line->masterType) line = &voice;
+    }
+    auto voices = List<Voice>::Empty();
+    for (const auto& [key, voice] : lines) voices.Add(voice);
+    std::ranges::sort(voices, {}, [](const Voice& voice) { return std::pair(voice->releaseTrustLevel, voice->id); });
+    return voices;
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,197 @@
+#include "engine_core/pages/characters/character_library_pages.h"
+
+#include "engine_core/common_data/rewards/reward_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/appearances.h"
+#include "engine_core/master_data/characters/voices.h"
+#include "engine_core/master_data/economy/missions_and_logins.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/chara_library.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "platform/data/format.h"
+#include "platform/data/text.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::CharacterLibraryEntry;
+using common_data::PlainCharacterMasterWrapData;
+using common_data::RewardData;
+using common_data::ServerText;
+using localizations::LocalizationManager;
+using master_data::CharaLibraryVoiceMasterObject;
+using master_data::MasterManager;
+
+COMPONENT(CharacterLibraryPageManager)
+COMPONENT(CharacterParentScrollItem, portrait, nameText, trustLevelText, notificationBadge, unknownCover)
+COMPONENT(CharacterParentScroll)
+COMPONENT(CharacterLibrarySelectionPage, characters)
+COMPONENT(CharacterVoiceScrollItem, voiceNameText, lockObject, lockText)
+COMPONENT(CharacterVoiceScroll)
+COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, targetNameUI, possessionCountText,
+          trustLevelText, trustGauge, nextRewardIcon, descriptionText, voices, trustLevelUpUI)
+
+namespace {
+
+// The first that the player has, else the first of all.
+Ref<PlainCharacterMasterWrapData> FormToShow(const CharacterLibraryEntry& entry) {
+    auto owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+    const List<int64_t>& forms = entry.PlayableCharacterMIdList();
+    const int64_t* own = forms.Find([&](int64_t id) {
+        return std::ranges::any_of(owned, [=](const auto& each) { return each->CharacterMId() == id; });
+    });
+    return New<PlainCharacterMasterWrapData>(own ? *own : forms[0]);
+}
+
+std::string TrustLevelText(int64_t level) {
+    return LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(level);
+}
+
+// Empty without such a row.
+std::string ProfileText(int64_t parentMId, int64_t useType) {
+    using Profile = master_data::CharaLibraryProfileMasterValueObject;
+    for (const auto& row :
+         MasterManager::Instance().CharaLibraryProfileMaster().RowsBy(&Profile::masterId, parentMId)) {
+        if (row.useType == useType) return ServerText(row.text);
+    }
+    return {};
+}
+
+List<networking::PrizeJsonWrap> PrizesBetween(const CharacterLibraryEntry& entry, int64_t readLevel, int64_t level) {
+    auto prizes = List<networking::PrizeJsonWrap>::Empty();
+    for (int64_t reached = readLevel + 1; reached <= level; ++reached) {
+        if (auto reward = entry.Parent().GetTrustLevelReward(reached)) prizes.AddRange(reward->prizeJson);
+    }
+    return prizes;
+}
+
+}  // namespace
+
+SectionArgs<CharacterLibraryPageType> CharacterLibraryPageManager::FirstPage() const {
+    return {Arguments().characterParentMId >= 0 && entries.ExistsFocusedData()
+                ? CharacterLibraryPageType::CharacterLibraryDetail
+                : CharacterLibraryPageType::CharacterLibrarySelection};
+}
+
+Task<PageResult> CharacterLibraryPageManager::OnPreOpen() {
+    if (TransitionType() == PageTransitionType::OpenPage) {
+        List<Ref<CharacterLibraryEntry>> all = co_await common_data::LoadCharacterLibrary(DestroyToken());
+        entries = decltype(entries)(all);
+        int32_t wanted = all.FindIndex(
+            [&](const auto& entry) { return entry->Parent().ParentMId() == Arguments().characterParentMId; });
+        if (wanted >= 0) entries.FocusData(wanted);
+    }
+    co_return co_await ChildPageManagerBase::OnPreOpen();
+}
+
+void CharacterParentScrollItem::SetDataProtected(const Ref<CharacterLibraryEntry>& entry, CancellationToken rxToken) {
+    nameText->SetText(entry->Parent().Name());
+    trustLevelText->SetPlainText(TrustLevelText(entry->TrustLevel()));
+    notificationBadge->SetActive(entry->HasTrustPrize());
+    unknownCover->SetActive(entry->PossessionCount() == 0);
+    Detach(portrait->SetDataAsync(FormToShow(*entry)->ImageId(), rxToken));
+}
+
+Task<PageResult> CharacterLibrarySelectionPage::OnPreOpen() {
+    OnTap(characters, [this](Ref<CharacterLibraryEntry> entry, CancellationToken) {
+        Manager()->entries.FocusData(entry);
+        return Manager()->OpenPageAsync(CharacterLibraryPageType::CharacterLibraryDetail, Manager()->DestroyToken());
+    });
+    auto all = List<Ref<CharacterLibraryEntry>>::Empty();
+    for (int32_t i = 0; i < Manager()->entries.Count(); ++i) all.Add(Manager()->entries[i]);
+    characters->SetItemDataList(all);
+    characters->UnfocusData();
+    co_return PageResult::Success;
+}
+
+void CharacterVoiceScrollItem::SetDataProtected(const CharacterVoice& voice, CancellationToken) {
+    auto row = CharaLibraryVoiceMasterObject::FindRow(voice.voiceMId);
+    voiceNameText->SetText(row ? ReplaceAll(ServerText(row->name), "<br>", "") : "");
+    lockObject->SetActive(voice.missingTrustLevel > 0);
+    lockText->SetPlainText(
+        Format(LocalizationManager::Instance().ParamUnitAndFormat().TrustRewardLevelFormat(), voice.missingTrustLevel));
+}
+
+Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
+    flipperUI->SetShowHide(Manager()->entries.Count() > 1);
+    flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { Turn(false); });
+    flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { Turn(true); });
+    OnTap(voices, [](const CharacterVoice& voice, CancellationToken token) { return Speak(voice, std::move(token)); });
+    Show();
+    co_return PageResult::Success;
+}
+
+Task<PageResult> CharacterLibraryDetailPage::OnAfterFadeIn() {
+    Detach(ReceivePrize(RxToken()));
+    co_return PageResult::Success;
+}
+
+void CharacterLibraryDetailPage::Turn(bool isForwards) {
+    isForwards ? Manager()->entries.FocusNextData() : Manager()->entries.FocusPreviousData();
+    Show();
+    Detach(ReceivePrize(RxToken()));
+}
+
+void CharacterLibraryDetailPage::Show() {
+    const CharacterLibraryEntry& entry = *Manager()->entries.FocusedData();
+    CancellationToken token = watch.Renew(RxToken());
+    character = FormToShow(entry);
+    targetNameUI->SetData(*character, true);
+    possessionCountText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
+        entry.PossessionCount(), entry.PlayableCharacterMIdList().Count()));
+    constexpr int64_t SelfIntroduction = 8;
+    std::string introduction = ProfileText(entry.Parent().ParentMId(), SelfIntroduction);
+    descriptionText->SetText(introduction.empty() ? character->Description() : introduction);
+    Detach(characterPortrayalUI->SetDataAsync(character->ImageId(), token));
+    ShowTrust(entry);
+    ShowVoices(entry);
+}
+
+void CharacterLibraryDetailPage::ShowTrust(const CharacterLibraryEntry& entry) {
+    trustLevelText->SetPlainText(TrustLevelText(entry.TrustLevel()));
+    trustGauge->SetFillAmount(entry.TrustProgress());
+    List<RewardData> next = RewardData::ListOf(PrizesBetween(entry, entry.TrustLevel(), entry.TrustLevel() + 1));
+    nextRewardIcon->Owner().SetActive(!next.IsEmpty());
+    if (!next.IsEmpty()) Detach(nextRewardIcon->LoadAndSettingViewAsync(next[0], watch.Token()));
+}
+
+void CharacterLibraryDetailPage::ShowVoices(const CharacterLibraryEntry& entry) {
+    auto lines = List<CharacterVoice>::Empty();
+    // Whom the player never had stays silent.
+    if (entry.PossessionCount() > 0) {
+        for (const auto& voice : common_data::LibraryVoicesOf(character->Row())) {
+            bool isLocked = entry.TrustLevel() < voice->releaseTrustLevel;
+            lines.Add({voice->id, isLocked ? voice->releaseTrustLevel : 0});
+        }
+    }
+    voices->SetItemDataList(lines);
+    voices->UnfocusData();
+}
+
+Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
+    Ref<CharacterLibraryEntry> entry = Manager()->entries.FocusedData();
+    if (!entry->HasTrustPrize()) co_return;
+    int64_t before = entry->TrustLevelRead(), after = entry->TrustLevel();
+    co_await networking::CharaLibraryReceivePrizeAPI::ConnectAsync(
+        {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
+    entry->MarkTrustAsRead();
+    co_await trustLevelUpUI->PlayAsync({.characterImageId = FormToShow(*entry)->ImageId(),
+                                        .title = LocalizationManager::Instance().ModalTitleAndMessage().TrustLevelUp(),
+                                        .name = entry->Parent().Name(),
+                                        .beforeLevel = before,
+                                        .afterLevel = after},
+                                       token);
+    co_await Open<RewardGotModal>({RewardData::ListOf(PrizesBetween(*entry, before, after))}, token);
+}
+
+Task<> CharacterLibraryDetailPage::Speak(CharacterVoice voice, CancellationToken token) {
+    auto row = CharaLibraryVoiceMasterObject::FindRow(voice.voiceMId);
+    if (!row || voice.missingTrustLevel > 0) co_return;
+    co_await sounds::VoiceManager::Instance()->StopAllAsync(token);
+    co_await sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*row, token);
+}
+
+}  // namespace engine_core::pages

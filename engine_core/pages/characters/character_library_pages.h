@@ -1,0 +1,100 @@
+#pragma once
+
+#include "engine_core/common_data/characters/character_library.h"
+#include "engine_core/common_ui/characters/character_name_plates.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/characters/plain_character_icons.h"
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/flipper_ui.h"
+#include "engine_core/common_ui/growth/growth_effect_ui.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/pages/function_hub/function_hub_pages.h"
+#include "engine_core/utilities/focusable_data_list.h"
+
+namespace engine_core::pages {
+
+ENUM(CharacterLibraryPageType, CharacterLibrarySelection, CharacterLibraryDetail)
+
+// Knows who is in the library, and whom the player looks at.
+class CharacterLibraryPageManager
+    : public ChildPageManagerBase<FunctionHubPageManager, CharacterLibraryPageManagerArgs, CharacterLibraryPageType> {
+public:
+    utilities::FocusableLoopDataList<Ref<common_data::CharacterLibraryEntry>> entries;
+
+protected:
+    SectionArgs<CharacterLibraryPageType> FirstPage() const override;
+    Task<PageResult> OnPreOpen() override;
+};
+
+class CharacterParentScrollItem : public common_ui::ScrollItemBase<common_data::CharacterLibraryEntry> {
+protected:
+    void SetDataProtected(const Ref<common_data::CharacterLibraryEntry>& entry, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::PlainCharacterPortraitImageUI> portrait;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> trustLevelText;
+    Link<SceneObject> notificationBadge;
+    // Over those whom the player has never had.
+    Link<SceneObject> unknownCover;
+};
+class CharacterParentScroll
+    : public common_ui::SelectablePoolScrollGridBase<CharacterParentScrollItem, common_data::CharacterLibraryEntry> {};
+
+class CharacterLibrarySelectionPage : public PageBase<CharacterLibraryPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    Link<CharacterParentScroll> characters;
+};
+
+struct CharacterVoice {
+    int64_t voiceMId = 0;
+    // What it takes to hear it; 0 if it can be heard.
+    int64_t missingTrustLevel = 0;
+};
+class CharacterVoiceScrollItem : public common_ui::ScrollItemBase<CharacterVoice> {
+protected:
+    void SetDataProtected(const CharacterVoice& voice, CancellationToken rxToken) override;
+
+private:
+    Link<OrnTextUI> voiceNameText;
+    Link<SceneObject> lockObject;
+    Link<OrnTextUI> lockText;
+};
+class CharacterVoiceScroll : public common_ui::SelectablePoolScrollGridBase<CharacterVoiceScrollItem, CharacterVoice> {
+};
+
+// One person: who he is, his trust with its rewards, and what he says.
+class CharacterLibraryDetailPage : public PageBase<CharacterLibraryPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+
+private:
+    void Turn(bool isForwards);
+    void Show();
+    void ShowTrust(const common_data::CharacterLibraryEntry& entry);
+    void ShowVoices(const common_data::CharacterLibraryEntry& entry);
+    // For the trust that has grown since the player was here.
+    Task<> ReceivePrize(CancellationToken token);
+    static Task<> Speak(CharacterVoice voice, CancellationToken token);
+
+    Link<common_ui::FlipperUI> flipperUI;
+    Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
+    Link<common_ui::CharacterNameUI> targetNameUI;
+    Link<OrnTextUI> possessionCountText;
+    Link<OrnTextUI> trustLevelText;
+    Link<Image> trustGauge;
+    Link<common_ui::RewardIconUI> nextRewardIcon;
+    Link<OrnTextUI> descriptionText;
+    Link<CharacterVoiceScroll> voices;
+    Link<common_ui::GrowthEffectUI> trustLevelUpUI;
+
+    // The form that shows: the first that the player has.
+    Ref<common_data::PlainCharacterMasterWrapData> character;
+    RenewableSource watch;
+};
+
+}  // namespace engine_core::pages
