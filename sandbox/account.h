@@ -18,12 +18,19 @@ struct Account {
 RECORD(Account, appTokenDigest, sessionDigest, loginId, createdAt, lastLoginAt)
 PLAYER_PART(Account, "account")
 
+// What everybody may see of a player.
 struct Profile {
     networking::UserLoggedIn user;
+    int64_t titleId = 1;
+    std::string introduction;
+    List<networking::UserProfileUserStatusExtension> profileExtensions;
 
-    void Begin(int64_t playerId) { user.uMasterId = playerId; }
+    void Begin(int64_t playerId) {
+        user.uMasterId = playerId;
+        user.friendCode = std::to_string(playerId * 7919 % 900'000'000 + 100'000'000);
+    }
 };
-RECORD(Profile, user)
+RECORD(Profile, user, titleId, introduction, profileExtensions)
 PLAYER_PART(Profile, "profile")
 
 }  // namespace sandbox

@@ -8,8 +8,9 @@ namespace sandbox {
 struct Gifts {
     List<networking::GiftUnreceived> gifts;
     List<networking::GiftReceived> receivedGifts;  // newest first
+    framework::ServerDate fansWroteAt;
 };
-RECORD(Gifts, gifts, receivedGifts)
+RECORD(Gifts, gifts, receivedGifts, fansWroteAt)
 PLAYER_PART(Gifts, "gifts")
 
 // Something arrives in the player's gift box.

@@ -12,7 +12,7 @@ using namespace platform;
 namespace {
 
 template <class Test>
-Player* Find(std::map<int64_t, Player>& players, Test test) {
+Player* FindWhere(std::map<int64_t, Player>& players, Test test) {
     for (auto& [id, player] : players) {
         if (test(player.Get<Account>())) return &player;
     }
@@ -59,13 +59,18 @@ Player& Players::Create() {
 
 Player* Players::FindByAppToken(std::string_view appToken) {
     if (appToken.empty()) return nullptr;
-    return Find(players,
-                [digest = DigestOf(appToken)](const Account& account) { return account.appTokenDigest == digest; });
+    return FindWhere(
+        players, [digest = DigestOf(appToken)](const Account& account) { return account.appTokenDigest == digest; });
+}
+
+Player* Players::Find(int64_t id) {
+    auto found = players.find(id);
+    return found == players.end() ? nullptr : &found->second;
 }
 
 Player* Players::FindBySession(std::string_view loginId, std::string_view sessionId) {
     if (loginId.empty() || sessionId.empty()) return nullptr;
-    return Find(players, [&, digest = DigestOf(sessionId)](const Account& account) {
+    return FindWhere(players, [&, digest = DigestOf(sessionId)](const Account& account) {
         return account.loginId == loginId && account.sessionDigest == digest;
     });
 }

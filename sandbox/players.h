@@ -14,6 +14,7 @@ public:
     Player& Create();
     // None if there is no such player.
     Player* FindByAppToken(std::string_view appToken);
+    Player* Find(int64_t id);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
     void Delete(const Player& player);
 

@@ -55,7 +55,6 @@ ANSWER_TO_ANYONE(UserCreate) {
     // Clients create users before anybody was asked for a name.
     user.name = call.In({"新人監督", "Rookie Coach"});
     user.gender = post.gender;
-    user.friendCode = std::to_string(player.Id() * 7919 % 900'000'000 + 100'000'000);
     for (auto& energy : player.Edit<Possessions>().energies) energy.staminaCuredAt = account.createdAt;
     LogIn(call, player, reply);
     SendWelcomeGifts(call);

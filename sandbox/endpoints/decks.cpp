@@ -45,25 +45,6 @@ void CheckMembers(const Call& call, const List<WrapperIntList>& members) {
     }
 }
 
-// By the rules that the client shows it by.
-void RateFormation(const Player& player, DeckBase& deck) {
-    auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(std::max<int64_t>(deck.optionId, 1));
-    int64_t power = 0;
-    for (int32_t i = 0; i < std::min(slots.Count(), deck.memberIdList.Count()); ++i) {
-        const auto& own = player.Get<TrainedCharacters>().trainedCharacters;
-        const auto* member = own.Find(
-            [&](const auto& character) { return character.id == DeckBase::GetCharacterUId(deck.memberIdList[i]); });
-        if (!member) continue;
-        power += Table<BattleFbPositionRankMasterContainer>().CalcPowerAtPosition(
-            member->combatPower, Table<BattleFbCharaPositionMatchingMasterContainer>().FindPositionRankId(
-                                     member->mCharaId, slots[i]->mBattleFbPositionId));
-    }
-    using Type = engine_core::common_data::CharacterRankStatusType;
-    deck.combatPower = std::to_string(power);
-    deck.rank =
-        Table<CharaRankMasterContainer>().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower, power)->rankNumber;
-}
-
 DeckBase& DeckOf(Call& call, int64_t partyNumber) {
     DeckBase* deck = FindBy(call.player->Edit<Decks>().decks, &DeckBase::partyNumber, partyNumber);
     if (!deck) throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
@@ -88,6 +69,24 @@ List<DeckBase> Edit(Call& call, const Post& post) {
 }
 
 }  // namespace
+
+void sandbox::RateFormation(const Player& player, DeckBase& deck) {
+    auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(std::max<int64_t>(deck.optionId, 1));
+    int64_t power = 0;
+    for (int32_t i = 0; i < std::min(slots.Count(), deck.memberIdList.Count()); ++i) {
+        const auto& own = player.Get<TrainedCharacters>().trainedCharacters;
+        const auto* member = own.Find(
+            [&](const auto& character) { return character.id == DeckBase::GetCharacterUId(deck.memberIdList[i]); });
+        if (!member) continue;
+        power += Table<BattleFbPositionRankMasterContainer>().CalcPowerAtPosition(
+            member->combatPower, Table<BattleFbCharaPositionMatchingMasterContainer>().FindPositionRankId(
+                                     member->mCharaId, slots[i]->mBattleFbPositionId));
+    }
+    using Type = engine_core::common_data::CharacterRankStatusType;
+    deck.combatPower = std::to_string(power);
+    deck.rank =
+        Table<CharaRankMasterContainer>().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower, power)->rankNumber;
+}
 
 const DeckBase& sandbox::SelectedDeck(const Player& player, int64_t useType) {
     const Decks& decks = player.Get<Decks>();

@@ -1,6 +1,7 @@
 #include "sandbox/gifts.h"
 
 #include "engine_core/networking/endpoints/gift_box.h"
+#include "engine_core/networking/endpoints/home.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
 
@@ -31,6 +32,20 @@ void Receive(Call& call, Test isMeant) {
     CountDeed(call, Deed::GiftReceived);
 }
 
+// Once a week the fans send something to drink.
+void SendWeeklyGift(Call& call) {
+    const framework::ServerDate& last = call.player->Get<Gifts>().fansWroteAt;
+    if (!last.empty() && call.now < last.Or(call.now).AddDays(7)) return;
+    bool isFirstWeek = last.empty();
+    call.player->Edit<Gifts>().fansWroteAt = call.Date(call.now);
+    if (isFirstWeek) return;
+
+    networking::PrizeJsonWrap drinks{.type = "point"};
+    drinks.args.mPointId = 201;
+    drinks.args.value = 2;
+    SendGift(call, call.In({"ファンクラブより：今週もがんばって！", "From your fans: have a good week!"}), {drinks});
+}
+
 }  // namespace
 
 void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> prizes) {
@@ -50,6 +65,11 @@ List<GiftUnreceived> WaitingGifts(const Call& call) {
         if (gift.expireAt.Or(call.now) >= call.now) waiting.Add(gift);
     }
     return waiting;
+}
+
+ADD_TO_ANSWER(HomeGetData) {
+    SendWeeklyGift(call);
+    reply.unreceivedGiftCount = WaitingGifts(call).Count();
 }
 
 ANSWER(GiftBoxGetGiftList) {

@@ -2,7 +2,6 @@
 
 #include "engine_core/networking/endpoints/news.h"
 #include "platform/device/files.h"
-#include "sandbox/gifts.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
@@ -89,7 +88,6 @@ ANSWER(HomeGetData) {
     reply.loginStampReceiveResultList = StampLoginCard(call);
     reply.gMasterId = call.player->Get<Profile>().user.gMasterId;
     reply.newsBannerList = Banners(call);
-    reply.unreceivedGiftCount = WaitingGifts(call).Count();
     reply.finishedMissionCount = FinishedMissionCount(*call.player);
 }
 

@@ -18,11 +18,6 @@ networking::NativeApiConf Settings() {
     return settings;
 }
 
-void Rename(Call& call, const std::string& name) {
-    if (name.empty()) throw Refusal{2002, call.In({"名前を入力してください。", "Please enter a name."})};
-    call.player->Edit<Profile>().user.name = name;
-}
-
 }  // namespace
 
 ANSWER(UserGetData) {
@@ -49,19 +44,4 @@ ANSWER(UserGetData) {
 ANSWER(DeckGetList) {
     reply.deckList = call.player->Get<Decks>().decks;
     reply.useTypePartyNumberList = call.player->Get<Decks>().selectedDecks;
-}
-
-ANSWER(UserInitialize) {
-    Rename(call, post.name);
-    networking::UserLoggedIn& user = call.player->Edit<Profile>().user;
-    user.gender = reply.gender = post.gender;
-    user.mIconId = reply.mIconId = post.mIconId;
-    reply.name = user.name;
-}
-
-ANSWER(UserUpdateName) {
-    const MasterData& data = MasterData::Get();
-    AddPoints(call, data.Setting("changeUserNameMPointId"), -data.Setting("changeUserNameMPointValue"));
-    Rename(call, post.name);
-    reply.name = post.name;
 }

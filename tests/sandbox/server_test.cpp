@@ -1,9 +1,7 @@
 #include "sandbox/server.h"
 
 #include <gmock/gmock.h>
-#include <httplib.h>
 
-#include "engine_core/networking/api_crypt_key.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -14,79 +12,14 @@
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/stamina.h"
 #include "engine_core/networking/endpoints/terms.h"
-#include "engine_core/networking/endpoints/user.h"
-#include "engine_core/secrets.h"
-#include "framework/api/envelope.h"
 #include "platform/data/gzip.h"
+#include "tests/sandbox/test_client.h"
 #include "tests/support/own_folders.h"
 
 using namespace sandbox;
 using namespace platform;
 using namespace engine_core::networking;
 using testing::HasSubstr;
-
-namespace {
-
-// A client as small as possible, that shares nothing with the game's but the form of the messages.
-class Client {
-public:
-    explicit Client(const Server& server) : http(server.Address()) {
-        const auto& secrets = engine_core::Secrets::Get().server;
-        http.set_basic_auth(secrets.basicUser, secrets.basicPass);
-        // The first asset is answered when all have been made.
-        http.set_read_timeout(60);
-    }
-
-    // The data of the reply, or what went wrong: "status 404", "code 1001 {…}".
-    std::string Call(const std::string& path, std::string param = "{}") {
-        framework::PostEnvelope post;
-        post.loginId = loginId;
-        post.sessionId = sessionId;
-        post.lang = language;
-        post.isRetry = isRetry;
-        if (const Endpoint* endpoint = Endpoint::Find(path); endpoint && endpoint->isOnce && !isRetry) {
-            oneTimeToken = Ask<UserGenerateOneTimeTokenAPIResponse>("user/generateOneTimeToken").oneTimeToken;
-        }
-        post.oneTimeToken = oneTimeToken;
-        post.param.text = std::move(param);
-        std::string body = WriteJson(post);
-        if (isEncrypted) body = WriteJson(framework::EncryptJson(body, key));
-        auto answer = http.Post("/native-api/" + path, body, "application/json");
-        if (!answer) return "no answer";
-        if (answer->status != 200) return "status " + std::to_string(answer->status);
-        auto reply = ReadJson<framework::ResponseEnvelope>(answer->body);
-        EXPECT_EQ(reply.isEncrypted, isEncrypted);
-        EXPECT_TRUE(DateTime::ParseExact(reply.dateTime, "yyyy-MM-dd HH:mm:ss")) << reply.dateTime;
-        std::string data = reply.data.text;
-        if (reply.isEncrypted) data = framework::DecryptJson(ReadJson<framework::EncryptedJson>(data), key);
-        return reply.code == 0 ? data : "code " + std::to_string(reply.code) + " " + data;
-    }
-    template <class Reply>
-    Reply Ask(const std::string& path, std::string param = "{}") {
-        Reply reply;
-        ReadJson(Endpoint::Find(path)->response.info(), &reply, Call(path, std::move(param)), path);
-        return reply;
-    }
-
-    void LogIn() {
-        auto created = Ask<UserCreateAPIResponse>("user/create");
-        loginId = created.loginId;
-        sessionId = created.sessionId;
-    }
-
-    httplib::Client http;
-    bool isEncrypted = true;
-    bool isRetry = false;
-    std::string loginId;
-    std::string sessionId;
-    std::string language = "en";
-    std::string oneTimeToken;
-
-private:
-    std::string key = engine_core::networking::APICryptKey().Key();
-};
-
-}  // namespace
 
 TEST(SandboxServer, AnswersEveryEndpointWithAWholeRecord) {
     Server server;

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/networking/records/community/chat.h"
+#include "engine_core/networking/records/community/users.h"
+#include "sandbox/call.h"
+
+namespace sandbox {
+
+// What a player has to do with others.
+struct Community {
+    List<int64_t> followed;
+    List<int64_t> blocked;
+    List<networking::ModelsUChat> chatLines;  // with everybody, oldest first
+    List<networking::ModelsUYell> sentCheers;  // of the last day on which he cheered
+    List<networking::ModelsUYell> receivedCheers;  // newest first
+    int64_t unseenCheers = 0;
+    framework::ServerDate othersCheeredAt;  // until then the cheers of others have come
+};
+RECORD(Community, followed, blocked, chatLines, sentCheers, receivedCheers, unseenCheers, othersCheeredAt)
+PLAYER_PART(Community, "community")
+
+// Once a day, and so many people a day.
+bool CanCheer(const Call& call, int64_t targetId);
+// People come by several times a day.
+std::string LastSeen(const Call& call, const Player& player);
+// The one of his characters that others may train with.
+networking::CharaV2Base LentCharacter(const Player& player);
+
+}  // namespace sandbox

@@ -1,0 +1,333 @@
+#include "sandbox/community.h"
+
+#include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "platform/data/text.h"
+#include "sandbox/master_data.h"
+#include "sandbox/people.h"
+#include "sandbox/possessions.h"
+
+namespace sandbox {
+
+using networking::CharaV2Base;
+using networking::ModelsUChat;
+using networking::ModelsUYell;
+using platform::DateTime;
+using platform::TimeSpan;
+
+namespace {
+
+constexpr int64_t CheerPoint = 301;
+constexpr int64_t PointsForACheer = 10;
+constexpr size_t LongestLine = 200;
+constexpr int32_t MostLines = 500;  // of each conversation
+enum ReadFlag { Viewed = 1, NotViewed = 2 };
+enum LineType { Message = 1, Stamp = 2 };
+enum Category { OnePlayer = 0, Followed = 1, Guild = 3 };
+
+networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player) {
+    const Profile& profile = player.Get<Profile>();
+    return {.uMasterId = player.Id(),
+            .name = profile.user.name,
+            .mIconId = profile.user.mIconId,
+            .maxCombatPower = profile.user.maxCombatPower,
+            .lastLogin = LastSeen(call, player),
+            .mTitleId = profile.titleId,
+            .maxDeckRank = profile.user.maxDeckRank,
+            .level = profile.user.maxDeckRank};
+}
+
+networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id) {
+    const Player& player = FindAnybody(call, id);
+    const auto& user = player.Get<Profile>().user;
+    return {.uMasterId = id,
+            .name = user.name,
+            .mIconId = user.mIconId,
+            .lastLogin = LastSeen(call, player),
+            .maxCombatPower = platform::ParseInteger(user.maxCombatPower).ValueOr(0),
+            .level = user.maxDeckRank};
+}
+
+// Who has been deleted meanwhile is left out.
+List<networking::UserCommunityUserStatus> StatusOfAll(const Call& call, const List<int64_t>& ids) {
+    auto all = List<networking::UserCommunityUserStatus>::Empty();
+    for (int64_t id : ids) {
+        if (call.players.Find(id) || People::All().contains(id)) all.Add(StatusOf(call, FindAnybody(call, id)));
+    }
+    return all;
+}
+
+int64_t PartnerOf(const Call& call, const ModelsUChat& line) {
+    return line.fromUMasterId == call.player->Id() ? line.uMasterId : line.fromUMasterId;
+}
+
+void AddLine(Call& call, int64_t from, int64_t to, int64_t type, std::string body, DateTime time) {
+    auto& lines = call.player->Edit<Community>().chatLines;
+    lines.Add({.id = NewId(call.player->Id(), lines),
+               .createdAt = call.Date(time),
+               .updatedAt = call.Date(time),
+               .uMasterId = to,
+               .fromUMasterId = from,
+               .readFlg = NotViewed,
+               .type = type,
+               .body = std::move(body)});
+}
+
+// What others have done meanwhile is worked out when somebody asks: people answer after a moment, and now and then
+// somebody cheers.
+const Community& CatchUp(Call& call) {
+    constexpr double SecondsToAnswer = 20;
+    constexpr double HoursBetweenCheers = 5;
+    constexpr int32_t MostCheers = 50;
+
+    const Player& player = *call.player;
+    std::map<int64_t, ModelsUChat> lastLines;
+    for (const ModelsUChat& line : player.Get<Community>().chatLines) lastLines[PartnerOf(call, line)] = line;
+    for (const auto& [partner, line] : lastLines) {
+        DateTime answeredAt = line.createdAt.Or(call.now).AddSeconds(SecondsToAnswer);
+        if (line.fromUMasterId != player.Id() || answeredAt > call.now || !People::All().contains(partner)) continue;
+        AddLine(call, partner, player.Id(), Message, People::ReplyTo(call, line.id + partner), answeredAt);
+    }
+
+    DateTime next = player.Get<Community>().othersCheeredAt.Or(call.now.AddHours(-HoursBetweenCheers));
+    next = std::max(next, call.now.AddHours(-HoursBetweenCheers * MostCheers)).AddHours(HoursBetweenCheers);
+    for (; next <= call.now; next = next.AddHours(HoursBetweenCheers)) {
+        auto& community = call.player->Edit<Community>();
+        community.othersCheeredAt = call.Date(next);
+        auto person = std::next(People::All().begin(), next.Ticks() / TimeSpan::perHour % People::All().size());
+        if (community.blocked.Contains(person->first)) continue;
+        community.receivedCheers.Insert(0, {.id = NewId(player.Id(), community.receivedCheers),
+                                            .createdAt = call.Date(next),
+                                            .updatedAt = call.Date(next),
+                                            .uMasterId = player.Id(),
+                                            .fromUMasterId = person->first});
+        if (community.receivedCheers.Count() > MostCheers) community.receivedCheers.resize(MostCheers);
+        community.unseenCheers = std::min<int64_t>(community.unseenCheers + 1, MostCheers);
+    }
+    return player.Get<Community>();
+}
+
+List<ModelsUYell> CheersOfToday(const Call& call) {
+    auto today = List<ModelsUYell>::Empty();
+    for (const ModelsUYell& cheer : call.player->Get<Community>().sentCheers) {
+        if (cheer.createdAt.Or(DateTime::Min()).Date() == call.now.Date()) today.Add(cheer);
+    }
+    return today;
+}
+
+// All that was said with one player, and from now on it counts as read.
+List<ModelsUChat> Conversation(Call& call, int64_t partner, int64_t afterId) {
+    auto lines = List<ModelsUChat>::Empty();
+    bool hasNews = false;
+    for (const ModelsUChat& line : CatchUp(call).chatLines) {
+        if (PartnerOf(call, line) != partner) continue;
+        if (line.id > afterId) lines.Add(line);
+        hasNews |= line.readFlg == NotViewed && line.fromUMasterId == partner;
+    }
+    if (!hasNews) return lines;
+    for (ModelsUChat& line : call.player->Edit<Community>().chatLines) {
+        if (PartnerOf(call, line) == partner) line.readFlg = Viewed;
+    }
+    return lines;
+}
+
+// The newest line of each conversation, the newest first.
+List<ModelsUChat> NewestLines(Call& call) {
+    auto newest = List<ModelsUChat>::Empty();
+    std::set<int64_t> partners;
+    const auto& lines = CatchUp(call).chatLines;
+    for (int32_t i = lines.Count() - 1; i >= 0; --i) {
+        if (partners.insert(PartnerOf(call, lines[i])).second) newest.Add(lines[i]);
+    }
+    return newest;
+}
+
+List<int64_t> GuildMembers(const Player& player) {
+    auto members = List<int64_t>::Empty();
+    int64_t guild = player.Get<Profile>().user.gMasterId;
+    for (const auto& [id, person] : People::All()) {
+        if (guild != 0 && person.Get<Profile>().user.gMasterId == guild) members.Add(id);
+    }
+    return members;
+}
+
+bool IsInRange(int64_t value, int64_t from, int64_t to) {
+    return value >= from && (to <= 0 || value <= to);
+}
+
+}  // namespace
+
+bool CanCheer(const Call& call, int64_t targetId) {
+    auto today = CheersOfToday(call);
+    return today.Count() < MasterData::Get().Setting("yellLimit") &&
+           !today.Any([&](const ModelsUYell& cheer) { return cheer.uMasterId == targetId; });
+}
+
+std::string LastSeen(const Call& call, const Player& player) {
+    if (!People::All().contains(player.Id())) return player.Get<Account>().lastLoginAt;
+    return call.Date(call.now.AddMinutes(-static_cast<double>(player.Id() * 37 % 600)));
+}
+
+CharaV2Base LentCharacter(const Player& player) {
+    const auto& characters = player.Get<Characters>().characters;
+    return characters[player.Id() % std::min(characters.Count(), 11)];
+}
+
+ANSWER(CommunityFollow) {
+    FindAnybody(call, post.targetUMasterId);
+    auto& community = call.player->Edit<Community>();
+    if (post.targetUMasterId == call.player->Id() || community.blocked.Contains(post.targetUMasterId)) {
+        throw Refusal{2013, call.In({"このプレイヤーはフォローできません。", "You can't follow this player."})};
+    }
+    if (community.followed.Contains(post.targetUMasterId)) return;
+    if (community.followed.Count() >= MasterData::Get().Setting("followingMaxCount")) {
+        throw Refusal{2013, call.In({"これ以上フォローできません。", "You can't follow anybody else."})};
+    }
+    community.followed.Add(post.targetUMasterId);
+}
+
+ANSWER(CommunityUnfollow) {
+    call.player->Edit<Community>().followed.Remove(post.targetUMasterId);
+}
+
+ANSWER(CommunityBlock) {
+    FindAnybody(call, post.targetUMasterId);
+    auto& community = call.player->Edit<Community>();
+    community.followed.Remove(post.targetUMasterId);
+    if (!community.blocked.Contains(post.targetUMasterId)) community.blocked.Add(post.targetUMasterId);
+}
+
+ANSWER(CommunityRemoveBlock) {
+    call.player->Edit<Community>().blocked.Remove(post.targetUMasterId);
+}
+
+ANSWER(CommunityGetFollowList) {
+    reply.communityUserStatusList = StatusOfAll(call, call.player->Get<Community>().followed);
+}
+
+ANSWER(CommunityGetBlockList) {
+    reply.communityUserStatusList = StatusOfAll(call, call.player->Get<Community>().blocked);
+}
+
+// An empty text, a power of 0 and a rank of -1 are no condition.
+ANSWER(CommunitySearchUser) {
+    constexpr int32_t MostResults = 30;
+    reply.communityUserStatusList = List<networking::UserCommunityUserStatus>::Empty();
+    int64_t from = platform::ParseInteger(post.combatPowerFrom).ValueOr(0);
+    int64_t to = platform::ParseInteger(post.combatPowerTo).ValueOr(0);
+    for (const auto& [id, person] : People::All()) {
+        const auto& user = person.Get<Profile>().user;
+        if (user.name.find(post.name) == std::string::npos) continue;
+        if (!post.friendCode.empty() && user.friendCode != post.friendCode) continue;
+        if (!IsInRange(platform::ParseInteger(user.maxCombatPower).ValueOr(0), from, to)) continue;
+        if (!IsInRange(user.maxDeckRank, post.deckRankFrom, post.deckRankTo)) continue;
+        reply.communityUserStatusList.Add(StatusOf(call, person));
+        if (reply.communityUserStatusList.Count() == MostResults) break;
+    }
+}
+
+ANSWER(CommunityGetTodayYellDetail) {
+    const Community& community = call.player->Get<Community>();
+    auto canCheer = [&](int64_t id) { return CanCheer(call, id); };
+    auto members = GuildMembers(*call.player);
+    reply.todayYelledList = CheersOfToday(call);
+    reply.yellCount = reply.todayYelledList.Count();
+    reply.followedCount = community.followed.Count();
+    reply.followedCanYellCount = std::ranges::count_if(community.followed, canCheer);
+    reply.guildMemberCount = members.Count();
+    reply.guildCanYellCount = std::ranges::count_if(members, canCheer);
+}
+
+ANSWER(CommunitySendYell) {
+    List<int64_t> targets = {post.targetUMasterId};
+    if (post.category == Followed) targets = call.player->Get<Community>().followed;
+    if (post.category == Guild) targets = GuildMembers(*call.player);
+    if (post.category == OnePlayer && FindAnybody(call, post.targetUMasterId).Id() == call.player->Id()) return;
+
+    auto& result = reply.yellResult;
+    result.yelledUMasterIdList = List<int64_t>::Empty();
+    auto cheers = CheersOfToday(call);
+    for (int64_t target : targets) {
+        if (!CanCheer(call, target)) continue;
+        cheers.Add({.id = NewId(call.player->Id(), cheers),
+                    .createdAt = call.Date(call.now),
+                    .updatedAt = call.Date(call.now),
+                    .uMasterId = target,
+                    .fromUMasterId = call.player->Id()});
+        call.player->Edit<Community>().sentCheers = cheers;
+        result.yelledUMasterIdList.Add(target);
+    }
+    result.successCount = result.yelledUMasterIdList.Count();
+    if (result.successCount == 0) {
+        throw Refusal{2013, call.In({"今日はもうエールを送れません。", "You can't send this cheer today."})};
+    }
+    result.yellPointList = {{CheerPoint, PointsForACheer * result.successCount}};
+    AddPoints(call, CheerPoint, PointsForACheer * result.successCount);
+}
+
+ANSWER(CommunityGetYellList) {
+    reply.uYellList = CatchUp(call).receivedCheers;
+    std::set<int64_t> senders;
+    for (const ModelsUYell& cheer : reply.uYellList) {
+        if (senders.insert(cheer.fromUMasterId).second)
+            reply.chatUserStatusList.Add(ChatStatusOf(call, cheer.fromUMasterId));
+    }
+    if (call.player->Get<Community>().unseenCheers > 0) call.player->Edit<Community>().unseenCheers = 0;
+}
+
+ANSWER(CommunityGetChatList) {
+    reply.uChatList = NewestLines(call);
+    for (const ModelsUChat& line : reply.uChatList)
+        reply.chatUserStatusList.Add(ChatStatusOf(call, PartnerOf(call, line)));
+}
+
+ANSWER(CommunityGetChatDetail) {
+    reply.chatUserStatus = ChatStatusOf(call, post.targetUMasterId);
+    reply.uChatList = Conversation(call, post.targetUMasterId, post.lastUChatId);
+}
+
+ANSWER(CommunitySendChat) {
+    const Player& target = FindAnybody(call, post.targetUMasterId);
+    auto stamp = platform::ParseInteger(post.body);
+    bool isGood = post.type == Stamp ? stamp && call.player->Get<Possessions>().chatStamps.Contains(*stamp)
+                                     : post.type == Message && !post.body.empty() &&
+                                           platform::ToCharacters(post.body).size() <= LongestLine;
+    if (!isGood || !People::All().contains(target.Id()) ||
+        call.player->Get<Community>().blocked.Contains(target.Id())) {
+        throw Refusal{2013, call.In({"メッセージを送れませんでした。", "This message can't be sent."})};
+    }
+    if (Conversation(call, target.Id(), 0).Count() >= MostLines) {
+        throw Refusal{2013, call.In({"会話がいっぱいです。削除すると続けられます。",
+                                     "This conversation is full. Delete it to go on."})};
+    }
+    AddLine(call, call.player->Id(), target.Id(), post.type, post.body, call.now);
+    reply.uChatList = Conversation(call, target.Id(), post.lastUChatId);
+    reply.chatUserStatus = ChatStatusOf(call, target.Id());
+}
+
+ANSWER(CommunityDeleteChat) {
+    call.player->Edit<Community>().chatLines.RemoveAll(
+        [&](const ModelsUChat& line) { return PartnerOf(call, line) == post.targetUMasterId; });
+}
+
+ADD_TO_ANSWER(HomeGetData) {
+    reply.unViewedChatCount = std::ranges::count_if(NewestLines(call), [&](const ModelsUChat& line) {
+        return line.readFlg == NotViewed && line.fromUMasterId != call.player->Id();
+    });
+    reply.unViewedYellCount = call.player->Get<Community>().unseenCheers;
+    reply.todayYelledCount = CheersOfToday(call).Count();
+}
+
+ADD_TO_ANSWER(UserGetData) {
+    reply.followUMasterIdList = call.player->Get<Community>().followed;
+    reply.guildUMasterIdList = GuildMembers(*call.player);
+    for (const ModelsUYell& cheer : CheersOfToday(call)) reply.todayYelledUMasterIdList.Add(cheer.uMasterId);
+}
+
+ANSWER(UserGetDateChangeData) {
+    reply.followUMasterIdList = call.player->Get<Community>().followed;
+    for (const ModelsUYell& cheer : CheersOfToday(call)) reply.todayYelledUMasterIdList.Add(cheer.uMasterId);
+}
+
+}  // namespace sandbox

@@ -1,0 +1,196 @@
+#include "engine_core/networking/endpoints/chara_variable.h"
+#include "engine_core/networking/endpoints/push.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "platform/data/text.h"
+#include "sandbox/community.h"
+#include "sandbox/decks.h"
+#include "sandbox/master_data.h"
+#include "sandbox/people.h"
+
+namespace sandbox {
+
+using networking::DeckBase;
+using networking::UserProfileUserStatus;
+
+namespace {
+
+constexpr size_t LongestName = 12;
+constexpr size_t LongestIntroduction = 200;
+constexpr int64_t FormationDecks = 4;  // the use type
+
+struct PushSettings {
+    List<networking::WrapperIntList> pushSettings;  // each: kind, 1 for yes or 2
+};
+RECORD(PushSettings, pushSettings)
+PLAYER_PART(PushSettings, "push_settings")
+
+struct PushKind {
+    int64_t id = 0;
+    bool sentDefault = false;
+};
+RECORD(PushKind, id, sentDefault)
+
+// Every kind has an entry: without one the client sends no notification.
+List<networking::WrapperIntList> PushSettingsOf(const Player& player) {
+    auto settings = player.Get<PushSettings>().pushSettings;
+    for (const PushKind& kind : MasterData::Get().Rows<PushKind>("push")) {
+        if (settings.Any([&](const auto& setting) { return setting.l[0] == kind.id; })) continue;
+        settings.Add({{kind.id, kind.sentDefault ? 1 : 2}});
+    }
+    return settings;
+}
+
+void CheckName(const Call& call, const std::string& name) {
+    size_t length = platform::ToCharacters(name).size();
+    if (length == 0) throw Refusal{2002, call.In({"名前を入力してください。", "Please enter a name."})};
+    bool isReadable = std::ranges::none_of(
+        name, [](char letter) { return static_cast<unsigned char>(letter) < ' ' || letter == '<' || letter == '>'; });
+    if (length > LongestName || !isReadable) {
+        throw Refusal{2002, call.In({"この名前は使えません。", "This name can't be used."})};
+    }
+}
+
+UserProfileUserStatus ProfileOf(const Call& call, const Player& player) {
+    const Profile& profile = player.Get<Profile>();
+    UserProfileUserStatus status;
+    status.uMasterId = player.Id();
+    status.name = profile.user.name;
+    status.gender = profile.user.gender;
+    status.mIconId = profile.user.mIconId;
+    status.lastLogin = LastSeen(call, player);
+    status.friendCode = profile.user.friendCode;
+    status.level = profile.user.maxDeckRank;
+    status.mTitleId = profile.titleId;
+    status.wordIntroduction = People::IntroductionOf(call, player);
+    status.guild = People::GuildOf(player);
+    status.deck = SelectedDeck(player, FormationDecks);
+    status.friendDeckCharaList = {LentCharacter(player)};
+    const auto& trained = player.Get<TrainedCharacters>().trainedCharacters;
+    for (const auto& member : status.deck.memberIdList) {
+        const auto* character =
+            trained.Find([&](const auto& own) { return own.id == DeckBase::GetCharacterUId(member); });
+        if (!character) continue;
+        status.charaVariableList.Add({.id = character->id,
+                                      .uMasterId = player.Id(),
+                                      .mCharaId = character->mCharaId,
+                                      .visualKey = character->visualKey,
+                                      .roleNumber = member.l[2],
+                                      .combatPower = std::to_string(character->combatPower),
+                                      .rank = character->rank});
+    }
+    status.profileExtensionList = profile.profileExtensions;
+
+    const Community& community = call.player->Get<Community>();
+    bool isOther = player.Id() != call.player->Id();
+    status.canFollow = isOther && !community.followed.Contains(player.Id()) && !community.blocked.Contains(player.Id());
+    status.canBlock = isOther && !community.blocked.Contains(player.Id());
+    status.canYell = isOther && CanCheer(call, player.Id());
+    return status;
+}
+
+}  // namespace
+
+ANSWER(UserGetProfile) {
+    const int64_t id = post.targetUMasterId == 0 ? call.player->Id() : post.targetUMasterId;
+    reply.user = ProfileOf(call, FindAnybody(call, id));
+}
+
+ANSWER(UserUpdateProfile) {
+    if (!call.player->Get<Possessions>().icons.Contains(post.mIconId)) {
+        throw Refusal{2010, call.In({"このアイコンは使えません。", "This icon isn't yours."})};
+    }
+    if (platform::ToCharacters(post.wordIntroduction).size() > LongestIntroduction) {
+        throw Refusal{2002, call.In({"自己紹介が長すぎます。", "The introduction is too long."})};
+    }
+    auto& profile = call.player->Edit<Profile>();
+    profile.user.mIconId = post.mIconId;
+    profile.introduction = post.wordIntroduction;
+    reply.user = ProfileOf(call, *call.player);
+}
+
+ANSWER(UserUpdateTitle) {
+    if (!call.player->Get<Possessions>().titles.Contains(post.mTitleId)) {
+        throw Refusal{2010, call.In({"この称号は使えません。", "This title isn't yours."})};
+    }
+    call.player->Edit<Profile>().titleId = post.mTitleId;
+}
+
+ANSWER(UserUpdateProfileExtension) {
+    constexpr int64_t country = 1;
+    if (post.mUserProfileExtensionId != country || !platform::ParseInteger(post.value) || post.accessLevel < 1 ||
+        post.accessLevel > 2) {
+        throw Refusal{2002, call.In({"設定できませんでした。", "That can't be set."})};
+    }
+    call.player->Edit<Profile>().profileExtensions = {{post.mUserProfileExtensionId, post.value, post.accessLevel}};
+}
+
+ANSWER(UserValidateName) {
+    CheckName(call, post.name);
+}
+
+ANSWER(UserInitialize) {
+    CheckName(call, post.name);
+    auto& user = call.player->Edit<Profile>().user;
+    user.name = reply.name = post.name;
+    user.gender = reply.gender = post.gender;
+    user.mIconId = reply.mIconId = post.mIconId;
+}
+
+ANSWER(UserUpdateName) {
+    CheckName(call, post.name);
+    const MasterData& data = MasterData::Get();
+    AddPoints(call, data.Setting("changeUserNameMPointId"), -data.Setting("changeUserNameMPointValue"));
+    call.player->Edit<Profile>().user.name = reply.name = post.name;
+}
+
+// The best of everybody, the strongest first.
+ANSWER(CharaVariableGetRecommendCharaList) {
+    for (const auto& [id, person] : People::All()) {
+        const auto& trained = person.Get<TrainedCharacters>().trainedCharacters;
+        const auto& best = *std::ranges::max_element(trained, {}, &networking::CharaVariableBase::combatPower);
+        const auto guild = People::GuildOf(person);
+        networking::CharaVariableRecommendStatus status;
+        status.id = best.id;
+        status.uMasterId = id;
+        status.mCharaId = best.mCharaId;
+        status.atk = best.atk;
+        status.param1 = best.param1;
+        status.param2 = best.param2;
+        status.param3 = best.param3;
+        status.param4 = best.param4;
+        status.param5 = best.param5;
+        status.combatPower = best.combatPower;
+        status.rank = best.rank;
+        status.abilityList = best.abilityList;
+        status.userName = person.Get<Profile>().user.name;
+        status.mIconId = person.Get<Profile>().user.mIconId;
+        status.gMasterId = guild.gMasterId;
+        status.guildName = guild.name;
+        if (guild.gMasterId == call.player->Get<Profile>().user.gMasterId) reply.guildList.Add(status);
+        reply.allList.Add(std::move(status));
+    }
+    reply.allList.Sort([](const auto& a, const auto& b) { return a.combatPower > b.combatPower; });
+    reply.allList.resize(std::min(reply.allList.Count(), 20));
+}
+
+ANSWER(PushGetSetting) {
+    reply.settingList = PushSettingsOf(*call.player);
+}
+
+ANSWER(PushEditSetting) {
+    auto settings = PushSettingsOf(*call.player);
+    for (const auto& wanted : post.settingList) {
+        auto* setting = settings.Find([&](const auto& known) {
+            return wanted.l.Count() == 2 && known.l[0] == wanted.l[0] && (wanted.l[1] == 1 || wanted.l[1] == 2);
+        });
+        if (!setting) throw Refusal{2002, call.In({"設定できませんでした。", "That can't be set."})};
+        *setting = wanted;
+    }
+    call.player->Edit<PushSettings>().pushSettings = std::move(settings);
+}
+
+ADD_TO_ANSWER(UserGetData) {
+    reply.pushSettingList = PushSettingsOf(*call.player);
+}
+
+}  // namespace sandbox

@@ -1,0 +1,119 @@
+#include "sandbox/people.h"
+
+#include "platform/device/files.h"
+#include "sandbox/decks.h"
+#include "sandbox/master_data.h"
+
+namespace sandbox {
+
+namespace {
+
+struct Person {
+    std::string name;
+    int64_t mIconId = 0;
+    int64_t mTitleId = 0;
+    int32_t introduction = 0;  // its place in the list
+    double strength = 1;  // times that of a beginner's team
+    int64_t guild = 0;
+};
+RECORD(Person, name, mIconId, mTitleId, introduction, strength, guild)
+
+struct World {
+    List<std::string> guilds;
+    List<LocalText> introductions;
+    List<LocalText> replies;
+    List<Person> people;
+};
+RECORD(World, guilds, introductions, replies, people)
+
+constexpr int64_t FirstId = 2001;
+constexpr int64_t FirstGuildId = 1001;
+
+const World& TheWorld() {
+    static const World world = [] {
+        const char* file = "sandbox/world/people.json";
+        return platform::ReadJson<World>(platform::Files::ReadText(file), file);
+    }();
+    return world;
+}
+
+// Everybody began with the starter's team, and some have come far.
+void Train(Player& player, double strength) {
+    for (auto& character : player.Edit<TrainedCharacters>().trainedCharacters) {
+        for (int64_t* status : {&character.atk, &character.param1, &character.param2, &character.param3,
+                                &character.param4, &character.param5, &character.combatPower}) {
+            *status = std::llround(static_cast<double>(*status) * strength);
+        }
+    }
+    for (auto& character : player.Edit<Characters>().characters) {
+        character.level = std::clamp(std::llround(static_cast<double>(character.level) * strength), 1LL, 40LL);
+    }
+    networking::DeckBase& deck = player.Edit<Decks>().decks.First();
+    RateFormation(player, deck);
+    auto& user = player.Edit<Profile>().user;
+    user.maxCombatPower = deck.combatPower;
+    user.maxDeckRank = deck.rank;
+}
+
+Player Make(int64_t id, const Person& person) {
+    Player player(id, "");
+    player.BeginWith("sandbox/world/starter.json");
+    auto& profile = player.Edit<Profile>();
+    profile.user.name = person.name;
+    profile.user.mIconId = person.mIconId;
+    profile.user.gMasterId = FirstGuildId + person.guild;
+    profile.titleId = person.mTitleId;
+    Train(player, person.strength);
+    player.Keep();
+    return player;
+}
+
+}  // namespace
+
+const std::map<int64_t, Player>& People::All() {
+    static const std::map<int64_t, Player> people = [] {
+        std::map<int64_t, Player> all;
+        int64_t id = FirstId;
+        for (const Person& person : TheWorld().people) all.emplace(id, Make(id, person)), ++id;
+        return all;
+    }();
+    return people;
+}
+
+std::string People::IntroductionOf(const Call& call, const Player& person) {
+    if (!All().contains(person.Id())) return person.Get<Profile>().introduction;
+    return call.In(TheWorld().introductions[TheWorld().people[person.Id() - FirstId].introduction]);
+}
+
+std::string People::ReplyTo(const Call& call, int64_t number) {
+    const auto& replies = TheWorld().replies;
+    return call.In(replies[number % replies.Count()]);
+}
+
+networking::GuildGuildSummary People::GuildOf(const Player& person) {
+    networking::GuildGuildSummary guild;
+    int64_t place = person.Get<Profile>().user.gMasterId - FirstGuildId;
+    if (place < 0 || place >= TheWorld().guilds.Count()) return guild;
+    guild.gMasterId = FirstGuildId + place;
+    guild.name = TheWorld().guilds[place];
+    guild.mGuildEmblemId = place + 1;
+    guild.mGuildRankId = 1;
+    int64_t power = 0;
+    for (const auto& [id, member] : All()) {
+        const auto& user = member.Get<Profile>().user;
+        if (user.gMasterId != guild.gMasterId) continue;
+        ++guild.numberOfPeople;
+        power += platform::ParseInteger(user.maxCombatPower).ValueOr(0);
+    }
+    guild.totalCombatPower = std::to_string(power);
+    return guild;
+}
+
+const Player& FindAnybody(const Call& call, int64_t id) {
+    if (const Player* player = call.players.Find(id)) return *player;
+    auto person = People::All().find(id);
+    if (person != People::All().end()) return person->second;
+    throw Refusal{2010, call.In({"このプレイヤーは見つかりませんでした。", "This player can't be found."})};
+}
+
+}  // namespace sandbox

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "sandbox/call.h"
+
+namespace sandbox {
+
+// The other coaches of the world (sandbox/world/people.json). Each is a player like any other, with characters, teams
+// and a guild of his own; only nobody ever logs in as him.
+class People {
+public:
+    // By their ids.
+    static const std::map<int64_t, Player>& All();
+
+    // What he says of himself and answers in a chat, in the language of the call.
+    static std::string IntroductionOf(const Call& call, const Player& person);
+    static std::string ReplyTo(const Call& call, int64_t number);
+    // None has the id 0.
+    static networking::GuildGuildSummary GuildOf(const Player& person);
+};
+
+// Whoever has this id, of the people or of the real players. Refuses one that nobody has.
+const Player& FindAnybody(const Call& call, int64_t id);
+
+}  // namespace sandbox
