@@ -3,6 +3,7 @@
 #include "app/tour.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/networking/records/battle/client_data.h"
+#include "engine_core/pages/main/page_links.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
 #include "platform/device/files.h"
@@ -236,11 +237,36 @@ Task<> Match(Tour& tour) {
     co_await tour.See("HomePage/Club");
 }
 
+// From all matches to the first picture of one.
+Task<> Teams(Tour& tour) {
+    co_await tour.Tap("LoginPage/LoginButton");
+    co_await tour.See("HomePage/Club");
+    co_await engine_core::pages::GoToMatches();
+    co_await tour.See("VersusEnemySelectionMatchGroupPage/Item");
+    co_await Delay(500);
+    co_await tour.SavePicture("matches");
+    co_await tour.Tap("VersusEnemySelectionMatchGroupPage/Item");
+    co_await tour.See("VersusEnemyRegularMatchGroupPage/Teams/Item");
+    co_await Delay(500);
+    co_await tour.SavePicture("opponents");
+    co_await tour.Tap("VersusEnemyRegularMatchGroupPage/Teams/Item");
+    co_await tour.See("FormationTeamConfirmPage/Play");
+    co_await Delay(500);
+    co_await tour.SavePicture("before_match");
+    double tap = tour.Seconds();
+    co_await tour.Tap("FormationTeamConfirmPage/Play");
+    co_await tour.See("InGameSingleBattleStartPage/KickOff");
+    fmt::print("Start to the match's first picture: {:.2f} s\n", tour.Seconds() - tap);
+}
+
 }  // namespace
 
 const List<TourChapter>& TourChapters() {
-    static const List<TourChapter> chapters = {
-        {"first start", FirstStart}, {"second start", SecondStart}, {"stories", Stories}, {"match", Match}};
+    static const List<TourChapter> chapters = {{"first start", FirstStart},
+                                               {"second start", SecondStart},
+                                               {"stories", Stories},
+                                               {"match", Match},
+                                               {"teams", Teams}};
     return chapters;
 }
 

@@ -62,13 +62,13 @@ bool FormationSlot::IsKeeper() const {
 
 int64_t FormationSlot::CombatPower() const {
     if (!character) return 0;
-    auto rank = PositionRank();
     return MasterManager::Instance().BattleFbPositionRankMaster().CalcPowerAtPosition(character->CombatPower(),
-                                                                                      rank ? rank->id : -1);
+                                                                                      PositionRank()->id);
 }
 
 Ref<const BattleFbPositionRankMasterObject> FormationSlot::PositionRank() const {
-    return character ? character->FindPositionRank(place->mBattleFbPositionId) : nullptr;
+    auto rank = character->FindPositionRank(place->mBattleFbPositionId);
+    return rank ? rank : MasterManager::Instance().BattleFbPositionRankMaster().FindRankOrLowest(-1);
 }
 
 std::string TeamRankName(int64_t combatPower) {

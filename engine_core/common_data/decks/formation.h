@@ -45,6 +45,7 @@ struct FormationSlot {
     bool IsKeeper() const;
     // Of whoever stands there, 0 while nobody does.
     int64_t CombatPower() const;
+    // How well he knows the place; the lowest rank if not at all.
     Ref<const master_data::BattleFbPositionRankMasterObject> PositionRank() const;
 };
 

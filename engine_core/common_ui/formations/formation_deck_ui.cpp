@@ -46,6 +46,7 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
     mark->SetActive(false);
     changeText->Owner().SetActive(change != 0);
     changeText->SetPlainText(Format("{0:+#,0;-#,0}", change));
+    changeText->SetStyle(change > 0 ? "power-up" : "power-down");
     if (auto position = BattleFbPositionMasterObject::FindRow(slot.place->mBattleFbPositionId)) {
         positionText->SetPlainText(position->name);
         positionChip->SetStyle(ShapeOf(static_cast<PlayerPosition>(position->categoryType)));
@@ -58,8 +59,8 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
     nameText->SetPlainText(character.ShortName());
     powerText->SetPlainText(Format("{0:N0}", slot.CombatPower()));
     auto rank = slot.PositionRank();
-    rankText->SetPlainText(rank ? rank->name : "-");
-    rankChip->SetStyle(rank && rank->rank >= 3 ? "rank-good" : rank && rank->rank == 2 ? "rank-fair" : "rank-poor");
+    rankText->SetPlainText(rank->name);
+    rankChip->SetStyle(rank->rank >= 3 ? "rank-good" : rank->rank == 2 ? "rank-fair" : "rank-poor");
     if (std::exchange(shownCharacter, character.MId()) != character.MId()) {
         Detach(picture->SetAddressAsync(AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character.MId()),
                                         DestroyToken()));

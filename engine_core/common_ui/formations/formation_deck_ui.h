@@ -4,6 +4,9 @@
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/taps.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/ui/canvas.h"
+#include "platform/ui/image.h"
 #include "platform/ui/pointer_event.h"
 
 namespace engine_core::common_ui {

@@ -33,13 +33,18 @@ List<Ref<const BattleFbDeckFormationSlotMasterObject>> BattleFbDeckFormationSlot
     return slots;
 }
 
-float BattleFbPositionRankMasterContainer::FindStatusRate(int64_t rankId) const {
+Ref<const BattleFbPositionRankMasterObject> BattleFbPositionRankMasterContainer::FindRankOrLowest(
+    int64_t rankId) const {
     Ref<const BattleFbPositionRankMasterObject> rank = FindData(rankId);
-    if (!rank) {
-        for (const auto& row : Values()) {
-            if (!rank || row.statusRate < rank->statusRate) rank = &row;
-        }
+    if (rank) return rank;
+    for (const auto& row : Values()) {
+        if (!rank || row.statusRate < rank->statusRate) rank = &row;
     }
+    return rank;
+}
+
+float BattleFbPositionRankMasterContainer::FindStatusRate(int64_t rankId) const {
+    Ref<const BattleFbPositionRankMasterObject> rank = FindRankOrLowest(rankId);
     return rank ? static_cast<float>(rank->statusRate) / 10000.0f : 1.0f;
 }
 

@@ -97,7 +97,9 @@ struct BattleFbPositionRankMasterValueObject {
 };
 RECORD(BattleFbPositionRankMasterValueObject, id, rank, name, statusRate, abilityInvokeRate, deleteFlg)
 MASTER_TABLE_WITH(BattleFbPositionRank) {
-    // What a character makes of his status there, 1 for all of it. Who has no rank (-1) plays like the worst.
+    // Who has no rank (-1) plays like the worst.
+    Ref<const BattleFbPositionRankMasterObject> FindRankOrLowest(int64_t rankId) const;
+    // What a character makes of his status there, 1 for all of it.
     float FindStatusRate(int64_t rankId) const;
     // His power there. The server counts alike, to the last digit.
     int64_t CalcPowerAtPosition(int64_t combatPower, int64_t rankId) const;

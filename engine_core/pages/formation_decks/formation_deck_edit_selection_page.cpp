@@ -23,8 +23,7 @@ void FormationCandidateItem::SetDataProtected(const FormationCandidate& candidat
     const FormationCharacterData& character = *candidate.slot.character;
     nameText->SetPlainText(character.PlainCharacterData().Name());
     powerText->SetPlainText(Format("{0:N0}", candidate.slot.CombatPower()));
-    auto rank = candidate.slot.PositionRank();
-    positionRankText->SetPlainText(rank ? rank->name : "-");
+    positionRankText->SetPlainText(candidate.slot.PositionRank()->name);
     currentBadge->SetActive(candidate.isThere);
     formedBadge->SetActive(candidate.isInTeam && !candidate.isThere);
     Detach(picture->SetAddressAsync(

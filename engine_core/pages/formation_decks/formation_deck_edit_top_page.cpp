@@ -9,6 +9,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
 #include "engine_core/pages/main/page_links.h"
+#include "framework/api/api_exception.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -21,7 +22,7 @@ using localizations::LocalizationManager;
 
 COMPONENT(FormationDeckScrollItem, pitch)
 COMPONENT(FormationDeckScroll)
-COMPONENT(FormationDeckEditTopPage, nameText, powerText, rankText, pageText, decks, formationButton, formationText,
+COMPONENT(FormationDeckEditTopPage, nameField, powerText, rankText, pageText, decks, formationButton, formationText,
           strategyButton, strategyText, captainSettingButton, clearDeckButton, autoEditDeckButton, applyButton)
 
 namespace {
@@ -64,6 +65,8 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     decks->OnSwap().Subscribe(RxToken(), [this](std::pair<int32_t, int32_t> slots) {
         Change([&](Formation& team) { team.Swap(slots.first, slots.second); });
     });
+    nameField->OnEndEdit().SubscribeTask(
+        *this, WhileRunning::Drop, [this](std::string name, CancellationToken token) { return Rename(name, token); });
     OnTap(formationButton, [this](CancellationToken token) { return ChooseFormation(token); });
     OnTap(strategyButton, [this](CancellationToken token) { return ChooseStrategy(token); });
     OnTap(captainSettingButton, [this](CancellationToken token) { return ChooseCaptain(token); });
@@ -76,7 +79,7 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
 void FormationDeckEditTopPage::ShowDraft() {
     const Formation& team = draft->formation;
     int64_t power = team.CalcTotalCombatPower();
-    nameText->SetPlainText(draft->deck->DeckName());
+    nameField->SetText(draft->deck->DeckName());
     powerText->SetPlainText(Format("{0:N0}", power));
     rankText->SetPlainText(common_data::TeamRankName(power));
     pageText->SetPlainText(Format("{0} / {1}", draft->deck->DeckNumber(), Teams().Decks().Count()));
@@ -162,6 +165,19 @@ Task<> FormationDeckEditTopPage::Save(CancellationToken token) {
     co_await common_data::SaveFormation(saved->deck->DeckNumber(), saved->formation, token);
     ShowDraft();
     co_await Tell({.title = Messages().DeckConfirmTitle(), .content = Messages().EditConfirmedContent()}, token);
+}
+
+Task<> FormationDeckEditTopPage::Rename(std::string name, CancellationToken token) {
+    Ref<FormationDraft> renamed = draft;
+    if (name != renamed->deck->DeckName() && !name.empty()) {
+        try {
+            co_await networking::DeckNameChangeAPI::ConnectAsync(
+                {.partyNumber = renamed->deck->DeckNumber(), .name = name}, token);
+        } catch (const APIException&) {
+            // The player has been told why; the old name comes back.
+        }
+    }
+    ShowDraft();
 }
 
 }  // namespace engine_core::pages

@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/page_base.h"
+#include "platform/ui/input_field.h"
 
 namespace engine_core::pages {
 
@@ -62,11 +63,13 @@ private:
     Task<> BuildBest(CancellationToken token);
     Task<> RemoveAll(CancellationToken token);
     Task<> Save(CancellationToken token);
+    // At once: a name is no change of the team.
+    Task<> Rename(std::string name, CancellationToken token);
 
     Ref<FormationDraft> draft;
     bool isChoosing = false;
 
-    Link<OrnTextUI> nameText;
+    Link<InputField> nameField;
     Link<OrnTextUI> powerText;
     Link<OrnTextUI> rankText;
     Link<OrnTextUI> pageText;
