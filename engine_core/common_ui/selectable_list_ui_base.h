@@ -55,6 +55,15 @@ public:
         return As<TListItemUI>(this->FindView(EntryOf(key)));
     }
 
+protected:
+    // For lists that show some of the entries that they keep.
+    void ShowEntries(List<Ref<Object>> entries, const Ref<Object>& firstFocus) {
+        dataList = List<Data>::Empty();
+        dataList.reserve(entries.size());
+        for (const Ref<Object>& entry : entries) dataList.Add(DataOf<TListItemData>(entry));
+        Kind::SetItems(std::move(entries), firstFocus);
+    }
+
 private:
     void SetItems(List<Data> newDataList, const Ref<Object>& firstFocus) {
         dataList = std::move(newDataList);

@@ -15,6 +15,8 @@ ENUM(SortOrderType, Ascending, Descending)
 
 struct SortDataBase {
     save_data::SortOrderType SortOrderType = save_data::SortOrderType::Descending;
+
+    bool operator==(const SortDataBase&) const = default;
 };
 RECORD(SortDataBase, SortOrderType)
 
@@ -46,6 +48,8 @@ enum class PlainCharacterSortPriorityType : int32_t {
 
 struct PlainCharacterSortData : SortDataBase {
     PlainCharacterSortPriorityType SortPriorityType = PlainCharacterSortPriorityType::RarityExcludeLiberation;
+
+    bool operator==(const PlainCharacterSortData&) const = default;
 };
 RECORD_DERIVED(PlainCharacterSortData, SortDataBase, SortPriorityType)
 
@@ -57,12 +61,16 @@ struct PlainCharacterFilterData {
     bool IsFilter() const {
         return !RarityList.IsEmpty() || !TypeList.IsEmpty() || !PlayerDetailPositionList.IsEmpty();
     }
+
+    bool operator==(const PlainCharacterFilterData&) const = default;
 };
 RECORD(PlainCharacterFilterData, RarityList, TypeList, PlayerDetailPositionList)
 
 struct PlainCharacterSortFilterData {
     PlainCharacterSortData SortData;
     PlainCharacterFilterData FilterData;
+
+    bool operator==(const PlainCharacterSortFilterData&) const = default;
 };
 RECORD(PlainCharacterSortFilterData, SortData, FilterData)
 
@@ -101,6 +109,8 @@ enum class FavoriteType : int32_t { Favorite, All };
 
 struct TrainedCharacterSortData : SortDataBase {
     TrainedCharacterSortPriorityType SortPriorityType = TrainedCharacterSortPriorityType::CombatPower;
+
+    bool operator==(const TrainedCharacterSortData&) const = default;
 };
 RECORD_DERIVED(TrainedCharacterSortData, SortDataBase, SortPriorityType)
 
@@ -113,12 +123,16 @@ struct TrainedCharacterFilterData {
         return !RankList.IsEmpty() || FavoriteType == save_data::FavoriteType::Favorite ||
                !PlayerDetailPositionList.IsEmpty();
     }
+
+    bool operator==(const TrainedCharacterFilterData&) const = default;
 };
 RECORD(TrainedCharacterFilterData, FavoriteType, RankList, PlayerDetailPositionList)
 
 struct TrainedCharacterSortFilterData {
     TrainedCharacterSortData SortData;
     TrainedCharacterFilterData FilterData;
+
+    bool operator==(const TrainedCharacterSortFilterData&) const = default;
 };
 RECORD(TrainedCharacterSortFilterData, SortData, FilterData)
 
@@ -150,6 +164,8 @@ enum class SceneCardSortPriorityType : int32_t {
 
 struct SceneCardSortData : SortDataBase {
     SceneCardSortPriorityType SortPriorityType = SceneCardSortPriorityType::Rarity;
+
+    bool operator==(const SceneCardSortData&) const = default;
 };
 RECORD_DERIVED(SceneCardSortData, SortDataBase, SortPriorityType)
 
@@ -158,12 +174,16 @@ struct SceneCardFilterData {
     List<common_data::CharacterStatusType> CharacterStatusTypeList = List<common_data::CharacterStatusType>::Empty();
 
     bool IsFilter() const { return !RarityList.IsEmpty() || !CharacterStatusTypeList.IsEmpty(); }
+
+    bool operator==(const SceneCardFilterData&) const = default;
 };
 RECORD(SceneCardFilterData, RarityList, CharacterStatusTypeList)
 
 struct SceneCardSortFilterData {
     SceneCardSortData SortData;
     SceneCardFilterData FilterData;
+
+    bool operator==(const SceneCardSortFilterData&) const = default;
 };
 RECORD(SceneCardSortFilterData, SortData, FilterData)
 
@@ -188,6 +208,8 @@ enum class AssistEquipmentSortPriorityType : int32_t { Rarity, AcquisitionDate, 
 
 struct AssistEquipmentSortData : SortDataBase {
     AssistEquipmentSortPriorityType SortPriorityType = AssistEquipmentSortPriorityType::Rarity;
+
+    bool operator==(const AssistEquipmentSortData&) const = default;
 };
 RECORD_DERIVED(AssistEquipmentSortData, SortDataBase, SortPriorityType)
 
@@ -196,12 +218,16 @@ struct AssistEquipmentFilterData {
     List<int64_t> TypeList = List<int64_t>::Empty();
 
     bool IsFilter() const { return !RarityList.IsEmpty() || !TypeList.IsEmpty(); }
+
+    bool operator==(const AssistEquipmentFilterData&) const = default;
 };
 RECORD(AssistEquipmentFilterData, RarityList, TypeList)
 
 struct AssistEquipmentSortFilterData {
     AssistEquipmentSortData SortData;
     AssistEquipmentFilterData FilterData;
+
+    bool operator==(const AssistEquipmentSortFilterData&) const = default;
 };
 RECORD(AssistEquipmentSortFilterData, SortData, FilterData)
 
@@ -218,6 +244,8 @@ enum class TrainingRewardBattleSkillPlayerType : int32_t { FieldPlayer = 1, Goal
 
 struct TrainingRewardBattleSkillSortData : SortDataBase {
     TrainingRewardBattleSkillSortPriorityType SortPriorityType = TrainingRewardBattleSkillSortPriorityType::Rarity;
+
+    bool operator==(const TrainingRewardBattleSkillSortData&) const = default;
 };
 RECORD_DERIVED(TrainingRewardBattleSkillSortData, SortDataBase, SortPriorityType)
 
@@ -228,12 +256,16 @@ struct TrainingRewardBattleSkillFilterData {
     PlayerTypes PlayerTypeList = PlayerTypes::Empty();
 
     bool IsFilter() const { return !RarityList.IsEmpty() || !PlayerTypeList.IsEmpty(); }
+
+    bool operator==(const TrainingRewardBattleSkillFilterData&) const = default;
 };
 RECORD(TrainingRewardBattleSkillFilterData, RarityList, PlayerTypeList)
 
 struct TrainingRewardBattleSkillSortFilterData {
     TrainingRewardBattleSkillSortData SortData;
     TrainingRewardBattleSkillFilterData FilterData;
+
+    bool operator==(const TrainingRewardBattleSkillSortFilterData&) const = default;
 };
 RECORD(TrainingRewardBattleSkillSortFilterData, SortData, FilterData)
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/banner_scroll.h"
 #include "engine_core/common_ui/common_button_marker_base.h"
+#include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
 #include "engine_core/common_ui/sheets/sheet_base.h"
 #include "engine_core/common_ui/sheets/sheet_tab.h"
 #include "framework/ui/scroll_dynamic.h"
@@ -29,6 +30,7 @@ const List<std::string> CaptionTables = {"CommonNounTexts", "CharacterStatusText
 std::string ControlFor(const WantedPart& wanted) {
     if (std::string own = wanted.ClassName(); control_shelf::FindControl(own)) return own;
     if (wanted.Is<UntypedBannerScroll>()) return "BannerScroll";
+    if (wanted.Is<UntypedSortFilterScroll>()) return "SortFilterScroll";
     if (wanted.Is<ScrollGrid>()) return "ScrollGrid";
     if (wanted.Is<ScrollDynamic>()) return "ScrollDynamic";
     if (wanted.Is<ScrollView>()) return "ScrollView";

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/save_data/sort_filter_save_data.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_ui {
+
+// Above a list: how it is sorted and filtered, a button to choose that, and one that turns the order around.
+class SortFilterPanelUI : public Component {
+public:
+    Link<OrnTextUI> sortPriorityText;
+    Link<OrnTextUI> sortOrderText;
+    Link<OrnTextUI> isFilterText;
+    Link<CommonButton> sortFilterButton;
+    Link<CommonButton> reverseSortOrderButton;
+    // The arrow on it. It points up for an ascending order.
+    Link<Transform> reverseSortOrderImageTransform;
+
+    void Show(save_data::SortOrderType order, std::string sortKey, bool isFiltered);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,126 @@
+#pragma once
+
+#include "engine_core/common_data/sort_filters/sorting.h"
+#include "engine_core/common_ui/lists/sort_filter_panel_ui.h"
+#include "engine_core/common_ui/lists/sort_filter_windows.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/taps.h"
+#include "engine_core/save_data/local_save_manager.h"
+
+namespace engine_core::common_ui {
+
+// What SortFilterScrollBase does for rows of every class.
+class UntypedSortFilterScroll : public UntypedPoolScrollGrid, public TapTarget {
+public:
+    // May be missing.
+    Link<SortFilterPanelUI> sortFilterPanelUI;
+    Link<OrnTextUI> possessionCountText;
+
+    // How many of how many the player may have.
+    void ShowPossessionCount(int64_t count, int64_t maximum);
+
+    // As the button in the panel: what was the last comes first. It stays so.
+    void ReverseSortOrder();
+    // The player has chosen another sort or filter; the list shows it already.
+    Stream<> OnSortFilter() const { return sortFiltered.Of(*this); }
+
+protected:
+    void Initialize() override;
+    virtual Task<bool> Choose(CancellationToken token) = 0;
+    virtual void ReverseSavedOrder() = 0;
+    // Shows all entries anew.
+    virtual void Arrange() = 0;
+
+private:
+    Task<> ChooseAndArrange(CancellationToken token);
+
+    ComponentEvent<> sortFiltered;
+};
+
+// A list that the player can sort and filter. It takes the rows in any order and shows those that pass; what he chose
+// is kept for each usage. What a row shows is the row itself or its member `targetData`.
+//
+//     class UserSceneCardScroll : public SortFilterScrollBase<UserSceneCardScrollItem, SceneCardRow, SceneCardSorter>
+//     {};
+//
+//     cards->SetUsageType(SceneCardSortFilterUsageType::SceneCardGrowthSelectionPage);
+//     cards->SetItemDataList(rows);
+template <class TScrollItem, class TScrollItemData, class TSorter>
+class SortFilterScrollBase : public SelectableListUIBase<TScrollItem, TScrollItemData, UntypedSortFilterScroll> {
+    using Base = SelectableListUIBase<TScrollItem, TScrollItemData, UntypedSortFilterScroll>;
+
+public:
+    using Data = typename Base::Data;
+    using Usage = typename TSorter::Usage;
+
+    // These two hold from the next time that the list gets its rows.
+    void SetUsageType(Usage value) { usage = value; }
+    void SetExceptions(common_data::SortExceptions value) { exceptions = std::move(value); }
+
+    // The focus stays on what it was on, also in another row.
+    void SetItemDataList(const List<Data>& rows) {
+        entries = EntriesOf(rows);
+        Arrange();
+    }
+    void SetItemDataList(const List<Data>& rows, const Data& firstFocusData)
+        requires IsSharedEntry<TScrollItemData>
+    {
+        entries = EntriesOf(rows);
+        Arrange(EntryOf(firstFocusData));
+    }
+    // The same for rows that have changed: the list stays where the player has scrolled to.
+    void UpdateItemDataList(const List<Data>& rows) {
+        float position = this->GetScrollValueNormalized();
+        SetItemDataList(rows);
+        this->SetScrollValueNormalized(position, true);
+    }
+
+private:
+    static const auto& ItemOf(const Ref<Object>& entry) {
+        if constexpr (IsSharedEntry<TScrollItemData>) {
+            return ItemIn(static_cast<const TScrollItemData&>(*entry));
+        } else {
+            return ItemIn(UnboxOrDefault<TScrollItemData>(entry));
+        }
+    }
+    static const auto& ItemIn(const TScrollItemData& row) {
+        if constexpr (requires { *row.targetData; }) {
+            return *row.targetData;
+        } else {
+            return row;
+        }
+    }
+    auto& Settings() const {
+        return save_data::LocalSaveManager::SaveData().SortFilterSaveData.GetSortFilterData(usage);
+    }
+
+    Task<bool> Choose(CancellationToken token) final { return ChooseSortAndFilter(usage, std::move(token)); }
+    void ReverseSavedOrder() final {
+        auto& order = Settings().SortData.SortOrderType;
+        order = common_data::Reversed(order);
+        save_data::LocalSaveManager::Instance().Save();
+    }
+    void Arrange() final { Arrange(this->FocusedItem()); }
+    void Arrange(Ref<Object> focus) {
+        const auto& settings = Settings();
+        List<Ref<Object>> shown = common_data::FilterAndSort<TSorter>(entries, settings, exceptions, ItemOf);
+        if (focus && !shown.Contains(focus)) {
+            int64_t id = TSorter::IdOf(ItemOf(focus));
+            const Ref<Object>* same = shown.Find([&](const auto& each) { return TSorter::IdOf(ItemOf(each)) == id; });
+            focus = same ? *same : nullptr;
+        }
+        this->SetEmptyText(EmptyListText(usage, !entries.IsEmpty()));
+        this->ShowEntries(std::move(shown), focus);
+        if (this->sortFilterPanelUI) {
+            this->sortFilterPanelUI->Show(settings.SortData.SortOrderType,
+                                          common_data::LabelOf(settings.SortData.SortPriorityType),
+                                          settings.FilterData.IsFilter());
+        }
+    }
+
+    Usage usage = {};
+    common_data::SortExceptions exceptions;
+    List<Ref<Object>> entries = List<Ref<Object>>::Empty();
+};
+
+}  // namespace engine_core::common_ui
