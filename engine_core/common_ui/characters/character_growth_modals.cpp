@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/characters/character_growth_modals.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/skills/training_skill_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/chara.h"
 #include "platform/data/format.h"
@@ -10,7 +11,7 @@ namespace engine_core::common_ui {
 
 using common_data::UserPlainCharacterData;
 
-COMPONENT(PlainCharacterLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, statusUI, prices,
+COMPONENT(PlainCharacterLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, statusUI, skillText, prices,
           cancelButton, levelUpButton)
 COMPONENT(PlainCharacterLiberationLevelUpConfirmationModal, iconUI, rarityUI, currentLevelText, afterLevelText,
           maxLevelText, statusUI, prices, cancelButton, levelUpButton)
@@ -29,6 +30,18 @@ List<GrowthPrice> PiecesOf(const UserPlainCharacterData& character, int64_t requ
              .required = required}};
 }
 
+// Empty if there are none.
+std::string NewSkills(const UserPlainCharacterData& character, int64_t afterLevel) {
+    std::string names;
+    for (const common_data::TrainingSkillData& skill : common_data::GetAcquirableTrainingSkillDataList(
+             character.CharacterMId(), character.CurrentLevel().Value(), afterLevel)) {
+        names += (names.empty() ? "" : " / ") + skill.name;
+    }
+    if (names.empty()) return {};
+    return localizations::LocalizationManager::Instance().Button().PlainAcquirableSkill() + "  <color=#0C9C58>" +
+           names + "</color>";
+}
+
 void Compare(CharacterStatusUI& statusUI, const UserPlainCharacterData& before, const UserPlainCharacterData& after) {
     common_data::CharacterStatus shooting = before.CharacterData()->ShootingStatus();
     statusUI.SetData(before.CurrentStatus() + shooting, after.CurrentStatus() + shooting,
@@ -44,6 +57,7 @@ Task<> PlainCharacterLevelUpConfirmationModal::OnPreOpen() {
     currentLevelText->SetPlainText(LevelText(character->CurrentLevel().Value()));
     afterLevelText->SetPlainText(LevelText(after));
     Compare(*statusUI, *character, *character->CreateChangeLevelData(after));
+    skillText->SetText(NewSkills(*character, after));
     prices->SetItemDataList(GrowthPrice::ListOf(character->GetRequiredPoints(after)));
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTapAlone(levelUpButton, [this](CancellationToken token) { return LevelUp(std::move(token)); });

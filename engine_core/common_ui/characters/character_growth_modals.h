@@ -19,6 +19,8 @@ private:
     Link<OrnTextUI> currentLevelText;
     Link<OrnTextUI> afterLevelText;
     Link<CharacterStatusUI> statusUI;
+    // What he learns on the way.
+    Link<OrnTextUI> skillText;
     Link<GrowthPriceList> prices;
     Link<CommonButton> cancelButton;
     Link<CommonButton> levelUpButton;

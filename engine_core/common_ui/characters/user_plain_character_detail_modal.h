@@ -4,8 +4,10 @@
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/character_status_ui.h"
 #include "engine_core/common_ui/characters/character_windows.h"
+#include "engine_core/common_ui/common_toggle.h"
 #include "engine_core/common_ui/growth/growth_prices.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
+#include "engine_core/common_ui/skills/skill_ui.h"
 
 namespace engine_core::common_ui {
 
@@ -22,7 +24,12 @@ private:
 
     Link<CharacterPortrayalUI> characterPortrayalUI;
     Link<UserPlainCharacterNamePlateUI> namePlateUI;
+    // One of them shows.
+    Link<CommonToggle> statusTab;
+    Link<CommonToggle> skillTab;
+    Link<SceneObject> statusRoot;
     Link<CharacterStatusUI> statusUI;
+    Link<SkillScroll> trainingSkills;
     Link<OrnTextUI> descriptionText;
     Link<GrowthPriceList> liberatePrice;
     Link<CommonButton> closeButton;

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "engine_core/common_data/characters/plain_character_sorter.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
 
 namespace engine_core::common_ui {
 
@@ -19,6 +20,7 @@ protected:
     void SetDataProtected(const Ref<common_data::UserPlainCharacterData>& data, CancellationToken rxToken) override;
 };
 class UserPlainCharacterScroll
-    : public SelectablePoolScrollGridBase<UserPlainCharacterScrollItem, common_data::UserPlainCharacterData> {};
+    : public SortFilterScrollBase<UserPlainCharacterScrollItem, common_data::UserPlainCharacterData,
+                                  common_data::PlainCharacterSorter> {};
 
 }  // namespace engine_core::common_ui

@@ -43,6 +43,7 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
     auto open = [this](Ref<UserPlainCharacterData> character, CancellationToken token) {
         return OpenDetail(std::move(character), std::move(token));
     };
+    characters->SetUsageType(save_data::PlainCharacterSortFilterUsageType::PlainCharacterInventoryPage);
     OnTap(characters, open);
     OnHold(characters, open);
     ShowCharacters();

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/characters/character_rank_master_wrap_data.h"
 #include "engine_core/common_data/characters/combat_power.h"
+#include "engine_core/common_data/characters/plain_character_sorter.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/master_manager.h"
@@ -124,4 +125,29 @@ TEST_F(TheClub, FindsGradesInAnyOrderOfTheirRows) {
         EXPECT_EQ(Grade::Of(grade.value)->RankNumber(), grade.current) << grade.value;
         EXPECT_EQ(Grade::NextOf(grade.value)->RankNumber(), grade.next) << grade.value;
     }
+}
+
+TEST_F(TheClub, SortsWhomThePlayerLacksToTheEndInEveryOrder) {
+    for (int64_t id : {102, 103}) {
+        MasterManager::Instance().CharaMaster().UpdateLocalData(New<CharaMasterObject>(
+            CharaMasterValueObject{.id = id, .mRarityId = id - 100, .charaType = id - 100, .cardType = "1"}));
+    }
+    Reply(R"({"chara": [{"id": 11, "uMasterId": 5, "mCharaId": 101, "level": 3},
+                        {"id": 12, "uMasterId": 5, "mCharaId": 102, "level": 2}]})");
+    List<Ref<UserPlainCharacterData>> all = data.PlainCharacterDataTable().DataList();
+    all.AddRange(data.PlainCharacterDataTable().CreateUnobtainedDataList());
+    auto idsOf = [&](const save_data::PlainCharacterSortFilterData& settings) {
+        std::vector<int64_t> ids;
+        for (const auto& character : FilterAndSort<PlainCharacterSorter>(all, settings))
+            ids.push_back(character->CharacterMId());
+        return ids;
+    };
+    save_data::PlainCharacterSortFilterData settings;
+    EXPECT_THAT(idsOf(settings), ElementsAre(102, 101, 103));
+    settings.SortData.SortPriorityType = save_data::PlainCharacterSortPriorityType::Level;
+    EXPECT_THAT(idsOf(settings), ElementsAre(101, 102, 103));
+    settings.SortData.SortOrderType = save_data::SortOrderType::Ascending;
+    EXPECT_THAT(idsOf(settings), ElementsAre(102, 101, 103));
+    settings.FilterData.TypeList = {CharacterGrowthType::Vision};
+    EXPECT_THAT(idsOf(settings), ElementsAre(103));
 }

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine_core/common_data/sort_filters/sorting.h"
+#include "engine_core/save_data/sort_filter_save_data.h"
+
+namespace engine_core::common_data {
+
+class UserPlainCharacterData;
+
+// Those whom the player lacks come last in any order.
+struct PlainCharacterSorter {
+    using Usage = save_data::PlainCharacterSortFilterUsageType;
+
+    static int64_t IdOf(const UserPlainCharacterData& character);
+    static bool Passes(const UserPlainCharacterData& character, const save_data::PlainCharacterFilterData& filter);
+    static SortKeys KeysOf(const UserPlainCharacterData& character, const save_data::PlainCharacterSortData& sort);
+};
+
+}  // namespace engine_core::common_data
