@@ -30,6 +30,8 @@ TEST_F(CharacterPages, GrowForWhatThePlayerHas) {
     // From the last around to the first, who has pieces for two steps.
     Tap("PlainCharacterGrowthDetailPage/Next");
     auto idris = Find(10011001);
+    Tap("PlainCharacterGrowthDetailPage/Detail");
+    Tap("UserPlainCharacterDetailModal/Close");
     Tap("PlainCharacterGrowthDetailPage/Max");
     int64_t highest = idris->GetAffordableLevel();
     EXPECT_GT(highest, 11);
@@ -77,6 +79,8 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     EXPECT_TRUE(shown()->HasTrustPrize());
     Tap("Effect/Cover");
     Tap("RewardGotModal/Close");
+    Tap("CharacterLibraryDetailPage/Trust");
+    Tap("CharacterLibraryRewardListModal/Close");
     EXPECT_FALSE(shown()->HasTrustPrize());
     EXPECT_FALSE(common_data::UserDataManager::Instance().UserData().CharacterTrustData().hasTrustReward);
 }

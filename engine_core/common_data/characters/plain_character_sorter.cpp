@@ -4,6 +4,7 @@
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/save_data/sort_filter_save_data.h"
 
 namespace engine_core::common_data {
 

@@ -1,7 +1,12 @@
 #pragma once
 
 #include "engine_core/common_data/sort_filters/sorting.h"
-#include "engine_core/save_data/sort_filter_save_data.h"
+
+namespace engine_core::save_data {
+enum class PlainCharacterSortFilterUsageType : int32_t;
+struct PlainCharacterFilterData;
+struct PlainCharacterSortData;
+}  // namespace engine_core::save_data
 
 namespace engine_core::common_data {
 

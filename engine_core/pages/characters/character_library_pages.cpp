@@ -9,6 +9,7 @@
 #include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/chara_library.h"
+#include "engine_core/pages/characters/character_library_windows.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "platform/data/format.h"
 #include "platform/data/text.h"
@@ -32,7 +33,7 @@ COMPONENT(CharacterLibrarySelectionPage, characters)
 COMPONENT(CharacterVoiceScrollItem, voiceNameText, lockObject, lockText)
 COMPONENT(CharacterVoiceScroll)
 COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, targetNameUI, possessionCountText,
-          trustLevelText, trustGauge, nextRewardIcon, descriptionText, voices, trustLevelUpUI)
+          trustLevelText, trustGauge, nextRewardIcon, rewardDetailButton, descriptionText, voices, trustLevelUpUI)
 
 namespace {
 
@@ -119,6 +120,11 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
     flipperUI->SetShowHide(Manager()->entries.Count() > 1);
     flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { Turn(false); });
     flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { Turn(true); });
+    OnTap(rewardDetailButton, [this](CancellationToken token) {
+        const CharacterLibraryEntry& entry = *Manager()->entries.FocusedData();
+        return Open<CharacterLibraryRewardListModal>({entry.Parent().Row().mLevelRewardIdTrust, entry.TrustLevel()},
+                                                     token);
+    });
     OnTap(voices, [](const CharacterVoice& voice, CancellationToken token) { return Speak(voice, std::move(token)); });
     Show();
     co_return PageResult::Success;

@@ -88,6 +88,7 @@ private:
     Link<OrnTextUI> trustLevelText;
     Link<Image> trustGauge;
     Link<common_ui::RewardIconUI> nextRewardIcon;
+    Link<common_ui::CommonButton> rewardDetailButton;
     Link<OrnTextUI> descriptionText;
     Link<CharacterVoiceScroll> voices;
     Link<common_ui::GrowthEffectUI> trustLevelUpUI;

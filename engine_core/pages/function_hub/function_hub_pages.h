@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/page_base.h"
@@ -16,6 +17,10 @@ protected:
 class FunctionHubTile : public common_ui::CommonButton {
 public:
     FunctionHubPageType page = FunctionHubPageType::PlainCharacterHub;
+    // What has to be open for it.
+    common_data::LockTargetContentType content = common_data::LockTargetContentType::None;
+    Link<SceneObject> lockObject;
+    Link<OrnTextUI> lockText;
 };
 
 class FunctionHubTopPage : public PageBase<FunctionHubPageManager> {
@@ -23,6 +28,8 @@ protected:
     Task<PageResult> OnPreOpen() override;
 
 private:
+    Task<> OpenPage(FunctionHubPageType page, std::string lock, CancellationToken token);
+
     List<Link<FunctionHubTile>> tiles = List<Link<FunctionHubTile>>::Empty();
 };
 

@@ -7,6 +7,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_api_records.h"
+#include "engine_core/save_data/sort_filter_save_data.h"
 #include "platform/data/json.h"
 
 using namespace engine_core;

@@ -1,0 +1,40 @@
+#include "engine_core/pages/characters/character_library_reward_list_modal.h"
+
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/missions_and_logins.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using common_data::RewardData;
+using localizations::LocalizationManager;
+
+COMPONENT(CharacterLibraryRewardScrollItem, rewardIcon, nameText, levelText, receivedObject)
+COMPONENT(CharacterLibraryRewardScroll)
+COMPONENT(CharacterLibraryRewardListModal, rewards, closeButton)
+
+void CharacterLibraryRewardScrollItem::SetDataProtected(const LevelReward& reward, CancellationToken rxToken) {
+    const auto& texts = LocalizationManager::Instance().ParamUnitAndFormat();
+    nameText->SetPlainText(reward.reward.name);
+    levelText->SetPlainText(Format(texts.TrustRewardLevelFormat(), reward.level));
+    receivedObject->SetActive(reward.hasReceived);
+    Detach(rewardIcon->LoadAndSettingViewAsync(reward.reward, rxToken));
+}
+
+Task<> CharacterLibraryRewardListModal::OnPreOpen() {
+    OnTap(closeButton, [this] { CloseModal(); });
+    auto all = List<LevelReward>::Empty();
+    for (const auto& row : master_data::MasterManager::Instance().LevelRewardPrizeMaster().RowsBy(
+             &master_data::LevelRewardPrizeMasterValueObject::mLevelRewardId, Arguments().levelRewardId)) {
+        for (const RewardData& reward : RewardData::ListOf(row.prizeJson)) {
+            all.Add({.level = row.level, .reward = reward, .hasReceived = row.level <= Arguments().level});
+        }
+    }
+    std::ranges::stable_sort(all, {}, &LevelReward::level);
+    rewards->SetItemDataList(all);
+    co_return;
+}
+
+}  // namespace engine_core::pages

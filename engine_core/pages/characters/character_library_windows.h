@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::pages {
+
+// What each level of trust brings.
+struct CharacterLibraryRewardListModalArgs {
+    int64_t levelRewardId = 0;
+    // That has been reached.
+    int64_t level = 0;
+};
+WINDOW(CharacterLibraryRewardList, CharacterLibraryRewardListModalArgs)
+
+}  // namespace engine_core::pages
