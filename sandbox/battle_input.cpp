@@ -1,5 +1,7 @@
 #include "sandbox/battle_input.h"
 
+#include <random>
+
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/in_games/battle/battle_input_check.h"
 #include "engine_core/master_data/battles/formations.h"
@@ -149,6 +151,11 @@ BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t se
     }
     engine_core::in_games::CheckBattleInput(input);
     return input;
+}
+
+int64_t NewSeed() {
+    static std::random_device random;
+    return static_cast<int64_t>(random() >> 1);
 }
 
 }  // namespace sandbox

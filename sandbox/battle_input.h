@@ -19,5 +19,6 @@ BattleTeam TeamOf(const Call& call, const engine_core::master_data::HuntEnemyMas
 
 // What clients play from: the same teams and seed always give the same match. The left team is the caller's.
 networking::BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t seed);
+int64_t NewSeed();
 
 }  // namespace sandbox

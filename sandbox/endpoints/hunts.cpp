@@ -1,11 +1,9 @@
-#include <random>
-
+#include "engine_core/master_data/events/hunts.h"
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/matches/reward_boosts.h"
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/events/hunt_prizes.h"
-#include "engine_core/master_data/events/hunts.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/battle_input.h"
@@ -91,11 +89,6 @@ List<int64_t> CharactersOf(const networking::BattleV2ClientData& match) {
         if (member.playerIndex == 1) ids.Add(member.mCharaId);
     }
     return ids;
-}
-
-int64_t NewSeed() {
-    static std::random_device random;
-    return static_cast<int64_t>(random() >> 1);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "platform/render/screen.h"
+#include "sandbox/people.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -59,6 +60,14 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     See("VersusEnemySelectionMatchGroupPage/Item");
     pages::MainRootPageManager::Instance()->BackPage();
     See("HomePage/Club");
+}
+
+TEST_F(Teams, PractiseAgainstAnotherCoach) {
+    Run(pages::GoToPracticeMatch(sandbox::People::All().begin()->first));
+    Tap("PracticeFormationTeamConfirmPage/Other");
+    Picture("practice");
+    Tap("PracticeFormationTeamConfirmPage/Play");
+    See("InGameSingleBattleStartPage/KickOff");
 }
 
 }  // namespace app

@@ -11,6 +11,7 @@
 #include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/records/battle/client_data.h"
 
 namespace engine_core::common_data {
 
@@ -35,6 +36,15 @@ FormationCharacterData::FormationCharacterData(const CharaNpcMasterValueObject& 
     : character(New<PlainCharacterMasterWrapData>(npc.mCharaId)),
       npcCombatPower(CharacterCombatPowerCalculator::CalcCombatPower(CharacterStatus::Of(npc),
                                                                      OwnedBattleSkillData::ListOf(npc.abilityList))) {}
+
+FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& member)
+    : character(New<PlainCharacterMasterWrapData>(member.mCharaId)) {
+    MasterManager& tables = MasterManager::Instance();
+    int64_t rankId = tables.BattleFbCharaPositionMatchingMaster().FindPositionRankId(
+        member.mCharaId, member.fbPosition.mBattleFbPositionType);
+    float rate = tables.BattleFbPositionRankMaster().FindStatusRate(rankId);
+    npcCombatPower = std::llround(static_cast<float>(member.combatPower) / rate);
+}
 
 int64_t FormationCharacterData::TrainedCharacterUId() const {
     return trained ? trained->TrainedCharacterUId() : 0;
@@ -100,6 +110,23 @@ Formation::Formation(const HuntEnemyMasterValueObject& enemy) : deckSkinMIds(ene
             slots[i].character = New<FormationCharacterData>(*npc);
         }
         if (i < enemy.dutyNumberList.Count() && enemy.dutyNumberList[i] == 1) captainIndex = i;
+    }
+}
+
+Formation::Formation(const networking::BattleV2ClientData& match, int64_t playerIndex) {
+    const auto* player = match.playerList.Find([&](const auto& each) { return each.playerIndex == playerIndex; });
+    if (!player) return;
+    strategy = static_cast<in_games::DeckStrategy>(player->optionValue);
+    deckSkinMIds = player->mDeckSkinIdList;
+    SetFormation(player->optionId);
+    for (const networking::BattleV2Chara& member : match.charaList) {
+        if (member.playerIndex != playerIndex || !PlainCharacterMasterWrapData::CanWrap(member.mCharaId)) continue;
+        int32_t place = slots.FindIndex([&](const FormationSlot& slot) {
+            return slot.place->posX == member.fbPosition.slotPosX && slot.place->posY == member.fbPosition.slotPosY;
+        });
+        if (place < 0) continue;
+        slots[place].character = New<FormationCharacterData>(member);
+        if (member.dutyNumber == 1) captainIndex = place;
     }
 }
 

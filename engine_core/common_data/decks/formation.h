@@ -8,6 +8,10 @@ namespace engine_core::master_data {
 struct CharaNpcMasterValueObject;
 struct HuntEnemyMasterValueObject;
 }  // namespace engine_core::master_data
+namespace engine_core::networking {
+struct BattleV2Chara;
+struct BattleV2ClientData;
+}  // namespace engine_core::networking
 
 namespace engine_core::common_data {
 
@@ -19,6 +23,8 @@ class FormationCharacterData : public Object {
 public:
     explicit FormationCharacterData(const Ref<UserTrainedCharacterData>& trained);
     explicit FormationCharacterData(const master_data::CharaNpcMasterValueObject& npc);
+    // As he plays in a match, where his place counts already.
+    explicit FormationCharacterData(const networking::BattleV2Chara& member);
 
     // None for the game's own.
     const Ref<UserTrainedCharacterData>& TrainedCharacterData() const { return trained; }
@@ -60,6 +66,8 @@ public:
     // Of the player's own characters. Who is no longer his leaves an empty place.
     explicit Formation(const networking::DeckBase& deck);
     explicit Formation(const master_data::HuntEnemyMasterValueObject& enemy);
+    // One side of a match.
+    Formation(const networking::BattleV2ClientData& match, int64_t playerIndex);
 
     in_games::DeckStrategy strategy = in_games::DeckStrategy::Aggressive;
     // Of the field players, and of the keeper.

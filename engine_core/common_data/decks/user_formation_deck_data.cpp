@@ -94,4 +94,10 @@ Task<> SaveFormation(int64_t deckNumber, Formation formation, CancellationToken 
     Teams().SelectDeck(deckNumber);
 }
 
+Task<> SelectFormationDeck(int64_t deckNumber, CancellationToken token) {
+    constexpr auto useType = static_cast<int64_t>(DeckType::VersusEnemy);
+    co_await DeckSelectAPI::ConnectAsync({.useType = useType, .partyNumber = deckNumber}, token);
+    Teams().SelectDeck(deckNumber);
+}
+
 }  // namespace engine_core::common_data

@@ -49,5 +49,7 @@ private:
 
 // Saves the team in the place of one of the player's, which becomes the one that plays.
 Task<> SaveFormation(int64_t deckNumber, Formation formation, CancellationToken token);
+// For the next match.
+Task<> SelectFormationDeck(int64_t deckNumber, CancellationToken token);
 
 }  // namespace engine_core::common_data

@@ -1,13 +1,12 @@
 #include "engine_core/pages/versus_enemy/formation_team_confirm_page.h"
 
 #include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/networking/endpoints/pvp_mimic.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "engine_core/sounds/sound_managers.h"
@@ -26,9 +25,10 @@ COMPONENT(FormationTeamConfirmScrollItem, formationDeckUI)
 COMPONENT(FormationTeamConfirmScroll)
 COMPONENT(PrizeJsonScrollItem, icon)
 COMPONENT(PrizeJsonScroll)
-COMPONENT(FormationTeamConfirmPage, myNameText, myPowerText, enemyNameText, enemyPowerText, decks, enemyFormationUI,
-          switchDeckButton, switchDeckText, teamEditButton, rewards, boostButton, costText, battleSkipToggle,
-          startButton)
+COMPONENT(TeamConfirmPageBase, myNameText, myPowerText, enemyNameText, enemyPowerText, decks, enemyFormationUI,
+          switchDeckButton, switchDeckText, teamEditButton, battleSkipToggle, startButton)
+COMPONENT(FormationTeamConfirmPage, rewards, boostButton, costText)
+COMPONENT(PracticeFormationTeamConfirmPage)
 
 namespace {
 
@@ -50,10 +50,9 @@ void PrizeJsonScrollItem::SetDataProtected(const common_data::RewardData& reward
     Detach(icon->LoadAndSettingViewAsync(reward, rxToken));
 }
 
-Task<PageResult> FormationTeamConfirmPage::OnPreOpen() {
+void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, const common_data::Formation& enemy) {
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleSetup");
-    common_data::Formation enemy(Arguments().team->Row());
-    enemyNameText->SetText(Arguments().team->Name());
+    enemyNameText->SetPlainText(enemyName);
     enemyPowerText->SetPlainText(Format("{0:N0}", enemy.CalcTotalCombatPower()));
     enemyFormationUI->Show(enemy);
 
@@ -62,40 +61,56 @@ Task<PageResult> FormationTeamConfirmPage::OnPreOpen() {
     decks->OnChangePage().Subscribe(RxToken(), [this](const auto&) { ShowDeck(); });
     ShowDeck();
     ShowEnemy(false);
-    ShowCost();
 
-    boostButton->Owner().SetActive(Arguments().group->Boosts().AreAny());
     battleSkipToggle->SetIsOnSilently(SkipsBattle());
     OnChange(battleSkipToggle, [](bool isOn) {
         SkipsBattle() = isOn;
         LocalSaveManager::Instance().Save();
     });
-    OnTap(boostButton, [this](CancellationToken token) { return TellBoosts(Arguments().group, token); });
     OnTap(switchDeckButton, [this] { ShowEnemy(!showsEnemy); });
     OnTap(teamEditButton, [](CancellationToken) { return GoToDeckEditor(); });
     OnTap(startButton, [this](CancellationToken token) { return StartMatch(token); });
-    co_return PageResult::Success;
 }
 
-Ref<UserFormationDeckData> FormationTeamConfirmPage::ShownDeck() const {
+Ref<UserFormationDeckData> TeamConfirmPageBase::ShownDeck() const {
     return Teams().Decks()[std::clamp(decks->GetPage(), 0, Teams().Decks().Count() - 1)];
 }
 
-void FormationTeamConfirmPage::ShowDeck() {
+void TeamConfirmPageBase::ShowDeck() {
     Ref<UserFormationDeckData> deck = ShownDeck();
     myNameText->SetPlainText(deck->DeckName());
     myPowerText->SetPlainText(Format("{0:N0}", deck->Formation().CalcTotalCombatPower()));
     startButton->SetInteractable(!deck->Formation().HasEmptySlot());
-    // Who plays decides how much there is.
-    rewards->SetItemDataList(Arguments().group->RewardsFor(*Arguments().team, deck->Formation().CharacterMIds()));
+    OnShowDeck(*deck);
 }
 
-void FormationTeamConfirmPage::ShowEnemy(bool isEnemy) {
+void TeamConfirmPageBase::ShowEnemy(bool isEnemy) {
     showsEnemy = isEnemy;
     decks->Owner().SetActive(!isEnemy);
     enemyFormationUI->Owner().SetActive(isEnemy);
     const auto& texts = LocalizationManager::Instance().Button();
     switchDeckText->SetText(isEnemy ? texts.MyTeam() : texts.EnemyTeam());
+}
+
+Task<> TeamConfirmPageBase::StartMatch(CancellationToken token) {
+    // Until the battle shows.
+    ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+    if (auto match = co_await BeginMatch(token)) {
+        co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::InGameSingleBattleScene, match);
+    }
+}
+
+Task<PageResult> FormationTeamConfirmPage::OnPreOpen() {
+    ShowTeams(Arguments().team->Name(), common_data::Formation(Arguments().team->Row()));
+    ShowCost();
+    boostButton->Owner().SetActive(Arguments().group->Boosts().AreAny());
+    OnTap(boostButton, [this](CancellationToken token) { return TellBoosts(Arguments().group, token); });
+    co_return PageResult::Success;
+}
+
+void FormationTeamConfirmPage::OnShowDeck(const UserFormationDeckData& deck) {
+    // Who plays decides how much there is.
+    rewards->SetItemDataList(Arguments().group->RewardsFor(*Arguments().team, deck.Formation().CharacterMIds()));
 }
 
 void FormationTeamConfirmPage::ShowCost() {
@@ -104,10 +119,10 @@ void FormationTeamConfirmPage::ShowCost() {
     costText->SetText(energy ? Format("{0} {1} / {2}", energy->Name(), cost, energy->CalcCurrentValue()) : "");
 }
 
-Task<> FormationTeamConfirmPage::StartMatch(CancellationToken token) {
+Task<Ref<scenes::InGameSingleBattleSceneArgs>> FormationTeamConfirmPage::BeginMatch(CancellationToken token) {
     using namespace networking;
     VersusEnemyPageArgs args = Arguments();
-    Ref<UserFormationDeckData> deck = ShownDeck();
+    int64_t deckNumber = ShownDeck()->DeckNumber();
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
 
     co_await HuntGetDataAPI::ConnectAsync({}, token);
@@ -115,19 +130,33 @@ Task<> FormationTeamConfirmPage::StartMatch(CancellationToken token) {
     Ref<common_data::UserEnergyData> energy = args.group->Energy();
     if (!args.group->HasPlaysLeft()) obstacle = texts.DailyChallengeFinished();
     if (energy && !energy->CanPay(args.group->EnergyCost())) obstacle = texts.EnergyStaminaExhausted();
-    if (!obstacle.empty()) co_return co_await Tell({.content = obstacle}, token);
-
-    // Until the battle shows. If it is refused, the page is as before.
-    ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
-    constexpr auto useType = static_cast<int64_t>(common_data::DeckType::VersusEnemy);
-    co_await DeckSelectAPI::ConnectAsync({.useType = useType, .partyNumber = deck->DeckNumber()}, token);
-    Teams().SelectDeck(deck->DeckNumber());
+    if (!obstacle.empty()) {
+        Detach(Tell({.content = obstacle}, DestroyToken()));
+        co_return nullptr;
+    }
+    co_await common_data::SelectFormationDeck(deckNumber, token);
     auto started = co_await HuntStartAPI::ConnectAsync(
         {.mHuntTimetableId = args.group->Timetable().id, .mHuntEnemyId = args.team->MId()}, token);
     auto input = std::make_shared<const BattleV2ClientData>(std::move(started.huntPending.clientData));
-    co_await scenes::SceneManager::LoadSceneAsync(
-        scenes::SceneType::InGameSingleBattleScene,
-        New<scenes::InGameSingleBattleSceneArgs>(input, args.group, args.team));
+    co_return New<scenes::InGameSingleBattleSceneArgs>(input, args.group, args.team);
+}
+
+Task<PageResult> PracticeFormationTeamConfirmPage::OnPreOpen() {
+    auto match = co_await networking::PvpMimicGetBattleDataAPI::ConnectAsync(
+        {.opponentUMasterId = Arguments().opponentUMasterId}, RxToken());
+    constexpr int64_t opponent = 2;
+    const auto& players = match.clientData.playerList;
+    const auto* player = players.Find([](const auto& each) { return each.playerIndex == opponent; });
+    ShowTeams(player ? player->name : "", common_data::Formation(match.clientData, opponent));
+    co_return PageResult::Success;
+}
+
+Task<Ref<scenes::InGameSingleBattleSceneArgs>> PracticeFormationTeamConfirmPage::BeginMatch(CancellationToken token) {
+    int64_t opponent = Arguments().opponentUMasterId;
+    co_await common_data::SelectFormationDeck(ShownDeck()->DeckNumber(), token);
+    auto match = co_await networking::PvpMimicGetBattleDataAPI::ConnectAsync({.opponentUMasterId = opponent}, token);
+    auto input = std::make_shared<const networking::BattleV2ClientData>(std::move(match.clientData));
+    co_return New<scenes::InGameSingleBattleSceneArgs>(in_games::InGameSingleBattleCauseType::PracticeBattle, input);
 }
 
 }  // namespace engine_core::pages

@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
 
 namespace engine_core::pages {
 
@@ -30,16 +31,19 @@ private:
 };
 class PrizeJsonScroll : public common_ui::SelectablePoolScrollGridBase<PrizeJsonScrollItem, common_data::RewardData> {};
 
-// The last look before a match: both teams, what a victory brings and what it costs.
-class FormationTeamConfirmPage : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
+// The last look before a match: the player's teams, a page each, and the other one.
+class TeamConfirmPageBase : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
 protected:
-    Task<PageResult> OnPreOpen() override;
+    void ShowTeams(const std::string& enemyName, const common_data::Formation& enemy);
+    Ref<common_data::UserFormationDeckData> ShownDeck() const;
+    virtual void OnShowDeck(const common_data::UserFormationDeckData&) {}
+
+    // What the match is played from. A refusal leaves the page as it was.
+    virtual Task<Ref<scenes::InGameSingleBattleSceneArgs>> BeginMatch(CancellationToken token) = 0;
 
 private:
-    Ref<common_data::UserFormationDeckData> ShownDeck() const;
     void ShowDeck();
     void ShowEnemy(bool isEnemy);
-    void ShowCost();
     Task<> StartMatch(CancellationToken token);
 
     bool showsEnemy = false;
@@ -53,11 +57,30 @@ private:
     Link<common_ui::CommonButton> switchDeckButton;
     Link<OrnTextUI> switchDeckText;
     Link<common_ui::CommonButton> teamEditButton;
+    Link<common_ui::CommonToggle> battleSkipToggle;
+    Link<common_ui::CommonButton> startButton;
+};
+
+// Against one of the game's own teams: with what a victory brings, and what the match costs.
+class FormationTeamConfirmPage : public TeamConfirmPageBase {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    void OnShowDeck(const common_data::UserFormationDeckData& deck) override;
+    Task<Ref<scenes::InGameSingleBattleSceneArgs>> BeginMatch(CancellationToken token) override;
+
+private:
+    void ShowCost();
+
     Link<PrizeJsonScroll> rewards;
     Link<common_ui::CommonButton> boostButton;
     Link<OrnTextUI> costText;
-    Link<common_ui::CommonToggle> battleSkipToggle;
-    Link<common_ui::CommonButton> startButton;
+};
+
+// Against the team of another player, for nothing but practice.
+class PracticeFormationTeamConfirmPage : public TeamConfirmPageBase {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<Ref<scenes::InGameSingleBattleSceneArgs>> BeginMatch(CancellationToken token) override;
 };
 
 }  // namespace engine_core::pages

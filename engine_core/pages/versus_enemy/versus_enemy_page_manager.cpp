@@ -36,6 +36,11 @@ Task<PageResult> VersusEnemyPageManager::OnPreOpen() {
     co_return co_await ChildPageManagerBase::OnPreOpen();
 }
 
+Task<> GoToPracticeMatch(int64_t opponentUMasterId) {
+    return GoToMatches(
+        {PracticeFormationTeamConfirm, Box(VersusEnemyPageArgs{.opponentUMasterId = opponentUMasterId})});
+}
+
 Task<> TellBoosts(Ref<common_data::VersusEnemyMatchGroupData> group, CancellationToken token) {
     std::string lines;
     for (const auto& [characterMId, points] : group->Boosts().ByCharacter()) {

@@ -9,6 +9,8 @@ namespace engine_core::pages {
 struct VersusEnemyPageArgs {
     Ref<common_data::VersusEnemyMatchGroupData> group = {};
     Ref<common_data::VersusEnemyMatchTeamData> team = {};
+    // Of another player, for a practice match.
+    int64_t opponentUMasterId = 0;
 };
 
 // Matches against the game's own teams, and against those of other players. Wherever it begins, the way back leads
@@ -21,6 +23,9 @@ public:
 protected:
     Task<PageResult> OnPreOpen() override;
 };
+
+// To a match against the team of another player.
+Task<> GoToPracticeMatch(int64_t opponentUMasterId);
 
 // Who brings more of a group's rewards, and how much.
 Task<> TellBoosts(Ref<common_data::VersusEnemyMatchGroupData> group, CancellationToken token);
