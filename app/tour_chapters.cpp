@@ -113,6 +113,37 @@ Task<> RaiseCharacters(Tour& tour) {
     co_await tour.See("HomePage/Club");
 }
 
+// What else the player collects: moments on cards, and equipment for trainings.
+Task<> LookAtCollections(Tour& tour) {
+    co_await tour.Tap("Footer/Team");
+    co_await tour.Tap("FunctionHubTopPage/SceneCards");
+    co_await tour.See("SceneCardGrowthSelectionPage/Item");
+    co_await Delay(800);
+    co_await tour.SavePicture("scene_cards");
+    co_await tour.Tap("SceneCardGrowthSelectionPage/Item");
+    co_await tour.Tap("SceneCardGrowthDetailPage/Max");
+    co_await Delay(800);
+    co_await tour.SavePicture("scene_card_growth");
+    co_await tour.Tap("SceneCardGrowthDetailPage/Detail");
+    co_await tour.See("UserSceneCardDetailModal/Close");
+    co_await Delay(800);
+    co_await tour.SavePicture("scene_card");
+    co_await tour.Tap("UserSceneCardDetailModal/Close");
+    co_await tour.Tap("Footer/Home");
+    co_await tour.Tap("Footer/Team");
+    co_await tour.Tap("FunctionHubTopPage/Equipment");
+    co_await tour.See("AssistEquipmentInventoryPage/Item");
+    co_await Delay(800);
+    co_await tour.SavePicture("equipment");
+    co_await tour.Tap("AssistEquipmentInventoryPage/Item");
+    co_await tour.Tap("UserAssistEquipmentDetailModal/Next");
+    co_await Delay(800);
+    co_await tour.SavePicture("equipment_detail");
+    co_await tour.Tap("UserAssistEquipmentDetailModal/Close");
+    co_await tour.Tap("Footer/Home");
+    co_await tour.See("HomePage/Club");
+}
+
 // From the first logo to the club, with everything that a new player is asked.
 Task<> FirstStart(Tour& tour) {
     co_await tour.See("LaunchScreen");
@@ -165,6 +196,7 @@ Task<> FirstStart(Tour& tour) {
     co_await tour.SavePicture("home");
     co_await CollectRewards(tour);
     co_await RaiseCharacters(tour);
+    co_await LookAtCollections(tour);
     co_await LookAtMenu(tour);
 }
 

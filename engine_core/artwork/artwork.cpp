@@ -36,7 +36,7 @@ constexpr Recipe Recipes[] = {
     {"img_stamp_", 256, 256, DrawStamp},
 
     // Cards, scenes and banners.
-    {"img_scenecard_icon_", 256, 256, DrawScene},
+    {"img_scenecard_icon_", 256, 256, DrawSceneCardIcon},
     {"img_scenecard_piece_", 256, 256, DrawScenePiece},
     {"img_scenecard_card_l_", 720, 960, DrawSceneCard},
     {"img_scenecard_card_", 360, 480, DrawSceneCard},

@@ -64,27 +64,6 @@ void DrawScene(Painter& painter, const Subject& subject) {
     DrawBall(painter, ball, size * 0.5f, 15);
 }
 
-void DrawSceneCard(Painter& painter, const Subject& subject) {
-    float w = painter.Width(), h = painter.Height();
-    Outline card = Outline::Rectangle({1.5f, 1.5f, w - 3, h - 3}, 6);
-    {
-        Painter::Clip clip(painter, card);
-        DrawScene(painter, subject);
-    }
-    painter.Stroke(card, 3, Ink);
-    painter.Stroke(Outline::Rectangle({3.2f, 3.2f, w - 6.4f, h - 6.4f}, 4.5f), 1.6f, colors::White.WithAlpha(0.85f));
-}
-
-void DrawScenePiece(Painter& painter, const Subject& subject) {
-    Outline piece = Outline::Rectangle({20, 20, 60, 60}, 8).Turned(45, {50, 50});
-    {
-        Painter::Clip clip(painter, piece);
-        DrawScene(painter, subject);
-    }
-    painter.Stroke(piece, 9, Ink);
-    painter.Stroke(piece, 5, Paint::Down(Color::Hex(0xBFE0FF), Color::Hex(0x3D6BFF)));
-}
-
 // Two people beside a word. The wide ones sell and announce, the tall ones stand for a match or a story.
 void DrawBanner(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {

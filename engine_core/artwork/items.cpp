@@ -113,13 +113,6 @@ void DrawSeagull(Painter& painter, Color) {
 constexpr Color ItemColors[] = {Color::Hex(0x3D6BFF), Color::Hex(0xE8455C), Color::Hex(0x22B573), Color::Hex(0xF5A012),
                                 Color::Hex(0x8A4FD0)};
 
-void DrawGround(Painter& painter, Color color) {
-    float w = painter.Width(), h = painter.Height();
-    painter.Fill(Outline::Rectangle({0, 0, w, h}),
-                 Paint::Round({w / 2, h * 0.6f}, w * 0.8f, Lighter(color, 0.75f), Lighter(color, 0.15f)));
-    painter.Fill(Outline::Star({w / 2, h / 2}, 10, w, w * 0.05f, 9), colors::White.WithAlpha(0.2f));
-}
-
 }  // namespace
 
 void DrawRiceBall(Painter& painter) {
@@ -138,13 +131,30 @@ void DrawThing(Painter& painter, Thing kind, Color color) {
     thing < std::size(Things) ? Things[thing](painter, color) : DrawBall(painter, {}, 0.85f);
 }
 
+// On a pedestal in a light of its own. The numbers of one kind have their thousands in common: 30001001 and 30001002
+// are boots, and the higher one shines more.
 void DrawEquipment(Painter& painter, const Subject& subject) {
-    Dice dice(subject.Number());
-    Color color = dice.Pick("colour", ItemColors);
-    DrawGround(painter, color);
-    painter.Fill(Outline::Ellipse({50, 17}, {34, 6}), Ink.WithAlpha(0.25f));
-    Painter::Space space(painter, {50, 50}, 34);
-    DrawThing(painter, static_cast<Thing>(dice.Roll("kind", 6)), color);
+    constexpr int64_t Forms = 1000, Things = 6;
+    int64_t kind = std::abs(subject.Number() / Forms % Things + Things - 1) % Things;
+    int64_t form = std::abs(subject.Number() % Forms);
+    Color color = ItemColors[static_cast<size_t>(kind + form * 2) % std::size(ItemColors)];
+    Metal metal = Metal::Of(std::min<int64_t>(form, 4));
+    painter.Fill(Outline::Rectangle({0, 0, 100, 100}),
+                 Paint::Round({50, 58}, 78, Lighter(color, 0.55f), Darker(color, 0.55f)));
+    painter.Fill(Outline::Star({50, 56}, 12, 90, 6, 9),
+                 Paint::Round({50, 56}, 70, colors::White.WithAlpha(0.5f), colors::White.WithAlpha(0)));
+    Draw(painter, Outline::Ellipse({50, 15}, {38, 9}), Paint::Down(Darker(metal.deep), Darker(metal.deep, 0.6f)), 3);
+    Draw(painter, Outline::Ellipse({50, 20}, {38, 9}), Paint::Down(metal.light, metal.deep), 3);
+    painter.Fill(Outline::Ellipse({50, 20}, {28, 5.5f}), Ink.WithAlpha(0.3f));
+    {
+        Painter::Space space(painter, {50, 55}, 33);
+        DrawThing(painter, static_cast<Thing>(kind), color);
+    }
+    for (int64_t i = 0; i < 2 + std::min<int64_t>(form, 6) * 2; ++i) {
+        Dice dice(subject.Number() + i * 17);
+        Vector2 at = {dice.Between("x", 8, 92), dice.Between("y", 32, 94)};
+        painter.Fill(Outline::Star(at, 4, dice.Between("size", 3, 7), 0.9f), colors::White.WithAlpha(0.9f));
+    }
 }
 
 // An item without a ground of its own.

@@ -59,7 +59,8 @@ using Draws = void(Painter& painter, const Subject& subject);
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawStoryFigure,
     DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
 Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawPitchPlan;
-Draws DrawScene, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation, DrawIntroduction;
+Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation,
+    DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,

@@ -41,11 +41,15 @@ bool TrainingSkillData::IsSameSkill(const TrainingSkillData& other) const {
 }
 
 SkillData TrainingSkillData::Display() const {
+    // Drawn skills are bronze, silver or golden.
+    auto frame = kind == Kind::Unique ? SkillData::Frame::Unique
+                                      : static_cast<SkillData::Frame>(std::clamp<int64_t>(rarityMId, 0, 3));
     return {.kind = SkillData::Kind::Training,
             .iconId = iconId,
             .name = name,
             .description = description,
             .value = valueWithUnit,
+            .frame = frame,
             .unlockOwnerLevel = IsLocking() ? unlockOwnerLevel : 0};
 }
 

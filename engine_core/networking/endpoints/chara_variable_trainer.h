@@ -41,7 +41,7 @@ struct CharaVariableTrainerReLotteryAPIResponse : AppAPIResponseBase {
     List<int64_t> updatedNumberList;
 };
 RECORD_DERIVED(CharaVariableTrainerReLotteryAPIResponse, AppAPIResponseBase, charaVariableTrainer, updatedNumberList)
-ENDPOINT(CharaVariableTrainerReLottery, "chara-variable-trainer/reLottery")
+ENDPOINT_ONCE(CharaVariableTrainerReLottery, "chara-variable-trainer/reLottery")
 
 struct CharaVariableTrainerSellAPIPost : AppAPIPostBase {
     List<int64_t> idList;

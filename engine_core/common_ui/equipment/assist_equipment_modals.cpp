@@ -1,0 +1,229 @@
+#include "engine_core/common_ui/equipment/assist_equipment_modals.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/networking/endpoints/chara_variable_trainer.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using common_data::PointAmounts;
+using common_data::ServerText;
+using common_data::TrainingSkillData;
+using common_data::UserAssistEquipmentData;
+using localizations::LocalizationManager;
+using master_data::CharaTrainerLotteryReloadMasterObject;
+using master_data::PointMasterObject;
+
+COMPONENT(UserAssistEquipmentDetailModal, iconUI, nameText, typeText, lockToggle, skills, relotteryText, closeButton,
+          sellButton, relotteryButton)
+COMPONENT(UserAssistEquipmentSellConfirmationModal, equipment, priceText, cancelButton, sellButton)
+COMPONENT(UserAssistEquipmentRelotteryPointSelectionModal, iconUI, nameText, skills, offers, priceText, cancelButton,
+          confirmButton)
+COMPONENT(RelotteryOfferScrollItem, price)
+COMPONENT(RelotteryOfferListUI)
+COMPONENT(UserAssistEquipmentRelotteryConfirmationModal, questionText, price, cancelButton, confirmButton)
+COMPONENT(UserAssistEquipmentRelotteryResultModal, iconUI, nameText, beforeSkills, afterSkills, closeButton)
+
+namespace {
+
+List<common_data::SkillData> Displayed(const List<TrainingSkillData>& skills) {
+    auto shown = List<common_data::SkillData>::Empty();
+    for (const TrainingSkillData& skill : skills) shown.Add(skill.Display());
+    return shown;
+}
+
+PointAmounts SalePriceOf(const List<Ref<UserAssistEquipmentData>>& equipment) {
+    PointAmounts price;
+    for (const Ref<UserAssistEquipmentData>& each : equipment) {
+        networking::NativeApiPoint one = each->AssistEquipmentData().SalePrice();
+        if (one.value > 0) price[one.mPointId] += one.value;
+    }
+    return price;
+}
+
+List<common_data::RewardData> RewardsOf(const PointAmounts& points) {
+    auto prizes = List<networking::PrizeJsonWrap>::Empty();
+    for (const auto& [pointMId, amount] : points) {
+        prizes.Add({.type = "point", .args = {.mPointId = pointMId, .value = amount}});
+    }
+    return common_data::RewardData::ListOf(prizes);
+}
+
+auto OpenSkill = [](const common_data::SkillData& skill, CancellationToken token) {
+    return Open<SkillDetailModal>({skill}, std::move(token));
+};
+
+}  // namespace
+
+// All about one piece.
+
+Task<> UserAssistEquipmentDetailModal::OnPreOpen() {
+    lockToggle->Owner().SetActive(Arguments().canLock);
+    OnChange(lockToggle, [this](bool isOn, CancellationToken token) { return Lock(isOn, std::move(token)); });
+    OnTap(skills, OpenSkill);
+    OnTap(closeButton, [this] { CloseModal(); });
+    OnTap(sellButton, [this](CancellationToken token) { return Sell(std::move(token)); });
+    OnTap(relotteryButton, [this](CancellationToken token) {
+        return Open<UserAssistEquipmentRelotteryPointSelectionModal>({CurrentData()}, std::move(token));
+    });
+    return DetailModalBase::OnPreOpen();
+}
+
+Task<> UserAssistEquipmentDetailModal::SetDataAsync(Ref<UserAssistEquipmentData> data, CancellationToken token) {
+    nameText->SetText(data->AssistEquipmentData().Name());
+    typeText->SetText(data->AssistEquipmentData().TypeName());
+    data->IsLocked().Subscribe(token, [this](bool isLocked) {
+        lockToggle->SetIsOnSilently(isLocked);
+        ShowButtons();
+    });
+    data->SubSkillMIds().Subscribe(token, [this, data](const List<int64_t>&) {
+        skills->SetItemDataList(Displayed(data->GetAllSkillDataList()));
+        ShowButtons();
+    });
+    auto& viewed = save_data::LocalSaveManager::SaveData().UserSaveData;
+    if (data->AssistEquipmentUId() != 0 && viewed.HasNewAssistEquipment(data->AssistEquipmentUId())) {
+        viewed.ViewedUserAssistEquipmentIdList.Add(data->AssistEquipmentUId());
+        save_data::LocalSaveManager::SaveSoon();
+    }
+    co_await iconUI->SetDataAsync(data, token);
+}
+
+void UserAssistEquipmentDetailModal::ShowButtons() {
+    const UserAssistEquipmentData& data = *CurrentData();
+    bool canRelottery = Arguments().canRelottery && data.CanRelottery(), hasAny = data.HasReloadOverwriteSkill();
+    sellButton->Owner().SetActive(Arguments().canSell && !data.IsLocked().Value());
+    relotteryButton->Owner().SetActive(canRelottery && hasAny);
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    relotteryText->SetText(!canRelottery ? ""
+                           : hasAny      ? texts.AssistEquipmentDetailCaution()
+                                         : texts.NotReloadOverwriteAll());
+}
+
+Task<> UserAssistEquipmentDetailModal::Lock(bool isOn, CancellationToken token) {
+    Ref<UserAssistEquipmentData> equipment = CurrentData();
+    // The switch moves when the server has done it.
+    lockToggle->SetIsOnSilently(equipment->IsLocked().Value());
+    co_await networking::CharaVariableTrainerLockAPI::ConnectAsync(
+        {.id = equipment->AssistEquipmentUId(), .onFlg = isOn ? 1 : 0}, token);
+}
+
+Task<> UserAssistEquipmentDetailModal::Sell(CancellationToken token) {
+    if (co_await SellEquipment({CurrentData()}, token)) CloseModal();
+}
+
+// Its sale.
+
+Task<> UserAssistEquipmentSellConfirmationModal::OnPreOpen() {
+    auto rows = List<Ref<AssistEquipmentRow>>::Empty();
+    for (const auto& each : Arguments().equipment) rows.Add(New<AssistEquipmentRow>(each));
+    equipment->SetItemDataList(rows);
+    equipment->UnfocusData();
+    std::string price;
+    for (const common_data::RewardData& reward : RewardsOf(SalePriceOf(Arguments().equipment))) {
+        price += (price.empty() ? "" : "  ") + Format("{0} {1:N0}{2}", reward.name, reward.value, reward.unitName);
+    }
+    priceText->SetText(price);
+    OnTap(cancelButton, [this] { CloseModal(); });
+    OnTap(sellButton, [this] { CloseWith(true); });
+    co_return;
+}
+
+Task<bool> SellEquipment(List<Ref<UserAssistEquipmentData>> equipment, CancellationToken token) {
+    if (!co_await Open<UserAssistEquipmentSellConfirmationModal>({equipment}, token)) co_return false;
+    auto ids = List<int64_t>::Empty();
+    for (const auto& each : equipment) ids.Add(each->AssistEquipmentUId());
+    PointAmounts price = SalePriceOf(equipment);
+    co_await networking::CharaVariableTrainerSellAPI::ConnectAsync({.idList = ids}, token);
+    if (!price.empty()) co_await Open<RewardGotModal>({RewardsOf(price)}, token);
+    co_return true;
+}
+
+// A new draw of its skills.
+
+List<GrowthPrice> RelotteryOffer::Price() const {
+    return GrowthPrice::ListOf({{row->mPointId, row->value}});
+}
+
+bool RelotteryOffer::CanPay() const {
+    GrowthPrice price = Price().First();
+    return price.possession >= price.required;
+}
+
+std::string RelotteryOffer::Question() const {
+    auto point = PointMasterObject::FindRow(row->mPointId);
+    return Format(LocalizationManager::Instance().ModalTitleAndMessage().AssistEquipmentRelotteryConfirmationMessage(),
+                  point ? ServerText(point->name) : "", row->value, point ? ServerText(point->unitName) : "");
+}
+
+Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
+    Ref<UserAssistEquipmentData> equipment = Arguments().targetData;
+    nameText->SetText(equipment->AssistEquipmentData().Name());
+    equipment->SubSkillMIds().Subscribe(*this, [this, equipment](const List<int64_t>&) {
+        skills->SetItemDataList(Displayed(equipment->GetSubSkillDataList()));
+        skills->UnfocusData();
+    });
+    auto choices = List<Ref<RelotteryOffer>>::Empty();
+    for (const auto& row : equipment->AssistEquipmentData().RelotteryDataList()) {
+        choices.Add(New<RelotteryOffer>(row));
+    }
+    offers->SetItemDataList(choices);
+    const Ref<RelotteryOffer>* affordable = choices.Find([](const auto& offer) { return offer->CanPay(); });
+    if (affordable) offers->FocusData(*affordable);
+    offers->FocusedItemData().Subscribe(*this, [this](const Ref<RelotteryOffer>& offer) {
+        priceText->SetText(offer ? offer->Question() : "");
+        confirmButton->SetInteractable(offer && offer->CanPay());
+    });
+    OnTap(skills, OpenSkill);
+    OnTap(cancelButton, [this] { CloseModal(); });
+    OnTap(confirmButton, [this](CancellationToken token) { return Draw(std::move(token)); });
+    co_await iconUI->SetDataAsync(equipment, DestroyToken());
+}
+
+void UserAssistEquipmentRelotteryPointSelectionModal::OnOpened() {
+    offers->SetItemDataList(offers->DataList());
+    const Ref<RelotteryOffer>& chosen = offers->FocusedItemData().Value();
+    confirmButton->SetInteractable(chosen && chosen->CanPay());
+}
+
+Task<> UserAssistEquipmentRelotteryPointSelectionModal::Draw(CancellationToken token) {
+    Ref<UserAssistEquipmentData> equipment = Arguments().targetData;
+    List<TrainingSkillData> oldSkills = equipment->GetSubSkillDataList();
+    bool isDrawn = co_await Open<UserAssistEquipmentRelotteryConfirmationModal>(
+        {equipment, offers->FocusedItemData().Value()}, token);
+    if (isDrawn) co_await Open<UserAssistEquipmentRelotteryResultModal>({equipment, oldSkills}, token);
+}
+
+Task<> UserAssistEquipmentRelotteryConfirmationModal::OnPreOpen() {
+    questionText->SetText(Arguments().offer->Question());
+    price->SetItemDataList(Arguments().offer->Price());
+    OnTap(cancelButton, [this] { CloseModal(); });
+    OnTapAlone(confirmButton, [this](CancellationToken token) { return Draw(std::move(token)); });
+    co_return;
+}
+
+Task<> UserAssistEquipmentRelotteryConfirmationModal::Draw(CancellationToken token) {
+    co_await networking::CharaVariableTrainerReLotteryAPI::ConnectAsync(
+        {.id = Arguments().targetData->AssistEquipmentUId(), .subNumber = Arguments().offer->row->subNumber}, token);
+    CloseWith(true);
+}
+
+Task<> UserAssistEquipmentRelotteryResultModal::OnPreOpen() {
+    Ref<UserAssistEquipmentData> equipment = Arguments().newData;
+    nameText->SetText(equipment->AssistEquipmentData().Name());
+    beforeSkills->SetItemDataList(Displayed(Arguments().oldSkills));
+    afterSkills->SetItemDataList(Displayed(equipment->GetSubSkillDataList()));
+    for (const auto& list : {beforeSkills, afterSkills}) {
+        list->UnfocusData();
+        OnTap(list, OpenSkill);
+    }
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_await iconUI->SetDataAsync(equipment, DestroyToken());
+}
+
+}  // namespace engine_core::common_ui

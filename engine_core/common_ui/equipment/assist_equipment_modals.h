@@ -1,0 +1,114 @@
+#pragma once
+
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/equipment/assist_equipment_windows.h"
+#include "engine_core/common_ui/equipment/user_assist_equipment_scroll.h"
+#include "engine_core/common_ui/growth/growth_prices.h"
+#include "engine_core/common_ui/modals/detail_modal_base.h"
+#include "engine_core/common_ui/skills/skill_ui.h"
+
+namespace engine_core::common_ui {
+
+// All about a piece of equipment, and what the player can do with it.
+class UserAssistEquipmentDetailModal
+    : public DetailModalBase<UserAssistEquipmentDetailModal, common_data::UserAssistEquipmentData> {
+protected:
+    Task<> OnPreOpen() override;
+    Task<> SetDataAsync(Ref<common_data::UserAssistEquipmentData> data, CancellationToken token) override;
+
+private:
+    void ShowButtons();
+    Task<> Lock(bool isOn, CancellationToken token);
+    Task<> Sell(CancellationToken token);
+
+    Link<UserAssistEquipmentIconUI> iconUI;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> typeText;
+    Link<CommonToggle> lockToggle;
+    Link<SkillScroll> skills;
+    Link<OrnTextUI> relotteryText;
+    Link<CommonButton> closeButton;
+    Link<CommonButton> sellButton;
+    Link<CommonButton> relotteryButton;
+};
+
+class UserAssistEquipmentSellConfirmationModal : public ModalBase<UserAssistEquipmentSellConfirmationModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<UserAssistEquipmentListUI> equipment;
+    Link<OrnTextUI> priceText;
+    Link<CommonButton> cancelButton;
+    Link<CommonButton> sellButton;
+};
+
+// One of the prices for a new draw.
+class RelotteryOffer : public Object {
+public:
+    explicit RelotteryOffer(Ref<const master_data::CharaTrainerLotteryReloadMasterObject> row) : row(std::move(row)) {}
+
+    List<GrowthPrice> Price() const;
+    bool CanPay() const;
+    // "Use 800 Club Coins to ...?"
+    std::string Question() const;
+
+    const Ref<const master_data::CharaTrainerLotteryReloadMasterObject> row;
+};
+class RelotteryOfferScrollItem : public ScrollItemBase<RelotteryOffer> {
+public:
+    Link<GrowthPriceItem> price;
+
+protected:
+    void SetDataProtected(const Ref<RelotteryOffer>& offer, CancellationToken) override {
+        price->SetData(offer->Price().First());
+    }
+};
+class RelotteryOfferListUI : public SelectableUnPoolListUIBase<RelotteryOfferScrollItem, RelotteryOffer> {};
+
+class UserAssistEquipmentRelotteryPointSelectionModal
+    : public ModalBase<UserAssistEquipmentRelotteryPointSelectionModal> {
+protected:
+    Task<> OnPreOpen() override;
+    // Behind a draw the player has less.
+    void OnOpened() override;
+
+private:
+    Task<> Draw(CancellationToken token);
+
+    Link<UserAssistEquipmentIconUI> iconUI;
+    Link<OrnTextUI> nameText;
+    Link<SkillListUI> skills;
+    Link<RelotteryOfferListUI> offers;
+    Link<OrnTextUI> priceText;
+    Link<CommonButton> cancelButton;
+    Link<CommonButton> confirmButton;
+};
+
+// Pays and draws; answers whether it did.
+class UserAssistEquipmentRelotteryConfirmationModal : public ModalBase<UserAssistEquipmentRelotteryConfirmationModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Task<> Draw(CancellationToken token);
+
+    Link<OrnTextUI> questionText;
+    Link<GrowthPriceList> price;
+    Link<CommonButton> cancelButton;
+    Link<CommonButton> confirmButton;
+};
+
+class UserAssistEquipmentRelotteryResultModal : public ModalBase<UserAssistEquipmentRelotteryResultModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<UserAssistEquipmentIconUI> iconUI;
+    Link<OrnTextUI> nameText;
+    Link<SkillListUI> beforeSkills;
+    Link<SkillListUI> afterSkills;
+    Link<CommonButton> closeButton;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_ui/modals/detail_pages.h"
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::common_ui {
+
+class RelotteryOffer;
+
+struct UserAssistEquipmentDetailModalArgs {
+    DetailPages<common_data::UserAssistEquipmentData> pages;
+    bool canLock = false;
+    bool canSell = false;
+    bool canRelottery = false;
+};
+WINDOW(UserAssistEquipmentDetail, UserAssistEquipmentDetailModalArgs)
+
+struct UserAssistEquipmentSellConfirmationModalArgs {
+    List<Ref<common_data::UserAssistEquipmentData>> equipment;
+};
+WINDOW(UserAssistEquipmentSellConfirmation, UserAssistEquipmentSellConfirmationModalArgs, bool)
+
+// Asks, sells, and shows what it brought. Answers whether the equipment is gone.
+Task<bool> SellEquipment(List<Ref<common_data::UserAssistEquipmentData>> equipment, CancellationToken token);
+
+// The three windows of a new draw: the price, the last question, the result.
+struct UserAssistEquipmentRelotteryPointSelectionModalArgs {
+    Ref<common_data::UserAssistEquipmentData> targetData;
+};
+WINDOW(UserAssistEquipmentRelotteryPointSelection, UserAssistEquipmentRelotteryPointSelectionModalArgs)
+
+struct UserAssistEquipmentRelotteryConfirmationModalArgs {
+    Ref<common_data::UserAssistEquipmentData> targetData;
+    Ref<RelotteryOffer> offer;
+};
+WINDOW(UserAssistEquipmentRelotteryConfirmation, UserAssistEquipmentRelotteryConfirmationModalArgs, bool)
+
+struct UserAssistEquipmentRelotteryResultModalArgs {
+    Ref<common_data::UserAssistEquipmentData> newData;
+    List<common_data::TrainingSkillData> oldSkills;
+};
+WINDOW(UserAssistEquipmentRelotteryResult, UserAssistEquipmentRelotteryResultModalArgs)
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine_core/common_data/equipment/assist_equipment_sorter.h"
+#include "engine_core/common_ui/equipment/assist_equipment_icons.h"
+#include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
+
+namespace engine_core::common_ui {
+
+// A piece of equipment in a list that may ask which ones are meant: what to sell, what to keep.
+class AssistEquipmentRow : public Object {
+public:
+    explicit AssistEquipmentRow(Ref<common_data::UserAssistEquipmentData> equipment, bool isMarked = false)
+        : targetData(std::move(equipment)), isMarked(isMarked) {}
+
+    const Ref<common_data::UserAssistEquipmentData> targetData;
+    Property<bool> isMarked;
+};
+
+class UserAssistEquipmentScrollItem : public ScrollItemBase<AssistEquipmentRow> {
+public:
+    Link<UserAssistEquipmentIconUI> iconUI;
+    Link<OrnTextUI> nameText;
+    Link<SceneObject> marker;
+    // The player has not looked at it yet.
+    Link<SceneObject> notificationBadge;
+
+protected:
+    void SetDataProtected(const Ref<AssistEquipmentRow>& row, CancellationToken rxToken) override;
+};
+class UserAssistEquipmentScroll : public SortFilterScrollBase<UserAssistEquipmentScrollItem, AssistEquipmentRow,
+                                                              common_data::AssistEquipmentSorter> {};
+
+// Those that a question is about.
+class UserAssistEquipmentListUI
+    : public SelectablePoolScrollGridBase<UserAssistEquipmentScrollItem, AssistEquipmentRow> {};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,23 @@
+#include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(ExerciseCardScrollItem, picture, nameText, lockCover, lockText)
+COMPONENT(ExerciseCardListUI)
+
+void ExerciseCardScrollItem::SetDataProtected(const Ref<common_data::OwnedExerciseCardData>& card,
+                                              CancellationToken rxToken) {
+    nameText->SetText(card->ExerciseName());
+    lockCover->SetActive(card->IsLocked());
+    lockText->SetPlainText(
+        localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(card->UnlockOwnerLevel()));
+    Detach(picture->SetAddressAsync(
+        addressables::AddressableAddressGetter::GetExerciseCardImageSpriteAddress(card->MasterData().ImageId()),
+        std::move(rxToken)));
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,132 @@
+#include "engine_core/common_ui/scene_cards/scene_card_modals.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/characters/user_card_piece_data.h"
+#include "engine_core/common_data/skills/training_skill_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/chara.h"
+#include "engine_core/pages/main/page_links.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using common_data::OwnedExerciseCardData;
+using common_data::TrainingSkillData;
+using common_data::UserSceneCardData;
+
+COMPONENT(UserSceneCardDetailModal, flipperUI, cardImage, nameText, levelText, descriptionText, skills, exerciseCards,
+          closeButton, growthButton)
+COMPONENT(SceneCardPieceDetailModal, pieceImage, nameText, countText, closeButton)
+COMPONENT(SceneCardLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, skills, prices, cancelButton,
+          levelUpButton)
+COMPONENT(SceneCardLiberationLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, maxLevelText, prices,
+          cancelButton, levelUpButton)
+
+namespace {
+
+const localizations::ParamUnitAndFormatTable& Formats() {
+    return localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+}
+
+auto OpenSkill = [](const common_data::SkillData& skill, CancellationToken token) {
+    return Open<SkillDetailModal>({skill}, std::move(token));
+};
+
+}  // namespace
+
+List<common_data::SkillData> SceneCardSkills(const UserSceneCardData& card, int64_t afterLevel) {
+    int64_t level = card.CurrentLevel().Value();
+    List<TrainingSkillData> now = common_data::GetTrainingSkillDataList(card.CharacterMId(), level);
+    auto shown = List<common_data::SkillData>::Empty();
+    for (const TrainingSkillData& skill : common_data::GetTrainingSkillDataList(card.CharacterMId(), afterLevel)) {
+        const TrainingSkillData* before =
+            now.Find([&](const TrainingSkillData& each) { return each.IsSameSkill(skill); });
+        bool isOpen = before && !before->IsLocking();
+        shown.Add(skill.Display()).isGain = !skill.IsLocking() && (!isOpen || before->values != skill.values);
+    }
+    return shown;
+}
+
+std::string SceneCardPiecePicture(int64_t sceneCardMId) {
+    return addressables::AddressableAddressGetter::GetSceneCardPieceMainSpriteAddress(sceneCardMId);
+}
+
+Task<> UserSceneCardDetailModal::OnPreOpen() {
+    OnTap(skills, OpenSkill);
+    OnTap(closeButton, [this] { CloseModal(); });
+    OnTap(growthButton, [this](CancellationToken) {
+        int64_t id = CurrentData()->CharacterMId();
+        return pages::GoToSceneCardGrowth({.targetSceneCardMId = id, .candidateSceneCardMIds = {id}});
+    });
+    return DetailModalBase::OnPreOpen();
+}
+
+Task<> UserSceneCardDetailModal::SetDataAsync(Ref<UserSceneCardData> data, CancellationToken token) {
+    int64_t level = data->CurrentLevel().Value();
+    growthButton->Owner().SetActive(Arguments().hasGrowthButton && !data->IsUnobtained());
+    nameText->SetText(data->SceneCardData()->Name());
+    levelText->SetPlainText(Formats().FormatGrowthLevel(level, data->GetCurrentMaxLevel()));
+    descriptionText->SetText(data->SceneCardData()->Description());
+    skills->SetItemDataList(SceneCardSkills(*data, level));
+    exerciseCards->SetItemDataList(OwnedExerciseCardData::ListOf(data->CharacterMId(), level));
+    exerciseCards->UnfocusData();
+    co_await cardImage->SetDataAsync(data->CharacterMId(), token);
+}
+
+Task<> SceneCardPieceDetailModal::OnPreOpen() {
+    int64_t id = Arguments().sceneCardMId;
+    OnTap(closeButton, [this] { CloseModal(); });
+    auto card = common_data::SceneCardMasterWrapData::TryCreate(id);
+    nameText->SetText(card ? card->PieceName() : "");
+    const auto& pieces = common_data::UserDataManager::Instance().UserData().CardPieceDataTable();
+    countText->SetPlainText(Format("{0:N0}", pieces.GetData(id)->PossessionCount().Value()));
+    co_await pieceImage->SetDataAsync(id, DestroyToken());
+}
+
+Task<> SceneCardLevelUpConfirmationModal::OnPreOpen() {
+    Ref<UserSceneCardData> card = Arguments().targetData;
+    int64_t after = Arguments().afterLevel;
+    Detach(iconUI->SetDataAsync(card, DestroyToken()));
+    currentLevelText->SetPlainText(Formats().FormatLevel(card->CurrentLevel().Value()));
+    afterLevelText->SetPlainText(Formats().FormatLevel(after));
+    skills->SetItemDataList(SceneCardSkills(*card, after));
+    prices->SetItemDataList(GrowthPrice::ListOf(card->GetRequiredPoints(after)));
+    OnTap(skills, OpenSkill);
+    OnTap(cancelButton, [this] { CloseModal(); });
+    OnTapAlone(levelUpButton, [this](CancellationToken token) { return LevelUp(std::move(token)); });
+    co_return;
+}
+
+Task<> SceneCardLevelUpConfirmationModal::LevelUp(CancellationToken token) {
+    co_await networking::CharaGrowthAPI::ConnectAsync(
+        {.uCharaId = Arguments().targetData->CharacterUId(), .level = Arguments().afterLevel}, token);
+    CloseWith(true);
+}
+
+Task<> SceneCardLiberationLevelUpConfirmationModal::OnPreOpen() {
+    Ref<UserSceneCardData> card = Arguments().targetData;
+    int64_t before = card->CurrentLiberationLevel().Value(), after = Arguments().afterLevel;
+    Detach(iconUI->SetDataAsync(card, DestroyToken()));
+    currentLevelText->SetPlainText(Formats().FormatLevel(before));
+    afterLevelText->SetPlainText(Formats().FormatLevel(after));
+    const std::string highest = Formats().CharacterMaxLevelFormat();
+    maxLevelText->SetPlainText(Format(highest, card->GetMaxLevel(before)) + " ▶ " +
+                               Format(highest, card->GetMaxLevel(after)));
+    prices->SetItemDataList({{.pictureAddress = SceneCardPiecePicture(card->CharacterMId()),
+                              .possession = card->GetPieceCount(),
+                              .required = card->GetRequiredPieces(after).ValueOr(0)}});
+    OnTap(cancelButton, [this] { CloseModal(); });
+    OnTapAlone(levelUpButton, [this](CancellationToken token) { return LevelUp(std::move(token)); });
+    co_return;
+}
+
+Task<> SceneCardLiberationLevelUpConfirmationModal::LevelUp(CancellationToken token) {
+    co_await networking::CharaLiberationAPI::ConnectAsync(
+        {.uCharaId = Arguments().targetData->CharacterUId(), .level = Arguments().afterLevel}, token);
+    CloseWith(true);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine_core/common_ui/growth/growth_prices.h"
+#include "engine_core/common_ui/modals/detail_modal_base.h"
+#include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
+#include "engine_core/common_ui/scene_cards/scene_card_icons.h"
+#include "engine_core/common_ui/scene_cards/scene_card_windows.h"
+#include "engine_core/common_ui/skills/skill_ui.h"
+
+namespace engine_core::common_ui {
+
+// What the card does in trainings at the later level. What is better than now stands out.
+List<common_data::SkillData> SceneCardSkills(const common_data::UserSceneCardData& card, int64_t afterLevel);
+
+// The picture of its pieces, as prices show them.
+std::string SceneCardPiecePicture(int64_t sceneCardMId);
+
+// All about a scene card.
+class UserSceneCardDetailModal : public DetailModalBase<UserSceneCardDetailModal, common_data::UserSceneCardData> {
+protected:
+    Task<> OnPreOpen() override;
+    Task<> SetDataAsync(Ref<common_data::UserSceneCardData> data, CancellationToken token) override;
+
+private:
+    Link<SceneCardLargeImageUI> cardImage;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> levelText;
+    Link<OrnTextUI> descriptionText;
+    Link<SkillScroll> skills;
+    Link<ExerciseCardListUI> exerciseCards;
+    Link<CommonButton> closeButton;
+    Link<CommonButton> growthButton;
+};
+
+class SceneCardPieceDetailModal : public ModalBase<SceneCardPieceDetailModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<SceneCardPieceIconMainUI> pieceImage;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> countText;
+    Link<CommonButton> closeButton;
+};
+
+class SceneCardLevelUpConfirmationModal : public ModalBase<SceneCardLevelUpConfirmationModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Task<> LevelUp(CancellationToken token);
+
+    Link<UserSceneCardIconUI> iconUI;
+    Link<OrnTextUI> currentLevelText;
+    Link<OrnTextUI> afterLevelText;
+    Link<SkillScroll> skills;
+    Link<GrowthPriceList> prices;
+    Link<CommonButton> cancelButton;
+    Link<CommonButton> levelUpButton;
+};
+
+// Liberation raises the highest level.
+class SceneCardLiberationLevelUpConfirmationModal : public ModalBase<SceneCardLiberationLevelUpConfirmationModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Task<> LevelUp(CancellationToken token);
+
+    Link<UserSceneCardIconUI> iconUI;
+    Link<OrnTextUI> currentLevelText;
+    Link<OrnTextUI> afterLevelText;
+    Link<OrnTextUI> maxLevelText;
+    Link<GrowthPriceList> prices;
+    Link<CommonButton> cancelButton;
+    Link<CommonButton> levelUpButton;
+};
+
+}  // namespace engine_core::common_ui

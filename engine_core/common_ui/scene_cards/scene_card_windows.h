@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine_core/common_data/scene_cards/user_scene_card_data.h"
+#include "engine_core/common_ui/modals/detail_pages.h"
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::common_ui {
+
+struct UserSceneCardDetailModalArgs {
+    DetailPages<common_data::UserSceneCardData> pages;
+    // A way to where cards grow, for those that the player has.
+    bool hasGrowthButton = false;
+};
+WINDOW(UserSceneCardDetail, UserSceneCardDetailModalArgs)
+
+struct SceneCardPieceDetailModalArgs {
+    int64_t sceneCardMId = 0;
+};
+WINDOW(SceneCardPieceDetail, SceneCardPieceDetailModalArgs)
+
+struct SceneCardGrowthModalArgs {
+    Ref<common_data::UserSceneCardData> targetData;
+    // A level, or a liberation level.
+    int64_t afterLevel = 0;
+};
+// The last look before it is paid; these pay, too, and answer whether they did.
+WINDOW(SceneCardLevelUpConfirmation, SceneCardGrowthModalArgs, bool)
+WINDOW(SceneCardLiberationLevelUpConfirmation, SceneCardGrowthModalArgs, bool)
+
+}  // namespace engine_core::common_ui

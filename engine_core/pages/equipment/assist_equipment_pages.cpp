@@ -1,0 +1,132 @@
+#include "engine_core/pages/equipment/assist_equipment_pages.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/equipment/assist_equipment_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/chara_variable_trainer.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::UserAssistEquipmentData;
+
+COMPONENT(AssistEquipmentPageManager)
+COMPONENT(AssistEquipmentInventoryPage, equipment, favoriteButton, sellButton)
+COMPONENT(AssistEquipmentFavoritePage, equipment, applyButton)
+COMPONENT(AssistEquipmentSellPage, equipment, selectedText, clearButton, sellButton)
+
+Task<PageResult> AssistEquipmentListPageBase::OnPreOpen() {
+    equipment->SetUsageType(UsageType());
+    OnTap(equipment,
+          [this](Ref<Row> row, CancellationToken token) { return Choose(std::move(row), std::move(token)); });
+    OnHold(equipment,
+           [this](Ref<Row> row, CancellationToken token) { return ShowDetail(std::move(row), std::move(token)); });
+    rows.Clear();
+    ShowEquipment();
+    equipment->ScrollToHead();
+    co_return PageResult::Success;
+}
+
+void AssistEquipmentListPageBase::ShowEquipment() {
+    std::unordered_map<int64_t, Ref<Row>> known;
+    for (const Ref<Row>& row : rows) known.emplace(row->targetData->AssistEquipmentUId(), row);
+    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
+    rows = List<Ref<Row>>::Empty();
+    for (const Ref<UserAssistEquipmentData>& each : user.AssistEquipmentDataTable().DataList()) {
+        Ref<Row>& row = known[each->AssistEquipmentUId()];
+        rows.Add(row ? row : New<Row>(each, IsMarkedAtFirst(*each)));
+    }
+    equipment->UpdateItemDataList(rows);
+    equipment->UnfocusData();
+    equipment->ShowPossessionCount(
+        rows.Count(), master_data::MasterManager::Instance().ConfigMaster().FindUserAssistEquipmentCountMax(300));
+    ShowMarks();
+}
+
+Task<> AssistEquipmentListPageBase::ShowDetail(Ref<Row> row, CancellationToken token) {
+    co_await Open<UserAssistEquipmentDetailModal>({.pages = {row->targetData, *equipment, &Row::targetData},
+                                                   .canLock = CanLock(),
+                                                   .canSell = true,
+                                                   .canRelottery = true},
+                                                  token);
+    ShowEquipment();
+}
+
+List<Ref<UserAssistEquipmentData>> AssistEquipmentListPageBase::Marked() const {
+    auto marked = List<Ref<UserAssistEquipmentData>>::Empty();
+    for (const Ref<Row>& row : rows) {
+        if (row->isMarked.Value()) marked.Add(row->targetData);
+    }
+    return marked;
+}
+
+Task<PageResult> AssistEquipmentInventoryPage::OnPreOpen() {
+    auto leadsTo = [this](AssistEquipmentPageType page) { return [this, page] { Manager()->OpenPage(page); }; };
+    OnTap(favoriteButton, leadsTo(AssistEquipmentPageType::AssistEquipmentFavorite));
+    OnTap(sellButton, leadsTo(AssistEquipmentPageType::AssistEquipmentSell));
+    return AssistEquipmentListPageBase::OnPreOpen();
+}
+
+// Favorites.
+
+Task<PageResult> AssistEquipmentFavoritePage::OnPreOpen() {
+    OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
+    return AssistEquipmentListPageBase::OnPreOpen();
+}
+
+Task<> AssistEquipmentFavoritePage::Choose(Ref<Row> row, CancellationToken) {
+    row->isMarked.Set(!row->isMarked.Value());
+    ShowMarks();
+    co_return;
+}
+
+bool AssistEquipmentFavoritePage::HasChanges() const {
+    return Rows().Any([](const Ref<Row>& row) { return row->isMarked.Value() != row->targetData->IsLocked().Value(); });
+}
+
+Task<> AssistEquipmentFavoritePage::Apply(CancellationToken token) {
+    auto ids = List<int64_t>::Empty();
+    for (const auto& each : Marked()) ids.Add(each->AssistEquipmentUId());
+    co_await networking::CharaVariableTrainerLockBulkAPI::ConnectAsync({.idList = ids}, token);
+    ShowMarks();
+}
+
+// Sale.
+
+Task<PageResult> AssistEquipmentSellPage::OnPreOpen() {
+    OnTap(clearButton, [this] {
+        for (const Ref<Row>& row : Rows()) row->isMarked.Set(false);
+        ShowMarks();
+    });
+    OnTap(sellButton, [this](CancellationToken token) { return Sell(std::move(token)); });
+    return AssistEquipmentListPageBase::OnPreOpen();
+}
+
+Task<> AssistEquipmentSellPage::Choose(Ref<Row> row, CancellationToken token) {
+    if (row->targetData->IsLocked().Value()) return ShowDetail(std::move(row), std::move(token));
+    row->isMarked.Set(!row->isMarked.Value());
+    ShowMarks();
+    return {};
+}
+
+void AssistEquipmentSellPage::ShowMarks() {
+    // Whoever was locked meanwhile stays.
+    for (const Ref<Row>& row : Rows()) {
+        if (row->targetData->IsLocked().Value()) row->isMarked.Set(false);
+    }
+    int32_t count = Marked().Count();
+    selectedText->SetPlainText(
+        localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(count, Rows().Count()));
+    clearButton->SetInteractable(count > 0);
+    sellButton->SetInteractable(count > 0);
+}
+
+Task<> AssistEquipmentSellPage::Sell(CancellationToken token) {
+    if (co_await SellEquipment(Marked(), token)) ShowEquipment();
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine_core/common_ui/equipment/user_assist_equipment_scroll.h"
+#include "engine_core/pages/child_page_manager_base.h"
+#include "engine_core/pages/page_base.h"
+
+namespace engine_core::pages {
+
+ENUM(AssistEquipmentPageType, AssistEquipmentInventory, AssistEquipmentFavorite, AssistEquipmentSell)
+
+class AssistEquipmentPageManager : public ChildPageManagerBase<AssistEquipmentPageType> {};
+
+// All of the player's equipment, on a page that does something with it.
+class AssistEquipmentListPageBase : public PageBase<AssistEquipmentPageManager> {
+public:
+    Link<common_ui::UserAssistEquipmentScroll> equipment;
+
+protected:
+    using Row = common_ui::AssistEquipmentRow;
+    using Usage = save_data::AssistEquipmentSortFilterUsageType;
+
+    Task<PageResult> OnPreOpen() override;
+    virtual Usage UsageType() const = 0;
+    // What a touch does; a longer one always shows the piece.
+    virtual Task<> Choose(Ref<Row> row, CancellationToken token) { return ShowDetail(row, std::move(token)); }
+    virtual bool CanLock() const { return true; }
+    virtual bool IsMarkedAtFirst(const common_data::UserAssistEquipmentData&) const { return false; }
+    // The player has marked something else, or something has gone.
+    virtual void ShowMarks() {}
+
+    // With the marks that there are.
+    void ShowEquipment();
+    Task<> ShowDetail(Ref<Row> row, CancellationToken token);
+    const List<Ref<Row>>& Rows() const { return rows; }
+    List<Ref<common_data::UserAssistEquipmentData>> Marked() const;
+
+private:
+    List<Ref<Row>> rows;
+};
+
+class AssistEquipmentInventoryPage : public AssistEquipmentListPageBase {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Usage UsageType() const override { return Usage::AssistEquipmentInventoryPage; }
+
+private:
+    Link<common_ui::CommonButton> favoriteButton;
+    Link<common_ui::CommonButton> sellButton;
+};
+
+// Which ones can't be sold.
+class AssistEquipmentFavoritePage : public AssistEquipmentListPageBase {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Usage UsageType() const override { return Usage::AssistEquipmentFavoritePage; }
+    Task<> Choose(Ref<Row> row, CancellationToken token) override;
+    bool IsMarkedAtFirst(const common_data::UserAssistEquipmentData& data) const override {
+        return data.IsLocked().Value();
+    }
+    // Here the marks say it.
+    bool CanLock() const override { return false; }
+    void ShowMarks() override { applyButton->SetInteractable(HasChanges()); }
+    bool HasChanges() const override;
+
+private:
+    Task<> Apply(CancellationToken token);
+
+    Link<common_ui::CommonButton> applyButton;
+};
+
+class AssistEquipmentSellPage : public AssistEquipmentListPageBase {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Usage UsageType() const override { return Usage::AssistEquipmentSellPage; }
+    Task<> Choose(Ref<Row> row, CancellationToken token) override;
+    void ShowMarks() override;
+
+private:
+    Task<> Sell(CancellationToken token);
+
+    Link<OrnTextUI> selectedText;
+    Link<common_ui::CommonButton> clearButton;
+    Link<common_ui::CommonButton> sellButton;
+};
+
+}  // namespace engine_core::pages

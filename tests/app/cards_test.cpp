@@ -1,0 +1,81 @@
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_data/scene_cards/user_scene_card_data.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/pages/main/page_links.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+using common_data::UserAssistEquipmentData;
+
+class CardPages : public PlayedGame {
+protected:
+    void OpenSection(pages::FunctionHubPageType section) {
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        See("HomePage/Club");
+        Run(pages::GoToFunctionHub(section));
+    }
+    static common_data::UserData& User() { return common_data::UserDataManager::Instance().UserData(); }
+    static int64_t Coins() { return User().PointDataTable().GetData(2)->PossessionCount().Value(); }
+    static Ref<UserAssistEquipmentData> FindEquipment(int64_t mId) {
+        auto owned = User().AssistEquipmentDataTable().DataList();
+        const auto* found = owned.Find([&](const auto& each) { return each->AssistEquipmentMId() == mId; });
+        return found ? *found : nullptr;
+    }
+};
+
+TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
+    OpenSection(pages::FunctionHubPageType::AssistEquipment);
+    // From the last around to the first, the most precious one.
+    Tap("AssistEquipmentInventoryPage/Item");
+    Tap("UserAssistEquipmentDetailModal/Next");
+    Ref<UserAssistEquipmentData> whistle = FindEquipment(30006003);
+    List<int64_t> before = whistle->SubSkillMIds().Value();
+    int64_t coins = Coins();
+
+    // The answer gets lost on its way: the player pays once, and sees what he has got.
+    Tap("UserAssistEquipmentDetailModal/Relottery");
+    Tap("UserAssistEquipmentRelotteryPointSelectionModal/Confirm");
+    APIManager::Instance().Setting().timeoutSecond = 2;
+    server.Add({.path = "chara-variable-trainer/reLottery", .delaySeconds = 60});
+    Tap("UserAssistEquipmentRelotteryConfirmationModal/Confirm");
+    Tap("UserAssistEquipmentRelotteryResultModal/Close");
+    EXPECT_EQ(Coins(), coins - 800);
+    EXPECT_EQ(whistle->SubSkillMIds().Value()[1], before[1]);  // golden
+    Tap("UserAssistEquipmentRelotteryPointSelectionModal/Cancel");
+
+    Tap("UserAssistEquipmentDetailModal/Lock");
+    while (!whistle->IsLocked().Value()) Frame();
+    Tap("UserAssistEquipmentDetailModal/Close");
+
+    Tap("AssistEquipmentInventoryPage/Sell");
+    Tap("AssistEquipmentSellPage/Item");
+    Tap("AssistEquipmentSellPage/Buttons/Sell");
+    Tap("UserAssistEquipmentSellConfirmationModal/Buttons/Sell");
+    Tap("RewardGotModal/Close");
+    EXPECT_FALSE(FindEquipment(30001001));
+    EXPECT_EQ(Coins(), coins - 800 + 50);
+}
+
+TEST_F(CardPages, SceneCardsGrow) {
+    OpenSection(pages::FunctionHubPageType::SceneCardGrowth);
+    Tap("SceneCardGrowthSelectionPage/Item");
+    auto owned = User().SceneCardDataTable().DataList();
+    auto card = *owned.Find([](const auto& each) { return each->CharacterMId() == 20019001; });
+    Tap("SceneCardGrowthDetailPage/Up");
+    Tap("SceneCardGrowthDetailPage/Grow");
+    Tap("SceneCardLevelUpConfirmationModal/Yes");
+    Tap("Effect/Cover");
+    EXPECT_EQ(card->CurrentLevel().Value(), 3);
+    Tap("SceneCardGrowthDetailPage/Liberation");
+    Tap("SceneCardGrowthDetailPage/Grow");
+    Tap("SceneCardLiberationLevelUpConfirmationModal/Yes");
+    Tap("Effect/Cover");
+    EXPECT_EQ(card->CurrentLiberationLevel().Value(), 1);
+    EXPECT_EQ(card->GetPieceCount(), 2);
+}
+
+}  // namespace app
