@@ -26,22 +26,23 @@ bool IsCalled(const SceneObject& object, std::string_view name) {
     return false;
 }
 
-// The last one: what opened later lies above.
-Ref<SceneObject> Search(std::string_view name) {
+bool IsReachable(const SceneObject& object) {
+    List<Ref<Graphic>> hits = Pointers::HitsAt(TestPointer::MiddleOf(object));
+    return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
+}
+
+// The last one: what opened later lies above. For a touch the last that it would reach.
+Ref<SceneObject> Search(std::string_view name, bool isForTouch = false) {
     Ref<SceneObject> found;
     World::VisitRoots([&](const SceneObject& root) {
         root.Visit(false, [&](const SceneObject& object) {
-            if (IsCalled(object, name)) found = const_cast<SceneObject*>(&object);
+            if (IsCalled(object, name) && (!isForTouch || IsReachable(object)))
+                found = const_cast<SceneObject*>(&object);
             return true;
         });
         return true;
     });
     return found;
-}
-
-bool IsReachable(const SceneObject& object) {
-    List<Ref<Graphic>> hits = Pointers::HitsAt(TestPointer::MiddleOf(object));
-    return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
 }
 
 }  // namespace
@@ -67,12 +68,12 @@ Task<Vector2> Tour::Reach(std::string name) {
     int32_t stillFrames = 0;
     Vector2 place;
     co_await Until("a touch to reach " + name, [&] {
-        Ref<SceneObject> object = Search(name);
-        if (!object || !IsReachable(*object) || TestPointer::MiddleOf(*object) != place) stillFrames = 0;
+        Ref<SceneObject> object = Search(name, true);
+        if (!object || TestPointer::MiddleOf(*object) != place) stillFrames = 0;
         if (object) place = TestPointer::MiddleOf(*object);
         return ++stillFrames > StillFrames;
     });
-    co_return TestPointer::MiddleOf(*Search(name));
+    co_return place;
 }
 
 Task<> Tour::Tap(std::string name) {

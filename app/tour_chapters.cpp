@@ -144,6 +144,41 @@ Task<> LookAtCollections(Tour& tour) {
     co_await tour.See("HomePage/Club");
 }
 
+// What trainings have made of them.
+Task<> LookAtTrainedCharacters(Tour& tour) {
+    co_await tour.Tap("Footer/Team");
+    co_await tour.Tap("FunctionHubTopPage/Trained");
+    co_await tour.See("TrainedCharacterHubTopPage/Inventory");
+    co_await Delay(500);
+    co_await tour.SavePicture("trained");
+    co_await tour.Tap("TrainedCharacterHubTopPage/Inventory");
+    co_await tour.See("TrainedCharacterInventoryPage/UserTrainedCharacterScrollItem");
+    co_await Delay(800);
+    co_await tour.SavePicture("trained_characters");
+    co_await tour.Tap("TrainedCharacterInventoryPage/UserTrainedCharacterScrollItem");
+    co_await tour.See("UserTrainedCharacterDetailModal/SkillScrollItem");
+    co_await Delay(800);
+    co_await tour.SavePicture("trained_character");
+    co_await tour.Tap("UserTrainedCharacterDetailModal/SkillScrollItem");
+    co_await tour.See("SkillDetailModal/Close");
+    co_await Delay(500);
+    co_await tour.SavePicture("skill");
+    co_await tour.Tap("SkillDetailModal/Close");
+    co_await tour.Tap("UserTrainedCharacterDetailModal/Tabs/Deck");
+    co_await Delay(500);
+    co_await tour.SavePicture("trained_character_deck");
+    co_await tour.Tap("UserTrainedCharacterDetailModal/Buttons/Close");
+    co_await tour.Tap("TrainedCharacterInventoryPage/Favorites");
+    co_await tour.Tap("TrainedCharacterFavoritePage/UserTrainedCharacterScrollItem");
+    co_await Delay(500);
+    co_await tour.SavePicture("favorites");
+    co_await tour.Tap("TrainedCharacterFavoritePage/Confirm");
+    co_await tour.Tap("TrainedCharacterInventoryPage/Sell");
+    co_await tour.See("TrainedCharacterSellPage/UserTrainedCharacterScrollItem");
+    co_await tour.Tap("Footer/Home");
+    co_await tour.See("HomePage/Club");
+}
+
 // From the first logo to the club, with everything that a new player is asked.
 Task<> FirstStart(Tour& tour) {
     co_await tour.See("LaunchScreen");
@@ -197,6 +232,7 @@ Task<> FirstStart(Tour& tour) {
     co_await CollectRewards(tour);
     co_await RaiseCharacters(tour);
     co_await LookAtCollections(tour);
+    co_await LookAtTrainedCharacters(tour);
     co_await LookAtMenu(tour);
 }
 

@@ -131,16 +131,19 @@ void DrawEmblem(Painter& painter, const Subject& subject) {
 }
 
 void DrawPosition(Painter& painter, const Subject& subject) {
-    static constexpr const char* Names[] = {"-", "FW", "MF", "DF", "GK"};
+    static constexpr const char* Names[] = {"-",   "CF",  "LWG", "RWG", "OMF", "DMF",
+                                            "LMF", "RMF", "CB",  "LSB", "RSB", "GK"};
+    // By where on the pitch that is: in front, in the middle, in the defence, in goal.
+    static constexpr size_t Areas[] = {0, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 4};
     static constexpr Metal Metals[] = {{Color::Hex(0xBFC9E6), Color::Hex(0x66719A)},
                                        {Color::Hex(0xFF8F8F), Color::Hex(0xD12C49)},
                                        {Color::Hex(0x7DF0B2), Color::Hex(0x0C9C58)},
                                        {Color::Hex(0x8FB0FF), Color::Hex(0x2444D0)},
                                        {Color::Hex(0xFFE27A), Color::Hex(0xE88A08)}};
-    auto index = static_cast<size_t>(std::clamp<int64_t>(subject.Number(), 0, 4));
+    auto index = static_cast<size_t>(std::clamp<int64_t>(subject.Number(), 0, 11));
     float h = painter.Height();
-    DrawPlate(painter, Outline::Rectangle({4, 4, 92, h - 8}, h * 0.3f), Metals[index], 5);
-    painter.Fill(Outline::Text(Names[index], {50, h / 2}, h * 0.46f), colors::White);
+    DrawPlate(painter, Outline::Rectangle({4, 4, 92, h - 8}, h * 0.3f), Metals[Areas[index]], 5);
+    painter.Fill(Outline::Text(Names[index], {50, h / 2}, h * 0.42f), colors::White);
 }
 
 // Goes around an icon, so its middle stays empty.

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/scenarios.h"
 #include "engine_core/networking/app_api_records.h"
@@ -120,6 +121,14 @@ Ref<UserPlainCharacterData> UserTrainedCharacterData::TrainedPlainCharacterData(
                                                        .newLiberationLevel = support.newLiberationLevel});
     }
     return {};
+}
+
+std::map<int64_t, int64_t> CalcSaleGains(const List<Ref<UserTrainedCharacterData>>& characters) {
+    std::map<int64_t, int64_t> gains;
+    for (const Ref<UserTrainedCharacterData>& character : characters) {
+        if (auto price = character->TradePoint()) gains[price->mPointId] += price->value;
+    }
+    return gains;
 }
 
 void UserTrainedCharacterDataTable::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {

@@ -98,6 +98,9 @@ private:
     mutable Made made;
 };
 
+// What the player gets for them, by the id of the point.
+std::map<int64_t, int64_t> CalcSaleGains(const List<Ref<UserTrainedCharacterData>>& characters);
+
 // The player's own, by their `TrainedCharacterUId`.
 class UserTrainedCharacterDataTable : public utilities::DataTableBase<int64_t, UserTrainedCharacterData> {
 public:

@@ -1,16 +1,20 @@
 #include <gmock/gmock.h>
 
+#include "engine_core/common_data/characters/trained_character_sorter.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_api_records.h"
+#include "engine_core/save_data/sort_filter_save_data.h"
 #include "platform/data/json.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
 using namespace engine_core::master_data;
+using namespace engine_core::save_data;
+using testing::ElementsAre;
 
 namespace {
 
@@ -65,4 +69,27 @@ TEST_F(TrainedCharacters, FollowRepliesInPlace) {
     EXPECT_GT(first->CombatPower(), before);
     EXPECT_EQ(first->BattleSkillDataList().Count(), 0);
     EXPECT_EQ(first->TradePoint()->value, first->RankData()->RankNumber() * 10);
+}
+
+TEST_F(TrainedCharacters, AreSortedAndFiltered) {
+    Reply(R"({"charaVariable": [{"id": 1, "mCharaId": 101, "param1": 40, "param2": 1}, {"id": 2, "mCharaId": 102, "param2": 500},
+                                {"id": 3, "mCharaId": 102, "param1": 40, "param2": 1, "isLocked": true}]})");
+    auto ids = [&](const TrainedCharacterSortFilterData& settings, const SortExceptions& exceptions = {}) {
+        std::vector<int64_t> found;
+        for (const auto& each : FilterAndSort<TrainedCharacterSorter>(table.DataList(), settings, exceptions)) {
+            found.push_back(each->TrainedCharacterUId());
+        }
+        return found;
+    };
+    TrainedCharacterSortFilterData settings;
+    EXPECT_THAT(ids(settings), ElementsAre(2, 1, 3));
+    settings.SortData = {{SortOrderType::Ascending}, TrainedCharacterSortPriorityType::StatusStamina};
+    EXPECT_THAT(ids(settings), ElementsAre(2, 1, 3));
+    settings.SortData.SortPriorityType = TrainedCharacterSortPriorityType::Element;
+    EXPECT_THAT(ids(settings), ElementsAre(1, 2, 3));
+    settings.FilterData.FavoriteType = FavoriteType::Favorite;
+    EXPECT_THAT(ids(settings), ElementsAre(3));
+    EXPECT_THAT(ids(settings, {.alwaysShown = {1}}), ElementsAre(1, 3));
+    settings.FilterData.RankList = {9};
+    EXPECT_THAT(ids(settings), ElementsAre());
 }

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine_core/common_data/characters/trained_character_sorter.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_ui/characters/plain_character_icons.h"
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
+
+namespace engine_core::common_ui {
+
+// A trained character with his combat power, its grade and where he plays. A lock follows him.
+class UserTrainedCharacterIconUI : public Component {
+public:
+    Link<PlainCharacterIconUI> iconUI;
+    Link<OrnTextUI> combatPowerText;
+    Link<CharacterCombatPowerRankUI> rankUI;
+    Link<CommonAddressableAssetImage> positionUI;
+    Link<SceneObject> lockedBadge;
+
+    void SetData(const Ref<common_data::UserTrainedCharacterData>& data, CancellationToken token);
+    void SetGrayOut(bool isGray) { iconUI->SetGrayOut(isGray); }
+};
+
+// What a list shows beside the character himself.
+class TrainedCharacterRow : public Object {
+public:
+    explicit TrainedCharacterRow(Ref<common_data::UserTrainedCharacterData> character)
+        : targetData(std::move(character)) {}
+
+    const Ref<common_data::UserTrainedCharacterData> targetData;
+    Property<bool> isMarked{false};
+    bool isFormed = false;  // plays in one of the player's teams
+    std::string maskText;  // why he can't be chosen
+};
+
+class UserTrainedCharacterScrollItem : public ScrollItemBase<TrainedCharacterRow> {
+public:
+    Link<UserTrainedCharacterIconUI> iconUI;
+    Link<SceneObject> formedBadge;
+    Link<SceneObject> marker;
+    Link<OrnTextUI> maskText;
+
+protected:
+    void SetDataProtected(const Ref<TrainedCharacterRow>& row, CancellationToken rxToken) override;
+};
+
+// In the given order, and as the player sorts and filters them.
+class UserTrainedCharacterScroll
+    : public SelectablePoolScrollGridBase<UserTrainedCharacterScrollItem, TrainedCharacterRow> {};
+class UserTrainedCharacterSortFilterScroll
+    : public SortFilterScrollBase<UserTrainedCharacterScrollItem, TrainedCharacterRow,
+                                  common_data::TrainedCharacterSorter> {};
+
+}  // namespace engine_core::common_ui

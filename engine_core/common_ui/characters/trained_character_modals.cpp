@@ -1,0 +1,154 @@
+#include "engine_core/common_ui/characters/trained_character_modals.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/battles/formations.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/chara_variable.h"
+#include "engine_core/pages/main/page_links.h"
+#include "framework/api/api_exception.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using addressables::AddressableAddressGetter;
+using common_data::UserDataManager;
+using common_data::UserTrainedCharacterData;
+using localizations::LocalizationManager;
+using localizations::ParamUnitAndFormatTable;
+using master_data::MasterManager;
+using networking::TrainingSupport;
+
+COMPONENT(TrainingSupportScrollItem, picture, nameText, levelText)
+COMPONENT(TrainingSupportScroll)
+COMPONENT(UserTrainedCharacterDetailModal, titleText, iconUI, nameUI, scenarioNameText, statusUI, skills, supports,
+          lockToggle, libraryButton, aptitudeButton, closeButton)
+COMPONENT(StageAptitudeScrollItem, positionNameText, aptitudeText)
+COMPONENT(StageAptitudeScroll)
+COMPONENT(StageAptitudeListModal, characterNameText, scroll, closeButton)
+COMPONENT(UserTrainedCharacterSellConfirmationModal, characters, pointIcon, pointText, confirmButton, cancelButton)
+
+namespace {
+
+std::string PictureOf(const TrainingSupport& support, const master_data::CharaMasterObject& card) {
+    int64_t image = common_data::CardImageId(card);
+    if (support.IsSupportSceneCard()) return AddressableAddressGetter::GetSceneCardMainSpriteAddress(image);
+    if (support.IsSupportAssistEquipment()) return AddressableAddressGetter::GetAssistEquipmentMainSpriteAddress(image);
+    return AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(image);
+}
+
+List<StageAptitude> AptitudesOf(const StageAptitudeListModalArgs& shown) {
+    MasterManager& master = MasterManager::Instance();
+    auto positions = master.BattleFbPositionMaster().FindAll([](const auto&) { return true; });
+    std::ranges::stable_sort(positions, {}, [](const auto& position) { return position->displayPriority; });
+    auto aptitudes = List<StageAptitude>::Empty();
+    for (const auto& position : positions) {
+        auto own = master.BattleFbPositionRankMaster().FindData(
+            master.BattleFbCharaPositionMatchingMaster().FindPositionRankId(shown.character->MId(), position->id));
+        auto rank = shown.trained ? shown.trained->FindPositionRank(position->id) : own;
+        if (rank) aptitudes.Add({position->name, rank->name, rank != own});
+    }
+    return aptitudes;
+}
+
+}  // namespace
+
+void TrainingSupportScrollItem::SetDataProtected(const TrainingSupport& support, CancellationToken rxToken) {
+    auto card = MasterManager::Instance().CharaMaster().FindData(support.mCharaId);
+    nameText->SetText(card ? common_data::ServerText(card->name) : "");
+    levelText->SetText(LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(support.level));
+    Detach(picture->SetAddressAsync(card ? PictureOf(support, *card) : "", std::move(rxToken)));
+}
+
+Task<> UserTrainedCharacterDetailModal::OnPreOpen() {
+    const auto& arguments = Arguments();
+    if (!arguments.title.empty()) titleText->SetText(arguments.title);
+    lockToggle->Owner().SetActive(arguments.canLock);
+    libraryButton->Owner().SetActive(arguments.showsLibrary);
+
+    OnTap(skills, [](const common_data::SkillData& skill, CancellationToken token) {
+        return Open<SkillDetailModal>({.skill = skill}, token);
+    });
+    OnChange(lockToggle, [this](bool, CancellationToken token) { return Lock(token); });
+    OnTap(libraryButton,
+          [this](CancellationToken) { return pages::GoToLibrary(CurrentData()->PlainCharacterData()->ParentMId()); });
+    OnTap(aptitudeButton, [this](CancellationToken token) {
+        return Open<StageAptitudeListModal>({CurrentData()->PlainCharacterData(), CurrentData()}, token);
+    });
+    OnTap(closeButton, [this] { CloseModal(); });
+    return DetailModalBase::OnPreOpen();
+}
+
+Task<> UserTrainedCharacterDetailModal::SetDataAsync(Ref<UserTrainedCharacterData> data, CancellationToken token) {
+    auto character = data->PlainCharacterData();
+    nameUI->SetData(*character);
+    scenarioNameText->SetText(data->TrainedScenarioName());
+    iconUI->SetData(data, token);
+    statusUI->SetData(data->Status(), character->IsTrainingPlayerPositionGK());
+    skills->SetItemDataList(common_data::DisplaySkills(data->BattleSkillDataList(), character->MId()));
+    List<TrainingSupport> helpers = data->TrainedSupports();
+    helpers.RemoveAll([](const TrainingSupport& support) { return support.IsTrainingCharacter(); });
+    supports->SetItemDataList(helpers);
+    data->IsLocked().Subscribe(token, [this](bool isLocked) { lockToggle->SetIsOnSilently(isLocked); });
+    co_return;
+}
+
+Task<> UserTrainedCharacterDetailModal::Lock(CancellationToken token) {
+    Ref<UserTrainedCharacterData> data = CurrentData();
+    try {
+        while (data == CurrentData() && lockToggle->IsOn() != data->IsLocked().Value()) {
+            bool isOn = lockToggle->IsOn();
+            co_await networking::CharaVariableLockAPI::ConnectAsync(
+                {.id = data->TrainedCharacterUId(), .onFlg = isOn ? 1 : 0}, token);
+            if (data->IsLocked().Value() != isOn) break;
+        }
+    } catch (const APIException&) {
+        // The player has been told.
+    }
+    if (data == CurrentData()) lockToggle->SetIsOnSilently(data->IsLocked().Value());
+}
+
+void StageAptitudeScrollItem::SetDataProtected(const StageAptitude& aptitude, CancellationToken) {
+    positionNameText->SetPlainText(aptitude.position);
+    aptitudeText->SetPlainText(aptitude.rank);
+    aptitudeText->SetStyle(aptitude.isLearned ? "skill-gain" : "skill-value");
+}
+
+Task<> StageAptitudeListModal::OnPreOpen() {
+    characterNameText->SetText(Arguments().character->Name());
+    scroll->SetItemDataList(AptitudesOf(Arguments()));
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<> UserTrainedCharacterSellConfirmationModal::OnPreOpen() {
+    auto rows = List<Ref<TrainedCharacterRow>>::Empty();
+    for (const auto& character : Arguments().characters) rows.Add(New<TrainedCharacterRow>(character));
+    characters->SetItemDataList(rows);
+    // In the first kind of point, should there be several.
+    auto gains = common_data::CalcSaleGains(Arguments().characters);
+    if (!gains.empty()) {
+        auto [pointMId, gain] = *gains.begin();
+        auto point = MasterManager::Instance().PointMaster().FindData(pointMId);
+        int64_t count =
+            UserDataManager::Instance().UserData().PointDataTable().GetData(pointMId)->PossessionCount().Value();
+        pointText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(count) + "  ▶  " +
+                                ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(count + gain));
+        Detach(pointIcon->SetAddressAsync(
+            point ? AddressableAddressGetter::GetPointMainSpriteAddress(point->symbolName) : "", DestroyToken()));
+    }
+    OnHold(characters, [this](const Ref<TrainedCharacterRow>& row, CancellationToken token) {
+        return Open<UserTrainedCharacterDetailModal>(
+            {.pages = {row->targetData, *characters, &TrainedCharacterRow::targetData}}, token);
+    });
+    OnTap(confirmButton, [this] { CloseWith(true); });
+    OnTap(cancelButton, [this] { CloseWith(false); });
+    co_return;
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine_core/common_ui/characters/character_name_plates.h"
+#include "engine_core/common_ui/characters/character_status_ui.h"
+#include "engine_core/common_ui/characters/trained_character_lists.h"
+#include "engine_core/common_ui/characters/trained_character_windows.h"
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/modals/detail_modal_base.h"
+#include "engine_core/common_ui/skills/skill_ui.h"
+#include "engine_core/networking/records/characters/training_supports.h"
+
+namespace engine_core::common_ui {
+
+// Who or what helped in a training.
+class TrainingSupportScrollItem : public ScrollItemBase<networking::TrainingSupport> {
+protected:
+    void SetDataProtected(const networking::TrainingSupport& support, CancellationToken rxToken) override;
+
+private:
+    Link<CommonAddressableAssetImage> picture;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> levelText;
+};
+class TrainingSupportScroll
+    : public SelectablePoolScrollGridBase<TrainingSupportScrollItem, networking::TrainingSupport> {};
+
+class UserTrainedCharacterDetailModal
+    : public DetailModalBase<UserTrainedCharacterDetailModal, common_data::UserTrainedCharacterData> {
+protected:
+    Task<> OnPreOpen() override;
+    Task<> SetDataAsync(Ref<common_data::UserTrainedCharacterData> data, CancellationToken token) override;
+
+private:
+    // Until the server has what the player wants.
+    Task<> Lock(CancellationToken token);
+
+    Link<OrnTextUI> titleText;
+    Link<UserTrainedCharacterIconUI> iconUI;
+    Link<CharacterNameUI> nameUI;
+    Link<OrnTextUI> scenarioNameText;
+    Link<CharacterStatusUI> statusUI;
+    Link<SkillScroll> skills;
+    Link<TrainingSupportScroll> supports;
+    Link<CommonToggle> lockToggle;
+    Link<CommonButton> libraryButton;
+    Link<CommonButton> aptitudeButton;
+    Link<CommonButton> closeButton;
+};
+
+struct StageAptitude {
+    std::string position;
+    std::string rank;
+    bool isLearned = false;
+};
+class StageAptitudeScrollItem : public ScrollItemBase<StageAptitude> {
+protected:
+    void SetDataProtected(const StageAptitude& aptitude, CancellationToken rxToken) override;
+
+private:
+    Link<OrnTextUI> positionNameText;
+    Link<OrnTextUI> aptitudeText;
+};
+class StageAptitudeScroll : public SelectablePoolScrollGridBase<StageAptitudeScrollItem, StageAptitude> {};
+
+class StageAptitudeListModal : public ModalBase<StageAptitudeListModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<OrnTextUI> characterNameText;
+    Link<StageAptitudeScroll> scroll;
+    Link<CommonButton> closeButton;
+};
+
+class UserTrainedCharacterSellConfirmationModal : public ModalBase<UserTrainedCharacterSellConfirmationModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<UserTrainedCharacterScroll> characters;
+    Link<CommonAddressableAssetImage> pointIcon;
+    Link<OrnTextUI> pointText;
+    Link<CommonButton> confirmButton;
+    Link<CommonButton> cancelButton;
+};
+
+}  // namespace engine_core::common_ui

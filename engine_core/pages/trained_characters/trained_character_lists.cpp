@@ -1,0 +1,171 @@
+#include "engine_core/pages/trained_characters/trained_character_lists.h"
+
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/characters/trained_character_windows.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/chara_variable.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::RewardData;
+using common_data::UserDataManager;
+using common_data::UserTrainedCharacterData;
+using localizations::LocalizationManager;
+using save_data::TrainedCharacterSortFilterUsageType;
+using enum TrainedCharacterHubPageType;
+
+COMPONENT(UserTrainedCharacterListPageBase, scroll)
+COMPONENT(TrainedCharacterInventoryPage, sellButton, editFavoriteButton)
+COMPONENT(TrainedCharacterFavoritePage, confirmButton)
+COMPONENT(TrainedCharacterSellPage, confirmButton, editFavoriteButton)
+
+Task<PageResult> UserTrainedCharacterListPageBase::OnPreOpen() {
+    scroll->SetUsageType(UsageType());
+    OnTap(scroll, [this](const Ref<Row>& row, CancellationToken token) { return OnIconTapped(row, token); });
+    OnHold(scroll, [this](const Ref<Row>& row, CancellationToken token) { return ShowDetail(row, token); });
+    rows.Clear();
+    UpdateScroll();
+    co_return PageResult::Success;
+}
+
+void UserTrainedCharacterListPageBase::UpdateScroll() {
+    common_data::UserData& user = UserDataManager::Instance().UserData();
+    std::set<int64_t> formed;
+    for (const auto& deck : user.FormationDeckEquipmentData().Decks()) {
+        for (const common_data::FormationSlot& slot : deck->Formation().Slots()) {
+            if (slot.character) formed.insert(slot.character->TrainedCharacterUId());
+        }
+    }
+    std::map<int64_t, Ref<Row>> known;
+    for (const Ref<Row>& row : rows) known[row->targetData->TrainedCharacterUId()] = row;
+    rows.Clear();
+    for (const Ref<UserTrainedCharacterData>& character : user.TrainedCharacterDataTable().DataList()) {
+        Ref<Row>& row = known[character->TrainedCharacterUId()];
+        if (!row) {
+            row = New<Row>(character);
+            row->isMarked.Set(IsMarkedAtFirst(*character));
+        }
+        row->isFormed =
+            formed.contains(character->TrainedCharacterUId()) || !character->FeatureLockTypeList().IsEmpty();
+        rows.Add(row);
+    }
+    scroll->UpdateItemDataList(rows);
+    scroll->ShowPossessionCount(
+        rows.Count(), master_data::MasterManager::Instance().ConfigMaster().FindUserTrainedCharacterCountMax(300));
+}
+
+std::set<int64_t> UserTrainedCharacterListPageBase::MarkedUIds() const {
+    std::set<int64_t> ids;
+    for (const Ref<Row>& row : rows) {
+        if (row->isMarked.Value()) ids.insert(row->targetData->TrainedCharacterUId());
+    }
+    return ids;
+}
+
+Task<> UserTrainedCharacterListPageBase::ShowDetail(Ref<Row> row, CancellationToken token) {
+    co_await Open<UserTrainedCharacterDetailModal>({.pages = {row->targetData, *scroll, &Row::targetData},
+                                                    .canLock = CanLockInDetail(),
+                                                    .showsLibrary = CanLockInDetail()},
+                                                   token);
+}
+
+TrainedCharacterSortFilterUsageType TrainedCharacterInventoryPage::UsageType() const {
+    return TrainedCharacterSortFilterUsageType::TrainedCharacterInventoryPage;
+}
+
+Task<PageResult> TrainedCharacterInventoryPage::OnPreOpen() {
+    OnTap(sellButton, [this] { Manager()->OpenPage(TrainedCharacterSell); });
+    OnTap(editFavoriteButton, [this] { Manager()->OpenPage(TrainedCharacterFavorite); });
+    return UserTrainedCharacterListPageBase::OnPreOpen();
+}
+
+TrainedCharacterSortFilterUsageType TrainedCharacterFavoritePage::UsageType() const {
+    return TrainedCharacterSortFilterUsageType::TrainedCharacterFavoritePage;
+}
+
+bool TrainedCharacterFavoritePage::IsMarkedAtFirst(const UserTrainedCharacterData& character) const {
+    return character.IsLocked().Value();
+}
+
+Task<PageResult> TrainedCharacterFavoritePage::OnPreOpen() {
+    OnTap(confirmButton, [this](CancellationToken token) { return Apply(token); });
+    PageResult result = co_await UserTrainedCharacterListPageBase::OnPreOpen();
+    savedUIds = MarkedUIds();
+    confirmButton->SetInteractable(false);
+    co_return result;
+}
+
+Task<> TrainedCharacterFavoritePage::OnIconTapped(Ref<Row> row, CancellationToken) {
+    row->isMarked.Set(!row->isMarked.Value());
+    confirmButton->SetInteractable(HasChanges());
+    co_return;
+}
+
+Task<bool> TrainedCharacterFavoritePage::AskToDiscard(CancellationToken token) {
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    return Confirm({.title = texts.ConfirmTitle(), .content = texts.TrainedCharacterFavoriteCancelConfirmMessage()},
+                   token);
+}
+
+Task<> TrainedCharacterFavoritePage::Apply(CancellationToken token) {
+    std::set<int64_t> marked = MarkedUIds();
+    // The whole set: the server unlocks all others.
+    co_await networking::CharaVariableLockBulkAPI::ConnectAsync({.idList = {marked.begin(), marked.end()}}, token);
+    savedUIds = marked;
+    co_await PrevPageAsync(token);
+}
+
+TrainedCharacterSortFilterUsageType TrainedCharacterSellPage::UsageType() const {
+    return TrainedCharacterSortFilterUsageType::TrainedCharacterSellPage;
+}
+
+Task<PageResult> TrainedCharacterSellPage::OnPreOpen() {
+    OnTap(confirmButton, [this](CancellationToken token) { return Sell(token); });
+    OnTap(editFavoriteButton, [this] { Manager()->OpenPage(TrainedCharacterFavorite); });
+    PageResult result = co_await UserTrainedCharacterListPageBase::OnPreOpen();
+    UpdateButton();
+    co_return result;
+}
+
+void TrainedCharacterSellPage::UpdateButton() {
+    confirmButton->SetInteractable(!MarkedUIds().empty());
+}
+
+Task<> TrainedCharacterSellPage::OnIconTapped(Ref<Row> row, CancellationToken) {
+    if (row->isFormed || row->targetData->IsLocked().Value()) co_return;
+    row->isMarked.Set(!row->isMarked.Value());
+    UpdateButton();
+}
+
+Task<> TrainedCharacterSellPage::Sell(CancellationToken token) {
+    const auto& table = UserDataManager::Instance().UserData().TrainedCharacterDataTable();
+    auto sold = List<Ref<UserTrainedCharacterData>>::Empty();
+    auto ids = List<int64_t>::Empty();
+    for (int64_t id : MarkedUIds()) {
+        if (auto character = table.GetValueOrDefault(id)) {
+            sold.Add(character);
+            ids.Add(id);
+        }
+    }
+    if (!co_await Open<UserTrainedCharacterSellConfirmationModal>({.characters = sold}, token)) co_return;
+    auto gains = List<RewardData>::Empty();
+    for (auto [pointMId, value] : common_data::CalcSaleGains(sold)) {
+        networking::PrizeJsonWrap prize{.type = "point"};
+        prize.args.mPointId = pointMId;
+        prize.args.value = value;
+        if (auto gain = RewardData::TryCreate(prize)) gains.Add(*gain);
+    }
+    co_await networking::CharaVariableSellAPI::ConnectAsync({.idList = ids}, token);
+    UpdateScroll();
+    UpdateButton();
+    co_await Open<RewardGotModal>({.rewardDataList = gains}, token);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine_core/common_ui/characters/trained_character_lists.h"
+#include "engine_core/pages/trained_characters/trained_character_hub.h"
+
+namespace engine_core::pages {
+
+// All that the player has, with marks that stay while the list changes.
+class UserTrainedCharacterListPageBase : public PageBase<TrainedCharacterHubPageManager> {
+public:
+    Link<common_ui::UserTrainedCharacterSortFilterScroll> scroll;
+
+protected:
+    using Row = common_ui::TrainedCharacterRow;
+
+    virtual save_data::TrainedCharacterSortFilterUsageType UsageType() const = 0;
+    // Whether somebody new to the list is marked.
+    virtual bool IsMarkedAtFirst(const common_data::UserTrainedCharacterData&) const { return false; }
+    virtual Task<> OnIconTapped(Ref<Row> row, CancellationToken token) { return ShowDetail(row, token); }
+    // What his window offers.
+    virtual bool CanLockInDetail() const { return true; }
+
+    // Derived classes call it at the end of their own.
+    Task<PageResult> OnPreOpen() override;
+    void UpdateScroll();
+    std::set<int64_t> MarkedUIds() const;
+    Task<> ShowDetail(Ref<Row> row, CancellationToken token);
+
+private:
+    List<Ref<Row>> rows = List<Ref<Row>>::Empty();
+};
+
+class TrainedCharacterInventoryPage : public UserTrainedCharacterListPageBase {
+protected:
+    save_data::TrainedCharacterSortFilterUsageType UsageType() const override;
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    Link<common_ui::CommonButton> sellButton;
+    Link<common_ui::CommonButton> editFavoriteButton;
+};
+
+// The marks are the player's favourites, whom nobody can sell.
+class TrainedCharacterFavoritePage : public UserTrainedCharacterListPageBase {
+protected:
+    save_data::TrainedCharacterSortFilterUsageType UsageType() const override;
+    bool IsMarkedAtFirst(const common_data::UserTrainedCharacterData& character) const override;
+    Task<> OnIconTapped(Ref<Row> row, CancellationToken token) override;
+    bool CanLockInDetail() const override { return false; }
+    Task<PageResult> OnPreOpen() override;
+    bool HasChanges() const override { return MarkedUIds() != savedUIds; }
+    Task<bool> AskToDiscard(CancellationToken token) override;
+
+private:
+    Task<> Apply(CancellationToken token);
+
+    Link<common_ui::CommonButton> confirmButton;
+    std::set<int64_t> savedUIds;
+};
+
+class TrainedCharacterSellPage : public UserTrainedCharacterListPageBase {
+protected:
+    save_data::TrainedCharacterSortFilterUsageType UsageType() const override;
+    Task<> OnIconTapped(Ref<Row> row, CancellationToken token) override;
+    bool CanLockInDetail() const override { return false; }
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    Task<> Sell(CancellationToken token);
+    void UpdateButton();
+
+    Link<common_ui::CommonButton> confirmButton;
+    Link<common_ui::CommonButton> editFavoriteButton;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,74 @@
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/selectable_pool_scroll_grid.h"
+#include "platform/ui/pointers.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+using namespace common_data;
+using engine_core::common_ui::UntypedPoolScrollGrid;
+
+class TrainedCharacterPages : public PlayedGame {
+protected:
+    void SetUp() override {
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+    }
+    // By his place in the list.
+    void TapCharacter(const std::string& page, int32_t index) {
+        See(page + "/UserTrainedCharacterScrollItem");
+        Task<Ref<SceneObject>> list = tour->See(page + "/List");
+        while (!list.IsDone()) Frame();
+        for (int i = 0; i < 20; ++i) Frame();
+        const ScrollGrid& grid = *list.Result()->Get<UntypedPoolScrollGrid>()->scrollGrid;
+        Run(TestPointer::Tap(TestPointer::MiddleOf(grid.GetItem(grid.GetItems()[index])->Owner())));
+    }
+};
+
+TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
+    auto& user = UserDataManager::Instance().UserData();
+    auto countOf = [&] { return user.TrainedCharacterDataTable().DataList().Count(); };
+    auto lockedCount = [&] {
+        auto all = user.TrainedCharacterDataTable().DataList();
+        return std::ranges::count_if(all, [](const auto& each) { return each->IsLocked().Value(); });
+    };
+    Tap("Footer/Team");
+    Tap("FunctionHubTopPage/Trained");
+    See("TrainedCharacterHubTopPage/Inventory");
+    Tap("TrainedCharacterHubTopPage/Inventory");
+    See("TrainedCharacterInventoryPage/UserTrainedCharacterScrollItem");
+
+    // The strongest is a favourite at first.
+    TapCharacter("TrainedCharacterInventoryPage", 0);
+    See("UserTrainedCharacterDetailModal/SkillScrollItem");
+    EXPECT_EQ(lockedCount(), 1);
+    Tap("UserTrainedCharacterDetailModal/Lock");
+    for (int i = 0; i < 5000 && lockedCount() > 0; ++i) Frame();
+    EXPECT_EQ(lockedCount(), 0);
+    Tap("UserTrainedCharacterDetailModal/Tabs/Deck");
+    See("UserTrainedCharacterDetailModal/TrainingSupportScrollItem");
+    Tap("UserTrainedCharacterDetailModal/Aptitude");
+    See("StageAptitudeListModal/StageAptitudeScrollItem");
+    Tap("StageAptitudeListModal/Close");
+    Tap("UserTrainedCharacterDetailModal/Buttons/Close");
+
+    Tap("TrainedCharacterInventoryPage/Favorites");
+    TapCharacter("TrainedCharacterFavoritePage", 0);
+    Tap("TrainedCharacterFavoritePage/Confirm");
+
+    Tap("TrainedCharacterInventoryPage/Sell");
+    EXPECT_EQ(lockedCount(), 1);
+    int32_t before = countOf();
+    TapCharacter("TrainedCharacterSellPage", 0);
+    TapCharacter("TrainedCharacterSellPage", 1);
+    Tap("TrainedCharacterSellPage/Buttons/Sell");
+    See("UserTrainedCharacterSellConfirmationModal/UserTrainedCharacterScrollItem");
+    Tap("UserTrainedCharacterSellConfirmationModal/Confirm");
+    See("RewardGotModal/Close");
+    EXPECT_EQ(countOf(), before - 1);
+}
+
+}  // namespace app
