@@ -9,6 +9,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
 #include "engine_core/pages/main/page_links.h"
+#include "engine_core/pages/uniforms/uniform_setting_page.h"
 #include "framework/api/api_exception.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -22,8 +23,9 @@ using localizations::LocalizationManager;
 
 COMPONENT(FormationDeckScrollItem, pitch)
 COMPONENT(FormationDeckScroll)
-COMPONENT(FormationDeckEditTopPage, nameField, powerText, rankText, pageText, decks, formationButton, formationText,
-          strategyButton, strategyText, captainSettingButton, clearDeckButton, autoEditDeckButton, applyButton)
+COMPONENT(FormationDeckEditTopPage, nameField, powerText, rankText, pageText, decks, uniformButton, formationButton,
+          formationText, strategyButton, strategyText, captainSettingButton, clearDeckButton, autoEditDeckButton,
+          applyButton)
 
 namespace {
 
@@ -55,6 +57,9 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
         draft = drafts[Teams().SelectedIndex()];
         decks->SetItemDataList(drafts, draft);
         decks->SetPage(Teams().SelectedIndex(), false);
+    } else {
+        // What they wear has a page of its own, and is saved there.
+        draft->formation.deckSkinMIds = draft->deck->Formation().deckSkinMIds;
     }
     ShowDraft();
     decks->OnChangePage().SubscribeTask(
@@ -67,6 +72,7 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     });
     nameField->OnEndEdit().SubscribeTask(
         *this, WhileRunning::Drop, [this](std::string name, CancellationToken token) { return Rename(name, token); });
+    OnTap(uniformButton, [this](CancellationToken token) { return ChooseUniform(token); });
     OnTap(formationButton, [this](CancellationToken token) { return ChooseFormation(token); });
     OnTap(strategyButton, [this](CancellationToken token) { return ChooseStrategy(token); });
     OnTap(captainSettingButton, [this](CancellationToken token) { return ChooseCaptain(token); });
@@ -112,14 +118,24 @@ Task<> FormationDeckEditTopPage::ShowDeck(int32_t page, CancellationToken token)
 }
 
 Task<> FormationDeckEditTopPage::ChoosePlayer(int32_t slot, CancellationToken token) {
+    return Choose(TrainedCharacterHubPageType::FormationDeckEditSelection,
+                  Box(FormationDeckEditSelectionPageArgs{draft, slot}), std::move(token));
+}
+
+Task<> FormationDeckEditTopPage::ChooseUniform(CancellationToken token) {
+    return Choose(TrainedCharacterHubPageType::UniformSetting, Box(UniformSettingPageArgs{draft->deck}),
+                  std::move(token));
+}
+
+Task<> FormationDeckEditTopPage::Choose(TrainedCharacterHubPageType page, Ref<Object> arguments,
+                                        CancellationToken token) {
     // The changes come along and back.
     isChoosing = true;
     struct Ended {
         ~Ended() { page->isChoosing = false; }
         Ref<FormationDeckEditTopPage> page;
     } ended{this};
-    co_await Manager()->OpenPageAsync(TrainedCharacterHubPageType::FormationDeckEditSelection,
-                                      {.arguments = Box(FormationDeckEditSelectionPageArgs{draft, slot})}, token);
+    co_await Manager()->OpenPageAsync(page, {.arguments = arguments}, token);
 }
 
 Task<> FormationDeckEditTopPage::ChooseFormation(CancellationToken token) {

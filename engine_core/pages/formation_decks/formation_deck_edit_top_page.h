@@ -57,6 +57,9 @@ private:
     void Change(const std::function<void(common_data::Formation&)>& change);
     Task<> ShowDeck(int32_t page, CancellationToken token);
     Task<> ChoosePlayer(int32_t slot, CancellationToken token);
+    Task<> ChooseUniform(CancellationToken token);
+    // On a page of its own.
+    Task<> Choose(TrainedCharacterHubPageType page, Ref<Object> arguments, CancellationToken token);
     Task<> ChooseFormation(CancellationToken token);
     Task<> ChooseStrategy(CancellationToken token);
     Task<> ChooseCaptain(CancellationToken token);
@@ -74,6 +77,7 @@ private:
     Link<OrnTextUI> rankText;
     Link<OrnTextUI> pageText;
     Link<FormationDeckScroll> decks;
+    Link<common_ui::CommonButton> uniformButton;
     Link<common_ui::CommonButton> formationButton;
     Link<OrnTextUI> formationText;
     Link<common_ui::CommonButton> strategyButton;

@@ -1,0 +1,42 @@
+#include "engine_core/common_ui/uniforms/uniform_ui.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using addressables::AddressableAddressGetter;
+using common_data::DeckSkinMasterWrapData;
+
+COMPONENT(UniformIconUI)
+COMPONENT(UniformPreviewUI)
+COMPONENT(UniformScrollItem, iconUI, nameText, notificationBadge)
+COMPONENT(UniformScroll)
+COMPONENT(UniformDetailModal, previewUI, nameText, descriptionText, closeButton)
+
+Task<bool> UniformIconUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, CancellationToken token) {
+    return LoadAddressableAssetAndSetAsync(
+        AddressableAddressGetter::GetUniformIconSpriteAddress(uniform->ThumbnailImageId()), std::move(token));
+}
+
+Task<bool> UniformPreviewUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, CancellationToken token) {
+    return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetUniformPreviewSpriteAddress(uniform->ImageId()),
+                                           std::move(token));
+}
+
+void UniformScrollItem::SetDataProtected(const Ref<DeckSkinMasterWrapData>& uniform, CancellationToken rxToken) {
+    nameText->SetText(uniform->Name());
+    notificationBadge->SetActive(common_data::UserDataManager::Instance().UserData().DeckSkinData().IsNew(*uniform));
+    Detach(iconUI->SetDataAsync(uniform, std::move(rxToken)));
+}
+
+Task<> UniformDetailModal::OnPreOpen() {
+    Ref<DeckSkinMasterWrapData> uniform = Arguments().data;
+    nameText->SetText(uniform->Name());
+    descriptionText->SetText(uniform->Description());
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_await previewUI->SetDataAsync(uniform, DestroyToken());
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine_core/common_data/decks/user_deck_skin_data.h"
+#include "engine_core/common_ui/images/cancellable_image_base.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+
+namespace engine_core::common_ui {
+
+class UniformIconUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
+};
+// As large as on a mannequin.
+class UniformPreviewUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
+};
+
+// A kit to choose.
+class UniformScrollItem : public ScrollItemBase<common_data::DeckSkinMasterWrapData> {
+public:
+    Link<UniformIconUI> iconUI;
+    Link<OrnTextUI> nameText;
+    // The player has never looked at it.
+    Link<SceneObject> notificationBadge;
+
+protected:
+    void SetDataProtected(const Ref<common_data::DeckSkinMasterWrapData>& uniform, CancellationToken rxToken) override;
+};
+class UniformScroll : public SelectablePoolScrollGridBase<UniformScrollItem, common_data::DeckSkinMasterWrapData> {};
+
+struct UniformDetailModalArgs {
+    Ref<common_data::DeckSkinMasterWrapData> data;
+};
+WINDOW(UniformDetail, UniformDetailModalArgs)
+
+class UniformDetailModal : public ModalBase<UniformDetailModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<UniformPreviewUI> previewUI;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> descriptionText;
+    Link<CommonButton> closeButton;
+};
+
+}  // namespace engine_core::common_ui

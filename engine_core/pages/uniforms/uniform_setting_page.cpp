@@ -1,0 +1,90 @@
+#include "engine_core/pages/uniforms/uniform_setting_page.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/deck_skin.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::DeckSkinMasterWrapData;
+
+COMPONENT(UniformSettingPage, deckNameText, previewUI, nameText, fieldPlayersTab, keeperTab, fieldPlayersBadge,
+          keeperBadge, uniforms, applyButton)
+
+namespace {
+
+const common_data::UserDeckSkinData& Wardrobe() {
+    return common_data::UserDataManager::Instance().UserData().DeckSkinData();
+}
+
+// Who has chosen nothing wears the usual.
+List<int64_t> WornBy(const common_data::UserFormationDeckData& deck) {
+    List<int64_t> usual = master_data::MasterManager::Instance().DeckSkinMaster().FindDefaultIds();
+    const List<int64_t>& own = deck.Formation().deckSkinMIds;
+    for (int32_t i = 0; i < std::min(usual.Count(), own.Count()); ++i) {
+        if (own[i] != 0) usual[i] = own[i];
+    }
+    return usual;
+}
+
+}  // namespace
+
+Task<PageResult> UniformSettingPage::OnPreOpen() {
+    co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, RxToken());
+    chosen = WornBy(*Arguments().deck);
+    deckNameText->SetPlainText(Arguments().deck->DeckName());
+    OnChange(keeperTab, [this](bool isOn) { ShowUniforms(isOn ? Wearer::Keeper : Wearer::FieldPlayers); });
+    OnTap(uniforms, [this](const Ref<Uniform>& uniform) { Choose(uniform); });
+    OnHold(uniforms, [](Ref<Uniform> uniform, CancellationToken token) {
+        return Open<UniformDetailModal>({std::move(uniform)}, std::move(token));
+    });
+    OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
+    ShowUniforms(keeperTab->IsOn() ? Wearer::Keeper : Wearer::FieldPlayers);
+    co_return PageResult::Success;
+}
+
+bool UniformSettingPage::HasChanges() const {
+    return !chosen.IsEmpty() && chosen != WornBy(*Arguments().deck);
+}
+
+void UniformSettingPage::ShowUniforms(Wearer newWearer) {
+    wearer = newWearer;
+    fieldPlayersBadge->SetActive(Wardrobe().HasNew(Wearer::FieldPlayers));
+    keeperBadge->SetActive(Wardrobe().HasNew(Wearer::Keeper));
+    List<Ref<Uniform>> selectable = Wardrobe().GetSelectable(wearer);
+    uniforms->SetItemDataList(selectable);
+    const Ref<Uniform>* worn =
+        selectable.Find([this](const auto& uniform) { return uniform->MId() == chosen[static_cast<int32_t>(wearer)]; });
+    if (worn) {
+        uniforms->FocusData(*worn);
+        Choose(*worn);
+    }
+    // What has been listed is no news any more.
+    auto& viewed = save_data::LocalSaveManager::SaveData().NewItemLocalSaveData.ViewedUniformList;
+    for (const Ref<Uniform>& uniform : selectable) {
+        if (!Wardrobe().IsNew(*uniform)) continue;
+        viewed.Add(uniform->MId());
+        save_data::LocalSaveManager::SaveSoon();
+    }
+}
+
+void UniformSettingPage::Choose(const Ref<Uniform>& uniform) {
+    chosen[static_cast<int32_t>(wearer)] = uniform->MId();
+    nameText->SetText(uniform->Name());
+    applyButton->SetInteractable(HasChanges());
+    Detach(previewUI->SetDataAsync(uniform, RxToken()));
+}
+
+Task<> UniformSettingPage::Apply(CancellationToken token) {
+    common_data::Formation team = Arguments().deck->Formation();
+    team.deckSkinMIds = chosen;
+    co_await common_data::SaveFormation(Arguments().deck->DeckNumber(), team, token);
+    applyButton->SetInteractable(false);
+    co_await OpenConfirmationChangeUniformModalAsync(token);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,27 @@
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/pages/main/page_links.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+using UniformPages = PlayedGame;
+
+TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
+    BecomeKnown();
+    StartGame();
+    Tap("LoginPage/LoginButton");
+    AnswerFirstQuestions();
+    See("HomePage/Club");
+    Run(pages::GoToDeckEditor());
+    Tap("FormationDeckEditTopPage/Uniform");
+    Tap("UniformSettingPage/Keeper");
+    Tap("UniformSettingPage/Item");
+    Tap("UniformSettingPage/Apply");
+    Tap("SystemConfirmationModal/First");
+    const auto& teams = common_data::UserDataManager::Instance().UserData().FormationDeckEquipmentData();
+    EXPECT_THAT(teams.SelectedDeck()->Formation().deckSkinMIds, testing::ElementsAre(11, 23));
+    Tap("UniformSettingPage/Back");
+    See("FormationDeckEditTopPage/Apply");
+}
+
+}  // namespace app
