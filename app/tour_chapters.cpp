@@ -8,6 +8,7 @@
 #include "platform/data/json.h"
 #include "platform/device/files.h"
 #include "platform/text/string_tables.h"
+#include "platform/ui/pointers.h"
 
 namespace app {
 
@@ -305,10 +306,32 @@ Task<> Match(Tour& tour) {
     co_await tour.See("HomePage/Club");
 }
 
-// From all matches to the first picture of one.
+// A team is changed, and then from all matches to the first picture of one.
 Task<> Teams(Tour& tour) {
     co_await tour.Tap("LoginPage/LoginButton");
     co_await tour.See("HomePage/Club");
+    co_await engine_core::pages::GoToDeckEditor();
+    co_await tour.See("FormationDeckEditTopPage/Apply");
+    co_await Delay(500);
+    co_await tour.SavePicture("team");
+    for (auto [button, window] : {std::pair("Formation", "FormationSettingModal"),
+                                  {"Strategy", "StrategySelectModal"},
+                                  {"Captain", "FormationDeckCaptainSettingModal"},
+                                  {"Auto", "FormationChangeConfirmationModal"}}) {
+        co_await tour.Tap(fmt::format("FormationDeckEditTopPage/{}", button));
+        co_await tour.See(fmt::format("{}/Close", window));
+        co_await Delay(700);
+        co_await tour.SavePicture(fmt::format("team_{}", button));
+        co_await tour.Tap(fmt::format("{}/Close", window));
+        co_await tour.Gone(window);
+    }
+    // In its middle stands a midfielder.
+    Ref<SceneObject> teams = co_await tour.See("FormationDeckEditTopPage/Decks");
+    co_await TestPointer::Tap(TestPointer::MiddleOf(*teams));
+    co_await tour.See("FormationDeckEditSelectionPage/Item");
+    co_await Delay(500);
+    co_await tour.SavePicture("team_player");
+
     co_await engine_core::pages::GoToMatches();
     co_await tour.See("VersusEnemySelectionMatchGroupPage/Item");
     co_await Delay(500);

@@ -1,6 +1,10 @@
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/decks/formation_auto_build.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "platform/render/screen.h"
+#include "platform/ui/pointers.h"
 #include "sandbox/people.h"
 #include "tests/app/played_game.h"
 
@@ -68,6 +72,42 @@ TEST_F(Teams, PractiseAgainstAnotherCoach) {
     Picture("practice");
     Tap("PracticeFormationTeamConfirmPage/Play");
     See("InGameSingleBattleStartPage/KickOff");
+}
+
+TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
+    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
+    auto deck = user.FormationDeckEquipmentData().SelectedDeck();
+    Run(pages::GoToDeckEditor());
+    See("FormationDeckEditTopPage/Apply");
+    Picture("editor");
+
+    auto pitch = World::Find<pages::FormationDeckEditTopPage>()->Owner().GetInChildren<common_ui::FormationDeckUI>();
+    auto slots = pitch->Owner().GetAllInChildren<common_ui::FormationCharacterSlotUI>();
+    auto middleOf = [&](int32_t slot) { return TestPointer::MiddleOf(slots[slot]->Owner()); };
+    constexpr int32_t keeper = 0, leftBack = 1, striker = 9;
+    Run(TestPointer::Tap(middleOf(striker)));
+    See("FormationDeckEditSelectionPage/Item");
+    Picture("players");
+    pages::MainRootPageManager::Instance()->BackPage();
+    See("FormationDeckEditTopPage/Apply");
+    Wait();
+    Run(TestPointer::Drag(middleOf(keeper), middleOf(striker)));
+    Run(TestPointer::Drag(middleOf(leftBack), middleOf(striker)));
+    Picture("editor_swapped");
+    Tap("FormationDeckEditTopPage/Apply");
+    See("SystemConfirmationModal/First");
+    Picture("saved");
+    const auto& saved = deck->Formation();
+    EXPECT_TRUE(saved.Slots()[keeper].character->IsKeeper()) << "nobody else goes into the goal";
+    EXPECT_EQ(saved.CaptainIndex(), leftBack) << "he leads from everywhere";
+
+    auto all = user.TrainedCharacterDataTable().DataList();
+    auto best = common_data::BuildBestFormation(saved, all);
+    ASSERT_TRUE(best);
+    EXPECT_FALSE(best->HasEmptySlot());
+    EXPECT_GT(best->CalcTotalCombatPower(), saved.CalcTotalCombatPower());
+    all.RemoveAll([](const auto& player) { return common_data::FormationCharacterData(player).IsKeeper(); });
+    EXPECT_FALSE(common_data::BuildBestFormation(saved, all)) << "without a keeper";
 }
 
 }  // namespace app

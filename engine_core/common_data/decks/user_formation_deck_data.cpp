@@ -3,6 +3,7 @@
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/format.h"
@@ -92,6 +93,8 @@ Task<> SaveFormation(int64_t deckNumber, Formation formation, CancellationToken 
     post.mDeckSkinIdList = formation.deckSkinMIds;
     co_await DeckEditAPI::ConnectAsync(post, token);
     Teams().SelectDeck(deckNumber);
+    UserDataManager::Instance().UserData().ProfileData().UpdateCombatPower(
+        std::to_string(formation.CalcTotalCombatPower()));
 }
 
 Task<> SelectFormationDeck(int64_t deckNumber, CancellationToken token) {
