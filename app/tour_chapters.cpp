@@ -176,6 +176,14 @@ Task<> LookAtTrainedCharacters(Tour& tour) {
     co_await tour.Tap("TrainedCharacterFavoritePage/Confirm");
     co_await tour.Tap("TrainedCharacterInventoryPage/Sell");
     co_await tour.See("TrainedCharacterSellPage/UserTrainedCharacterScrollItem");
+
+    co_await tour.Tap("Footer/Home");
+    co_await tour.Tap("Footer/Team");
+    co_await tour.Tap("FunctionHubTopPage/LinkSkills");
+    co_await tour.Tap("LinkSkillHubTopPage/Collection");
+    co_await tour.See("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
+    co_await Delay(800);
+    co_await tour.SavePicture("link_skills");
     co_await tour.Tap("Footer/Home");
     co_await tour.See("HomePage/Club");
 }

@@ -1,0 +1,160 @@
+#include "engine_core/common_data/skills/link_skills.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/scene_cards/user_scene_card_data.h"
+#include "engine_core/common_data/skills/battle_skill_data.h"
+#include "engine_core/common_data/skills/training_effect.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/characters/combinations.h"
+#include "engine_core/master_data/characters/combo_abilities.h"
+#include "engine_core/master_data/characters/combo_buffs.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/combination.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using namespace networking;
+
+DEFINE_USER_DATA(LinkSkillData, UserLinkSkillData)
+
+ON_REPLY(CombinationGetListOpened) {
+    UserDataManager::Instance().UserData().LinkSkillData().Update(response.openedList);
+}
+ON_REPLY(CombinationProgress) {
+    UserDataManager::Instance().UserData().LinkSkillData().Update(response.openedList);
+}
+ON_REPLY(CombinationProgressBulk) {
+    UserDataManager::Instance().UserData().LinkSkillData().Update(response.openedList);
+}
+
+namespace {
+
+List<SkillData> EffectsOf(const List<int64_t>& types, const List<int64_t>& values) {
+    auto skills = List<SkillData>::Empty();
+    for (const TrainingEffect& effect : TrainingEffect::ListOf(types, values)) {
+        skills.Add({.iconId = effect.IconId(),
+                    .name = effect.Name(),
+                    .description = effect.Description(),
+                    .value = effect.ValueWithUnit()});
+    }
+    return skills;
+}
+
+List<LinkSkill::Step> StepsOf(const CharaComboAbilityMasterObject& row) {
+    auto abilities = List<WrapperIntList>::Empty();
+    for (int32_t i = 0; i < std::min(row.mAbilityIdList.Count(), row.abilityLevelList.Count()); ++i) {
+        abilities.Add({{row.mAbilityIdList[i], row.abilityLevelList[i]}});
+    }
+    LinkSkill::Step step{.order = 1};
+    for (const auto& skill : OwnedBattleSkillData::ListOf(abilities)) step.skills.Add(skill.Display());
+    return {step};
+}
+
+List<LinkSkill::Step> StepsOf(const CharaTrainingComboBuffMasterObject& row) {
+    auto steps = List<LinkSkill::Step>::Empty();
+    for (const auto& status : MasterManager::Instance().CharaTrainingComboBuffStatusMaster().RowsBy(
+             &CharaTrainingComboBuffStatusMasterValueObject::mCharaTrainingComboBuffId, row.id)) {
+        steps.Add({.requiredLevel = status.requireLevel, .skills = EffectsOf(status.typeList, status.valueList)});
+    }
+    std::ranges::stable_sort(steps, {}, &LinkSkill::Step::requiredLevel);
+    for (int32_t i = 0; i < steps.Count(); ++i) steps[i].order = i + 1;
+    return steps;
+}
+
+// A step without its condition is left out.
+List<LinkSkill::Step> StepsOf(const CombinationMasterObject& row) {
+    MasterManager& master = MasterManager::Instance();
+    std::map<int64_t, int64_t> requiredLevels;
+    for (const auto& progress : master.CombinationProgressMaster().RowsBy(
+             &CombinationProgressMasterValueObject::mCombinationProgressGroupId, row.mCombinationProgressGroupId)) {
+        requiredLevels[progress.level + 1] = progress.conditionValueSub;
+    }
+    auto steps = List<LinkSkill::Step>::Empty();
+    for (const auto& status : master.CombinationTrainingStatusMaster().RowsBy(
+             &CombinationTrainingStatusMasterValueObject::mCombinationId, row.id)) {
+        auto level = requiredLevels.find(status.progressLevel);
+        if (level == requiredLevels.end()) continue;
+        steps.Add({status.progressLevel, level->second, EffectsOf(status.typeList, status.valueList)});
+    }
+    std::ranges::stable_sort(steps, {}, &LinkSkill::Step::order);
+    return steps;
+}
+
+// The tables of the three kinds are alike.
+template <class TTable, class TMembers, class TLink>
+List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& members, TLink link) {
+    UserData& user = UserDataManager::Instance().UserData();
+    std::map<int64_t, int64_t> levels;
+    for (const auto& each : user.PlainCharacterDataTable().DataList())
+        levels[each->CharacterMId()] = each->CurrentLevel().Value();
+    for (const auto& each : user.SceneCardDataTable().DataList())
+        levels[each->CharacterMId()] = each->CurrentLevel().Value();
+
+    DateTime now = apps::AppTime::Now();
+    auto rows = table.FindAll([&](const auto& row) { return row.startAt.Or(DateTime::Min()) <= now; });
+    std::ranges::stable_sort(rows, {}, [](const auto& row) { return row->sortNumber; });
+    auto skills = List<LinkSkill>::Empty();
+    for (const auto& row : rows) {
+        LinkSkill skill{.kind = kind, .mId = row->id, .steps = StepsOf(*row)};
+        skill.openedOrder = user.LinkSkillData().OpenedOrder(row->id);
+        for (const auto& member : members.RowsBy(link, row->id)) {
+            int64_t level = levels[member.mCharaId];
+            skill.lowestMemberLevel = skill.memberMIds.IsEmpty() ? level : std::min(skill.lowestMemberLevel, level);
+            skill.memberMIds.Add(member.mCharaId);
+        }
+        if (!skill.memberMIds.IsEmpty() && !skill.steps.IsEmpty()) skills.Add(std::move(skill));
+    }
+    return skills;
+}
+
+}  // namespace
+
+List<LinkSkill> LinkSkill::FindAll(Kind kind) {
+    MasterManager& master = MasterManager::Instance();
+    switch (kind) {
+        case Kind::Battle: break;
+        case Kind::Training:
+            return Find(kind, master.CharaTrainingComboBuffMaster(), master.CharaTrainingComboBuffElementMaster(),
+                        &CharaTrainingComboBuffElementMasterValueObject::mCharaTrainingComboBuffId);
+        case Kind::Collection:
+            return Find(kind, master.CombinationMaster(), master.CombinationCharaMaster(),
+                        &CombinationCharaMasterValueObject::mCombinationId);
+    }
+    return Find(kind, master.CharaComboAbilityMaster(), master.CharaComboAbilityElementMaster(),
+                &CharaComboAbilityElementMasterValueObject::mCharaComboAbilityId);
+}
+
+int32_t LinkSkill::ActiveStepCount() const {
+    return static_cast<int32_t>(std::ranges::count_if(steps, [this](const Step& step) { return IsActive(step); }));
+}
+
+bool LinkSkill::CanUnlock() const {
+    return kind == Kind::Collection && steps.Any([this](const Step& step) {
+        return step.order == openedOrder + 1 && step.requiredLevel <= lowestMemberLevel;
+    });
+}
+
+List<SkillData> LinkSkill::Display() const {
+    auto shown = List<SkillData>::Empty();
+    for (const Step& step : steps) {
+        for (SkillData skill : step.skills) {
+            if (step.requiredLevel > lowestMemberLevel && !IsActive(step)) skill.unlockOwnerLevel = step.requiredLevel;
+            skill.isGain = kind == Kind::Collection && IsActive(step);
+            shown.Add(std::move(skill));
+        }
+    }
+    return shown;
+}
+
+int64_t UserLinkSkillData::OpenedOrder(int64_t collectionMId) const {
+    auto opened = openedOrders.find(collectionMId);
+    return opened == openedOrders.end() ? 0 : opened->second;
+}
+
+void UserLinkSkillData::Update(const List<CombinationOpenedMinimum>& opened) {
+    for (const auto& each : opened) openedOrders[each.mCombinationId] = each.progressLevel;
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,87 @@
+#include "engine_core/master_data/characters/combinations.h"
+#include "engine_core/networking/endpoints/combination.h"
+#include "sandbox/master_data.h"
+#include "sandbox/possessions.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+using networking::CombinationOpenedMinimum;
+
+// The steps of collections that a player has opened.
+struct LinkSkills {
+    List<CombinationOpenedMinimum> openedLinkSkills;
+};
+RECORD(LinkSkills, openedLinkSkills)
+PLAYER_PART(LinkSkills, "link_skills")
+
+namespace {
+
+// All members must have reached the level that the next step takes.
+bool CanOpen(const Player& player, int64_t combinationId, int64_t opened) {
+    const MasterData& data = MasterData::Get();
+    auto combinations = data.Rows<CombinationMasterValueObject>("combination");
+    const auto* combination = FindBy(combinations, &CombinationMasterValueObject::id, combinationId);
+    if (!combination) return false;
+    auto steps = data.Rows<CombinationProgressMasterValueObject>("combination_progress");
+    const auto* next = steps.Find([&](const auto& step) {
+        return step.mCombinationProgressGroupId == combination->mCombinationProgressGroupId && step.level == opened;
+    });
+    auto members = data.Rows<CombinationCharaMasterValueObject>("combination_chara");
+    return next && !members.Any([&](const auto& member) {
+        const auto* own = player.Get<Characters>().characters.Find(
+            [&](const auto& character) { return character.mCharaId == member.mCharaId; });
+        return member.mCombinationId == combinationId && (!own || own->level < next->conditionValueSub);
+    });
+}
+
+CombinationOpenedMinimum OpenNext(Call& call, int64_t combinationId) {
+    auto& all = call.player->Edit<LinkSkills>().openedLinkSkills;
+    CombinationOpenedMinimum* link = FindBy(all, &CombinationOpenedMinimum::mCombinationId, combinationId);
+    if (!CanOpen(*call.player, combinationId, link ? link->progressLevel : 0)) {
+        throw Refusal{2011, call.In({"まだ解放できません。", "It can't be unlocked yet."})};
+    }
+    if (!link) link = &all.Add({.mCombinationId = combinationId});
+    ++link->progressLevel;
+    return *link;
+}
+
+// What all opened steps do together.
+networking::CombinationStatusTrainingBase Total(const Player& player) {
+    std::map<int64_t, int64_t> sums;
+    for (const auto& step :
+         MasterData::Get().Rows<CombinationTrainingStatusMasterValueObject>("combination_training_status")) {
+        const auto& opened = player.Get<LinkSkills>().openedLinkSkills;
+        const auto* link = FindBy(opened, &CombinationOpenedMinimum::mCombinationId, step.mCombinationId);
+        if (!link || link->progressLevel < step.progressLevel) continue;
+        for (int32_t i = 0; i < step.typeList.Count(); ++i) sums[step.typeList[i]] += step.valueList[i];
+    }
+    networking::CombinationStatusTrainingBase total;
+    for (auto [type, value] : sums) {
+        total.typeList.Add(type);
+        total.valueList.Add(value);
+    }
+    return total;
+}
+
+}  // namespace
+
+ANSWER(CombinationGetListOpened) {
+    reply.openedList = call.player->Get<LinkSkills>().openedLinkSkills;
+}
+
+ANSWER(CombinationGetTrainingBuff) {
+    reply.statusTrainingBase = Total(*call.player);
+}
+
+ANSWER(CombinationProgress) {
+    reply.openedList = {OpenNext(call, post.mCombinationId)};
+    reply.statusTrainingBase = Total(*call.player);
+}
+
+ANSWER(CombinationProgressBulk) {
+    for (int64_t id : post.mCombinationIdList) reply.openedList.Add(OpenNext(call, id));
+    reply.statusTrainingBase = Total(*call.player);
+}
+
+}  // namespace sandbox

@@ -1,0 +1,45 @@
+#include "engine_core/common_data/skills/link_skills.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+using common_data::LinkSkill;
+
+class LinkSkillPages : public PlayedGame {
+protected:
+    void SetUp() override {
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        Tap("Footer/Team");
+        Tap("FunctionHubTopPage/LinkSkills");
+    }
+    static int32_t UnlockableCount() {
+        int32_t count = 0;
+        for (const LinkSkill& skill : LinkSkill::FindAll(LinkSkill::Kind::Collection)) count += skill.CanUnlock();
+        return count;
+    }
+};
+
+TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
+    Tap("LinkSkillHubTopPage/Collection");
+    See("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
+    int32_t before = UnlockableCount();
+    EXPECT_GT(before, 1);
+    Tap("LinkSkillTrainingCollectionPage/UnlockAll");
+    Tap("SystemConfirmationModal/First");
+    // Members at level 10 allow two steps, those at level 1 only one.
+    EXPECT_GT(UnlockableCount(), 0);
+    EXPECT_LT(UnlockableCount(), before);
+    Tap("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
+    See("OwnedTrainingLinkSkillDetailModal/SkillScrollItem");
+    Tap("OwnedTrainingLinkSkillDetailModal/Buttons/Close");
+    for (const char* kind : {"Battle", "Training"}) {
+        Tap("Title/Back");
+        Tap("LinkSkillHubTopPage/" + std::string(kind));
+        See("LinkSkill" + std::string(kind) + "CombinationPage/LinkSkillScrollItem");
+    }
+}
+
+}  // namespace app
