@@ -51,6 +51,7 @@ ANSWER_TO_ANYONE(UserCreate) {
     account.appTokenDigest = Players::DigestOf(reply.appToken);
     account.loginId = platform::NewGuid();
     account.createdAt = call.Date(call.now);
+    player.Edit<Profile>().introduction = call.In({"よろしくお願いします！", "Nice to meet you!"});
     auto& user = player.Edit<Profile>().user;
     // Clients create users before anybody was asked for a name.
     user.name = call.In({"新人監督", "Rookie Coach"});

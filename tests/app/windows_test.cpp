@@ -1,5 +1,8 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "platform/render/screen.h"
@@ -48,6 +51,13 @@ protected:
 };
 
 TEST_F(Windows, Show) {
+    Show<UserProfileModal>("profile", {});
+    Show<UserProfileModal>("profile_of_another", {.uMasterId = 2007});
+    Show<UserIconChangeModal>("icon_change", {.iconMId = 1});
+    Show<UserIntroductionEditModal>("introduction_edit", {.introduction = "Hello!"});
+    Show<UserNameChangeModal>("name_change", {});
+    Show<CommunityFollowModal>("follow", {});
+    Show<CommunityFollowSearchModal>("follow_search", {});
     Show<SystemConfigurationModal>("configuration", {});
     Show<SystemConfigurationModal>("configuration_training", {.type = LocalConfigType::Training});
     Show<InquirySelectionCategoryModal>("inquiry", {});
@@ -68,6 +78,17 @@ TEST_F(Windows, Show) {
     std::string article;
     for (int i = 1; i <= 40; ++i) article += std::to_string(i) + ". Whoever finds the ball may keep on playing.\n";
     Show<SystemArticleModal>("article", {.title = "Licences", .content = article});
+}
+
+TEST_F(Windows, OthersCanBeFollowedFromTheirProfile) {
+    constexpr int64_t somebody = 2007;
+    Task<> profile = Open<UserProfileModal>({.uMasterId = somebody}, {});
+    Tap("UserProfileModal/Follow");
+    const auto& community = common_data::UserDataManager::Instance().UserData().CommunityData();
+    while (!community.IsFollowing(somebody)) Frame();
+    Tap("UserProfileModal/Close");
+    Run(profile);
+    EXPECT_EQ(community.Followed().Count(), 1);
 }
 
 }  // namespace app

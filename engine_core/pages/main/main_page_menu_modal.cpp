@@ -1,5 +1,6 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -18,6 +19,8 @@ using localizations::LocalizationManager;
 class MainPageMenuModal : public ModalBase<MainPageMenuModal> {
 protected:
     Task<> OnPreOpen() override {
+        OnTap(profileButton, [](CancellationToken token) { return Open<UserProfileModal>({}, token); });
+        OnTap(friendsButton, [](CancellationToken token) { return Open<CommunityFollowModal>({}, token); });
         OnTap(configurationButton, [](CancellationToken token) { return Open<SystemConfigurationModal>({}, token); });
         OnTap(languageSelectButton, [](CancellationToken token) { return Open<LanguageSelectModal>({}, token); });
         OnTap(inquiryButton, [](CancellationToken token) { return Open<InquirySelectionCategoryModal>({}, token); });
@@ -33,6 +36,8 @@ private:
     static Task<> OpenLicenseModalAsync(CancellationToken token);
     static Task<> OpenReturnToTitleModalAsync(CancellationToken token);
 
+    Link<CommonButton> profileButton;
+    Link<CommonButton> friendsButton;
     Link<CommonButton> inquiryButton;
     Link<CommonButton> configurationButton;
     Link<CommonButton> termsButton;
@@ -41,8 +46,8 @@ private:
     Link<CommonButton> languageSelectButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(MainPageMenuModal, inquiryButton, configurationButton, termsButton, licenseButton, returnToTitleButton,
-          languageSelectButton, closeButton)
+COMPONENT(MainPageMenuModal, profileButton, friendsButton, inquiryButton, configurationButton, termsButton,
+          licenseButton, returnToTitleButton, languageSelectButton, closeButton)
 
 Task<> MainPageMenuModal::OpenTermsModalAsync(CancellationToken token) {
     using namespace networking;

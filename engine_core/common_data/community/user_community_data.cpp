@@ -1,0 +1,107 @@
+#include "engine_core/common_data/community/user_community_data.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/user.h"
+
+namespace engine_core::common_data {
+
+using namespace networking;
+
+DEFINE_USER_DATA(CommunityData, UserCommunityData)
+
+namespace {
+
+constexpr int32_t UsualCheersADay = 10;
+
+UserCommunityData& Community() {
+    return UserDataManager::Instance().UserData().CommunityData();
+}
+
+}  // namespace
+
+ON_REPLY(HomeGetData) {
+    Community().Update(response);
+}
+ON_REPLY(UserGetData) {
+    Community().Update(response);
+}
+ON_REPLY(CommunityGetFollowList) {
+    Community().UpdateFollowed(response.communityUserStatusList);
+}
+ON_REPLY(CommunityGetBlockList) {
+    Community().UpdateBlocked(response.communityUserStatusList);
+}
+ON_REPLY(CommunityGetTodayYellDetail) {
+    Community().Update(response);
+}
+ON_REPLY(CommunityGetYellList) {
+    Community().ReadCheers();
+}
+ON_REPLY(CommunitySendYell) {
+    Community().Update(response);
+}
+
+bool UserCommunityData::Contains(const Users& users, int64_t uMasterId) {
+    return users.Any([&](const UserCommunityUserStatus& user) { return user.uMasterId == uMasterId; });
+}
+
+void UserCommunityData::Remove(Users& users, int64_t uMasterId) {
+    users.RemoveAll([&](const UserCommunityUserStatus& user) { return user.uMasterId == uMasterId; });
+}
+
+int64_t UserCommunityData::CheersLeft() const {
+    int64_t limit = master_data::MasterManager::Instance().ConfigMaster().FindYellLimit(UsualCheersADay);
+    return std::max<int64_t>(0, limit - cheerCount);
+}
+
+bool UserCommunityData::CanCheer(int64_t uMasterId) const {
+    return CheersLeft() > 0 && !cheeredToday.Contains(uMasterId);
+}
+
+bool UserCommunityData::CanCheerAnybody() const {
+    int64_t self = UserDataManager::Instance().UserData().ProfileData().UMasterId();
+    return followed.Any([&](const UserCommunityUserStatus& user) { return CanCheer(user.uMasterId); }) ||
+           guildMembers.Any([&](int64_t member) { return member != self && CanCheer(member); });
+}
+
+void UserCommunityData::Follow(const UserCommunityUserStatus& user) {
+    if (!IsFollowing(user.uMasterId)) followed.Add(user);
+}
+
+void UserCommunityData::Block(const UserCommunityUserStatus& user) {
+    Unfollow(user.uMasterId);
+    if (!IsBlocking(user.uMasterId)) blocked.Add(user);
+}
+
+void UserCommunityData::Update(const HomeGetDataAPIResponse& response) {
+    cheerCount = response.todayYelledCount;
+    unreadCheerCount = response.unViewedYellCount;
+    unreadChatCount = response.unViewedChatCount;
+    unreadGuildChatCount = response.unViewedGuildChatCount;
+}
+
+// Of those whom he follows it names the ids alone.
+void UserCommunityData::Update(const UserGetDataAPIResponse& response) {
+    followed = Users::Empty();
+    for (int64_t id : response.followUMasterIdList) followed.Add({.uMasterId = id});
+    guildMembers = response.guildUMasterIdList;
+    cheeredToday = response.todayYelledUMasterIdList;
+}
+
+void UserCommunityData::Update(const CommunityGetTodayYellDetailAPIResponse& response) {
+    cheerCount = response.yellCount;
+    cheeredToday.Clear();
+    for (const ModelsUYell& cheer : response.todayYelledList) cheeredToday.Add(cheer.uMasterId);
+}
+
+void UserCommunityData::Update(const CommunitySendYellAPIResponse& response) {
+    cheerCount += response.yellResult.successCount;
+    cheeredToday.AddRange(response.yellResult.yelledUMasterIdList);
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine_core/networking/records/community/users.h"
+
+namespace engine_core::networking {
+struct CommunityGetTodayYellDetailAPIResponse;
+struct CommunitySendYellAPIResponse;
+struct HomeGetDataAPIResponse;
+struct UserGetDataAPIResponse;
+}  // namespace engine_core::networking
+
+namespace engine_core::common_data {
+
+// Whom the player follows, blocks and cheers, and what has come from others.
+class UserCommunityData {
+public:
+    using Users = List<networking::UserCommunityUserStatus>;
+
+    const Users& Followed() const { return followed; }
+    const Users& Blocked() const { return blocked; }
+    bool IsFollowing(int64_t uMasterId) const { return Contains(followed, uMasterId); }
+    bool IsBlocking(int64_t uMasterId) const { return Contains(blocked, uMasterId); }
+
+    // Everybody once a day, and only so many a day.
+    bool CanCheer(int64_t uMasterId) const;
+    int64_t CheersLeft() const;
+    // Of all whom the player follows and of his guild.
+    bool CanCheerAnybody() const;
+
+    int64_t UnreadCheerCount() const { return unreadCheerCount; }
+    int64_t UnreadChatCount() const { return unreadChatCount; }
+    int64_t UnreadGuildChatCount() const { return unreadGuildChatCount; }
+    bool HasNews() const {
+        return CanCheerAnybody() || unreadCheerCount > 0 || unreadChatCount > 0 || unreadGuildChatCount > 0;
+    }
+
+    // The server confirms these with a mere yes.
+    void Follow(const networking::UserCommunityUserStatus& user);
+    void Unfollow(int64_t uMasterId) { Remove(followed, uMasterId); }
+    void Block(const networking::UserCommunityUserStatus& user);
+    void Unblock(int64_t uMasterId) { Remove(blocked, uMasterId); }
+
+    void Update(const networking::HomeGetDataAPIResponse& response);
+    void Update(const networking::UserGetDataAPIResponse& response);
+    void Update(const networking::CommunityGetTodayYellDetailAPIResponse& response);
+    void Update(const networking::CommunitySendYellAPIResponse& response);
+    void UpdateFollowed(const Users& users) { followed = users; }
+    void UpdateBlocked(const Users& users) { blocked = users; }
+    void ReadCheers() { unreadCheerCount = 0; }
+
+private:
+    static bool Contains(const Users& users, int64_t uMasterId);
+    static void Remove(Users& users, int64_t uMasterId);
+
+    Users followed;
+    Users blocked;
+    List<int64_t> guildMembers;
+    List<int64_t> cheeredToday;
+    int64_t cheerCount = 0;
+    int64_t unreadCheerCount = 0;
+    int64_t unreadChatCount = 0;
+    int64_t unreadGuildChatCount = 0;
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,115 @@
+#include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/community/community_user_scroll.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/community.h"
+#include "platform/data/format.h"
+#include "platform/data/number.h"
+#include "platform/objects/component_class.h"
+#include "platform/ui/input_field.h"
+
+namespace engine_core::common_ui {
+
+using namespace networking;
+using localizations::LocalizationManager;
+
+namespace {
+
+const auto& Texts() {
+    return LocalizationManager::Instance().ModalTitleAndMessage();
+}
+
+Task<> OpenProfile(UserCommunityUserStatus user, CancellationToken token) {
+    return Open<UserProfileModal>({.uMasterId = user.uMasterId}, std::move(token));
+}
+
+}  // namespace
+
+class CommunityFollowModal : public ModalBase<CommunityFollowModal> {
+protected:
+    Task<> OnPreOpen() override;
+    // Whoever has come or gone in a window above.
+    void OnOpened() override { ShowUsers(); }
+
+private:
+    void ShowUsers();
+
+    Link<CommonToggle> followTab;
+    Link<CommonToggle> blockTab;
+    Link<OrnTextUI> countText;
+    Link<CommunityUserScroll> users;
+    Link<CommonButton> searchButton;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(CommunityFollowModal, followTab, blockTab, countText, users, searchButton, closeButton)
+
+Task<> CommunityFollowModal::OnPreOpen() {
+    followTab->SetIsOnSilently(true);
+    OnChange(followTab, [this] { ShowUsers(); });
+    OnTap(users, OpenProfile);
+    OnTap(searchButton, [](CancellationToken token) { return Open<CommunityFollowSearchModal>({}, token); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_await CommunityGetFollowListAPI::ConnectAsync({}, DestroyToken());
+    co_await CommunityGetBlockListAPI::ConnectAsync({}, DestroyToken());
+    ShowUsers();
+}
+
+void CommunityFollowModal::ShowUsers() {
+    const auto& community = common_data::UserDataManager::Instance().UserData().CommunityData();
+    const bool showsFollowed = followTab->IsOn();
+    constexpr int32_t usualLimit = 50;
+    int32_t limit = master_data::MasterManager::Instance().ConfigMaster().FindFollowingMaxCount(usualLimit);
+    countText->Owner().SetActive(showsFollowed);
+    countText->SetPlainText(
+        Format(LocalizationManager::Instance().CommonMessage().FollowCount(), community.Followed().Count(), limit));
+    users->SetEmptyText(showsFollowed ? Texts().NoFollowingPlayers() : Texts().NoBlockingPlayersMessage());
+    users->SetItemDataList(showsFollowed ? community.Followed() : community.Blocked());
+}
+
+class CommunityFollowSearchModal : public ModalBase<CommunityFollowSearchModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Task<> Search(CancellationToken token);
+
+    Link<InputField> nameInput;
+    Link<InputField> friendCodeInput;
+    Link<InputField> powerFromInput;
+    Link<InputField> powerToInput;
+    Link<CommunityUserScroll> users;
+    Link<CommonButton> searchButton;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(CommunityFollowSearchModal, nameInput, friendCodeInput, powerFromInput, powerToInput, users, searchButton,
+          closeButton)
+
+Task<> CommunityFollowSearchModal::OnPreOpen() {
+    for (const auto& number : {friendCodeInput, powerFromInput, powerToInput}) {
+        number->SetContent(InputField::Content::Digits);
+    }
+    users->SetEmptyText(Texts().FollowSearchNoSearchResultsMessage());
+    OnTap(users, OpenProfile);
+    OnTap(searchButton, [this](CancellationToken token) { return Search(token); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_await Search(DestroyToken());
+}
+
+Task<> CommunityFollowSearchModal::Search(CancellationToken token) {
+    auto power = [](const InputField& input) { return std::to_string(ParseInteger(input.Text()).ValueOr(0)); };
+    auto reply = co_await CommunitySearchUserAPI::ConnectAsync({.name = nameInput->Text(),
+                                                                .friendCode = friendCodeInput->Text(),
+                                                                .combatPowerFrom = power(*powerFromInput),
+                                                                .combatPowerTo = power(*powerToInput),
+                                                                .deckRankFrom = -1,
+                                                                .deckRankTo = -1},
+                                                               token);
+    users->SetItemDataList(reply.communityUserStatusList);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,55 @@
+#include "engine_core/common_ui/community/community_user_scroll.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/community/social_actions.h"
+#include "engine_core/localizations/param_unit_and_format_table.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using localizations::ParamUnitAndFormatTable;
+using networking::UserCommunityUserStatus;
+
+COMPONENT(CommunityUserScrollItem, iconImage, userNameText, totalPowerText, loginTimeText, followButton, unfollowButton,
+          yellButton, unblockButton)
+COMPONENT(CommunityUserScroll)
+
+void CommunityUserScrollItem::SetDataProtected(const UserCommunityUserStatus& user, CancellationToken rxToken) {
+    userNameText->SetPlainText(user.name);
+    totalPowerText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(user.MaxCombatPowerAsLong()));
+    loginTimeText->SetPlainText(ParamUnitAndFormatTable::FormatLastLoginDateTime(user.lastLogin));
+    Detach(iconImage->SetAddressAsync(addressables::AddressableAddressGetter::GetUserIconSpriteAddress(user.mIconId),
+                                      std::move(rxToken)));
+    Bind(followButton, &Follow);
+    Bind(unfollowButton, &Unfollow);
+    Bind(yellButton, &Cheer);
+    Bind(unblockButton, &Unblock);
+    ShowButtons(user.uMasterId);
+}
+
+void CommunityUserScrollItem::Bind(const Link<CommonButton>& button, Action action) {
+    OnTap(button, [this, action](CancellationToken token) { return Do(action, token); });
+}
+
+Task<> CommunityUserScrollItem::Do(Action action, CancellationToken token) {
+    const UserCommunityUserStatus user = CurrentData();
+    co_await action(user, token);
+    // Meanwhile the row may have become somebody else's.
+    if (CurrentData().uMasterId == user.uMasterId) ShowButtons(user.uMasterId);
+}
+
+void CommunityUserScrollItem::ShowButtons(int64_t uMasterId) {
+    const auto& community = common_data::UserDataManager::Instance().UserData().CommunityData();
+    const bool isBlocked = community.IsBlocking(uMasterId);
+    const bool isFollowed = community.IsFollowing(uMasterId);
+    followButton->Owner().SetActive(!isBlocked && !isFollowed);
+    unfollowButton->Owner().SetActive(!isBlocked && isFollowed);
+    yellButton->Owner().SetActive(!isBlocked);
+    yellButton->SetInteractable(community.CanCheer(uMasterId));
+    unblockButton->Owner().SetActive(isBlocked);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/selectable_pool_scroll_grid.h"
+#include "engine_core/networking/records/community/users.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_ui {
+
+// Another player, with what the player can do: follow and cheer him, or take back that he has blocked him. A tap opens
+// the profile.
+class CommunityUserScrollItem : public ScrollItemBase<networking::UserCommunityUserStatus> {
+protected:
+    void SetDataProtected(const networking::UserCommunityUserStatus& user, CancellationToken rxToken) override;
+
+private:
+    using Action = Task<bool> (*)(networking::UserCommunityUserStatus user, CancellationToken token);
+    void Bind(const Link<CommonButton>& button, Action action);
+    Task<> Do(Action action, CancellationToken token);
+    void ShowButtons(int64_t uMasterId);
+
+    Link<CommonAddressableAssetImage> iconImage;
+    Link<OrnTextUI> userNameText;
+    Link<OrnTextUI> totalPowerText;
+    Link<OrnTextUI> loginTimeText;
+    Link<CommonButton> followButton;
+    Link<CommonButton> unfollowButton;
+    Link<CommonButton> yellButton;
+    Link<CommonButton> unblockButton;
+};
+class CommunityUserScroll
+    : public SelectablePoolScrollGridBase<CommunityUserScrollItem, networking::UserCommunityUserStatus> {};
+
+}  // namespace engine_core::common_ui

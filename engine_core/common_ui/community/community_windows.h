@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::common_ui {
+
+struct UserProfileModalArgs {
+    // 0 for the player's own.
+    int64_t uMasterId = 0;
+    // Whether he can be followed, cheered and blocked there.
+    bool showsActions = true;
+};
+WINDOW(UserProfile, UserProfileModalArgs)
+
+// One of the player's icons: the new one, or none if he keeps his.
+struct UserIconChangeModalArgs {
+    int64_t iconMId = 0;
+};
+WINDOW(UserIconChange, UserIconChangeModalArgs, Optional<int64_t>)
+
+// The new text, or none.
+struct UserIntroductionEditModalArgs {
+    std::string introduction;
+};
+WINDOW(UserIntroductionEdit, UserIntroductionEditModalArgs, Optional<std::string>)
+
+// It costs something; true if the player has a new name.
+WINDOW(UserNameChange, NoArguments, bool)
+
+// Whom the player follows and blocks.
+WINDOW(CommunityFollow)
+WINDOW(CommunityFollowSearch)
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,169 @@
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/selectable_pool_scroll_grid.h"
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "platform/data/format.h"
+#include "platform/data/text.h"
+#include "platform/objects/component_class.h"
+#include "platform/ui/input_field.h"
+
+// The windows in which a player changes what others see of him.
+namespace engine_core::common_ui {
+
+using common_data::UserDataManager;
+using localizations::LocalizationManager;
+
+namespace {
+
+constexpr int32_t LongestName = 12;
+constexpr int32_t LongestIntroduction = 100;
+
+std::string Count(const std::string& text, int32_t most) {
+    return LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(Utf16Length(text), most);
+}
+
+}  // namespace
+
+class UserIconScrollItem : public ScrollItemBase<int64_t> {
+protected:
+    void SetDataProtected(const int64_t& iconMId, CancellationToken rxToken) override {
+        Detach(iconImage->SetAddressAsync(addressables::AddressableAddressGetter::GetUserIconSpriteAddress(iconMId),
+                                          std::move(rxToken)));
+    }
+
+private:
+    Link<CommonAddressableAssetImage> iconImage;
+};
+COMPONENT(UserIconScrollItem, iconImage)
+
+class UserIconScroll : public SelectablePoolScrollGridBase<UserIconScrollItem, int64_t> {};
+COMPONENT(UserIconScroll)
+
+class UserIconChangeModal : public ModalBase<UserIconChangeModal> {
+protected:
+    Task<> OnPreOpen() override {
+        Choose(Arguments().iconMId);
+        const auto& icons = UserDataManager::Instance().UserData().ProfileData().IconDataList();
+        this->icons->SetItemDataList(List<int64_t>(icons.begin(), icons.end()));
+        OnTap(this->icons, [this](int64_t iconMId) { Choose(iconMId); });
+        OnTap(applyButton, [this] { CloseWith(Optional<int64_t>(chosen)); });
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    void Choose(int64_t iconMId) {
+        chosen = iconMId;
+        applyButton->SetInteractable(chosen != Arguments().iconMId);
+        Detach(previewImage->SetAddressAsync(addressables::AddressableAddressGetter::GetUserIconSpriteAddress(iconMId),
+                                             DestroyToken()));
+    }
+
+    Link<CommonAddressableAssetImage> previewImage;
+    Link<UserIconScroll> icons;
+    Link<CommonButton> applyButton;
+    Link<CommonButton> closeButton;
+    int64_t chosen = 0;
+};
+COMPONENT(UserIconChangeModal, previewImage, icons, applyButton, closeButton)
+
+class UserIntroductionEditModal : public ModalBase<UserIntroductionEditModal> {
+protected:
+    Task<> OnPreOpen() override {
+        inputField->SetCharacterLimit(LongestIntroduction);
+        inputField->SetTextSilently(Arguments().introduction);
+        OnChange(inputField, [this](const std::string& text) {
+            std::string clean = extensions::TruncateString(text, LongestIntroduction);
+            inputField->SetTextSilently(clean);
+            limitCountText->SetPlainText(Count(clean, LongestIntroduction));
+            applyButton->SetInteractable(!clean.empty() && clean != Arguments().introduction);
+        });
+        OnTap(applyButton, [this] { CloseWith(Optional<std::string>(inputField->Text())); });
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    Link<InputField> inputField;
+    Link<OrnTextUI> limitCountText;
+    Link<CommonButton> applyButton;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(UserIntroductionEditModal, inputField, limitCountText, applyButton, closeButton)
+
+// The server looks at the name before the player is asked for the price.
+class UserNameChangeModal : public ModalBase<UserNameChangeModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Task<> Change(CancellationToken token);
+
+    Link<InputField> inputField;
+    Link<OrnTextUI> limitCountText;
+    Link<OrnTextUI> annotationText;
+    Link<CommonButton> decisionButton;
+    Link<CommonButton> closeButton;
+
+    int64_t pointMId = 0;
+    int64_t price = 0;
+    std::string pointName;
+};
+COMPONENT(UserNameChangeModal, inputField, limitCountText, annotationText, decisionButton, closeButton)
+
+Task<> UserNameChangeModal::OnPreOpen() {
+    auto& masters = master_data::MasterManager::Instance();
+    pointMId = masters.ConfigMaster().FindChangeUserNamePointMId(0);
+    price = masters.ConfigMaster().FindChangeUserNamePointValue(0);
+    if (auto point = masters.PointMaster().FindData(pointMId))
+        pointName = localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(point->name);
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    annotationText->SetText(Format(texts.UserNameChangeExplanation(), pointName, price));
+
+    const std::string current = UserDataManager::Instance().UserData().ProfileData().Name();
+    inputField->SetCharacterLimit(LongestName);
+    inputField->SetTextSilently(current);
+    OnChange(inputField, [this, current](const std::string& text) {
+        std::string clean = extensions::TruncateString(text, LongestName, true);
+        inputField->SetTextSilently(clean);
+        limitCountText->SetPlainText(Count(clean, LongestName));
+        decisionButton->SetInteractable(!clean.empty() && clean != current);
+    });
+    OnTap(decisionButton, [this](CancellationToken token) { return Change(token); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<> UserNameChangeModal::Change(CancellationToken token) {
+    const std::string name = inputField->Text();
+    co_await networking::UserValidateNameAPI::ConnectAsync({.name = name}, token);
+
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const int64_t owned =
+        UserDataManager::Instance().UserData().PointDataTable().GetData(pointMId)->PossessionCount().Value();
+    const char* red = "D12C49";
+    Question question{.title = texts.UserNameChangeTitle(),
+                      .content = OrnTextUI::Escape(name) + "\n\n" +
+                                 Format(texts.UserNameChangeConfirmationMessage(), pointName, price, red),
+                      .caution = owned < price ? Format(texts.ShortOnMoneyMessage(), pointName)
+                                               : texts.UserNameChangeConfirmationCaution(),
+                      .yes = LocalizationManager::Instance().Button().Change(),
+                      .canAgree = owned >= price};
+    if (!co_await Confirm(question, token)) co_return;
+    co_await networking::UserUpdateNameAPI::ConnectAsync({.name = name}, token);
+    CloseWith(true);
+}
+
+}  // namespace engine_core::common_ui

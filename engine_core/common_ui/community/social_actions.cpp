@@ -1,0 +1,90 @@
+#include "engine_core/common_ui/community/social_actions.h"
+
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/community.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/data/format.h"
+
+namespace engine_core::common_ui {
+
+using namespace networking;
+using localizations::LocalizationManager;
+
+namespace {
+
+common_data::UserCommunityData& Community() {
+    return common_data::UserDataManager::Instance().UserData().CommunityData();
+}
+
+const auto& Texts() {
+    return LocalizationManager::Instance().ModalTitleAndMessage();
+}
+
+// Names are other people's texts.
+std::string WithName(const std::string& text, const UserCommunityUserStatus& user) {
+    return Format(text, OrnTextUI::Escape(user.name));
+}
+
+void Say(const std::string& text, const UserCommunityUserStatus& user) {
+    apps::UIManager::Instance()->toastManager->ShowMessage(WithName(text, user));
+}
+
+}  // namespace
+
+Task<bool> Follow(UserCommunityUserStatus user, CancellationToken token) {
+    co_await CommunityFollowAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
+    Community().Follow(user);
+    Say(Texts().FollowSomeone(), user);
+    co_return true;
+}
+
+Task<bool> Unfollow(UserCommunityUserStatus user, CancellationToken token) {
+    Question question{.title = Texts().UnfollowTitle(),
+                      .content = Texts().UnfollowMessage(),
+                      .yes = LocalizationManager::Instance().Button().Unfollow()};
+    if (!co_await Confirm(question, token)) co_return false;
+    co_await CommunityUnfollowAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
+    Community().Unfollow(user.uMasterId);
+    Say(Texts().UnfollowToastMessage(), user);
+    co_return true;
+}
+
+Task<bool> Cheer(UserCommunityUserStatus user, CancellationToken token) {
+    Question question{.title = Texts().SendYellConfirmationTitle(),
+                      .content = WithName(Texts().SendYellConfirmationMessage(), user),
+                      .caution = Texts().SendYellConfirmationCaution(),
+                      .yes = LocalizationManager::Instance().Button().SendYell()};
+    if (!co_await Confirm(question, token)) co_return false;
+    co_await CommunitySendYellAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
+    Say(Texts().SendYellUpMessage(), user);
+    co_return true;
+}
+
+Task<bool> Block(UserCommunityUserStatus user, CancellationToken token) {
+    Question question{.title = Texts().ConfirmTitle(),
+                      .content = WithName(Texts().BlockConfirmationMessage(), user),
+                      .yes = LocalizationManager::Instance().Button().Block(),
+                      .look = ConfirmationLook::Negative};
+    if (!co_await Confirm(question, token)) co_return false;
+    co_await CommunityBlockAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
+    Community().Block(user);
+    Say(Texts().BlockedMessage(), user);
+    co_return true;
+}
+
+Task<bool> Unblock(UserCommunityUserStatus user, CancellationToken token) {
+    Question question{.title = Texts().ConfirmTitle(),
+                      .content = WithName(Texts().UnblockConfirmMessage(), user),
+                      .yes = LocalizationManager::Instance().Button().Unblock()};
+    if (!co_await Confirm(question, token)) co_return false;
+    co_await CommunityRemoveBlockAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
+    Community().Unblock(user.uMasterId);
+    Say(LocalizationManager::Instance().ToastMessageTable().UnblockMessage(), user);
+    co_return true;
+}
+
+}  // namespace engine_core::common_ui

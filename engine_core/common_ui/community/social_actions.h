@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "engine_core/networking/records/community/users.h"
+
+// What players do with each other, wherever they meet. Each asks the player where it should, then the server, and tells
+// what has become of it; the player's lists follow. True if it has been done.
+namespace engine_core::common_ui {
+
+Task<bool> Follow(networking::UserCommunityUserStatus user, CancellationToken token);
+Task<bool> Unfollow(networking::UserCommunityUserStatus user, CancellationToken token);
+Task<bool> Cheer(networking::UserCommunityUserStatus user, CancellationToken token);
+Task<bool> Block(networking::UserCommunityUserStatus user, CancellationToken token);
+Task<bool> Unblock(networking::UserCommunityUserStatus user, CancellationToken token);
+
+}  // namespace engine_core::common_ui
