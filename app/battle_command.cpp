@@ -163,21 +163,24 @@ void PrintSpread(const std::shared_ptr<BattleV2ClientData>& input, int64_t count
     }
 }
 
-// None if something is wrong with them or only the help is wanted.
+// None if only the help is wanted.
 Optional<Options> Parse(const List<std::string>& arguments) {
     Options options;
     for (size_t i = 0; i < arguments.size(); i += 2) {
-        if (i + 1 == arguments.size()) return {};
+        if (arguments[i] == "--help") return {};
+        if (i + 1 == arguments.size()) throw Error(arguments[i] + " needs a value");
         const std::string& value = arguments[i + 1];
         Optional<int64_t> number = ParseInteger(value);
         if (arguments[i] == "--input") {
             options.input = value;
-        } else if (arguments[i] == "--seed" && number) {
+        } else if (arguments[i] == "--seed") {
+            if (!number) throw Error("--seed needs a number, not " + value);
             options.seed = number;
-        } else if (arguments[i] == "--count" && number && *number > 0) {
+        } else if (arguments[i] == "--count") {
+            if (!number || *number < 1) throw Error("--count needs a number above 0, not " + value);
             options.count = *number;
         } else {
-            return {};
+            throw Error("There is no option " + arguments[i]);
         }
     }
     return options;
@@ -186,13 +189,12 @@ Optional<Options> Parse(const List<std::string>& arguments) {
 }  // namespace
 
 int RunBattleCommand(const List<std::string>& arguments) {
-    Optional<Options> options = Parse(arguments);
-    if (!options) {
-        bool wantsHelp = arguments.Contains("--help");
-        fmt::print(wantsHelp ? stdout : stderr, "{}", Help);
-        return wantsHelp ? 0 : 2;
-    }
     try {
+        Optional<Options> options = Parse(arguments);
+        if (!options) {
+            fmt::print("{}", Help);
+            return 0;
+        }
         auto input = std::make_shared<BattleV2ClientData>(
             ReadJson<BattleV2ClientData>(Files::ReadText(options->input), options->input));
         if (options->seed) input->seedNum = *options->seed;

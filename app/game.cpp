@@ -81,6 +81,9 @@ int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFold
 
 void PlayGame(const GameOptions& options) {
     Game game(options);
+    if (!Screen::GetWindow()->CanBeSeen()) {
+        throw Error("There is no display that the game could be seen on. ./run --tour DIR plays it without one.");
+    }
     FrameLoop::Run();
 }
 

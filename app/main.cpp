@@ -1,5 +1,6 @@
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 
 #include "app/battle_command.h"
 #include "app/game.h"
@@ -24,6 +25,14 @@ int Fail(const std::string& message) {
     return 2;
 }
 
+// The game finds its content from the project's folder, wherever it is called from.
+void GoToTheProject() {
+    namespace fs = std::filesystem;
+    fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();
+    while (!fs::exists(folder / "content") && folder != folder.parent_path()) folder = folder.parent_path();
+    if (fs::exists(folder / "content")) fs::current_path(folder);
+}
+
 }  // namespace
 
 int main(int argc, char** argv) try {
@@ -34,6 +43,7 @@ int main(int argc, char** argv) try {
     };
     if (auto command = commands.find(arguments.IsEmpty() ? "" : arguments[0]); command != commands.end()) {
         arguments.RemoveAt(0);
+        GoToTheProject();
         return command->second(arguments);
     }
 
@@ -51,8 +61,9 @@ int main(int argc, char** argv) try {
         }
         if (!value) return Fail("There is no option " + name);
         if (++i == arguments.Count()) return Fail(name + " needs a value");
-        *value = arguments[i];
+        *value = value == &options.server ? arguments[i] : std::filesystem::absolute(arguments[i]).string();
     }
+    GoToTheProject();
 
     const char* driver = std::getenv("SDL_VIDEODRIVER");
     bool hasDisplay = !driver || std::string_view(driver) != "offscreen";

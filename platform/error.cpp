@@ -3,7 +3,10 @@
 namespace platform {
 
 std::string Error::Stack() const {
-    return std::string(origin.file_name()) + ":" + std::to_string(origin.line()) + " " + origin.function_name();
+    // The compiler names files as seen from the folder that it builds in.
+    std::string_view file = origin.file_name();
+    while (file.starts_with("../")) file.remove_prefix(3);
+    return std::string(file) + ":" + std::to_string(origin.line()) + " " + origin.function_name();
 }
 
 void ThrowIndexOutOfRange(int64_t index, size_t count) {

@@ -37,9 +37,16 @@ Optional<DateTime> LastModified(const HttpResponse& response) {
     return DateTime::ParseExact(header->second, "ddd, dd MMM yyyy HH:mm:ss 'GMT'");
 }
 
+DateTime WrittenAt(const std::string& path) {
+    return Files::Exists(path) ? Files::LastWrite(path) : DateTime::Min();
+}
+
 // One after the other: a page that asks for all its banners at once leaves the line to others too.
 Task<> Download(std::string url, std::string path, CancellationToken token) {
+    DateTime known = WrittenAt(path);
     ScopedHold turn = co_await TheState().downloads->Take(token);
+    // Somebody else has asked for the same picture, and was first.
+    if (WrittenAt(path) != known) co_return;
     HttpResponse response = co_await HttpRequest::ForFile(url)->Send(token);
     if (!response.IsSuccess()) co_return;
     try {

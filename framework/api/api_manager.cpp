@@ -61,7 +61,7 @@ Task<> APIManager::Connect(Ref<APIRequestBase> request, EvenIfCancelled token) {
     handlers.CallOnAddRequestEvent(*request);
     auto call = New<Call>(request, token);
     requestList.Add(call);
-    if (connectingRequestList.Count() < setting->maxConnection) StartConnectNextRequest();
+    StartConnectNextRequest();
 
     if (!call->isDone) Detach(EndWhenCancelled(call));
     co_await call->ended.Wait();
@@ -71,6 +71,8 @@ Task<> APIManager::Connect(Ref<APIRequestBase> request, EvenIfCancelled token) {
     const bool isError = call->failure && !isCancelled;
     if (isCancelled) {
         requestList.Remove(call);
+        // Whoever still handles its failure does so without keeping others waiting.
+        if (call->isFailureHandled && connectingRequestList.Remove(call)) StartConnectNextRequest();
         errorHandler->OnAPICancel(*request);
     }
     handlers.CallOnFinishConnectEvent(*request, isError);
@@ -85,7 +87,7 @@ Task<> APIManager::EndWhenCancelled(Ref<Call> call) {
 }
 
 void APIManager::StartConnectNextRequest() {
-    if (requestList.empty()) return;
+    if (requestList.empty() || connectingRequestList.Count() >= setting->maxConnection) return;
     Ref<Call> call = requestList[0];
     requestList.RemoveAt(0);
     connectingRequestList.Add(call);
@@ -103,8 +105,9 @@ Task<> APIManager::Run(Ref<Call> call) {
     } while (call->failure && !co_await HandleFailure(call));
     call->isDone = true;
     connectingRequestList.Remove(call);
-    StartConnectNextRequest();
+    // The caller first: what he takes from this reply goes with the next request.
     call->ended.SetResult();
+    StartConnectNextRequest();
 }
 
 Task<> APIManager::Attempt(Ref<Call> call) {

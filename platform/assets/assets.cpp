@@ -181,8 +181,20 @@ Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken tok
     co_return New<ResourceLocator>(source, std::move(catalog));
 }
 
+// A server that has moved would leave one more file behind each time.
+void DeleteForgottenCatalogs() {
+    if (!Files::FolderExists(Assets::CatalogFolder())) return;
+    for (const std::string& name : Files::FileNames(Assets::CatalogFolder())) {
+        std::string path = Files::Join(Assets::CatalogFolder(), name);
+        if (!TheState().locators.Any([&](const auto& locator) { return CatalogPath(locator->Id()) == path; })) {
+            Files::Delete(path);
+        }
+    }
+}
+
 Task<std::any> RunLoadCatalog(AssetOperation& operation, std::string source) {
     Assets::AddLocator(co_await LoadLocator(source, operation.source.Token()));
+    DeleteForgottenCatalogs();
     co_return true;
 }
 

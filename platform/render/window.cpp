@@ -147,6 +147,13 @@ Vector2 Window::Size() const {
     return {static_cast<float>(own->width), static_cast<float>(own->height)};
 }
 
+bool Window::CanBeSeen() const {
+    if (!own->context) return false;
+    // What SDL falls back to where there is no display.
+    std::string_view driver = SDL_GetCurrentVideoDriver();
+    return driver != "offscreen" && driver != "dummy" && driver != "evdev";
+}
+
 void Window::ReadEvents(const std::function<void(const WindowEvent&)>& handler) {
     SDL_Event event;
     while (own->window && SDL_PollEvent(&event)) {

@@ -58,6 +58,8 @@ public:
     Window& operator=(const Window&) = delete;
 
     Vector2 Size() const;
+    // On a display, and able to draw.
+    bool CanBeSeen() const;
 
     void ReadEvents(const std::function<void(const WindowEvent&)>& handler);
     // Shows or hides the keyboard of a phone and makes text events arrive. Input methods show their choices beside the

@@ -58,6 +58,14 @@ TEST_F(WebTextureTest, FetchesOnceAndChecksOnceInARun) {
     EXPECT_EQ(log, "GHHG");
 }
 
+TEST_F(WebTextureTest, FetchesOnceForAllWhoAskTogether) {
+    List<Task<Ref<Texture>>> asked;
+    for (int i = 0; i < 4; ++i) asked.Add(WebTextureLoader::GetTextureAsync(server.Url("/a.png")));
+    Ref<Texture> shared = Finish(asked[0]);
+    for (const auto& each : asked) EXPECT_EQ(Finish(each), shared);
+    EXPECT_EQ(log, "G");
+}
+
 TEST_F(WebTextureTest, GivesNoneForWhatIsNoPictureAndTriesAgain) {
     EXPECT_FALSE(Get("/missing.png"));
     body = "no picture";

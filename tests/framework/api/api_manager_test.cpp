@@ -138,7 +138,21 @@ TEST_F(APIManagerTest, SendsOneRequestAfterTheOther) {
     EXPECT_EQ(EndOf(first) + EndOf(second), "donedone");
     EXPECT_THAT(ends, ElementsAre("first", "second"));
     EXPECT_THAT(handler->calls,
-                ElementsAre("add first", "begin first", "add second", "begin second", "finish first", "finish second"));
+                ElementsAre("add first", "begin first", "add second", "finish first", "begin second", "finish second"));
+}
+
+TEST_F(APIManagerTest, WhatACallerTakesFromAReplyGoesWithTheNextRequest) {
+    connector->reply = [](const auto& request) {
+        return request->ApiName() == "login" || request->rootPostData.sessionId == "new" ? CodeReply(0) : CodeReply(1);
+    };
+    auto logIn = [](APIManager& manager) static -> Task<> {
+        co_await manager.Connect(New<Request>("login"));
+        manager.Setting().sessionId = "new";
+    };
+    Task<> login = logIn(manager);
+    Task<> next = Send("next");
+    RunFrames(10);
+    EXPECT_EQ(EndOf(login) + EndOf(next), "donedone");
 }
 
 TEST_F(APIManagerTest, EncryptsRequestsAndReadsRepliesOfBothKinds) {
@@ -281,7 +295,7 @@ TEST_F(APIManagerTest, AnUnfinishedFailureWithoutRetryGivesItsPlaceBack) {
     EXPECT_EQ(EndOf(forgotten), "[API] Cancel API");
 
     CancellationSource caller;
-    errors->delay = 500;
+    errors->delay = 60'000;
     errors->answer = [&](auto request) {
         manager.RetryAPI(*request);
         return false;
