@@ -14,8 +14,13 @@ struct Account {
     std::string loginId;
     std::string createdAt;
     std::string lastLoginAt;
+    // What he types on another device to go on there.
+    std::string transferId;
+    std::string transferPasswordDigest;
+    int64_t wrongTransferTries = 0;
 };
-RECORD(Account, appTokenDigest, sessionDigest, loginId, createdAt, lastLoginAt)
+RECORD(Account, appTokenDigest, sessionDigest, loginId, createdAt, lastLoginAt, transferId, transferPasswordDigest,
+       wrongTransferTries)
 PLAYER_PART(Account, "account")
 
 // What everybody may see of a player.

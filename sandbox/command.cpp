@@ -18,6 +18,7 @@ Runs the game's server on this machine until Ctrl+C.
 
   --port N     listens there instead of on 8765
   --data DIR   keeps its players there, apart from the usual ones
+  --veterans   gives everybody who begins plenty of everything
   --help       shows this text
 )";
 
@@ -36,6 +37,10 @@ int RunCommand(const List<std::string>& arguments) {
         if (name == "--help") {
             std::fputs(Help, stdout);
             return 0;
+        }
+        if (name == "--veterans") {
+            options.beginsWithVeterans = true;
+            continue;
         }
         if (name != "--port" && name != "--data") return Fail("There is no option " + name);
         if (++i == arguments.Count()) return Fail(name + " needs a value");

@@ -4,6 +4,7 @@
 #include "platform/data/number.h"
 #include "platform/data/text.h"
 #include "platform/device/files.h"
+#include "sandbox/veteran.h"
 
 namespace sandbox {
 
@@ -21,7 +22,8 @@ Player* FindWhere(std::map<int64_t, Player>& players, Test test) {
 
 }  // namespace
 
-Players::Players(std::string folder) : folder(std::move(folder)) {
+Players::Players(std::string folder, bool beginWithVeterans)
+    : folder(std::move(folder)), beginWithVeterans(beginWithVeterans) {
     if (this->folder.empty()) return;
     for (const std::string& name : Files::FileNames(this->folder)) {
         if (auto id = ParseInteger(WithoutSuffix(name, ".json"))) Add(*id);
@@ -54,6 +56,7 @@ Player& Players::Create() {
     int64_t id = nextId++;
     Player& player = players.emplace(id, Player(id, FolderOf(id))).first->second;
     player.BeginWith("sandbox/world/starter.json");
+    if (beginWithVeterans) MakeVeteran(player);
     return player;
 }
 
@@ -66,6 +69,11 @@ Player* Players::FindByAppToken(std::string_view appToken) {
 Player* Players::Find(int64_t id) {
     auto found = players.find(id);
     return found == players.end() ? nullptr : &found->second;
+}
+
+Player* Players::FindByTransferId(std::string_view transferId) {
+    if (transferId.empty()) return nullptr;
+    return FindWhere(players, [&](const Account& account) { return account.transferId == transferId; });
 }
 
 Player* Players::FindBySession(std::string_view loginId, std::string_view sessionId) {

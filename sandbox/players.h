@@ -8,13 +8,14 @@ namespace sandbox {
 class Players {
 public:
     // Without a folder they are forgotten at the end.
-    explicit Players(std::string folder);
+    explicit Players(std::string folder, bool beginWithVeterans = false);
 
     // One who begins, with the next free id.
     Player& Create();
     // None if there is no such player.
     Player* FindByAppToken(std::string_view appToken);
     Player* Find(int64_t id);
+    Player* FindByTransferId(std::string_view transferId);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
     void Delete(const Player& player);
 
@@ -26,6 +27,7 @@ private:
     std::string FolderOf(int64_t id) const;
 
     std::string folder;
+    bool beginWithVeterans;
     int64_t nextId = 100001;
     std::map<int64_t, Player> players;
 };

@@ -99,7 +99,8 @@ private:
 
 Server::State::State(const ServerOptions& options)
     : assetBytesPerSecond(options.assetBytesPerSecond),
-      players(options.dataFolder.empty() ? "" : Files::Join(options.dataFolder, "players")) {
+      players(options.dataFolder.empty() ? "" : Files::Join(options.dataFolder, "players"),
+              options.beginsWithVeterans) {
     // One request for each connection: open ones would hold up the end of the server.
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);

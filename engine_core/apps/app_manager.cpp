@@ -88,7 +88,21 @@ Task<> AppManager::CheckDateCrossAsync(CancellationToken token) {
 }
 
 void AppManager::DeleteUserAccount() {
-    save_data::LocalSaveManager::DeleteAllSaveData();
+    save_data::LocalSaveManager::Instance().DeleteImmutableData();
+    ForgetPlayer();
+}
+
+void AppManager::ReplaceUserAccount(const std::string& appToken) {
+    save_data::LocalSaveManager::Instance().SaveImmutableData({appToken});
+    try {
+        ForgetPlayer();
+    } catch (const Error& error) {
+        Log::Error("Something of the former account is left: " + error.Text());
+    }
+}
+
+void AppManager::ForgetPlayer() {
+    save_data::LocalSaveManager::DeleteSaveData();
     save_data::InstallUuidStore::CacheBeforeDeleteAll();
     Preferences::DeleteAll();
     save_data::InstallUuidStore::RestoreAfterDeleteAll();

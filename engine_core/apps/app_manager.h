@@ -36,6 +36,8 @@ public:
     Task<> CheckDateCrossAsync(CancellationToken token = {});
     // Everything that the device knows of the player. The installation stays the same one.
     static void DeleteUserAccount();
+    // By one from another device. It is stored before anything of the old one goes.
+    static void ReplaceUserAccount(const std::string& appToken);
 
     // Messages that the server pushes reach this device: after each login, and until the account leaves it.
     Task<> InitializePushStateAsync(CancellationToken token = {}) {
@@ -54,6 +56,8 @@ protected:
     void OnCreated() override;
 
 private:
+    // All that this device keeps beside the account itself.
+    static void ForgetPlayer();
     Task<> InitializeAsync(CancellationToken token);
     Task<> ReturnToTitleAsync(CancellationToken token);
 

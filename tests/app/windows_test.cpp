@@ -2,6 +2,7 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/account/transfer_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/system_windows.h"
@@ -58,6 +59,8 @@ TEST_F(Windows, Show) {
     Show<UserNameChangeModal>("name_change", {});
     Show<CommunityFollowModal>("follow", {});
     Show<CommunityFollowSearchModal>("follow_search", {});
+    Show<UserTransferenceSettingModal>("transfer_setting", {});
+    Show<UserTransferenceInputModal>("transfer_input", {});
     Show<SystemConfigurationModal>("configuration", {});
     Show<SystemConfigurationModal>("configuration_training", {.type = LocalConfigType::Training});
     Show<InquirySelectionCategoryModal>("inquiry", {});

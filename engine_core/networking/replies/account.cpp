@@ -1,3 +1,4 @@
+#include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -10,6 +11,13 @@ using save_data::LocalSaveManager;
 
 ON_REPLY(UserCreate) {
     LocalSaveManager::Instance().SaveImmutableData({response.appToken});
+}
+
+ON_REPLY(UserTransfer) {
+    apps::AppManager::ReplaceUserAccount(response.appToken);
+}
+ON_REPLY(UserTransferPlatform) {
+    apps::AppManager::ReplaceUserAccount(response.appToken);
 }
 
 ON_REPLY(UserLogin) {

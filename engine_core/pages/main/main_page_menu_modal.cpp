@@ -1,5 +1,6 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/account/transfer_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
@@ -21,6 +22,7 @@ protected:
     Task<> OnPreOpen() override {
         OnTap(profileButton, [](CancellationToken token) { return Open<UserProfileModal>({}, token); });
         OnTap(friendsButton, [](CancellationToken token) { return Open<CommunityFollowModal>({}, token); });
+        OnTap(transferButton, [](CancellationToken token) { return Open<UserTransferenceSettingModal>({}, token); });
         OnTap(configurationButton, [](CancellationToken token) { return Open<SystemConfigurationModal>({}, token); });
         OnTap(languageSelectButton, [](CancellationToken token) { return Open<LanguageSelectModal>({}, token); });
         OnTap(inquiryButton, [](CancellationToken token) { return Open<InquirySelectionCategoryModal>({}, token); });
@@ -38,6 +40,7 @@ private:
 
     Link<CommonButton> profileButton;
     Link<CommonButton> friendsButton;
+    Link<CommonButton> transferButton;
     Link<CommonButton> inquiryButton;
     Link<CommonButton> configurationButton;
     Link<CommonButton> termsButton;
@@ -46,7 +49,7 @@ private:
     Link<CommonButton> languageSelectButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(MainPageMenuModal, profileButton, friendsButton, inquiryButton, configurationButton, termsButton,
+COMPONENT(MainPageMenuModal, profileButton, friendsButton, transferButton, inquiryButton, configurationButton, termsButton,
           licenseButton, returnToTitleButton, languageSelectButton, closeButton)
 
 Task<> MainPageMenuModal::OpenTermsModalAsync(CancellationToken token) {

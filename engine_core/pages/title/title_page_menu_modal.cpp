@@ -4,6 +4,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/account/transfer_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -27,7 +28,7 @@ using apps::UIManager;
 using localizations::LocalizationManager;
 using services::AdRewardManager;
 
-COMPONENT(TitlePageMenuModal, cacheClearButton, assetAllDownloadButton, userDeleteButton, inquiryButton,
+COMPONENT(TitlePageMenuModal, transferButton, cacheClearButton, assetAllDownloadButton, userDeleteButton, inquiryButton,
           gdprResetButton, closeButton, playOpeningButton)
 
 namespace {
@@ -51,6 +52,7 @@ Task<> TitlePageMenuModal::OnPreOpen() {
     bind(gdprResetButton, &TitlePageMenuModal::ResetConsentAsync);
     bind(playOpeningButton, &TitlePageMenuModal::PlayOpMovie);
     OnTap(inquiryButton, [](CancellationToken token) { return Open<InquirySelectionCategoryModal>({}, token); });
+    OnTap(transferButton, [](CancellationToken token) { return Open<UserTransferenceInputModal>({}, token); });
     OnTap(closeButton, [this] { CloseModal(); });
 
     userDeleteButton->SetInteractable(save_data::LocalSaveManager::HasAccount());

@@ -16,6 +16,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    Link<common_ui::CommonButton> transferButton;
     Task<> CacheClearAsync(CancellationToken token);
     Task<> AssetAllDownloadAsync(CancellationToken token);
     Task<> DeleteUserAsync(CancellationToken token);
