@@ -88,6 +88,9 @@ Task<> UserAssistEquipmentDetailModal::SetDataAsync(Ref<UserAssistEquipmentData>
     });
     auto& viewed = save_data::LocalSaveManager::SaveData().UserSaveData;
     if (data->AssistEquipmentUId() != 0 && viewed.HasNewAssistEquipment(data->AssistEquipmentUId())) {
+        // Those that are gone need no entry any more.
+        const auto& owned = common_data::UserDataManager::Instance().UserData().AssistEquipmentDataTable();
+        viewed.ViewedUserAssistEquipmentIdList.RemoveAll([&](int64_t id) { return !owned.ExistsData(id); });
         viewed.ViewedUserAssistEquipmentIdList.Add(data->AssistEquipmentUId());
         save_data::LocalSaveManager::SaveSoon();
     }

@@ -3,9 +3,8 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/master_data/config.h"
-#include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/chara_variable_trainer.h"
+#include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -42,8 +41,7 @@ void AssistEquipmentListPageBase::ShowEquipment() {
     }
     equipment->UpdateItemDataList(rows);
     equipment->UnfocusData();
-    equipment->ShowPossessionCount(
-        rows.Count(), master_data::MasterManager::Instance().ConfigMaster().FindUserAssistEquipmentCountMax(300));
+    equipment->ShowPossessionCount(rows.Count(), MaxAssistEquipmentCount());
     ShowMarks();
 }
 

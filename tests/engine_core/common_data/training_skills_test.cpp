@@ -117,6 +117,12 @@ TEST_F(TrainingSkillsTest, EquipmentHasDrawnOnesBesides) {
     EXPECT_TRUE(equipment->CanRelottery());
     EXPECT_TRUE(equipment->HasReloadOverwriteSkill());
     EXPECT_EQ(equipment->GetAdditionCardRoleComboRateMapEntries().Count(), 2);
+    // What the first place can hold, by rarity.
+    auto ranges = equipment->AssistEquipmentData().GetSubSkillRanges(0);
+    ASSERT_EQ(ranges.Count(), 2);
+    EXPECT_EQ(ranges[1].skill.rarityMId, 2);
+    EXPECT_EQ(ranges[1].valueWithUnitMinimum, "200");
+    EXPECT_THAT(equipment->AssistEquipmentData().GetSubSkillRanges(2), IsEmpty());
 
     Reply(R"({"charaVariableTrainer": [{"id": 7, "uMasterId": 1, "mCharaId": 30, "isLocked": true,
               "isReLotteryLocked": true, "lotteryProcessJson": {"statusList": [11]}}]})");
