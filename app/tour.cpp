@@ -88,6 +88,13 @@ Task<> Tour::Gone(std::string name) {
     co_await Until(name + " to go", [&] { return !Search(name); });
 }
 
+Task<> Tour::ComeHome() {
+    co_await Until("somebody at home", [] { return Search("LoginBonusPage/Today") || Search("SystemNewsModal"); });
+    if (Search("LoginBonusPage/Today")) co_await Tap("LoginBonusPage/Everywhere");
+    co_await Tap("SystemNewsModal/Buttons/Close");
+    co_await Gone("SystemNewsModal");
+}
+
 Task<> Tour::Type(std::string text) {
     Input::Add({.kind = WindowEvent::Kind::Text, .text = std::move(text)});
     co_await NextFrame();

@@ -14,6 +14,18 @@ namespace app {
 
 namespace {
 
+Task<> ReadNews(Tour& tour) {
+    co_await tour.See("SystemNewsModal/Item");
+    co_await Delay(800);
+    co_await tour.SavePicture("news");
+    co_await tour.Tap("SystemNewsModal/Item");
+    co_await Delay(800);
+    co_await tour.SavePicture("news_article");
+    co_await tour.Tap("SystemNewsModal/Buttons/Back");
+    co_await tour.Tap("SystemNewsModal/Buttons/Close");
+    co_await tour.Gone("SystemNewsModal");
+}
+
 // What waits for a player each day.
 Task<> CollectRewards(Tour& tour) {
     co_await tour.Tap("HomePage/Missions");
@@ -249,7 +261,11 @@ Task<> FirstStart(Tour& tour) {
     co_await Delay(1000);
     co_await tour.SavePicture("download");
 
-    co_await tour.See("HomePage/Club");
+    co_await tour.See("LoginBonusPage/Today");
+    co_await Delay(800);
+    co_await tour.SavePicture("login_bonus");
+    co_await tour.Tap("LoginBonusPage/Everywhere");
+    co_await ReadNews(tour);
     co_await Delay(1500);
     co_await tour.SavePicture("home");
     co_await CollectRewards(tour);
@@ -267,7 +283,7 @@ Task<> SecondStart(Tour& tour) {
     co_await tour.SavePicture("title_again");
     double tap = tour.Seconds();
     co_await tour.Tap("LoginPage/LoginButton");
-    co_await tour.See("HomePage/Club");
+    co_await tour.ComeHome();
     fmt::print("Tap to main scene: {:.2f} s\n", tour.Seconds() - tap);
     co_await Delay(1000);
     co_await tour.SavePicture("home_again");
@@ -276,7 +292,7 @@ Task<> SecondStart(Tour& tour) {
 // Two of the players' stories, with everything that the footer offers.
 Task<> Stories(Tour& tour) {
     co_await tour.Tap("LoginPage/LoginButton");
-    co_await tour.See("HomePage/Club");
+    co_await tour.ComeHome();
     auto story = co_await engine_core::adv::TessaroAdvManager::InSceneAsync({});
     for (auto [language, name] : {std::pair("ja", "first_evening"), {"en", "lucky_socks"}}) {
         StringTables::SelectLocale(language);
@@ -304,7 +320,7 @@ Task<> Stories(Tour& tour) {
 Task<> Match(Tour& tour) {
     using engine_core::scenes::InGameSingleBattleSceneArgs;
     co_await tour.Tap("LoginPage/LoginButton");
-    co_await tour.See("HomePage/Club");
+    co_await tour.ComeHome();
     constexpr const char* file = "sandbox/battles/friendly.json";
     auto input = std::make_shared<engine_core::networking::BattleV2ClientData>(
         ReadJson<engine_core::networking::BattleV2ClientData>(Files::ReadText(file), file));
@@ -325,7 +341,7 @@ Task<> Match(Tour& tour) {
     co_await Delay(800);
     co_await tour.SavePicture("match_result");
     co_await tour.Tap("InGameBattleResultPage/Next");
-    co_await tour.See("HomePage/Club");
+    co_await tour.ComeHome();
 }
 
 // A team is changed, and then from all matches to the first picture of one.

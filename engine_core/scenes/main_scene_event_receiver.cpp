@@ -4,6 +4,7 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/pages/login_bonus/login_bonus_page.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 
@@ -15,8 +16,10 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
     DateTime now = apps::AppTime::Now();
     int64_t ignoreUpdate = extensions::IsSameMinute(lastUpdateTime, now) ? 1 : 0;
     if (ignoreUpdate == 0) lastUpdateTime = now;
+    pages::LoginBonusPageArgs stamps;
     try {
-        co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = ignoreUpdate}, token);
+        auto home = co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = ignoreUpdate}, token);
+        stamps.stamps = home.loginStampReceiveResultList;
     } catch (const APIException&) {
         // The player has been told why. A scene without a page is no place to stay.
         if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();
@@ -24,9 +27,15 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
     }
     co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
 
+    Ref<pages::MainRootPageManager> manager = pages::MainRootPageManager::Instance();
+    // The day's stamps come before everything else, and no way leads back to them.
+    if (!stamps.stamps.IsEmpty()) {
+        co_await manager->OpenPageAsync(pages::MainPageType::LoginBonus,
+                                        {.arguments = Box(std::move(stamps)), .isAddedToStack = false}, token);
+        co_return;
+    }
     auto firstPage = Arguments() ? Arguments()->firstPageType : pages::MainPageType::Home;
     Ref<Object> arguments = Arguments() ? Arguments()->firstPageArguments : Ref<Object>();
-    Ref<pages::MainRootPageManager> manager = pages::MainRootPageManager::Instance();
     // The way back from anywhere else leads home.
     if (firstPage != pages::MainPageType::Home) manager->AddPageStack(pages::MainPageType::Home, {});
     co_await manager->OpenPageAsync(firstPage, {.arguments = arguments}, token);

@@ -19,7 +19,7 @@ protected:
         StartGame();
         Tap("LoginPage/LoginButton");
         AnswerFirstQuestions();
-        See("HomePage/Club");
+        ComeHome();
     }
     void TearDown() override { Screen::Close(); }
 
@@ -45,7 +45,7 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     Picture("result");
     Tap("InGameBattleResultPage/Next");
-    See("HomePage/Club");
+    ComeHome();
 
     Begin(InGameSingleBattleSceneArgs::CauseType::PracticeBattle);
     Tap("InGameSingleBattleStartPage/KickOff");

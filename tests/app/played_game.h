@@ -58,6 +58,7 @@ protected:
         while (!task.IsDone()) Frame();
         task.Result();
     }
+    void ComeHome() { Run(tour->ComeHome()); }
     // A player who has been here before.
     void BecomeKnown() {
         Save::Instance().SetSettingData(save_data::LocalSaveSetting());

@@ -1,17 +1,17 @@
 #include "tests/app/played_game.h"
 
 #include "engine_core/networking/app_version.h"
-#include "engine_core/pages/main/home_lists.h"
 #include "engine_core/pages/title/title_page_menu_modal.h"
 #include "platform/device/files.h"
+#include "platform/ui/label.h"
 
 namespace app {
 
 class TitleFlow : public PlayedGame {
 protected:
     std::string FirstPlayer() {
-        See("HomeCharacterItem/Name");
-        return World::Find<pages::HomeCharacterItem>()->CurrentData()->ShortName();
+        See("HomePage/Club/Name");
+        return (*tour->See("HomePage/Club/Name").Result()).Get<Label>()->Text();
     }
 };
 
@@ -23,14 +23,14 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     Tap("OpMovieUI/Skip");
     Tap("LoginPage/LoginButton");
     AnswerFirstQuestions();
-    See("HomePage/Club");
+    ComeHome();
     EXPECT_EQ(Save::SaveData().SelectLanguage, localizations::SupportedLanguage::en);
     server.TakeRequests();
 
     EndGame();
     StartGame();
     Tap("LoginPage/LoginButton");
-    See("HomePage/Club");
+    ComeHome();
     auto requests = server.TakeRequests();
     EXPECT_TRUE(requests.Contains("user/login"));
     for (const char* once : {"user/create", "terms/getTerms", "shop/updatePaymentLimit"}) {
@@ -41,10 +41,10 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     Tap("MainPageMenuModal/Title");
     Tap("SystemConfirmationModal/Second");
     Tap("LoginPage/LoginButton");
-    See("HomePage/Club");
+    ComeHome();
 
     // Another language begins at the title, and reaches the names of the players.
-    EXPECT_EQ(FirstPlayer(), "Idris");
+    EXPECT_THAT(FirstPlayer(), testing::HasSubstr("Idris"));
     Tap("MainScene/Header/Menu");
     Tap("MainPageMenuModal/Language");
     Tap("LanguageSelectModal/ja");
@@ -54,8 +54,8 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     Tap("LoginPage/LoginButton");
     // What it has of its own is fetched first.
     Tap("SystemConfirmationModal/Second");
-    See("HomePage/Club");
-    EXPECT_EQ(FirstPlayer(), "イドリス");
+    ComeHome();
+    EXPECT_THAT(FirstPlayer(), testing::HasSubstr("イドリス"));
 }
 
 TEST_F(TitleFlow, OffersAMenuBeforeTheLogin) {

@@ -22,7 +22,7 @@ protected:
         StartGame();
         Tap("LoginPage/LoginButton");
         AnswerFirstQuestions();
-        See("HomePage/Club");
+        ComeHome();
     }
     void TearDown() override { Screen::Close(); }
 

@@ -1,14 +1,19 @@
 #include "engine_core/common_data/missions/mission_manager.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/mission.h"
 #include "engine_core/utilities/date_time_utility.h"
+#include "platform/data/format.h"
 
 namespace engine_core::common_data {
 
@@ -85,6 +90,31 @@ Task<> MissionManager::ReceiveAllAsync(List<MissionCategoryData> categories, Can
         prizes.AddRange(reply.prizeJsonList);
     }
     co_await ShowRewards(std::move(prizes), token);
+}
+
+Task<> MissionManager::ReceiveHomeActionsAsync(CancellationToken token) {
+    List<int64_t> categories =
+        master_data::MasterManager::Instance().ConfigMaster().FindMissionCategoryIdForHomeActionAList();
+    if (categories.IsEmpty() || Badge().Value() == 0) co_return;
+    co_await UpdateCacheAsync(false, token);
+    auto finished = List<int64_t>::Empty();
+    auto names = List<std::string>::Empty();
+    for (int64_t id : categories) {
+        Optional<MissionCategoryData> category = FindCategory(id);
+        if (!category) continue;
+        for (const MissionProgressPairData& mission : category->missions) {
+            if (!mission.HasReceivingReward()) continue;
+            finished.Add(mission.progress->id);
+            names.Add(localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(
+                mission.mission->description));
+        }
+    }
+    if (finished.IsEmpty()) co_return;
+    TakeUpdates((co_await MissionReceiveIdBulkAPI::ConnectAsync({.uDailyMissionIdList = finished}, token)).missionList);
+    const auto& texts = localizations::LocalizationManager::Instance().CommonMessage();
+    for (const std::string& name : names) {
+        apps::UIManager::Instance()->toastManager->ShowMessage(Format(texts.HomeMissionDone(), name));
+    }
 }
 
 void MissionManager::TakeUpdates(const List<MissionUserAndGuild>& missions) {

@@ -21,6 +21,9 @@ public:
     Task<> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
     Task<> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
+    // What is done by coming home gives its reward by itself; a line tells of each.
+    Task<> ReceiveHomeActionsAsync(CancellationToken token);
+
     // Completed events stay in the list until the player has left it.
     void ForgetReceivedCategories() { receivedCategories.clear(); }
     // What any reply says of missions.

@@ -17,6 +17,9 @@ ENUM_OF(int64_t, LockTargetContentType, None = -1, Guild = 200001, GvG = 210101,
         LinkSkillCollection = 510001, LinkSkillTraining = 510002, LinkSkillBattle = 510003, DeckEnhancement = 710001,
         ChatSendMessage = 990001)
 
+// How a content opens, in the player's language; empty if nobody tells.
+std::string UnlockConditionOf(LockTargetContentType type);
+
 // What is open to the player, and what was opened just now.
 class UserContentLockStatusData {
 public:

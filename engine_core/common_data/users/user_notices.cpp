@@ -12,6 +12,7 @@ using namespace networking;
 DEFINE_USER_DATA(MissionData, UserMissionData)
 DEFINE_USER_DATA(UpdateMissionData, UserUpdateMissionData)
 DEFINE_USER_DATA(GiftData, UserGiftData)
+DEFINE_USER_DATA(NewsData, UserNewsData)
 DEFINE_USER_DATA(CharacterTrustData, UserCharacterTrustData)
 DEFINE_USER_DATA(GachaData, UserGachaData)
 

@@ -31,6 +31,12 @@ public:
     Property<bool> hasUnreceivedGift;
 };
 
+class UserNewsData {
+public:
+    // Since the login.
+    bool hasOpened = false;
+};
+
 class UserCharacterTrustData {
 public:
     bool hasTrustReward = false;

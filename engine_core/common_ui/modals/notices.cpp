@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/modals/notices.h"
 
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "platform/services/store_service.h"
@@ -85,6 +86,11 @@ Task<> OpenScheduleEndedModalAsync(CancellationToken token) {
                  .content = LocalizationManager::Instance().CommonMessage().RewardClaimPeriodExpired(),
                  .close = Buttons().Ok()},
                 std::move(token));
+}
+
+Task<> OpenContentUnlockGuideModalAsync(common_data::LockTargetContentType content, CancellationToken token) {
+    std::string condition = common_data::UnlockConditionOf(content);
+    if (!condition.empty()) co_await Tell({.title = Texts().ContentUnlockGuideTitle(), .content = condition}, token);
 }
 
 Task<> OpenMatchExitConditionListModalAsync(CancellationToken token) {

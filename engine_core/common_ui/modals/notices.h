@@ -3,6 +3,10 @@
 #include "engine_core/common_ui/modals/questions.h"
 #include "platform/services/store_service.h"
 
+namespace engine_core::common_data {
+enum class LockTargetContentType : int64_t;
+}
+
 // Questions and notices that several screens have in common. Each waits until the player has answered.
 namespace engine_core::common_ui {
 
@@ -20,6 +24,9 @@ Task<> OpenFestivalFinishModalAsync(CancellationToken token);
 Task<bool> OpenInGameBattleSkipConfirmationModalAsync(CancellationToken token);
 // A reward can't be had any more.
 Task<> OpenScheduleEndedModalAsync(CancellationToken token);
+
+// How a locked content opens. Where nobody can tell it shows nothing.
+Task<> OpenContentUnlockGuideModalAsync(common_data::LockTargetContentType content, CancellationToken token);
 
 // What ends a match.
 Task<> OpenMatchExitConditionListModalAsync(CancellationToken token);

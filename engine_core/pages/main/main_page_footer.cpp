@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
-#include "engine_core/pages/child_page_manager_base.h"
+#include "engine_core/pages/main/page_links.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -35,7 +35,9 @@ void MainPageFooter::UpdateBadges() {
 // The section that the player is in goes back to where it begins.
 Task<> MainPageFooter::OpenSection(MainPageType page) {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
-    if (!pages->IsShown(page)) {
+    if (page == MainPageType::Guild && !pages->IsShown(page)) {
+        co_await GoToGuild();
+    } else if (!pages->IsShown(page)) {
         co_await pages->OpenPageAsync(page, pages->DestroyToken());
     } else if (auto* section = dynamic_cast<IChildPageManager*>(pages->CurrentPageObject().get())) {
         section->TryOpenFirstPage();

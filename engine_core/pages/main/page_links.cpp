@@ -1,6 +1,9 @@
 #include "engine_core/pages/main/page_links.h"
 
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/notices.h"
 
 namespace engine_core::pages {
 
@@ -51,6 +54,12 @@ Task<> GoToLinkSkills(LinkSkillHubPageType page) {
     return GoToFunctionHub(FunctionHubPageType::LinkSkillHub, Box(SectionArgs<LinkSkillHubPageType>{page}));
 }
 
+Task<> GoToGuild() {
+    using common_data::LockTargetContentType;
+    auto& locks = common_data::UserDataManager::Instance().UserData().ContentLockStatusData();
+    if (locks.IsUnlocked(LockTargetContentType::Guild)) return GoTo(MainPageType::Guild);
+    return common_ui::OpenContentUnlockGuideModalAsync(LockTargetContentType::Guild, {});
+}
 Task<> GoToMatches(SectionArgs<VersusEnemyPageType> page) {
     return GoTo(MainPageType::VersusEnemy, Box(std::move(page)));
 }

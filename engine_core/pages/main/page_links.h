@@ -59,6 +59,8 @@ Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments);
 Task<> GoToDeckEditor(TrainedCharacterHubPageType page = TrainedCharacterHubPageType::FormationDeckEditTop);
 Task<> GoToLinkSkills(LinkSkillHubPageType page = LinkSkillHubPageType::LinkSkillHubTop);
 
+// As long as clubs are locked it tells how they open.
+Task<> GoToGuild();
 Task<> GoToMatches(SectionArgs<VersusEnemyPageType> page = {});
 Task<> GoToShop(ShopPageArgs arguments = {});
 Task<> GoToExchange();

@@ -1,0 +1,106 @@
+#include "engine_core/pages/main/server_actions.h"
+
+#include <fmt/format.h>
+
+#include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/networking/endpoints/others.h"
+#include "engine_core/pages/main/page_links.h"
+#include "engine_core/pages/missions/mission_windows.h"
+#include "engine_core/pages/news/news_windows.h"
+#include "platform/data/number.h"
+#include "platform/data/text.h"
+#include "platform/device/url_opener.h"
+
+namespace engine_core::pages {
+
+namespace {
+
+using common_data::MissionTabType;
+
+// What follows the verb, cut at each colon. A part that isn't there is empty.
+struct Parts {
+    List<std::string> all;
+
+    const std::string& operator[](int32_t index) const {
+        static const std::string none;
+        return index < all.Count() ? all[index] : none;
+    }
+    int64_t Number(int32_t index) const { return ParseInteger<int32_t>((*this)[index]).ValueOr(0); }
+};
+
+// A tab, or the id of an event.
+Task<> GoToMissions(Parts parts) {
+    co_await CloseWindows();
+    int64_t number = ParseInteger<int32_t>(parts[2]).ValueOr(int32_t(MissionTabType::Event));
+    if (number >= int64_t(MissionTabType::Daily) && number <= int64_t(MissionTabType::Event)) {
+        co_await common_ui::Open<MissionSelectionModal>({.initialTab = MissionTabType(number)}, {});
+    } else {
+        co_await common_ui::Open<MissionDetailModal>({.categoryMId = number}, {});
+    }
+}
+
+Task<> GoToShopShelf(Parts parts) {
+    if (parts[2] == "exchange") return GoToExchange();
+    return GoToShop({.billingRewardBonusMId = parts[2] == "pack" ? parts.Number(3) : 0});
+}
+
+Task<> OpenPlace(Parts parts) {
+    static const std::map<std::string, Task<> (*)(Parts), std::less<>> places = {
+        {"home", [](Parts) { return GoHome(); }},
+        {"chara", [](Parts) { return GoTo(MainPageType::FunctionHub); }},
+        {"deckEdit", [](Parts) { return GoToDeckEditor(); }},
+        {"club", [](Parts) { return GoToGuild(); }},
+        {"club_league", [](Parts) { return GoTo(MainPageType::GuildBattle); }},
+        {"pvp", [](Parts) { return CloseWindows(); }},
+        {"training", [](Parts) { return GoTo(MainPageType::TrainingPreparation); }},
+        {"follow", [](Parts) { return GoTo(MainPageType::Community); }},
+        {"mission", GoToMissions},
+        {"shop", GoToShopShelf},
+        {"gacha", [](Parts parts) { return GoToGacha({.focusGachaSettingMId = parts.Number(2)}); }},
+        {"rivalry", [](Parts) { return GoToMatches(); }},
+    };
+    auto place = places.find(parts[1]);
+    if (place != places.end()) co_await place->second(std::move(parts));
+}
+
+// A visit that counts as a mission.
+Task<> OpenMissionLink(std::string linkAndNumber) {
+    size_t colon = linkAndNumber.rfind(':');
+    Optional<int64_t> number = ParseInteger<int64_t>(linkAndNumber.substr(colon + 1));
+    if (!number) co_return;
+    UrlOpener::Open(linkAndNumber.substr(0, colon));
+    co_await networking::OthersPseudoPreviewAPI::ConnectAsync({.number = *number}, {});
+    co_await common_data::MissionManager::Instance().UpdateCacheAsync(true, {});
+}
+
+std::string PercentEncoded(std::string_view text) {
+    std::string encoded;
+    for (unsigned char c : text) {
+        bool isPlain = std::isalnum(c) || std::string_view("-._~").find(char(c)) != std::string_view::npos;
+        encoded += isPlain ? std::string(1, char(c)) : fmt::format("%{:02X}", c);
+    }
+    return encoded;
+}
+
+void OpenSurvey(std::string link) {
+    const std::string& friendCode = common_data::UserDataManager::Instance().UserData().ProfileData().FriendCode();
+    UrlOpener::Open(ReplaceAll(link, "friend_code", PercentEncoded(friendCode)));
+}
+
+}  // namespace
+
+Task<> RunServerAction(std::string command) {
+    Parts parts{Split(command, ":")};
+    if (parts.all.Count() < 2) co_return;
+    const std::string verb = parts[0], rest = command.substr(verb.size() + 1);
+    if (verb == "openNews") co_await OpenNews(parts[1], {});
+    if (verb == "openPage") co_await OpenPlace(std::move(parts));
+    if (verb == "link") UrlOpener::Open(rest);
+    if (verb == "linkMission") co_await OpenMissionLink(rest);
+    if (verb == "survey") OpenSurvey(rest);
+}
+
+}  // namespace engine_core::pages

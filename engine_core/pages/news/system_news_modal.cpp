@@ -1,0 +1,159 @@
+#include "engine_core/pages/news/system_news_modal.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/news/news_category_type.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/news.h"
+#include "engine_core/pages/main/server_actions.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/utilities/custom_html_utility.h"
+#include "engine_core/web_assets/web_asset_url_getter.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using networking::NewsArticle;
+using save_data::LocalSaveManager;
+
+COMPONENT(NewsScrollItem, picture, titleText, dateText, newMark)
+COMPONENT(NewsScroll)
+COMPONENT(NewsArticleView, titleText, dateText, scroll, textPart, headingPart, picturePart, buttonPart)
+COMPONENT(SystemNewsModal, latestTab, scheduleTab, importantTab, notTodayToggle, listRoot, articles, articleView,
+          backButton, closeButton)
+
+namespace {
+
+std::string PictureUrl(const std::string& path) {
+    return web_assets::WebAssetUrlGetter::GetCampaignBannerPath(path);
+}
+
+std::string DateOf(const NewsArticle& article) {
+    const auto& texts = localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+    return FormatDate(article.startAt.Or(apps::AppTime::Now()), texts.DateTimeFormat5());
+}
+
+}  // namespace
+
+Task<> OpenNews(std::string articleUrl, CancellationToken token) {
+    if (Ref<SystemNewsModal> board = SystemNewsModal::Current()) {
+        board->ShowArticle(articleUrl);
+        co_return;
+    }
+    co_await Open<SystemNewsModal>({.articleUrl = std::move(articleUrl)}, token);
+}
+
+void NewsScrollItem::SetDataProtected(const NewsArticle& article, CancellationToken rxToken) {
+    titleText->SetPlainText(article.title);
+    dateText->SetPlainText(DateOf(article));
+    newMark->SetActive(apps::AppTime::Now() - article.startAt.Or(DateTime::Min()) < TimeSpan::FromDays(2));
+    Detach(
+        picture->SetImageUrlAsync(article.imagePath.empty() ? std::string() : PictureUrl(article.imagePath), rxToken));
+}
+
+void NewsArticleView::Show(const NewsArticle& article) {
+    ForgetTaps();
+    for (const Link<SceneObject>& part : std::exchange(parts, List<Link<SceneObject>>::Empty())) Destroy(part.get());
+    titleText->SetPlainText(article.title);
+    dateText->SetPlainText(DateOf(article));
+
+    auto bind = [this](SceneObject& part, const std::string& action) {
+        Ref<CommonButton> button = part.Get<CommonButton>();
+        button->SetEnabled(!action.empty());
+        OnTap(button, [action](CancellationToken) { return RunServerAction(action); });
+    };
+    for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article.body)) {
+        if (const auto* text = std::get_if<utilities::CustomHtmlTextObject>(&part)) {
+            AddPart(text->isTitle ? headingPart : textPart).GetInChildren<OrnTextUI>()->SetText(text->text);
+        } else if (const auto* picture = std::get_if<utilities::CustomHtmlImageObject>(&part)) {
+            SceneObject& made = AddPart(picturePart);
+            Detach(
+                made.GetInChildren<CommonWebImage>()->SetImageUrlAsync(PictureUrl(picture->imagePath), DestroyToken()));
+            bind(made, picture->onClickString);
+        } else if (const auto* button = std::get_if<utilities::CustomHtmlButtonObject>(&part)) {
+            SceneObject& made = AddPart(buttonPart);
+            made.GetInChildren<OrnTextUI>()->SetText(button->buttonText);
+            bind(made, button->onClickString);
+        }
+    }
+    scroll->SetNormalizedPosition({0, 1});
+}
+
+SceneObject& NewsArticleView::AddPart(const Link<SceneObject>& original) {
+    Ref<SceneObject> part = Copy(original.get(), original->Parent());
+    part->SetActive(true);
+    parts.Add(part);
+    return *part;
+}
+
+Task<> SystemNewsModal::OnPreOpen() {
+    using enum common_data::NewsCategoryType;
+    current = this;
+    allArticles = (co_await networking::NewsGetArticleListAPI::ConnectAsync({}, DestroyToken())).articleList;
+
+    auto& saved = LocalSaveManager::SaveData().NewsSaveData;
+    saved.lastOpenNewsDateTimeString = FormatDate(DateTime::Now(), "yyyy-MM-dd HH:mm:ss");
+    LocalSaveManager::SaveSoon();
+
+    auto categories = [](auto... types) { return List<std::string>{std::to_string(int32_t(types))...}; };
+    auto bindTab = [this](const Link<CommonToggle>& tab, List<std::string> shown) {
+        OnChange(tab, [this, shown](bool isOn) {
+            if (isOn) ShowTab(shown);
+        });
+    };
+    bindTab(latestTab, List<std::string>::Empty());
+    bindTab(scheduleTab, categories(Gacha, Event, RecommendInfo, News, Campaign));
+    bindTab(importantTab, categories(Important, Bug, Maintenance, Update));
+    notTodayToggle->SetIsOnSilently(saved.DoNotShowNewsToday);
+    OnChange(notTodayToggle, [](bool isOn) {
+        LocalSaveManager::SaveData().NewsSaveData.DoNotShowNewsToday = isOn;
+        LocalSaveManager::SaveSoon();
+    });
+    OnTap(articles, [this](const NewsArticle& article) { ShowArticle(article.url); });
+    OnTap(backButton, [this] { GoBack(); });
+    OnTap(closeButton, [this] { CloseModal(); });
+
+    ShowTab(List<std::string>::Empty());
+    ShowTop();
+    ShowArticle(Arguments().articleUrl);
+}
+
+Task<> SystemNewsModal::OnClosed() {
+    if (current.get() == this) current = nullptr;
+    return ModalBase::OnClosed();
+}
+
+void SystemNewsModal::ShowTab(const List<std::string>& categories) {
+    List<NewsArticle> shown = allArticles;
+    if (!categories.IsEmpty()) {
+        shown.RemoveAll([&](const NewsArticle& article) { return !categories.Contains(article.category); });
+    }
+    articles->SetItemDataList(shown);
+}
+
+void SystemNewsModal::ShowArticle(const std::string& url) {
+    int32_t index = url.empty() ? -1 : allArticles.FindIndex([&](const NewsArticle& each) { return each.url == url; });
+    if (index < 0) return;
+    opened.Add(allArticles[index]);
+    ShowTop();
+}
+
+void SystemNewsModal::ShowTop() {
+    bool isReading = !opened.IsEmpty();
+    listRoot->SetActive(!isReading);
+    articleView->Owner().SetActive(isReading);
+    backButton->Owner().SetActive(isReading);
+    if (isReading) articleView->Show(opened.Last());
+}
+
+void SystemNewsModal::GoBack() {
+    opened.RemoveAt(opened.Count() - 1);
+    ShowTop();
+}
+
+void SystemNewsModal::OnClickAndroidBackKey() {
+    opened.IsEmpty() ? ModalBase::OnClickAndroidBackKey() : GoBack();
+}
+
+}  // namespace engine_core::pages
