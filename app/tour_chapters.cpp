@@ -341,7 +341,7 @@ Task<> Match(Tour& tour) {
     co_await Delay(800);
     co_await tour.SavePicture("match_result");
     co_await tour.Tap("InGameBattleResultPage/Next");
-    co_await tour.ComeHome();
+    co_await tour.See("HomePage/Club");
 }
 
 // A team is changed, and then from all matches to the first picture of one.

@@ -16,6 +16,8 @@ PLAYER_PART(Missions, "missions")
 
 // Brings the player's missions on.
 void CountDeed(Call& call, Deed deed);
+// What a new player is to do next; a mission without an id when he has done it all.
+networking::MissionUserAndGuild NextBeginnerMission(const Call& call);
 // Missions whose reward waits.
 int64_t FinishedMissionCount(const Player& player);
 

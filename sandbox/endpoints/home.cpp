@@ -89,6 +89,9 @@ ANSWER(HomeGetData) {
     reply.gMasterId = call.player->Get<Profile>().user.gMasterId;
     reply.newsBannerList = Banners(call);
     reply.finishedMissionCount = FinishedMissionCount(*call.player);
+    reply.beginnerMissionCategoryStatus.targetMission = NextBeginnerMission(call);
+    reply.beginnerMissionCategoryStatus.mDailyMissionCategoryId =
+        reply.beginnerMissionCategoryStatus.targetMission.mDailyMissionCategoryId;
 }
 
 ANSWER(NewsGetArticleList) {

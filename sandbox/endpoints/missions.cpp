@@ -82,6 +82,14 @@ void CountDeed(Call& call, Deed deed) {
     }
 }
 
+MissionUserAndGuild NextBeginnerMission(const Call& call) {
+    constexpr int64_t beginnerCategory = 5;
+    for (const MissionUserAndGuild& state : States(call)) {
+        if (state.mDailyMissionCategoryId == beginnerCategory && state.progressStatus != Ended) return state;
+    }
+    return {};
+}
+
 int64_t FinishedMissionCount(const Player& player) {
     return std::ranges::count(player.Get<Missions>().missions, RewardWaits, &MissionUserAndGuild::progressStatus);
 }

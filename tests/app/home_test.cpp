@@ -1,5 +1,7 @@
-#include "engine_core/common_data/users/user_notices.h"
-#include "engine_core/pages/main/server_actions.h"
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "platform/data/format.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
 
@@ -37,6 +39,45 @@ TEST_F(Home, TheDayBeginsWithABonusAndTheNews) {
     Tap("SystemNewsModal/Buttons/Close");
     Run(tour->Gone("SystemNewsModal"));
     Picture("home");
+
+    Tap("HomePage/Missions");
+    See("MissionSelectionModal/Item");
+    Picture("missions");
+    Tap("MissionSelectionModal/Buttons/Close");
+    Tap("MainScene/Header/Menu");
+    Picture("menu");
+    Tap("MainPageMenuModal/Inventory");
+    Picture("inventory");
+    Tap("PointInventoryModal/Point");
+    Picture("point");
+    Tap("PointDetailModal/Close");
+    Tap("PointInventoryModal/Close");
+    Tap("MainPageMenuModal/Help");
+    Tap("SystemHelpModal/Question");
+    Picture("help");
+    Tap("SystemHelpModal/Close");
+    Tap("MainPageMenuModal/Panel/Close");
+}
+
+TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {
+    ComeHome();
+    using common_data::EnergyType;
+    auto& user = common_data::UserDataManager::Instance().UserData();
+    auto energy = user.EnergyDataTable().GetData(EnergyType::Training);
+    energy->UpdateDataFromApiResponse({.mStaminaId = 1,
+                                       .currentStamina = 20,
+                                       .staminaCuredAt = FormatDate(apps::AppTime::Now(), "yyyy-MM-dd HH:mm:ss")});
+    Tap("MainScene/Header/Energy/Plus");
+    See("EnergyCureItemTypeSelectionModal/Item");
+    Picture("energy");
+    Tap("EnergyCureItemTypeSelectionModal/Item");
+    Picture("energy_amount");
+    int64_t gems = user.PointDataTable().GetData(1)->PossessionCount().Value();
+    Tap("EnergyCureItemAmountSelectionModal/Cure");
+    Tap("SystemConfirmationModal/First");
+    Run(tour->Gone("EnergyCureItemTypeSelectionModal"));
+    EXPECT_EQ(user.PointDataTable().GetData(1)->PossessionCount().Value(), gems - 50);
+    EXPECT_GE(energy->CalcCurrentValue(), 100);
 }
 
 }  // namespace app

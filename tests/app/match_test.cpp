@@ -45,7 +45,7 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     Picture("result");
     Tap("InGameBattleResultPage/Next");
-    ComeHome();
+    See("HomePage/Club");
 
     Begin(InGameSingleBattleSceneArgs::CauseType::PracticeBattle);
     Tap("InGameSingleBattleStartPage/KickOff");

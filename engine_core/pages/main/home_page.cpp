@@ -35,7 +35,7 @@ using localizations::LocalizationManager;
 using save_data::LocalSaveManager;
 using skeletons::SkeletonCharacterAnimationType;
 
-COMPONENT(HomePage, banners, flipper, figure, nameText, balloon, balloonText, energyTimeText, trainingButton,
+COMPONENT(HomePage, banners, flipper, figure, nameText, balloon, balloonText, beginnerMission, trainingButton,
           matchButton, missionButton, giftButton, newsButton)
 
 namespace {
@@ -55,6 +55,7 @@ Task<PageResult> HomePage::OnPreOpen() {
     co_await LoadAsync();
     banners->SetItemDataList(home.newsBannerList);
     banners->Owner().SetActive(!home.newsBannerList.IsEmpty());
+    beginnerMission->Show(home.beginnerMissionCategoryStatus.targetMission);
     ShowBadges();
     characters = UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
     ShowCharacter(0);
@@ -93,16 +94,6 @@ void HomePage::ShowBadges() {
     user.MissionData().finishedMissionCount.Subscribe(
         RxToken(), [this](int64_t count) { missionButton->SetBadgeActive(count > 0); });
     user.GiftData().hasUnreceivedGift.Subscribe(RxToken(), [this](bool areAny) { giftButton->SetBadgeActive(areAny); });
-}
-
-void HomePage::OnUpdate() {
-    Ref<common_data::UserEnergyData> energy = TrainingEnergy();
-    std::string text;
-    if (energy && !energy->IsFull()) {
-        text = Format(Texts().HomeEnergyNext(),
-                      FormatTimeSpan(TimeSpan::FromSeconds(energy->CalcTimeToNextRecoverySeconds()), "mm\\:ss"));
-    }
-    if (energyTimeText->Text() != text) energyTimeText->SetPlainText(text);
 }
 
 // The one who speaks -----------------------------------------------------------------------------

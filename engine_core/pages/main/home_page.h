@@ -6,6 +6,7 @@
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/main/home_lists.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/pages/missions/beginner_mission_ui.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/skeletons/character_skeletons.h"
 
@@ -16,7 +17,6 @@ class HomePage : public PageBase<MainRootPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
-    void OnUpdate() override;
 
 private:
     // Still usable if the server has nothing to tell.
@@ -42,7 +42,7 @@ private:
     Link<OrnTextUI> nameText;
     Link<SceneObject> balloon;
     Link<OrnTextUI> balloonText;
-    Link<OrnTextUI> energyTimeText;
+    Link<BeginnerMissionUI> beginnerMission;
     Link<common_ui::CommonButton> trainingButton;
     Link<common_ui::CommonButton> matchButton;
     Link<common_ui::CommonButton> missionButton;

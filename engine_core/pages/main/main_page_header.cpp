@@ -1,10 +1,8 @@
 #include "engine_core/pages/main/main_page_header.h"
 
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
-#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/main/main_windows.h"
@@ -16,7 +14,7 @@ namespace engine_core::pages {
 
 using common_data::UserDataManager;
 
-COMPONENT(MainPageHeader, combatPowerText, energyText, energyGauge, gemText, coinText, gemPlusButton, menuButton)
+COMPONENT(MainPageHeader, combatPowerText, gemText, coinText, gemPlusButton, menuButton)
 
 namespace {
 
@@ -38,17 +36,6 @@ void MainPageHeader::OnCreated() {
 
     OnTap(gemPlusButton, [](CancellationToken) { return GoTo(MainPageType::Shop); });
     OnTap(menuButton, [](CancellationToken token) { return common_ui::Open<MainPageMenuModal>({}, token); });
-}
-
-void MainPageHeader::OnUpdate() {
-    Ref<common_data::UserEnergyData> energy =
-        UserDataManager::Instance().UserData().EnergyDataTable().GetValueOrDefault(common_data::EnergyType::Training);
-    if (!energy) return;
-    int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);
-    std::string text = localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(now, most);
-    if (energyText->Text() == text) return;
-    energyText->SetPlainText(text);
-    energyGauge->SetFillAmount(std::min(1.0f, static_cast<float>(now) / static_cast<float>(most)));
 }
 
 }  // namespace engine_core::pages

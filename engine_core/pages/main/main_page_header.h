@@ -2,7 +2,7 @@
 
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/taps.h"
-#include "platform/ui/image.h"
+#include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::pages {
 
@@ -10,12 +10,9 @@ namespace engine_core::pages {
 class MainPageHeader : public Component, public common_ui::TapTarget {
 protected:
     void OnCreated() override;
-    void OnUpdate() override;
 
 private:
     Link<OrnTextUI> combatPowerText;
-    Link<OrnTextUI> energyText;
-    Link<Image> energyGauge;
     Link<OrnTextUI> gemText;
     Link<OrnTextUI> coinText;
     Link<common_ui::CommonButton> gemPlusButton;

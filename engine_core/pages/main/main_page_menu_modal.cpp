@@ -1,11 +1,13 @@
 #include "engine_core/apps/app_manager.h"
-#include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
+#include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/help/help_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/pages/main/main_windows.h"
@@ -23,6 +25,10 @@ protected:
         OnTap(profileButton, [](CancellationToken token) { return Open<UserProfileModal>({}, token); });
         OnTap(friendsButton, [](CancellationToken token) { return Open<CommunityFollowModal>({}, token); });
         OnTap(transferButton, [](CancellationToken token) { return Open<UserTransferenceSettingModal>({}, token); });
+        OnTap(inventoryButton, [](CancellationToken token) { return Open<PointInventoryModal>({}, token); });
+        OnTap(helpButton, [](CancellationToken token) { return Open<SystemHelpModal>({}, token); });
+        OnTap(faqButton,
+              [](CancellationToken token) { return Open<SystemHelpModal>({.mode = HelpModalMode::FAQ}, token); });
         OnTap(configurationButton, [](CancellationToken token) { return Open<SystemConfigurationModal>({}, token); });
         OnTap(languageSelectButton, [](CancellationToken token) { return Open<LanguageSelectModal>({}, token); });
         OnTap(inquiryButton, [](CancellationToken token) { return Open<InquirySelectionCategoryModal>({}, token); });
@@ -41,6 +47,9 @@ private:
     Link<CommonButton> profileButton;
     Link<CommonButton> friendsButton;
     Link<CommonButton> transferButton;
+    Link<CommonButton> inventoryButton;
+    Link<CommonButton> helpButton;
+    Link<CommonButton> faqButton;
     Link<CommonButton> inquiryButton;
     Link<CommonButton> configurationButton;
     Link<CommonButton> termsButton;
@@ -49,8 +58,9 @@ private:
     Link<CommonButton> languageSelectButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(MainPageMenuModal, profileButton, friendsButton, transferButton, inquiryButton, configurationButton, termsButton,
-          licenseButton, returnToTitleButton, languageSelectButton, closeButton)
+COMPONENT(MainPageMenuModal, profileButton, friendsButton, transferButton, inventoryButton, helpButton, faqButton,
+          inquiryButton, configurationButton, termsButton, licenseButton, returnToTitleButton, languageSelectButton,
+          closeButton)
 
 Task<> MainPageMenuModal::OpenTermsModalAsync(CancellationToken token) {
     using namespace networking;

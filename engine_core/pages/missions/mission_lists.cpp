@@ -3,6 +3,7 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/main/server_actions.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -15,7 +16,7 @@ using common_data::RewardData;
 using localizations::LocalizationManager;
 
 COMPONENT(MissionProgressUI, progressBarImage, countText)
-COMPONENT(MissionScrollItem, titleText, progress, rewardIcon, receiveButton, maskCompleteObject)
+COMPONENT(MissionScrollItem, titleText, progress, rewardIcon, receiveButton, goButton, maskCompleteObject)
 COMPONENT(MissionScroll)
 COMPONENT(MissionEventScrollItem, titleText, remainTimeText, progress, badgeObject, greyMask)
 COMPONENT(MissionEventScroll)
@@ -57,8 +58,10 @@ void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, Ca
     if (!rewards.IsEmpty()) Detach(rewardIcon->LoadAndSettingViewAsync(rewards.First(), rxToken));
 
     receiveButton->Owner().SetActive(data.HasReceivingReward());
+    goButton->Owner().SetActive(data.IsStillProgressing() && !data.mission->linkEx.empty());
     maskCompleteObject->SetActive(data.IsCompleted());
     OnTap(receiveButton, [this] { receiveRequested.Send(CurrentData()); });
+    OnTap(goButton, [link = data.mission->linkEx](CancellationToken) { return RunServerAction(link); });
 }
 
 void MissionScroll::InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) {

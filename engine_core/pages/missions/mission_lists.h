@@ -29,6 +29,7 @@ private:
     Link<MissionProgressUI> progress;
     Link<common_ui::RewardIconUI> rewardIcon;
     Link<common_ui::CommonButton> receiveButton;
+    Link<common_ui::CommonButton> goButton;
     Link<SceneObject> maskCompleteObject;
     ComponentEvent<common_data::MissionProgressPairData> receiveRequested;
 };

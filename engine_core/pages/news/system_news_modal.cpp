@@ -19,7 +19,7 @@ using save_data::LocalSaveManager;
 
 COMPONENT(NewsScrollItem, picture, titleText, dateText, newMark)
 COMPONENT(NewsScroll)
-COMPONENT(NewsArticleView, titleText, dateText, scroll, textPart, headingPart, picturePart, buttonPart)
+COMPONENT(NewsArticleView, titleText, dateText, scroll, textPart, headingPart, picturePart, buttonPart, parts)
 COMPONENT(SystemNewsModal, latestTab, scheduleTab, importantTab, notTodayToggle, listRoot, articles, articleView,
           backButton, closeButton)
 
@@ -54,7 +54,7 @@ void NewsScrollItem::SetDataProtected(const NewsArticle& article, CancellationTo
 
 void NewsArticleView::Show(const NewsArticle& article) {
     ForgetTaps();
-    for (const Link<SceneObject>& part : std::exchange(parts, List<Link<SceneObject>>::Empty())) Destroy(part.get());
+    parts->Clear();
     titleText->SetPlainText(article.title);
     dateText->SetPlainText(DateOf(article));
 
@@ -65,26 +65,19 @@ void NewsArticleView::Show(const NewsArticle& article) {
     };
     for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article.body)) {
         if (const auto* text = std::get_if<utilities::CustomHtmlTextObject>(&part)) {
-            AddPart(text->isTitle ? headingPart : textPart).GetInChildren<OrnTextUI>()->SetText(text->text);
+            parts->Add(text->isTitle ? headingPart : textPart).GetInChildren<OrnTextUI>()->SetText(text->text);
         } else if (const auto* picture = std::get_if<utilities::CustomHtmlImageObject>(&part)) {
-            SceneObject& made = AddPart(picturePart);
+            SceneObject& made = parts->Add(picturePart);
             Detach(
                 made.GetInChildren<CommonWebImage>()->SetImageUrlAsync(PictureUrl(picture->imagePath), DestroyToken()));
             bind(made, picture->onClickString);
         } else if (const auto* button = std::get_if<utilities::CustomHtmlButtonObject>(&part)) {
-            SceneObject& made = AddPart(buttonPart);
+            SceneObject& made = parts->Add(buttonPart);
             made.GetInChildren<OrnTextUI>()->SetText(button->buttonText);
             bind(made, button->onClickString);
         }
     }
     scroll->SetNormalizedPosition({0, 1});
-}
-
-SceneObject& NewsArticleView::AddPart(const Link<SceneObject>& original) {
-    Ref<SceneObject> part = Copy(original.get(), original->Parent());
-    part->SetActive(true);
-    parts.Add(part);
-    return *part;
 }
 
 Task<> SystemNewsModal::OnPreOpen() {

@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/common_toggle.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/part_list.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/networking/records/home.h"
 #include "engine_core/pages/news/news_windows.h"
@@ -28,8 +29,6 @@ public:
     void Show(const networking::NewsArticle& article);
 
 private:
-    SceneObject& AddPart(const Link<SceneObject>& original);
-
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> dateText;
     Link<ScrollView> scroll;
@@ -37,7 +36,7 @@ private:
     Link<SceneObject> headingPart;
     Link<SceneObject> picturePart;
     Link<SceneObject> buttonPart;
-    List<Link<SceneObject>> parts = List<Link<SceneObject>>::Empty();
+    Link<common_ui::PartList> parts;
 };
 
 class SystemNewsModal : public common_ui::ModalBase<SystemNewsModal> {

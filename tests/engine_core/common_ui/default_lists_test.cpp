@@ -20,7 +20,7 @@ struct NewsEntry final : Object {
     std::string date;
 };
 
-class NewsScrollItem : public ScrollItemBase<NewsEntry> {
+class BulletinScrollItem : public ScrollItemBase<NewsEntry> {
 public:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> dateText;
@@ -32,20 +32,20 @@ protected:
         dateText->SetText(data->date);
     }
 };
-COMPONENT(NewsScrollItem, titleText, dateText, iconImage)
+COMPONENT(BulletinScrollItem, titleText, dateText, iconImage)
 
-class NewsScroll : public SelectablePoolScrollGridBase<NewsScrollItem, NewsEntry> {};
-COMPONENT(NewsScroll)
-class NewsBannerScroll : public BannerScrollBase<NewsScrollItem, NewsEntry> {};
+class BulletinScroll : public SelectablePoolScrollGridBase<BulletinScrollItem, NewsEntry> {};
+COMPONENT(BulletinScroll)
+class NewsBannerScroll : public BannerScrollBase<BulletinScrollItem, NewsEntry> {};
 COMPONENT(NewsBannerScroll)
-class NewsTabList : public SelectableUnPoolListUIBase<NewsScrollItem, NewsEntry> {};
+class NewsTabList : public SelectableUnPoolListUIBase<BulletinScrollItem, NewsEntry> {};
 COMPONENT(NewsTabList)
 
 class NewsListPage : public Component {
 public:
     Link<OrnTextUI> titleText;
     Link<NewsBannerScroll> bannerScroll;
-    Link<NewsScroll> newsScroll;
+    Link<BulletinScroll> newsScroll;
     Link<NewsTabList> pinned;
     Link<CommonButton> backButton;
 };
@@ -129,7 +129,7 @@ TEST(DefaultListsTest, ShowTheirEntries) {
         page->bannerScroll->SetItemDataList({entries[0], entries[1], entries[2]});
         page->pinned->SetItemDataList({entries[0], entries[1]});
         for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(1.0 / 60);
-        Ref<NewsScrollItem> third = page->newsScroll->GetItemUI(entries[2]);
+        Ref<BulletinScrollItem> third = page->newsScroll->GetItemUI(entries[2]);
         ASSERT_TRUE(third);
         EXPECT_GT(third->Size().y, 100);
         EXPECT_EQ(third->titleText->Text(), entries[2]->title);

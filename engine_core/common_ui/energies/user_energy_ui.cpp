@@ -1,0 +1,50 @@
+#include "engine_core/common_ui/energies/user_energy_ui.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/energies/energy_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/format.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(UserEnergyUI, energyType, requiredCost, nameText, valueText, recoveryText, gauge, plusButton)
+
+namespace {
+
+void Show(const Link<OrnTextUI>& text, const std::string& value) {
+    if (text && text->Text() != value) text->SetPlainText(value);
+}
+
+}  // namespace
+
+void UserEnergyUI::OnEnabled() {
+    OnTap(plusButton, [type = energyType](CancellationToken token) {
+        return Open<EnergyCureItemTypeSelectionModal>({.energyType = type}, token);
+    });
+    Refresh();
+}
+
+void UserEnergyUI::OnUpdate() {
+    secondsToRefresh -= Clock::DeltaTime();
+    if (secondsToRefresh <= 0) Refresh();
+}
+
+void UserEnergyUI::Refresh() {
+    secondsToRefresh = 1;
+    const auto& texts = localizations::LocalizationManager::Instance();
+    auto energy = common_data::UserDataManager::Instance().UserData().EnergyDataTable().GetData(energyType);
+    int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);
+    bool isPaidByPass = energy->CanPayByAddition(requiredCost), canBeRestored = energy->CanPlusByPoint(requiredCost);
+    Show(nameText, texts.CommonNoun().GetEnergyName(energyType));
+    Show(valueText, texts.ParamUnitAndFormat().FormatFraction(now, most));
+    Show(recoveryText, canBeRestored ? texts.CommonMessage().FormatEnergyNextRecoveryTime(
+                                           energy->CalcTimeToNextRecoverySeconds(), energy->IsFullyRecoveredEveryDay())
+                                     : std::string());
+    float share = isPaidByPass ? 1 : std::min(1.0f, static_cast<float>(now) / static_cast<float>(most));
+    if (gauge && gauge->FillAmount() != share) gauge->SetFillAmount(share);
+    if (plusButton) plusButton->Owner().SetActive(canBeRestored);
+}
+
+}  // namespace engine_core::common_ui

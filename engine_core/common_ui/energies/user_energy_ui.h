@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/taps.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::common_ui {
+
+// One of the player's energies: how much there is, when more comes, and the way to restore it. Its template says which
+// one; whatever it doesn't lay out is left out.
+class UserEnergyUI : public Component, public TapTarget {
+public:
+    common_data::EnergyType energyType = common_data::EnergyType::Training;
+    // What the page asks for: a pass may pay it.
+    int64_t requiredCost = 1;
+
+    void Refresh();
+
+protected:
+    void OnEnabled() override;
+    void OnUpdate() override;
+
+private:
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> valueText;
+    Link<OrnTextUI> recoveryText;
+    Link<Image> gauge;
+    Link<CommonButton> plusButton;
+    float secondsToRefresh = 0;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,70 @@
+#include "engine_core/common_ui/help/system_help_modal.h"
+
+#include "engine_core/apps/app_environment.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/utilities/language_utility.h"
+#include "platform/data/json.h"
+#include "platform/data/number.h"
+#include "platform/net/http.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+RECORD(HelpData, sort, categoryName, title, body)
+COMPONENT(SystemHelpModal, titleText, parts, categoryPart, questionPart, answerPart, failure, retryButton, closeButton)
+
+Task<> SystemHelpModal::OnPreOpen() {
+    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    titleText->SetText(Arguments().mode == HelpModalMode::FAQ ? texts.FaqTitle() : texts.HelpTitle());
+    OnTap(retryButton, [this](CancellationToken token) { return LoadAsync(token); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    return LoadAsync(DestroyToken());
+}
+
+// Nothing of a damaged list is shown.
+Task<> SystemHelpModal::LoadAsync(CancellationToken token) {
+    ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
+    std::string language = utilities::LanguageUtility::GetCurrentLanguageCodeForAPI();
+    std::string url = Arguments().mode == HelpModalMode::FAQ ? apps::AppEnvironment::GetFAQJsonUrl(language)
+                                                             : apps::AppEnvironment::GetHelpJsonUrl(language);
+    HttpResponse response = co_await HttpRequest::ForFile(url)->Send(token);
+    List<HelpData> entries;
+    try {
+        if (response.IsSuccess()) entries = ReadJson<List<HelpData>>(response.body, url);
+    } catch (const Error& error) {
+        Log::Warning(error.what());
+    }
+    failure->SetActive(entries.IsEmpty());
+    Show(std::move(entries));
+}
+
+void SystemHelpModal::Show(List<HelpData> entries) {
+    const List<std::string>& wanted = Arguments().displayCategoryNameList;
+    if (!wanted.IsEmpty()) {
+        entries.RemoveAll([&](const HelpData& entry) { return !wanted.Contains(entry.categoryName); });
+    }
+    entries.Sort([](const HelpData& a, const HelpData& b) {
+        return ParseInteger<int32_t>(a.sort).ValueOr(0) < ParseInteger<int32_t>(b.sort).ValueOr(0);
+    });
+    auto categories = List<std::string>::Empty();
+    for (const HelpData& entry : entries) {
+        if (!categories.Contains(entry.categoryName)) categories.Add(entry.categoryName);
+    }
+
+    parts->Clear();
+    for (const std::string& category : categories) {
+        parts->Add(categoryPart).GetInChildren<OrnTextUI>()->SetPlainText(category);
+        for (const HelpData& entry : entries) {
+            if (entry.categoryName != category) continue;
+            SceneObject& question = parts->Add(questionPart);
+            question.GetInChildren<OrnTextUI>()->SetText(entry.title);
+            Link<SceneObject> answer = &parts->Add(answerPart);
+            answer->GetInChildren<OrnTextUI>()->SetText(entry.body);
+            answer->SetActive(category == Arguments().preOpenCategoryName);
+            OnTap(question.Get<CommonButton>(), [answer] { answer->SetActive(!answer->IsActiveSelf()); });
+        }
+    }
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/help/help_windows.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/part_list.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_ui {
+
+// An entry of the server's lists.
+struct HelpData {
+    std::string sort;
+    std::string categoryName;
+    std::string title;
+    std::string body;
+};
+
+// Questions by category; a touch shows the answer.
+class SystemHelpModal : public ModalBase<SystemHelpModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Task<> LoadAsync(CancellationToken token);
+    void Show(List<HelpData> entries);
+
+    Link<OrnTextUI> titleText;
+    Link<PartList> parts;
+    Link<SceneObject> categoryPart;
+    Link<SceneObject> questionPart;
+    Link<SceneObject> answerPart;
+    Link<SceneObject> failure;
+    Link<CommonButton> retryButton;
+    Link<CommonButton> closeButton;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,93 @@
+#include "engine_core/common_ui/points/point_modals.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/point_exchanges.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using common_data::RewardData;
+using master_data::MasterManager;
+
+COMPONENT(PointInventoryModal, parts, categoryPart, pointPart, closeButton)
+COMPONENT(PointDetailModal, icon, nameText, countText, descriptionText, expiryText, closeButton)
+
+namespace {
+
+// Of the point table's visibleType.
+enum VisibleType : int64_t { AlwaysVisible = 2, Hidden = 3 };
+
+std::string Text(const std::string& key) {
+    return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(key);
+}
+int64_t CountOf(int64_t pointMId) {
+    return common_data::UserDataManager::Instance()
+        .UserData()
+        .PointDataTable()
+        .GetData(pointMId)
+        ->PossessionCount()
+        .Value();
+}
+RewardData AsReward(const master_data::PointMasterObject& point) {
+    return {.type = common_data::RewardType::Point,
+            .targetMId = point.id,
+            .name = Text(point.name),
+            .unitName = Text(point.unitName),
+            .value = CountOf(point.id)};
+}
+
+}  // namespace
+
+Task<> PointInventoryModal::OnPreOpen() {
+    OnTap(closeButton, [this] { CloseModal(); });
+    auto& masters = MasterManager::Instance();
+    parts->Clear();
+    for (const auto& category : masters.PointCategoryMaster().FindAll([](const auto& row) { return row.visibleFlg; })) {
+        auto points = masters.PointMaster().FindAll([&](const auto& row) {
+            return row.mPointCategoryId == category->id && row.visibleType != Hidden &&
+                   (row.visibleType == AlwaysVisible || CountOf(row.id) > 0);
+        });
+        if (points.IsEmpty()) continue;
+        parts->Add(categoryPart).GetInChildren<OrnTextUI>()->SetText(Text(category->name));
+        for (const auto& point : points) {
+            SceneObject& part = parts->Add(pointPart);
+            Detach(part.GetInChildren<RewardIconUI>()->LoadAndSettingViewAsync(AsReward(*point), DestroyToken()));
+            part.Find("Name")->Get<OrnTextUI>()->SetText(Text(point->name));
+            part.Find("Count")->Get<OrnTextUI>()->SetPlainText(Format("{0:N0}", CountOf(point->id)));
+            OnTap(part.Get<CommonButton>(), [id = point->id](CancellationToken token) {
+                return Open<PointDetailModal>({.pointMId = id}, token);
+            });
+        }
+    }
+    co_return;
+}
+
+Task<> PointDetailModal::OnPreOpen() {
+    OnTap(closeButton, [this] { CloseModal(); });
+    auto& masters = MasterManager::Instance();
+    int64_t id = Arguments().pointMId;
+    auto point = masters.PointMaster().FindData(id);
+    if (!point) co_return;
+    Detach(icon->LoadAndSettingViewAsync(AsReward(*point), DestroyToken()));
+    nameText->SetText(Text(point->name));
+    countText->SetPlainText(Format("{0:N0}", CountOf(id)) + Text(point->unitName));
+    auto description = masters.PointDescriptionMaster().FindFirst([&](const auto& row) { return row.mPointId == id; });
+    descriptionText->SetText(description ? Text(description->description) : std::string());
+
+    auto alternative =
+        masters.PointAlternativeMaster().FindFirst([&](const auto& row) { return row.mPointIdAlternative == id; });
+    expiryText->Owner().SetActive(bool(alternative));
+    if (alternative) {
+        const auto& texts = localizations::LocalizationManager::Instance().CommonMessage();
+        expiryText->SetText(Format(texts.PointExpireDateFormat(),
+                                   FormatDate(alternative->endAt.Or(DateTime::Min()), "yyyy/MM/dd HH:mm")));
+    }
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/part_list.h"
+#include "engine_core/common_ui/points/point_windows.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+
+namespace engine_core::common_ui {
+
+class PointInventoryModal : public ModalBase<PointInventoryModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<PartList> parts;
+    Link<SceneObject> categoryPart;
+    Link<SceneObject> pointPart;
+    Link<CommonButton> closeButton;
+};
+
+class PointDetailModal : public ModalBase<PointDetailModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<RewardIconUI> icon;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> countText;
+    Link<OrnTextUI> descriptionText;
+    Link<OrnTextUI> expiryText;
+    Link<CommonButton> closeButton;
+};
+
+}  // namespace engine_core::common_ui
