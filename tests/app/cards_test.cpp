@@ -15,7 +15,7 @@ protected:
         StartGame();
         Tap("LoginPage/LoginButton");
         AnswerFirstQuestions();
-        See("HomePage/Club");
+        ComeHome();
         Run(pages::GoToFunctionHub(section));
     }
     static common_data::UserData& User() { return common_data::UserDataManager::Instance().UserData(); }

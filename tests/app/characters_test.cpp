@@ -13,6 +13,7 @@ protected:
         StartGame();
         Tap("LoginPage/LoginButton");
         AnswerFirstQuestions();
+        ComeHome();
         Tap("Footer/Team");
         Tap("FunctionHubTopPage/Characters");
     }

@@ -19,7 +19,7 @@ protected:
         StartGame();
         Tap("LoginPage/LoginButton");
         AnswerFirstQuestions();
-        See("HomePage/Club");
+        ComeHome();
     }
     void TearDown() override { Screen::Close(); }
 

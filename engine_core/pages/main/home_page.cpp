@@ -1,6 +1,9 @@
 #include "engine_core/pages/main/home_page.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
+#include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
@@ -13,6 +16,7 @@
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
+#include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/pages/gifts/gift_windows.h"
 #include "engine_core/pages/login_bonus/login_bonus_page.h"
 #include "engine_core/pages/main/page_links.h"
@@ -20,6 +24,7 @@
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/pages/news/news_windows.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "framework/api/api_exception.h"
@@ -31,6 +36,8 @@ namespace engine_core::pages {
 using namespace common_ui;
 using apps::AppTime;
 using common_data::UserDataManager;
+using common_data::VersusEnemyMatchGroupData;
+using common_data::VersusEnemyMatchTeamData;
 using localizations::LocalizationManager;
 using save_data::LocalSaveManager;
 using skeletons::SkeletonCharacterAnimationType;
@@ -43,6 +50,8 @@ namespace {
 const localizations::CommonMessageTable& Texts() {
     return LocalizationManager::Instance().CommonMessage();
 }
+
+constexpr int64_t MillisecondsBetweenLines = 12'000;
 
 Ref<common_data::UserEnergyData> TrainingEnergy() {
     return UserDataManager::Instance().UserData().EnergyDataTable().GetValueOrDefault(
@@ -152,8 +161,8 @@ Task<> HomePage::GreetAsync(CancellationToken token) {
         co_return;
     }
     SayHello();
-    Task<> (HomePage::* const steps[])(CancellationToken) = {&HomePage::ShowNewsIfDue, &HomePage::ShowCampaigns,
-                                                             &HomePage::ShowUnlockedContents};
+    Task<> (HomePage::* const steps[])(CancellationToken) = {&HomePage::ResumeMatch, &HomePage::ShowNewsIfDue,
+                                                             &HomePage::ShowCampaigns, &HomePage::ShowUnlockedContents};
     for (auto step : steps) {
         try {
             co_await (this->*step)(token);
@@ -163,6 +172,39 @@ Task<> HomePage::GreetAsync(CancellationToken token) {
         if (token.IsCancelled()) co_return;
     }
     co_await common_data::MissionManager::Instance().ReceiveHomeActionsAsync(token);
+    for (;;) {
+        co_await Delay(MillisecondsBetweenLines, token);
+        SayHello();
+    }
+}
+
+Task<> HomePage::ResumeMatch(CancellationToken token) {
+    common_data::UserData& user = UserDataManager::Instance().UserData();
+    networking::HuntUserPending match = user.VersusEnemyMatchesData().interruptedMatch;
+    if (match.mHuntEnemyId < 1) co_return;
+    auto timetable = master_data::MasterManager::Instance().HuntTimetableMaster().FindData(match.mHuntTimetableId);
+    auto group = VersusEnemyMatchGroupData::TryCreate(timetable ? timetable->mHuntId : 0);
+    auto team = VersusEnemyMatchTeamData::TryCreate(match.mHuntEnemyId);
+    // Nobody plays a match of an event that has gone.
+    bool canBePlayed = group && team;
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& buttons = LocalizationManager::Instance().Button();
+    while (!canBePlayed || !co_await Confirm({.title = texts.ResumeInterruptedTrainingTitle(),
+                                              .content = texts.ResumeInterruptedMatchConfirmation(),
+                                              .yes = buttons.Resume(),
+                                              .no = buttons.DataDelete()},
+                                             token)) {
+        Question giveUp{.content = texts.DeleteInterruptedMatchConfirmation(), .yes = buttons.DataDelete()};
+        if (canBePlayed && !co_await Confirm(giveUp, token)) continue;
+        co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
+        co_return;
+    }
+    user.NewsData().hasOpened = true;
+    // Until the battle shows.
+    ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+    auto input = std::make_shared<const networking::BattleV2ClientData>(std::move(match.clientData));
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::InGameSingleBattleScene,
+                                                  New<scenes::InGameSingleBattleSceneArgs>(input, group, team));
 }
 
 // Once in each run of the game, unless the player doesn't want them today. What the server puts first is always seen.
@@ -206,18 +248,24 @@ Task<> HomePage::ShowCampaigns(CancellationToken token) {
     }
 }
 
+// One at a time: the pages point at its control until the player has been there.
 Task<> HomePage::ShowUnlockedContents(CancellationToken token) {
     using common_data::LockTargetContentType;
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    const auto& locks = master_data::MasterManager::Instance().SystemLockMaster();
+    const auto& rows = master_data::MasterManager::Instance().SystemLockMaster();
     for (int64_t number : std::exchange(home.unViewedSystemLockNumberList, {})) {
-        auto lock = locks.FindFirst([&](const auto& row) { return row.systemNumber == number; });
-        if (lock && lock->showsEffect != 0) {
-            const auto& words = localizations::LanguageDictionaryMasterManager::Instance();
-            co_await Tell({.content = Format(texts.UnlockedFormat(), words.GetValueOrDefault(lock->name))}, token);
+        auto content = LockTargetContentType(number);
+        auto row = rows.FindFirst([&](const auto& each) { return each.systemNumber == number; });
+        if (!row || row->showsEffect == 0) {
+            co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(content, token);
+            continue;
         }
-        co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(
-            LockTargetContentType(number), token);
+        const auto& words = localizations::LanguageDictionaryMasterManager::Instance();
+        co_await Tell({.content = Format(texts.UnlockedFormat(), words.GetValueOrDefault(row->name))}, token);
+        auto& locks = UserDataManager::Instance().UserData().ContentLockStatusData();
+        locks.AddUnlockedContentTypes(content);
+        locks.UpdateHighlightingContentType(content);
+        co_return;
     }
 }
 

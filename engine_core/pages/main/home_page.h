@@ -32,6 +32,8 @@ private:
 
     // What the player is shown when he comes, one after the other, until he goes elsewhere.
     Task<> GreetAsync(CancellationToken token);
+    // Or gives it up.
+    Task<> ResumeMatch(CancellationToken token);
     Task<> ShowNewsIfDue(CancellationToken token);
     Task<> ShowCampaigns(CancellationToken token);
     Task<> ShowUnlockedContents(CancellationToken token);

@@ -1,5 +1,6 @@
 #include "engine_core/pages/main/main_page_footer.h"
 
+#include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/pages/main/page_links.h"
@@ -9,6 +10,15 @@ namespace engine_core::pages {
 
 COMPONENT(MainPageFooterButton, page, selectedMark)
 COMPONENT(MainPageFooter, buttons)
+
+namespace {
+
+bool CanRaiseAnybody(common_data::UserData& user) {
+    return user.CharacterTrustData().hasTrustReward ||
+           user.PlainCharacterDataTable().DataList().Any([](const auto& character) { return character->CanGrow(); });
+}
+
+}  // namespace
 
 void MainPageFooter::OnCreated() {
     for (const Link<MainPageFooterButton>& button : buttons) {
@@ -26,9 +36,14 @@ void MainPageFooter::Select(MainPageType page) {
 void MainPageFooter::UpdateBadges() {
     common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
     for (const Link<MainPageFooterButton>& button : buttons) {
-        if (button->page != MainPageType::Home) continue;
-        button->SetBadgeActive(user.MissionData().finishedMissionCount.Value() > 0 ||
-                               user.GiftData().hasUnreceivedGift.Value());
+        switch (button->page) {
+            case MainPageType::Home:
+                button->SetBadgeActive(user.MissionData().finishedMissionCount.Value() > 0 ||
+                                       user.GiftData().hasUnreceivedGift.Value());
+                break;
+            case MainPageType::FunctionHub: button->SetBadgeActive(CanRaiseAnybody(user)); break;
+            default: break;
+        }
     }
 }
 

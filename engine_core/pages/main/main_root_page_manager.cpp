@@ -18,6 +18,7 @@ Task<PageResult> MainRootPageManager::OnOpenChildPage(MainPageType page) {
     hasOpened = true;
     ShowBars();
     if (footer) footer->Select(page);
+    UpdateBadges();
     co_return PageResult::Success;
 }
 
