@@ -1,5 +1,5 @@
 // The game's films: a stadium at night and the ball. Each shot is a keyword; _Time are its seconds, _Length how many it
-// has. MORNING and SIDELINE stand still. TITLE comes round without a seam; TITLE_BEGINS leads into it.
+// has. MORNING, SIDELINE and BOX stand still. TITLE comes round without a seam; TITLE_BEGINS leads into it.
 uniform float _Time;
 uniform float _Length;
 #ifdef TITLE_BEGINS
@@ -305,6 +305,10 @@ vec3 Shot(vec2 p) {
     // Where matches are watched from.
     return Stadium(vec3(0, 8.0, -34.0), Ray(p, 1.1, -0.12), vec4(1), 0.0);
 #endif
+#ifdef BOX
+    // And where shots are taken from.
+    return Stadium(vec3(0, 3.0, 42.5), Ray(p, 1.1, -0.06), vec4(1), 0.0);
+#endif
 #ifdef TITLE
     // The first time it begins so that it ends where the endless one starts.
 #ifdef TITLE_BEGINS
@@ -338,7 +342,7 @@ vec4 Paint() {
     // Bright parts roll off softly, corners are darker.
     color = color / (1.0 + 0.28 * max(color - 0.6, 0.0));
     color *= 1.0 - 0.22 * dot(p, p);
-#if !defined(TITLE) && !defined(MORNING) && !defined(SIDELINE)
+#if !defined(TITLE) && !defined(MORNING) && !defined(SIDELINE) && !defined(BOX)
     color *= smoothstep(0.0, 0.25, _Time);
 #endif
     return vec4(mix(clamp(color, 0.0, 1.0), vec3(1), whiteness), 1.0);

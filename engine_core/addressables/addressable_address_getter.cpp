@@ -114,6 +114,11 @@ std::string Getter::GetCharacterSkeletonFlipAddress(const CharacterFigure& figur
                 figure.appearanceType, figure.motionType);
 }
 
+std::string Getter::GetBattleFigureAddress(const BattleFigureLook& look) {
+    return Fill("Skeletons/InGames/{0}/Skeleton_Sd_{0}_{1}{2}_{3}SkeletonData.asset", look.mCharaId / 1000,
+                look.isOfPlayer ? "ally" : "enemy", look.isKeeper ? "keeper" : "", look.isMirrored ? "Flip_" : "");
+}
+
 std::string Getter::GetSdCharacterStandbySpriteAddress(const CharacterFigure& figure) {
     return Fill("Sprites/SdCharacters/{0}/{0}_{1}_{2}_standbyPose.png", figure.parentNumber, figure.appearanceType,
                 figure.motionType);

@@ -43,6 +43,14 @@ struct CharacterFigure {
     std::string motionType;
 };
 
+// How a character looks in a match.
+struct BattleFigureLook {
+    int64_t mCharaId = 0;
+    bool isOfPlayer = true;
+    bool isKeeper = false;
+    bool isMirrored = false;
+};
+
 // What the pictures of a board event, or of its reward, are found by.
 struct BoardEventPicture {
     common_data::TrainingBoardEventEffectType effectType = common_data::TrainingBoardEventEffectType::None;
@@ -293,6 +301,7 @@ public:
     // Characters.
     static std::string GetCharacterSkeletonAddress(const CharacterFigure& figure);
     static std::string GetCharacterSkeletonFlipAddress(const CharacterFigure& figure);
+    static std::string GetBattleFigureAddress(const BattleFigureLook& look);
     static std::string GetSdCharacterStandbySpriteAddress(const CharacterFigure& figure);
     static std::string GetCharacterPortrayalNameSpriteAddress(
         common_data::CharacterPortrayalNameVisualType nameVisualType, int64_t characterParentMId);

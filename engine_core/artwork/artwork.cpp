@@ -64,6 +64,7 @@ constexpr Recipe Recipes[] = {
     {"bg_", 720, 1280, DrawStadium},
     {"rush_finished_", 720, 1280, DrawCelebration},
     {"img_pitch_plan_", 1000, 310, DrawPitchPlan},
+    {"img_goal_frame_", 840, 300, DrawGoalFrame},
 
     // Ranks, emblems and badges.
     {"img_rarityframe_", 256, 256, DrawRarityFrame},

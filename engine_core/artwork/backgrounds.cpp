@@ -253,4 +253,25 @@ void DrawPitchPlan(Painter& painter, const Subject&) {
     }
 }
 
+// As a shooter sees it.
+void DrawGoalFrame(Painter& painter, const Subject&) {
+    constexpr float Post = 2.4f, Back = 9, Mesh = 3.2f;
+    float w = painter.Width(), h = painter.Height();
+    Color cord = colors::White.WithAlpha(0.42f);
+    // The net hangs from the bar and stands back at the ground.
+    for (float x = Post; x < w; x += Mesh) {
+        float inner = Back + (w - 2 * Back) * x / w;
+        painter.Stroke(Outline::Polygon({{x, h - Post}, {inner, h * 0.16f}}), 0.28f, cord);
+    }
+    for (float y = h * 0.16f; y < h - Post; y += Mesh) {
+        float inset = Back * (h - Post - y) / (h * 0.84f - Post);
+        painter.Stroke(Outline::Polygon({{inset, y}, {w - inset, y}}), 0.28f, cord);
+    }
+    Outline frame;
+    frame.Move({0, 0}).Line({0, h}).Line({w, h}).Line({w, 0}).Line({w - Post, 0}).Line({w - Post, h - Post});
+    frame.Line({Post, h - Post}).Line({Post, 0}).Line({0, 0});
+    painter.Fill(frame, Paint::Down(colors::White, Color::Hex(0xC9D4F2)));
+    painter.Stroke(frame, 0.35f, Ink.WithAlpha(0.5f));
+}
+
 }  // namespace engine_core::artwork

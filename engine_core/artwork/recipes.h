@@ -58,7 +58,7 @@ using Draws = void(Painter& painter, const Subject& subject);
 
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawStoryFigure,
     DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
-Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawPitchPlan;
+Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawPitchPlan, DrawGoalFrame;
 Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation,
     DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,

@@ -1,9 +1,12 @@
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/pages/battle/in_game_battle_result_page.h"
+#include "engine_core/pages/battle/in_game_select_replay_scene_modal.h"
+#include "engine_core/pages/battle/in_game_stats_list_modal.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
 #include "platform/device/files.h"
 #include "platform/render/screen.h"
+#include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -31,6 +34,11 @@ protected:
         scenes::SceneManager::LoadScene(scenes::SceneType::InGameSingleBattleScene,
                                         New<InGameSingleBattleSceneArgs>(causeType, input));
     }
+    // The keeper of the winners, who has saved most, and his first save.
+    template <class TRow>
+    void TapFirst() {
+        Run(TestPointer::Tap(TestPointer::MiddleOf(World::Find<TRow>()->Owner())));
+    }
     static void Picture(const std::string& name) { Screen::SavePicture(testing::TempDir() + "match_" + name + ".png"); }
 };
 
@@ -38,12 +46,28 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Begin(InGameSingleBattleSceneArgs::CauseType::PracticeBattle);
     Tap("InGameSingleBattleStartPage/KickOff");
     See("InGameSingleBattleProcessPage/Log");
-    for (int i = 0; i < 60; ++i) FrameLoop::RunFrame(0.1);
+    for (int i = 0; i < 200; ++i) Frame();
     Picture("process");
-    while (!World::Find<pages::InGameBattleResultPage>()) FrameLoop::RunFrame(0.2);
+    Tap("InGameSingleBattleProcessPage/Footer/Fastest");
+    while (!World::Find<pages::InGameBattleResultPage>()) Frame();
     See("InGameBattleResultPage/Next");
     for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     Picture("result");
+
+    // Somebody's great moment once more.
+    Tap("InGameBattleResultPage/Stats");
+    See("InGameStatsListModal/Replay");
+    for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
+    Picture("stats");
+    TapFirst<pages::InGameStatsScrollItem>();
+    See("InGameSelectReplaySceneModal/Card");
+    for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
+    Picture("replays");
+    TapFirst<pages::InGameSelectReplaySceneScrollItem>();
+    See("InGameSingleBattleProcessPage/Log");
+    for (int i = 0; i < 60; ++i) Frame();
+    Picture("replay");
+    See("InGameBattleResultPage/Next");
     Tap("InGameBattleResultPage/Next");
     See("HomePage/Club");
 

@@ -4,6 +4,7 @@
 
 namespace engine_core::pages {
 
+class BattleStage;
 class InGameBattleFieldRadarUI;
 class InGameBattleFooterUI;
 class InGameBattleHeaderUI;
@@ -18,6 +19,7 @@ public:
     Link<InGameBattleHeaderUI> headerUI;
     Link<InGameBattleFooterUI> footerUI;
     Link<InGameBattleFieldRadarUI> radarUI;
+    Link<BattleStage> stage;
 };
 
 }  // namespace engine_core::pages

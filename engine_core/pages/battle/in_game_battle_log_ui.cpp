@@ -4,6 +4,7 @@
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/battle/battle_stage.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/in_game_battle_field_radar_ui.h"
 #include "engine_core/pages/battle/in_game_battle_header_ui.h"
@@ -93,7 +94,7 @@ Task<> InGameBattleLogUI::Show(Ref<BattleLog> log, CancellationToken token) {
         ui.radarUI->UpdateRadar(*log);
     }
     if (log->SceneType() != DigestType::None) {
-        co_await Delay(static_cast<int64_t>(900 / data.PlaySpeed()), token);
+        co_await ui.stage->PlayAsync(*log->DigestLog, token);
         // Whatever became of the scene, the match goes on with the ability that it has offered.
         if (log->SceneType() == DigestType::Special) BattleManager::Instance().JudgeMatchUpFinalResult(true);
     }

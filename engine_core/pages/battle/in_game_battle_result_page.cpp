@@ -2,12 +2,14 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/voices.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/battle/battle_windows.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/main_scene_event_receiver.h"
 #include "engine_core/scenes/scene_type.h"
@@ -28,8 +30,9 @@ using localizations::LocalizationManager;
 
 COMPONENT(InGameBattleFigureUI, playerText, enemyText, playerBar, enemyBar)
 COMPONENT(InGameBattleResultPage, resultPicture, playerNameText, enemyNameText, playerScore, enemyScore,
-          playerGoalsText, enemyGoalsText, shots, passes, duels, possession, nextButton, nextButtonText, rewardUIRoot,
-          characterPicture, characterNameText, characterLinesText, rewardScroll, endButton)
+          playerGoalsText, enemyGoalsText, shots, passes, duels, possession, showStatsButton, nextButton,
+          nextButtonText, rewardUIRoot, characterPicture, characterNameText, characterLinesText, rewardScroll,
+          endButton)
 
 namespace {
 
@@ -65,6 +68,7 @@ Task<PageResult> InGameBattleResultPage::OnPreOpen() {
     }
     const auto& buttons = LocalizationManager::Instance().Button();
     nextButtonText->SetText(HasRewards() ? buttons.Next() : buttons.GachaFinish());
+    OnTap(showStatsButton, [](CancellationToken token) { return ShowStats(token); });
     OnTap(nextButton, [this](CancellationToken token) { return GoOn(token); });
     OnTap(endButton, [this](CancellationToken token) { return GoOn(token); });
     co_await resultPicture->SetAddressAsync(
@@ -119,6 +123,11 @@ Task<PageResult> InGameBattleResultPage::OnAfterFadeIn() {
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle,
                                          "Sfx_BattleResult" + std::string(NameOf(Result().resultType)));
     co_return PageResult::Success;
+}
+
+Task<> InGameBattleResultPage::ShowStats(CancellationToken token) {
+    ReplayChoice choice = co_await common_ui::Open<InGameStatsListModal>({}, token);
+    if (choice) in_games::BattleEventDispatcher::Instance().OnClickReplayDigestCallback(*choice);
 }
 
 Task<> InGameBattleResultPage::GoOn(CancellationToken token) {

@@ -35,6 +35,7 @@ public:
     Link<InGameBattleFigureUI> passes;
     Link<InGameBattleFigureUI> duels;
     Link<InGameBattleFigureUI> possession;
+    Link<common_ui::CommonButton> showStatsButton;
     Link<common_ui::CommonButton> nextButton;
     Link<OrnTextUI> nextButtonText;
 
@@ -55,6 +56,7 @@ private:
     void ShowScore() const;
     void ShowFigures() const;
     Task<> PrepareRewards();
+    static Task<> ShowStats(CancellationToken token);
     Task<> GoOn(CancellationToken token);
 };
 

@@ -3,6 +3,7 @@
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
+#include "engine_core/pages/battle/battle_stage.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/in_game_battle_field_radar_ui.h"
 #include "engine_core/pages/battle/in_game_battle_footer_ui.h"
@@ -18,7 +19,7 @@ using in_games::BattleEventDispatcher;
 using in_games::BattleLogMediator;
 using in_games::BattleManager;
 
-COMPONENT(InGameSingleBattleProcessPage, logUI, headerUI, footerUI, radarUI)
+COMPONENT(InGameSingleBattleProcessPage, logUI, headerUI, footerUI, radarUI, stage)
 
 Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     BattleUIMediator& ui = BattleUIMediator::Instance();
@@ -26,6 +27,7 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     ui.headerUI = headerUI;
     ui.footerUI = footerUI;
     ui.radarUI = radarUI;
+    ui.stage = stage;
 
     BattleLogMediator::Instance().stopPlayback = [log = logUI] {
         if (log) log->Cancel();

@@ -5,6 +5,7 @@
 
 namespace engine_core::pages {
 
+class BattleStage;
 class InGameBattleFieldRadarUI;
 class InGameBattleFooterUI;
 class InGameBattleHeaderUI;
@@ -23,6 +24,7 @@ public:
     Link<InGameBattleHeaderUI> headerUI;
     Link<InGameBattleFooterUI> footerUI;
     Link<InGameBattleFieldRadarUI> radarUI;
+    Link<BattleStage> stage;
 
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -1,6 +1,7 @@
 #include "engine_core/pages/battle/in_game_single_battle_start_page.h"
 
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
+#include "engine_core/pages/battle/battle_figure.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
@@ -11,6 +12,7 @@ COMPONENT(InGameSingleBattleStartPage, versusCutIn, nextButton)
 Task<PageResult> InGameSingleBattleStartPage::OnPreOpen() {
     OnTap(nextButton, [] { in_games::BattleEventDispatcher::Instance().OnBattleStartCallback(); });
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleInGameSingle");
+    Detach(BattleFigure::PrepareAsync(DestroyToken()));
     co_await versusCutIn->ShowAsync(RxToken());
     co_return PageResult::Success;
 }

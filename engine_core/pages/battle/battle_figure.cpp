@@ -1,0 +1,70 @@
+#include "engine_core/pages/battle/battle_figure.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using in_games::BattleDataMediator;
+using in_games::PlayerPosition;
+using in_games::TeamSide;
+
+COMPONENT(BattleFigure, body, plate, nameText)
+
+namespace {
+
+Task<Ref<SkeletonData>> LoadFigure(int64_t mCharaId, TeamSide side, PlayerPosition position, bool isMirrored,
+                                   CancellationToken token) {
+    addressables::BattleFigureLook look{.mCharaId = mCharaId,
+                                        .isOfPlayer = side == BattleDataMediator::Instance().playerSide,
+                                        .isKeeper = position == PlayerPosition::GK,
+                                        .isMirrored = isMirrored};
+    return addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SkeletonData>(
+        addressables::AddressableAddressGetter::GetBattleFigureAddress(look), std::move(token));
+}
+
+}  // namespace
+
+Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
+    Ref<SkeletonData> skeleton;
+    if (role) {
+        // What can be read on his shirt stays readable.
+        bool isMirrored = role->looksLeft != role->isOnMirroredStage;
+        const in_games::BattleDigestCharacterData& character = role->character;
+        skeleton = co_await LoadFigure(character.MCharaId, character.Side, character.Position, isMirrored, token);
+    }
+    body->Owner().SetActive(bool(skeleton));
+    plate->Owner().SetActive(bool(skeleton));
+    if (!skeleton) co_return;
+    body->SetData(skeleton);
+    body->Initialize();
+    float size = body->GetTransform().LocalScale().y;
+    body->GetTransform().SetLocalScale({role->looksLeft ? -size : size, size, 1});
+
+    auto model = BattleDataMediator::Instance().GetBattleCharacter(role->character.CharaId);
+    nameText->SetPlainText(model ? model->GetShortName() : "");
+    bool isOfPlayer = role->character.Side == BattleDataMediator::Instance().playerSide;
+    plate->SetStyle(isOfPlayer ? "ally-plate" : "enemy-plate");
+    plate->GetTransform().SetLocalScale({role->isOnMirroredStage ? -1.0f : 1.0f, 1, 1});
+    Act("battle_idle_01", true);
+}
+
+void BattleFigure::Act(const std::string& animation, bool loops) {
+    if (body->Tracks()) body->Tracks()->Set(0, animation, loops);
+}
+
+Task<> BattleFigure::PrepareAsync(CancellationToken token) {
+    std::vector<Task<Ref<SkeletonData>>> loads;
+    for (const auto& deck : BattleDataMediator::Instance().decks) {
+        for (const auto& character : deck) {
+            // As they attack.
+            bool isMirrored = character->side != BattleDataMediator::Instance().playerSide;
+            loads.push_back(LoadFigure(character->mCharaId, character->side, character->position, isMirrored, token));
+        }
+    }
+    for (auto& load : loads) co_await load;
+}
+
+}  // namespace engine_core::pages

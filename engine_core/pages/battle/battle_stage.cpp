@@ -1,0 +1,195 @@
+#include "engine_core/pages/battle/battle_stage.h"
+
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/objects/component_class.h"
+#include "platform/objects/methods.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::pages {
+
+using in_games::BattleDataMediator;
+using in_games::BattleDigestLog;
+using in_games::DigestType;
+using in_games::TeamSide;
+
+COMPONENT(BattleStage, world, main, second, third, fourth, banner, bannerText, goalEffect, activateAbilityUI)
+METHODS(BattleStage, Do, Keep, Sound)
+
+namespace {
+
+// By type. Where the simulation tells left from right, it is the same scene.
+constexpr const char* Scenes[] = {
+    "",
+    "KickOff",
+    "KickOff",
+    "Dribble",
+    "Dribble",
+    "MatchUp",
+    "TechniqueWin",
+    "TechniqueWin",
+    "TechniqueLose",
+    "TechniqueLose",
+    "PhysicalWin",
+    "PhysicalWin",
+    "PhysicalLose",
+    "PhysicalLose",
+    "BlowAwayWin",
+    "BlowAwayWin",
+    "BlowAwayLose",
+    "BlowAwayLose",
+    "SpeedWin",
+    "SpeedWin",
+    "SpeedLose",
+    "SpeedLose",
+    "Cross",
+    "Cross",
+    "Pass",
+    "PassReceived",
+    "PassBlocked",
+    "PassCaught",
+    "LongFeed",
+    "Shoot",
+    "ShotBlocked",
+    "ShotBlocked",
+    "ShotTouched",
+    "ShotTouched",
+    "ShotNotReached",
+    "ShotNotReached",
+    "ShotBlowsAway",
+    "ShotBlowsAway",
+    "ShotIn",
+    "ShotIn",
+    "ShotIn",
+    "ShotIn",
+    "ShotPunched",
+    "ShotPunched",
+    "ShotOnPost",
+    "ShotOnPost",
+    "ShotCaught",
+    "ShotCaught",
+    "Goal",
+    "FullTime",
+    "LooseBall",
+    "LooseBall",
+    "LooseBall",
+    "BallOut",
+    "ThrowIn",
+    "KeeperThrow",
+    "KeeperKick",
+    "FullTime",
+    "Ability",
+};
+
+const char* SceneOf(DigestType type) {
+    auto index = static_cast<size_t>(type);
+    return index < std::size(Scenes) ? Scenes[index] : "";
+}
+
+// The defence is the first to be named there, or the only one.
+bool IsOfDefence(DigestType type) {
+    return type == DigestType::PassCutBlock || type == DigestType::PassCutCatch ||
+           (type >= DigestType::ShootBlockL && type <= DigestType::ShootBlockBlowAwayR);
+}
+
+std::string NameOfAbility(const BattleDigestLog& digest) {
+    if (!digest.MainCharacterData) return "";
+    auto user = BattleDataMediator::Instance().GetBattleCharacter(digest.MainCharacterData->CharaId);
+    auto ability = user ? user->GetAbilityModelByAbilityId(digest.MainCharacterData->AbilityId) : nullptr;
+    return ability ? ability->GetDisplayAbilityName() : "";
+}
+
+TeamSide AttackingSide(const BattleDigestLog& digest) {
+    return digest.MainCharacterData && !IsOfDefence(digest.Type) ? digest.MainCharacterData->Side : digest.OffenceSide;
+}
+
+}  // namespace
+
+std::array<std::pair<std::string_view, Link<BattleFigure>>, 4> BattleStage::Figures() const {
+    return {{{"Main", main}, {"Second", second}, {"Third", third}, {"Fourth", fourth}}};
+}
+
+Task<> BattleStage::PlayAsync(BattleDigestLog digest, CancellationToken token) {
+    const char* scene = SceneOf(digest.Type);
+    if (!Get<Animator>()->HasState(scene)) co_return;
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    banner->SetActive(false);
+    co_await CastAsync(digest, token);
+
+    bool isOffered = digest.Type == DigestType::Special && digest.OffenceAbilityId > 0 && !data.IsReplayMode() &&
+                     digest.MainCharacterData && digest.MainCharacterData->Side == data.playerSide;
+    if (isOffered) co_await activateAbilityUI->OpenAsync(*digest.MainCharacterData, token);
+
+    float speed = data.PlaySpeed() * (data.isSpeedUpPlayerDigest ? 8 : 1);
+    ShowBanner(digest);
+    Task<> moves = PlayMoves(scene, speed, token);
+    if (digest.Type == DigestType::Goal) co_await goalEffect->PlayAsync(digest, speed, token);
+    co_await moves;
+    banner->SetActive(false);
+}
+
+Task<> BattleStage::PlayMoves(const char* scene, float speed, CancellationToken token) {
+    Ref<Animator> animator = Get<Animator>();
+    animator->speed = speed;
+    for (const auto& [name, figure] : Figures()) figure->SetSpeed(speed);
+    animator->Play(scene);
+    co_await WaitUntil([&] { return animator->CurrentState().normalizedTime >= 1; }, token);
+}
+
+void BattleStage::ShowBanner(const BattleDigestLog& digest) {
+    const auto& texts = localizations::LocalizationManager::Instance().InGameSingleBattle();
+    std::string text;
+    switch (digest.Type) {
+        case DigestType::KickOffL:
+        case DigestType::KickOffR: text = texts.KickOff(); break;
+        case DigestType::TimeUp: text = texts.TimeUp(); break;
+        case DigestType::Goal_GameSet: text = texts.GameSet(); break;
+        case DigestType::Special: text = NameOfAbility(digest); break;
+        default: return;
+    }
+    bannerText->SetPlainText(text);
+    banner->SetActive(true);
+}
+
+Task<> BattleStage::CastAsync(BattleDigestLog digest, CancellationToken token) {
+    TeamSide attacking = AttackingSide(digest);
+    bool isMirrored = attacking != BattleDataMediator::Instance().playerSide;
+    world->GetTransform().SetLocalScale({isMirrored ? -1.0f : 1.0f, 1, 1});
+
+    List<in_games::BattleDigestCharacterData> cast = digest.OtherCharacterDataList;
+    std::vector<Task<>> casts;
+    auto give = [&](const Link<BattleFigure>& figure, const in_games::BattleDigestCharacterData* character) {
+        Optional<BattleFigure::Role> role;
+        if (character) role = BattleFigure::Role{*character, character->Side != attacking, isMirrored};
+        casts.push_back(figure->CastAsync(std::move(role), token));
+    };
+    give(main, digest.MainCharacterData ? &*digest.MainCharacterData : nullptr);
+    size_t next = 0;
+    for (const auto& figure : {second, third, fourth}) {
+        give(figure, next < cast.size() ? &cast[next] : nullptr);
+        ++next;
+    }
+    for (Task<>& one : casts) co_await one;
+}
+
+BattleFigure& BattleStage::FigureCalled(const std::string& name) const {
+    for (const auto& [called, figure] : Figures()) {
+        if (called == name) return *figure;
+    }
+    throw ArgumentError("figure", "Nobody is called " + name);
+}
+
+void BattleStage::Do(std::string figure, std::string animation) {
+    FigureCalled(figure).Act(animation, false);
+}
+
+void BattleStage::Keep(std::string figure, std::string animation) {
+    FigureCalled(figure).Act(animation, true);
+}
+
+void BattleStage::Sound(std::string cue) {
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle, cue);
+}
+
+}  // namespace engine_core::pages
