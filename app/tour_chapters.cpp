@@ -347,7 +347,7 @@ Task<> Match(Tour& tour) {
 // A team is changed, and then from all matches to the first picture of one.
 Task<> Teams(Tour& tour) {
     co_await tour.Tap("LoginPage/LoginButton");
-    co_await tour.See("HomePage/Club");
+    co_await tour.ComeHome();
     co_await engine_core::pages::GoToDeckEditor();
     co_await tour.See("FormationDeckEditTopPage/Apply");
     co_await Delay(500);

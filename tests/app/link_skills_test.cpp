@@ -12,6 +12,7 @@ protected:
         StartGame();
         Tap("LoginPage/LoginButton");
         AnswerFirstQuestions();
+        ComeHome();
         Tap("Footer/Team");
         Tap("FunctionHubTopPage/LinkSkills");
     }

@@ -16,6 +16,7 @@ protected:
         StartGame();
         Tap("LoginPage/LoginButton");
         AnswerFirstQuestions();
+        ComeHome();
     }
     // By his place in the list.
     void TapCharacter(const std::string& page, int32_t index) {

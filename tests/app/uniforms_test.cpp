@@ -11,7 +11,7 @@ TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     StartGame();
     Tap("LoginPage/LoginButton");
     AnswerFirstQuestions();
-    See("HomePage/Club");
+    ComeHome();
     Run(pages::GoToDeckEditor());
     Tap("FormationDeckEditTopPage/Uniform");
     Tap("UniformSettingPage/Keeper");
