@@ -2,6 +2,7 @@
 
 #include "app/tour.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
+#include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
@@ -363,9 +364,10 @@ Task<> Teams(Tour& tour) {
         co_await tour.Tap(fmt::format("{}/Close", window));
         co_await tour.Gone(window);
     }
-    // In its middle stands a midfielder.
+    co_await Delay(500);
     Ref<SceneObject> teams = co_await tour.See("FormationDeckEditTopPage/Decks");
-    co_await TestPointer::Tap(TestPointer::MiddleOf(*teams));
+    auto player = teams->GetInChildren<engine_core::common_ui::FormationCharacterSlotUI>();
+    co_await TestPointer::Tap(TestPointer::MiddleOf(player->Owner()));
     co_await tour.See("FormationDeckEditSelectionPage/Item");
     co_await Delay(500);
     co_await tour.SavePicture("team_player");
