@@ -132,8 +132,6 @@ public:
     BattleCharacters substitutedOutCharacters;
     std::map<int64_t, int32_t> replaySaveCountByKeeper;
     int32_t commandData = 0;  // LogActionBits of the scene that is playing
-    // What the log view is showing, which lags behind: it must never write into the match-up that is being judged.
-    BattleMatchUpResult shownMatchUpResult;
     std::shared_ptr<const pages::InGameBattleResultPageArgs> resultParam;
     std::shared_ptr<const List<pages::SegmentMatchData>> segmentMatchDataList;
     Ref<common_data::VersusEnemyMatchGroupData> versusEnemyMatchGroupData;
