@@ -107,4 +107,10 @@ Task<> Tour::SavePicture(std::string title) {
     Screen::SavePicture(fmt::format("{}/{:02}_{}.png", folder, pictures++, title));
 }
 
+Task<> Tour::Show(std::string name, std::string title, int32_t milliseconds) {
+    co_await See(name);
+    co_await Delay(milliseconds);
+    co_await SavePicture(title);
+}
+
 }  // namespace app

@@ -29,6 +29,8 @@ public:
     // Into the field that was tapped last.
     Task<> Type(std::string text);
     Task<> SavePicture(std::string title);
+    // Of what comes into sight, once it has had its time to move.
+    Task<> Show(std::string name, std::string title, int32_t milliseconds = 800);
 
     // Since this run of the game began.
     double Seconds() const { return Clock::RealTime() - start; }

@@ -16,9 +16,7 @@ namespace app {
 namespace {
 
 Task<> ReadNews(Tour& tour) {
-    co_await tour.See("SystemNewsModal/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("news");
+    co_await tour.Show("SystemNewsModal/Item", "news");
     co_await tour.Tap("SystemNewsModal/Item");
     co_await Delay(800);
     co_await tour.SavePicture("news_article");
@@ -30,31 +28,23 @@ Task<> ReadNews(Tour& tour) {
 // What waits for a player each day.
 Task<> CollectRewards(Tour& tour) {
     co_await tour.Tap("HomePage/Missions");
-    co_await tour.See("MissionSelectionModal/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("missions");
+    co_await tour.Show("MissionSelectionModal/Item", "missions");
     co_await tour.Tap("MissionSelectionModal/Item/Receive");
-    co_await tour.See("RewardGotModal/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("reward");
+    co_await tour.Show("RewardGotModal/Item", "reward");
     co_await tour.Tap("RewardGotModal/Close");
     co_await tour.Gone("RewardGotModal");
     co_await tour.Tap("MissionSelectionModal/Tabs/Event");
     co_await Delay(500);
     co_await tour.SavePicture("mission_events");
     co_await tour.Tap("MissionSelectionModal/Events/Item");
-    co_await tour.See("MissionDetailModal/Item");
-    co_await Delay(500);
-    co_await tour.SavePicture("mission_event");
+    co_await tour.Show("MissionDetailModal/Item", "mission_event");
     co_await tour.Tap("MissionDetailModal/Buttons/Close");
     co_await tour.Gone("MissionDetailModal");
     co_await tour.Tap("MissionSelectionModal/Buttons/Close");
     co_await tour.Gone("MissionSelectionModal");
 
     co_await tour.Tap("HomePage/Gifts");
-    co_await tour.See("GiftBoxModal/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("gifts");
+    co_await tour.Show("GiftBoxModal/Item", "gifts");
     co_await tour.Tap("GiftBoxModal/ReceiveAll");
     co_await tour.Tap("RewardGotModal/Close");
     co_await tour.Gone("RewardGotModal");
@@ -68,33 +58,23 @@ Task<> CollectRewards(Tour& tour) {
 // What isn't part of playing.
 Task<> LookAtMenu(Tour& tour) {
     co_await tour.Tap("MainScene/Header/Menu");
-    co_await tour.See("MainPageMenuModal/Configuration");
-    co_await Delay(500);
-    co_await tour.SavePicture("menu");
+    co_await tour.Show("MainPageMenuModal/Configuration", "menu");
     co_await tour.Tap("MainPageMenuModal/Profile");
-    co_await tour.See("UserProfileModal/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("profile");
+    co_await tour.Show("UserProfileModal/Item", "profile");
     co_await tour.Tap("UserProfileModal/Buttons/Close");
     co_await tour.Gone("UserProfileModal");
     co_await tour.Tap("MainPageMenuModal/Friends");
     co_await tour.Tap("CommunityFollowModal/Search");
-    co_await tour.See("CommunityFollowSearchModal/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("players");
+    co_await tour.Show("CommunityFollowSearchModal/Item", "players");
     co_await tour.Tap("CommunityFollowSearchModal/Buttons/Close");
     co_await tour.Tap("CommunityFollowModal/Buttons/Close");
     co_await tour.Gone("CommunityFollowModal");
     co_await tour.Tap("MainPageMenuModal/Configuration");
-    co_await tour.See("SystemConfigurationModal/Close");
-    co_await Delay(500);
-    co_await tour.SavePicture("settings");
+    co_await tour.Show("SystemConfigurationModal/Close", "settings");
     co_await tour.Tap("SystemConfigurationModal/Close");
     co_await tour.Gone("SystemConfigurationModal");
     co_await tour.Tap("MainPageMenuModal/Terms");
-    co_await tour.See("SystemTermsModal/Cancel");
-    co_await Delay(500);
-    co_await tour.SavePicture("terms_again");
+    co_await tour.Show("SystemTermsModal/Cancel", "terms_again");
     co_await tour.Tap("SystemTermsModal/Cancel");
     co_await tour.Gone("SystemTermsModal");
     co_await tour.Tap("MainPageMenuModal/Panel/Close");
@@ -104,18 +84,12 @@ Task<> LookAtMenu(Tour& tour) {
 // How characters grow.
 Task<> RaiseCharacters(Tour& tour) {
     co_await tour.Tap("Footer/Team");
-    co_await tour.See("FunctionHubTopPage/Tiles");
-    co_await Delay(500);
-    co_await tour.SavePicture("team");
+    co_await tour.Show("FunctionHubTopPage/Tiles", "team");
     co_await tour.Tap("FunctionHubTopPage/Characters");
     co_await tour.Tap("PlainCharacterHubTopPage/Inventory");
-    co_await tour.See("PlainCharacterInventoryPage/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("characters");
+    co_await tour.Show("PlainCharacterInventoryPage/Item", "characters");
     co_await tour.Tap("PlainCharacterInventoryPage/Item");
-    co_await tour.See("UserPlainCharacterDetailModal/Close");
-    co_await Delay(800);
-    co_await tour.SavePicture("character");
+    co_await tour.Show("UserPlainCharacterDetailModal/Close", "character");
     co_await tour.Tap("UserPlainCharacterDetailModal/Close");
     co_await tour.Tap("PlainCharacterInventoryPage/Back");
     co_await tour.Tap("PlainCharacterHubTopPage/Growth");
@@ -124,19 +98,13 @@ Task<> RaiseCharacters(Tour& tour) {
     co_await Delay(800);
     co_await tour.SavePicture("growth");
     co_await tour.Tap("PlainCharacterGrowthDetailPage/Grow");
-    co_await tour.See("PlainCharacterLevelUpConfirmationModal/Yes");
-    co_await Delay(500);
-    co_await tour.SavePicture("growth_question");
+    co_await tour.Show("PlainCharacterLevelUpConfirmationModal/Yes", "growth_question");
     co_await tour.Tap("PlainCharacterLevelUpConfirmationModal/Yes");
-    co_await tour.See("Effect/Cover");
-    co_await Delay(1200);
-    co_await tour.SavePicture("level_up");
+    co_await tour.Show("Effect/Cover", "level_up", 1200);
     co_await tour.Tap("Effect/Cover");
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/Library");
-    co_await tour.See("CharacterLibrarySelectionPage/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("library");
+    co_await tour.Show("CharacterLibrarySelectionPage/Item", "library");
     co_await tour.Tap("Footer/Home");
     co_await tour.See("HomePage/Club");
 }
@@ -145,24 +113,18 @@ Task<> RaiseCharacters(Tour& tour) {
 Task<> LookAtCollections(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/SceneCards");
-    co_await tour.See("SceneCardGrowthSelectionPage/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("scene_cards");
+    co_await tour.Show("SceneCardGrowthSelectionPage/Item", "scene_cards");
     co_await tour.Tap("SceneCardGrowthSelectionPage/Item");
     co_await tour.Tap("SceneCardGrowthDetailPage/Max");
     co_await Delay(800);
     co_await tour.SavePicture("scene_card_growth");
     co_await tour.Tap("SceneCardGrowthDetailPage/Detail");
-    co_await tour.See("UserSceneCardDetailModal/Close");
-    co_await Delay(800);
-    co_await tour.SavePicture("scene_card");
+    co_await tour.Show("UserSceneCardDetailModal/Close", "scene_card");
     co_await tour.Tap("UserSceneCardDetailModal/Close");
     co_await tour.Tap("Footer/Home");
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/Equipment");
-    co_await tour.See("AssistEquipmentInventoryPage/Item");
-    co_await Delay(800);
-    co_await tour.SavePicture("equipment");
+    co_await tour.Show("AssistEquipmentInventoryPage/Item", "equipment");
     co_await tour.Tap("AssistEquipmentInventoryPage/Item");
     co_await tour.Tap("UserAssistEquipmentDetailModal/Next");
     co_await Delay(800);
@@ -176,21 +138,13 @@ Task<> LookAtCollections(Tour& tour) {
 Task<> LookAtTrainedCharacters(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/Trained");
-    co_await tour.See("TrainedCharacterHubTopPage/Inventory");
-    co_await Delay(500);
-    co_await tour.SavePicture("trained");
+    co_await tour.Show("TrainedCharacterHubTopPage/Inventory", "trained");
     co_await tour.Tap("TrainedCharacterHubTopPage/Inventory");
-    co_await tour.See("TrainedCharacterInventoryPage/UserTrainedCharacterScrollItem");
-    co_await Delay(800);
-    co_await tour.SavePicture("trained_characters");
+    co_await tour.Show("TrainedCharacterInventoryPage/UserTrainedCharacterScrollItem", "trained_characters");
     co_await tour.Tap("TrainedCharacterInventoryPage/UserTrainedCharacterScrollItem");
-    co_await tour.See("UserTrainedCharacterDetailModal/SkillScrollItem");
-    co_await Delay(800);
-    co_await tour.SavePicture("trained_character");
+    co_await tour.Show("UserTrainedCharacterDetailModal/SkillScrollItem", "trained_character");
     co_await tour.Tap("UserTrainedCharacterDetailModal/SkillScrollItem");
-    co_await tour.See("SkillDetailModal/Close");
-    co_await Delay(500);
-    co_await tour.SavePicture("skill");
+    co_await tour.Show("SkillDetailModal/Close", "skill");
     co_await tour.Tap("SkillDetailModal/Close");
     co_await tour.Tap("UserTrainedCharacterDetailModal/Tabs/Deck");
     co_await Delay(500);
@@ -208,9 +162,7 @@ Task<> LookAtTrainedCharacters(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/LinkSkills");
     co_await tour.Tap("LinkSkillHubTopPage/Collection");
-    co_await tour.See("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
-    co_await Delay(800);
-    co_await tour.SavePicture("link_skills");
+    co_await tour.Show("LinkSkillTrainingCollectionPage/LinkSkillScrollItem", "link_skills");
     co_await tour.Tap("Footer/Home");
     co_await tour.See("HomePage/Club");
 }
@@ -233,9 +185,7 @@ Task<> FirstStart(Tour& tour) {
         co_await tour.SavePicture(shot);
     }
     co_await tour.Tap("OpMovieUI/Skip");
-    co_await tour.See("LoginPage/LoopMovie");
-    co_await Delay(1500);
-    co_await tour.SavePicture("title");
+    co_await tour.Show("LoginPage/LoopMovie", "title", 1500);
 
     co_await tour.Tap("LoginPage/LoginButton");
     co_await tour.Tap("SystemTermsModal/Agree");
@@ -248,23 +198,15 @@ Task<> FirstStart(Tour& tour) {
     }
     co_await tour.SavePicture("birthday");
     co_await tour.Tap("PurchaseAgeConfirmationModal/Register");
-    co_await tour.See("SystemConfirmationModal/Second");
-    co_await Delay(400);
-    co_await tour.SavePicture("birthday_confirmation");
+    co_await tour.Show("SystemConfirmationModal/Second", "birthday_confirmation");
     co_await tour.Tap("SystemConfirmationModal/Second");
 
     co_await tour.See("TipsPage/Arrows");
-    co_await tour.See("SystemConfirmationModal/Second");
-    co_await Delay(400);
-    co_await tour.SavePicture("download_question");
+    co_await tour.Show("SystemConfirmationModal/Second", "download_question");
     co_await tour.Tap("SystemConfirmationModal/Second");
-    co_await tour.See("Downloads/Panel");
-    co_await Delay(1000);
-    co_await tour.SavePicture("download");
+    co_await tour.Show("Downloads/Panel", "download");
 
-    co_await tour.See("LoginBonusPage/Today");
-    co_await Delay(800);
-    co_await tour.SavePicture("login_bonus");
+    co_await tour.Show("LoginBonusPage/Today", "login_bonus");
     co_await tour.Tap("LoginBonusPage/Everywhere");
     co_await ReadNews(tour);
     co_await Delay(1500);
@@ -329,18 +271,12 @@ Task<> Match(Tour& tour) {
     engine_core::scenes::SceneManager::LoadScene(
         SceneType::InGameSingleBattleScene,
         New<InGameSingleBattleSceneArgs>(InGameSingleBattleSceneArgs::CauseType::PracticeBattle, input));
-    co_await tour.See("InGameSingleBattleStartPage/KickOff");
-    co_await Delay(500);
-    co_await tour.SavePicture("match_versus");
+    co_await tour.Show("InGameSingleBattleStartPage/KickOff", "match_versus");
     co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
-    co_await tour.See("InGameSingleBattleProcessPage/Log");
-    co_await Delay(6000);
-    co_await tour.SavePicture("match");
+    co_await tour.Show("InGameSingleBattleProcessPage/Log", "match", 6000);
     co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
     co_await tour.Tap("SystemConfirmationModal/Second");
-    co_await tour.See("InGameBattleResultPage/Next");
-    co_await Delay(800);
-    co_await tour.SavePicture("match_result");
+    co_await tour.Show("InGameBattleResultPage/Next", "match_result");
     co_await tour.Tap("InGameBattleResultPage/Next");
     co_await tour.See("HomePage/Club");
 }
@@ -350,17 +286,13 @@ Task<> Teams(Tour& tour) {
     co_await tour.Tap("LoginPage/LoginButton");
     co_await tour.ComeHome();
     co_await engine_core::pages::GoToDeckEditor();
-    co_await tour.See("FormationDeckEditTopPage/Apply");
-    co_await Delay(500);
-    co_await tour.SavePicture("team");
+    co_await tour.Show("FormationDeckEditTopPage/Apply", "team");
     for (auto [button, window] : {std::pair("Formation", "FormationSettingModal"),
                                   {"Strategy", "StrategySelectModal"},
                                   {"Captain", "FormationDeckCaptainSettingModal"},
                                   {"Auto", "FormationChangeConfirmationModal"}}) {
         co_await tour.Tap(fmt::format("FormationDeckEditTopPage/{}", button));
-        co_await tour.See(fmt::format("{}/Close", window));
-        co_await Delay(700);
-        co_await tour.SavePicture(fmt::format("team_{}", button));
+        co_await tour.Show(fmt::format("{}/Close", window), fmt::format("team_{}", button));
         co_await tour.Tap(fmt::format("{}/Close", window));
         co_await tour.Gone(window);
     }
@@ -368,22 +300,14 @@ Task<> Teams(Tour& tour) {
     Ref<SceneObject> teams = co_await tour.See("FormationDeckEditTopPage/Decks");
     auto player = teams->GetInChildren<engine_core::common_ui::FormationCharacterSlotUI>();
     co_await TestPointer::Tap(TestPointer::MiddleOf(player->Owner()));
-    co_await tour.See("FormationDeckEditSelectionPage/Item");
-    co_await Delay(500);
-    co_await tour.SavePicture("team_player");
+    co_await tour.Show("FormationDeckEditSelectionPage/Item", "team_player");
 
     co_await engine_core::pages::GoToMatches();
-    co_await tour.See("VersusEnemySelectionMatchGroupPage/Item");
-    co_await Delay(500);
-    co_await tour.SavePicture("matches");
+    co_await tour.Show("VersusEnemySelectionMatchGroupPage/Item", "matches");
     co_await tour.Tap("VersusEnemySelectionMatchGroupPage/Item");
-    co_await tour.See("VersusEnemyRegularMatchGroupPage/Teams/Item");
-    co_await Delay(500);
-    co_await tour.SavePicture("opponents");
+    co_await tour.Show("VersusEnemyRegularMatchGroupPage/Teams/Item", "opponents");
     co_await tour.Tap("VersusEnemyRegularMatchGroupPage/Teams/Item");
-    co_await tour.See("FormationTeamConfirmPage/Play");
-    co_await Delay(500);
-    co_await tour.SavePicture("before_match");
+    co_await tour.Show("FormationTeamConfirmPage/Play", "before_match");
     double tap = tour.Seconds();
     co_await tour.Tap("FormationTeamConfirmPage/Play");
     co_await tour.See("InGameSingleBattleStartPage/KickOff");

@@ -15,7 +15,7 @@
         using MasterObjectBase::MasterObjectBase;                                       \
                                                                                         \
     public:                                                                             \
-        /* What wraps ask; everybody else asks the table. */                            \
+        /* In the table that is loaded now. */                                          \
         static Ref<const Name##MasterObject> FindRow(int64_t id);                       \
     };                                                                                  \
     struct Name##MasterContainer final : MasterContainerBase<Name##MasterObject>

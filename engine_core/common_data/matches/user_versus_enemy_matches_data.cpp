@@ -77,7 +77,7 @@ void RememberTried(const List<int64_t>& teamMIds, int64_t timetableMId) {
         TriedTeams().Add({id, timetableMId});
         isNew = true;
     }
-    if (isNew) LocalSaveManager::Instance().Save();
+    if (isNew) LocalSaveManager::SaveSoon();
 }
 
 }  // namespace engine_core::common_data

@@ -10,7 +10,6 @@
 // in a tower each victory opens the next match.
 namespace engine_core::common_data {
 
-class NpcFormationDeckData;
 class UserEnergyData;
 
 enum class VersusEnemyMatchType { Regular, Event };

@@ -3,8 +3,6 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/skills/training_skill_data.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/networking/endpoints/chara.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -19,15 +17,9 @@ COMPONENT(UserPlainCharacterLiberationConfirmationModal, iconUI, nameText, price
 
 namespace {
 
-std::string LevelText(int64_t level) {
-    return localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(level);
-}
-
-List<GrowthPrice> PiecesOf(const UserPlainCharacterData& character, int64_t required) {
-    return {{.pictureAddress = addressables::AddressableAddressGetter::GetCharacterPieceMainSpriteAddress(
-                 character.CharacterData()->ImageId()),
-             .possession = character.GetPieceCount(),
-             .required = required}};
+std::string PiecePictureOf(const UserPlainCharacterData& character) {
+    return addressables::AddressableAddressGetter::GetCharacterPieceMainSpriteAddress(
+        character.CharacterData()->ImageId());
 }
 
 // Empty if there are none.
@@ -51,55 +43,32 @@ void Compare(CharacterStatusUI& statusUI, const UserPlainCharacterData& before, 
 }  // namespace
 
 Task<> PlainCharacterLevelUpConfirmationModal::OnPreOpen() {
-    Ref<UserPlainCharacterData> character = Arguments().targetData;
-    int64_t after = Arguments().afterLevel;
+    const auto& [character, after] = Arguments();
     Detach(iconUI->SetDataAsync(character, DestroyToken()));
-    currentLevelText->SetPlainText(LevelText(character->CurrentLevel().Value()));
-    afterLevelText->SetPlainText(LevelText(after));
     Compare(*statusUI, *character, *character->CreateChangeLevelData(after));
     skillText->SetText(NewSkills(*character, after));
-    prices->SetItemDataList(GrowthPrice::ListOf(character->GetRequiredPoints(after)));
-    OnTap(cancelButton, [this] { CloseModal(); });
-    OnTapAlone(levelUpButton, [this](CancellationToken token) { return LevelUp(std::move(token)); });
+    Ask(GrowthWay::ByLevel(character), after);
     co_return;
-}
-
-Task<> PlainCharacterLevelUpConfirmationModal::LevelUp(CancellationToken token) {
-    co_await networking::CharaGrowthAPI::ConnectAsync(
-        {.uCharaId = Arguments().targetData->CharacterUId(), .level = Arguments().afterLevel}, token);
-    CloseWith(true);
 }
 
 Task<> PlainCharacterLiberationLevelUpConfirmationModal::OnPreOpen() {
-    Ref<UserPlainCharacterData> character = Arguments().targetData;
-    int64_t before = character->CurrentLiberationLevel().Value(), after = Arguments().afterLevel;
+    const auto& [character, after] = Arguments();
     Detach(iconUI->SetDataAsync(character, DestroyToken()));
     rarityUI->SetValueAndFlash(character->CharacterData()->Rarity(), character->GetRarityIncludeLiberation(),
                                character->GetRarityAt(after));
-    currentLevelText->SetPlainText(LevelText(before));
-    afterLevelText->SetPlainText(LevelText(after));
-    const std::string highest =
-        localizations::LocalizationManager::Instance().ParamUnitAndFormat().CharacterMaxLevelFormat();
-    maxLevelText->SetPlainText(Format(highest, character->GetMaxLevel(before)) + " ▶ " +
-                               Format(highest, character->GetMaxLevel(after)));
+    maxLevelText->SetPlainText(MaxLevels(*character, after));
     Compare(*statusUI, *character, *character->CreateLiberatedData(after));
-    prices->SetItemDataList(PiecesOf(*character, character->GetRequiredPieces(after).ValueOr(0)));
-    OnTap(cancelButton, [this] { CloseModal(); });
-    OnTapAlone(levelUpButton, [this](CancellationToken token) { return LevelUp(std::move(token)); });
+    Ask(GrowthWay::ByLiberation(character, PiecePictureOf(*character)), after);
     co_return;
-}
-
-Task<> PlainCharacterLiberationLevelUpConfirmationModal::LevelUp(CancellationToken token) {
-    co_await networking::CharaLiberationAPI::ConnectAsync(
-        {.uCharaId = Arguments().targetData->CharacterUId(), .level = Arguments().afterLevel}, token);
-    CloseWith(true);
 }
 
 Task<> UserPlainCharacterLiberationConfirmationModal::OnPreOpen() {
     Ref<UserPlainCharacterData> character = Arguments().targetData;
     Detach(iconUI->SetDataAsync(character->CharacterData(), DestroyToken()));
     nameText->SetText(character->Name());
-    prices->SetItemDataList(PiecesOf(*character, character->CharacterData()->RequiredPieceValue()));
+    prices->SetItemDataList({{.pictureAddress = PiecePictureOf(*character),
+                              .possession = character->GetPieceCount(),
+                              .required = character->CharacterData()->RequiredPieceValue()}});
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(liberateButton, [this] { CloseWith(true); });
     co_return;

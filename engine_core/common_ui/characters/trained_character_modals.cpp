@@ -71,9 +71,7 @@ Task<> UserTrainedCharacterDetailModal::OnPreOpen() {
     lockToggle->Owner().SetActive(arguments.canLock);
     libraryButton->Owner().SetActive(arguments.showsLibrary);
 
-    OnTap(skills, [](const common_data::SkillData& skill, CancellationToken token) {
-        return Open<SkillDetailModal>({.skill = skill}, token);
-    });
+    OnTap(skills, ShowSkill);
     OnChange(lockToggle, [this](bool, CancellationToken token) { return Lock(token); });
     OnTap(libraryButton,
           [this](CancellationToken) { return pages::GoToLibrary(CurrentData()->PlainCharacterData()->ParentMId()); });

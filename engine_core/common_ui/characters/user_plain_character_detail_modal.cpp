@@ -20,9 +20,7 @@ Task<> UserPlainCharacterDetailModal::OnPreOpen() {
         statusRoot->SetActive(!isOn);
         trainingSkills->Owner().SetActive(isOn);
     });
-    OnTap(trainingSkills, [](const common_data::SkillData& skill, CancellationToken token) {
-        return Open<SkillDetailModal>({skill}, token);
-    });
+    OnTap(trainingSkills, ShowSkill);
     OnTap(libraryButton,
           [this](CancellationToken) { return pages::GoToLibrary(CurrentData()->CharacterData()->ParentMId()); });
     OnTap(growthButton, [this](CancellationToken) { return OpenGrowth(); });

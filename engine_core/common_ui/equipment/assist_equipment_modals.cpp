@@ -55,10 +55,6 @@ List<common_data::RewardData> RewardsOf(const PointAmounts& points) {
     return common_data::RewardData::ListOf(prizes);
 }
 
-auto OpenSkill = [](const common_data::SkillData& skill, CancellationToken token) {
-    return Open<SkillDetailModal>({skill}, std::move(token));
-};
-
 }  // namespace
 
 // All about one piece.
@@ -66,7 +62,7 @@ auto OpenSkill = [](const common_data::SkillData& skill, CancellationToken token
 Task<> UserAssistEquipmentDetailModal::OnPreOpen() {
     lockToggle->Owner().SetActive(Arguments().canLock);
     OnChange(lockToggle, [this](bool isOn, CancellationToken token) { return Lock(isOn, std::move(token)); });
-    OnTap(skills, OpenSkill);
+    OnTap(skills, ShowSkill);
     OnTap(closeButton, [this] { CloseModal(); });
     OnTap(sellButton, [this](CancellationToken token) { return Sell(std::move(token)); });
     OnTap(relotteryButton, [this](CancellationToken token) {
@@ -182,7 +178,7 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
         priceText->SetText(offer ? offer->Question() : "");
         confirmButton->SetInteractable(offer && offer->CanPay());
     });
-    OnTap(skills, OpenSkill);
+    OnTap(skills, ShowSkill);
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(confirmButton, [this](CancellationToken token) { return Draw(std::move(token)); });
     co_await iconUI->SetDataAsync(equipment, DestroyToken());
@@ -223,7 +219,7 @@ Task<> UserAssistEquipmentRelotteryResultModal::OnPreOpen() {
     afterSkills->SetItemDataList(Displayed(equipment->GetSubSkillDataList()));
     for (const auto& list : {beforeSkills, afterSkills}) {
         list->UnfocusData();
-        OnTap(list, OpenSkill);
+        OnTap(list, ShowSkill);
     }
     OnTap(closeButton, [this] { CloseModal(); });
     co_await iconUI->SetDataAsync(equipment, DestroyToken());

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/growth/growth_panel_ui.h"
 
 #include "engine_core/common_data/characters/user_card_data.h"
+#include "engine_core/networking/endpoints/chara.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -9,9 +10,19 @@ using common_data::UserCardData;
 
 COMPONENT(GrowthPanelUI, levelSelectUI, prices, maxLevelObject, levelUpButton)
 
+namespace {
+
+template <class TApi>
+Task<> Grow(Ref<UserCardData> card, int64_t afterLevel, CancellationToken token) {
+    co_await TApi::ConnectAsync({.uCharaId = card->CharacterUId(), .level = afterLevel}, std::move(token));
+}
+
+}  // namespace
+
 GrowthWay GrowthWay::ByLevel(Ref<UserCardData> card) {
     return {.range = {card->CurrentLevel().Value(), card->GetCurrentMaxLevel(), card->GetAffordableLevel()},
-            .pricesOf = [card](int64_t level) { return GrowthPrice::ListOf(card->GetRequiredPoints(level)); }};
+            .pricesOf = [card](int64_t level) { return GrowthPrice::ListOf(card->GetRequiredPoints(level)); },
+            .grow = std::bind_front(Grow<networking::CharaGrowthAPI>, card)};
 }
 
 GrowthWay GrowthWay::ByLiberation(Ref<UserCardData> card, std::string piecePictureAddress) {
@@ -21,7 +32,8 @@ GrowthWay GrowthWay::ByLiberation(Ref<UserCardData> card, std::string piecePictu
                 return {{.pictureAddress = piecePictureAddress,
                          .possession = card->GetPieceCount(),
                          .required = card->GetRequiredPieces(level).ValueOr(0)}};
-            }};
+            },
+            .grow = std::bind_front(Grow<networking::CharaLiberationAPI>, card)};
 }
 
 void GrowthPanelUI::OnCreated() {

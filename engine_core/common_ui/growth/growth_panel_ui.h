@@ -9,10 +9,11 @@ class UserCardData;
 
 namespace engine_core::common_ui {
 
-// One way for a card to grow: how far, and what it takes.
+// One way for a card to grow: how far, what it takes, and the request for it.
 struct GrowthWay {
     LevelSelectUI::Range range;
     std::function<List<GrowthPrice>(int64_t afterLevel)> pricesOf;
+    std::function<Task<>(int64_t afterLevel, CancellationToken token)> grow;
 
     // By points. Liberation takes pieces, whose picture depends on the card.
     static GrowthWay ByLevel(Ref<common_data::UserCardData> card);

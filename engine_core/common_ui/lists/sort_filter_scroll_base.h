@@ -98,7 +98,7 @@ private:
     void ReverseSavedOrder() final {
         auto& order = Settings().SortData.SortOrderType;
         order = common_data::Reversed(order);
-        save_data::LocalSaveManager::Instance().Save();
+        save_data::LocalSaveManager::SaveSoon();
     }
     void Arrange() final { Arrange(this->FocusedItem()); }
     void Arrange(Ref<Object> focus) {

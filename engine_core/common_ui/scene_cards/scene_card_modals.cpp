@@ -6,7 +6,6 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/networking/endpoints/chara.h"
 #include "engine_core/pages/main/page_links.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -31,10 +30,6 @@ const localizations::ParamUnitAndFormatTable& Formats() {
     return localizations::LocalizationManager::Instance().ParamUnitAndFormat();
 }
 
-auto OpenSkill = [](const common_data::SkillData& skill, CancellationToken token) {
-    return Open<SkillDetailModal>({skill}, std::move(token));
-};
-
 }  // namespace
 
 List<common_data::SkillData> SceneCardSkills(const UserSceneCardData& card, int64_t afterLevel) {
@@ -55,7 +50,7 @@ std::string SceneCardPiecePicture(int64_t sceneCardMId) {
 }
 
 Task<> UserSceneCardDetailModal::OnPreOpen() {
-    OnTap(skills, OpenSkill);
+    OnTap(skills, ShowSkill);
     OnTap(closeButton, [this] { CloseModal(); });
     OnTap(growthButton, [this](CancellationToken) {
         int64_t id = CurrentData()->CharacterMId();
@@ -87,46 +82,20 @@ Task<> SceneCardPieceDetailModal::OnPreOpen() {
 }
 
 Task<> SceneCardLevelUpConfirmationModal::OnPreOpen() {
-    Ref<UserSceneCardData> card = Arguments().targetData;
-    int64_t after = Arguments().afterLevel;
+    const auto& [card, after] = Arguments();
     Detach(iconUI->SetDataAsync(card, DestroyToken()));
-    currentLevelText->SetPlainText(Formats().FormatLevel(card->CurrentLevel().Value()));
-    afterLevelText->SetPlainText(Formats().FormatLevel(after));
     skills->SetItemDataList(SceneCardSkills(*card, after));
-    prices->SetItemDataList(GrowthPrice::ListOf(card->GetRequiredPoints(after)));
-    OnTap(skills, OpenSkill);
-    OnTap(cancelButton, [this] { CloseModal(); });
-    OnTapAlone(levelUpButton, [this](CancellationToken token) { return LevelUp(std::move(token)); });
+    OnTap(skills, ShowSkill);
+    Ask(GrowthWay::ByLevel(card), after);
     co_return;
-}
-
-Task<> SceneCardLevelUpConfirmationModal::LevelUp(CancellationToken token) {
-    co_await networking::CharaGrowthAPI::ConnectAsync(
-        {.uCharaId = Arguments().targetData->CharacterUId(), .level = Arguments().afterLevel}, token);
-    CloseWith(true);
 }
 
 Task<> SceneCardLiberationLevelUpConfirmationModal::OnPreOpen() {
-    Ref<UserSceneCardData> card = Arguments().targetData;
-    int64_t before = card->CurrentLiberationLevel().Value(), after = Arguments().afterLevel;
+    const auto& [card, after] = Arguments();
     Detach(iconUI->SetDataAsync(card, DestroyToken()));
-    currentLevelText->SetPlainText(Formats().FormatLevel(before));
-    afterLevelText->SetPlainText(Formats().FormatLevel(after));
-    const std::string highest = Formats().CharacterMaxLevelFormat();
-    maxLevelText->SetPlainText(Format(highest, card->GetMaxLevel(before)) + " ▶ " +
-                               Format(highest, card->GetMaxLevel(after)));
-    prices->SetItemDataList({{.pictureAddress = SceneCardPiecePicture(card->CharacterMId()),
-                              .possession = card->GetPieceCount(),
-                              .required = card->GetRequiredPieces(after).ValueOr(0)}});
-    OnTap(cancelButton, [this] { CloseModal(); });
-    OnTapAlone(levelUpButton, [this](CancellationToken token) { return LevelUp(std::move(token)); });
+    maxLevelText->SetPlainText(MaxLevels(*card, after));
+    Ask(GrowthWay::ByLiberation(card, SceneCardPiecePicture(card->CharacterMId())), after);
     co_return;
-}
-
-Task<> SceneCardLiberationLevelUpConfirmationModal::LevelUp(CancellationToken token) {
-    co_await networking::CharaLiberationAPI::ConnectAsync(
-        {.uCharaId = Arguments().targetData->CharacterUId(), .level = Arguments().afterLevel}, token);
-    CloseWith(true);
 }
 
 }  // namespace engine_core::common_ui

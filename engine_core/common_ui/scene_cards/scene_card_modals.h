@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/growth/growth_prices.h"
+#include "engine_core/common_ui/growth/growth_modal_base.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
 #include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
 #include "engine_core/common_ui/scene_cards/scene_card_icons.h"
@@ -43,37 +43,23 @@ private:
     Link<CommonButton> closeButton;
 };
 
-class SceneCardLevelUpConfirmationModal : public ModalBase<SceneCardLevelUpConfirmationModal> {
+class SceneCardLevelUpConfirmationModal : public GrowthModalBase<SceneCardLevelUpConfirmationModal> {
 protected:
     Task<> OnPreOpen() override;
 
 private:
-    Task<> LevelUp(CancellationToken token);
-
     Link<UserSceneCardIconUI> iconUI;
-    Link<OrnTextUI> currentLevelText;
-    Link<OrnTextUI> afterLevelText;
     Link<SkillScroll> skills;
-    Link<GrowthPriceList> prices;
-    Link<CommonButton> cancelButton;
-    Link<CommonButton> levelUpButton;
 };
 
-// Liberation raises the highest level.
-class SceneCardLiberationLevelUpConfirmationModal : public ModalBase<SceneCardLiberationLevelUpConfirmationModal> {
+class SceneCardLiberationLevelUpConfirmationModal
+    : public GrowthModalBase<SceneCardLiberationLevelUpConfirmationModal> {
 protected:
     Task<> OnPreOpen() override;
 
 private:
-    Task<> LevelUp(CancellationToken token);
-
     Link<UserSceneCardIconUI> iconUI;
-    Link<OrnTextUI> currentLevelText;
-    Link<OrnTextUI> afterLevelText;
     Link<OrnTextUI> maxLevelText;
-    Link<GrowthPriceList> prices;
-    Link<CommonButton> cancelButton;
-    Link<CommonButton> levelUpButton;
 };
 
 }  // namespace engine_core::common_ui

@@ -21,6 +21,10 @@ Task<> SkillDetailModal::OnPreOpen() {
     co_return;
 }
 
+Task<> ShowSkill(SkillData skill, CancellationToken token) {
+    co_await Open<SkillDetailModal>({std::move(skill)}, std::move(token));
+}
+
 Task<> SpecialSkillDescriptionModal::OnPreOpen() {
     descriptionText->SetText(Arguments().description);
     OnTap(closeButton, [this] { CloseModal(); });

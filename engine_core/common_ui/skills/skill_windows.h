@@ -10,6 +10,8 @@ struct SkillDetailModalArgs {
     common_data::SkillData skill;
 };
 WINDOW(SkillDetail, SkillDetailModalArgs)
+// For lists of skills: `OnTap(skills, ShowSkill)`.
+Task<> ShowSkill(common_data::SkillData skill, CancellationToken token);
 
 // The story of a character or a scene card.
 struct SpecialSkillDescriptionModalArgs {

@@ -7,4 +7,8 @@ namespace engine_core::master_data {
 DEFINE_MASTER_TABLE(CharaLikeabilityReward)
 DEFINE_MASTER_TABLE(CharaParent)
 
+Ref<const CharaParentMasterObject> CharaParentMasterContainer::FindByParentMId(int64_t parentMCharaId) const {
+    return RowsBy(&CharaParentMasterValueObject::parentMCharaId, parentMCharaId).First();
+}
+
 }  // namespace engine_core::master_data

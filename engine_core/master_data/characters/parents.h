@@ -33,11 +33,9 @@ struct CharaParentMasterValueObject {
 };
 RECORD(CharaParentMasterValueObject, id, parentMCharaId, name, mCharaIdList, mEnhanceIdTrust, mLevelRewardIdTrust,
        sortNumber, superiorCharaParentIdList, isPlayable, deleteFlg)
-MASTER_TABLE_WITH(CharaParent){// By what characters call their parent, which isn't the id of the row.
-                               Ref<const CharaParentMasterObject> FindByParentMId(int64_t parentMCharaId) const {
-                                   return RowsBy(&CharaParentMasterValueObject::parentMCharaId, parentMCharaId).First();
-}  // namespace engine_core::master_data
-}
-;
+MASTER_TABLE_WITH(CharaParent) {
+    // By what characters call their parent, which isn't the id of the row.
+    Ref<const CharaParentMasterObject> FindByParentMId(int64_t parentMCharaId) const;
+};
 
 }  // namespace engine_core::master_data

@@ -81,6 +81,7 @@ constexpr const char* Scenes[] = {
     "FullTime",
     "Ability",
 };
+static_assert(std::size(Scenes) == size_t(DigestType::Max));
 
 const char* SceneOf(DigestType type) {
     auto index = static_cast<size_t>(type);

@@ -58,7 +58,7 @@ void InGameBattleFooterUI::SaveConfig() const {
     config.isAutoSkill = skillAutoButton->IsOn();
     config.isSuperFast = superFastButton->IsOn();
     config.isDoubleSpeed = doubleSpeedButton->IsOn();
-    LocalSaveManager::Instance().Save();
+    LocalSaveManager::SaveSoon();
 }
 
 Task<> InGameBattleFooterUI::SkipToFinish(CancellationToken token) {

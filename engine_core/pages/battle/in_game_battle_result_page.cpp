@@ -67,7 +67,7 @@ Task<PageResult> InGameBattleResultPage::OnPreOpen() {
         if (HasRewards()) co_await PrepareRewards();
     }
     const auto& buttons = LocalizationManager::Instance().Button();
-    nextButtonText->SetText(HasRewards() ? buttons.Next() : buttons.GachaFinish());
+    nextButtonText->SetText(HasRewards() ? buttons.Next() : buttons.Close());
     OnTap(showStatsButton, [](CancellationToken token) { return ShowStats(token); });
     OnTap(nextButton, [this](CancellationToken token) { return GoOn(token); });
     OnTap(endButton, [this](CancellationToken token) { return GoOn(token); });

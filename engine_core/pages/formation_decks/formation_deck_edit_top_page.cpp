@@ -130,11 +130,7 @@ Task<> FormationDeckEditTopPage::ChooseUniform(CancellationToken token) {
 Task<> FormationDeckEditTopPage::Choose(TrainedCharacterHubPageType page, Ref<Object> arguments,
                                         CancellationToken token) {
     // The changes come along and back.
-    isChoosing = true;
-    struct Ended {
-        ~Ended() { page->isChoosing = false; }
-        Ref<FormationDeckEditTopPage> page;
-    } ended{this};
+    ScopedHold choice = choices.Take();
     co_await Manager()->OpenPageAsync(page, {.arguments = arguments}, token);
 }
 

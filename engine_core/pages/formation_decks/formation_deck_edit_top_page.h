@@ -50,7 +50,7 @@ private:
 class FormationDeckEditTopPage : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>> {
 protected:
     Task<PageResult> OnPreOpen() override;
-    bool HasChanges() const override { return !isChoosing && draft && draft->IsChanged(); }
+    bool HasChanges() const override { return !choices.AreAny() && draft && draft->IsChanged(); }
 
 private:
     void ShowDraft();
@@ -70,7 +70,8 @@ private:
     Task<> Rename(std::string name, CancellationToken token);
 
     Ref<FormationDraft> draft;
-    bool isChoosing = false;
+    // On pages of their own.
+    Holds choices;
 
     Link<InputField> nameField;
     Link<OrnTextUI> powerText;

@@ -3,10 +3,7 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
-#include "engine_core/common_ui/modals/questions.h"
-#include "engine_core/localizations/localization_manager.h"
-#include "engine_core/master_data/account/system_locks.h"
-#include "engine_core/master_data/master_manager.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -30,14 +27,9 @@ namespace {
 
 // What opens the content; empty if it is open.
 std::string LockOf(LockTargetContentType content) {
-    if (content == LockTargetContentType::None ||
-        common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(content))
-        return {};
-    auto lock = master_data::MasterManager::Instance()
-                    .SystemLockMaster()
-                    .RowsBy(&master_data::SystemLockMasterValueObject::systemNumber, int64_t(content))
-                    .First();
-    return lock ? common_data::ServerText(lock->description) : "";
+    bool isOpen = content == LockTargetContentType::None ||
+                  common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(content);
+    return isOpen ? "" : common_data::UnlockConditionOf(content);
 }
 
 }  // namespace
@@ -49,9 +41,8 @@ Task<PageResult> FunctionHubTopPage::OnPreOpen() {
         std::string lock = LockOf(tile->content);
         tile->lockObject->SetActive(!lock.empty());
         tile->lockText->SetText(lock);
-        OnTap(tile, [this, page = tile->page, lock](CancellationToken token) {
-            return OpenPage(page, lock, std::move(token));
-        });
+        OnTap(tile, [this, page = tile->page, lock = lock.empty() ? LockTargetContentType::None : tile->content](
+                        CancellationToken token) { return OpenPage(page, lock, std::move(token)); });
         if (tile->page == FunctionHubPageType::PlainCharacterHub)
             tile->SetBadgeActive(characters.CanAnyGrow() || characters.CanAnyBeObtained());
         if (tile->page == FunctionHubPageType::CharacterLibrary)
@@ -60,13 +51,11 @@ Task<PageResult> FunctionHubTopPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
-Task<> FunctionHubTopPage::OpenPage(FunctionHubPageType page, std::string lock, CancellationToken token) {
-    if (lock.empty()) {
+Task<> FunctionHubTopPage::OpenPage(FunctionHubPageType page, LockTargetContentType lock, CancellationToken token) {
+    if (lock == LockTargetContentType::None)
         co_await Manager()->OpenPageAsync(page, Manager()->DestroyToken());
-    } else {
-        const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
-        co_await common_ui::Tell({.title = texts.ContentUnlockGuideTitle(), .content = lock}, token);
-    }
+    else
+        co_await common_ui::OpenContentUnlockGuideModalAsync(lock, token);
 }
 
 }  // namespace engine_core::pages

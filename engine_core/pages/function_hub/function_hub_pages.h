@@ -28,7 +28,8 @@ protected:
     Task<PageResult> OnPreOpen() override;
 
 private:
-    Task<> OpenPage(FunctionHubPageType page, std::string lock, CancellationToken token);
+    // Or tells what opens it.
+    Task<> OpenPage(FunctionHubPageType page, common_data::LockTargetContentType lock, CancellationToken token);
 
     List<Link<FunctionHubTile>> tiles = List<Link<FunctionHubTile>>::Empty();
 };

@@ -110,9 +110,7 @@ Task<> LinkSkillTrainingCollectionPage::Unlock(List<int64_t> collectionMIds, Can
 Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
     skills->SetItemDataList(Arguments().skill.Display());
     unlockButton->Owner().SetActive(Arguments().skill.CanUnlock());
-    OnTap(skills, [](const SkillData& skill, CancellationToken token) {
-        return Open<SkillDetailModal>({.skill = skill}, token);
-    });
+    OnTap(skills, ShowSkill);
     OnTap(unlockButton, [this] { CloseWith(true); });
     OnTap(closeButton, [this] { CloseWith(false); });
     co_return;

@@ -14,8 +14,7 @@ COMPONENT(MainPageFooter, buttons)
 namespace {
 
 bool CanRaiseAnybody(common_data::UserData& user) {
-    return user.CharacterTrustData().hasTrustReward ||
-           user.PlainCharacterDataTable().DataList().Any([](const auto& character) { return character->CanGrow(); });
+    return user.CharacterTrustData().hasTrustReward || user.PlainCharacterDataTable().CanAnyGrow();
 }
 
 }  // namespace

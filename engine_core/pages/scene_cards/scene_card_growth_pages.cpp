@@ -31,16 +31,8 @@ SectionArgs<SceneCardGrowthPageType> SceneCardGrowthPageManager::FirstPage() con
 }
 
 Task<PageResult> SceneCardGrowthPageManager::OnPreOpen() {
-    if (TransitionType() == PageTransitionType::OpenPage) {
-        auto candidates = List<Ref<UserSceneCardData>>::Empty();
-        Ref<UserSceneCardData> target;
-        for (const Ref<UserSceneCardData>& each : Owned()) {
-            bool isTarget = each->CharacterMId() == Arguments().targetSceneCardMId;
-            if (isTarget) target = each;
-            if (isTarget || Arguments().candidateSceneCardMIds.Contains(each->CharacterMId())) candidates.Add(each);
-        }
-        cards = target ? Cards(candidates, target) : Cards(Owned());
-    }
+    if (TransitionType() == PageTransitionType::OpenPage)
+        cards = ChooseGrowingCards(Owned(), Arguments().targetSceneCardMId, Arguments().candidateSceneCardMIds);
     return ChildPageManagerBase::OnPreOpen();
 }
 
@@ -59,80 +51,41 @@ Task<PageResult> SceneCardGrowthSelectionPage::OnPreOpen() {
 }
 
 Task<PageResult> SceneCardGrowthDetailPage::OnPreOpen() {
-    flipperUI->SetShowHide(Manager()->cards.Count() > 1);
-    flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { Turn(false); });
-    flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { Turn(true); });
     OnTap(detailButton, [this](CancellationToken token) {
         return Open<UserSceneCardDetailModal>({.pages = card}, std::move(token));
     });
-    OnTap(growthPanel->levelUpButton, [this](CancellationToken token) { return Grow(std::move(token)); });
-    OnChange(liberationTab, [this](bool isOn) {
-        isLiberating = isOn;
-        ShowGrowth();
-    });
-    growthPanel->AfterLevel().Subscribe(RxToken(), [this](int64_t) { ShowPreview(); });
-    isLiberating = liberationTab->IsOn();
-    SetData(Manager()->cards.FocusedData());
-    co_return PageResult::Success;
+    return CardGrowthPageBase::OnPreOpen();
 }
 
-void SceneCardGrowthDetailPage::Turn(bool isForwards) {
-    isForwards ? Manager()->cards.FocusNextData() : Manager()->cards.FocusPreviousData();
-    SetData(Manager()->cards.FocusedData());
+void SceneCardGrowthDetailPage::ShowCard(CancellationToken token) {
+    Detach(cardImage->SetDataAsync(card->CharacterMId(), std::move(token)));
+    nameText->SetText(CardName());
 }
 
-void SceneCardGrowthDetailPage::SetData(Ref<UserSceneCardData> data) {
-    card = std::move(data);
-    CancellationToken token = watch.Renew(RxToken());
-    Detach(cardImage->SetDataAsync(card->CharacterMId(), token));
-    nameText->SetText(card->SceneCardData()->Name());
-    ShowGrowth();
-    // Replies raise it in place.
-    for (const auto* level : {&card->CurrentLevel(), &card->CurrentLiberationLevel()}) {
-        level->AsStream().Skip(1).Subscribe(token, [this](int64_t) { ShowGrowth(); });
-    }
-}
-
-void SceneCardGrowthDetailPage::ShowGrowth() {
-    if (!card) return;
+void SceneCardGrowthDetailPage::ShowLevel() {
     levelText->SetPlainText(localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatGrowthLevel(
         card->CurrentLevel().Value(), card->GetCurrentMaxLevel()));
-    levelUpBadge->SetActive(card->CanNextLevelUp());
-    liberationBadge->SetActive(card->CanNextLiberationLevelUp());
-    growthPanel->SetWay(isLiberating ? GrowthWay::ByLiberation(card, SceneCardPiecePicture(card->CharacterMId()))
-                                     : GrowthWay::ByLevel(card));
-    ShowPreview();
 }
 
-void SceneCardGrowthDetailPage::ShowPreview() {
-    if (!card) return;
+void SceneCardGrowthDetailPage::ShowPreview(bool) {
     bool isAtEnd = growthPanel->levelSelectUI->IsMaxLevel();
     int64_t after = growthPanel->AfterLevel().Value(), now = card->CurrentLevel().Value();
-    skills->SetItemDataList(SceneCardSkills(*card, isLiberating || isAtEnd ? now : after));
+    skills->SetItemDataList(SceneCardSkills(*card, IsLiberating() || isAtEnd ? now : after));
     // Liberation only lets the card rise higher.
-    maxLevelText->Owner().SetActive(isLiberating && !isAtEnd);
+    maxLevelText->Owner().SetActive(IsLiberating() && !isAtEnd);
     const std::string highest =
         localizations::LocalizationManager::Instance().ParamUnitAndFormat().CharacterMaxLevelFormat();
     maxLevelText->SetPlainText("▶ " + Format(highest, card->GetMaxLevel(after)));
 }
 
-Task<> SceneCardGrowthDetailPage::Grow(CancellationToken token) {
-    Ref<UserSceneCardData> grown = card;
-    bool byLiberation = isLiberating;
-    int64_t before = (byLiberation ? grown->CurrentLiberationLevel() : grown->CurrentLevel()).Value();
-    SceneCardGrowthModalArgs question{grown, growthPanel->AfterLevel().Value()};
-    bool hasGrown = byLiberation ? co_await Open<SceneCardLiberationLevelUpConfirmationModal>(question, token)
-                                 : co_await Open<SceneCardLevelUpConfirmationModal>(question, token);
-    if (!hasGrown) co_return;
-    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
-    // The one whose moment it is celebrates.
-    co_await levelUpEffect->PlayAsync(
-        {.characterImageId = grown->SceneCardData()->Row().parentMCharaId,
-         .title = byLiberation ? texts.AbilityLiberationLevelUp() : texts.EnhancementLevelUp(),
-         .name = grown->SceneCardData()->Name(),
-         .beforeLevel = before,
-         .afterLevel = question.afterLevel},
-        token);
+GrowthWay SceneCardGrowthDetailPage::Liberation() const {
+    return GrowthWay::ByLiberation(card, SceneCardPiecePicture(card->CharacterMId()));
+}
+
+Task<bool> SceneCardGrowthDetailPage::Ask(int64_t afterLevel, CancellationToken token) {
+    SceneCardGrowthModalArgs question{card, afterLevel};
+    co_return IsLiberating() ? co_await Open<SceneCardLiberationLevelUpConfirmationModal>(question, token)
+                             : co_await Open<SceneCardLevelUpConfirmationModal>(question, token);
 }
 
 }  // namespace engine_core::pages

@@ -11,18 +11,17 @@ class TitleLoginPage;
 // What a player can do without logging in. What it starts goes on while the title is there, also when the menu has
 // closed.
 class TitlePageMenuModal : public common_ui::ModalBase<TitlePageMenuModal> {
-public:
 protected:
     Task<> OnPreOpen() override;
 
 private:
-    Link<common_ui::CommonButton> transferButton;
     Task<> CacheClearAsync(CancellationToken token);
     Task<> AssetAllDownloadAsync(CancellationToken token);
     Task<> DeleteUserAsync(CancellationToken token);
     Task<> ResetConsentAsync(CancellationToken token);
     Task<> PlayOpMovie(CancellationToken token);
 
+    Link<common_ui::CommonButton> transferButton;
     Link<common_ui::CommonButton> cacheClearButton;
     Link<common_ui::CommonButton> assetAllDownloadButton;
     Link<common_ui::CommonButton> userDeleteButton;

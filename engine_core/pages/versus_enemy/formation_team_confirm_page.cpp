@@ -65,7 +65,7 @@ void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, const common_d
     battleSkipToggle->SetIsOnSilently(SkipsBattle());
     OnChange(battleSkipToggle, [](bool isOn) {
         SkipsBattle() = isOn;
-        LocalSaveManager::Instance().Save();
+        LocalSaveManager::SaveSoon();
     });
     OnTap(switchDeckButton, [this] { ShowEnemy(!showsEnemy); });
     OnTap(teamEditButton, [](CancellationToken) { return GoToDeckEditor(); });

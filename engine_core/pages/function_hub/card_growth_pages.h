@@ -1,0 +1,110 @@
+#pragma once
+
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/flipper_ui.h"
+#include "engine_core/common_ui/growth/growth_effect_ui.h"
+#include "engine_core/common_ui/growth/growth_panel_ui.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/utilities/focusable_data_list.h"
+
+namespace engine_core::pages {
+
+// Those that the arrows lead through.
+template <class TCard>
+using GrowingCards = utilities::FocusableLoopDataList<Ref<TCard>>;
+
+// All, unless the player came for a certain one. The candidates may name friends' cards, and some twice.
+template <class TCard>
+GrowingCards<TCard> ChooseGrowingCards(const List<Ref<TCard>>& owned, int64_t targetMId,
+                                       const List<int64_t>& candidateMIds) {
+    Ref<TCard> target;
+    auto candidates = List<Ref<TCard>>::Empty();
+    for (const Ref<TCard>& each : owned) {
+        bool isTarget = each->CharacterMId() == targetMId;
+        if (isTarget) target = each;
+        if (isTarget || candidateMIds.Contains(each->CharacterMId())) candidates.Add(each);
+    }
+    return target ? GrowingCards<TCard>(candidates, target) : GrowingCards<TCard>(owned);
+}
+
+// Where one card grows, by levels or by liberation. What it will be shows before anything is paid. The manager has the
+// `cards`.
+template <class TManager, class TCard>
+class CardGrowthPageBase : public PageBase<TManager> {
+protected:
+    // What stays as the card grows. The token ends with the next card.
+    virtual void ShowCard(CancellationToken token) = 0;
+    virtual void ShowLevel() = 0;
+    // As it will be. Numbers run there, unless it is another card.
+    virtual void ShowPreview(bool isRunning) = 0;
+    virtual common_ui::GrowthWay Liberation() const = 0;
+    // Whether the card has grown.
+    virtual Task<bool> Ask(int64_t afterLevel, CancellationToken token) = 0;
+    virtual int64_t CelebratedImageId() const = 0;
+    virtual std::string CardName() const = 0;
+
+    Task<PageResult> OnPreOpen() override {
+        flipperUI->SetShowHide(this->Manager()->cards.Count() > 1);
+        flipperUI->OnRequestPrevious().Subscribe(this->RxToken(), [this](Unit) {
+            this->Manager()->cards.FocusPreviousData();
+            ShowFocused();
+        });
+        flipperUI->OnRequestNext().Subscribe(this->RxToken(), [this](Unit) {
+            this->Manager()->cards.FocusNextData();
+            ShowFocused();
+        });
+        this->OnTap(growthPanel->levelUpButton, [this](CancellationToken token) { return Grow(std::move(token)); });
+        this->OnChange(liberationTab, [this](bool) { ShowGrowth(true); });
+        ShowFocused();
+        growthPanel->AfterLevel().Subscribe(this->RxToken(), [this](int64_t) { ShowPreview(true); });
+        co_return PageResult::Success;
+    }
+
+    bool IsLiberating() const { return liberationTab->IsOn(); }
+
+    Ref<TCard> card;
+
+    Link<common_ui::FlipperUI> flipperUI;
+    Link<common_ui::CommonToggle> levelUpTab;
+    Link<common_ui::CommonToggle> liberationTab;
+    Link<SceneObject> levelUpBadge;
+    Link<SceneObject> liberationBadge;
+    Link<common_ui::GrowthPanelUI> growthPanel;
+    Link<common_ui::GrowthEffectUI> levelUpEffect;
+
+private:
+    void ShowFocused() {
+        card = this->Manager()->cards.FocusedData();
+        CancellationToken token = watch.Renew(this->RxToken());
+        ShowCard(token);
+        ShowGrowth(false);
+        // Replies raise it in place.
+        for (const auto* level : {&card->CurrentLevel(), &card->CurrentLiberationLevel()}) {
+            level->AsStream().Skip(1).Subscribe(token, [this](int64_t) { ShowGrowth(true); });
+        }
+    }
+
+    void ShowGrowth(bool isRunning) {
+        ShowLevel();
+        levelUpBadge->SetActive(card->CanNextLevelUp());
+        liberationBadge->SetActive(card->CanNextLiberationLevelUp());
+        growthPanel->SetWay(IsLiberating() ? Liberation() : common_ui::GrowthWay::ByLevel(card));
+        ShowPreview(isRunning);
+    }
+
+    Task<> Grow(CancellationToken token) {
+        const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+        common_ui::GrowthEffectUI::News news = {
+            .characterImageId = CelebratedImageId(),
+            .title = IsLiberating() ? texts.AbilityLiberationLevelUp() : texts.EnhancementLevelUp(),
+            .name = CardName(),
+            .beforeLevel = (IsLiberating() ? card->CurrentLiberationLevel() : card->CurrentLevel()).Value(),
+            .afterLevel = growthPanel->AfterLevel().Value()};
+        if (co_await Ask(news.afterLevel, token)) co_await levelUpEffect->PlayAsync(news, token);
+    }
+
+    RenewableSource watch;
+};
+
+}  // namespace engine_core::pages
