@@ -56,10 +56,7 @@ void Place(BattleV2Chara& member, const BattleFbDeckFormationSlotMasterValueObje
     const auto& ranks = Table<BattleFbPositionRankMasterContainer>();
     int64_t rankId = Table<BattleFbCharaPositionMatchingMasterContainer>().FindPositionRankId(member.mCharaId,
                                                                                               slot.mBattleFbPositionId);
-    for (int64_t* status : {&member.atk, &member.param1, &member.param2, &member.param3, &member.param4, &member.param5,
-                            &member.combatPower}) {
-        *status = ranks.CalcPowerAtPosition(*status, rankId);
-    }
+    for (int64_t* status : StatusesOf(member)) *status = ranks.CalcPowerAtPosition(*status, rankId);
     auto rank = ranks.FindData(rankId);
     auto position = Table<BattleFbPositionMasterContainer>().FindData(slot.mBattleFbPositionId);
     auto area = Table<BattleFbPositionDefenceAreaMasterContainer>().FindData(slot.mBattleFbPositionDefenceAreaId);

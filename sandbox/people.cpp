@@ -40,8 +40,7 @@ const World& TheWorld() {
 // Everybody began with the starter's team, and some have come far.
 void Train(Player& player, double strength) {
     for (auto& character : player.Edit<TrainedCharacters>().trainedCharacters) {
-        for (int64_t* status : {&character.atk, &character.param1, &character.param2, &character.param3,
-                                &character.param4, &character.param5, &character.combatPower}) {
+        for (int64_t* status : StatusesOf(character)) {
             *status = std::llround(static_cast<double>(*status) * strength);
         }
     }

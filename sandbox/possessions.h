@@ -80,6 +80,18 @@ auto& Owned(const Call& call, Items& items, int64_t id) {
     throw Refusal{2010, call.In({"見つかりませんでした。", "That isn't there any more."})};
 }
 
+// Tells the player if it changes.
+template <class Item>
+void SetLocked(Item& item, bool isLocked, List<Item>& changes) {
+    if (std::exchange(item.isLocked, isLocked) != isLocked) changes.Add(item);
+}
+
+// What a player is good at, the same in all records of him.
+auto StatusesOf(auto& player) {
+    return std::array{&player.atk,    &player.param1, &player.param2,     &player.param3,
+                      &player.param4, &player.param5, &player.combatPower};
+}
+
 // Of things of one kind no two in the whole world have the same id.
 constexpr int64_t FirstIdOf(int64_t playerId) {
     return playerId * 1'000'000;

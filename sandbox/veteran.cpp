@@ -60,10 +60,7 @@ void AddTrainedCharacters(Player& player) {
     while (trained.Count() < Plenty) {
         auto character = first[trained.Count() % first.Count()];
         character.id = NewId(player.Id(), trained);
-        for (int64_t* status : {&character.atk, &character.param1, &character.param2, &character.param3,
-                                &character.param4, &character.param5, &character.combatPower}) {
-            *status += *status * trained.Count() / 100;
-        }
+        for (int64_t* status : StatusesOf(character)) *status += *status * trained.Count() / 100;
         trained.Add(std::move(character));
     }
 }

@@ -51,22 +51,17 @@ int64_t DrawSkill(int64_t frameTableGroup) {
         .mCharaTrainerLotteryStatusId;
 }
 
-void Lock(Call& call, CharaVariableTrainerBase& equipment, bool isLocked) {
-    if (equipment.isLocked == isLocked) return;
-    equipment.isLocked = isLocked;
-    call.Changes().charaVariableTrainer.Add(equipment);
-}
-
 }  // namespace
 
 ANSWER(CharaVariableTrainerLock) {
-    Lock(call, Owned(call, call.player->Edit<Equipment>().equipment, post.id), post.onFlg != 0);
+    SetLocked(Owned(call, call.player->Edit<Equipment>().equipment, post.id), post.onFlg != 0,
+              call.Changes().charaVariableTrainer);
 }
 
 // The list names all that are to be locked.
 ANSWER(CharaVariableTrainerLockBulk) {
     for (CharaVariableTrainerBase& equipment : call.player->Edit<Equipment>().equipment) {
-        Lock(call, equipment, post.idList.Contains(equipment.id));
+        SetLocked(equipment, post.idList.Contains(equipment.id), call.Changes().charaVariableTrainer);
     }
 }
 

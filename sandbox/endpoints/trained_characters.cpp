@@ -6,26 +6,17 @@
 using namespace sandbox;
 using engine_core::master_data::CharaRankPointMasterValueObject;
 
-namespace {
-
-void SetLocked(Call& call, networking::CharaVariableBase& character, bool isLocked) {
-    if (character.isLocked == isLocked) return;
-    character.isLocked = isLocked;
-    call.Changes().charaVariable.Add(character);
-}
-
-}  // namespace
-
 ANSWER(CharaVariableLock) {
     auto& characters = call.player->Edit<TrainedCharacters>().trainedCharacters;
-    SetLocked(call, Owned(call, characters, post.id), post.onFlg == 1);
+    SetLocked(Owned(call, characters, post.id), post.onFlg == 1, call.Changes().charaVariable);
 }
 
 // The list is the whole set of favourites.
 ANSWER(CharaVariableLockBulk) {
     auto& characters = call.player->Edit<TrainedCharacters>().trainedCharacters;
     for (int64_t id : post.idList) Owned(call, characters, id);
-    for (auto& character : characters) SetLocked(call, character, post.idList.Contains(character.id));
+    for (auto& character : characters)
+        SetLocked(character, post.idList.Contains(character.id), call.Changes().charaVariable);
 }
 
 ANSWER(CharaVariableSell) {

@@ -2,12 +2,12 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
@@ -105,8 +105,7 @@ Task<> MissionManager::ReceiveHomeActionsAsync(CancellationToken token) {
         for (const MissionProgressPairData& mission : category->missions) {
             if (!mission.HasReceivingReward()) continue;
             finished.Add(mission.progress->id);
-            names.Add(localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(
-                mission.mission->description));
+            names.Add(ServerText(mission.mission->description));
         }
     }
     if (finished.IsEmpty()) co_return;

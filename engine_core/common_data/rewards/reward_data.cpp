@@ -1,6 +1,6 @@
 #include "engine_core/common_data/rewards/reward_data.h"
 
-#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/characters/cards.h"
@@ -12,16 +12,12 @@
 
 namespace engine_core::common_data {
 
-using localizations::LanguageDictionaryMasterManager;
 using localizations::LocalizationManager;
 using master_data::MasterManager;
 using networking::PrizeJsonArgs;
 
 namespace {
 
-std::string Text(const std::string& key) {
-    return LanguageDictionaryMasterManager::Instance().GetValueOrDefault(key);
-}
 const localizations::CommonNounTable& Nouns() {
     return LocalizationManager::Instance().CommonNoun();
 }
@@ -31,8 +27,8 @@ bool TakePoint(const PrizeJsonArgs& args, RewardData& reward) {
     if (!point) return false;
     reward.type = RewardType::Point;
     reward.targetMId = point->id;
-    reward.name = Text(point->name);
-    reward.unitName = Text(point->unitName);
+    reward.name = ServerText(point->name);
+    reward.unitName = ServerText(point->unitName);
     return true;
 }
 
@@ -40,10 +36,10 @@ bool TakeCard(int64_t id, bool isPiece, RewardData& reward) {
     auto card = MasterManager::Instance().CharaMaster().FindData(id);
     if (!card) return false;
     reward.targetMId = id;
-    std::string name = Text(card->name);
+    std::string name = ServerText(card->name);
     if (card->IsPlainCharacter()) {
         reward.type = isPiece ? RewardType::CharacterPiece : RewardType::PlainCharacter;
-        name = Text(card->nickname) + name;
+        name = ServerText(card->nickname) + name;
         reward.unitName = Nouns().UnitCountCharacter();
     } else if (card->IsSceneCard()) {
         reward.type = isPiece ? RewardType::SceneCardPiece : RewardType::SceneCard;
@@ -66,7 +62,7 @@ bool TakeNamed(const Ref<const Row>& row, RewardType type, std::string unit, Rew
     if (!row) return false;
     reward.type = type;
     reward.targetMId = row->id;
-    reward.name = Text(row->name);
+    reward.name = ServerText(row->name);
     reward.unitName = std::move(unit);
     return true;
 }

@@ -1,6 +1,6 @@
 #include "engine_core/common_data/training/exercise_action_hand_combo_data.h"
 
-#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/board_events.h"
 #include "platform/data/text.h"
@@ -8,7 +8,6 @@
 
 namespace engine_core::common_data {
 
-using localizations::LanguageDictionaryMasterManager;
 using master_data::MasterManager;
 using master_data::TrainingCardHandType;
 using networking::TrainingBoardTrainingCard;
@@ -36,17 +35,17 @@ bool ExerciseActionHandComboData::CanWrap(int64_t trainingCardRoleComboMId) {
 }
 
 std::string ExerciseActionHandComboData::HandName() const {
-    return LanguageDictionaryMasterManager::Instance().GetValueOrDefault(masterObject->name);
+    return ServerText(masterObject->name);
 }
 
 std::string ExerciseActionHandComboData::Description() const {
-    return LanguageDictionaryMasterManager::Instance().GetValueOrDefault(masterObject->description);
+    return ServerText(masterObject->description);
 }
 
 std::string ExerciseActionHandComboData::EffectDescription() const {
     auto status =
         MasterManager::Instance().TrainingBoardEventStatusMaster().FindData(masterObject->mTrainingBoardEventStatusId);
-    return status ? LanguageDictionaryMasterManager::Instance().GetValueOrDefault(status->description) : std::string();
+    return status ? ServerText(status->description) : std::string();
 }
 
 ExerciseActionHandSwapExpectedResultData::ExerciseActionHandSwapExpectedResultData(

@@ -1,10 +1,10 @@
 #include "engine_core/common_data/users/user_ad_reward_data.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/extensions/date_time_extensions.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -39,7 +39,7 @@ AdRewardMasterWrapData::AdRewardMasterWrapData(const networking::ModelsMAdReward
 template <class Row>
 void AdRewardMasterWrapData::Take(const Row& row) {
     MId = row.id;
-    Description = localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(row.description);
+    Description = ServerText(row.description);
     Limit = row.limit;
     IntervalSecond = row.intervalSecond;
     skipTagList = ParseSkipTagList(row.adminTagIdListCanSkip);

@@ -1,7 +1,7 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_api_records.h"
@@ -14,7 +14,7 @@ std::string UnlockConditionOf(LockTargetContentType type) {
     const auto& locks = master_data::MasterManager::Instance().SystemLockMaster();
     auto lock = locks.FindFirst([&](const auto& row) { return row.systemNumber == int64_t(type); });
     if (!lock) return {};
-    return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(lock->description);
+    return ServerText(lock->description);
 }
 
 void UserContentLockStatusData::UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response) {

@@ -1,9 +1,9 @@
 #include "engine_core/common_data/users/user_energy_data.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/economy/stamina.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_api_records.h"
@@ -35,7 +35,7 @@ common_data::EnergyType UserEnergyData::EnergyType() const {
 }
 
 std::string UserEnergyData::Name() const {
-    return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(masterData->name);
+    return ServerText(masterData->name);
 }
 
 int64_t UserEnergyData::MaxValue() const {

@@ -1,4 +1,5 @@
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
@@ -8,7 +9,6 @@
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/selectable_pool_scroll_grid.h"
 #include "engine_core/extensions/string_extensions.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/economy/points.h"
@@ -127,8 +127,7 @@ Task<> UserNameChangeModal::OnPreOpen() {
     auto& masters = master_data::MasterManager::Instance();
     pointMId = masters.ConfigMaster().FindChangeUserNamePointMId(0);
     price = masters.ConfigMaster().FindChangeUserNamePointValue(0);
-    if (auto point = masters.PointMaster().FindData(pointMId))
-        pointName = localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(point->name);
+    if (auto point = masters.PointMaster().FindData(pointMId)) pointName = common_data::ServerText(point->name);
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
     annotationText->SetText(Format(texts.UserNameChangeExplanation(), pointName, price));
 

@@ -1,6 +1,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/characters/character_windows.h"
@@ -10,7 +11,6 @@
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/selectable_pool_scroll_grid.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/config.h"
@@ -131,8 +131,7 @@ void UserProfileModal::Show() {
     Detach(
         iconImage->SetAddressAsync(AddressableAddressGetter::GetUserIconSpriteAddress(status.mIconId), DestroyToken()));
     auto title = master_data::MasterManager::Instance().TitleMaster().FindData(status.mTitleId);
-    titleText->SetText(
-        title ? localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(title->displayName) : "");
+    titleText->SetText(title ? common_data::ServerText(title->displayName) : "");
     userNameText->SetPlainText(status.name);
     friendCodeText->SetPlainText("ID: " + status.friendCode);
     selfIntroductionText->SetPlainText(status.wordIntroduction);

@@ -1,7 +1,7 @@
 #include "engine_core/common_ui/modals/system_configuration_modal.h"
 
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_ui/modals/questions.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/characters/cards.h"
@@ -60,7 +60,7 @@ void PlayTitleCallVoice() {
 
 void PushSettingSlider::Init(const PushMasterObject& pushSetting) {
     pushSettingType = pushSetting.id;
-    optionName->SetText(localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(pushSetting.name));
+    optionName->SetText(common_data::ServerText(pushSetting.name));
     toggle->SetIsOnSilently(pushSetting.sentDefault);
     Owner().SetActive(true);
 }

@@ -1,8 +1,8 @@
 #include "engine_core/common_ui/points/point_modals.h"
 
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/master_data/economy/points.h"
@@ -23,9 +23,6 @@ namespace {
 // Of the point table's visibleType.
 enum VisibleType : int64_t { AlwaysVisible = 2, Hidden = 3 };
 
-std::string Text(const std::string& key) {
-    return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(key);
-}
 int64_t CountOf(int64_t pointMId) {
     return common_data::UserDataManager::Instance()
         .UserData()
@@ -37,8 +34,8 @@ int64_t CountOf(int64_t pointMId) {
 RewardData AsReward(const master_data::PointMasterObject& point) {
     return {.type = common_data::RewardType::Point,
             .targetMId = point.id,
-            .name = Text(point.name),
-            .unitName = Text(point.unitName),
+            .name = common_data::ServerText(point.name),
+            .unitName = common_data::ServerText(point.unitName),
             .value = CountOf(point.id)};
 }
 
@@ -54,11 +51,11 @@ Task<> PointInventoryModal::OnPreOpen() {
                    (row.visibleType == AlwaysVisible || CountOf(row.id) > 0);
         });
         if (points.IsEmpty()) continue;
-        parts->Add(categoryPart).GetInChildren<OrnTextUI>()->SetText(Text(category->name));
+        parts->Add(categoryPart).GetInChildren<OrnTextUI>()->SetText(common_data::ServerText(category->name));
         for (const auto& point : points) {
             SceneObject& part = parts->Add(pointPart);
             Detach(part.GetInChildren<RewardIconUI>()->LoadAndSettingViewAsync(AsReward(*point), DestroyToken()));
-            part.Find("Name")->Get<OrnTextUI>()->SetText(Text(point->name));
+            part.Find("Name")->Get<OrnTextUI>()->SetText(common_data::ServerText(point->name));
             part.Find("Count")->Get<OrnTextUI>()->SetPlainText(Format("{0:N0}", CountOf(point->id)));
             OnTap(part.Get<CommonButton>(), [id = point->id](CancellationToken token) {
                 return Open<PointDetailModal>({.pointMId = id}, token);
@@ -75,10 +72,10 @@ Task<> PointDetailModal::OnPreOpen() {
     auto point = masters.PointMaster().FindData(id);
     if (!point) co_return;
     Detach(icon->LoadAndSettingViewAsync(AsReward(*point), DestroyToken()));
-    nameText->SetText(Text(point->name));
-    countText->SetPlainText(Format("{0:N0}", CountOf(id)) + Text(point->unitName));
+    nameText->SetText(common_data::ServerText(point->name));
+    countText->SetPlainText(Format("{0:N0}", CountOf(id)) + common_data::ServerText(point->unitName));
     auto description = masters.PointDescriptionMaster().FindFirst([&](const auto& row) { return row.mPointId == id; });
-    descriptionText->SetText(description ? Text(description->description) : std::string());
+    descriptionText->SetText(description ? common_data::ServerText(description->description) : std::string());
 
     auto alternative =
         masters.PointAlternativeMaster().FindFirst([&](const auto& row) { return row.mPointIdAlternative == id; });

@@ -1,7 +1,7 @@
 #include "engine_core/pages/missions/beginner_mission_ui.h"
 
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/main/server_actions.h"
@@ -31,7 +31,7 @@ void BeginnerMissionUI::Show(networking::MissionUserAndGuild mission) {
     if (!row) return;
     shown = std::move(mission);
     bool isDone = shown.progressStatus == int64_t(MissionProgressStatus::ReceivingReward);
-    titleText->SetText(localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(row->description));
+    titleText->SetText(common_data::ServerText(row->description));
     stateText->SetText(isDone ? LocalizationManager::Instance().ModalTitleAndMessage().Receive()
                               : LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(shown.passingCount,
                                                                                                     row->requireCount));

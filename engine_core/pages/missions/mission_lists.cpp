@@ -1,7 +1,7 @@
 #include "engine_core/pages/missions/mission_lists.h"
 
 #include "engine_core/apps/app_time.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/main/server_actions.h"
 #include "platform/data/format.h"
@@ -22,10 +22,6 @@ COMPONENT(MissionEventScrollItem, titleText, remainTimeText, progress, badgeObje
 COMPONENT(MissionEventScroll)
 
 namespace {
-
-std::string Text(const std::string& key) {
-    return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(key);
-}
 
 // Until it ends, and then until its rewards can't be collected any more. Nothing for what is far away.
 std::string RemainingTimeOf(const master_data::DailyMissionCategoryMasterObject& category) {
@@ -50,7 +46,7 @@ void MissionProgressUI::SetProgress(int64_t value, int64_t most) {
 }
 
 void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, CancellationToken rxToken) {
-    titleText->SetText(Text(data.mission->description));
+    titleText->SetText(common_data::ServerText(data.mission->description));
     progress->SetProgress(data.progress ? data.progress->passingCount : 0, data.mission->requireCount);
 
     List<RewardData> rewards = RewardData::ListOf(data.mission->prizeJson);
@@ -71,7 +67,7 @@ void MissionScroll::InitializeItemUIStreams(common_ui::ISelectableListItemUI& it
 }
 
 void MissionEventScrollItem::SetDataProtected(const MissionCategoryData& data, CancellationToken) {
-    titleText->SetText(Text(data.category->name));
+    titleText->SetText(common_data::ServerText(data.category->name));
     remainTimeText->SetPlainText(RemainingTimeOf(*data.category));
     progress->SetProgress(std::ranges::count_if(data.missions, &MissionProgressPairData::IsCompleted),
                           data.missions.Count());

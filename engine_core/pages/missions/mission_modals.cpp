@@ -1,8 +1,8 @@
 #include "engine_core/pages/missions/mission_modals.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/utilities/date_time_utility.h"
 #include "platform/data/format.h"
@@ -127,8 +127,7 @@ Task<> MissionDetailModal::ReceiveAll(CancellationToken token) {
 void MissionDetailModal::Refresh() {
     auto category = MissionManager::Instance().FindCategory(Arguments().categoryMId);
     if (!category) return CloseModal();
-    titleText->SetText(
-        localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(category->category->name));
+    titleText->SetText(common_data::ServerText(category->category->name));
     missions->SetItemDataList(common_data::MissionsToShow({*category}));
     receiveAllButton->SetInteractable(category->HasReceivingReward());
 }
