@@ -12,7 +12,8 @@ namespace app {
 
 namespace {
 
-constexpr int32_t StillFrames = 6;
+// With the frames of the touches themselves, longer than the 0.2 s in which the game takes no second click.
+constexpr int32_t StillFrames = 9;
 
 // Whether the object is called as the last part of the name, below objects called as the parts before it.
 bool IsCalled(const SceneObject& object, std::string_view name) {
