@@ -42,7 +42,8 @@ public:
     virtual Optional<TessaroAdvTransitionType> Cover() const { return {}; }
     // What has to be loaded before.
     virtual List<std::string> Pictures() const { return {}; }
-    // In stories that are the same for everybody, whoever speaks or acts is this one. The first message takes the voice.
+    // In stories that are the same for everybody, whoever speaks or acts is this one. The first message takes the
+    // voice.
     virtual void ReplaceCharacter(const AdvCharacterData&, std::string& /*voiceCue*/) {}
 };
 

@@ -87,6 +87,7 @@ private:
         if (line.text.ends_with(':')) return ReadMessage(line, isChat);
         if (word == "choice") return ReadChoice(line);
         if (word == "chat") return ReadChat(line);
+        if (word == "caption") return ReadCaption(line);
         if (!line.below.empty()) WordsOf(line.below.front(), {}).Fail("This doesn't belong to the line above");
         AdvWords words = WordsOf(line, rest);
         if (word == "mark") {
@@ -145,6 +146,15 @@ private:
             message->voiceCue = voice.Take("a line of that sheet");
         }
         Add(message);
+    }
+
+    void ReadCaption(const Line& line) {
+        WordsOf(line, SplitFirstWord(line.text).second).End();
+        auto caption = Add(New<AdvCommandSetText>());
+        if (line.below.empty()) return;
+        std::vector<Line> left;
+        caption->text = ReadTexts(line, left);
+        if (!left.empty()) WordsOf(left.front(), {}).Fail("A caption has only its texts");
     }
 
     void ReadChat(const Line& line) {

@@ -73,6 +73,10 @@ Task<> AdvCommandScrollMessage::Run(TessaroAdvManager& story, CancellationToken 
     if (isWait) co_await story.WaitForNextAsync(token);
 }
 
+void AdvCommandSetText::Execute(TessaroAdvManager& story) {
+    story.World().SetCaption(text.IsEmpty() ? "" : story.ReplaceText(InPlayersLanguage(text)));
+}
+
 namespace {
 
 class EndChat : public AdvCommand {

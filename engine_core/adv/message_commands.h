@@ -46,4 +46,15 @@ private:
     bool fromRight = false;
 };
 
+// A text on the picture, which tells where or when a scene plays. It stays until the next one, or one without a text.
+//
+//     caption
+//       en Three days later
+class AdvCommandSetText : public AdvCommand {
+public:
+    List<AdvTranslation> text;
+
+    void Execute(TessaroAdvManager& story) override;
+};
+
 }  // namespace engine_core::adv

@@ -4,11 +4,16 @@
 
 namespace engine_core::adv {
 
-COMPONENT(TessaroAdvWorldUI, background, characterRoot, characterPrefab, fade)
+COMPONENT(TessaroAdvWorldUI, background, characterRoot, characterPrefab, fade, caption)
 
 void TessaroAdvWorldUI::SetBackground(const Ref<Sprite>& sprite) {
     background->SetSprite(sprite);
     background->SetEnabled(bool(sprite));
+}
+
+void TessaroAdvWorldUI::SetCaption(const std::string& text) {
+    caption->SetText(text);
+    caption->Owner().Parent()->SetActive(!text.empty());
 }
 
 Ref<AdvCharacter> TessaroAdvWorldUI::Create(const std::string& name, float x) {
@@ -40,6 +45,7 @@ void TessaroAdvWorldUI::DeleteAll() {
 void TessaroAdvWorldUI::Reset() {
     DeleteAll();
     SetBackground({});
+    SetCaption("");
     fade->SetColor(colors::Clear);
     GetTransform().SetLocalScale({1, 1, 1});
     static_cast<RectTransform&>(GetTransform()).SetAnchoredPosition({});

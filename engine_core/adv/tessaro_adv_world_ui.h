@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/adv/adv_character.h"
+#include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::adv {
 
@@ -12,8 +13,11 @@ public:
     Ref<AdvCharacter> characterPrefab;
     // Before the stage and behind the texts.
     Link<Image> fade;
+    // Where or when a scene plays.
+    Link<OrnTextUI> caption;
 
     void SetBackground(const Ref<Sprite>& sprite);
+    void SetCaption(const std::string& text);
     // Whoever has the name already goes to the place.
     Ref<AdvCharacter> Create(const std::string& name, float x);
     // None for who isn't there.

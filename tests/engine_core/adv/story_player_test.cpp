@@ -121,6 +121,16 @@ TEST_F(PlayedStoryTest, AChoiceLeadsToItsOwnPart) {
     EXPECT_THAT(Said(*story), ElementsAre("Left or right?", "Right", "Right it is.", "Off we go!"));
 }
 
+TEST_F(PlayedStoryTest, ACaptionStaysUntilItIsTakenAway) {
+    Task<int64_t> play = Play("caption\n  en Three days later\nKofi:\n  en One\ncaption\nKofi:\n  en Two\n");
+    UntilSaid("One");
+    const SceneObject& caption = story->worldUI->caption->Owner();
+    EXPECT_TRUE(caption.IsActiveInHierarchy());
+    for (int i = 0; i < 2; ++i) TapNext();
+    UntilSaid("Two");
+    EXPECT_FALSE(caption.IsActiveInHierarchy());
+}
+
 TEST_F(PlayedStoryTest, TheServerSaysWhatMayBeChosen) {
     story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
     // One that the story doesn't know, and only one that it does: nobody has to be asked.
