@@ -29,13 +29,16 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
     int32_t before = UnlockableCount();
     EXPECT_GT(before, 1);
     Tap("LinkSkillTrainingCollectionPage/UnlockAll");
-    Tap("SystemConfirmationModal/First");
+    Tap("OwnedTrainingLinkSkillListNewlyUnlockedModal/Close");
     // Members at level 10 allow two steps, those at level 1 only one.
     EXPECT_GT(UnlockableCount(), 0);
     EXPECT_LT(UnlockableCount(), before);
     Tap("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
-    See("OwnedTrainingLinkSkillDetailModal/SkillScrollItem");
+    See("OwnedTrainingLinkSkillDetailModal/Step");
     Tap("OwnedTrainingLinkSkillDetailModal/Buttons/Close");
+    Tap("LinkSkillTrainingCollectionPage/Total");
+    See("UserTrainingCollectionLinkSkillTotalValueModal/SkillScrollItem");
+    Tap("UserTrainingCollectionLinkSkillTotalValueModal/Close");
     for (const char* kind : {"Battle", "Training"}) {
         Tap("Title/Back");
         Tap("LinkSkillHubTopPage/" + std::string(kind));

@@ -31,17 +31,6 @@ ON_REPLY(CombinationProgressBulk) {
 
 namespace {
 
-List<SkillData> EffectsOf(const List<int64_t>& types, const List<int64_t>& values) {
-    auto skills = List<SkillData>::Empty();
-    for (const TrainingEffect& effect : TrainingEffect::ListOf(types, values)) {
-        skills.Add({.iconId = effect.IconId(),
-                    .name = effect.Name(),
-                    .description = effect.Description(),
-                    .value = effect.ValueWithUnit()});
-    }
-    return skills;
-}
-
 List<LinkSkill::Step> StepsOf(const CharaComboAbilityMasterObject& row) {
     auto abilities = List<WrapperIntList>::Empty();
     for (int32_t i = 0; i < std::min(row.mAbilityIdList.Count(), row.abilityLevelList.Count()); ++i) {
@@ -56,7 +45,8 @@ List<LinkSkill::Step> StepsOf(const CharaTrainingComboBuffMasterObject& row) {
     auto steps = List<LinkSkill::Step>::Empty();
     for (const auto& status : MasterManager::Instance().CharaTrainingComboBuffStatusMaster().RowsBy(
              &CharaTrainingComboBuffStatusMasterValueObject::mCharaTrainingComboBuffId, row.id)) {
-        steps.Add({.requiredLevel = status.requireLevel, .skills = EffectsOf(status.typeList, status.valueList)});
+        steps.Add({.requiredLevel = status.requireLevel,
+                   .skills = TrainingEffect::DisplayListOf(status.typeList, status.valueList)});
     }
     std::ranges::stable_sort(steps, {}, &LinkSkill::Step::requiredLevel);
     for (int32_t i = 0; i < steps.Count(); ++i) steps[i].order = i + 1;
@@ -76,7 +66,8 @@ List<LinkSkill::Step> StepsOf(const CombinationMasterObject& row) {
              &CombinationTrainingStatusMasterValueObject::mCombinationId, row.id)) {
         auto level = requiredLevels.find(status.progressLevel);
         if (level == requiredLevels.end()) continue;
-        steps.Add({status.progressLevel, level->second, EffectsOf(status.typeList, status.valueList)});
+        steps.Add(
+            {status.progressLevel, level->second, TrainingEffect::DisplayListOf(status.typeList, status.valueList)});
     }
     std::ranges::stable_sort(steps, {}, &LinkSkill::Step::order);
     return steps;
@@ -100,11 +91,11 @@ List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& 
         LinkSkill skill{.kind = kind, .mId = row->id, .steps = StepsOf(*row)};
         skill.openedOrder = user.LinkSkillData().OpenedOrder(row->id);
         for (const auto& member : members.RowsBy(link, row->id)) {
-            int64_t level = levels[member.mCharaId];
-            skill.lowestMemberLevel = skill.memberMIds.IsEmpty() ? level : std::min(skill.lowestMemberLevel, level);
-            skill.memberMIds.Add(member.mCharaId);
+            skill.members.Add({member.mCharaId, levels[member.mCharaId]});
         }
-        if (!skill.memberMIds.IsEmpty() && !skill.steps.IsEmpty()) skills.Add(std::move(skill));
+        if (skill.members.IsEmpty() || skill.steps.IsEmpty()) continue;
+        skill.lowestMemberLevel = std::ranges::min(skill.members, {}, &LinkSkill::Member::level).level;
+        skills.Add(std::move(skill));
     }
     return skills;
 }
@@ -130,22 +121,41 @@ int32_t LinkSkill::ActiveStepCount() const {
     return static_cast<int32_t>(std::ranges::count_if(steps, [this](const Step& step) { return IsActive(step); }));
 }
 
-bool LinkSkill::CanUnlock() const {
-    return kind == Kind::Collection && steps.Any([this](const Step& step) {
-        return step.order == openedOrder + 1 && step.requiredLevel <= lowestMemberLevel;
-    });
+int32_t LinkSkill::UnlockableStepCount() const {
+    if (kind != Kind::Collection) return 0;
+    return static_cast<int32_t>(std::ranges::count_if(steps, [this](const Step& step) {
+        return openedOrder < step.order && step.requiredLevel <= lowestMemberLevel;
+    }));
 }
 
-List<SkillData> LinkSkill::Display() const {
-    auto shown = List<SkillData>::Empty();
-    for (const Step& step : steps) {
-        for (SkillData skill : step.skills) {
-            if (step.requiredLevel > lowestMemberLevel && !IsActive(step)) skill.unlockOwnerLevel = step.requiredLevel;
-            skill.isGain = kind == Kind::Collection && IsActive(step);
-            shown.Add(std::move(skill));
+List<LinkSkill> LinkSkill::FindOpened(const List<CombinationOpenedMinimum>& opened) {
+    List<LinkSkill> skills = FindAll(Kind::Collection);
+    for (LinkSkill& skill : skills) {
+        const auto* own = opened.Find([&](const auto& each) { return each.mCombinationId == skill.mId; });
+        skill.openedOrder = own ? own->progressLevel : 0;
+        // Everybody was there.
+        for (LinkSkill::Member& member : skill.members) member.level = std::numeric_limits<int64_t>::max();
+    }
+    skills.RemoveAll([](const LinkSkill& skill) { return skill.ActiveStepCount() == 0; });
+    return skills;
+}
+
+List<SkillData> SumOfEffects(const List<CombinationOpenedMinimum>& opened) {
+    std::map<int64_t, int64_t> sums;
+    for (const auto& each : opened) {
+        for (const auto& status : MasterManager::Instance().CombinationTrainingStatusMaster().RowsBy(
+                 &CombinationTrainingStatusMasterValueObject::mCombinationId, each.mCombinationId)) {
+            if (status.progressLevel != each.progressLevel) continue;
+            for (int32_t i = 0; i < std::min(status.typeList.Count(), status.valueList.Count()); ++i)
+                sums[status.typeList[i]] += status.valueList[i];
         }
     }
-    return shown;
+    auto types = List<int64_t>::Empty(), values = List<int64_t>::Empty();
+    for (auto [type, value] : sums) {
+        types.Add(type);
+        values.Add(value);
+    }
+    return TrainingEffect::DisplayListOf(types, values);
 }
 
 int64_t UserLinkSkillData::OpenedOrder(int64_t collectionMId) const {
@@ -154,6 +164,7 @@ int64_t UserLinkSkillData::OpenedOrder(int64_t collectionMId) const {
 }
 
 void UserLinkSkillData::Update(const List<CombinationOpenedMinimum>& opened) {
+    isKnown = true;
     for (const auto& each : opened) openedOrders[each.mCombinationId] = each.progressLevel;
 }
 

@@ -13,6 +13,10 @@ struct LinkSkill {
         Training,  // while they train together
         Collection,  // for good, once the player has opened a step
     };
+    struct Member {
+        int64_t mId = 0;  // a character or a scene card
+        int64_t level = 0;  // 0 if the player lacks it
+    };
     struct Step {
         int64_t order = 0;
         int64_t requiredLevel = 0;
@@ -21,31 +25,40 @@ struct LinkSkill {
 
     Kind kind = Kind::Battle;
     int64_t mId = 0;
-    List<int64_t> memberMIds;
+    List<Member> members;
     List<Step> steps;  // in their order
     int64_t lowestMemberLevel = 0;  // 0 while the player lacks one
     int64_t openedOrder = 0;  // the last step that the player has opened
 
     // Those that are out, in the order of their table.
     static List<LinkSkill> FindAll(Kind kind);
+    // Collections as somebody has opened them.
+    static List<LinkSkill> FindOpened(const List<networking::CombinationOpenedMinimum>& opened);
 
     bool IsActive(const Step& step) const {
         return kind == Kind::Collection ? step.order <= openedOrder : step.requiredLevel <= lowestMemberLevel;
     }
     int32_t ActiveStepCount() const;
-    // The next step, by the server.
-    bool CanUnlock() const;
-    // All that the steps do; what the members' levels don't allow yet is locked.
-    List<SkillData> Display() const;
+    // What works now: a step takes the place of the one before. Without any, what comes first.
+    const Step& CurrentStep() const { return steps[std::max(ActiveStepCount() - 1, 0)]; }
+    // Steps that the player could open now, one after the other.
+    int32_t UnlockableStepCount() const;
+    bool CanUnlock() const { return UnlockableStepCount() > 0; }
 };
+
+// What collections bring together.
+List<SkillData> SumOfEffects(const List<networking::CombinationOpenedMinimum>& opened);
 
 // The steps that the player has opened.
 class UserLinkSkillData {
 public:
+    // Replies tell it; before the first nobody knows.
+    bool IsKnown() const { return isKnown; }
     int64_t OpenedOrder(int64_t collectionMId) const;
     void Update(const List<networking::CombinationOpenedMinimum>& opened);
 
 private:
+    bool isKnown = false;
     std::map<int64_t, int64_t> openedOrders;
 };
 

@@ -26,6 +26,17 @@ List<TrainingEffect> TrainingEffect::ListOf(const List<int64_t>& types, const Li
     return effects;
 }
 
+List<SkillData> TrainingEffect::DisplayListOf(const List<int64_t>& types, const List<int64_t>& values) {
+    auto shown = List<SkillData>::Empty();
+    for (const TrainingEffect& effect : ListOf(types, values)) {
+        shown.Add({.iconId = effect.IconId(),
+                   .name = effect.Name(),
+                   .description = effect.Description(),
+                   .value = effect.ValueWithUnit()});
+    }
+    return shown;
+}
+
 int64_t TrainingEffect::Type() const {
     return detail->type;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/engine_core.h"
+#include "engine_core/common_data/skills/skill_data.h"
 
 namespace engine_core::master_data {
 class TrainingStatusTypeDetailMasterObject;
@@ -13,6 +13,7 @@ class TrainingEffect {
 public:
     // Entry by entry. What the tables don't know is left out with a warning.
     static List<TrainingEffect> ListOf(const List<int64_t>& types, const List<int64_t>& values);
+    static List<SkillData> DisplayListOf(const List<int64_t>& types, const List<int64_t>& values);
 
     int64_t Type() const;
     int64_t Value() const { return value; }

@@ -1,10 +1,7 @@
 #pragma once
 
-#include "engine_core/common_ui/images/common_images.h"
-#include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/pages/function_hub/function_hub_pages.h"
-#include "engine_core/pages/link_skills/link_skill_windows.h"
+#include "engine_core/pages/link_skills/link_skill_lists.h"
 
 namespace engine_core::pages {
 
@@ -19,20 +16,6 @@ private:
     Link<common_ui::CommonButton> trainingCombinationButton;
     Link<common_ui::CommonButton> trainingCollectionButton;
 };
-
-// Who belongs together, and what it brings.
-class LinkSkillScrollItem : public common_ui::ScrollItemBase<common_data::LinkSkill> {
-protected:
-    void SetDataProtected(const common_data::LinkSkill& skill, CancellationToken rxToken) override;
-
-private:
-    List<Link<common_ui::CommonAddressableAssetImage>> members =
-        List<Link<common_ui::CommonAddressableAssetImage>>::Empty();
-    Link<OrnTextUI> effectText;
-    Link<OrnTextUI> stepText;
-    Link<SceneObject> unlockableBadge;
-};
-class LinkSkillScroll : public common_ui::SelectablePoolScrollGridBase<LinkSkillScrollItem, common_data::LinkSkill> {};
 
 class LinkSkillListPageBase : public PageBase<LinkSkillHubPageManager> {
 protected:
@@ -58,18 +41,10 @@ protected:
 private:
     void Refresh();
     Task<> Unlock(List<int64_t> collectionMIds, CancellationToken token);
+    Task<> ShowTotal(CancellationToken token);
 
     Link<common_ui::CommonButton> linkSkillAllUnlockButton;
-};
-
-class OwnedTrainingLinkSkillDetailModal : public common_ui::ModalBase<OwnedTrainingLinkSkillDetailModal> {
-protected:
-    Task<> OnPreOpen() override;
-
-private:
-    Link<common_ui::SkillScroll> skills;
-    Link<common_ui::CommonButton> unlockButton;
-    Link<common_ui::CommonButton> closeButton;
+    Link<common_ui::CommonButton> totalValueButton;
 };
 
 }  // namespace engine_core::pages

@@ -11,4 +11,28 @@ struct OwnedTrainingLinkSkillDetailModalArgs {
 };
 WINDOW(OwnedTrainingLinkSkillDetail, OwnedTrainingLinkSkillDetailModalArgs, bool)
 
+// Those whose next step the player has just opened.
+struct OwnedTrainingLinkSkillListNewlyUnlockedModalArgs {
+    List<common_data::LinkSkill> skills;
+};
+WINDOW(OwnedTrainingLinkSkillListNewlyUnlocked, OwnedTrainingLinkSkillListNewlyUnlockedModalArgs)
+
+// Those that he could go on with now. Answers whether he wants to.
+struct UserTrainingLinkSkillListNewlyUnlockableModalArgs {
+    List<common_data::LinkSkill> skills;
+};
+WINDOW(UserTrainingLinkSkillListNewlyUnlockable, UserTrainingLinkSkillListNewlyUnlockableModalArgs, bool)
+
+// What collections bring together.
+struct UserTrainingCollectionLinkSkillTotalValueModalArgs {
+    List<common_data::SkillData> effects;
+};
+WINDOW(UserTrainingCollectionLinkSkillTotalValue, UserTrainingCollectionLinkSkillTotalValueModalArgs)
+
+// How many steps each collection allows. None where collections are still locked.
+using UnlockableLinkSkills = std::map<int64_t, int32_t>;
+Task<UnlockableLinkSkills> FindUnlockableLinkSkills(CancellationToken token);
+// Growth makes steps possible: tells the player of those since then, and leads him there if he likes.
+Task<> TellOfUnlockableLinkSkills(UnlockableLinkSkills before, CancellationToken token);
+
 }  // namespace engine_core::pages

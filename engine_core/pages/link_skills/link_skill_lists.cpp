@@ -1,0 +1,83 @@
+#include "engine_core/pages/link_skills/link_skill_lists.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/characters/card_master_wrap_data.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using addressables::AddressableAddressGetter;
+using common_data::LinkSkill;
+using common_data::SkillData;
+using localizations::LocalizationManager;
+
+COMPONENT(LinkSkillMemberItem, picture, levelText, missingCover)
+COMPONENT(LinkSkillMemberList)
+COMPONENT(LinkSkillScrollItem, members, effectText, stepText, unlockableBadge)
+COMPONENT(LinkSkillScroll)
+COMPONENT(LinkSkillStepItem, frame, stateText, skills)
+
+namespace {
+
+std::string PictureOf(int64_t cardMId) {
+    auto card = master_data::MasterManager::Instance().CharaMaster().FindData(cardMId);
+    if (!card) return "";
+    int64_t image = common_data::CardImageId(*card);
+    return card->IsPlainCharacter() ? AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(image)
+                                    : AddressableAddressGetter::GetSceneCardMainSpriteAddress(image);
+}
+
+}  // namespace
+
+void LinkSkillMemberItem::SetDataProtected(const LinkSkill::Member& member, CancellationToken rxToken) {
+    missingCover->SetActive(member.level == 0);
+    if (levelText) {
+        levelText->Owner().Parent()->SetActive(member.level > 0);
+        levelText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(member.level));
+    }
+    Detach(picture->SetAddressAsync(PictureOf(member.mId), std::move(rxToken)));
+}
+
+void LinkSkillScrollItem::SetDataProtected(const LinkSkill& skill, CancellationToken) {
+    members->SetItemDataList(skill.members);
+    std::string effects;
+    for (const SkillData& each : skill.CurrentStep().skills) {
+        effects += (effects.empty() ? "" : "\n") + each.name + "  " + each.value;
+    }
+    effectText->SetText(effects);
+    stepText->SetText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(skill.ActiveStepCount(),
+                                                                                          skill.steps.Count()));
+    stepText->Owner().Parent()->SetActive(skill.steps.Count() > 1);
+    unlockableBadge->SetActive(skill.CanUnlock());
+}
+
+List<LinkSkillStep> LinkSkillStep::ListOf(const LinkSkill& skill) {
+    const auto& texts = LocalizationManager::Instance().CommonMessage();
+    auto steps = List<LinkSkillStep>::Empty();
+    for (int32_t i = std::max(skill.ActiveStepCount() - 1, 0); i < skill.steps.Count(); ++i) {
+        const LinkSkill::Step& step = skill.steps[i];
+        bool isActive = skill.IsActive(step), isNext = step.order == skill.openedOrder + 1;
+        std::string state = isActive ? texts.LinkSkillActivating()
+                            : step.requiredLevel > skill.lowestMemberLevel
+                                ? Format(texts.UnlockAtLevel(), step.requiredLevel)
+                            : isNext ? texts.LinkSkillUnlockable()
+                                     : texts.LinkSkillNeedUnlockPrev();
+        steps.Add({step, state, isActive});
+    }
+    return steps;
+}
+
+void LinkSkillStepItem::SetDataProtected(const LinkSkillStep& step, CancellationToken) {
+    frame->SetStyle(step.isActive ? "row-on" : "row");
+    stateText->SetText(step.state);
+    skills->SetItemDataList(step.step.skills);
+    skills->UnfocusData();
+    OnTap(skills, ShowSkill);
+}
+
+}  // namespace engine_core::pages

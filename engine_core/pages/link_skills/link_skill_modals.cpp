@@ -1,0 +1,103 @@
+#include "engine_core/pages/link_skills/link_skill_modals.h"
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/characters/character_windows.h"
+#include "engine_core/common_ui/scene_cards/scene_card_windows.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/networking/endpoints/combination.h"
+#include "engine_core/pages/main/page_links.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::LinkSkill;
+using common_data::UserPlainCharacterData;
+using common_data::UserSceneCardData;
+
+COMPONENT(OwnedTrainingLinkSkillDetailModal, members, steps, unlockButton, closeButton)
+COMPONENT(OwnedTrainingLinkSkillListNewlyUnlockedModal, scroll, closeButton)
+COMPONENT(UserTrainingLinkSkillListNewlyUnlockableModal, scroll, cancelButton, confirmButton)
+COMPONENT(UserTrainingCollectionLinkSkillTotalValueModal, effects, closeButton)
+
+namespace {
+
+// The player's own, or as nobody has it yet.
+template <class TCard>
+Ref<TCard> CardOf(int64_t cardMId, const common_data::UserCardDataTable<TCard>& owned) {
+    for (const Ref<TCard>& card : owned.DataList()) {
+        if (card->CharacterMId() == cardMId) return card;
+    }
+    return TCard::CreateUnobtainedData(cardMId);
+}
+
+}  // namespace
+
+Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
+    const LinkSkill& skill = Arguments().skill;
+    members->SetItemDataList(skill.members);
+    members->UnfocusData();
+    steps->SetItems(LinkSkillStep::ListOf(skill));
+    unlockButton->Owner().SetActive(skill.CanUnlock());
+    OnTap(members, ShowMember);
+    OnTap(unlockButton, [this] { CloseWith(true); });
+    OnTap(closeButton, [this] { CloseWith(false); });
+    co_return;
+}
+
+Task<> OwnedTrainingLinkSkillDetailModal::ShowMember(LinkSkill::Member member, CancellationToken token) {
+    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
+    if (UserPlainCharacterData::CanWrap(member.mId)) {
+        co_await Open<UserPlainCharacterDetailModal>({.pages = CardOf(member.mId, user.PlainCharacterDataTable())},
+                                                     token);
+    } else if (UserSceneCardData::CanWrap(member.mId)) {
+        co_await Open<UserSceneCardDetailModal>({.pages = CardOf(member.mId, user.SceneCardDataTable())}, token);
+    }
+}
+
+Task<> OwnedTrainingLinkSkillListNewlyUnlockedModal::OnPreOpen() {
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LevelUpEffectUI");
+    scroll->SetItemDataList(Arguments().skills);
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<> UserTrainingLinkSkillListNewlyUnlockableModal::OnPreOpen() {
+    scroll->SetItemDataList(Arguments().skills);
+    OnTap(cancelButton, [this] { CloseModal(); });
+    OnTap(confirmButton, [this] { CloseWith(true); });
+    co_return;
+}
+
+Task<> UserTrainingCollectionLinkSkillTotalValueModal::OnPreOpen() {
+    effects->SetItemDataList(Arguments().effects);
+    OnTap(effects, ShowSkill);
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<UnlockableLinkSkills> FindUnlockableLinkSkills(CancellationToken token) {
+    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
+    if (!user.ContentLockStatusData().IsUnlocked(common_data::LockTargetContentType::LinkSkillCollection)) co_return {};
+    if (!user.LinkSkillData().IsKnown()) co_await networking::CombinationGetListOpenedAPI::ConnectAsync({}, token);
+    UnlockableLinkSkills unlockable;
+    for (const LinkSkill& skill : LinkSkill::FindAll(LinkSkill::Kind::Collection))
+        unlockable[skill.mId] = skill.UnlockableStepCount();
+    co_return unlockable;
+}
+
+Task<> TellOfUnlockableLinkSkills(UnlockableLinkSkills before, CancellationToken token) {
+    auto skills = List<LinkSkill>::Empty();
+    for (const LinkSkill& skill : LinkSkill::FindAll(LinkSkill::Kind::Collection)) {
+        auto known = before.find(skill.mId);
+        if (known != before.end() && known->second < skill.UnlockableStepCount()) skills.Add(skill);
+    }
+    if (skills.IsEmpty()) co_return;
+    if (co_await Open<UserTrainingLinkSkillListNewlyUnlockableModal>({skills}, token))
+        co_await GoToLinkSkills(LinkSkillHubPageType::LinkSkillTrainingCollection);
+}
+
+}  // namespace engine_core::pages
