@@ -6,6 +6,8 @@ namespace sandbox {
 
 // Power and rank of a formation deck, by the rules that clients show them by.
 void RateFormation(const Player& player, networking::DeckBase& deck);
+// A player is as strong as the best team that he ever had.
+void TakeBest(Player& player, const networking::DeckBase& deck);
 // The deck that the player uses for this kind of thing.
 const networking::DeckBase& SelectedDeck(const Player& player, int64_t useType);
 void SelectDeck(Call& call, int64_t useType, int64_t partyNumber);

@@ -18,25 +18,27 @@ struct TableFile {
 };
 RECORD(TableFile, defaults, rows)
 
-struct Config {
-    std::string keyName;
-    std::string value;
-};
-RECORD(Config, keyName, value)
-
 // The languages that have a table of texts. Those that nobody has translated get the English ones.
 constexpr const char* Languages[] = {"ar", "cn", "de", "en", "es", "fr", "it", "ja", "ko", "pt", "ru", "th", "tw"};
 
-// The date that such a value stands for, or none.
-Optional<std::string> MovingDate(const JsonValue::Object& value) {
+DateTime MondayOf(DateTime time) {
+    return time.Date().AddDays(-((static_cast<int32_t>(time.DayOfWeek()) + 6) % 7));
+}
+
+// The date that such a value stands for in the week that begins on this Monday, or none.
+Optional<std::string> MovingDate(const JsonValue::Object& value, DateTime monday) {
     if (!value.Contains("week")) return {};
     auto part = [&](const char* name) {
         const JsonValue* number = value.Find(name);
-        return static_cast<double>(number ? number->Get<int64_t>() : 0);
+        return number ? number->Get<int64_t>() : 0;
     };
-    static const DateTime today = DateTime::LocalNow().Date();
-    static const DateTime monday = today.AddDays(-((static_cast<int32_t>(today.DayOfWeek()) + 6) % 7));
-    return framework::ServerDate(monday.AddDays(part("week") * 7 + part("day")).AddHours(part("hour")));
+    int64_t weeks = part("week");
+    if (int64_t every = part("every")) {
+        static const DateTime firstMonday(2001, 1, 1);
+        weeks -= std::llround((monday - firstMonday).TotalDays() / 7) % every;
+    }
+    return framework::ServerDate(
+        monday.AddDays(static_cast<double>(weeks * 7 + part("day"))).AddHours(static_cast<double>(part("hour"))));
 }
 
 // In a download the configuration has a name of its own.
@@ -44,14 +46,26 @@ std::string DownloadName(const std::string& table) {
     return table == "config" ? table : "m_" + table;
 }
 
+std::atomic<const MasterData*> current = nullptr;
+
 }  // namespace
 
 const MasterData& MasterData::Get() {
-    static const MasterData data("sandbox/master");
-    return data;
+    if (!current) TurnTo(DateTime::LocalNow());
+    return *current;
 }
 
-MasterData::MasterData(const std::string& folder) {
+void MasterData::TurnTo(DateTime now) {
+    // Those of past weeks stay: somebody may still be reading them.
+    static std::mutex mutex;
+    static std::map<DateTime, MasterData> weeks;
+    DateTime monday = MondayOf(now);
+    if (const MasterData* data = current; data && data->monday == monday) return;
+    std::lock_guard lock(mutex);
+    current = &weeks.try_emplace(monday, "sandbox/master", monday).first->second;
+}
+
+MasterData::MasterData(const std::string& folder, DateTime now) : monday(MondayOf(now)) {
     std::string content = "{";
     for (const std::string& file : Files::FileNames(folder)) {
         if (!file.ends_with(".json")) continue;
@@ -84,7 +98,7 @@ JsonValue::Array MasterData::ReadTable(const std::string& name, const std::strin
         for (auto&& [member, value] : row) {
             auto* object = value.As<JsonValue::Object>();
             if (!object) continue;
-            if (auto date = MovingDate(*object)) {
+            if (auto date = MovingDate(*object, monday)) {
                 value = std::move(*date);
             } else if (object->Contains("en")) {
                 std::string key = name + "_" + member + "_" + std::to_string(row["id"].Get<int64_t>());
@@ -125,23 +139,12 @@ std::string MasterData::TextOf(std::string_view key, const std::string& language
 
 void MasterData::Fill(framework::MasterContainer& table) const {
     const std::string& key = table.Table().JsonKey();
-    std::string json = "{\"" + key + "\":" + RowsJson(key.starts_with("m_") ? key.substr(2) : key) + "}";
+    auto rows = tables.find(key.starts_with("m_") ? key.substr(2) : key);
+    if (rows == tables.end()) return;
+    std::string json = "{\"" + key + "\":" + rows->second + "}";
     framework::MasterDeserializeRoot reader({&table.Table()});
-    auto tables = reader.Read(json, key);
-    for (Ref<framework::MasterObject>& row : tables[0]) table.UpdateLocalData(std::move(row));
-}
-
-int64_t MasterData::Setting(std::string_view name) const {
-    for (const Config& setting : Rows<Config>("config")) {
-        if (setting.keyName == name) return ParseInteger(setting.value).ValueOr(0);
-    }
-    return 0;
-}
-
-const std::string& MasterData::RowsJson(const std::string& table) const {
-    auto found = tables.find(table);
-    if (found == tables.end()) throw KeyNotFoundError("There is no table " + table + " in sandbox/master");
-    return found->second;
+    auto read = reader.Read(json, key);
+    for (Ref<framework::MasterObject>& row : read[0]) table.UpdateLocalData(std::move(row));
 }
 
 }  // namespace sandbox

@@ -1,19 +1,27 @@
 #pragma once
 
 #include <map>
+#include <mutex>
+#include <typeindex>
 
 #include "framework/master_data/master_container.h"
+#include "platform/data/date_time.h"
 #include "platform/data/json.h"
 
 namespace sandbox {
 
 // The game's tables as people write them: a file each in sandbox/master, with texts in all languages beside each other
-// and the members that most rows share as "defaults". {"week": 0, "day": 5} is a date that moves with the calendar: the
-// Saturday of the week in which the server starts; "hour" may follow.
+// and the members that most rows share as "defaults". Dates can move with the calendar:
+//
+//     {"week": 0, "day": 5}               the Saturday of this week; "hour" may follow
+//     {"every": 4, "week": 1, "day": 0}   events that come again: the Monday of the second of each four weeks
 class MasterData {
 public:
+    // The tables of the week to which the server's clock has turned them.
     static const MasterData& Get();
-    explicit MasterData(const std::string& folder);
+    static void TurnTo(platform::DateTime now);
+
+    MasterData(const std::string& folder, platform::DateTime now);
 
     // Another one for other content.
     int64_t Version() const { return version; }
@@ -21,19 +29,19 @@ public:
     const std::string& TablesFile() const { return tablesFile; }
     const std::string& TextsFile(const std::string& language) const;
 
-    // The members of Row that the table has, for example Rows<StaminaCure>("stamina_cure").
-    template <class Row>
-    platform::List<Row> Rows(const std::string& table) const {
-        return platform::ReadJson<platform::List<Row>>(RowsJson(table), table);
-    }
-
     // What a text of the tables says in this language.
     std::string TextOf(std::string_view key, const std::string& language) const;
-    // Adds the rows to a table as clients have it.
-    void Fill(framework::MasterContainer& table) const;
 
-    // A number of the configuration, 0 if it has none of this name.
-    int64_t Setting(std::string_view name) const;
+    template <class TContainer>
+    const TContainer& Table() const {
+        std::lock_guard lock(mutex);
+        platform::Ref<framework::MasterContainer>& table = containers[typeid(TContainer)];
+        if (!table) {
+            table = platform::New<TContainer>();
+            Fill(*table);
+        }
+        return static_cast<const TContainer&>(*table);
+    }
 
 private:
     struct Text {
@@ -42,24 +50,23 @@ private:
     };
     platform::JsonValue::Array ReadTable(const std::string& name, const std::string& path);
     std::string MakeTextsFile(const std::string& language) const;
-    const std::string& RowsJson(const std::string& table) const;
+    void Fill(framework::MasterContainer& table) const;
 
+    platform::DateTime monday;
     std::map<std::string, std::string> tables;
     std::vector<Text> texts;
     std::string tablesFile;
     std::map<std::string, std::string> textsFiles;
     int64_t version = 0;
+
+    mutable std::mutex mutex;
+    mutable std::map<std::type_index, platform::Ref<framework::MasterContainer>> containers;
 };
 
 // One of the game's tables with everything that clients can ask it: Table<HuntMasterContainer>().FindData(id).
 template <class TContainer>
 const TContainer& Table() {
-    static const auto table = [] {
-        auto filled = platform::New<TContainer>();
-        MasterData::Get().Fill(*filled);
-        return filled;
-    }();
-    return *table;
+    return MasterData::Get().Table<TContainer>();
 }
 
 }  // namespace sandbox

@@ -5,8 +5,26 @@
 
 namespace sandbox {
 
-// What missions ask for: their conditionType in sandbox/master/daily_mission.json.
-enum class Deed { Login = 1, GiftReceived, LevelUp, Training, Match };
+// What missions ask for: their conditionType in sandbox/master/daily_mission.json. Where a conditionValue stands beside
+// it, only that one counts: matches of one event, visits to one page.
+enum class Deed {
+    Login = 1,
+    GiftReceived,
+    LevelUp,
+    Training,
+    Match,
+    Victory,
+    Cheer,
+    Follow,
+    Message,
+    TeamChange,
+    PracticeMatch,
+    Liberation,
+    NewSkills,
+    LinkSkill,
+    Present,
+    Visit
+};
 
 struct Missions {
     List<networking::MissionUserAndGuild> missions;
@@ -15,10 +33,10 @@ RECORD(Missions, missions)
 PLAYER_PART(Missions, "missions")
 
 // Brings the player's missions on.
-void CountDeed(Call& call, Deed deed);
+void CountDeed(Call& call, Deed deed, int64_t value = 0, int64_t times = 1);
 // What a new player is to do next; a mission without an id when he has done it all.
-networking::MissionUserAndGuild NextBeginnerMission(const Call& call);
+networking::MissionCategoryStatus BeginnerMission(const Call& call);
 // Missions whose reward waits.
-int64_t FinishedMissionCount(const Player& player);
+int64_t FinishedMissionCount(const Call& call);
 
 }  // namespace sandbox

@@ -49,9 +49,8 @@ void Train(Player& player, double strength) {
     }
     networking::DeckBase& deck = player.Edit<Decks>().decks.First();
     RateFormation(player, deck);
-    auto& user = player.Edit<Profile>().user;
-    user.maxCombatPower = deck.combatPower;
-    user.maxDeckRank = deck.rank;
+    player.Edit<Profile>().user.maxCombatPower.clear();
+    TakeBest(player, deck);
 }
 
 Player Make(int64_t id, const Person& person) {

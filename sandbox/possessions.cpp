@@ -5,7 +5,7 @@
 
 namespace sandbox {
 
-using engine_core::master_data::CharaMasterValueObject;
+using engine_core::master_data::CharaMasterContainer;
 using networking::CharaV2Base;
 using networking::CharaVariableTrainerBase;
 using networking::DeckBase;
@@ -36,9 +36,8 @@ void Report(List<Entry>& changes, const Entry& entry, int64_t Entry::* id) {
 }
 
 bool IsEquipment(int64_t characterId) {
-    static const auto rows = MasterData::Get().Rows<CharaMasterValueObject>("chara");
-    const CharaMasterValueObject* row = FindBy(rows, &CharaMasterValueObject::id, characterId);
-    return row && row->IsAssistEquipment();
+    auto card = Table<CharaMasterContainer>().FindData(characterId);
+    return card && card->IsAssistEquipment();
 }
 
 // The functions below tell whether the player has something new.

@@ -13,6 +13,7 @@
 #include "platform/device/files.h"
 #include "sandbox/call.h"
 #include "sandbox/call_history.h"
+#include "sandbox/master_data.h"
 #include "sandbox/static_files.h"
 
 namespace sandbox {
@@ -202,6 +203,7 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
     std::lock_guard lock(mutex);
     requests.Add(std::string(endpoint.path));
     Call call{post, players, address, Now()};
+    MasterData::TurnTo(call.now);
     call.player = players.FindBySession(post.loginId, post.sessionId);
     try {
         return {0, CarryOut(endpoint, post, call)};

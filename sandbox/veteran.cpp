@@ -1,6 +1,9 @@
 #include "sandbox/veteran.h"
 
+#include "engine_core/master_data/account/profiles.h"
+#include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/economy/points.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 
@@ -8,48 +11,48 @@ namespace sandbox {
 
 namespace {
 
-using engine_core::master_data::CharaMasterValueObject;
+using namespace engine_core::master_data;
 
 constexpr int32_t Plenty = 300;
 constexpr int64_t FullPurse = 1'000'000;
 
-struct Row {
-    int64_t id = 0;
-    int64_t systemNumber = 0;
-};
-RECORD(Row, id, systemNumber)
-
-List<int64_t> AllIds(const char* table) {
+template <class TContainer>
+List<int64_t> AllIds() {
     List<int64_t> ids;
-    for (const Row& row : MasterData::Get().Rows<Row>(table)) ids.Add(row.id);
+    for (const auto& row : Table<TContainer>().Values()) ids.Add(row.id);
     return ids;
 }
 
-void FillPurse(Possessions& own, const List<CharaMasterValueObject>& cards) {
+void FillPurse(Possessions& own) {
     own.points.Clear();
-    for (int64_t id : AllIds("point")) own.points.Add({id, FullPurse});
+    for (int64_t id : AllIds<PointMasterContainer>()) own.points.Add({id, FullPurse});
     own.pieces.Clear();
-    for (const auto& card : cards) own.pieces.Add({card.id, Plenty});
-    own.icons = AllIds("icon");
-    own.titles = AllIds("title");
-    for (const Row& row : MasterData::Get().Rows<Row>("system_lock")) {
-        if (!own.unlockedSystems.Contains(row.systemNumber)) own.unlockedSystems.Add(row.systemNumber);
+    for (int64_t id : AllIds<CharaMasterContainer>()) own.pieces.Add({id, Plenty});
+    own.icons = AllIds<IconMasterContainer>();
+    own.titles = AllIds<TitleMasterContainer>();
+    for (const auto& lock : Table<SystemLockMasterContainer>().Values()) {
+        if (!own.unlockedSystems.Contains(lock.systemNumber)) own.unlockedSystems.Add(lock.systemNumber);
     }
 }
 
-void AddCards(Player& player, const List<CharaMasterValueObject>& cards) {
+void AddCards(Player& player) {
     auto& characters = player.Edit<Characters>().characters;
     auto& equipment = player.Edit<Equipment>().equipment;
-    for (const auto& card : cards) {
-        if (card.IsAssistEquipment()) continue;
+    List<int64_t> kinds;
+    for (const auto& card : Table<CharaMasterContainer>().Values()) {
+        if (card.IsAssistEquipment()) {
+            kinds.Add(card.id);
+            continue;
+        }
         if (FindBy(characters, &networking::CharaV2Base::mCharaId, card.id)) continue;
         characters.Add(
             {.id = NewId(player.Id(), characters), .uMasterId = player.Id(), .mCharaId = card.id, .level = 1});
     }
-    for (int32_t i = 0; equipment.Count() < Plenty && i < Plenty * cards.Count(); ++i) {
-        const auto& card = cards[i % cards.Count()];
-        if (!card.IsAssistEquipment()) continue;
-        equipment.Add({.id = NewId(player.Id(), equipment), .uMasterId = player.Id(), .mCharaId = card.id, .level = 1});
+    while (equipment.Count() < Plenty) {
+        equipment.Add({.id = NewId(player.Id(), equipment),
+                       .uMasterId = player.Id(),
+                       .mCharaId = kinds[equipment.Count() % kinds.Count()],
+                       .level = 1});
     }
 }
 
@@ -77,17 +80,14 @@ void ImproveTeam(Player& player) {
         }
     }
     RateFormation(player, deck);
-    auto& user = player.Edit<Profile>().user;
-    user.maxCombatPower = deck.combatPower;
-    user.maxDeckRank = deck.rank;
+    TakeBest(player, deck);
 }
 
 }  // namespace
 
 void MakeVeteran(Player& player) {
-    const auto cards = MasterData::Get().Rows<CharaMasterValueObject>("chara");
-    FillPurse(player.Edit<Possessions>(), cards);
-    AddCards(player, cards);
+    FillPurse(player.Edit<Possessions>());
+    AddCards(player);
     AddTrainedCharacters(player);
     ImproveTeam(player);
 }

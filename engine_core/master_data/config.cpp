@@ -12,7 +12,7 @@ namespace engine_core::master_data {
 
 DEFINE_MASTER_TABLE(Config)
 
-const std::string* ConfigMasterContainer::FindValue(std::string_view keyName) {
+const std::string* ConfigMasterContainer::FindValue(std::string_view keyName) const {
     if (values.empty()) {
         for (const ConfigMasterObject& entry : Values()) values.emplace(entry.keyName, &entry.value);
     }
@@ -21,13 +21,13 @@ const std::string* ConfigMasterContainer::FindValue(std::string_view keyName) {
 }
 
 template <class T>
-T ConfigMasterContainer::FindNumber(std::string_view keyName, T defaultValue) {
+T ConfigMasterContainer::FindNumber(std::string_view keyName, T defaultValue) const {
     const std::string* value = FindValue(keyName);
     return value ? ParseInteger<T>(*value).ValueOr(defaultValue) : defaultValue;
 }
 
 template <class T>
-List<T> ConfigMasterContainer::FindList(std::string_view keyName, List<T> defaultValue) {
+List<T> ConfigMasterContainer::FindList(std::string_view keyName, List<T> defaultValue) const {
     const std::string* value = FindValue(keyName);
     if (!value) return defaultValue;
     List<T> list = List<T>::Empty();
@@ -38,51 +38,51 @@ List<T> ConfigMasterContainer::FindList(std::string_view keyName, List<T> defaul
     return list;
 }
 
-int64_t ConfigMasterContainer::FindGoldPointMId(int64_t defaultValue) {
+int64_t ConfigMasterContainer::FindGoldPointMId(int64_t defaultValue) const {
     return FindNumber("pointIdGem", defaultValue);
 }
 
-int32_t ConfigMasterContainer::FindYellLimit(int32_t defaultValue) {
+int32_t ConfigMasterContainer::FindYellLimit(int32_t defaultValue) const {
     return FindNumber("yellLimit", defaultValue);
 }
 
-int32_t ConfigMasterContainer::FindFollowingMaxCount(int32_t defaultValue) {
+int32_t ConfigMasterContainer::FindFollowingMaxCount(int32_t defaultValue) const {
     return FindNumber("followingMaxCount", defaultValue);
 }
 
-int32_t ConfigMasterContainer::FindGuildMemberCountMax(int32_t defaultValue) {
+int32_t ConfigMasterContainer::FindGuildMemberCountMax(int32_t defaultValue) const {
     return FindNumber("maxGuildMemberCount", defaultValue);
 }
 
-int64_t ConfigMasterContainer::FindMainMCharaId1(int64_t defaultValue) {
+int64_t ConfigMasterContainer::FindMainMCharaId1(int64_t defaultValue) const {
     return FindNumber("mainMCharaId1", defaultValue);
 }
 
-int64_t ConfigMasterContainer::FindMainMCharaId2(int64_t defaultValue) {
+int64_t ConfigMasterContainer::FindMainMCharaId2(int64_t defaultValue) const {
     return FindNumber("mainMCharaId2", defaultValue);
 }
 
-int64_t ConfigMasterContainer::FindChangeUserNamePointMId(int64_t defaultValue) {
+int64_t ConfigMasterContainer::FindChangeUserNamePointMId(int64_t defaultValue) const {
     return FindNumber("changeUserNameMPointId", defaultValue);
 }
 
-int64_t ConfigMasterContainer::FindChangeUserNamePointValue(int64_t defaultValue) {
+int64_t ConfigMasterContainer::FindChangeUserNamePointValue(int64_t defaultValue) const {
     return FindNumber("changeUserNameMPointValue", defaultValue);
 }
 
-int64_t ConfigMasterContainer::FindUserTrainedCharacterCountMax(int64_t defaultValue) {
+int64_t ConfigMasterContainer::FindUserTrainedCharacterCountMax(int64_t defaultValue) const {
     return FindNumber("uCharaVariableCountMax", static_cast<int32_t>(defaultValue));
 }
 
-int64_t ConfigMasterContainer::FindUserAssistEquipmentCountMax(int64_t defaultValue) {
+int64_t ConfigMasterContainer::FindUserAssistEquipmentCountMax(int64_t defaultValue) const {
     return FindNumber("uCharaVariableTrainerCountMax", defaultValue);
 }
 
-bool ConfigMasterContainer::FindEnableCombatPowerCoefficient(bool defaultValue) {
+bool ConfigMasterContainer::FindEnableCombatPowerCoefficient(bool defaultValue) const {
     return FindNumber<int32_t>("enableCombatPowerCoefficient", defaultValue) != 0;
 }
 
-List<WrapperIntList> ConfigMasterContainer::FindCombatPowerCoefficientList(List<WrapperIntList> defaultValue) {
+List<WrapperIntList> ConfigMasterContainer::FindCombatPowerCoefficientList(List<WrapperIntList> defaultValue) const {
     const char* keyName = "combatPowerCoefficientList";
     if (!FindValue(keyName)) return defaultValue;
     List<WrapperIntList> pairs = List<WrapperIntList>::Empty();
@@ -92,15 +92,15 @@ List<WrapperIntList> ConfigMasterContainer::FindCombatPowerCoefficientList(List<
     return pairs;
 }
 
-List<int64_t> ConfigMasterContainer::FindUniqueSettingKissSceneTapCountList(List<int64_t> defaultValue) {
+List<int64_t> ConfigMasterContainer::FindUniqueSettingKissSceneTapCountList(List<int64_t> defaultValue) const {
     return FindList("uniqueSettingKissSceneTapCntList", std::move(defaultValue));
 }
 
-List<std::string> ConfigMasterContainer::FindWebPaymentDisableVersionList() {
+List<std::string> ConfigMasterContainer::FindWebPaymentDisableVersionList() const {
     return FindList("webPaymentDisableVersionListAndroidNativeApp", List<std::string>::Empty());
 }
 
-std::string ConfigMasterContainer::FindWebPaymentUrl() {
+std::string ConfigMasterContainer::FindWebPaymentUrl() const {
     const std::string* value = FindValue("webPaymentUrlJapan");
     if (!value || value->empty()) return {};
     std::string site = *value;
@@ -112,11 +112,11 @@ std::string ConfigMasterContainer::FindWebPaymentUrl() {
     return fmt::format("{}/{}/", site, utilities::LanguageUtility::GetCurrentLanguageCodeForOfficialSite());
 }
 
-List<int64_t> ConfigMasterContainer::FindMissionCategoryIdForHomeActionAList() {
+List<int64_t> ConfigMasterContainer::FindMissionCategoryIdForHomeActionAList() const {
     return FindList("missionCategoryIdForHomeActionA", List<int64_t>::Empty());
 }
 
-int32_t ConfigMasterContainer::FindBattleHighlightLogCountMax(int32_t defaultValue) {
+int32_t ConfigMasterContainer::FindBattleHighlightLogCountMax(int32_t defaultValue) const {
     return FindNumber("battleHighlightLogCountMax", defaultValue);
 }
 

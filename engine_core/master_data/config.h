@@ -16,37 +16,37 @@ RECORD(ConfigMasterValueObject, id, keyName, value, deleteFlg)
 // Limits and switches that the server sets, by name. The finders give their default where the table has no such entry,
 // or one that is no number; a list that can't be read is a failure.
 MASTER_TABLE_WITH(Config) {
-    int64_t FindGoldPointMId(int64_t defaultValue);
-    int32_t FindYellLimit(int32_t defaultValue);
-    int32_t FindFollowingMaxCount(int32_t defaultValue);
-    int32_t FindGuildMemberCountMax(int32_t defaultValue);
-    int64_t FindMainMCharaId1(int64_t defaultValue);
-    int64_t FindMainMCharaId2(int64_t defaultValue);
-    int64_t FindChangeUserNamePointMId(int64_t defaultValue);
-    int64_t FindChangeUserNamePointValue(int64_t defaultValue);
-    int64_t FindUserTrainedCharacterCountMax(int64_t defaultValue);
-    int64_t FindUserAssistEquipmentCountMax(int64_t defaultValue);
-    bool FindEnableCombatPowerCoefficient(bool defaultValue);
+    int64_t FindGoldPointMId(int64_t defaultValue) const;
+    int32_t FindYellLimit(int32_t defaultValue) const;
+    int32_t FindFollowingMaxCount(int32_t defaultValue) const;
+    int32_t FindGuildMemberCountMax(int32_t defaultValue) const;
+    int64_t FindMainMCharaId1(int64_t defaultValue) const;
+    int64_t FindMainMCharaId2(int64_t defaultValue) const;
+    int64_t FindChangeUserNamePointMId(int64_t defaultValue) const;
+    int64_t FindChangeUserNamePointValue(int64_t defaultValue) const;
+    int64_t FindUserTrainedCharacterCountMax(int64_t defaultValue) const;
+    int64_t FindUserAssistEquipmentCountMax(int64_t defaultValue) const;
+    bool FindEnableCombatPowerCoefficient(bool defaultValue) const;
     // Pairs of numbers.
-    List<WrapperIntList> FindCombatPowerCoefficientList(List<WrapperIntList> defaultValue);
-    List<int64_t> FindUniqueSettingKissSceneTapCountList(List<int64_t> defaultValue);
+    List<WrapperIntList> FindCombatPowerCoefficientList(List<WrapperIntList> defaultValue) const;
+    List<int64_t> FindUniqueSettingKissSceneTapCountList(List<int64_t> defaultValue) const;
     // The versions of this application that must not offer payment on the web.
-    List<std::string> FindWebPaymentDisableVersionList();
+    List<std::string> FindWebPaymentDisableVersionList() const;
     // The payment page in the player's language; empty without one.
-    std::string FindWebPaymentUrl();
-    List<int64_t> FindMissionCategoryIdForHomeActionAList();
-    int32_t FindBattleHighlightLogCountMax(int32_t defaultValue);
+    std::string FindWebPaymentUrl() const;
+    List<int64_t> FindMissionCategoryIdForHomeActionAList() const;
+    int32_t FindBattleHighlightLogCountMax(int32_t defaultValue) const;
 
 private:
     // None without such an entry.
-    const std::string* FindValue(std::string_view keyName);
+    const std::string* FindValue(std::string_view keyName) const;
     template <class T>
-    T FindNumber(std::string_view keyName, T defaultValue);
+    T FindNumber(std::string_view keyName, T defaultValue) const;
     template <class T>
-    List<T> FindList(std::string_view keyName, List<T> defaultValue);
+    List<T> FindList(std::string_view keyName, List<T> defaultValue) const;
 
     // Made at the first search: by then the table is complete.
-    std::unordered_map<std::string_view, const std::string*> values;
+    mutable std::unordered_map<std::string_view, const std::string*> values;
 };
 
 }  // namespace engine_core::master_data

@@ -4,6 +4,7 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/artwork/artwork.h"
+#include "engine_core/master_data/characters/cards.h"
 #include "engine_core/utilities/language_utility.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/assets/content_builder.h"
@@ -22,11 +23,6 @@ struct PackPlan {
     List<std::string> addresses;
 };
 
-struct CharacterId {
-    int64_t id = 0;
-};
-RECORD(CharacterId, id)
-
 template <class Address>
 List<std::string> Numbered(const Address& address, int64_t count) {
     List<std::string> addresses;
@@ -36,7 +32,7 @@ List<std::string> Numbered(const Address& address, int64_t count) {
 
 List<std::string> CharacterPictures() {
     List<std::string> addresses;
-    for (CharacterId character : MasterData::Get().Rows<CharacterId>("chara")) {
+    for (const auto& character : Table<engine_core::master_data::CharaMasterContainer>().Values()) {
         addresses.Add(Getter::GetPlainCharacterMainSpriteAddress(character.id));
         addresses.Add(Getter::GetPlainCharacterSDMainSpriteAddress(character.id));
         addresses.Add(Getter::GetPlainCharacterPortraitSpriteAddress(character.id));

@@ -1,6 +1,7 @@
 #include "engine_core/common_data/characters/card_growth.h"
 #include "engine_core/networking/endpoints/chara.h"
 #include "sandbox/master_data.h"
+#include "sandbox/missions.h"
 #include "sandbox/possessions.h"
 
 namespace sandbox {
@@ -13,9 +14,8 @@ using networking::CharaV2Base;
 
 namespace {
 
-CharaMasterValueObject CardOf(const Call& call, int64_t characterId) {
-    auto cards = MasterData::Get().Rows<CharaMasterValueObject>("chara");
-    if (const auto* card = FindBy(cards, &CharaMasterValueObject::id, characterId)) return *card;
+const CharaMasterValueObject& CardOf(const Call& call, int64_t characterId) {
+    if (auto card = Table<CharaMasterContainer>().FindData(characterId)) return *card;
     throw Refusal{2010, call.In({"見つかりませんでした。", "That isn't there any more."})};
 }
 
@@ -23,18 +23,30 @@ Refusal NotSoFar(const Call& call) {
     return {2011, call.In({"そこまで強化できません。", "It can't grow that far."})};
 }
 
+// For the character whose they are.
+void ExchangePieces(Call& call, int64_t characterId) {
+    const CharaMasterValueObject& card = CardOf(call, characterId);
+    const auto& own = call.player->Get<Characters>().characters;
+    if (card.priceFromPiece <= 0 || FindBy(own, &CharaV2Base::mCharaId, characterId)) throw NotSoFar(call);
+    AddPieces(call, characterId, -card.priceFromPiece);
+    networking::PrizeJsonWrap prize{.type = "chara"};
+    prize.args.mCharaId = characterId;
+    Give(call, {prize});
+}
+
 }  // namespace
 
 // Characters and scene cards alike, as in the two below.
 ANSWER(CharaGrowth) {
     CharaV2Base& character = Owned(call, call.player->Edit<Characters>().characters, post.uCharaId);
-    CharaMasterValueObject card = CardOf(call, character.mCharaId);
-    auto additions = MasterData::Get().Rows<StatusAdditionLevelMasterValueObject>("status_addition_level");
+    const CharaMasterValueObject& card = CardOf(call, character.mCharaId);
+    auto additions = Table<StatusAdditionLevelMasterContainer>().Values();
     if (post.level <= character.level || post.level > MaxLevel(card, additions, character.newLiberationLevel))
         throw NotSoFar(call);
-    auto prices = MasterData::Get().Rows<EnhanceLevelPointMasterValueObject>("enhance_level_point");
+    auto prices = Table<EnhanceLevelPointMasterContainer>().Values();
     for (const auto& [pointId, amount] : LevelUpPrice(card, prices, character.level, post.level))
         AddPoints(call, pointId, -amount);
+    CountDeed(call, Deed::LevelUp, 0, post.level - character.level);
     character.level = post.level;
     call.Changes().chara.Add(character);
     reply.deckList = call.player->Get<Decks>().decks;
@@ -42,22 +54,22 @@ ANSWER(CharaGrowth) {
 
 ANSWER(CharaLiberation) {
     CharaV2Base& character = Owned(call, call.player->Edit<Characters>().characters, post.uCharaId);
-    auto levels = MasterData::Get().Rows<EnhanceLevelMasterValueObject>("enhance_level");
+    auto levels = Table<EnhanceLevelMasterContainer>().Values();
     auto price = LiberationPrice(CardOf(call, character.mCharaId), levels, character.newLiberationLevel, post.level);
     if (post.level <= character.newLiberationLevel || !price) throw NotSoFar(call);
     AddPieces(call, character.mCharaId, -*price);
     character.newLiberationLevel = post.level;
+    CountDeed(call, Deed::Liberation);
     call.Changes().chara.Add(character);
     reply.deckList = call.player->Get<Decks>().decks;
 }
 
 ANSWER(CharaPieceToChara) {
-    CharaMasterValueObject card = CardOf(call, post.mCharaId);
-    if (FindBy(call.player->Get<Characters>().characters, &CharaV2Base::mCharaId, post.mCharaId)) throw NotSoFar(call);
-    AddPieces(call, post.mCharaId, -card.priceFromPiece);
-    networking::PrizeJsonWrap prize{.type = "chara"};
-    prize.args.mCharaId = post.mCharaId;
-    Give(call, {prize});
+    ExchangePieces(call, post.mCharaId);
+}
+
+ANSWER(CharaPieceToCharaForTutorial) {
+    ExchangePieces(call, post.mCharaId);
 }
 
 }  // namespace sandbox

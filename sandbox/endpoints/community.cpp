@@ -1,15 +1,18 @@
 #include "sandbox/community.h"
 
+#include "engine_core/master_data/config.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/text.h"
 #include "sandbox/master_data.h"
+#include "sandbox/missions.h"
 #include "sandbox/people.h"
 #include "sandbox/possessions.h"
 
 namespace sandbox {
 
+using engine_core::master_data::ConfigMasterContainer;
 using networking::CharaV2Base;
 using networking::ModelsUChat;
 using networking::ModelsUYell;
@@ -160,7 +163,7 @@ bool IsInRange(int64_t value, int64_t from, int64_t to) {
 
 bool CanCheer(const Call& call, int64_t targetId) {
     auto today = CheersOfToday(call);
-    return today.Count() < MasterData::Get().Setting("yellLimit") &&
+    return today.Count() < Table<ConfigMasterContainer>().FindYellLimit(0) &&
            !today.Any([&](const ModelsUYell& cheer) { return cheer.uMasterId == targetId; });
 }
 
@@ -181,10 +184,11 @@ ANSWER(CommunityFollow) {
         throw Refusal{2013, call.In({"このプレイヤーはフォローできません。", "You can't follow this player."})};
     }
     if (community.followed.Contains(post.targetUMasterId)) return;
-    if (community.followed.Count() >= MasterData::Get().Setting("followingMaxCount")) {
+    if (community.followed.Count() >= Table<ConfigMasterContainer>().FindFollowingMaxCount(0)) {
         throw Refusal{2013, call.In({"これ以上フォローできません。", "You can't follow anybody else."})};
     }
     community.followed.Add(post.targetUMasterId);
+    CountDeed(call, Deed::Follow);
 }
 
 ANSWER(CommunityUnfollow) {
@@ -264,6 +268,7 @@ ANSWER(CommunitySendYell) {
     }
     result.yellPointList = {{CheerPoint, PointsForACheer * result.successCount}};
     AddPoints(call, CheerPoint, PointsForACheer * result.successCount);
+    CountDeed(call, Deed::Cheer, 0, result.successCount);
 }
 
 ANSWER(CommunityGetYellList) {
@@ -302,6 +307,7 @@ ANSWER(CommunitySendChat) {
                                      "This conversation is full. Delete it to go on."})};
     }
     AddLine(call, call.player->Id(), target.Id(), post.type, post.body, call.now);
+    CountDeed(call, Deed::Message);
     reply.uChatList = Conversation(call, target.Id(), post.lastUChatId);
     reply.chatUserStatus = ChatStatusOf(call, target.Id());
 }

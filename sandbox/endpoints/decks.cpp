@@ -8,6 +8,8 @@
 #include "engine_core/networking/endpoints/deck.h"
 #include "sandbox/account.h"
 #include "sandbox/master_data.h"
+#include "sandbox/missions.h"
+#include "sandbox/system_locks.h"
 
 using namespace sandbox;
 using namespace engine_core::master_data;
@@ -61,8 +63,9 @@ List<DeckBase> Edit(Call& call, const Post& post) {
     deck.mDeckSkinIdList = post.mDeckSkinIdList;
     if (post.useType == static_cast<int64_t>(DeckType::VersusEnemy)) {
         RateFormation(*call.player, deck);
-        auto& user = call.player->Edit<Profile>().user;
-        user.maxDeckRank = std::max(user.maxDeckRank, deck.rank);
+        TakeBest(*call.player, deck);
+        OpenSystems(call);
+        CountDeed(call, Deed::TeamChange);
     }
     if (post.useType != 0) SelectDeck(call, post.useType, post.partyNumber);
     return {deck};
@@ -86,6 +89,13 @@ void sandbox::RateFormation(const Player& player, DeckBase& deck) {
     deck.combatPower = std::to_string(power);
     deck.rank =
         Table<CharaRankMasterContainer>().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower, power)->rankNumber;
+}
+
+void sandbox::TakeBest(Player& player, const DeckBase& deck) {
+    auto& user = player.Edit<Profile>().user;
+    if (deck.CombatPowerAsLong() > platform::ParseInteger(user.maxCombatPower).ValueOr(0))
+        user.maxCombatPower = deck.combatPower;
+    user.maxDeckRank = std::max(user.maxDeckRank, deck.rank);
 }
 
 const DeckBase& sandbox::SelectedDeck(const Player& player, int64_t useType) {

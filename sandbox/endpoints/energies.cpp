@@ -5,34 +5,17 @@
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
-namespace master_data = engine_core::master_data;
+using namespace engine_core::master_data;
 using networking::StaminaBase;
 
 namespace {
 
-struct Energy {
-    int64_t id = 0;
-    int64_t cureType = 0;
-    int64_t max = 0;
-    int64_t cureSecond = 0;
-};
-RECORD(Energy, id, cureType, max, cureSecond)
-
-struct Cure {
-    int64_t id = 0;
-    int64_t mStaminaId = 0;
-    int64_t mPointId = 0;
-    int64_t value = 0;
-    int64_t cureValue = 0;
-};
-RECORD(Cure, id, mStaminaId, mPointId, value, cureValue)
-
 // Adds what has come back since the last time.
-void Recover(const Call& call, const Energy& energy, StaminaBase& state) {
+void Recover(const Call& call, const StaminaMasterValueObject& energy, StaminaBase& state) {
     auto last = state.staminaCuredAt.Or(call.now);
     platform::DateTime now = call.now;
     if (state.currentStamina < energy.max) {
-        if (energy.cureType == master_data::StaminaMasterValueObject::CureOnceADay) {
+        if (energy.cureType == StaminaMasterValueObject::CureOnceADay) {
             if (last.Date() != now.Date()) state.currentStamina = energy.max;
         } else {
             auto seconds = static_cast<int64_t>((now - last).TotalSeconds());
@@ -45,9 +28,8 @@ void Recover(const Call& call, const Energy& energy, StaminaBase& state) {
 }
 
 StaminaBase& Recovered(Call& call, int64_t energyId) {
-    static const auto energies = MasterData::Get().Rows<Energy>("stamina");
     StaminaBase& state = *FindBy(call.player->Edit<Possessions>().energies, &StaminaBase::mStaminaId, energyId);
-    Recover(call, *FindBy(energies, &Energy::id, energyId), state);
+    Recover(call, *Table<StaminaMasterContainer>().FindData(energyId), state);
     return state;
 }
 
@@ -63,9 +45,7 @@ void sandbox::PayEnergy(Call& call, int64_t energyId, int64_t value) {
 }
 
 ANSWER(StaminaCure) {
-    static const auto cures = MasterData::Get().Rows<Cure>("stamina_cure");
-
-    const Cure* cure = FindBy(cures, &Cure::id, post.mStaminaCureId);
+    auto cure = Table<StaminaCureMasterContainer>().FindData(post.mStaminaCureId);
     if (!cure || post.value < 1 || post.value > 1000) {
         throw Refusal{2004, call.In({"回復できませんでした。", "That doesn't restore anything."})};
     }

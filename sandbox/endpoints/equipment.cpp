@@ -4,6 +4,7 @@
 #include "engine_core/networking/endpoints/chara_variable_trainer.h"
 #include "platform/data/number.h"
 #include "sandbox/master_data.h"
+#include "sandbox/missions.h"
 #include "sandbox/possessions.h"
 
 namespace sandbox {
@@ -13,41 +14,25 @@ using networking::CharaVariableTrainerBase;
 
 namespace {
 
-template <class Row>
-const List<Row>& Rows(const char* table) {
-    static const auto rows = MasterData::Get().Rows<Row>(table);
-    return rows;
-}
-
-template <class Row>
-const Row& Pick(const List<const Row*>& rows) {
+// By their rates.
+template <class Rows>
+const auto& Pick(const Rows& rows) {
     int64_t sum = 0;
-    for (const Row* row : rows) sum += row->rate;
+    for (const auto& row : rows) sum += row.rate;
     int64_t drawn = platform::Random::Range(0, static_cast<int32_t>(sum));
-    for (const Row* row : rows) {
-        drawn -= row->rate;
-        if (drawn < 0) return *row;
-    }
-    return *rows.Last();
-}
-
-template <class Row>
-List<const Row*> RowsOf(const char* table, int64_t Row::* group, int64_t id) {
-    List<const Row*> found;
-    for (const Row& row : Rows<Row>(table)) {
-        if (row.*group == id) found.Add(&row);
-    }
-    return found;
+    auto row = rows.begin();
+    while ((drawn -= row->rate) >= 0) ++row;
+    return *row;
 }
 
 // How rare it is first, then which skill.
 int64_t DrawSkill(int64_t frameTableGroup) {
     using Frame = CharaTrainerLotteryFrameTableMasterValueObject;
     using Content = CharaTrainerLotteryContentMasterValueObject;
-    const Frame& frame = Pick(RowsOf<Frame>("chara_trainer_lottery_frame_table",
-                                            &Frame::mCharaTrainerLotteryFrameTableGroupId, frameTableGroup));
-    return Pick(RowsOf<Content>("chara_trainer_lottery_content", &Content::mCharaTrainerLotteryContentGroupId,
-                                frame.mCharaTrainerLotteryContentGroupId))
+    const Frame& frame = Pick(Table<CharaTrainerLotteryFrameTableMasterContainer>().RowsBy(
+        &Frame::mCharaTrainerLotteryFrameTableGroupId, frameTableGroup));
+    return Pick(Table<CharaTrainerLotteryContentMasterContainer>().RowsBy(&Content::mCharaTrainerLotteryContentGroupId,
+                                                                          frame.mCharaTrainerLotteryContentGroupId))
         .mCharaTrainerLotteryStatusId;
 }
 
@@ -70,36 +55,34 @@ ANSWER(CharaVariableTrainerSell) {
     for (int64_t id : post.idList) kinds.Add(Owned(call, call.player->Get<Equipment>().equipment, id).mCharaId);
     LoseEquipment(call, post.idList);
     for (int64_t kind : kinds) {
-        const auto* price =
-            FindBy(Rows<PointCharaMasterValueObject>("point_chara"), &PointCharaMasterValueObject::mCharaId, kind);
-        if (price) AddPoints(call, price->mPointId, price->valueToSale);
+        for (const auto& price :
+             Table<PointCharaMasterContainer>().RowsBy(&PointCharaMasterValueObject::mCharaId, kind)) {
+            AddPoints(call, price.mPointId, price.valueToSale);
+        }
     }
 }
 
 // Golden skills stay, the others are drawn anew.
 ANSWER(CharaVariableTrainerReLottery) {
-    using Offer = CharaTrainerLotteryReloadMasterValueObject;
-    using Status = CharaTrainerLotteryStatusMasterValueObject;
     CharaVariableTrainerBase& equipment = Owned(call, call.player->Edit<Equipment>().equipment, post.id);
-    const auto* card = FindBy(Rows<CharaMasterValueObject>("chara"), &CharaMasterValueObject::id, equipment.mCharaId);
-    const auto* lottery = FindBy(Rows<CharaTrainerLotteryMasterValueObject>("chara_trainer_lottery"),
-                                 &CharaTrainerLotteryMasterValueObject::id, card->mCharaTrainerLotteryId);
-    const Offer* offer = nullptr;
-    for (const Offer& each : Rows<Offer>("chara_trainer_lottery_reload")) {
-        bool isOfThis = lottery && each.mCharaTrainerLotteryReloadGroupId == lottery->mCharaTrainerLotteryReloadGroupId;
-        if (isOfThis && each.subNumber == post.subNumber) offer = &each;
-    }
+    auto card = Table<CharaMasterContainer>().FindData(equipment.mCharaId);
+    auto lottery = Table<CharaTrainerLotteryMasterContainer>().FindData(card->mCharaTrainerLotteryId);
+    auto offer = Table<CharaTrainerLotteryReloadMasterContainer>().FindFirst([&](const auto& each) {
+        return lottery && each.mCharaTrainerLotteryReloadGroupId == lottery->mCharaTrainerLotteryReloadGroupId &&
+               each.subNumber == post.subNumber;
+    });
     if (!offer || equipment.isReLotteryLocked)
         throw Refusal{2012, call.In({"再抽選できません。", "Its skills can't be rerolled."})};
     AddPoints(call, offer->mPointId, -offer->value);
     auto& skills = equipment.lotteryProcessJson.statusList;
     const auto& places = lottery->mCharaTrainerLotteryFrameTableGroupIdList;
     for (int32_t i = 0; i < std::min(skills.Count(), places.Count()); ++i) {
-        const Status* skill = FindBy(Rows<Status>("chara_trainer_lottery_status"), &Status::id, skills[i]);
+        auto skill = Table<CharaTrainerLotteryStatusMasterContainer>().FindData(skills[i]);
         if (skill && !skill->isReloadOverwrite) continue;
         skills[i] = DrawSkill(places[i]);
         reply.updatedNumberList.Add(i + 1);
     }
+    CountDeed(call, Deed::NewSkills);
     call.Changes().charaVariableTrainer.Add(equipment);
     reply.charaVariableTrainer.Add(equipment);
 }

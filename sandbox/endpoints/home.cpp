@@ -1,5 +1,6 @@
 #include "engine_core/networking/endpoints/home.h"
 
+#include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/networking/endpoints/news.h"
 #include "platform/device/files.h"
 #include "sandbox/master_data.h"
@@ -7,6 +8,7 @@
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
+using namespace engine_core::master_data;
 
 namespace {
 
@@ -58,25 +60,18 @@ struct LoginCard {
 RECORD(LoginCard, stampedDays, lastStampAt)
 PLAYER_PART(LoginCard, "login_card")
 
-struct StampPrize {
-    int64_t prizeType = 0;
-    int64_t prizeNumber = 0;
-    List<networking::PrizeJsonWrap> prizeJson;
-};
-RECORD(StampPrize, prizeType, prizeNumber, prizeJson)
-
 // One a day. Who has filled the card begins again.
 List<networking::LoginStampReceiveResult> StampLoginCard(Call& call) {
     constexpr int64_t cardId = 1;
-    static const auto prizes = platform::List<StampPrize>(MasterData::Get().Rows<StampPrize>("login_stamp_prize"));
+    const auto& prizes = Table<LoginStampPrizeMasterContainer>();
 
     std::string today = call.Date(call.now.Date());
     if (call.player->Get<LoginCard>().lastStampAt == today) return List<networking::LoginStampReceiveResult>::Empty();
     auto& card = call.player->Edit<LoginCard>();
     card.lastStampAt = today;
     int64_t number = card.stampedDays++ % prizes.Count() + 1;
-    for (const StampPrize& prize : prizes) {
-        if (prize.prizeNumber == number) Give(call, prize.prizeJson);
+    for (const auto& prize : prizes.RowsBy(&LoginStampPrizeMasterValueObject::prizeNumber, number)) {
+        Give(call, prize.prizeJson);
     }
     CountDeed(call, Deed::Login);
     return {{.mLoginStampId = cardId, .prizeNumber = number, .isVisible = true}};
@@ -88,10 +83,8 @@ ANSWER(HomeGetData) {
     reply.loginStampReceiveResultList = StampLoginCard(call);
     reply.gMasterId = call.player->Get<Profile>().user.gMasterId;
     reply.newsBannerList = Banners(call);
-    reply.finishedMissionCount = FinishedMissionCount(*call.player);
-    reply.beginnerMissionCategoryStatus.targetMission = NextBeginnerMission(call);
-    reply.beginnerMissionCategoryStatus.mDailyMissionCategoryId =
-        reply.beginnerMissionCategoryStatus.targetMission.mDailyMissionCategoryId;
+    reply.finishedMissionCount = FinishedMissionCount(call);
+    reply.beginnerMissionCategoryStatus = BeginnerMission(call);
 }
 
 ANSWER(NewsGetArticleList) {

@@ -10,6 +10,8 @@
 #include "sandbox/decks.h"
 #include "sandbox/energies.h"
 #include "sandbox/master_data.h"
+#include "sandbox/missions.h"
+#include "sandbox/trust.h"
 
 using namespace sandbox;
 using namespace engine_core::master_data;
@@ -20,6 +22,8 @@ using networking::HuntEnemyHistory;
 using networking::HuntUserPending;
 
 namespace {
+
+constexpr int64_t TrustOfAVictory = 10;
 
 // What a player has done in one group of matches.
 struct HuntRecord {
@@ -40,7 +44,10 @@ PLAYER_PART(Hunts, "hunts")
 
 HuntRecord RecordOf(const Call& call, int64_t timetableId) {
     const HuntRecord* kept = FindBy(call.player->Get<Hunts>().hunts, &HuntRecord::timetableId, timetableId);
-    HuntRecord record = kept ? *kept : HuntRecord{.timetableId = timetableId};
+    // An event that has come again begins anew.
+    auto timetable = Table<HuntTimetableMasterContainer>().FindData(timetableId);
+    bool isOfThisTime = kept && timetable && kept->lastPlayAt.Or(call.now) >= timetable->startAt.Or(call.now);
+    HuntRecord record = isOfThisTime ? *kept : HuntRecord{.timetableId = timetableId};
     if (record.lastPlayAt.Or(call.now).Date() != call.now.Date()) record.playCount = 0;
     return record;
 }
@@ -154,6 +161,8 @@ ANSWER(HuntFinish) {
             reply.prizeSetList.Add({.type = prize->type, .prizeJsonList = boosts.Apply(prize->prizeJson, team)});
         }
         for (const auto& prizes : reply.prizeSetList) Give(call, prizes.prizeJsonList);
+        GainTrust(call, team, TrustOfAVictory);
+        CountDeed(call, Deed::Victory, enemy->mHuntId);
     }
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(open.mHuntTimetableId);
     if (timetable && !CountsWhenStarted(*timetable) &&
@@ -161,6 +170,7 @@ ANSWER(HuntFinish) {
         CountPlay(call, record);
     }
     Keep(call, record);
+    CountDeed(call, Deed::Match, enemy->mHuntId);
     reply.enemyHistory = HistoryOf(record);
     reply.mHuntEnemyId = enemy->id;
     reply.mHuntTimetableId = record.timetableId;

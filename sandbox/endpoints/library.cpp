@@ -1,24 +1,23 @@
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/enhancements.h"
 #include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/networking/endpoints/chara_library.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "sandbox/master_data.h"
 #include "sandbox/possessions.h"
+#include "sandbox/trust.h"
 
 namespace sandbox {
 
-using engine_core::master_data::CharaParentMasterValueObject;
-using engine_core::master_data::LevelRewardPrizeMasterValueObject;
+using namespace engine_core::master_data;
 using networking::CharaParentBase;
 
-// How much the people of the game trust a player. Whom it doesn't name begins at level 1.
-struct Trust {
-    List<CharaParentBase> trustList;
-};
-RECORD(Trust, trustList)
-PLAYER_PART(Trust, "trust")
-
 namespace {
+
+CharaParentBase Stranger(int64_t parentMCharaId) {
+    return {.parentMCharaId = parentMCharaId, .trustLevel = 1, .trustLevelRead = 1};
+}
 
 bool HasPrize(const CharaParentBase& trust) {
     return trust.trustLevelRead < trust.trustLevel;
@@ -30,10 +29,24 @@ bool HasAnyPrize(const Call& call) {
 
 }  // namespace
 
+void GainTrust(Call& call, const List<int64_t>& characterIds, int64_t value) {
+    for (int64_t characterId : characterIds) {
+        auto card = Table<CharaMasterContainer>().FindData(characterId);
+        auto parent = card ? Table<CharaParentMasterContainer>().FindByParentMId(card->parentMCharaId) : nullptr;
+        if (!parent) continue;
+        auto& all = call.player->Edit<Trust>().trustList;
+        CharaParentBase* trust = FindBy(all, &CharaParentBase::parentMCharaId, parent->parentMCharaId);
+        if (!trust) trust = &all.Add(Stranger(parent->parentMCharaId));
+        trust->trustExp += value;
+        trust->trustLevel =
+            Table<EnhanceLevelMasterContainer>().FindReached(parent->mEnhanceIdTrust, trust->trustExp)->level;
+    }
+}
+
 ANSWER(CharaLibraryGetCharaParentList) {
     reply.charaParentList = List<CharaParentBase>::Empty();
-    for (const auto& parent : MasterData::Get().Rows<CharaParentMasterValueObject>("chara_parent")) {
-        CharaParentBase trust{.parentMCharaId = parent.parentMCharaId, .trustLevel = 1, .trustLevelRead = 1};
+    for (const auto& parent : Table<CharaParentMasterContainer>().Values()) {
+        CharaParentBase trust = Stranger(parent.parentMCharaId);
         if (const auto* own =
                 FindBy(call.player->Get<Trust>().trustList, &CharaParentBase::parentMCharaId, parent.parentMCharaId))
             trust = *own;
@@ -48,15 +61,12 @@ ADD_TO_ANSWER(HomeGetData) {
 
 // Those of all levels that the player hasn't seen.
 ANSWER(CharaLibraryReceivePrize) {
-    auto parents = MasterData::Get().Rows<CharaParentMasterValueObject>("chara_parent");
-    auto prizes = MasterData::Get().Rows<LevelRewardPrizeMasterValueObject>("level_reward_prize");
     for (CharaParentBase& trust : call.player->Edit<Trust>().trustList) {
-        const auto* parent = FindBy(parents, &CharaParentMasterValueObject::parentMCharaId, trust.parentMCharaId);
+        auto parent = Table<CharaParentMasterContainer>().FindByParentMId(trust.parentMCharaId);
         if (!parent || !post.parentMCharaIdList.Contains(trust.parentMCharaId)) continue;
-        for (const auto& prize : prizes) {
-            if (prize.mLevelRewardId == parent->mLevelRewardIdTrust && prize.level > trust.trustLevelRead &&
-                prize.level <= trust.trustLevel)
-                Give(call, prize.prizeJson);
+        for (const auto& prize : Table<LevelRewardPrizeMasterContainer>().RowsBy(
+                 &LevelRewardPrizeMasterValueObject::mLevelRewardId, parent->mLevelRewardIdTrust)) {
+            if (trust.trustLevelRead < prize.level && prize.level <= trust.trustLevel) Give(call, prize.prizeJson);
         }
         trust.trustLevelRead = trust.trustLevel;
     }

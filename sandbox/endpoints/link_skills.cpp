@@ -1,6 +1,7 @@
 #include "engine_core/master_data/characters/combinations.h"
 #include "engine_core/networking/endpoints/combination.h"
 #include "sandbox/master_data.h"
+#include "sandbox/missions.h"
 #include "sandbox/possessions.h"
 
 namespace sandbox {
@@ -19,20 +20,18 @@ namespace {
 
 // All members must have reached the level that the next step takes.
 bool CanOpen(const Player& player, int64_t combinationId, int64_t opened) {
-    const MasterData& data = MasterData::Get();
-    auto combinations = data.Rows<CombinationMasterValueObject>("combination");
-    const auto* combination = FindBy(combinations, &CombinationMasterValueObject::id, combinationId);
+    auto combination = Table<CombinationMasterContainer>().FindData(combinationId);
     if (!combination) return false;
-    auto steps = data.Rows<CombinationProgressMasterValueObject>("combination_progress");
-    const auto* next = steps.Find([&](const auto& step) {
+    auto next = Table<CombinationProgressMasterContainer>().FindFirst([&](const auto& step) {
         return step.mCombinationProgressGroupId == combination->mCombinationProgressGroupId && step.level == opened;
     });
-    auto members = data.Rows<CombinationCharaMasterValueObject>("combination_chara");
-    return next && !members.Any([&](const auto& member) {
-        const auto* own = player.Get<Characters>().characters.Find(
-            [&](const auto& character) { return character.mCharaId == member.mCharaId; });
-        return member.mCombinationId == combinationId && (!own || own->level < next->conditionValueSub);
-    });
+    auto members = Table<CombinationCharaMasterContainer>().RowsBy(&CombinationCharaMasterValueObject::mCombinationId,
+                                                                   combinationId);
+    return next && std::ranges::all_of(members, [&](const auto& member) {
+               const auto& characters = player.Get<Characters>().characters;
+               const auto* own = FindBy(characters, &networking::CharaV2Base::mCharaId, member.mCharaId);
+               return own && own->level >= next->conditionValueSub;
+           });
 }
 
 CombinationOpenedMinimum OpenNext(Call& call, int64_t combinationId) {
@@ -43,14 +42,14 @@ CombinationOpenedMinimum OpenNext(Call& call, int64_t combinationId) {
     }
     if (!link) link = &all.Add({.mCombinationId = combinationId});
     ++link->progressLevel;
+    CountDeed(call, Deed::LinkSkill);
     return *link;
 }
 
 // What all opened steps do together.
 networking::CombinationStatusTrainingBase Total(const Player& player) {
     std::map<int64_t, int64_t> sums;
-    for (const auto& step :
-         MasterData::Get().Rows<CombinationTrainingStatusMasterValueObject>("combination_training_status")) {
+    for (const auto& step : Table<CombinationTrainingStatusMasterContainer>().Values()) {
         const auto& opened = player.Get<LinkSkills>().openedLinkSkills;
         const auto* link = FindBy(opened, &CombinationOpenedMinimum::mCombinationId, step.mCombinationId);
         if (!link || link->progressLevel < step.progressLevel) continue;

@@ -1,58 +1,63 @@
 #include "sandbox/missions.h"
-#include "engine_core/common_data/missions/mission_tab_type.h"
 
+#include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/networking/endpoints/mission.h"
+#include "engine_core/networking/endpoints/others.h"
+#include "engine_core/utilities/date_time_utility.h"
 #include "sandbox/master_data.h"
 #include "sandbox/possessions.h"
 
 namespace sandbox {
 
+using namespace engine_core::master_data;
 using networking::MissionUserAndGuild;
+using platform::DateTime;
 
 namespace {
 
 enum Status { Progressing = 1, RewardWaits = 2, Ended = 3 };
 
-struct Mission {
-    int64_t id = 0;
-    int64_t mDailyMissionCategoryId = 0;
-    int64_t conditionType = 0;
-    int64_t requireCount = 0;
-    List<networking::PrizeJsonWrap> prizeJson;
-};
-RECORD(Mission, id, mDailyMissionCategoryId, conditionType, requireCount, prizeJson)
-
-struct Category {
-    int64_t id = 0;
-    int64_t tabType = 0;
-};
-RECORD(Category, id, tabType)
-
-const List<Mission>& AllMissions() {
-    static const auto missions = MasterData::Get().Rows<Mission>("daily_mission");
-    return missions;
+// What has been done before doesn't count: missions of a day and events that come again begin anew. None while they
+// are closed.
+Optional<DateTime> BegunAt(const DailyMissionCategoryMasterValueObject& category, DateTime now) {
+    DateTime start = category.startAt.Or(DateTime::Min());
+    if (now < start || now >= category.receiveEndAt.Or(DateTime::Max())) return {};
+    if (category.stepDay == 0) return start;
+    return engine_core::utilities::DateTimeUtility::GetDateTimeRemainingStepDay(start, category.stepDay, now)
+        .AddDays(-static_cast<double>(category.stepDay));
 }
 
-// The player's state of each mission; those of a day begin anew on the next.
-List<MissionUserAndGuild>& States(const Call& call) {
-    static const auto categories = MasterData::Get().Rows<Category>("daily_mission_category");
-
-    std::string today = call.Date(call.now.Date());
-    auto& states = call.player->Edit<Missions>().missions;
-    for (const Mission& mission : AllMissions()) {
-        MissionUserAndGuild* state = FindBy(states, &MissionUserAndGuild::mDailyMissionId, mission.id);
-        const Category* category = FindBy(categories, &Category::id, mission.mDailyMissionCategoryId);
-        bool isDaily = category && category->tabType <= int64_t(engine_core::common_data::MissionTabType::Daily);
-        if (state && (!isDaily || state->startAt == today)) continue;
-        if (!state) state = &states.emplace_back();
-        *state = MissionUserAndGuild{.requireCount = mission.requireCount,
-                                     .mDailyMissionCategoryId = mission.mDailyMissionCategoryId,
-                                     .startAt = today,
-                                     .id = mission.id,
-                                     .mDailyMissionId = mission.id,
-                                     .progressStatus = Progressing};
+// The player's state of each open mission.
+List<MissionUserAndGuild> States(const Call& call) {
+    const auto& kept = call.player->Get<Missions>().missions;
+    auto states = List<MissionUserAndGuild>::Empty();
+    for (const auto& category : Table<DailyMissionCategoryMasterContainer>().Values()) {
+        Optional<DateTime> begunAt = BegunAt(category, call.now);
+        if (!begunAt) continue;
+        for (const auto& mission : Table<DailyMissionMasterContainer>().RowsBy(
+                 &DailyMissionMasterValueObject::mDailyMissionCategoryId, category.id)) {
+            const auto* state = FindBy(kept, &MissionUserAndGuild::mDailyMissionId, mission.id);
+            if (state && state->startAt.Or(*begunAt) >= *begunAt) {
+                states.Add(*state);
+                continue;
+            }
+            states.Add({.requireCount = mission.requireCount,
+                        .mDailyMissionCategoryId = category.id,
+                        .startAt = call.Date(*begunAt),
+                        .id = mission.id,
+                        .mDailyMissionId = mission.id,
+                        .progressStatus = Progressing});
+        }
     }
     return states;
+}
+
+void Keep(Call& call, const MissionUserAndGuild& state) {
+    auto& missions = call.player->Edit<Missions>().missions;
+    if (auto* kept = FindBy(missions, &MissionUserAndGuild::mDailyMissionId, state.mDailyMissionId))
+        *kept = state;
+    else
+        missions.Add(state);
 }
 
 // Gives the rewards that wait among these missions, and lists what became of them.
@@ -62,9 +67,8 @@ List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
     for (MissionUserAndGuild& state : States(call)) {
         if (state.progressStatus != RewardWaits || !isMeant(state)) continue;
         state.progressStatus = Ended;
-        for (const Mission& mission : AllMissions()) {
-            if (mission.id == state.mDailyMissionId) Give(call, mission.prizeJson);
-        }
+        Keep(call, state);
+        Give(call, Table<DailyMissionMasterContainer>().FindData(state.mDailyMissionId)->prizeJson);
         received.Add(state);
     }
     return received;
@@ -72,40 +76,48 @@ List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
 
 }  // namespace
 
-void CountDeed(Call& call, Deed deed) {
-    auto& states = States(call);
-    for (const Mission& mission : AllMissions()) {
-        MissionUserAndGuild& state = *FindBy(states, &MissionUserAndGuild::mDailyMissionId, mission.id);
-        if (mission.conditionType != static_cast<int64_t>(deed) || state.progressStatus != Progressing) continue;
-        if (++state.passingCount >= mission.requireCount) state.progressStatus = RewardWaits;
+void CountDeed(Call& call, Deed deed, int64_t value, int64_t times) {
+    for (MissionUserAndGuild& state : States(call)) {
+        auto mission = Table<DailyMissionMasterContainer>().FindData(state.mDailyMissionId);
+        bool isMeant = mission->conditionType == static_cast<int64_t>(deed) &&
+                       (mission->conditionValue == 0 || mission->conditionValue == value);
+        if (!isMeant || state.progressStatus != Progressing) continue;
+        state.passingCount = std::min(state.passingCount + times, mission->requireCount);
+        if (state.passingCount == mission->requireCount) state.progressStatus = RewardWaits;
+        Keep(call, state);
         call.Changes().updatedMissionList.Add(state);
     }
 }
 
-MissionUserAndGuild NextBeginnerMission(const Call& call) {
-    constexpr int64_t beginnerCategory = 5;
+networking::MissionCategoryStatus BeginnerMission(const Call& call) {
+    constexpr int64_t category = 5;
+    networking::MissionCategoryStatus status;
     for (const MissionUserAndGuild& state : States(call)) {
-        if (state.mDailyMissionCategoryId == beginnerCategory && state.progressStatus != Ended) return state;
+        if (state.mDailyMissionCategoryId != category) continue;
+        if (state.progressStatus != Ended)
+            return {.mDailyMissionCategoryId = category, .progress = status.progress, .targetMission = state};
+        ++status.progress;
     }
-    return {};
+    return status;
 }
 
-int64_t FinishedMissionCount(const Player& player) {
-    return std::ranges::count(player.Get<Missions>().missions, RewardWaits, &MissionUserAndGuild::progressStatus);
+int64_t FinishedMissionCount(const Call& call) {
+    return std::ranges::count(States(call), RewardWaits, &MissionUserAndGuild::progressStatus);
 }
 
 ANSWER(MissionGetList) {
-    reply.missionList = List<MissionUserAndGuild>::Empty();
-    for (const MissionUserAndGuild& state : States(call)) {
-        const auto& wanted = post.mDailyMissionCategoryIdList;
-        if (wanted.IsEmpty() || wanted.Contains(state.mDailyMissionCategoryId)) reply.missionList.Add(state);
-    }
+    const auto& wanted = post.mDailyMissionCategoryIdList;
+    reply.missionList = States(call);
+    reply.missionList.RemoveAll([&](const MissionUserAndGuild& state) {
+        return !wanted.IsEmpty() && !wanted.Contains(state.mDailyMissionCategoryId);
+    });
 }
 
 ANSWER(MissionReceive) {
     reply.missionList = Receive(call, [&](const MissionUserAndGuild& state) {
         return state.id == post.uDailyMissionId || state.mDailyMissionId == post.mDailyMissionId;
     });
+    reply.missionCategoryStatus = BeginnerMission(call);
 }
 
 ANSWER(MissionReceiveCategory) {
@@ -123,6 +135,11 @@ ANSWER(MissionReceiveCategoryBulk) {
 ANSWER(MissionReceiveIdBulk) {
     reply.missionList =
         Receive(call, [&](const MissionUserAndGuild& state) { return post.uDailyMissionIdList.Contains(state.id); });
+}
+
+// The player has followed a mission's link.
+ANSWER(OthersPseudoPreview) {
+    CountDeed(call, Deed::Visit, post.number);
 }
 
 }  // namespace sandbox

@@ -2,6 +2,7 @@
 #include "engine_core/networking/endpoints/pvp_mimic.h"
 #include "sandbox/battle_input.h"
 #include "sandbox/decks.h"
+#include "sandbox/missions.h"
 #include "sandbox/people.h"
 
 using namespace sandbox;
@@ -11,4 +12,5 @@ ANSWER(PvpMimicGetBattleData) {
     auto teamOf = [&](const Player& player) { return TeamOf(call, player, SelectedDeck(player, useType)); };
     reply.clientData =
         MakeBattleInput(teamOf(*call.player), teamOf(FindAnybody(call, post.opponentUMasterId)), NewSeed());
+    CountDeed(call, Deed::PracticeMatch);
 }

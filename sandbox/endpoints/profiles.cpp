@@ -1,3 +1,5 @@
+#include "engine_core/master_data/account/system_locks.h"
+#include "engine_core/master_data/config.h"
 #include "engine_core/networking/endpoints/chara_variable.h"
 #include "engine_core/networking/endpoints/push.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -9,6 +11,7 @@
 
 namespace sandbox {
 
+using namespace engine_core::master_data;
 using networking::DeckBase;
 using networking::UserProfileUserStatus;
 
@@ -24,16 +27,10 @@ struct PushSettings {
 RECORD(PushSettings, pushSettings)
 PLAYER_PART(PushSettings, "push_settings")
 
-struct PushKind {
-    int64_t id = 0;
-    bool sentDefault = false;
-};
-RECORD(PushKind, id, sentDefault)
-
 // Every kind has an entry: without one the client sends no notification.
 List<networking::WrapperIntList> PushSettingsOf(const Player& player) {
     auto settings = player.Get<PushSettings>().pushSettings;
-    for (const PushKind& kind : MasterData::Get().Rows<PushKind>("push")) {
+    for (const auto& kind : Table<PushMasterContainer>().Values()) {
         if (settings.Any([&](const auto& setting) { return setting.l[0] == kind.id; })) continue;
         settings.Add({{kind.id, kind.sentDefault ? 1 : 2}});
     }
@@ -138,8 +135,8 @@ ANSWER(UserInitialize) {
 
 ANSWER(UserUpdateName) {
     CheckName(call, post.name);
-    const MasterData& data = MasterData::Get();
-    AddPoints(call, data.Setting("changeUserNameMPointId"), -data.Setting("changeUserNameMPointValue"));
+    const auto& config = Table<ConfigMasterContainer>();
+    AddPoints(call, config.FindChangeUserNamePointMId(0), -config.FindChangeUserNamePointValue(0));
     call.player->Edit<Profile>().user.name = reply.name = post.name;
 }
 

@@ -4,7 +4,7 @@
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
-using engine_core::master_data::CharaRankPointMasterValueObject;
+using namespace engine_core::master_data;
 
 ANSWER(CharaVariableLock) {
     auto& characters = call.player->Edit<TrainedCharacters>().trainedCharacters;
@@ -20,12 +20,14 @@ ANSWER(CharaVariableLockBulk) {
 }
 
 ANSWER(CharaVariableSell) {
-    auto prices = MasterData::Get().Rows<CharaRankPointMasterValueObject>("chara_rank_point");
     const auto& characters = call.player->Get<TrainedCharacters>().trainedCharacters;
     std::map<int64_t, int64_t> gains;
     for (int64_t id : post.idList) {
-        auto* price = FindBy(prices, &CharaRankPointMasterValueObject::rankNumber, Owned(call, characters, id).rank);
-        if (price) gains[price->mPointId] += price->value;
+        int64_t rank = Owned(call, characters, id).rank;
+        for (const auto& price :
+             Table<CharaRankPointMasterContainer>().RowsBy(&CharaRankPointMasterValueObject::rankNumber, rank)) {
+            gains[price.mPointId] += price.value;
+        }
     }
     LoseTrainedCharacters(call, post.idList);
     for (auto [pointId, value] : gains) AddPoints(call, pointId, value);

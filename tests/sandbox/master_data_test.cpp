@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine_core/master_data/events/hunts.h"
 #include "engine_core/master_data/master_manager.h"
 #include "platform/data/gzip.h"
 #include "platform/device/files.h"
@@ -28,24 +29,21 @@ TEST(SandboxMasterData, HoldsOnlyWhatTheTablesHave) {
     }
 }
 
-namespace {
-
-struct Event {
-    std::string startAt;
-    std::string endAt;
-};
-RECORD(Event, startAt, endAt)
-
-}  // namespace
-
 TEST(SandboxMasterData, MovesDatesWithTheCalendar) {
     OwnFolders folders;
-    Files::Write(folders.Path("master") + "/event.json",
-                 R"({"rows":[{"id":1,"startAt":{"week":0,"day":5},"endAt":{"week":1,"hour":12}}]})");
-    Event event = sandbox::MasterData(folders.Path("master")).Rows<Event>("event")[0];
-    auto start = DateTime::ParseExact(event.startAt, "yyyy-MM-dd HH:mm:ss").Value();
-    auto end = DateTime::ParseExact(event.endAt, "yyyy-MM-dd HH:mm:ss").Value();
-    EXPECT_EQ(start.DayOfWeek(), DayOfWeek::Saturday);
-    EXPECT_EQ(end - start, TimeSpan::FromHours(60));
-    EXPECT_LE(std::abs((start - DateTime::LocalNow()).TotalDays()), 7);
+    Files::Write(folders.Path("master") + "/hunt_timetable.json",
+                 R"({"rows":[{"id":1,"startAt":{"week":0,"day":5},"endAt":{"week":1,"hour":12}},
+                             {"id":2,"startAt":{"every":3,"week":1},"endAt":{"every":3,"week":2}}]})");
+    const DateTime monday(2026, 12, 21);
+    int32_t daysWithTheEvent = 0;
+    for (int32_t day = 0; day < 42; ++day) {
+        DateTime now = monday.AddDays(day).AddHours(23);
+        sandbox::MasterData data(folders.Path("master"), now);
+        const auto& table = data.Table<engine_core::master_data::HuntTimetableMasterContainer>();
+        DateTime thisMonday = monday.AddDays(day / 7 * 7);
+        EXPECT_EQ(table.FindData(1)->startAt.Or({}), thisMonday.AddDays(5));
+        EXPECT_EQ(table.FindData(1)->endAt.Or({}), thisMonday.AddDays(7).AddHours(12));
+        if (table.FindData(2)->IsInHeld(now)) ++daysWithTheEvent;
+    }
+    EXPECT_EQ(daysWithTheEvent, 14) << "one week of three";
 }

@@ -21,4 +21,13 @@ Ref<const EnhanceLevelMasterObject> EnhanceLevelMasterContainer::FindData(int64_
     return {};
 }
 
+Ref<const EnhanceLevelMasterObject> EnhanceLevelMasterContainer::FindReached(int64_t enhanceMId,
+                                                                             int64_t totalExp) const {
+    Ref<const EnhanceLevelMasterObject> highest;
+    for (const auto& row : RowsBy(&EnhanceLevelMasterValueObject::mEnhanceId, enhanceMId)) {
+        if (row.totalExp <= totalExp && (!highest || row.level > highest->level)) highest = &row;
+    }
+    return highest;
+}
+
 }  // namespace engine_core::master_data

@@ -1,0 +1,43 @@
+#include "sandbox/system_locks.h"
+
+#include "engine_core/master_data/account/system_locks.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "sandbox/master_data.h"
+#include "sandbox/possessions.h"
+
+namespace sandbox {
+
+namespace {
+
+// What has been opened since the player last looked.
+struct NewSystems {
+    List<int64_t> unseenSystems;
+};
+RECORD(NewSystems, unseenSystems)
+PLAYER_PART(NewSystems, "new_systems")
+
+}  // namespace
+
+void OpenSystems(Call& call) {
+    constexpr int64_t byTeamRank = 1;
+    int64_t rank = call.player->Get<Profile>().user.maxDeckRank;
+    for (const auto& lock : Table<engine_core::master_data::SystemLockMasterContainer>().Values()) {
+        if (lock.triggerType != byTeamRank || lock.triggerValue > rank) continue;
+        if (call.player->Get<Possessions>().unlockedSystems.Contains(lock.systemNumber)) continue;
+        call.player->Edit<Possessions>().unlockedSystems.Add(lock.systemNumber);
+        call.player->Edit<NewSystems>().unseenSystems.Add(lock.systemNumber);
+        call.Changes().unlockedSystemNumber.Add(lock.systemNumber);
+        Give(call, lock.prizeJson);
+    }
+}
+
+ADD_TO_ANSWER(HomeGetData) {
+    reply.unViewedSystemLockNumberList = call.player->Get<NewSystems>().unseenSystems;
+}
+
+ANSWER(UserUpdateViewedSystemEffect) {
+    call.player->Edit<NewSystems>().unseenSystems.Remove(post.systemNumber);
+}
+
+}  // namespace sandbox
