@@ -66,27 +66,33 @@ void MasterData::TurnTo(DateTime now) {
 }
 
 MasterData::MasterData(const std::string& folder, DateTime now) : monday(MondayOf(now)) {
-    std::string content = "{";
     for (const std::string& file : Files::FileNames(folder)) {
         if (!file.ends_with(".json")) continue;
         std::string name = file.substr(0, file.size() - 5);
-        std::string rows = WriteJson(ReadTable(name, Files::Join(folder, file)));
-        if (content.size() > 1) content += ',';
-        content += '"' + DownloadName(name) + "\":" + rows;
-        tables[name] = std::move(rows);
+        tables[name] = WriteJson(ReadTable(name, Files::Join(folder, file)));
     }
-    content += '}';
-    tablesFile = CompressGzip(content);
+}
 
-    std::string everything = content;
-    for (const char* language : Languages) {
-        std::string text = MakeTextsFile(language);
-        everything += text;
-        textsFiles[language] = CompressGzip(text);
-    }
-    // Seven bytes: a positive number, and never the 0 that means "nothing yet".
-    for (char byte : Sha256(everything).substr(0, 7)) version = version << 8 | static_cast<uint8_t>(byte);
-    version |= 1;
+const MasterData::Download& MasterData::TheDownload() const {
+    std::call_once(isPacked, [this] {
+        std::string everything = "{";
+        for (const auto& [name, rows] : tables) {
+            if (everything.size() > 1) everything += ',';
+            everything += '"' + DownloadName(name) + "\":" + rows;
+        }
+        everything += '}';
+        download.tables = CompressGzip(everything);
+        for (const char* language : Languages) {
+            std::string text = MakeTextsFile(language);
+            everything += text;
+            download.texts[language] = CompressGzip(text);
+        }
+        // Seven bytes: a positive number, and never the 0 that means "nothing yet".
+        for (char byte : Sha256(everything).substr(0, 7))
+            download.version = download.version << 8 | static_cast<uint8_t>(byte);
+        download.version |= 1;
+    });
+    return download;
 }
 
 JsonValue::Array MasterData::ReadTable(const std::string& name, const std::string& path) {
@@ -126,8 +132,9 @@ std::string MasterData::MakeTextsFile(const std::string& language) const {
 }
 
 const std::string& MasterData::TextsFile(const std::string& language) const {
-    auto found = textsFiles.find(language);
-    return found == textsFiles.end() ? textsFiles.at("en") : found->second;
+    const auto& files = TheDownload().texts;
+    auto found = files.find(language);
+    return found == files.end() ? files.at("en") : found->second;
 }
 
 std::string MasterData::TextOf(std::string_view key, const std::string& language) const {

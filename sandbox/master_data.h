@@ -24,9 +24,9 @@ public:
     MasterData(const std::string& folder, platform::DateTime now);
 
     // Another one for other content.
-    int64_t Version() const { return version; }
+    int64_t Version() const { return TheDownload().version; }
     // What clients download, compressed: all tables, and the texts of one language by the keys that the tables hold.
-    const std::string& TablesFile() const { return tablesFile; }
+    const std::string& TablesFile() const { return TheDownload().tables; }
     const std::string& TextsFile(const std::string& language) const;
 
     // What a text of the tables says in this language.
@@ -48,6 +48,13 @@ private:
         std::string key;
         platform::JsonValue::Object languages;
     };
+    struct Download {
+        int64_t version = 0;
+        std::string tables;
+        std::map<std::string, std::string> texts;
+    };
+    // Made at the first question.
+    const Download& TheDownload() const;
     platform::JsonValue::Array ReadTable(const std::string& name, const std::string& path);
     std::string MakeTextsFile(const std::string& language) const;
     void Fill(framework::MasterContainer& table) const;
@@ -55,10 +62,9 @@ private:
     platform::DateTime monday;
     std::map<std::string, std::string> tables;
     std::vector<Text> texts;
-    std::string tablesFile;
-    std::map<std::string, std::string> textsFiles;
-    int64_t version = 0;
 
+    mutable std::once_flag isPacked;
+    mutable Download download;
     mutable std::mutex mutex;
     mutable std::map<std::type_index, platform::Ref<framework::MasterContainer>> containers;
 };
