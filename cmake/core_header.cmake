@@ -1,5 +1,5 @@
 # The standard library and the platform's core, precompiled: it saves more than a second per source file. Screens get a
-# larger one, with the controls that nearly all of them hold.
+# larger one, with the controls that nearly all of them hold, and tests the same two with the test library.
 #
 # CMake's own precompiled headers hold absolute paths, which defeats the compiler cache between work trees. These are
 # built with relative paths and without times. The cache knows them by core.pch.sum, a hash of the preprocessed text with
@@ -15,7 +15,7 @@ file(RELATIVE_PATH root ${CMAKE_BINARY_DIR} ${CMAKE_SOURCE_DIR})
 separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${build_type}}")
 
 function(precompile name header)
-    set(compile ${CMAKE_CXX_COMPILER} ${flags} -I${root} -x c++-header ${root}${header})
+    set(compile ${CMAKE_CXX_COMPILER} ${flags} -I${root} ${ARGN} -x c++-header ${root}${header})
     add_custom_command(
         OUTPUT ${name}.pch ${name}.pch.sum
         COMMAND ${compile} -Xclang -fno-pch-timestamp -fpch-instantiate-templates -o ${name}.pch
@@ -29,7 +29,10 @@ function(precompile name header)
 endfunction()
 precompile(core platform/core.h)
 precompile(screens engine_core/screens.h)
-add_custom_target(core_headers DEPENDS core.pch screens.pch)
+# As whoever links the test library defines it.
+precompile(core_tests tests/support/core_tests.h -DGTEST_HAS_PTHREAD=1)
+precompile(screens_tests tests/support/screens_tests.h -DGTEST_HAS_PTHREAD=1)
+add_custom_target(core_headers DEPENDS core.pch screens.pch core_tests.pch screens_tests.pch)
 
 function(use_core_header target)
     get_target_property(sources ${target} SOURCES)
@@ -37,6 +40,9 @@ function(use_core_header target)
         set(name core)
         if(source MATCHES "/engine_core/(common_ui|pages)/")
             set(name screens)
+        endif()
+        if(source MATCHES "/tests/")
+            string(APPEND name _tests)
         endif()
         set_source_files_properties(${source} PROPERTIES
             COMPILE_OPTIONS "-include-pch;${name}.pch"

@@ -5,12 +5,17 @@
 
 #include "platform/core.h"
 
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/endpoint.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/root_page_manager_base.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/utilities/data_table_base.h"
 #include "framework/addressables/addressable_asset_loader.h"
 #include "framework/ui/orn_button.h"

@@ -133,18 +133,15 @@ public:
         immutableData.Reset();
     }
 
-    void Save() { files.TryWrite(files.SavePath(), SaveData()); }
-    void LoadData() { saveData = files.template ReadOrCreate<TSaveData>(files.SavePath()); }
+    void Save();
+    void LoadData();
     void DeleteData() {
         files.Delete(files.SavePath());
         saveData = TSaveData();
     }
 
-    void SaveImmutableData(TImmutableSaveData data) {
-        files.WriteImmutable(data);
-        immutableData = std::move(data);
-    }
-    void LoadImmutableData() { immutableData = files.template ReadImmutable<TImmutableSaveData>(); }
+    void SaveImmutableData(TImmutableSaveData data);
+    void LoadImmutableData();
     void DeleteImmutableData() {
         files.DeleteImmutable();
         immutableData = TImmutableSaveData();
@@ -194,5 +191,27 @@ private:
     Optional<TImmutableSaveData> immutableData;
     std::unordered_map<std::string, std::shared_ptr<void>> subSaves;
 };
+
+// Outside of the class, so that a game's `extern template` spares all its files the records' readers and writers.
+template <class TSaveData, class TImmutableSaveData>
+void LocalSaveManager<TSaveData, TImmutableSaveData>::Save() {
+    files.TryWrite(files.SavePath(), SaveData());
+}
+
+template <class TSaveData, class TImmutableSaveData>
+void LocalSaveManager<TSaveData, TImmutableSaveData>::LoadData() {
+    saveData = files.template ReadOrCreate<TSaveData>(files.SavePath());
+}
+
+template <class TSaveData, class TImmutableSaveData>
+void LocalSaveManager<TSaveData, TImmutableSaveData>::SaveImmutableData(TImmutableSaveData data) {
+    files.WriteImmutable(data);
+    immutableData = std::move(data);
+}
+
+template <class TSaveData, class TImmutableSaveData>
+void LocalSaveManager<TSaveData, TImmutableSaveData>::LoadImmutableData() {
+    immutableData = files.template ReadImmutable<TImmutableSaveData>();
+}
 
 }  // namespace framework

@@ -18,24 +18,26 @@ public:
     using Array = List<JsonValue>;
     using Object = OrderedMap<std::string, JsonValue>;
 
-    JsonValue() = default;
-    JsonValue(std::nullptr_t) {}
+    JsonValue();
+    JsonValue(std::nullptr_t) : JsonValue() {}
+    JsonValue(bool value);
+    JsonValue(int64_t value);
+    JsonValue(double value);
     template <class Number>
         requires std::is_arithmetic_v<Number>
-    JsonValue(Number value) {
-        if constexpr (std::is_same_v<Number, bool>) {
-            held = value;
-        } else if constexpr (std::is_integral_v<Number>) {
-            held = static_cast<int64_t>(value);
-        } else {
-            held = static_cast<double>(value);
-        }
-    }
-    JsonValue(const char* value) : held(std::string(value)) {}
-    JsonValue(std::string_view value) : held(std::string(value)) {}
-    JsonValue(std::string value) : held(std::move(value)) {}
-    JsonValue(Array value) : held(std::move(value)) {}
-    JsonValue(Object value) : held(std::move(value)) {}
+    JsonValue(Number value)
+        : JsonValue(static_cast<std::conditional_t<std::is_integral_v<Number>, int64_t, double>>(value)) {}
+    JsonValue(std::string value);
+    JsonValue(const char* value) : JsonValue(std::string(value)) {}
+    JsonValue(std::string_view value) : JsonValue(std::string(value)) {}
+    JsonValue(Array value);
+    JsonValue(Object value);
+
+    JsonValue(const JsonValue&);
+    JsonValue(JsonValue&&) noexcept;
+    JsonValue& operator=(const JsonValue&);
+    JsonValue& operator=(JsonValue&&) noexcept;
+    ~JsonValue();
 
     bool IsNull() const { return held.index() == 0; }
 
@@ -56,7 +58,7 @@ public:
         return *value;
     }
 
-    friend bool operator==(const JsonValue& a, const JsonValue& b) { return a.held == b.held; }
+    bool operator==(const JsonValue& other) const;
 
 private:
     std::variant<std::monostate, bool, int64_t, double, std::string, Array, Object> held;

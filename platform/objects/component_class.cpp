@@ -20,6 +20,7 @@ struct Registry {
     // In the order of registration, which differs between builds: never enumerate it where order matters.
     std::vector<Described> classes;
     std::unordered_map<std::string_view, size_t> byName;
+    std::unordered_map<std::type_index, size_t> byType;
     std::unordered_map<std::type_index, int32_t> executionOrders;
     // Which described classes a component's class is made of, its own first.
     std::unordered_map<std::type_index, std::vector<size_t>> parts;
@@ -52,6 +53,7 @@ ComponentClass::ComponentClass(const std::type_info& type, const char* name, Com
     if (make && !registry.byName.emplace(name, registry.classes.size()).second) {
         Log::Error(fmt::format("Two component classes are named {}", name));
     }
+    registry.byType.emplace(type, registry.classes.size());
     registry.classes.push_back({name, &type, make, cast});
 }
 
@@ -72,6 +74,12 @@ Component* (*ComponentClass::MakerOf(std::string_view name))() {
     return found == registry.byName.end() ? nullptr : registry.classes[found->second].make;
 }
 
+Component* (*ComponentClass::MakerOf(const std::type_info& type))() {
+    const Registry& registry = TheRegistry();
+    auto found = registry.byType.find(type);
+    return found == registry.byType.end() ? nullptr : registry.classes[found->second].make;
+}
+
 List<std::string> ComponentClass::Names() {
     List<std::string> names = List<std::string>::Empty();
     for (const auto& [name, index] : TheRegistry().byName) names.Add(std::string(name));
@@ -80,10 +88,9 @@ List<std::string> ComponentClass::Names() {
 }
 
 std::string ComponentClass::NameOf(const Component& component) {
-    for (const Described& described : TheRegistry().classes) {
-        if (*described.type == typeid(component)) return std::string(described.name);
-    }
-    return {};
+    const Registry& registry = TheRegistry();
+    auto found = registry.byType.find(typeid(component));
+    return found == registry.byType.end() ? std::string() : std::string(registry.classes[found->second].name);
 }
 
 bool ComponentClass::FindClass(const Component& component, const std::function<bool(const std::type_info&)>& visitor) {

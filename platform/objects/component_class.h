@@ -53,6 +53,7 @@ public:
 
     // None for an unknown or abstract class.
     static Component* (*MakerOf(std::string_view name))();
+    static Component* (*MakerOf(const std::type_info& type))();
     static List<std::string> Names();
     // The class's own name, or its nearest registered base's.
     static std::string NameOf(const Component& component);
@@ -103,12 +104,7 @@ class ReferenceField final : public FieldType {
         *static_cast<Reference*>(field) = Reference(target);
         return true;
     }
-    Maker TargetMaker() const override {
-        if constexpr (std::is_base_of_v<Component, T> && std::is_default_constructible_v<T>) {
-            return [] -> Component* { return new T(); };
-        }
-        return nullptr;
-    }
+    Maker TargetMaker() const override { return ComponentClass::MakerOf(typeid(T)); }
 };
 
 template <class Reference>
