@@ -3,11 +3,9 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/master_wrap_data.h"
-#include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/questions.h"
-#include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
@@ -19,6 +17,7 @@ namespace engine_core::common_data {
 
 using namespace networking;
 using apps::AppTime;
+using common_ui::ReceivedRewards;
 
 namespace {
 
@@ -66,30 +65,33 @@ Optional<MissionCategoryData> MissionManager::FindCategory(int64_t categoryMId) 
     return found ? Optional<MissionCategoryData>(*found) : std::nullopt;
 }
 
-Task<> MissionManager::ReceiveAsync(MissionProgressPairData mission, CancellationToken token) {
-    if (ReceiveEndOf(*mission.category, AppTime::Now()) < AppTime::Now()) co_return co_await TellPeriodEnded(token);
+Task<ReceivedRewards> MissionManager::ReceiveAsync(MissionProgressPairData mission, CancellationToken token) {
+    if (ReceiveEndOf(*mission.category, AppTime::Now()) < AppTime::Now()) {
+        co_await TellPeriodEnded(token);
+        co_return {};
+    }
     MissionReceiveAPIResponse reply = co_await MissionReceiveAPI::ConnectAsync(
         {.uDailyMissionId = mission.progress ? mission.progress->id : 0}, token);
     receivedCategories.insert(mission.category->id);
     TakeUpdates(reply.missionList);
-    co_await ShowRewards(std::move(reply.prizeJsonList), token);
+    co_return ReceivedRewards(reply);
 }
 
-Task<> MissionManager::ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token) {
+Task<ReceivedRewards> MissionManager::ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token) {
     DateTime now = AppTime::Now();
     categories.RemoveAll([&](const MissionCategoryData& each) {
         return !each.HasReceivingReward() || ReceiveEndOf(*each.category, now) < now;
     });
-    if (categories.IsEmpty()) co_return co_await TellPeriodEnded(token);
-    auto prizes = List<PrizeJsonWrap>::Empty();
+    if (categories.IsEmpty()) co_await TellPeriodEnded(token);
+    ReceivedRewards rewards;
     for (const MissionCategoryData& each : categories) {
         MissionReceiveCategoryAPIResponse reply =
             co_await MissionReceiveCategoryAPI::ConnectAsync({.mDailyMissionCategoryId = each.category->id}, token);
         receivedCategories.insert(each.category->id);
         TakeUpdates(reply.missionList);
-        prizes.AddRange(reply.prizeJsonList);
+        rewards.Add(reply);
     }
-    co_await ShowRewards(std::move(prizes), token);
+    co_return rewards;
 }
 
 Task<> MissionManager::ReceiveHomeActionsAsync(CancellationToken token) {
@@ -124,10 +126,6 @@ void MissionManager::TakeUpdates(const List<MissionUserAndGuild>& missions) {
 
 void MissionManager::UpdateBadge() {
     Badge().Set(cache ? cache->GetUnreceivedRewardCount() : 0);
-}
-
-Task<> MissionManager::ShowRewards(List<PrizeJsonWrap> prizes, CancellationToken token) {
-    return common_ui::Open<common_ui::RewardGotModal>({.rewardDataList = RewardData::ListOf(prizes)}, std::move(token));
 }
 
 Task<> MissionManager::TellPeriodEnded(CancellationToken token) {

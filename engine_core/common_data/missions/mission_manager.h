@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/missions/mission_cache_data.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
 #include "platform/objects/singleton.h"
 
 namespace engine_core::common_data {
@@ -16,10 +17,10 @@ public:
     // None when the event has ended.
     Optional<MissionCategoryData> FindCategory(int64_t categoryMId) const;
 
-    // Each asks the server, shows what came, and brings cache and badge up to date. A period that has ended is told to
+    // Each asks the server for the rewards, and brings cache and badge up to date. A period that has ended is told to
     // the player, and the missions are fetched again.
-    Task<> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
-    Task<> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
+    Task<common_ui::ReceivedRewards> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
+    Task<common_ui::ReceivedRewards> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
     // What is done by coming home gives its reward by itself; a line tells of each.
     Task<> ReceiveHomeActionsAsync(CancellationToken token);
@@ -30,7 +31,6 @@ public:
     void TakeUpdates(const List<networking::MissionUserAndGuild>& missions);
 
 private:
-    Task<> ShowRewards(List<networking::PrizeJsonWrap> prizes, CancellationToken token);
     Task<> TellPeriodEnded(CancellationToken token);
     void UpdateBadge();
 

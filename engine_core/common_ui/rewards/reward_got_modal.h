@@ -15,4 +15,14 @@ private:
     Link<CommonButton> closeButton;
 };
 
+class AutoSellConfirmationModal : public ModalBase<AutoSellConfirmationModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<UserRewardScroll> sold;
+    Link<UserRewardScroll> earned;
+    Link<CommonButton> closeButton;
+};
+
 }  // namespace engine_core::common_ui

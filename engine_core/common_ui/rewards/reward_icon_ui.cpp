@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
@@ -14,7 +15,7 @@ using common_data::RewardData;
 using common_data::RewardType;
 using localizations::LocalizationManager;
 
-COMPONENT(RewardIconUI, picture, countText, newLabelObject, forceHiddenCount)
+COMPONENT(RewardIconUI, button, picture, countText, newLabelObject, forceHiddenCount)
 COMPONENT(UserRewardScrollItem, icon, nameText, countText)
 COMPONENT(UserRewardScroll)
 
@@ -52,6 +53,7 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
         countText->SetPlainText(CountOf(reward));
     }
     if (newLabelObject) newLabelObject->SetActive(reward.isNew);
+    OnHold(button, [reward](CancellationToken detailToken) { return ShowRewardDetail(reward, detailToken); });
     co_await picture->SetAddressAsync(PictureOf(reward), token);
 }
 

@@ -8,9 +8,11 @@
 
 namespace engine_core::common_ui {
 
-// Any reward as an icon, with its count and a mark for what the player never had.
-class RewardIconUI : public Component {
+// Any reward as an icon, with its count and a mark for what the player never had. Where it is a button, a touch that
+// stays tells what the reward is.
+class RewardIconUI : public Component, public TapTarget {
 public:
+    Link<CommonButton> button;
     Link<CommonAddressableAssetImage> picture;
     Link<OrnTextUI> countText;
     Link<SceneObject> newLabelObject;

@@ -4,7 +4,10 @@
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/main/home_speaker_ui.h"
 #include "engine_core/pages/main/server_actions.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -13,9 +16,12 @@ using common_data::MissionManager;
 using common_data::MissionProgressPairData;
 using common_data::MissionProgressStatus;
 using common_data::RewardData;
+using common_data::ServerText;
 using localizations::LocalizationManager;
+using save_data::LocalSaveManager;
 
-COMPONENT(BeginnerMissionUI, titleText, stateText, rewardIcon, button)
+COMPONENT(BeginnerMissionPopupUI, titleText, descriptionText, hintText, rewards, goButton, closeButton, transition)
+COMPONENT(BeginnerMissionUI, titleText, stateText, rewardIcon, button, popup, speaker, effect)
 
 namespace {
 
@@ -25,33 +31,78 @@ auto RowOf(const networking::MissionUserAndGuild& mission) {
 
 }  // namespace
 
+void BeginnerMissionPopupUI::OnCreated() {
+    OnTap(goButton, [this] { answer = true; });
+    OnTap(closeButton, [this] { answer = false; });
+}
+
+Task<bool> BeginnerMissionPopupUI::AskAsync(Ref<const master_data::DailyMissionMasterObject> mission,
+                                            CancellationToken token) {
+    auto& masters = master_data::MasterManager::Instance();
+    auto category = masters.DailyMissionCategoryMaster().FindData(mission->mDailyMissionCategoryId);
+    titleText->SetText(Format(LocalizationManager::Instance().ModalTitleAndMessage().MissionCategorySortnumberFormat(),
+                              category ? ServerText(category->name) : std::string(), mission->sortNumber));
+    descriptionText->SetText(ServerText(mission->description));
+    hintText->SetText(ServerText(mission->descriptionEx));
+    rewards->SetItemDataList(RewardData::ListOf(mission->prizeJson));
+    goButton->Owner().SetActive(!mission->linkEx.empty());
+
+    answer = {};
+    ScopedHold hold = holds.Take();
+    co_await transition->OpenAsync(token);
+    co_await WaitUntil([this] { return bool(answer); }, token);
+    co_await transition->CloseAsync(token);
+    co_return *answer;
+}
+
+bool BeginnerMissionUI::IsDone() const {
+    return shown.progressStatus == int64_t(MissionProgressStatus::ReceivingReward);
+}
+
 void BeginnerMissionUI::Show(networking::MissionUserAndGuild mission) {
     auto row = RowOf(mission);
     Owner().SetActive(bool(row));
-    if (!row) return;
     shown = std::move(mission);
-    bool isDone = shown.progressStatus == int64_t(MissionProgressStatus::ReceivingReward);
-    titleText->SetText(common_data::ServerText(row->description));
-    stateText->SetText(isDone ? LocalizationManager::Instance().ModalTitleAndMessage().Receive()
-                              : LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(shown.passingCount,
-                                                                                                    row->requireCount));
-    button->SetBadgeActive(isDone);
+    if (!row) return;
+    titleText->SetText(ServerText(row->description));
+    stateText->SetText(IsDone() ? LocalizationManager::Instance().ModalTitleAndMessage().Receive()
+                                : LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
+                                      shown.passingCount, row->requireCount));
+    button->SetBadgeActive(IsDone());
     List<RewardData> rewards = RewardData::ListOf(row->prizeJson);
     if (!rewards.IsEmpty()) Detach(rewardIcon->LoadAndSettingViewAsync(rewards.First(), DestroyToken()));
-    OnTap(button, [this](CancellationToken token) { return AnswerTouch(token); });
+    OnTap(button, [this](CancellationToken token) { return IsDone() ? Receive(token) : ShowDetails(token); });
 }
 
-Task<> BeginnerMissionUI::AnswerTouch(CancellationToken token) {
-    if (shown.progressStatus != int64_t(MissionProgressStatus::ReceivingReward)) {
-        co_return co_await RunServerAction(RowOf(shown)->linkEx);
-    }
+Task<> BeginnerMissionUI::IntroduceAsync(CancellationToken token) {
+    bool& wasShown = LocalSaveManager::SaveData().NewsSaveData.HasShownBeginnerMissionPopup;
+    if (wasShown || !RowOf(shown)) co_return;
+    wasShown = true;
+    LocalSaveManager::SaveSoon();
+    if (!IsDone()) co_await ShowDetails(token);
+}
+
+Task<> BeginnerMissionUI::ShowDetails(CancellationToken token) {
+    auto mission = RowOf(shown);
+    if (co_await popup->AskAsync(mission, token)) Detach(RunServerAction(mission->linkEx));
+}
+
+Task<> BeginnerMissionUI::Receive(CancellationToken token) {
     MissionManager& missions = MissionManager::Instance();
     co_await missions.UpdateCacheAsync(false, token);
     int64_t categoryMId = shown.mDailyMissionCategoryId;
     auto isShown = [this](const MissionProgressPairData& each) { return each.mission->id == shown.mDailyMissionId; };
     if (auto category = missions.FindCategory(categoryMId)) {
         const MissionProgressPairData* mission = category->missions.Find(isShown);
-        if (mission && mission->HasReceivingReward()) co_await missions.ReceiveAsync(*mission, token);
+        if (mission && mission->HasReceivingReward()) {
+            common_ui::ReceivedRewards rewards = co_await missions.ReceiveAsync(*mission, token);
+            const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+            co_await effect->PlayAsync({.characterImageId = speaker->ShownImageId(),
+                                        .title = texts.BeginnerMissionCompleted(),
+                                        .name = ServerText(mission->mission->description)},
+                                       token);
+            co_await common_ui::ShowReceived(std::move(rewards), token);
+        }
     }
     networking::MissionUserAndGuild next;
     if (auto category = missions.FindCategory(categoryMId)) {

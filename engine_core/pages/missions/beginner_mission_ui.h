@@ -1,25 +1,62 @@
 #pragma once
 
+#include "engine_core/common_ui/growth/growth_effect_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/common_ui/taps.h"
+#include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/networking/records/missions.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::pages {
 
-// What a new player does next: one mission of a chain after the other. A touch leads to where it is done, and collects
-// its reward when it is.
+class HomeSpeakerUI;
+
+// What a mission of the chain asks for and gives, above the page that it lies on.
+class BeginnerMissionPopupUI : public Component, public common_ui::TapTarget {
+public:
+    // Until the player has chosen: whether he wants to be led to where it is done.
+    Task<bool> AskAsync(Ref<const master_data::DailyMissionMasterObject> mission, CancellationToken token);
+    bool IsOpen() const { return holds.AreAny(); }
+    void Close() { answer = false; }
+
+protected:
+    void OnCreated() override;
+
+private:
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> descriptionText;
+    Link<OrnTextUI> hintText;
+    Link<common_ui::UserRewardScroll> rewards;
+    Link<common_ui::CommonButton> goButton;
+    Link<common_ui::CommonButton> closeButton;
+    Link<common_ui::UITransitionAnimator> transition;
+    Optional<bool> answer;
+    Holds holds{[this](bool isHeld) { Owner().SetActive(isHeld); }};
+};
+
+// What a new player does next: one mission of a chain after the other. A touch tells more, and collects the reward of
+// one that is done.
 class BeginnerMissionUI : public Component, public common_ui::TapTarget {
 public:
     // Gone without a mission.
     void Show(networking::MissionUserAndGuild mission);
+    // For who has never seen one.
+    Task<> IntroduceAsync(CancellationToken token);
+    const Link<BeginnerMissionPopupUI>& Popup() const { return popup; }
 
 private:
-    Task<> AnswerTouch(CancellationToken token);
+    bool IsDone() const;
+    Task<> ShowDetails(CancellationToken token);
+    Task<> Receive(CancellationToken token);
 
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> stateText;
     Link<common_ui::RewardIconUI> rewardIcon;
     Link<common_ui::CommonButton> button;
+    Link<BeginnerMissionPopupUI> popup;
+    // Celebrates with the player.
+    Link<HomeSpeakerUI> speaker;
+    Link<common_ui::GrowthEffectUI> effect;
     networking::MissionUserAndGuild shown;
 };
 

@@ -4,6 +4,7 @@
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "engine_core/utilities/date_time_utility.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -14,6 +15,9 @@ using apps::AppTime;
 using common_data::MissionCategoryData;
 using common_data::MissionManager;
 using common_data::MissionProgressPairData;
+using common_data::RewardData;
+using common_data::RewardType;
+using common_ui::ShowReceived;
 using localizations::LocalizationManager;
 
 COMPONENT(MissionSelectionModal, dailyTab, totalTab, eventTab, dailyBadge, totalBadge, eventBadge, missions, events,
@@ -24,6 +28,29 @@ namespace {
 
 bool HasReward(const List<MissionCategoryData>& categories) {
     return categories.Any([](const MissionCategoryData& each) { return each.HasReceivingReward(); });
+}
+
+// Whoever has too much equipment makes room before he gets more.
+Task<bool> HasRoomFor(List<MissionProgressPairData> missions, CancellationToken token) {
+    bool areAnyEquipment = missions.Any([](const MissionProgressPairData& each) {
+        return each.HasReceivingReward() &&
+               RewardData::ListOf(each.mission->prizeJson).Any([](const RewardData& reward) {
+                   return reward.type == RewardType::AssistEquipment;
+               });
+    });
+    co_return !areAnyEquipment || co_await HasRoomForAssistEquipment(0, token);
+}
+
+Task<> ReceiveReward(MissionProgressPairData mission, CancellationToken token) {
+    if (!co_await HasRoomFor({mission}, token)) co_return;
+    co_await ShowReceived(co_await MissionManager::Instance().ReceiveAsync(mission, token), token);
+}
+
+Task<> ReceiveRewards(List<MissionCategoryData> categories, CancellationToken token) {
+    auto missions = List<MissionProgressPairData>::Empty();
+    for (const MissionCategoryData& each : categories) missions.AddRange(each.missions);
+    if (!co_await HasRoomFor(missions, token)) co_return;
+    co_await ShowReceived(co_await MissionManager::Instance().ReceiveAllAsync(categories, token), token);
 }
 
 }  // namespace
@@ -51,12 +78,12 @@ Task<> MissionSelectionModal::OnPreOpen() {
 }
 
 Task<> MissionSelectionModal::Receive(MissionProgressPairData mission, CancellationToken token) {
-    co_await MissionManager::Instance().ReceiveAsync(mission, token);
+    co_await ReceiveReward(mission, token);
     Refresh();
 }
 
 Task<> MissionSelectionModal::ReceiveAll(CancellationToken token) {
-    co_await MissionManager::Instance().ReceiveAllAsync(MissionManager::Instance().GetCategories(current), token);
+    co_await ReceiveRewards(MissionManager::Instance().GetCategories(current), token);
     Refresh();
 }
 
@@ -114,13 +141,13 @@ Task<> MissionDetailModal::OnPreOpen() {
 }
 
 Task<> MissionDetailModal::Receive(MissionProgressPairData mission, CancellationToken token) {
-    co_await MissionManager::Instance().ReceiveAsync(mission, token);
+    co_await ReceiveReward(mission, token);
     Refresh();
 }
 
 Task<> MissionDetailModal::ReceiveAll(CancellationToken token) {
     auto category = MissionManager::Instance().FindCategory(Arguments().categoryMId);
-    if (category) co_await MissionManager::Instance().ReceiveAllAsync({*category}, token);
+    if (category) co_await ReceiveRewards({*category}, token);
     Refresh();
 }
 

@@ -1,0 +1,36 @@
+#include "engine_core/common_ui/characters/character_windows.h"
+#include "engine_core/common_ui/equipment/assist_equipment_windows.h"
+#include "engine_core/common_ui/points/point_windows.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/common_ui/scene_cards/scene_card_windows.h"
+#include "engine_core/common_ui/uniforms/uniform_ui.h"
+
+namespace engine_core::common_ui {
+
+using namespace common_data;
+
+Task<> ShowRewardDetail(RewardData reward, CancellationToken token) {
+    int64_t id = reward.targetMId;
+    switch (reward.type) {
+        case RewardType::AssistEquipment:
+            co_await Open<UserAssistEquipmentDetailModal>({.pages = New<UserAssistEquipmentData>(id)}, token);
+            break;
+        case RewardType::CharacterPiece:
+        case RewardType::PlainCharacter:
+            co_await Open<UserPlainCharacterDetailModal>({.pages = UserPlainCharacterData::CreateUnobtainedData(id)},
+                                                         token);
+            break;
+        case RewardType::SceneCardPiece: co_await Open<SceneCardPieceDetailModal>({.sceneCardMId = id}, token); break;
+        case RewardType::SceneCard:
+            co_await Open<UserSceneCardDetailModal>({.pages = UserSceneCardData::CreateUnobtainedData(id)}, token);
+            break;
+        case RewardType::Point:
+        case RewardType::Present: co_await Open<PointDetailModal>({.pointMId = id}, token); break;
+        case RewardType::DeckSkin: co_await Open<UniformDetailModal>({New<DeckSkinMasterWrapData>(id)}, token); break;
+        case RewardType::ChatStamp:
+        case RewardType::UserTitle:
+        case RewardType::UserIcon: break;
+    }
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,143 @@
+#include "engine_core/pages/main/home_greetings.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
+#include "engine_core/common_data/matches/versus_enemy_match_data.h"
+#include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/account/system_locks.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/connectors/content_lock_api_connector.h"
+#include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/pages/main/server_actions.h"
+#include "engine_core/pages/news/news_windows.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "framework/api/api_exception.h"
+#include "platform/data/format.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using apps::AppTime;
+using common_data::UserDataManager;
+using common_data::VersusEnemyMatchGroupData;
+using common_data::VersusEnemyMatchTeamData;
+using localizations::LocalizationManager;
+using networking::HomeGetDataAPIResponse;
+using save_data::LocalSaveManager;
+
+namespace {
+
+// Or he gives it up.
+Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
+    common_data::UserData& user = UserDataManager::Instance().UserData();
+    networking::HuntUserPending match = user.VersusEnemyMatchesData().interruptedMatch;
+    if (match.mHuntEnemyId < 1) co_return;
+    auto timetable = master_data::MasterManager::Instance().HuntTimetableMaster().FindData(match.mHuntTimetableId);
+    auto group = VersusEnemyMatchGroupData::TryCreate(timetable ? timetable->mHuntId : 0);
+    auto team = VersusEnemyMatchTeamData::TryCreate(match.mHuntEnemyId);
+    // Nobody plays a match of an event that has gone.
+    bool canBePlayed = group && team;
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& buttons = LocalizationManager::Instance().Button();
+    while (!canBePlayed || !co_await Confirm({.title = texts.ResumeInterruptedTrainingTitle(),
+                                              .content = texts.ResumeInterruptedMatchConfirmation(),
+                                              .yes = buttons.Resume(),
+                                              .no = buttons.DataDelete()},
+                                             token)) {
+        Question giveUp{.content = texts.DeleteInterruptedMatchConfirmation(), .yes = buttons.DataDelete()};
+        if (canBePlayed && !co_await Confirm(giveUp, token)) continue;
+        co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
+        co_return;
+    }
+    user.NewsData().hasOpened = true;
+    // Until the battle shows.
+    ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+    auto input = std::make_shared<const networking::BattleV2ClientData>(std::move(match.clientData));
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::InGameSingleBattleScene,
+                                                  New<scenes::InGameSingleBattleSceneArgs>(input, group, team));
+}
+
+// Once in each run of the game, unless the player doesn't want them today. What the server puts first is always seen.
+Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
+    auto& saved = LocalSaveManager::SaveData().NewsSaveData;
+    auto& news = UserDataManager::Instance().UserData().NewsData();
+    DateTime now = AppTime::Now();
+    save_data::NewsArticleForcedDisplayData forced{.newsArticleUrl = home.newsArticleForcedDisplayTarget,
+                                                   .startAt = home.newsArticleForcedDisplayStartAt,
+                                                   .endAt = home.newsArticleForcedDisplayEndAt};
+    bool isForced = !forced.newsArticleUrl.empty() && home.newsArticleForcedDisplayStartAt.Or(DateTime::Min()) <= now &&
+                    now <= home.newsArticleForcedDisplayEndAt.Or(DateTime::Min()) &&
+                    forced != saved.NewsArticleForcedDisplayData;
+    if (news.hasOpened && !isForced) co_return;
+    if (saved.DoNotShowNewsToday && !isForced) {
+        std::string today = FormatDate(DateTime::Now(), "yyyy-MM-dd");
+        if (saved.lastOpenNewsDateTimeString.starts_with(today)) co_return;
+        saved.DoNotShowNewsToday = false;
+    }
+    saved.NewsArticleForcedDisplayData = forced;
+    LocalSaveManager::SaveSoon();
+    news.hasOpened = true;
+    co_await OpenNews(isForced ? forced.newsArticleUrl : std::string(), token);
+}
+
+// Each is shown once.
+Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
+    for (const networking::NewsPopup& popup : home.newsPopupList) {
+        save_data::NewsPopupData shown{popup.imagePath, popup.onClick, popup.endAt};
+        auto& seen = LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList;
+        DateTime end = popup.endAt.Or(DateTime::Max());
+        if (end < AppTime::Now() || seen.Contains(shown)) continue;
+        seen.Add(shown);
+        LocalSaveManager::SaveSoon();
+        CampaignAnswer answer = co_await Open<SystemCampaignModal>({.imagePath = popup.imagePath,
+                                                                    .description = popup.description,
+                                                                    .endAt = end,
+                                                                    .hasDetail = !popup.onClick.empty()},
+                                                                   token);
+        if (answer == CampaignAnswer::Detail) co_return Detach(RunServerAction(popup.onClick));
+    }
+}
+
+// One at a time: the pages point at its control until the player has been there.
+Task<> ShowUnlockedContents(HomeGetDataAPIResponse home, CancellationToken token) {
+    using common_data::LockTargetContentType;
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& rows = master_data::MasterManager::Instance().SystemLockMaster();
+    for (int64_t number : home.unViewedSystemLockNumberList) {
+        auto content = LockTargetContentType(number);
+        auto row = rows.FindFirst([&](const auto& each) { return each.systemNumber == number; });
+        if (!row || row->showsEffect == 0) {
+            co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(content, token);
+            continue;
+        }
+        co_await Tell({.content = Format(texts.UnlockedFormat(), common_data::ServerText(row->name))}, token);
+        auto& locks = UserDataManager::Instance().UserData().ContentLockStatusData();
+        locks.AddUnlockedContentTypes(content);
+        locks.UpdateHighlightingContentType(content);
+        co_return;
+    }
+}
+
+}  // namespace
+
+Task<> ShowGreetings(HomeGetDataAPIResponse home, CancellationToken token) {
+    for (auto show : {ResumeMatch, ShowNewsIfDue, ShowCampaigns, ShowUnlockedContents}) {
+        try {
+            co_await show(home, token);
+        } catch (const APIException&) {
+            // The player has been told; the next one may work.
+            if (token.IsCancelled()) throw;
+        }
+    }
+}
+
+}  // namespace engine_core::pages

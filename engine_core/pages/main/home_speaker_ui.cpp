@@ -1,0 +1,124 @@
+#include "engine_core/pages/main/home_speaker_ui.h"
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/gifts/gift_windows.h"
+#include "engine_core/pages/main/page_links.h"
+#include "engine_core/pages/missions/mission_windows.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using common_data::PlainCharacterMasterWrapData;
+using common_data::UserDataManager;
+using skeletons::SkeletonCharacterAnimationType;
+
+COMPONENT(HomeSpeakerUI, flipper, figure, nameText, balloon, balloonText, balloonArrow)
+
+namespace {
+
+constexpr int64_t MillisecondsBetweenLines = 12'000;
+
+List<Ref<PlainCharacterMasterWrapData>> Team() {
+    common_data::UserData& user = UserDataManager::Instance().UserData();
+    auto team = List<Ref<PlainCharacterMasterWrapData>>::Empty();
+    if (auto deck = user.FormationDeckEquipmentData().SelectedDeck()) {
+        const common_data::Formation& formation = deck->Formation();
+        int32_t count = formation.Slots().Count();
+        for (int32_t i = 0; i < count; ++i) {
+            const auto& member = formation.Slots()[(formation.CaptainIndex() + i) % count].character;
+            if (member) team.Add(New<PlainCharacterMasterWrapData>(member->PlainCharacterData().Row().id));
+        }
+    }
+    if (!team.IsEmpty()) return team;
+    for (const auto& owned : user.PlainCharacterDataTable().DataList()) team.Add(owned->CharacterData());
+    return team;
+}
+
+}  // namespace
+
+void HomeSpeakerUI::OnCreated() {
+    flipper->OnRequestPrevious().Subscribe(*this, [this](Unit) { Turn(-1); });
+    flipper->OnRequestNext().Subscribe(*this, [this](Unit) { Turn(1); });
+    flipper->OnTapContents().Subscribe(*this, [this](Unit) {
+        SayNextLine();
+        Detach(sounds::VoiceManager::Instance()->PlayHomeVoiceAsync(team[shown]->Row(), DestroyToken()));
+        Detach(Gesture(SkeletonCharacterAnimationType::cheer_01, gesture.Renew(DestroyToken())));
+    });
+}
+
+void HomeSpeakerUI::ShowTeam() {
+    team = Team();
+    shown = 0;
+    saidLines = 0;
+    flipper->SetShowHide(!team.IsEmpty());
+    balloon->Owner().SetActive(false);
+    if (!team.IsEmpty()) Turn(0);
+}
+
+void HomeSpeakerUI::Turn(int32_t step) {
+    shown = (shown + step + team.Count()) % team.Count();
+    nameText->SetPlainText(team[shown]->Name());
+    Detach(figure->SetDataAsync(team[shown]->Row(), skeletons::CharacterDirection::Right, 0, DestroyToken()));
+    if (step != 0) SayNextLine();
+}
+
+Task<> HomeSpeakerUI::TalkAsync(CancellationToken token) {
+    for (; !team.IsEmpty(); co_await Delay(MillisecondsBetweenLines, token)) SayNextLine();
+}
+
+void HomeSpeakerUI::SayNextLine() {
+    List<Line> lines = Lines();
+    Say(lines[saidLines++ % lines.Count()]);
+}
+
+void HomeSpeakerUI::Say(const Line& line) {
+    // Switched on again it pops up again.
+    balloon->Owner().SetActive(false);
+    balloonText->SetText(line.text);
+    balloonArrow->SetActive(line.go);
+    balloon->Owner().SetActive(true);
+    OnTap(balloon, [go = line.go](CancellationToken) { return go ? go() : NextFrame(); });
+    if (line.go) Detach(Gesture(SkeletonCharacterAnimationType::pointing, gesture.Renew(DestroyToken())));
+}
+
+Task<> HomeSpeakerUI::Gesture(SkeletonCharacterAnimationType type, CancellationToken token) {
+    co_await figure->PlayAnimationAsync(type, token);
+    figure->PlayAnimation(SkeletonCharacterAnimationType::battle_idle_01, true);
+}
+
+// What waits for the player, the most welcome first, and then something about the day.
+List<HomeSpeakerUI::Line> HomeSpeakerUI::Lines() {
+    const auto& texts = localizations::LocalizationManager::Instance().CommonMessage();
+    common_data::UserData& user = UserDataManager::Instance().UserData();
+    auto lines = List<Line>::Empty();
+    if (user.MissionData().finishedMissionCount.Value() > 0) {
+        lines.Add({texts.HomeLineMissions(), [] { return common_ui::Open<MissionSelectionModal>({}, {}); }});
+    }
+    if (user.GiftData().hasUnreceivedGift.Value()) {
+        lines.Add({texts.HomeLineGifts(), [] { return common_ui::Open<GiftBoxModal>({}, {}); }});
+    }
+    auto energy = user.EnergyDataTable().GetData(common_data::EnergyType::Training);
+    if (energy->IsFull()) {
+        lines.Add({texts.HomeLineEnergy(), [] { return GoTo(MainPageType::TrainingPreparation); }});
+    } else {
+        lines.Add({texts.HomeLineRest()});
+    }
+    if (user.PlainCharacterDataTable().CanAnyGrow()) {
+        lines.Add({texts.HomeLineGrowth(), [] { return GoTo(MainPageType::FunctionHub); }});
+    }
+    int32_t hour = DateTime::Now().Hour();
+    lines.Add({hour < 5    ? texts.HomeLineNight()
+               : hour < 11 ? texts.HomeLineMorning()
+               : hour < 18 ? texts.HomeLineDay()
+                           : texts.HomeLineEvening()});
+    lines.Add({texts.HomeLineClub()});
+    return lines;
+}
+
+}  // namespace engine_core::pages

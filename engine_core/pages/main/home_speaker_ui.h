@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/flipper_ui.h"
+#include "engine_core/common_ui/taps.h"
+#include "engine_core/skeletons/character_skeletons.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::pages {
+
+// Somebody of the player's team, who tells what waits for him and leads there. A swipe brings the next one.
+class HomeSpeakerUI : public Component, public common_ui::TapTarget {
+public:
+    // Who leads the team comes first.
+    void ShowTeam();
+    // Now, and again every few seconds.
+    Task<> TalkAsync(CancellationToken token);
+    // Of whoever is there; 0 if nobody is.
+    int64_t ShownImageId() const { return team.IsEmpty() ? 0 : team[shown]->ImageId(); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    struct Line {
+        std::string text;
+        // Where a touch of the balloon leads; nowhere for small talk.
+        Task<> (*go)() = nullptr;
+    };
+    static List<Line> Lines();
+    void Say(const Line& line);
+    void SayNextLine();
+    // The next one, or the one before.
+    void Turn(int32_t step);
+    Task<> Gesture(skeletons::SkeletonCharacterAnimationType gesture, CancellationToken token);
+
+    Link<common_ui::FlipperUI> flipper;
+    Link<skeletons::CharacterSkeletonGraphic> figure;
+    Link<OrnTextUI> nameText;
+    Link<common_ui::CommonButton> balloon;
+    Link<OrnTextUI> balloonText;
+    Link<SceneObject> balloonArrow;
+
+    List<Ref<common_data::PlainCharacterMasterWrapData>> team =
+        List<Ref<common_data::PlainCharacterMasterWrapData>>::Empty();
+    int32_t shown = 0;
+    int32_t saidLines = 0;
+    RenewableSource gesture;
+};
+
+}  // namespace engine_core::pages
