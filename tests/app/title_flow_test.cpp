@@ -44,7 +44,7 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     ComeHome();
 
     // Another language begins at the title, and reaches the names of the players.
-    EXPECT_THAT(FirstPlayer(), testing::HasSubstr("Idris"));
+    EXPECT_THAT(FirstPlayer(), testing::HasSubstr("Mateo"));
     Tap("MainScene/Header/Menu");
     Tap("MainPageMenuModal/Language");
     Tap("LanguageSelectModal/ja");
@@ -55,7 +55,7 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     // What it has of its own is fetched first.
     Tap("SystemConfirmationModal/Second");
     ComeHome();
-    EXPECT_THAT(FirstPlayer(), testing::HasSubstr("イドリス"));
+    EXPECT_THAT(FirstPlayer(), testing::HasSubstr("マテオ"));
 }
 
 TEST_F(TitleFlow, OffersAMenuBeforeTheLogin) {

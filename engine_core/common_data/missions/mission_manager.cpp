@@ -17,7 +17,6 @@ namespace engine_core::common_data {
 
 using namespace networking;
 using apps::AppTime;
-using common_ui::ReceivedRewards;
 
 namespace {
 

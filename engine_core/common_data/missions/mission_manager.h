@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/missions/mission_cache_data.h"
-#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/common_data/rewards/received_rewards.h"
 #include "platform/objects/singleton.h"
 
 namespace engine_core::common_data {
@@ -19,8 +19,8 @@ public:
 
     // Each asks the server for the rewards, and brings cache and badge up to date. A period that has ended is told to
     // the player, and the missions are fetched again.
-    Task<common_ui::ReceivedRewards> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
-    Task<common_ui::ReceivedRewards> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
+    Task<ReceivedRewards> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
+    Task<ReceivedRewards> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
     // What is done by coming home gives its reward by itself; a line tells of each.
     Task<> ReceiveHomeActionsAsync(CancellationToken token);

@@ -11,6 +11,8 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    // As high as its rewards, up to the height that its template has.
+    Link<SceneObject> panel;
     Link<UserRewardScroll> scroll;
     Link<CommonButton> closeButton;
 };

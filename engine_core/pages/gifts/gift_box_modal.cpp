@@ -12,8 +12,8 @@ namespace engine_core::pages {
 
 using namespace networking;
 using apps::AppTime;
+using common_data::ReceivedRewards;
 using common_data::RewardData;
-using common_ui::ReceivedRewards;
 using localizations::LocalizationManager;
 using localizations::ParamUnitAndFormatTable;
 
@@ -108,13 +108,13 @@ void GiftBoxModal::Fill(List<GiftBoxItemData> items, const std::string& emptyTex
 
 Task<> GiftBoxModal::Receive(GiftBoxItemData gift, CancellationToken token) {
     GiftBoxReceiveAPIResponse reply = co_await GiftBoxReceiveAPI::ConnectAsync({.uGiftBoxId = gift.giftBoxId}, token);
-    co_await ShowReceived(ReceivedRewards(reply), token);
+    co_await common_ui::ShowReceived(ReceivedRewards(reply), token);
     co_await ShowGifts(load.Renew());
 }
 
 Task<> GiftBoxModal::ReceiveAll(CancellationToken token) {
     GiftBoxReceiveAllAPIResponse reply = co_await GiftBoxReceiveAllAPI::ConnectAsync({}, token);
-    co_await ShowReceived(ReceivedRewards(reply), token);
+    co_await common_ui::ShowReceived(ReceivedRewards(reply), token);
     co_await ShowGifts(load.Renew());
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/main/home_speaker_ui.h"
@@ -95,7 +96,7 @@ Task<> BeginnerMissionUI::Receive(CancellationToken token) {
     if (auto category = missions.FindCategory(categoryMId)) {
         const MissionProgressPairData* mission = category->missions.Find(isShown);
         if (mission && mission->HasReceivingReward()) {
-            common_ui::ReceivedRewards rewards = co_await missions.ReceiveAsync(*mission, token);
+            common_data::ReceivedRewards rewards = co_await missions.ReceiveAsync(*mission, token);
             const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
             co_await effect->PlayAsync({.characterImageId = speaker->ShownImageId(),
                                         .title = texts.BeginnerMissionCompleted(),

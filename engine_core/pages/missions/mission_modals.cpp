@@ -3,6 +3,7 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "engine_core/utilities/date_time_utility.h"
