@@ -35,10 +35,26 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
         co_return;
     }
     auto firstPage = Arguments() ? Arguments()->firstPageType : pages::MainPageType::Home;
-    Ref<Object> arguments = Arguments() ? Arguments()->firstPageArguments : Ref<Object>();
-    // The way back from anywhere else leads home.
-    if (firstPage != pages::MainPageType::Home) manager->AddPageStack(pages::MainPageType::Home, {});
-    co_await manager->OpenPageAsync(firstPage, {.arguments = arguments}, token);
+    // The way back from anywhere else leads home, and so does a page that can't be opened.
+    if (firstPage != pages::MainPageType::Home) {
+        manager->AddPageStack(pages::MainPageType::Home, {});
+        if (co_await CanOpen(firstPage, Arguments()->firstPageArguments, token)) co_return;
+    }
+    co_await manager->OpenPageAsync(pages::MainPageType::Home,
+                                    {.isAddedToStack = firstPage == pages::MainPageType::Home}, token);
+}
+
+Task<bool> MainSceneEventReceiver::CanOpen(pages::MainPageType page, Ref<Object> arguments, CancellationToken token) {
+    try {
+        PageOptions options{.arguments = std::move(arguments)};
+        co_return co_await pages::MainRootPageManager::Instance()->OpenPageAsync(page, options, token) ==
+            PageResult::Success;
+    } catch (const APIException&) {
+        // The player has been told why.
+    } catch (const CancelledError&) {
+    }
+    token.ThrowIfCancelled();
+    co_return false;
 }
 
 }  // namespace engine_core::scenes

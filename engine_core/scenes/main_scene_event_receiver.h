@@ -25,6 +25,7 @@ protected:
 
 private:
     Task<> OpenFirstPageAsync(CancellationToken token);
+    static Task<bool> CanOpen(pages::MainPageType page, Ref<Object> arguments, CancellationToken token);
 
     // When the server was last asked for everything; within the same minute it needn't update.
     static inline DateTime lastUpdateTime;

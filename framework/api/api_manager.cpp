@@ -14,6 +14,19 @@ APIException Cancelled(const Ref<APIRequestBase>& request) {
     return {APIResultCode::Cancel, 0, request, "Cancel API"};
 }
 
+// Not everything that answers is the server: networks have pages of their own.
+ResponseEnvelope Open(const std::string& reply, const Ref<APIRequestBase>& request) try {
+    auto envelope = ReadJson<ResponseEnvelope>(reply, request->ApiName());
+    // A server in trouble may answer without data.
+    if (envelope.isEncrypted && envelope.data.text != "null") {
+        auto encrypted = ReadJson<EncryptedJson>(envelope.data.text, request->ApiName());
+        envelope.data.text = DecryptJson(encrypted, request->encryptKey);
+    }
+    return envelope;
+} catch (const Error& error) {
+    throw APIException(APIResultCode::UnknownError, 0, request, "Unreadable reply: " + error.Text());
+}
+
 bool IsCancel(const std::exception_ptr& failure) {
     if (!failure) return false;
     try {
@@ -117,13 +130,7 @@ Task<> APIManager::Attempt(Ref<Call> call) {
     handlers.CallOnBeginConnectEvent(*call->request);
     std::string reply = co_await connectExecutor->Connect(connector, setting->baseURL, call->request, token);
 
-    const std::string& name = call->request->ApiName();
-    auto envelope = ReadJson<ResponseEnvelope>(reply, name);
-    // A server in trouble may answer without data.
-    if (envelope.isEncrypted && envelope.data.text != "null") {
-        auto encrypted = ReadJson<EncryptedJson>(envelope.data.text, name);
-        envelope.data.text = DecryptJson(encrypted, call->request->encryptKey);
-    }
+    ResponseEnvelope envelope = Open(reply, call->request);
     ReceivedDataProcess(*call->request, envelope, envelope.data.text);
 }
 

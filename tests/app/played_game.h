@@ -25,7 +25,7 @@ using Save = save_data::LocalSaveManager;
 // The whole game against a server on this machine, without a window. A frame takes a millisecond and counts for more.
 class PlayedGame : public testing::Test {
 protected:
-    PlayedGame() {
+    explicit PlayedGame(const sandbox::ServerOptions& options = {}) : server(options) {
         Device::SetScreen({1080, 1920});
         apps::AppEnvironment::UseServer(server.Address());
     }

@@ -154,6 +154,7 @@ TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
         {{.count = 4, .delaySeconds = 60}, "TimeOut 0", 1},
         {{.isCutOff = true}, "HTTPError 2", 1},
         {{.httpStatus = 503}, "HTTPError 2", 1},
+        {{.body = "rubbish"}, "UnknownError 0", 1},
         {{.code = 1001, .data = R"({"maintenanceEndAt":"noon"})"}, "APIError 1001", 0},
         {{.code = 1003}, "APIError 1003", 1},
         {{.code = 1004}, "APIError 1004", 1},
@@ -173,9 +174,6 @@ TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
         EXPECT_EQ(AskVersion(), "");
     }
     EXPECT_EQ(screen->closedUntil, "noon");
-    server.Add({.body = "rubbish"});
-    EXPECT_THAT(AskVersion(), testing::StartsWith("version/getAppVer:"));
-    EXPECT_EQ(AskVersion(), "");
 }
 
 TEST_F(ClientTest, CanBeCancelledAtEveryStep) {

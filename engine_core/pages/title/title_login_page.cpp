@@ -146,6 +146,8 @@ Task<Ref<Movie>> TitleLoginPage::LoadUsmAsync(std::string usmAddress, Cancellati
 }
 
 Task<> TitleLoginPage::PlayTitleMovieAsync(CancellationToken token) {
+    // They play as soon as they are there.
+    if (!loopMovieUI->GetMovie()) co_return;
     titleMovieUI->Owner().SetActive(true);
     loopMovieUI->Owner().SetActive(true);
     co_await StopAndWait(titleMovieUI, token);

@@ -43,7 +43,8 @@ Task<> GoToPracticeMatch(int64_t opponentUMasterId) {
 
 Task<> TellBoosts(Ref<common_data::VersusEnemyMatchGroupData> group, CancellationToken token) {
     std::string lines;
-    for (const auto& [characterMId, points] : group->Boosts().ByCharacter()) {
+    common_data::RewardBoosts boosts = group->Boosts();
+    for (const auto& [characterMId, points] : boosts.ByCharacter()) {
         auto character = common_data::PlainCharacterMasterWrapData::TryCreate(characterMId);
         if (!character) continue;
         for (const auto& [pointMId, rate] : points) {

@@ -212,13 +212,13 @@ TEST_F(ApiErrorHandlerTest, OneDialogAsksAboutTheLostNetwork) {
 }
 
 TEST_F(ApiErrorHandlerTest, FailuresOnTheWayLeadToTheTitle) {
+    const std::string dialog =
+        "dialog \"Something went wrong with the connection.\nPlease try again later.\" [Title Screen]\ntitle\n";
     connector->failure = APIResultCode::HTTPError;
-    EXPECT_EQ(Seen(),
-              "dialog \"Something went wrong with the connection.\nPlease try again later.\" [Title Screen]\n"
-              "title\nHTTPError 2");
+    EXPECT_EQ(Seen(), dialog + "HTTPError 2");
     connector->failure = APIResultCode::None;
     connector->reply = "rubbish";
-    EXPECT_THAT(Seen(), testing::StartsWith("home/getData:"));
+    EXPECT_EQ(Seen(), dialog + "UnknownError 0");
 }
 
 TEST_F(ApiErrorHandlerTest, WhoCameFromTheWebSiteIsSentBack) {

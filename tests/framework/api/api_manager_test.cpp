@@ -217,8 +217,9 @@ TEST_F(APIManagerTest, FailuresGoToTheHandlerAndThenToTheCaller) {
         {R"({"code":3000})", "code 3000", "[API] API error : OrnFramework.Engine.API.DefaultAPIErrorHandler"},
         {R"({"code":3000,"isEncrypted":true})", "code 3000",
          "[API] API error : OrnFramework.Engine.API.DefaultAPIErrorHandler"},
-        {"<html>", "system", ""},
-        {R"({"code":0,"isEncrypted":true,"data":{"iv":"0123456789abcdef","data":"AAAA"}})", "system", ""},
+        {"<html>", "code 0", "[API] Unreadable reply"},
+        {R"({"code":0,"isEncrypted":true,"data":{"iv":"0123456789abcdef","data":"AAAA"}})", "code 0",
+         "[API] Unreadable reply"},
         {R"({"code":0,"data":{"value":"seven"}})", "system", ""},
     };
     for (const auto& [reply, heard, end] : cases) {

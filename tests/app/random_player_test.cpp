@@ -1,0 +1,266 @@
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <cstdlib>
+#include <random>
+
+#include "platform/render/screen.h"
+#include "platform/ui/input.h"
+#include "platform/ui/pointer_event.h"
+#include "platform/ui/pointers.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+// Plays without a plan, while the server fails now and then. That finds what nobody thought of: errors in the log,
+// screens that no finger leads away from, crashes and leaks. Every step is printed: the last ones lead to the fault.
+//
+//     PLAY_SEED=7 PLAY_SECONDS=3600 ./test RandomPlayer
+class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
+protected:
+    RandomPlayer() : PlayedGame({.beginsWithVeterans = true}) {
+        listener = Log::AddListener([this](const LogLine& line) { Judge(line); });
+    }
+    ~RandomPlayer() override { Log::RemoveListener(listener); }
+
+    void Play(double seconds);
+
+private:
+    struct Target {
+        std::string name;
+        Vector2 place;
+    };
+    struct Step {
+        int32_t weight;
+        void (RandomPlayer::*take)();
+    };
+
+    void Touch();
+    void Type();
+    void GoBack();
+    void TurnThePhone();
+    void PutTheGameAside();
+    void ReturnToTitle();
+    void LetTimePass();
+    void LetTheServerFail();
+
+    // The next thing that a finger could reach, as soon as there is one.
+    Target FindTarget();
+    static List<Target> Reachable();
+    void Judge(const LogLine& line);
+    void Fail(const std::string& fault);
+
+    template <class... Values>
+    void Tell(fmt::format_string<Values...> text, Values&&... values) const {
+        fmt::print("{:7.1f}  {}\n", Clock::RealTime(), fmt::format(text, std::forward<Values>(values)...));
+        std::fflush(stdout);
+    }
+    template <class T>
+    T OneOf(const List<T>& choices) {
+        return choices[std::uniform_int_distribution(0, choices.Count() - 1)(random)];
+    }
+
+    std::mt19937 random{GetParam()};
+    int listener;
+    std::set<std::string> faults;
+    // How often each was touched: what is new is more interesting.
+    std::map<std::string, int32_t> touches;
+    std::set<std::string> sight;
+    int32_t touchesInVain = 0;
+};
+
+void RandomPlayer::Play(double seconds) {
+    static const List<Step> steps = {{200, &RandomPlayer::Touch},         {10, &RandomPlayer::Type},
+                                     {8, &RandomPlayer::GoBack},          {3, &RandomPlayer::TurnThePhone},
+                                     {2, &RandomPlayer::PutTheGameAside}, {1, &RandomPlayer::ReturnToTitle},
+                                     {1, &RandomPlayer::LetTimePass},     {6, &RandomPlayer::LetTheServerFail}};
+    std::vector<int32_t> weights;
+    for (const Step& step : steps) weights.push_back(step.weight);
+    std::discrete_distribution<int32_t> next(weights.begin(), weights.end());
+    for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end && !HasFatalFailure();) {
+        // A frame that never ends shows as a crash.
+        alarm(120);
+        (this->*steps[next(random)].take)();
+        for (int32_t i = OneOf<int32_t>({1, 5, 10, 30}); i > 0; --i) Frame();
+        Screen::Draw();
+    }
+    alarm(0);
+}
+
+List<RandomPlayer::Target> RandomPlayer::Reachable() {
+    using namespace pointer_events;
+    List<Target> targets = List<Target>::Empty();
+    Rect screen(0, 0, Screen::Size().x, Screen::Size().y);
+    World::VisitRoots([&](const SceneObject& root) {
+        return root.Visit(false, [&](const SceneObject& object) {
+            if (!object.Get<RectTransform>()) return true;
+            bool isMeant = false;
+            for (const Ref<Component>& component : object.Components()) {
+                isMeant |=
+                    dynamic_cast<PointerClickHandler*>(component.get()) || dynamic_cast<DragHandler*>(component.get());
+            }
+            if (!isMeant) return true;
+            Vector2 place = TestPointer::MiddleOf(object);
+            if (!screen.Contains(place)) return true;
+            List<Ref<Graphic>> hits = Pointers::HitsAt(place);
+            SceneObject* hit = hits.IsEmpty() ? nullptr : hits.First()->OwnerOrNone();
+            if (FindHandler<PointerClickHandler>(hit) != &object && FindHandler<DragHandler>(hit) != &object)
+                return true;
+            std::string name = object.Name();
+            for (SceneObject* above = object.Parent(); above; above = above->Parent()) {
+                name = above->Name() + "/" + name;
+            }
+            targets.Add({name, place});
+            return true;
+        });
+    });
+    return targets;
+}
+
+RandomPlayer::Target RandomPlayer::FindTarget() {
+    constexpr double Patience = 30;
+    List<Target> targets;
+    for (double end = Clock::RealTime() + Patience; (targets = Reachable()).IsEmpty(); Frame()) {
+        if (Clock::RealTime() > end) {
+            Fail("Nothing can be reached any more");
+            return {};
+        }
+    }
+    std::set<std::string> names;
+    for (const Target& target : targets) names.insert(target.name);
+    if (std::exchange(sight, names) != names) touchesInVain = 0;
+    if (++touchesInVain > 300) Fail("Nothing leads away from here");
+
+    Target best = OneOf(targets);
+    for (int32_t i = 0; i < 2; ++i) {
+        Target other = OneOf(targets);
+        if (touches[other.name] < touches[best.name]) best = other;
+    }
+    ++touches[best.name];
+    return best;
+}
+
+void RandomPlayer::Touch() {
+    auto [name, place] = FindTarget();
+    if (HasFatalFailure()) return;
+    switch (OneOf<int32_t>({0, 0, 0, 0, 0, 1, 2, 3})) {
+        case 1: Tell("hold {}", name); return Run(TestPointer::Hold(place, 1.5));
+        case 2: {
+            Vector2 size = Screen::Size();
+            Vector2 to = {size.x * OneOf<float>({0.1f, 0.5f, 0.9f}), size.y * OneOf<float>({0.1f, 0.5f, 0.9f})};
+            Tell("drag {} to {:.0f}, {:.0f}", name, to.x, to.y);
+            return Run(TestPointer::Drag(place, to, OneOf<int32_t>({2, 12})));
+        }
+        case 3:
+            Tell("tap {} twice", name);
+            Run(TestPointer::Tap(place));
+            return Run(TestPointer::Tap(place));
+        default: Tell("tap {}", name); return Run(TestPointer::Tap(place));
+    }
+}
+
+void RandomPlayer::Type() {
+    if (OneOf<int32_t>({0, 1}) == 0) {
+        auto key = OneOf<std::string>({"Return", "Backspace", "Tab", "Left", "Delete"});
+        Tell("press {}", key);
+        Input::Add({.kind = WindowEvent::Kind::KeyDown, .key = key});
+        Input::Add({.kind = WindowEvent::Kind::KeyUp, .key = key});
+    } else {
+        auto text = OneOf<std::string>(
+            {"7", "12", "1998", "Ole", "<b>{0}%s", "é👩‍👩‍👧星", "مرحبا", " ", std::string(500, 'W')});
+        Tell("type {:.20}", text);
+        Input::Add({.kind = WindowEvent::Kind::Text, .text = text});
+    }
+}
+
+void RandomPlayer::GoBack() {
+    Tell("back key");
+    Device::BackKey().Send();
+}
+
+void RandomPlayer::TurnThePhone() {
+    auto size = OneOf<Vector2>({{1080, 1920}, {1920, 1080}, {720, 1560}, {1536, 2048}});
+    Tell("the screen is {} x {}", size.x, size.y);
+    Device::SetScreen(size);
+}
+
+void RandomPlayer::PutTheGameAside() {
+    Tell("the game is put aside");
+    Device::Paused().Send(true);
+    Device::LowMemory().Send();
+    Pointers::ReleaseAll();
+    Frame();
+    Device::Paused().Send(false);
+}
+
+void RandomPlayer::ReturnToTitle() {
+    Tell("to the title");
+    apps::AppManager::ReturnToTitle();
+}
+
+void RandomPlayer::LetTimePass() {
+    auto hours = OneOf<int32_t>({1, 24, 24 * 7});
+    Tell("{} hours pass", hours);
+    server.AddTime(TimeSpan::FromHours(hours));
+}
+
+void RandomPlayer::LetTheServerFail() {
+    static const List<std::pair<const char*, sandbox::Fault>> choices = {
+        {"is late", {.delaySeconds = 0.5}},
+        {"doesn't answer", {.delaySeconds = 5}},
+        {"breaks off", {.isCutOff = true}},
+        {"is broken", {.httpStatus = 500}},
+        {"sends rubbish", {.body = "<html>"}},
+        {"is in maintenance", {.code = 1001, .data = R"({"errorMessage": "Back at noon"})"}},
+        {"wants a newer game", {.code = 1003, .data = R"({"errorMessage": "There is a new version"})"}},
+        {"has new assets", {.code = 1004}},
+        {"has forgotten the player", {.code = 1005, .data = R"({"errorMessage": "You have been logged out"})"}},
+        {"says no", {.code = 2005, .data = R"({"errorMessage": "Not now"})"}},
+        {"sends home", {.code = 3005, .data = R"({"errorMessage": "That is over"})"}},
+        {"fails silently", {.code = 92601}},
+    };
+    auto [what, fault] = OneOf(choices);
+    fault.count = OneOf<int32_t>({1, 1, 2, 5});
+    Tell("the server {}, {} times", what, fault.count);
+    server.Add(fault);
+}
+
+void RandomPlayer::Judge(const LogLine& line) {
+    // What the server does on purpose is told to the player, and no fault.
+    bool isOfRequest = line.text.find("[API]") != std::string::npos;
+    bool isError = line.kind == LogKind::Error || line.kind == LogKind::Exception || line.kind == LogKind::Assertion;
+    if (isError && !isOfRequest && faults.insert(line.text).second) {
+        ADD_FAILURE() << "Seed " << GetParam() << ": " << line.text << "\n" << line.stack;
+    }
+}
+
+void RandomPlayer::Fail(const std::string& fault) {
+    std::string picture = fmt::format("{}random_player_{}.png", testing::TempDir(), GetParam());
+    Screen::Open({.title = "Random player"});
+    Frame();
+    Screen::SavePicture(picture);
+    Screen::Close();
+    FAIL() << "Seed " << GetParam() << ": " << fault << ", see " << picture;
+}
+
+TEST_P(RandomPlayer, FindsNoFault) {
+    const char* seconds = std::getenv("PLAY_SECONDS");
+    BecomeKnown();
+    StartGame();
+    See("LoginPage/LoginButton");
+    // The game's time runs ahead of the server's.
+    APIManager::Instance().Setting().timeoutSecond = 60;
+    Tap("LoginPage/LoginButton");
+    AnswerFirstQuestions();
+    ComeHome();
+    Play(seconds ? std::atof(seconds) : 8);
+}
+
+static std::vector<uint32_t> Seeds() {
+    if (const char* seed = std::getenv("PLAY_SEED")) return {static_cast<uint32_t>(std::atoi(seed))};
+    return {1, 2};
+}
+INSTANTIATE_TEST_SUITE_P(Seeds, RandomPlayer, testing::ValuesIn(Seeds()), testing::PrintToStringParamName());
+
+}  // namespace app
