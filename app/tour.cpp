@@ -104,7 +104,6 @@ Task<> Tour::Type(std::string text) {
 Task<> Tour::SavePicture(std::string title) {
     // What has just changed is laid out then.
     co_await EndOfFrame();
-    Screen::Draw();
     Screen::SavePicture(fmt::format("{}/{:02}_{}.png", folder, pictures++, title));
 }
 

@@ -34,7 +34,7 @@ void TellDevice() {
 }
 
 const int DrawsEachFrame = FrameLoop::AddHook(FrameStep::Drawing, 0, [] {
-    if (!Current().window) return;
+    if (!Current().window || !Current().window->CanBeSeen()) return;
     Screen::Draw();
     Current().window->Present();
 });
@@ -92,6 +92,7 @@ void Screen::Draw() {
 
 void Screen::SavePicture(const std::string& path) {
     if (!Current().window) throw InvalidOperationError("Without a window there is no picture");
+    Draw();
     Current().window->SavePicture(path);
 }
 

@@ -11,7 +11,7 @@ class DrawList;
 // What the player looks at. Without a window everything works the same and nothing is drawn.
 class Screen {
 public:
-    // Frames are drawn into it from now on.
+    // Frames are drawn into it from now on, unless nobody can see it: then only pictures are.
     static void Open(const Window::Options& options);
     static void Close();
     // None without a window.
@@ -26,8 +26,9 @@ public:
     using Overlay = std::function<void(DrawList&)>;
     static int AddOverlay(int order, Overlay overlay);
 
-    // All cameras and overlays, as at the end of every frame; for pictures in between.
+    // All cameras and overlays, as at the end of every frame.
     static void Draw();
+    // Of this moment.
     static void SavePicture(const std::string& path);
 };
 

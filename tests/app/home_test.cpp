@@ -22,7 +22,6 @@ protected:
     static void Picture(const std::string& name) {
         for (int i = 0; i < 12; ++i) FrameLoop::RunFrame(0.1);
         for (int i = 0; i < 30; ++i) Frame();
-        Screen::Draw();
         Screen::SavePicture(testing::TempDir() + "home_" + name + ".png");
     }
 };
