@@ -63,6 +63,7 @@ TEST_F(CameraOutputTest, TheImageShowsWhatTheCameraSees) {
     ball->GetTransform().SetLocalPosition({5, 0, 0});
     Detach(sender->SetOutputImage(image));
     Frame();
+    Screen::Draw();
     Bitmap seen = Screen::GetWindow()->Picture();
     seen.SavePng(testing::TempDir() + "camera_output.png");
     EXPECT_EQ(seen.At(400, 200), (Color32{250, 160, 20}));

@@ -95,8 +95,8 @@ Card: center 460 240 -250 -50
                        .shadowColor = {0, 0, 0, 0.5f}});
 
     Frame(140);
-    EXPECT_TRUE(copy->Find("Line")->Get<Label>()->IsMarqueeRunning());
     Screen::SavePicture(testing::TempDir() + "gallery.png");
+    EXPECT_TRUE(copy->Find("Line")->Get<Label>()->IsMarqueeRunning());
     Bitmap picture = Screen::GetWindow()->Picture();
     auto at = [&](int32_t x, int32_t y) {
         Color32 pixel = picture.At(x, y);
