@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include "platform/render/changed_frames.h"
 #include "platform/render/gl_device.h"
 
 namespace platform {
@@ -9,6 +10,8 @@ namespace platform {
 struct Window::Implementation {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
+    // The current render device.
+    ChangedFrames* frames = nullptr;
     int32_t width = 0;
     int32_t height = 0;
     // System numbers of the fingers on the screen; the place is the pointer's number.
@@ -68,6 +71,7 @@ Optional<WindowEvent> Window::Implementation::Translate(const SDL_Event& event) 
         case SDL_QUIT: return WindowEvent{.kind = Kind::Quit};
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Resize();
+            if (event.window.event == SDL_WINDOWEVENT_EXPOSED && frames) frames->DrawNextFrame();
             return {};
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
@@ -137,7 +141,9 @@ Window::Window(const Options& options) : own(std::make_unique<Implementation>())
         return;
     }
     SDL_GL_SetSwapInterval(1);
-    RenderDevice::SetCurrent(MakeGlDevice());
+    auto frames = std::make_unique<ChangedFrames>(MakeGlDevice());
+    own->frames = frames.get();
+    RenderDevice::SetCurrent(std::move(frames));
     own->Resize();
 }
 
@@ -178,7 +184,7 @@ void Window::SetTextInput(bool on, const Rect& area) {
 }
 
 void Window::Present() {
-    if (own->context) SDL_GL_SwapWindow(own->window);
+    if (own->frames && own->frames->EndFrame()) SDL_GL_SwapWindow(own->window);
 }
 
 Bitmap Window::Picture() const {

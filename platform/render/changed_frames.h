@@ -1,0 +1,55 @@
+#pragma once
+
+#include "platform/render/render_device.h"
+
+namespace platform {
+
+// Stands before the graphics card and draws only frames that differ from the one that shows, so that a still screen
+// costs a battery next to nothing.
+//
+// What is drawn on the screen is collected until the frame ends. Anything else, a texture's new content for example,
+// sends the frame straight on: it counts as changed.
+class ChangedFrames final : public RenderDevice {
+public:
+    explicit ChangedFrames(std::unique_ptr<RenderDevice> card);
+    ~ChangedFrames() override;
+
+    // False if the frame looks like the one before: then nothing was drawn.
+    bool EndFrame();
+    // The system has lost the picture that shows.
+    void DrawNextFrame() { knowsShown = false; }
+
+    bool CanDraw() const override { return card->CanDraw(); }
+    void SetScreenSize(int32_t width, int32_t height) override;
+    uint32_t CreateTexture(const TextureLayout& layout) override;
+    void WriteTexture(uint32_t texture, int32_t level, const PixelRect& area, const Color32* pixels) override;
+    void FillMipLevels(uint32_t texture) override;
+    void CopyToLevel(uint32_t from, uint32_t to, int32_t level, int32_t width, int32_t height) override;
+    void SetSampling(uint32_t texture, TextureFilter filter, TextureWrap wrap) override;
+    void DestroyTexture(uint32_t texture) override;
+    uint32_t CreateProgram(const std::string& vertexText, const std::string& fragmentText) override;
+    void DestroyProgram(uint32_t program) override;
+    void SetTarget(uint32_t texture) override;
+    uint32_t Target() const override { return card->Target(); }
+    void Clear(Color color, bool alsoColor) override;
+    void SetCamera(const Matrix& viewProjection) override;
+    void Upload(std::span<const Vertex> vertices, std::span<const uint32_t> indices) override;
+    void Draw(const DrawState& state, uint32_t firstIndex, uint32_t indexCount) override;
+    Bitmap Read(const PixelRect& area) override;
+    Bitmap ReadTexture(uint32_t texture) override;
+
+private:
+    struct Frame;
+
+    // The card with all that was collected, for whatever can't wait until the end of the frame.
+    RenderDevice& Straight();
+    void TakeTextureCounts();
+
+    std::unique_ptr<RenderDevice> card;
+    std::unique_ptr<Frame> frame;
+    std::unique_ptr<Frame> shown;
+    bool isStraight = false;
+    bool knowsShown = false;
+};
+
+}  // namespace platform
