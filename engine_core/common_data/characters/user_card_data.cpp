@@ -25,9 +25,8 @@ StatusAdditionLevelMasterValueObject AdditionAt(int64_t statusAdditionMId, int64
 
 bool CanPay(const PointAmounts& price) {
     const UserPointDataTable& points = UserDataManager::Instance().UserData().PointDataTable();
-    return std::all_of(price.begin(), price.end(), [&](const auto& amount) {
-        return points.GetData(amount.first)->PossessionCount().Value() >= amount.second;
-    });
+    return std::all_of(price.begin(), price.end(),
+                       [&](const auto& amount) { return points.CountOf(amount.first) >= amount.second; });
 }
 
 }  // namespace
@@ -89,12 +88,7 @@ Optional<int64_t> UserCardData::GetRequiredPieces(int64_t afterLiberationLevel) 
 }
 
 int64_t UserCardData::GetPieceCount() const {
-    return UserDataManager::Instance()
-        .UserData()
-        .CardPieceDataTable()
-        .GetData(record.mCharaId)
-        ->PossessionCount()
-        .Value();
+    return UserDataManager::Instance().UserData().CardPieceDataTable().CountOf(record.mCharaId);
 }
 
 bool UserCardData::CanLiberationLevelUp(int64_t afterLiberationLevel) const {

@@ -29,6 +29,7 @@ class UserCardPieceDataTable : public utilities::DataTableBase<int64_t, UserCard
 public:
     // Of a card without any there are 0, and that can be watched.
     Ref<UserCardPieceData> GetData(int64_t characterMId) const override;
+    int64_t CountOf(int64_t characterMId) const { return GetData(characterMId)->PossessionCount().Value(); }
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 };
 

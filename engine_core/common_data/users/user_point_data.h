@@ -30,6 +30,7 @@ class UserPointDataTable : public utilities::DataTableBase<int64_t, UserPointDat
 public:
     // One that never came has a balance of 0, and can be watched.
     Ref<UserPointData> GetData(int64_t pointMId) const override;
+    int64_t CountOf(int64_t pointMId) const { return GetData(pointMId)->PossessionCount().Value(); }
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 };
 

@@ -133,8 +133,7 @@ Task<> UserTrainedCharacterSellConfirmationModal::OnPreOpen() {
     if (!gains.empty()) {
         auto [pointMId, gain] = *gains.begin();
         auto point = MasterManager::Instance().PointMaster().FindData(pointMId);
-        int64_t count =
-            UserDataManager::Instance().UserData().PointDataTable().GetData(pointMId)->PossessionCount().Value();
+        int64_t count = UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
         pointText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(count) + "  ▶  " +
                                 ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(count + gain));
         Detach(pointIcon->SetAddressAsync(

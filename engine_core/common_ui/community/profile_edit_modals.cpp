@@ -150,8 +150,7 @@ Task<> UserNameChangeModal::Change(CancellationToken token) {
     co_await networking::UserValidateNameAPI::ConnectAsync({.name = name}, token);
 
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    const int64_t owned =
-        UserDataManager::Instance().UserData().PointDataTable().GetData(pointMId)->PossessionCount().Value();
+    const int64_t owned = UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
     const char* red = "D12C49";
     Question question{.title = texts.UserNameChangeTitle(),
                       .content = OrnTextUI::Escape(name) + "\n\n" +

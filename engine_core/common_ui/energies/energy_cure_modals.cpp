@@ -29,7 +29,7 @@ COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, pointText, 
 namespace {
 
 int64_t PossessionOf(const EnergyCure& cure) {
-    return UserDataManager::Instance().UserData().PointDataTable().GetData(cure->mPointId)->PossessionCount().Value();
+    return UserDataManager::Instance().UserData().PointDataTable().CountOf(cure->mPointId);
 }
 Ref<common_data::UserEnergyData> EnergyOf(const EnergyCure& cure) {
     return UserDataManager::Instance().UserData().EnergyDataTable().GetData(EnergyType(cure->mStaminaId));

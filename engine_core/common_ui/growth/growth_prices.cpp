@@ -20,7 +20,7 @@ List<GrowthPrice> GrowthPrice::ListOf(const common_data::PointAmounts& points) {
         auto point = master_data::PointMasterObject::FindRow(pointMId);
         std::string symbol = point ? point->symbolName : "";
         prices.Add({.pictureAddress = addressables::AddressableAddressGetter::GetPointMainSpriteAddress(symbol),
-                    .possession = owned.GetData(pointMId)->PossessionCount().Value(),
+                    .possession = owned.CountOf(pointMId),
                     .required = amount});
     }
     return prices;

@@ -24,12 +24,7 @@ namespace {
 enum VisibleType : int64_t { AlwaysVisible = 2, Hidden = 3 };
 
 int64_t CountOf(int64_t pointMId) {
-    return common_data::UserDataManager::Instance()
-        .UserData()
-        .PointDataTable()
-        .GetData(pointMId)
-        ->PossessionCount()
-        .Value();
+    return common_data::UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
 }
 RewardData AsReward(const master_data::PointMasterObject& point) {
     return {.type = common_data::RewardType::Point,

@@ -77,7 +77,7 @@ Task<> SceneCardPieceDetailModal::OnPreOpen() {
     auto card = common_data::SceneCardMasterWrapData::TryCreate(id);
     nameText->SetText(card ? card->PieceName() : "");
     const auto& pieces = common_data::UserDataManager::Instance().UserData().CardPieceDataTable();
-    countText->SetPlainText(Format("{0:N0}", pieces.GetData(id)->PossessionCount().Value()));
+    countText->SetPlainText(Format("{0:N0}", pieces.CountOf(id)));
     co_await pieceImage->SetDataAsync(id, DestroyToken());
 }
 

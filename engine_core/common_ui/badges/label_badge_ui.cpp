@@ -1,0 +1,50 @@
+#include "engine_core/common_ui/badges/label_badge_ui.h"
+
+#include "engine_core/extensions/string_extensions.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/objects/component_class.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(LabelBadgeUI, labels, label, turns)
+
+namespace {
+
+// What there is to be had, what the player lacks or has lost, and what is so.
+std::string StyleOf(LabelBadgeType type) {
+    using enum LabelBadgeType;
+    switch (type) {
+        case New:
+        case Reward:
+        case Boost:
+        case MatchInProgress: return "label-hot";
+        case NoFormed:
+        case NotEarned:
+        case HaveNo:
+        case UnAssigned:
+        case MatchEnded: return "label-dull";
+        default: return "label-plain";
+    }
+}
+
+}  // namespace
+
+void LabelBadgeUI::SetLabelBadge(const List<LabelBadgeType>& types) {
+    Owner().SetActive(!types.IsEmpty());
+    // They go on taking turns.
+    if (types == shown) return;
+    shown = types;
+    labels->Clear();
+    auto parts = List<Link<CanvasGroup>>::Empty();
+    for (LabelBadgeType type : types) {
+        SceneObject& part = labels->Add(label);
+        part.Get<Image>()->SetStyle(StyleOf(type));
+        part.GetInChildren<OrnTextUI>()->Bind("CommonNounTexts",
+                                              "label_badge_" + extensions::ToLowerSnake(NameOf(type)));
+        parts.Add(part.Get<CanvasGroup>());
+    }
+    turns->SetParts(std::move(parts));
+}
+
+}  // namespace engine_core::common_ui

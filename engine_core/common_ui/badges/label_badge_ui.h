@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine_core/common_ui/badges/taking_turns.h"
+#include "engine_core/common_ui/part_list.h"
+#include "platform/record.h"
+
+namespace engine_core::common_ui {
+
+ENUM(LabelBadgeType, Current, NoFormed, NotEarned, Achievement, Formed, Next, Selected, Setting, EffectActivated,
+     Activator, Boost, MutualFollowers, Follower, Friend, SelectedTrainingSkillIsActivating,
+     SelectedTrainingBoardItemIsActivating, ExerciseCoach, ExerciseSuperCoach, ExercisePieceEffect, HaveNo, New, Clear,
+     Captain, SubCaptain, Have, NextLoginBonus, Team, FirstAttack, Change, UnAssigned, Reward, MatchInProgress,
+     MatchEnded)
+
+// A short label on an icon, a row or a tab, such as "New" or "Captain". Several take turns.
+class LabelBadgeUI : public Component {
+public:
+    // Makes the labels from `label`, which lies there switched off.
+    Link<PartList> labels;
+    Link<SceneObject> label;
+    Link<TakingTurns> turns;
+
+    // None hides it.
+    void SetLabelBadge(const List<LabelBadgeType>& types);
+    void SetLabelBadge(LabelBadgeType type) { SetLabelBadge(List<LabelBadgeType>{type}); }
+
+private:
+    List<LabelBadgeType> shown = List<LabelBadgeType>::Empty();
+};
+
+}  // namespace engine_core::common_ui
