@@ -26,8 +26,11 @@ Refusal NotSoFar(const Call& call) {
 // For the character whose they are.
 void ExchangePieces(Call& call, int64_t characterId) {
     const CharaMasterValueObject& card = CardOf(call, characterId);
-    const auto& own = call.player->Get<Characters>().characters;
-    if (card.priceFromPiece <= 0 || FindBy(own, &CharaV2Base::mCharaId, characterId)) throw NotSoFar(call);
+    if (const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::mCharaId, characterId)) {
+        call.Changes().chara.Add(*own);
+        return;
+    }
+    if (card.priceFromPiece <= 0) throw NotSoFar(call);
     AddPieces(call, characterId, -card.priceFromPiece);
     networking::PrizeJsonWrap prize{.type = "chara"};
     prize.args.mCharaId = characterId;
@@ -36,12 +39,13 @@ void ExchangePieces(Call& call, int64_t characterId) {
 
 }  // namespace
 
-// Characters and scene cards alike, as in the two below.
+// Characters and scene cards alike, as in the two below. What has been reached already costs nothing: replies get lost,
+// and requests come again.
 ANSWER(CharaGrowth) {
     CharaV2Base& character = Owned(call, call.player->Edit<Characters>().characters, post.uCharaId);
     const CharaMasterValueObject& card = CardOf(call, character.mCharaId);
     auto additions = Table<StatusAdditionLevelMasterContainer>().Values();
-    if (post.level <= character.level || post.level > MaxLevel(card, additions, character.newLiberationLevel))
+    if (post.level < character.level || post.level > MaxLevel(card, additions, character.newLiberationLevel))
         throw NotSoFar(call);
     auto prices = Table<EnhanceLevelPointMasterContainer>().Values();
     for (const auto& [pointId, amount] : LevelUpPrice(card, prices, character.level, post.level))
@@ -56,10 +60,10 @@ ANSWER(CharaLiberation) {
     CharaV2Base& character = Owned(call, call.player->Edit<Characters>().characters, post.uCharaId);
     auto levels = Table<EnhanceLevelMasterContainer>().Values();
     auto price = LiberationPrice(CardOf(call, character.mCharaId), levels, character.newLiberationLevel, post.level);
-    if (post.level <= character.newLiberationLevel || !price) throw NotSoFar(call);
+    if (post.level < character.newLiberationLevel || !price) throw NotSoFar(call);
     AddPieces(call, character.mCharaId, -*price);
+    CountDeed(call, Deed::Liberation, 0, post.level - character.newLiberationLevel);
     character.newLiberationLevel = post.level;
-    CountDeed(call, Deed::Liberation);
     call.Changes().chara.Add(character);
     reply.deckList = call.player->Get<Decks>().decks;
 }

@@ -34,7 +34,7 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
     EXPECT_GT(UnlockableCount(), 0);
     EXPECT_LT(UnlockableCount(), before);
     Tap("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
-    See("OwnedTrainingLinkSkillDetailModal/Step");
+    See("OwnedTrainingLinkSkillDetailModal/Group");
     Tap("OwnedTrainingLinkSkillDetailModal/Buttons/Close");
     Tap("LinkSkillTrainingCollectionPage/Total");
     See("UserTrainingCollectionLinkSkillTotalValueModal/SkillScrollItem");

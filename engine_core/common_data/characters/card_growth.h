@@ -15,14 +15,17 @@ using PointAmounts = std::map<int64_t, int64_t>;
 
 // For all levels above `from` up to `to`.
 template <class Rows>
-PointAmounts LevelUpPrice(const master_data::CharaMasterValueObject& card, const Rows& enhanceLevelPoints, int64_t from,
-                          int64_t to) {
+PointAmounts LevelUpPrice(int64_t enhanceId, const Rows& enhanceLevelPoints, int64_t from, int64_t to) {
     PointAmounts price;
     for (const master_data::EnhanceLevelPointMasterValueObject& row : enhanceLevelPoints) {
-        if (row.mEnhanceId == card.mEnhanceIdGrowth && from < row.level && row.level <= to)
-            price[row.mPointId] += row.value;
+        if (row.mEnhanceId == enhanceId && from < row.level && row.level <= to) price[row.mPointId] += row.value;
     }
     return price;
+}
+template <class Rows>
+PointAmounts LevelUpPrice(const master_data::CharaMasterValueObject& card, const Rows& enhanceLevelPoints, int64_t from,
+                          int64_t to) {
+    return LevelUpPrice(card.mEnhanceIdGrowth, enhanceLevelPoints, from, to);
 }
 
 // None where the card can't be liberated so far.

@@ -23,13 +23,13 @@ StatusAdditionLevelMasterValueObject AdditionAt(int64_t statusAdditionMId, int64
     return addition ? StatusAdditionLevelMasterValueObject(*addition) : StatusAdditionLevelMasterValueObject();
 }
 
+}  // namespace
+
 bool CanPay(const PointAmounts& price) {
     const UserPointDataTable& points = UserDataManager::Instance().UserData().PointDataTable();
     return std::all_of(price.begin(), price.end(),
                        [&](const auto& amount) { return points.CountOf(amount.first) >= amount.second; });
 }
-
-}  // namespace
 
 UserCardData::UserCardData(const CharaV2Base& record)
     : record(record), currentLevel(record.level), currentLiberationLevel(record.newLiberationLevel) {}

@@ -24,4 +24,11 @@ struct SkillData {
     bool IsLocked() const { return unlockOwnerLevel > 0; }
 };
 
+// Skills with what they have in common: who has them, or what they take.
+struct SkillGroup {
+    std::string heading;
+    List<SkillData> skills;
+    bool isMarked = false;
+};
+
 }  // namespace engine_core::common_data

@@ -1,6 +1,7 @@
 #include "engine_core/pages/function_hub/function_hub_pages.h"
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/deck_enhancement.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/notices.h"
@@ -47,6 +48,8 @@ Task<PageResult> FunctionHubTopPage::OnPreOpen() {
             tile->SetBadgeActive(characters.CanAnyGrow() || characters.CanAnyBeObtained());
         if (tile->page == FunctionHubPageType::CharacterLibrary)
             tile->SetBadgeActive(user.CharacterTrustData().hasTrustReward);
+        if (tile->page == FunctionHubPageType::DeckEnhancement)
+            tile->SetBadgeActive(lock.empty() && common_data::DeckEnhancement().CanLevelUp());
     }
     co_return PageResult::Success;
 }

@@ -2,7 +2,6 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/characters/card_master_wrap_data.h"
-#include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "platform/data/format.h"
@@ -20,7 +19,6 @@ COMPONENT(LinkSkillMemberItem, picture, levelText, missingCover)
 COMPONENT(LinkSkillMemberList)
 COMPONENT(LinkSkillScrollItem, members, effectText, stepText, unlockableBadge)
 COMPONENT(LinkSkillScroll)
-COMPONENT(LinkSkillStepItem, frame, stateText, skills)
 
 namespace {
 
@@ -56,9 +54,9 @@ void LinkSkillScrollItem::SetDataProtected(const LinkSkill& skill, CancellationT
     unlockableBadge->SetActive(skill.CanUnlock());
 }
 
-List<LinkSkillStep> LinkSkillStep::ListOf(const LinkSkill& skill) {
+List<common_data::SkillGroup> StepsToShow(const LinkSkill& skill) {
     const auto& texts = LocalizationManager::Instance().CommonMessage();
-    auto steps = List<LinkSkillStep>::Empty();
+    auto steps = List<common_data::SkillGroup>::Empty();
     for (int32_t i = std::max(skill.ActiveStepCount() - 1, 0); i < skill.steps.Count(); ++i) {
         const LinkSkill::Step& step = skill.steps[i];
         bool isActive = skill.IsActive(step), isNext = step.order == skill.openedOrder + 1;
@@ -67,17 +65,9 @@ List<LinkSkillStep> LinkSkillStep::ListOf(const LinkSkill& skill) {
                                 ? Format(texts.UnlockAtLevel(), step.requiredLevel)
                             : isNext ? texts.LinkSkillUnlockable()
                                      : texts.LinkSkillNeedUnlockPrev();
-        steps.Add({step, state, isActive});
+        steps.Add({state, step.skills, isActive});
     }
     return steps;
-}
-
-void LinkSkillStepItem::SetDataProtected(const LinkSkillStep& step, CancellationToken) {
-    frame->SetStyle(step.isActive ? "row-on" : "row");
-    stateText->SetText(step.state);
-    skills->SetItemDataList(step.step.skills);
-    skills->UnfocusData();
-    OnTap(skills, ShowSkill);
 }
 
 }  // namespace engine_core::pages

@@ -3,8 +3,6 @@
 #include "engine_core/common_data/skills/link_skills.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
-#include "engine_core/common_ui/skills/skill_ui.h"
-#include "framework/ui/scroll_dynamic.h"
 
 namespace engine_core::pages {
 
@@ -35,23 +33,7 @@ private:
 };
 class LinkSkillScroll : public common_ui::SelectablePoolScrollGridBase<LinkSkillScrollItem, common_data::LinkSkill> {};
 
-// One step with what it does, and how far the player is from it.
-struct LinkSkillStep {
-    common_data::LinkSkill::Step step;
-    std::string state;
-    bool isActive = false;
-
-    // The one that works, and those that are still to come.
-    static List<LinkSkillStep> ListOf(const common_data::LinkSkill& skill);
-};
-class LinkSkillStepItem : public common_ui::ScrollDynamicItemBase<LinkSkillStep> {
-protected:
-    void SetDataProtected(const LinkSkillStep& step, CancellationToken rxToken) override;
-
-private:
-    Link<Image> frame;
-    Link<OrnTextUI> stateText;
-    Link<common_ui::SkillListUI> skills;
-};
+// The step that works, and those that are still to come, with how far the player is from them.
+List<common_data::SkillGroup> StepsToShow(const common_data::LinkSkill& skill);
 
 }  // namespace engine_core::pages

@@ -40,7 +40,7 @@ Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
     const LinkSkill& skill = Arguments().skill;
     members->SetItemDataList(skill.members);
     members->UnfocusData();
-    steps->SetItems(LinkSkillStep::ListOf(skill));
+    steps->SetGroups(StepsToShow(skill));
     unlockButton->Owner().SetActive(skill.CanUnlock());
     OnTap(members, ShowMember);
     OnTap(unlockButton, [this] { CloseWith(true); });

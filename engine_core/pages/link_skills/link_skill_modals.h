@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/skills/skill_groups.h"
 #include "engine_core/pages/link_skills/link_skill_lists.h"
 #include "engine_core/pages/link_skills/link_skill_windows.h"
 
@@ -14,7 +15,7 @@ private:
     static Task<> ShowMember(common_data::LinkSkill::Member member, CancellationToken token);
 
     Link<LinkSkillMemberList> members;
-    Link<ScrollDynamic> steps;
+    Link<common_ui::SkillGroupScroll> steps;
     Link<common_ui::CommonButton> unlockButton;
     Link<common_ui::CommonButton> closeButton;
 };

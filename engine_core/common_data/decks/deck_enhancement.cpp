@@ -1,0 +1,148 @@
+#include "engine_core/common_data/decks/deck_enhancement.h"
+
+#include "engine_core/common_data/characters/user_card_data.h"
+#include "engine_core/common_data/decks/deck_types.h"
+#include "engine_core/common_data/skills/training_effect.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/player_enhancements.h"
+#include "engine_core/master_data/decks/deck_extras.h"
+#include "engine_core/master_data/decks/deck_formats.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/player.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "platform/data/format.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using namespace networking;
+
+DEFINE_USER_DATA(PlayerEnhancementData, UserPlayerEnhancementData)
+
+ON_REPLY(UserGetData) {
+    UserPlayerEnhancementData& own = UserDataManager::Instance().UserData().PlayerEnhancementData();
+    for (const auto& each : response.playerEnhanceList) own.SetLevel(each.mPlayerEnhanceId, each.level);
+}
+ON_REPLY(PlayerEnhance) {
+    UserDataManager::Instance().UserData().PlayerEnhancementData().SetLevel(response.playerEnhance.mPlayerEnhanceId,
+                                                                            response.playerEnhance.level);
+}
+
+int64_t UserPlayerEnhancementData::LevelOf(int64_t playerEnhanceMId) const {
+    auto level = levels.find(playerEnhanceMId);
+    return level == levels.end() ? 1 : std::max<int64_t>(level->second, 1);
+}
+
+namespace {
+
+constexpr int64_t OnlyOne = 1;
+
+// The use type of a deck and the index of a place in it.
+using Place = std::pair<int64_t, int64_t>;
+// By place and kind of effect.
+using Sums = std::map<std::pair<Place, int64_t>, int64_t>;
+
+auto LevelPrices(int64_t enhanceMId) {
+    return MasterManager::Instance().EnhanceLevelPointMaster().RowsBy(&EnhanceLevelPointMasterValueObject::mEnhanceId,
+                                                                      enhanceMId);
+}
+
+// Empty for a place that the tables lack.
+std::string NameOf(const Place& place) {
+    const auto& texts = localizations::LocalizationManager::Instance().CommonNoun();
+    std::map<int64_t, int64_t> numbers;
+    for (const auto& slot : MasterManager::Instance().DeckFormatSlotMaster().FindSlots(DeckType(place.first))) {
+        int64_t number = ++numbers[slot->conditionCardType];
+        if (slot->index != place.second) continue;
+        switch (ConditionCardType(slot->conditionCardType)) {
+            case ConditionCardType::PlainCharacter: return Format(texts.DeckEnhanceSupportCharaSlotName(), number);
+            case ConditionCardType::SceneCard: return Format(texts.DeckEnhanceSceneCardSlotName(), number);
+            case ConditionCardType::AssistEquipment: return Format(texts.DeckEnhanceAssistEquipmentSlotName(), number);
+            default: return Format(texts.DeckEnhanceSlotName(), number);
+        }
+    }
+    return {};
+}
+
+// Of the levels above `from` up to `to`.
+Sums SumOfLevels(int64_t from, int64_t to) {
+    constexpr int64_t EveryPlace = -1;
+    Sums sums;
+    MasterManager& master = MasterManager::Instance();
+    for (const auto& row : master.DeckEnhanceTrainingStatusMaster().RowsBy(
+             &DeckEnhanceTrainingStatusMasterValueObject::mDeckEnhanceId, OnlyOne)) {
+        if (row.level <= from || row.level > to) continue;
+        List<int64_t> places = {row.deckSlotIndex};
+        if (row.deckSlotIndex == EveryPlace) {
+            places.Clear();
+            for (const auto& slot : master.DeckFormatSlotMaster().FindSlots(DeckType(row.deckUseType)))
+                places.Add(slot->index);
+        }
+        for (int64_t place : places) {
+            for (int32_t i = 0; i < std::min(row.typeList.Count(), row.valueList.Count()); ++i)
+                sums[{{row.deckUseType, place}, row.typeList[i]}] += row.valueList[i];
+        }
+    }
+    return sums;
+}
+
+// `gains` stand out.
+List<SkillGroup> ByPlace(const Sums& sums, const Sums& gains) {
+    auto groups = List<SkillGroup>::Empty();
+    Optional<Place> last;
+    for (const auto& [key, value] : sums) {
+        if (last != key.first) groups.Add({.heading = NameOf(key.first), .skills = List<SkillData>::Empty()});
+        last = key.first;
+        for (SkillData& effect : TrainingEffect::DisplayListOf({key.second}, {value})) {
+            effect.isGain = gains.contains(key);
+            groups.Last().skills.Add(std::move(effect));
+        }
+    }
+    groups.RemoveAll([](const SkillGroup& group) { return group.heading.empty() || group.skills.IsEmpty(); });
+    return groups;
+}
+
+}  // namespace
+
+DeckEnhancement::DeckEnhancement() {
+    MasterManager& master = MasterManager::Instance();
+    auto row = master.DeckEnhanceMaster().FindData(OnlyOne);
+    auto enhancement = master.PlayerEnhanceMaster().FindData(row ? row->mPlayerEnhanceId : 0);
+    if (!enhancement) return;
+    playerEnhanceMId = enhancement->id;
+    enhanceMId = enhancement->mEnhanceId;
+    for (const auto& price : LevelPrices(enhanceMId)) maxLevel = std::max(maxLevel, price.level);
+}
+
+int64_t DeckEnhancement::CurrentLevel() const {
+    return UserDataManager::Instance().UserData().PlayerEnhancementData().LevelOf(playerEnhanceMId);
+}
+
+PointAmounts DeckEnhancement::PriceOf(int64_t afterLevel) const {
+    return LevelUpPrice(enhanceMId, LevelPrices(enhanceMId), CurrentLevel(), afterLevel);
+}
+
+int64_t DeckEnhancement::AffordableLevel() const {
+    int64_t level = CurrentLevel();
+    while (level < maxLevel && CanPay(PriceOf(level + 1))) ++level;
+    return level;
+}
+
+List<SkillGroup> DeckEnhancement::EffectsAt(int64_t level) const {
+    return ByPlace(SumOfLevels(0, level), SumOfLevels(CurrentLevel(), level));
+}
+
+List<SkillGroup> DeckEnhancement::EffectsOfLevelsUpTo(int64_t level) const {
+    auto groups = List<SkillGroup>::Empty();
+    const auto& texts = localizations::LocalizationManager::Instance().CommonNoun();
+    for (int64_t each = CurrentLevel() + 1; each <= level; ++each) {
+        for (SkillGroup& place : ByPlace(SumOfLevels(each - 1, each), {})) {
+            place.heading = Format(texts.DeckEnhanceLv(), each) + "  " + place.heading;
+            groups.Add(std::move(place));
+        }
+    }
+    return groups;
+}
+
+}  // namespace engine_core::common_data

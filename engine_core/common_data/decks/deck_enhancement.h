@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine_core/common_data/characters/card_growth.h"
+#include "engine_core/common_data/skills/skill_data.h"
+
+namespace engine_core::common_data {
+
+// The enhancement of all training decks at once: each level makes cards in certain places bring more. As the tables
+// have it, with the player's own level.
+class DeckEnhancement {
+public:
+    DeckEnhancement();
+
+    int64_t PlayerEnhanceMId() const { return playerEnhanceMId; }
+    int64_t CurrentLevel() const;
+    int64_t MaxLevel() const { return maxLevel; }
+
+    // From now on up to that level.
+    PointAmounts PriceOf(int64_t afterLevel) const;
+    // The highest that the player can pay for now; the current one if there is none.
+    int64_t AffordableLevel() const;
+    bool CanLevelUp() const { return AffordableLevel() > CurrentLevel(); }
+
+    // What each place has at that level. What is better than now stands out.
+    List<SkillGroup> EffectsAt(int64_t level) const;
+    // What each level from the next one on adds.
+    List<SkillGroup> EffectsOfLevelsUpTo(int64_t level) const;
+
+private:
+    int64_t playerEnhanceMId = 0;
+    int64_t enhanceMId = 0;
+    int64_t maxLevel = 1;
+};
+
+// The levels of enhancements that aren't a card's. Those that nobody has bought yet are at the first.
+class UserPlayerEnhancementData {
+public:
+    int64_t LevelOf(int64_t playerEnhanceMId) const;
+    void SetLevel(int64_t playerEnhanceMId, int64_t level) { levels[playerEnhanceMId] = level; }
+
+private:
+    std::map<int64_t, int64_t> levels;
+};
+
+}  // namespace engine_core::common_data

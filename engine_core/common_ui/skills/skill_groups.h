@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine_core/common_ui/dynamic_scroll_base.h"
+#include "engine_core/common_ui/scroll_item_base.h"
+#include "engine_core/common_ui/skills/skill_ui.h"
+
+namespace engine_core::common_ui {
+
+// Skills below their heading; a touch shows one in full.
+class SkillGroupItem : public ScrollDynamicItemBase<common_data::SkillGroup> {
+protected:
+    void SetDataProtected(const common_data::SkillGroup& group, CancellationToken rxToken) override;
+
+private:
+    Link<Image> frame;
+    Link<OrnTextUI> headingText;
+    Link<SkillListUI> skills;
+};
+
+class SkillGroupScroll : public DynamicScrollBase<SkillGroupItem> {
+public:
+    Link<SceneObject> emptyText;
+
+    void SetGroups(const List<common_data::SkillGroup>& groups);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,75 @@
+#include "engine_core/pages/function_hub/deck_enhancement_page.h"
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/deck_enhancement.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/player.h"
+#include "engine_core/pages/tutorial/feature_introductions.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::DeckEnhancement;
+using localizations::LocalizationManager;
+
+COMPONENT(DeckEnhancementPage, levelText, levelTab, effects, growthPanel, levelUpEffect)
+
+namespace {
+
+Task<> Buy(int64_t afterLevel, CancellationToken token) {
+    co_await networking::PlayerEnhanceAPI::ConnectAsync(
+        {.mPlayerEnhanceId = DeckEnhancement().PlayerEnhanceMId(), .level = afterLevel}, std::move(token));
+}
+
+GrowthWay Way(const DeckEnhancement& enhancement) {
+    return {.range = {enhancement.CurrentLevel(), enhancement.MaxLevel(), enhancement.AffordableLevel()},
+            .pricesOf = [enhancement](int64_t level) { return GrowthPrice::ListOf(enhancement.PriceOf(level)); },
+            .grow = Buy};
+}
+
+}  // namespace
+
+Task<PageResult> DeckEnhancementPage::OnPreOpen() {
+    OnChange(levelTab, [this](bool) { ShowEffects(); });
+    OnTapAlone(growthPanel->levelUpButton, [this](CancellationToken token) { return Enhance(std::move(token)); });
+    ShowLevel();
+    growthPanel->AfterLevel().Subscribe(RxToken(), [this](int64_t) { ShowEffects(); });
+    co_return PageResult::Success;
+}
+
+Task<PageResult> DeckEnhancementPage::OnAfterFadeIn() {
+    Detach(OpenLockContentModalAsync(common_data::LockTargetContentType::DeckEnhancement, RxToken()));
+    co_return PageResult::Success;
+}
+
+void DeckEnhancementPage::ShowLevel() {
+    DeckEnhancement enhancement;
+    levelText->SetPlainText(
+        LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(enhancement.CurrentLevel()));
+    growthPanel->SetWay(Way(enhancement));
+}
+
+void DeckEnhancementPage::ShowEffects() {
+    DeckEnhancement enhancement;
+    int64_t level = std::min(growthPanel->AfterLevel().Value(), enhancement.MaxLevel());
+    effects->SetGroups(levelTab->IsOn() ? enhancement.EffectsOfLevelsUpTo(level) : enhancement.EffectsAt(level));
+}
+
+Task<> DeckEnhancementPage::Enhance(CancellationToken token) {
+    const auto& texts = LocalizationManager::Instance();
+    auto characters = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+    GrowthEffectUI::News news = {
+        .characterImageId = characters.IsEmpty() ? 0 : characters[0]->CharacterData()->ImageId(),
+        .title = texts.MainPageHeader().DeckEnhanceSlot(),
+        .name = texts.CommonMessage().DeckEnahanceLevelUpEffectMessage(),
+        .beforeLevel = DeckEnhancement().CurrentLevel(),
+        .afterLevel = growthPanel->AfterLevel().Value()};
+    co_await Buy(news.afterLevel, token);
+    ShowLevel();
+    ShowEffects();
+    co_await levelUpEffect->PlayAsync(news, token);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,41 @@
+#include "engine_core/common_data/characters/card_growth.h"
+#include "engine_core/master_data/characters/player_enhancements.h"
+#include "engine_core/networking/endpoints/player.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "sandbox/master_data.h"
+#include "sandbox/possessions.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+using networking::PlayerEnhanceData;
+
+// What a player has enhanced that isn't a card.
+struct Enhancements {
+    List<PlayerEnhanceData> enhancements;
+};
+RECORD(Enhancements, enhancements)
+PLAYER_PART(Enhancements, "enhancements")
+
+ADD_TO_ANSWER(UserGetData) {
+    reply.playerEnhanceList = call.player->Get<Enhancements>().enhancements;
+}
+
+// To a level that has been reached already it costs nothing: replies get lost, and requests come again.
+ANSWER(PlayerEnhance) {
+    auto enhancement = Table<PlayerEnhanceMasterContainer>().FindData(post.mPlayerEnhanceId);
+    auto prices = Table<EnhanceLevelPointMasterContainer>().RowsBy(&EnhanceLevelPointMasterValueObject::mEnhanceId,
+                                                                   enhancement ? enhancement->mEnhanceId : 0);
+    if (std::ranges::none_of(prices, [&](const auto& price) { return price.level == post.level; }))
+        throw Refusal{2011, call.In({"そこまで強化できません。", "It can't grow that far."})};
+    auto& all = call.player->Edit<Enhancements>().enhancements;
+    PlayerEnhanceData* own = FindBy(all, &PlayerEnhanceData::mPlayerEnhanceId, post.mPlayerEnhanceId);
+    if (!own) own = &all.Add({.mPlayerEnhanceId = post.mPlayerEnhanceId, .level = 1});
+    for (const auto& [pointId, amount] :
+         engine_core::common_data::LevelUpPrice(enhancement->mEnhanceId, prices, own->level, post.level))
+        AddPoints(call, pointId, -amount);
+    own->level = std::max(own->level, post.level);
+    reply.playerEnhance = *own;
+}
+
+}  // namespace sandbox
