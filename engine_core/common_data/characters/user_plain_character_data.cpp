@@ -6,6 +6,7 @@
 #include "engine_core/master_data/characters/training_growth.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_api_records.h"
+#include "engine_core/networking/records/characters/training_supports.h"
 
 namespace engine_core::common_data {
 
@@ -27,6 +28,12 @@ UserPlainCharacterData::UserPlainCharacterData(const networking::CharaV2FriendLe
                                          .mCharaId = lent.mCharaId,
                                          .level = lent.level,
                                          .newLiberationLevel = lent.newLiberationLevel}) {}
+
+UserPlainCharacterData::UserPlainCharacterData(const networking::TrainingSupport& support)
+    : UserPlainCharacterData(CharaV2Base{.id = support.id,
+                                         .mCharaId = support.mCharaId,
+                                         .level = support.level,
+                                         .newLiberationLevel = support.newLiberationLevel}) {}
 
 Ref<UserPlainCharacterData> UserPlainCharacterData::CreateUnobtainedData(int64_t characterMId) {
     return New<UserPlainCharacterData>(CharaV2Base{.mCharaId = characterMId, .level = 1});

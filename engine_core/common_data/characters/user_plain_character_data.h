@@ -5,7 +5,8 @@
 
 namespace engine_core::networking {
 struct AppAPIResponseBase;
-}
+struct TrainingSupport;
+}  // namespace engine_core::networking
 
 namespace engine_core::common_data {
 
@@ -17,6 +18,8 @@ public:
 
     explicit UserPlainCharacterData(const networking::CharaV2Base& record);
     explicit UserPlainCharacterData(const networking::CharaV2FriendLend& lent);
+    // As somebody took him into a training.
+    explicit UserPlainCharacterData(const networking::TrainingSupport& support);
     static Ref<UserPlainCharacterData> CreateUnobtainedData(int64_t characterMId);
 
     const Ref<PlainCharacterMasterWrapData>& CharacterData() const;

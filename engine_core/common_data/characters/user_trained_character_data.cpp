@@ -115,10 +115,7 @@ std::string UserTrainedCharacterData::TrainedScenarioName() const {
 Ref<UserPlainCharacterData> UserTrainedCharacterData::TrainedPlainCharacterData() const {
     for (const TrainingSupport& support : supports) {
         if (!support.IsTrainingCharacter() || !UserPlainCharacterData::CanWrap(support.mCharaId)) continue;
-        return New<UserPlainCharacterData>(CharaV2Base{.id = support.id,
-                                                       .mCharaId = support.mCharaId,
-                                                       .level = support.level,
-                                                       .newLiberationLevel = support.newLiberationLevel});
+        return New<UserPlainCharacterData>(support);
     }
     return {};
 }

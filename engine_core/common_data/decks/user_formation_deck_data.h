@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/decks/formation.h"
+#include "engine_core/common_data/decks/user_deck_table.h"
 #include "engine_core/networking/endpoints/deck.h"
 
 namespace engine_core::common_data {
@@ -21,31 +22,7 @@ private:
     common_data::Formation formation;
 };
 
-// All of them.
-class UserFormationDeckEquipmentData {
-public:
-    static constexpr int64_t DeckCount = 5;
-    // The server numbers decks of all kinds together.
-    static bool CanWrap(const networking::DeckBase& deck) {
-        return deck.partyNumber >= 1 && deck.partyNumber <= DeckCount;
-    }
-
-    void SetData(const List<networking::DeckBase>& decks, const List<networking::WrapperIntList>& selected);
-    // Those that have changed.
-    void UpdateData(const List<networking::DeckBase>& decks);
-
-    const List<Ref<UserFormationDeckData>>& Decks() const { return decks; }
-    // None before the first login.
-    Ref<UserFormationDeckData> SelectedDeck() const;
-    int32_t SelectedIndex() const;
-    void SelectDeck(int64_t deckNumber) { selectedDeckNumber = deckNumber; }
-
-private:
-    Ref<UserFormationDeckData> Find(int64_t deckNumber) const;
-
-    List<Ref<UserFormationDeckData>> decks = List<Ref<UserFormationDeckData>>::Empty();
-    int64_t selectedDeckNumber = 0;
-};
+class UserFormationDeckEquipmentData : public UserDeckTable<UserFormationDeckData, DeckType::VersusEnemy, 1> {};
 
 // Saves the team in the place of one of the player's, which becomes the one that plays.
 Task<> SaveFormation(int64_t deckNumber, Formation formation, CancellationToken token);

@@ -1,0 +1,51 @@
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/deck.h"
+#include "engine_core/networking/endpoints/user.h"
+
+// Replies carry decks of all kinds in one list; each kind takes its own.
+
+namespace engine_core::common_data {
+
+using namespace networking;
+
+DEFINE_USER_DATA(FormationDeckEquipmentData, UserFormationDeckEquipmentData)
+DEFINE_USER_DATA(TrainingSupportMainDeckEquipmentData, UserTrainingSupportMainDeckEquipmentData)
+DEFINE_USER_DATA(TrainingSupportBoosterDeckEquipmentData, UserTrainingSupportBoosterDeckEquipmentData)
+
+namespace {
+
+void Set(const List<DeckBase>& all, const List<WrapperIntList>& selected) {
+    UserData& user = UserDataManager::Instance().UserData();
+    user.FormationDeckEquipmentData().SetData(all, selected);
+    user.TrainingSupportMainDeckEquipmentData().SetData(all, selected);
+    user.TrainingSupportBoosterDeckEquipmentData().SetData(all, selected);
+}
+
+void Update(const List<DeckBase>& changed) {
+    UserData& user = UserDataManager::Instance().UserData();
+    user.FormationDeckEquipmentData().UpdateData(changed);
+    user.TrainingSupportMainDeckEquipmentData().UpdateData(changed);
+    user.TrainingSupportBoosterDeckEquipmentData().UpdateData(changed);
+}
+
+}  // namespace
+
+ON_REPLY(UserGetData) {
+    Set(response.deckList, response.useTypePartyNumberList);
+}
+ON_REPLY(DeckGetList) {
+    Set(response.deckList, response.useTypePartyNumberList);
+}
+ON_REPLY(DeckEdit) {
+    Update(response.deckList);
+}
+ON_REPLY(DeckEditForTutorial) {
+    Update(response.deckList);
+}
+ON_REPLY(DeckNameChange) {
+    Update(response.deckList);
+}
+
+}  // namespace engine_core::common_data

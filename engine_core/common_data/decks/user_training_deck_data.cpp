@@ -1,0 +1,56 @@
+#include "engine_core/common_data/decks/user_training_deck_data.h"
+
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/deck.h"
+#include "platform/data/format.h"
+
+namespace engine_core::common_data {
+
+using networking::DeckBase;
+
+namespace {
+
+DeckType TypeOf(const DeckBase& deck) {
+    return UserTrainingSupportBoosterDeckEquipmentData::CanWrap(deck) ? DeckType::TrainingSupportBooster
+                                                                      : DeckType::TrainingSupportMain;
+}
+
+}  // namespace
+
+UserTrainingDeckData::UserTrainingDeckData(const DeckBase& apiObject) : deck(TypeOf(apiObject)), saved(deck) {
+    UpdateData(apiObject);
+}
+
+void UserTrainingDeckData::UpdateData(const DeckBase& apiObject) {
+    bool wasChanged = IsChanged();
+    deckNumber = apiObject.partyNumber;
+    name = apiObject.name;
+    saved = TrainingSupportDeck(deck.Type(), apiObject.memberIdList);
+    if (!wasChanged) RollBack();
+}
+
+std::string UserTrainingDeckData::DeckName() const {
+    if (!name.empty()) return ServerText(name);
+    // One that was never named has its number among its kind.
+    return Format(localizations::LocalizationManager::Instance().ParamUnitAndFormat().TeamFormat(),
+                  deckNumber - static_cast<int64_t>(deck.Type()) + 1);
+}
+
+Task<> SaveTrainingDeck(Ref<UserTrainingDeckData> deck, bool isSelected, CancellationToken token) {
+    DeckType type = deck->deck.Type();
+    networking::DeckEditAPIPost post;
+    post.partyNumber = deck->DeckNumber();
+    post.typeIdList = deck->deck.MemberList();
+    post.useType = isSelected ? static_cast<int64_t>(type) : 0;
+    co_await networking::DeckEditAPI::ConnectAsync(post, token);
+    if (!isSelected) co_return;
+    UserData& user = UserDataManager::Instance().UserData();
+    if (type == DeckType::TrainingSupportMain)
+        user.TrainingSupportMainDeckEquipmentData().SelectDeck(deck->DeckNumber());
+    else
+        user.TrainingSupportBoosterDeckEquipmentData().SelectDeck(deck->DeckNumber());
+}
+
+}  // namespace engine_core::common_data

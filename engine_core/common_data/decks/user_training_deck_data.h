@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine_core/common_data/decks/training_support_deck.h"
+#include "engine_core/common_data/decks/user_deck_table.h"
+
+namespace engine_core::common_data {
+
+// One of the player's decks for trainings: what the server has, and what he has made of it since.
+class UserTrainingDeckData : public Object {
+public:
+    explicit UserTrainingDeckData(const networking::DeckBase& apiObject);
+    // Unsaved changes stay.
+    void UpdateData(const networking::DeckBase& apiObject);
+
+    int64_t DeckNumber() const { return deckNumber; }
+    std::string DeckName() const;
+    const TrainingSupportDeck& Saved() const { return saved; }
+    // The server refuses some of them; see `CanHelp`.
+    TrainingSupportDeck deck;
+    bool IsChanged() const { return deck != saved; }
+    void RollBack() { deck = saved; }
+
+    // Whom a main deck takes along until its training begins. The server doesn't keep him.
+    TrainingSupportDeck friendDeck{DeckType::TrainingSupportFriend};
+
+private:
+    int64_t deckNumber = 0;
+    std::string name;
+    TrainingSupportDeck saved;
+};
+
+class UserTrainingSupportMainDeckEquipmentData
+    : public UserDeckTable<UserTrainingDeckData, DeckType::TrainingSupportMain> {};
+class UserTrainingSupportBoosterDeckEquipmentData
+    : public UserDeckTable<UserTrainingDeckData, DeckType::TrainingSupportBooster> {
+public:
+    // In a saved deck: then it can't be sold.
+    bool IsFormed(const UserAssistEquipmentData& piece) const {
+        return Decks().Any([&](const auto& deck) { return deck->Saved().Has(piece); });
+    }
+};
+
+// Saves the player's changes. `isSelected`: this is the deck of its kind that he trains with.
+Task<> SaveTrainingDeck(Ref<UserTrainingDeckData> deck, bool isSelected, CancellationToken token);
+
+}  // namespace engine_core::common_data
