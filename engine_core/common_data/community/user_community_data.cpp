@@ -83,6 +83,7 @@ void UserCommunityData::Update(const HomeGetDataAPIResponse& response) {
     unreadCheerCount = response.unViewedYellCount;
     unreadChatCount = response.unViewedChatCount;
     unreadGuildChatCount = response.unViewedGuildChatCount;
+    unreadGuildInfoCount = response.unViewedGuildInfoCount;
 }
 
 // Of those whom he follows it names the ids alone.

@@ -30,6 +30,7 @@ public:
     int64_t UnreadCheerCount() const { return unreadCheerCount; }
     int64_t UnreadChatCount() const { return unreadChatCount; }
     int64_t UnreadGuildChatCount() const { return unreadGuildChatCount; }
+    int64_t UnreadGuildInfoCount() const { return unreadGuildInfoCount; }
     bool HasNews() const {
         return CanCheerAnybody() || unreadCheerCount > 0 || unreadChatCount > 0 || unreadGuildChatCount > 0;
     }
@@ -60,6 +61,7 @@ private:
     int64_t unreadCheerCount = 0;
     int64_t unreadChatCount = 0;
     int64_t unreadGuildChatCount = 0;
+    int64_t unreadGuildInfoCount = 0;
 };
 
 }  // namespace engine_core::common_data

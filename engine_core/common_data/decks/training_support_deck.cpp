@@ -27,8 +27,9 @@ int64_t IdOf(const UserAssistEquipmentData& piece) {
 
 template <class T>
 void PlaceIn(List<Ref<T>>& places, int32_t index, const Ref<T>& thing) {
-    int32_t from =
-        places.FindIndex([&](const Ref<T>& other) { return other && thing && IdOf(*other) == IdOf(*thing); });
+    // Things that nobody has yet have no ids.
+    int32_t from = places.FindIndex(
+        [&](const Ref<T>& other) { return other && thing && IdOf(*thing) != 0 && IdOf(*other) == IdOf(*thing); });
     if (from >= 0) places[from] = places[index];
     places[index] = thing;
 }
@@ -81,7 +82,8 @@ TrainingSupportDeck::TrainingSupportDeck(DeckType type, const List<TrainingSuppo
 
 void TrainingSupportDeck::Place(int32_t index, const Ref<UserPlainCharacterData>& character) {
     for (auto& other : characters) {
-        if (other && character && IdOf(*other) != IdOf(*character) && other->IsSameParent(*character)) other = {};
+        bool isOther = other && character && IdOf(*other) != IdOf(*character);
+        if (isOther && other->IsSameParent(*character)) other = {};
     }
     PlaceIn(characters, index, character);
 }

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "framework/api/api_exception.h"
 
 // Replies carry decks of all kinds in one list; each kind takes its own.
 
@@ -46,6 +47,14 @@ ON_REPLY(DeckEditForTutorial) {
 }
 ON_REPLY(DeckNameChange) {
     Update(response.deckList);
+}
+
+Task<> RenameDeck(int64_t deckNumber, std::string name, CancellationToken token) {
+    try {
+        co_await DeckNameChangeAPI::ConnectAsync({.partyNumber = deckNumber, .name = name}, token);
+    } catch (const APIException&) {
+        // The player has been told.
+    }
 }
 
 }  // namespace engine_core::common_data

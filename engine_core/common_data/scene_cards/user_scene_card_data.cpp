@@ -1,14 +1,12 @@
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 
+#include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/master_data/master_manager.h"
-#include "engine_core/master_data/training/cards.h"
 #include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/records/characters/training_supports.h"
 
 namespace engine_core::common_data {
 
-using master_data::MasterManager;
 using networking::CharaV2Base;
 
 DEFINE_USER_DATA(SceneCardDataTable, UserSceneCardDataTable)
@@ -35,14 +33,7 @@ const Ref<SceneCardMasterWrapData>& UserSceneCardData::SceneCardData() const {
 }
 
 CharacterStatus UserSceneCardData::GetTrainingCardStatus() const {
-    CharacterStatus sum;
-    MasterManager& tables = MasterManager::Instance();
-    for (const auto& row : tables.TrainingCardCharaMaster().RowsBy(
-             &master_data::TrainingCardCharaMasterValueObject::mCharaId, CharacterMId())) {
-        auto level = tables.TrainingCardLevelMaster().FindByCardMid(row.mTrainingCardId);
-        if (level) sum = sum + CharacterStatus::Of(*level);
-    }
-    return sum;
+    return GetExerciseCardStatus(CharacterMId(), std::numeric_limits<int64_t>::max());
 }
 
 Ref<UserSceneCardData> UserSceneCardData::CreateChangeLevelData(int64_t level) const {

@@ -59,4 +59,16 @@ List<Ref<OwnedExerciseCardData>> OwnedExerciseCardData::ListOfNew(int64_t ownerM
     return cards;
 }
 
+CharacterStatus GetExerciseCardStatus(int64_t ownerMId, int64_t ownerLevel) {
+    CharacterStatus sum;
+    MasterManager& tables = MasterManager::Instance();
+    for (const auto& row :
+         tables.TrainingCardCharaMaster().RowsBy(&TrainingCardCharaMasterValueObject::mCharaId, ownerMId)) {
+        if (row.level > ownerLevel) continue;
+        auto level = tables.TrainingCardLevelMaster().FindByCardMid(row.mTrainingCardId);
+        if (level) sum = sum + CharacterStatus::Of(*level);
+    }
+    return sum;
+}
+
 }  // namespace engine_core::common_data

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/characters/character_status.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/training/exercise_type.h"
 #include "engine_core/master_data/training/cards.h"
@@ -53,5 +54,8 @@ private:
     int64_t unlockOwnerLevel = 0;
     int64_t currentOwnerLevel = 0;
 };
+
+// What all those together raise that an owner of this level brings.
+CharacterStatus GetExerciseCardStatus(int64_t ownerMId, int64_t ownerLevel);
 
 }  // namespace engine_core::common_data

@@ -10,7 +10,6 @@
 #include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/uniforms/uniform_setting_page.h"
-#include "framework/api/api_exception.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -182,12 +181,7 @@ Task<> FormationDeckEditTopPage::Save(CancellationToken token) {
 Task<> FormationDeckEditTopPage::Rename(std::string name, CancellationToken token) {
     Ref<FormationDraft> renamed = draft;
     if (name != renamed->deck->DeckName() && !name.empty()) {
-        try {
-            co_await networking::DeckNameChangeAPI::ConnectAsync(
-                {.partyNumber = renamed->deck->DeckNumber(), .name = name}, token);
-        } catch (const APIException&) {
-            // The player has been told why; the old name comes back.
-        }
+        co_await common_data::RenameDeck(renamed->deck->DeckNumber(), name, token);
     }
     ShowDraft();
 }

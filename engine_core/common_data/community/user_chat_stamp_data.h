@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/master_data/account/chat.h"
+
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+}
+
+namespace engine_core::common_data {
+
+// A picture to send in a chat.
+class ChatStampMasterWrapData : public MasterWrapData<ChatStampMasterWrapData, master_data::ChatStampMasterObject> {
+public:
+    using MasterWrapData::MasterWrapData;
+
+    std::string Name() const { return ServerText(Row().name); }
+};
+
+// Those that the player can send: what everybody has, and his own.
+class UserChatStampDataList {
+public:
+    const List<int64_t>& Ids() const { return ids; }
+
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
+
+private:
+    List<int64_t> ids = List<int64_t>::Empty();
+};
+
+}  // namespace engine_core::common_data

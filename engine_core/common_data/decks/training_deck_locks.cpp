@@ -1,0 +1,50 @@
+#include "engine_core/common_data/decks/training_deck_locks.h"
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/decks/deck_formats.h"
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::common_data {
+
+namespace {
+
+Optional<std::string> FindLock(LockTargetContentType content) {
+    bool isOpen = UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(content);
+    return isOpen ? Optional<std::string>() : UnlockConditionOf(content);
+}
+
+}  // namespace
+
+Optional<std::string> FindSceneCardPlaceLock(int32_t place) {
+    using enum LockTargetContentType;
+    constexpr std::array Contents = {TrainingDeckSceneCardSlot1, TrainingDeckSceneCardSlot2,
+                                     TrainingDeckSceneCardSlot3};
+    // Places beyond those were never locked.
+    return place < static_cast<int32_t>(Contents.size()) ? FindLock(Contents.at(place)) : Optional<std::string>();
+}
+
+Optional<std::string> FindEquipmentPlaceLock(int32_t place, const Ref<UserPlainCharacterData>& trainee) {
+    if (auto lock = FindLock(LockTargetContentType::TrainingDeckAssistEquipmentSlots)) return lock;
+    auto slots = master_data::MasterManager::Instance().DeckFormatSlotMaster().FindSlots(
+        DeckType::TrainingSupportBooster, ConditionCardType::AssistEquipment);
+    if (!trainee || place >= slots.Count() || trainee->CurrentLevel().Value() >= slots[place]->traineeMinLevel)
+        return {};
+    return localizations::LocalizationManager::Instance().CommonMessage().FormatUnlockConditionByTrainingCharacterShort(
+        slots[place]->traineeMinLevel);
+}
+
+List<TrainingSkillData> GetEquipmentSkills(const TrainingSupportDeck& boosterDeck,
+                                           const Ref<UserPlainCharacterData>& trainee) {
+    auto skills = List<TrainingSkillData>::Empty();
+    const auto& equipment = boosterDeck.Equipment();
+    for (int32_t i = 0; i < equipment.Count(); ++i) {
+        if (equipment[i] && !FindEquipmentPlaceLock(i, trainee)) skills.AddRange(equipment[i]->GetAllSkillDataList());
+    }
+    return skills;
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine_core/master_data/guilds/colosseum_events.h"
+#include "engine_core/networking/records/colosseum/seasons.h"
+
+namespace engine_core::common_data {
+
+enum class ColosseumClientHandlingType : int64_t { VersusGuild = 3, GuildBattleSharedDeck = 5 };
+enum class ColosseumGradeShiftType : int64_t { Point = 1, ShiftBattle = 2, Reset = 97 };
+enum class ColosseumInGameType : int64_t { Default = 1, BattleReserveFormation, BattleGameLift, BattleFlagDefense };
+enum class ColosseumRankingPrizeCauseType : int64_t {
+    PersonalRanking = 1,
+    PersonalGuildRanking,
+    PersonalScoreRanking,
+    GuildRanking,
+    GuildPointGuildRanking,
+};
+enum class ColosseumResultType : int64_t {
+    Win = 1,
+    Lose,
+    Draw,
+    WalkoverWin = 11,
+    WalkoverLose,
+    Void,
+    None = 99,
+};
+
+// A season of a league, as far as the server has told. Another reply brings another object.
+struct ColosseumSeasonData : Object {
+    int64_t seasonId = 0;
+    int64_t colosseumEventMId = 0;
+    Optional<networking::ColosseumSeasonHome> home;
+    // The player's result that he hasn't seen yet, and how he stands now.
+    Optional<networking::ColosseumUserSeasonStatus> unreadStatus;
+    Optional<networking::ColosseumUserSeasonStatus> status;
+    List<networking::ColosseumBattleScheduleData> battleSchedule;
+
+    bool IsInSeason() const;
+    // The player's guild doesn't take part.
+    bool IsMatchingFailed() const;
+    // None if the tables don't know it yet.
+    Ref<const master_data::ColosseumEventMasterObject> Event() const;
+    bool IsVersusGuild() const;
+};
+
+class UserColosseumSeasonDataTable {
+public:
+    void SetData(const networking::ColosseumHomeData& colosseum);
+    // In the order in which the server told them.
+    const List<Ref<ColosseumSeasonData>>& DataList() const { return seasons; }
+
+private:
+    ColosseumSeasonData& FindOrAdd(int64_t seasonId, int64_t colosseumEventMId);
+
+    List<Ref<ColosseumSeasonData>> seasons = List<Ref<ColosseumSeasonData>>::Empty();
+};
+
+}  // namespace engine_core::common_data

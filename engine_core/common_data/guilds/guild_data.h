@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine_core/common_data/guilds/guild_match_policy.h"
+#include "engine_core/networking/endpoints/guild.h"
+
+namespace engine_core::common_data {
+
+// What somebody may do in his guild. None is an ordinary member.
+enum class GuildAccessLevel : int64_t { NotAffiliation, Master, SubMaster, None };
+
+GuildAccessLevel GuildAccessLevelOf(int64_t guildRoleMId);
+inline bool IsGuildManager(GuildAccessLevel level) {
+    return level == GuildAccessLevel::Master || level == GuildAccessLevel::SubMaster;
+}
+
+// What a manager can change of a guild. As it is here, a new one begins.
+struct GuildSettings {
+    std::string name;
+    std::string introduction;
+    int64_t emblemMId = 1;
+    int64_t activityPolicyMId = 1;
+    int64_t recruitmentStatus = 1;  // 1: looks for members
+    std::string recruitmentComment;
+    int64_t isAutoEnrollment = 1;  // 1: everybody may join, 2: who is accepted
+    GuildMatchPolicy matchPolicy = GuildMatchPolicy::Positive;
+    std::string commonLanguage;
+
+    bool operator==(const GuildSettings&) const = default;
+};
+
+struct GuildMemberData {
+    networking::GuildMemberMemberStatus status;
+    // In the guild's battles; 0 for none.
+    int64_t battleRoleMId = 0;
+    bool isDefenseMember = false;
+};
+
+// A guild as its pages show it: what the server has told, and what the player has changed since.
+class GuildData : public Object {
+public:
+    explicit GuildData(const networking::GuildGetGuildAPIResponse& response) { UpdateData(response); }
+    void UpdateData(const networking::GuildGetGuildAPIResponse& response);
+
+    const networking::GuildGuildStatus& Status() const { return status; }
+    const networking::GuildBattleFlagDefenseGuildStatus& BattleStatus() const { return battleStatus; }
+    int64_t CombatPower() const { return combatPower; }
+    // Who leads it comes first.
+    const List<GuildMemberData>& Members() const { return members; }
+    // An ordinary member if he isn't there.
+    GuildAccessLevel AccessLevelOf(int64_t uMasterId) const;
+
+    GuildSettings Settings() const;
+    // The server confirms these with a mere yes. It takes the name apart from the others.
+    void UpdateSettings(const GuildSettings& settings);
+    void UpdateTactics(const std::string& tactics) { status.tactics = tactics; }
+    void UpdateRole(int64_t uMasterId, int64_t guildRoleMId);
+    void UpdateBattleRole(int64_t uMasterId, int64_t battleRoleMId);
+    void RemoveMember(int64_t uMasterId);
+
+private:
+    GuildMemberData* Find(int64_t uMasterId);
+    void SortMembers();
+
+    networking::GuildGuildStatus status;
+    networking::GuildBattleFlagDefenseGuildStatus battleStatus;
+    int64_t combatPower = 0;
+    List<GuildMemberData> members = List<GuildMemberData>::Empty();
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,88 @@
+#include "engine_core/common_data/guilds/user_guild_solicitation_data.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/guild.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/data/format.h"
+
+namespace engine_core::common_data {
+
+using namespace networking;
+using save_data::GuildCheckNotificationBase;
+using save_data::LocalSaveManager;
+
+DEFINE_USER_DATA(GuildSolicitationData, UserGuildSolicitationData)
+
+namespace {
+
+UserGuildSolicitationData& Wishes() {
+    return UserDataManager::Instance().UserData().GuildSolicitationData();
+}
+
+save_data::GuildCheckNotificationData& Lists() {
+    return LocalSaveManager::SaveData().GuildSaveData.GuildCheckNotificationData;
+}
+
+}  // namespace
+
+ON_REPLY(UserGetData) {
+    Wishes().Update(response);
+}
+ON_REPLY(GuildGetInvitationGuildList) {
+    Wishes().allowsInvitation = response.allowsGuildInvitation == 1;
+}
+ON_REPLY(HomeGetData) {
+    bool hasChanged = false;
+    auto take = [&](GuildCheckNotificationBase& list, const std::string& date) {
+        hasChanged |= std::exchange(list.latestUpdateDate, date) != date;
+    };
+    take(Lists().Solicitation, response.newestGuildInvitationDate);
+    take(Lists().RequestJoin, response.newestJoinRequestDate);
+    take(Lists().SendSolicitation, response.newestUserInvitationDate);
+    if (hasChanged) LocalSaveManager::SaveSoon();
+}
+
+void UserGuildSolicitationData::Update(const UserGetDataAPIResponse& response) {
+    const auto& user = response.user;
+    allowsInvitation = user.allowsGuildInvitation;
+    desiredGuildRank = user.guildInvitationGuildRank;
+    playStyleType = user.guildInvitationPlayStyleType;
+    guildBattleType = user.guildInvitationGuildBattleType;
+    appealMessage = user.guildInvitationMessage;
+    guildCommonLanguage = user.guildInvitationLang;
+}
+
+Task<> UpdateGuildSolicitation(UserGuildSolicitationData wishes, CancellationToken token) {
+    co_await GuildUpdateUserInvitationAPI::ConnectAsync({.allowsGuildInvitation = wishes.allowsInvitation,
+                                                         .guildInvitationGuildRank = wishes.desiredGuildRank,
+                                                         .guildInvitationPlayStyleType = wishes.playStyleType,
+                                                         .guildInvitationGuildBattleType = wishes.guildBattleType,
+                                                         .guildInvitationMessage = wishes.appealMessage,
+                                                         .guildInvitationLang = wishes.guildCommonLanguage},
+                                                        token);
+    Wishes() = wishes;
+}
+
+bool HasNews(const GuildCheckNotificationBase& list) {
+    if (list.latestUpdateDate.empty()) return false;
+    auto timeOf = [](const std::string& text) { return DateTime::Parse(text).ValueOr(DateTime::Min()); };
+    return timeOf(list.lastViewDate) < timeOf(list.latestUpdateDate);
+}
+
+void MarkAsSeen(GuildCheckNotificationBase& list, List<int64_t>& known, const List<int64_t>& shown) {
+    known = shown;
+    list.lastViewDate = Format("{0:MM/dd/yyyy HH:mm:ss}", apps::AppTime::Now());
+    LocalSaveManager::SaveSoon();
+}
+
+bool HasGuildNews() {
+    const auto& community = UserDataManager::Instance().UserData().CommunityData();
+    return HasNews(Lists().Solicitation) || HasNews(Lists().RequestJoin) || HasNews(Lists().SendSolicitation) ||
+           community.UnreadGuildChatCount() + community.UnreadGuildInfoCount() > 0;
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,116 @@
+#include "engine_core/common_ui/training_decks/training_deck_edit_scroll.h"
+
+#include "engine_core/common_data/decks/training_deck_locks.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/common_ui/training_decks/training_deck_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using namespace common_data;
+
+COMPONENT(TrainingDeckEditScrollItem, nameField, deckUI, skills, clearDeckButton, autoEditDeckButton,
+          autoFormDeckButton)
+COMPONENT(TrainingDeckEditScroll)
+
+namespace {
+
+// The player's own things, and whom others lend him now.
+Task<TrainingDeckCandidates> LoadCandidates(CancellationToken token) {
+    auto reply = co_await networking::TrainingGetFriendListAPI::ConnectAsync({}, token);
+    UserData& user = UserDataManager::Instance().UserData();
+    TrainingDeckCandidates candidates{.characters = user.PlainCharacterDataTable().DataList(),
+                                      .sceneCards = user.SceneCardDataTable().DataList()};
+    for (const auto& lent : reply.friendCharaList) {
+        // Somebody with newer tables may lend whom these don't know.
+        if (UserPlainCharacterData::CanWrap(lent.mCharaId)) candidates.friends.Add(New<UserPlainCharacterData>(lent));
+    }
+    co_return candidates;
+}
+
+}  // namespace
+
+TrainingDeckData TrainingDeckDraft::Contents() const {
+    bool isBooster = deck->deck.Type() == DeckType::TrainingSupportBooster;
+    TrainingDeckData contents{.trainee = trainee};
+    (isBooster ? contents.boosterDeck : contents.mainDeck) = deck->deck;
+    contents.friendDeck = deck->friendDeck;
+    return contents;
+}
+
+void TrainingDeckEditScrollItem::SetDataProtected(const Ref<TrainingDeckDraft>& draft, CancellationToken rxToken) {
+    nameField->SetTextSilently(draft->deck->DeckName());
+    ShowDeck();
+    nameField->OnEndEdit().SubscribeTask(
+        rxToken, WhileRunning::Drop, [this](std::string name, CancellationToken token) { return Rename(name, token); });
+    OnTap(clearDeckButton, [this](CancellationToken token) { return Clear(token); });
+    OnTap(autoEditDeckButton, [this](CancellationToken token) { return BuildBest(token); });
+    OnTap(autoFormDeckButton, [this](CancellationToken token) { return BuildRecommended(token); });
+    OnTap(skills, ShowSkill);
+}
+
+void TrainingDeckEditScrollItem::ShowDeck() {
+    Ref<TrainingDeckDraft> draft = CurrentData();
+    deckUI->Show(draft->Contents(), draft->boosted);
+    if (skills) {
+        auto shown = List<SkillData>::Empty();
+        for (const auto& skill : GetEquipmentSkills(draft->deck->deck, draft->trainee)) shown.Add(skill.Display());
+        skills->SetItemDataList(shown);
+    }
+    changed.Send();
+}
+
+Task<> TrainingDeckEditScrollItem::Rename(std::string name, CancellationToken token) {
+    Ref<UserTrainingDeckData> deck = CurrentData()->deck;
+    if (!name.empty() && name != deck->DeckName()) co_await RenameDeck(deck->DeckNumber(), name, token);
+    nameField->SetTextSilently(CurrentData()->deck->DeckName());
+}
+
+Task<> TrainingDeckEditScrollItem::Clear(CancellationToken token) {
+    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    Ref<UserTrainingDeckData> deck = CurrentData()->deck;
+    if (!co_await Confirm({.title = texts.ConfirmTitle(), .content = texts.DeckReset()}, token)) co_return;
+    deck->deck.Clear();
+    deck->friendDeck.Clear();
+    ShowDeck();
+}
+
+Task<> TrainingDeckEditScrollItem::BuildBest(CancellationToken token) {
+    Ref<TrainingDeckDraft> draft = CurrentData();
+    if (auto type = co_await Open<TrainingSupportMainDeckAutoBuildModal>({}, token)) {
+        Take(draft, BuildBestTrainingDeck(*type, draft->trainee, co_await LoadCandidates(token)));
+    }
+}
+
+Task<> TrainingDeckEditScrollItem::BuildRecommended(CancellationToken token) {
+    Ref<TrainingDeckDraft> draft = CurrentData();
+    bool isAsked = save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.isConfirmationAutoForm;
+    if (isAsked && !co_await Open<TrainingSupportMainDeckAutoFormConfirmationModal>({}, token)) co_return;
+    TrainingDeckCandidates candidates = co_await LoadCandidates(token);
+    auto [recommended, isComplete] = FindRecommendedTrainingDeck(draft->trainee, candidates);
+    if (!isComplete) {
+        if (!co_await Open<TrainingSupportMainDeckAutoFormFailureModal>({recommended}, token)) co_return;
+        recommended = BuildBestTrainingDeck(TrainingSupportMainDeckAutoBuildType::Level, draft->trainee, candidates);
+    }
+    Take(draft, recommended);
+}
+
+void TrainingDeckEditScrollItem::Take(const Ref<TrainingDeckDraft>& draft, const TrainingDeckData& contents) {
+    draft->deck->deck = contents.mainDeck;
+    draft->deck->friendDeck = contents.friendDeck;
+    ShowDeck();
+}
+
+void TrainingDeckEditScroll::InitializeItemUIStreams(ISelectableListItemUI& item) {
+    UntypedPoolScrollGrid::InitializeItemUIStreams(item);
+    auto& view = static_cast<TrainingDeckEditScrollItem&>(item);
+    view.DeckUI().OnTapPlace().Subscribe(DestroyToken(), [this](TrainingDeckPlace place) { placeTapped.Send(place); });
+    view.OnChange().Subscribe(DestroyToken(), [this](Unit) { changed.Send(); });
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/skills/skill_ui.h"
+#include "engine_core/common_ui/training_decks/training_support_deck_ui.h"
+#include "platform/ui/input_field.h"
+
+namespace engine_core::common_ui {
+
+// One of the player's decks while he prepares a training with it.
+class TrainingDeckDraft : public Object {
+public:
+    TrainingDeckDraft(const Ref<common_data::UserTrainingDeckData>& deck,
+                      const Ref<common_data::UserPlainCharacterData>& trainee, std::unordered_set<int64_t> boosted = {})
+        : deck(deck), trainee(trainee), boosted(std::move(boosted)) {}
+
+    const Ref<common_data::UserTrainingDeckData> deck;
+    const Ref<common_data::UserPlainCharacterData> trainee;
+    // Cards that are worth more in this training, by master ids.
+    const std::unordered_set<int64_t> boosted;
+
+    common_data::TrainingDeckData Contents() const;
+};
+
+// A deck with all that can be done to it as a whole. Each control may be missing: main decks can fill themselves,
+// booster decks show what their equipment does.
+class TrainingDeckEditScrollItem : public ScrollItemBase<TrainingDeckDraft> {
+public:
+    TrainingSupportDeckUI& DeckUI() const { return *deckUI; }
+    Stream<> OnChange() const { return changed.Of(*this); }
+
+protected:
+    void SetDataProtected(const Ref<TrainingDeckDraft>& draft, CancellationToken rxToken) override;
+
+private:
+    void ShowDeck();
+    Task<> Rename(std::string name, CancellationToken token);
+    Task<> Clear(CancellationToken token);
+    // With the player's best.
+    Task<> BuildBest(CancellationToken token);
+    // As the game recommends it for the trainee.
+    Task<> BuildRecommended(CancellationToken token);
+    void Take(const Ref<TrainingDeckDraft>& draft, const common_data::TrainingDeckData& contents);
+
+    Link<InputField> nameField;
+    Link<TrainingSupportDeckUI> deckUI;
+    Link<SkillScroll> skills;
+    Link<CommonButton> clearDeckButton;
+    Link<CommonButton> autoEditDeckButton;
+    Link<CommonButton> autoFormDeckButton;
+    ComponentEvent<> changed;
+};
+
+// The player's decks of one kind, a page each.
+class TrainingDeckEditScroll : public SelectablePoolScrollGridBase<TrainingDeckEditScrollItem, TrainingDeckDraft> {
+public:
+    // Of the deck in view: a place that is to get something else, and any other change.
+    Stream<TrainingDeckPlace> OnTapPlace() const { return placeTapped.Of(*this); }
+    Stream<> OnChange() const { return changed.Of(*this); }
+
+protected:
+    void InitializeItemUIStreams(ISelectableListItemUI& item) override;
+
+private:
+    ComponentEvent<TrainingDeckPlace> placeTapped;
+    ComponentEvent<> changed;
+};
+
+}  // namespace engine_core::common_ui

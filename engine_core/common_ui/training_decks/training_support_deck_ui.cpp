@@ -1,0 +1,129 @@
+#include "engine_core/common_ui/training_decks/training_support_deck_ui.h"
+
+#include "engine_core/common_data/decks/training_deck_locks.h"
+#include "engine_core/common_ui/characters/character_windows.h"
+#include "engine_core/common_ui/equipment/assist_equipment_windows.h"
+#include "engine_core/common_ui/scene_cards/scene_card_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using common_data::TrainingDeckData;
+using common_data::UserAssistEquipmentData;
+using common_data::UserPlainCharacterData;
+using common_data::UserSceneCardData;
+using Kind = TrainingDeckPlace::Kind;
+
+COMPONENT(SupportCharacterSlotUI, button, emptyObject, labelText, labelObject, lockText, lockObject, iconUI)
+COMPONENT(SupportSceneCardSlotUI, button, emptyObject, labelText, labelObject, lockText, lockObject, iconUI)
+COMPONENT(SupportAssistEquipmentSlotUI, button, emptyObject, labelText, labelObject, lockText, lockObject, iconUI)
+COMPONENT(TrainingSupportDeckUI, isEditable, traineeSlotUI, friendSlotUI, characterSlots, sceneCardSlots,
+          equipmentSlots)
+
+namespace {
+
+template <class TSlot>
+List<Ref<TSlot>> SlotsIn(const Link<SceneObject>& holder) {
+    return holder ? holder->GetAllInChildren<TSlot>(true) : List<Ref<TSlot>>::Empty();
+}
+
+template <class TSlot>
+List<Ref<TSlot>> Only(const Link<TSlot>& slot) {
+    return slot ? List<Ref<TSlot>>{slot.get()} : List<Ref<TSlot>>::Empty();
+}
+
+template <class TSlot, class TThing, class TLabel>
+void Fill(const List<Ref<TSlot>>& slots, const List<Ref<TThing>>& things, bool showsEmpty, TLabel labelOf) {
+    for (int32_t i = 0; i < slots.Count(); ++i) {
+        Ref<TThing> thing = i < things.Count() ? things[i] : Ref<TThing>();
+        slots[i]->Owner().SetActive(thing || (showsEmpty && i < things.Count()));
+        slots[i]->Show(thing);
+        slots[i]->SetLabel(thing ? labelOf(*thing) : std::string());
+    }
+}
+
+}  // namespace
+
+void TrainingDeckSlotUI::SetLabel(const std::string& label) {
+    labelObject->SetActive(!label.empty());
+    labelText->SetText(label);
+}
+
+void TrainingDeckSlotUI::SetLock(const Optional<std::string>& condition) {
+    lockObject->SetActive(bool(condition));
+    lockText->SetText(condition.ValueOr(""));
+}
+
+void TrainingSupportDeckUI::OnCreated() {
+    Bind(Only(traineeSlotUI), Kind::Trainee, &TrainingSupportDeckUI::ShowCharacter);
+    Bind(SlotsIn<SupportCharacterSlotUI>(characterSlots), Kind::Character, &TrainingSupportDeckUI::ShowCharacter);
+    Bind(SlotsIn<SupportSceneCardSlotUI>(sceneCardSlots), Kind::SceneCard, &TrainingSupportDeckUI::ShowSceneCard);
+    Bind(Only(friendSlotUI), Kind::Friend, &TrainingSupportDeckUI::ShowCharacter);
+    Bind(SlotsIn<SupportAssistEquipmentSlotUI>(equipmentSlots), Kind::Equipment, &TrainingSupportDeckUI::ShowEquipment);
+}
+
+template <class TSlot, class TShow>
+void TrainingSupportDeckUI::Bind(const List<Ref<TSlot>>& slots, Kind kind, TShow showDetails) {
+    for (int32_t i = 0; i < slots.Count(); ++i) {
+        auto show = [this, slot = slots[i].get(), showDetails](CancellationToken token) {
+            return (this->*showDetails)(slot->Shown(), std::move(token));
+        };
+        OnHold(slots[i]->button, show);
+        if (isEditable)
+            OnTap(slots[i]->button, [this, kind, i] { placeTapped.Send({kind, i}); });
+        else
+            OnTap(slots[i]->button, show);
+    }
+}
+
+void TrainingSupportDeckUI::Show(const TrainingDeckData& deck, const std::unordered_set<int64_t>& boosted) {
+    shown = deck;
+    const auto& words = localizations::LocalizationManager::Instance().CommonNoun();
+    auto boostOf = [&](int64_t mId) { return boosted.contains(mId) ? words.LabelBadgeBoost() : std::string(); };
+    auto characterLabel = [&](const UserPlainCharacterData& character) {
+        if (character.IsUnobtained()) return words.LabelBadgeNotEarned();
+        bool isTrainee = deck.trainee && character.IsSameParent(*deck.trainee);
+        return isTrainee ? words.LabelBadgeNoFormed() : boostOf(character.CharacterMId());
+    };
+    Fill(Only(traineeSlotUI), List{deck.trainee}, isEditable,
+         [&](const UserPlainCharacterData& character) { return boostOf(character.CharacterMId()); });
+    Fill(SlotsIn<SupportCharacterSlotUI>(characterSlots), deck.mainDeck.Characters(), isEditable, characterLabel);
+    Fill(Only(friendSlotUI), deck.friendDeck.Characters(), isEditable, characterLabel);
+    auto cardSlots = SlotsIn<SupportSceneCardSlotUI>(sceneCardSlots);
+    Fill(cardSlots, deck.mainDeck.SceneCards(), isEditable, [&](const UserSceneCardData& card) {
+        return card.IsUnobtained() ? words.LabelBadgeNotEarned() : boostOf(card.CharacterMId());
+    });
+    auto pieceSlots = SlotsIn<SupportAssistEquipmentSlotUI>(equipmentSlots);
+    Fill(pieceSlots, deck.boosterDeck.Equipment(), isEditable,
+         [&](const UserAssistEquipmentData& piece) { return boostOf(piece.AssistEquipmentMId()); });
+    if (!isEditable) return;
+    for (int32_t i = 0; i < cardSlots.Count(); ++i) cardSlots[i]->SetLock(common_data::FindSceneCardPlaceLock(i));
+    for (int32_t i = 0; i < pieceSlots.Count(); ++i) {
+        pieceSlots[i]->SetLock(common_data::FindEquipmentPlaceLock(i, deck.trainee));
+    }
+}
+
+Task<> TrainingSupportDeckUI::ShowCharacter(Ref<UserPlainCharacterData> character, CancellationToken token) {
+    if (!character) co_return;
+    auto others = List<Ref<UserPlainCharacterData>>::Empty();
+    if (character != shown.trainee) {
+        others = shown.mainDeck.Characters();
+        others.AddRange(shown.friendDeck.Characters());
+    }
+    co_await Open<UserPlainCharacterDetailModal>(
+        {.pages = {character, others}, .hasLibraryButton = isEditable, .hasGrowthButton = isEditable}, token);
+}
+
+Task<> TrainingSupportDeckUI::ShowSceneCard(Ref<UserSceneCardData> card, CancellationToken token) {
+    if (!card) co_return;
+    co_await Open<UserSceneCardDetailModal>(
+        {.pages = {card, shown.mainDeck.SceneCards()}, .hasGrowthButton = isEditable}, token);
+}
+
+Task<> TrainingSupportDeckUI::ShowEquipment(Ref<UserAssistEquipmentData> piece, CancellationToken token) {
+    if (!piece) co_return;
+    co_await Open<UserAssistEquipmentDetailModal>({.pages = {piece, shown.boosterDeck.Equipment()}}, token);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,100 @@
+#pragma once
+
+#include <unordered_set>
+
+#include "engine_core/common_data/decks/training_support_deck.h"
+#include "engine_core/common_ui/characters/plain_character_icons.h"
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/equipment/assist_equipment_icons.h"
+#include "engine_core/common_ui/scene_cards/scene_card_icons.h"
+#include "engine_core/common_ui/taps.h"
+
+namespace engine_core::common_ui {
+
+// A place of a training deck: what is in it, or that something can be put there.
+class TrainingDeckSlotUI : public Component {
+public:
+    Link<CommonButton> button;
+
+    // A few words about what is in it; none hides the sign.
+    void SetLabel(const std::string& label);
+    // How the place opens; none for an open one.
+    void SetLock(const Optional<std::string>& condition);
+
+protected:
+    Link<SceneObject> emptyObject;
+    Link<OrnTextUI> labelText;
+    Link<SceneObject> labelObject;
+    Link<OrnTextUI> lockText;
+    Link<SceneObject> lockObject;
+    RenewableSource showing;
+};
+
+template <class TIcon, class TThing>
+class TrainingDeckSlotUIOf : public TrainingDeckSlotUI {
+public:
+    Link<TIcon> iconUI;
+
+    const Ref<TThing>& Shown() const { return shown; }
+    void Show(const Ref<TThing>& thing) {
+        iconUI->Owner().SetActive(bool(thing));
+        emptyObject->SetActive(!thing);
+        if (std::exchange(shown, thing) == thing || !thing) return;
+        Detach(iconUI->SetDataAsync(thing, showing.Renew(DestroyToken())));
+    }
+
+private:
+    Ref<TThing> shown;
+};
+class SupportCharacterSlotUI
+    : public TrainingDeckSlotUIOf<UserPlainCharacterIconUI, common_data::UserPlainCharacterData> {};
+class SupportSceneCardSlotUI : public TrainingDeckSlotUIOf<UserSceneCardIconUI, common_data::UserSceneCardData> {};
+class SupportAssistEquipmentSlotUI
+    : public TrainingDeckSlotUIOf<UserAssistEquipmentIconUI, common_data::UserAssistEquipmentData> {};
+
+// One of the places of a training deck, by its number among its kind.
+struct TrainingDeckPlace {
+    enum class Kind : uint8_t { Trainee, Character, SceneCard, Friend, Equipment };
+
+    Kind kind = Kind::Trainee;
+    int32_t index = 0;
+
+    bool operator==(const TrainingDeckPlace&) const = default;
+};
+
+// Everybody and everything that takes part in a training. A layout has the places that its screen is about; where
+// nothing can be changed, empty ones are left out.
+class TrainingSupportDeckUI : public Component, public TapTarget {
+public:
+    bool isEditable = false;
+
+    // `boosted` are cards that are worth more in this training, by master ids.
+    void Show(const common_data::TrainingDeckData& deck, const std::unordered_set<int64_t>& boosted = {});
+    // To choose something else for a place. Where nothing can be changed, a touch shows the details, as one that stays
+    // does everywhere.
+    Stream<TrainingDeckPlace> OnTapPlace() const { return placeTapped.Of(*this); }
+
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override { ForgetTaps(); }
+
+private:
+    template <class TSlot, class TShow>
+    void Bind(const List<Ref<TSlot>>& slots, TrainingDeckPlace::Kind kind, TShow showDetails);
+    Task<> ShowCharacter(Ref<common_data::UserPlainCharacterData> character, CancellationToken token);
+    Task<> ShowSceneCard(Ref<common_data::UserSceneCardData> card, CancellationToken token);
+    Task<> ShowEquipment(Ref<common_data::UserAssistEquipmentData> piece, CancellationToken token);
+
+    // Each may be missing.
+    Link<SupportCharacterSlotUI> traineeSlotUI;
+    Link<SupportCharacterSlotUI> friendSlotUI;
+    // What these hold are places, from the first to the last.
+    Link<SceneObject> characterSlots;
+    Link<SceneObject> sceneCardSlots;
+    Link<SceneObject> equipmentSlots;
+
+    common_data::TrainingDeckData shown;
+    ComponentEvent<TrainingDeckPlace> placeTapped;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,163 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/guilds/guild_data.h"
+#include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/master_data/battles/reserve_formations.h"
+#include "engine_core/master_data/guilds/guilds.h"
+#include "engine_core/master_data/master_manager.h"
+
+using namespace engine_core;
+using namespace engine_core::common_data;
+using namespace engine_core::master_data;
+using apps::AppTime;
+using State = VersusGuildMatchState;
+
+namespace {
+
+constexpr int64_t OwnGuild = 7;
+
+// Everybody plays at noon and at eight in the evening, on five days.
+struct TheGuildLeague : testing::Test {
+    TheGuildLeague() {
+        event = {.id = 1,
+                 .startAt = "2025-01-01 00:00:00",
+                 .endAt = "2026-01-01 00:00:00",
+                 .cycleDays = 14,
+                 .intervalMarginDays = 2,
+                 .mColosseumGradeGroupId = 1,
+                 .clientHandlingType = static_cast<int64_t>(ColosseumClientHandlingType::VersusGuild),
+                 .inGameType = static_cast<int64_t>(ColosseumInGameType::BattleReserveFormation),
+                 .inGameSystemId = 1,
+                 .gradeShiftType = static_cast<int64_t>(ColosseumGradeShiftType::ShiftBattle),
+                 .mColosseumEventTimetableGroupId = 1};
+        tables.ColosseumEventMaster().UpdateLocalData(New<ColosseumEventMasterObject>(event));
+        tables.ColosseumGradeMaster().UpdateLocalData(New<ColosseumGradeMasterObject>(
+            ColosseumGradeMasterValueObject{.id = 1, .mColosseumGradeGroupId = 1, .roomCapacity = 6}));
+        tables.BattleReserveFormationMaster().UpdateLocalData(New<BattleReserveFormationMasterObject>(
+            BattleReserveFormationMasterValueObject{.id = 1,
+                                                    .battleStartIntervalMinutes = 30,
+                                                    .roundIntervalMinutes = 20,
+                                                    .formationLockMinuteOffset = 30}));
+        for (int64_t day = 0; day < 7; ++day) {
+            for (int64_t slot : {1, 2}) {
+                tables.ColosseumEventTimetableMaster().UpdateLocalData(New<ColosseumEventTimetableMasterObject>(
+                    ColosseumEventTimetableMasterValueObject{.id = day * 10 + slot,
+                                                             .mColosseumEventTimetableGroupId = 1,
+                                                             .dayOffset = day,
+                                                             .slotNumber = slot,
+                                                             .minuteOffset = slot == 1 ? 11 * 60 : 19 * 60}));
+            }
+        }
+        user.ProfileData().UpdateGuildId(OwnGuild);
+    }
+    ~TheGuildLeague() override {
+        UserDataManager::ReleaseInstance();
+        MasterManager::ReleaseInstance();
+        AppTime::InitializeStaticFields();
+    }
+
+    void BeginSeason(int64_t guild, int64_t shiftOpponent = 0) {
+        networking::ColosseumUserSeasonStatus status{.mColosseumEventId = 1, .sColosseumEventId = 5};
+        status.groupSeasonStatus.groupId = guild;
+        status.groupSeasonStatus.shiftMatchInfo.sColosseumGroupStatusId = shiftOpponent;
+        user.ColosseumSeasonDataTable().SetData(
+            {.seasonList =
+                 {{.id = 5, .mColosseumEventId = 1, .startAt = "2025-01-06 01:00:00", .endAt = "2025-01-17 23:59:59"}},
+             .userSeasonStatusList = {status}});
+    }
+    static State StateAt(const char* time) {
+        AppTime::SyncTime(std::string("2025-01-") + time);
+        return VersusGuildMatchInfoData().GetVersusGuildMatchState();
+    }
+
+    MasterManager& tables = MasterManager::Instance();
+    UserData& user = UserDataManager::Instance().UserData();
+    ColosseumEventMasterValueObject event;
+};
+
+}  // namespace
+
+TEST_F(TheGuildLeague, GoesThroughItsDays) {
+    struct Case {
+        const char* time;
+        State state;
+        State stateWithShiftBattle;
+    };
+    const Case cases[] = {
+        {"06 09:00:00", State::BattleEntry, State::ShiftBattleEntry},
+        {"06 11:45:00", State::BattleEntranceCountdown, State::ShiftBattleEntranceCountdown},
+        {"06 12:05:00", State::BattleStarted, State::ShiftBattleStarted},
+        {"06 20:30:00", State::BattleEnded, State::ShiftBattleEntry},
+        {"07 09:00:00", State::BattleEntry, State::ShiftBattleEntry},
+        {"10 20:30:00", State::SeasonBattleEnded, State::ShiftBattleEntry},
+        {"11 12:05:00", State::SeasonEnded, State::ShiftBattleStarted},
+        {"11 20:30:00", State::SeasonEnded, State::ShiftBattleEnded},
+        {"13 09:00:00", State::SeasonEnded, State::ShiftBattleSeasonEnded},
+        {"18 09:00:00", State::BeforeSeason, State::BeforeSeason},
+    };
+    for (const Case& each : cases) {
+        BeginSeason(OwnGuild);
+        EXPECT_EQ(StateAt(each.time), each.state) << each.time;
+        BeginSeason(OwnGuild, 3);
+        EXPECT_EQ(StateAt(each.time), each.stateWithShiftBattle) << each.time;
+    }
+    BeginSeason(OwnGuild + 1);
+    EXPECT_EQ(StateAt("06 09:00:00"), State::SeasonFailed);
+    EXPECT_EQ(StateAt("11 09:00:00"), State::ShiftBattleFailed);
+    user.ProfileData().ClearGuildId();
+    EXPECT_EQ(StateAt("06 09:00:00"), State::NoGuild);
+}
+
+TEST_F(TheGuildLeague, TellsWhenItPlaysNext) {
+    struct Case {
+        const char* now;
+        DateTime start, end;
+    };
+    for (const Case& each : {Case{"2025-01-20 12:00:00", {2025, 1, 15, 1}, {2025, 1, 26, 23, 59, 59}},
+                             {"2025-01-28 12:00:00", {2025, 1, 29, 1}, {2025, 2, 9, 23, 59, 59}}}) {
+        AppTime::SyncTime(each.now);
+        Period next = VersusGuildMatchInfoData().NextSeason();
+        EXPECT_EQ(next.startAt, each.start);
+        EXPECT_EQ(next.endAt, each.end);
+    }
+    // Tables that can't be meant so are no league.
+    event.cycleDays = std::numeric_limits<int64_t>::max();
+    tables.ColosseumEventMaster().UpdateLocalData(New<ColosseumEventMasterObject>(event));
+    EXPECT_TRUE(VersusGuildMatchInfoData().IsEmpty());
+}
+
+TEST_F(TheGuildLeague, NamesWholeMatchesOnButtons) {
+    BeginSeason(OwnGuild);
+    AppTime::SyncTime("2025-01-06 09:00:00");
+    auto matches = VersusGuildMatchInfoData(VersusGuildMatchInfoData::Schedule::MatchesOfServer).GetBattlesOfToday();
+    EXPECT_EQ(matches->startAt, DateTime(2025, 1, 6, 12));
+    EXPECT_EQ(matches->endAt, DateTime(2025, 1, 6, 20, 20));
+}
+
+TEST_F(TheGuildLeague, ShowsGuildsWithTheirManagersFirst) {
+    for (int64_t role : {1, 2, 3}) {
+        tables.GuildRoleMaster().UpdateLocalData(
+            New<GuildRoleMasterObject>(GuildRoleMasterValueObject{.id = role, .accessLevel = role}));
+    }
+    networking::GuildGetGuildAPIResponse reply;
+    reply.guild.combatPower = "many";
+    for (auto [id, role] : {std::pair(11, 3), {12, 99}, {13, 1}, {14, 2}}) {
+        reply.guild.guildMemberList.Add({.uMasterId = id, .maxCombatPower = "100", .mGuildRoleId = role});
+    }
+    auto guild = New<GuildData>(reply);
+    auto ids = [&] {
+        std::vector<int64_t> ids;
+        for (const auto& member : guild->Members()) ids.push_back(member.status.uMasterId);
+        return ids;
+    };
+    EXPECT_THAT(ids(), testing::ElementsAre(13, 14, 11, 12));
+    EXPECT_EQ(guild->CombatPower(), 0);
+    guild->UpdateRole(12, 2);
+    guild->RemoveMember(14);
+    EXPECT_THAT(ids(), testing::ElementsAre(13, 12, 11));
+    EXPECT_EQ(guild->CombatPower(), 300);
+    EXPECT_TRUE(IsGuildManager(guild->AccessLevelOf(12)));
+}
