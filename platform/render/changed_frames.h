@@ -1,17 +1,18 @@
 #pragma once
 
-#include "platform/render/render_device.h"
+#include "platform/render/gl_device.h"
 
 namespace platform {
 
-// Stands before the graphics card and draws only frames that differ from the one that shows, so that a still screen
-// costs a battery next to nothing.
+// Stands before the graphics card and draws only what differs from the frame that shows: nothing on a still screen, and
+// the area of what moves where something does. Most screens are still but for a figure that breathes, and a battery
+// feels it.
 //
 // What is drawn on the screen is collected until the frame ends. Anything else, a texture's new content for example,
-// sends the frame straight on: it counts as changed.
+// sends the frame straight on: all of it is drawn.
 class ChangedFrames final : public RenderDevice {
 public:
-    explicit ChangedFrames(std::unique_ptr<RenderDevice> card);
+    explicit ChangedFrames(std::unique_ptr<ScreenDevice> card);
     ~ChangedFrames() override;
 
     // False if the frame looks like the one before: then nothing was drawn.
@@ -45,11 +46,14 @@ private:
     RenderDevice& Straight();
     void TakeTextureCounts();
 
-    std::unique_ptr<RenderDevice> card;
+    std::unique_ptr<ScreenDevice> card;
+    PixelRect screen;
     std::unique_ptr<Frame> frame;
     std::unique_ptr<Frame> shown;
     bool isStraight = false;
     bool knowsShown = false;
+    // The card's kept picture is the one that shows.
+    bool isKept = false;
 };
 
 }  // namespace platform

@@ -41,7 +41,7 @@ GLuint Compile(GLenum kind, const std::string& text) {
     throw FormatError(std::string("The shader doesn't compile: ") + report);
 }
 
-class GlDevice final : public RenderDevice {
+class GlDevice final : public ScreenDevice {
 public:
     GlDevice() {
         glGenVertexArrays(1, &arrays);
@@ -60,11 +60,24 @@ public:
         attribute(3, 2, GL_FLOAT, GL_FALSE, offsetof(Vertex, uv1));
         glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
         glDisable(GL_DITHER);
+
+        glGenRenderbuffers(1, &keptColor);
+        glGenRenderbuffers(1, &keptDepth);
+        glGenFramebuffers(1, &keptBuffer);
+        glBindFramebuffer(GL_FRAMEBUFFER, keptBuffer);
+        glBindRenderbuffer(GL_RENDERBUFFER, keptColor);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, keptColor);
+        glBindRenderbuffer(GL_RENDERBUFFER, keptDepth);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, keptDepth);
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
     }
 
     ~GlDevice() override {
         while (!textures.empty()) DestroyTexture(textures.begin()->first);
         for (const auto& [program, known] : programs) glDeleteProgram(program);
+        glDeleteFramebuffers(1, &keptBuffer);
+        glDeleteRenderbuffers(1, &keptColor);
+        glDeleteRenderbuffers(1, &keptDepth);
         glDeleteBuffers(1, &vertexBuffer);
         glDeleteBuffers(1, &indexBuffer);
         glDeleteVertexArrays(1, &arrays);
@@ -74,7 +87,28 @@ public:
 
     void SetScreenSize(int32_t width, int32_t height) override {
         screen = {0, 0, width, height};
+        glBindRenderbuffer(GL_RENDERBUFFER, keptColor);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
+        glBindRenderbuffer(GL_RENDERBUFFER, keptDepth);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
         if (!target) glViewport(0, 0, width, height);
+    }
+
+    void BeginKept(const Optional<PixelRect>& area) override {
+        isKeeping = true;
+        limit = area;
+        glBindFramebuffer(GL_FRAMEBUFFER, BufferOf(target));
+    }
+
+    void ShowKept() override {
+        glDisable(GL_SCISSOR_TEST);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, keptBuffer);
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+        glBlitFramebuffer(0, 0, screen.width, screen.height, 0, 0, screen.width, screen.height, GL_COLOR_BUFFER_BIT,
+                          GL_NEAREST);
+        isKeeping = false;
+        limit.Reset();
+        glBindFramebuffer(GL_FRAMEBUFFER, BufferOf(target));
     }
 
     uint32_t CreateTexture(const TextureLayout& layout) override {
@@ -165,7 +199,7 @@ public:
         if (texture == target) return;
         Finish();
         target = texture;
-        glBindFramebuffer(GL_FRAMEBUFFER, texture ? textures[texture].samplesBuffer : 0);
+        glBindFramebuffer(GL_FRAMEBUFFER, BufferOf(texture));
         PixelRect area = TargetArea();
         glViewport(0, 0, area.width, area.height);
     }
@@ -173,7 +207,7 @@ public:
     uint32_t Target() const override { return target; }
 
     void Clear(Color color, bool alsoColor) override {
-        glDisable(GL_SCISSOR_TEST);
+        SetScissor({});
         glDepthMask(GL_TRUE);
         glStencilMask(255);
         glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
@@ -233,9 +267,12 @@ private:
         glBindFramebuffer(GL_READ_FRAMEBUFFER, buffer);
         glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
         body();
-        glBindFramebuffer(GL_FRAMEBUFFER, target ? textures[target].samplesBuffer : 0);
+        glBindFramebuffer(GL_FRAMEBUFFER, BufferOf(target));
         glDeleteFramebuffers(1, &buffer);
     }
+
+    // What is drawn into for a texture, or for the screen.
+    GLuint BufferOf(uint32_t texture) { return texture ? textures[texture].samplesBuffer : isKeeping ? keptBuffer : 0; }
 
     PixelRect TargetArea() const {
         if (!target) return screen;
@@ -311,12 +348,18 @@ private:
         } else {
             glDisable(GL_DEPTH_TEST);
         }
-        if (state.scissor) {
-            glEnable(GL_SCISSOR_TEST);
-            glScissor(state.scissor->x, state.scissor->y, state.scissor->width, state.scissor->height);
-        } else {
-            glDisable(GL_SCISSOR_TEST);
-        }
+        SetScissor(state.scissor);
+    }
+
+    void SetScissor(const Optional<PixelRect>& area) {
+        bool isLimited = !target && limit;
+        if (!area && !isLimited) return glDisable(GL_SCISSOR_TEST);
+        const PixelRect& a = area ? *area : *limit;
+        const PixelRect& b = isLimited ? *limit : a;
+        int32_t left = std::max(a.x, b.x), right = std::min(a.x + a.width, b.x + b.width);
+        int32_t bottom = std::max(a.y, b.y), top = std::min(a.y + a.height, b.y + b.height);
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(left, bottom, std::max(right - left, 0), std::max(top - bottom, 0));
     }
 
     static void SetBlend(Blend blend) {
@@ -348,6 +391,11 @@ private:
     }
 
     PixelRect screen;
+    bool isKeeping = false;
+    Optional<PixelRect> limit;
+    GLuint keptBuffer = 0;
+    GLuint keptColor = 0;
+    GLuint keptDepth = 0;
     GLuint arrays = 0;
     GLuint vertexBuffer = 0;
     GLuint indexBuffer = 0;
@@ -359,7 +407,7 @@ private:
 
 }  // namespace
 
-std::unique_ptr<RenderDevice> MakeGlDevice() {
+std::unique_ptr<ScreenDevice> MakeGlDevice() {
     return std::make_unique<GlDevice>();
 }
 

@@ -110,7 +110,6 @@ Window::Window(const Options& options) : own(std::make_unique<Implementation>())
     own->width = options.width;
     own->height = options.height;
     SDL_SetMainReady();
-    SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Log::Warning(std::string("Nothing will be drawn, there is no display: ") + SDL_GetError());
         return;

@@ -54,6 +54,8 @@ public:
         if (!keepNumbers && isMixed) ChangeDigits();
         FindBreaks();
         std::u16string& text = result->marked.text;
+        result->glyphs.reserve(text.size());
+        result->clusters.reserve(text.size());
         for (int32_t start = 0; start < length;) {
             if (text[start] == '\n') {
                 AddCluster(start, ShapedText::Kind::NewLine);

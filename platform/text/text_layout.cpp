@@ -3,6 +3,8 @@
 #include <unicode/ubidi.h>
 #include <unicode/utf16.h>
 
+#include <numeric>
+
 #include "platform/text/string_tables.h"
 
 namespace platform {
@@ -236,19 +238,18 @@ private:
     }
 
     std::vector<int32_t> SeenOrder(const Breaker::Line& line) const {
-        auto count = static_cast<size_t>(line.end - line.first);
-        std::vector<int32_t> order(count);
-        std::vector<UBiDiLevel> levels(count);
-        const std::vector<Cluster>& clusters = result->shaped->clusters;
-        bool isPlain = true, isEnd = true;
-        for (size_t i = count; i-- > 0;) {
-            const Cluster& cluster = clusters[static_cast<size_t>(line.first) + i];
-            isEnd = isEnd && cluster.kind == Kind::Blank;
-            levels[i] = isEnd ? cluster.paragraphLevel : cluster.level;
-            isPlain = isPlain && levels[i] == 0;
-            order[i] = static_cast<int32_t>(i);
+        std::span clusters = std::span(result->shaped->clusters).subspan(line.first, line.end - line.first);
+        std::vector<int32_t> order(clusters.size());
+        std::iota(order.begin(), order.end(), 0);
+        auto isPlain = [](const Cluster& cluster) { return cluster.level == 0 && cluster.paragraphLevel == 0; };
+        if (std::ranges::all_of(clusters, isPlain)) return order;
+        std::vector<UBiDiLevel> levels(clusters.size());
+        bool isEnd = true;
+        for (size_t i = clusters.size(); i-- > 0;) {
+            isEnd = isEnd && clusters[i].kind == Kind::Blank;
+            levels[i] = isEnd ? clusters[i].paragraphLevel : clusters[i].level;
         }
-        if (!isPlain) ubidi_reorderVisual(levels.data(), static_cast<int32_t>(count), order.data());
+        ubidi_reorderVisual(levels.data(), static_cast<int32_t>(levels.size()), order.data());
         return order;
     }
 

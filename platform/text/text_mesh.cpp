@@ -46,6 +46,7 @@ private:
         if (index < 0) {
             index = result.meshes.Count();
             result.meshes.Add({texture, {}});
+            result.meshes[index].mesh.vertices.reserve(layout.glyphs.size() * 4);
         }
         TextMesh& mesh = result.meshes[index];
         record.material = index;
@@ -92,8 +93,8 @@ private:
         if (span.alpha) color.a = look.color.a * *span.alpha;
         // Pictures keep their own colours and only fade.
         if (isColored) color = {1, 1, 1, color.a};
-        std::array<Color, 4> corners;
-        corners.fill(color);
+        std::array<Color32, 4> corners;
+        corners.fill(Color32(color));
         const Optional<TextGradient>& gradient = span.gradient ? span.gradient : look.gradient;
         if (gradient && !isColored) {
             corners = {color * gradient->bottomLeft, color * gradient->topLeft, color * gradient->topRight,
@@ -101,8 +102,8 @@ private:
         }
         auto corner = [&](size_t index, float x, float y) {
             Vector2 share = {x, y};
-            mesh.vertices.push_back({area.Min() + area.Size() * share, Color32(corners[index]),
-                                     uv.Min() + uv.Size() * share, uv1.Min() + uv1.Size() * share});
+            mesh.vertices.push_back({area.Min() + area.Size() * share, corners[index], uv.Min() + uv.Size() * share,
+                                     uv1.Min() + uv1.Size() * share});
         };
         corner(0, 0, 0);
         corner(1, 0, 1);

@@ -43,6 +43,14 @@ TEST(ChangedFrames, OnlyAFrameThatDiffersIsDrawn) {
     EXPECT_TRUE(frames.EndFrame());
 
     isNew(1, colors::White);
+    // Of a frame in which little moves, the rest stays as it was.
+    isNew(1, colors::White);
+    isNew(2, colors::White);
+    isNew(3, colors::White);
+    EXPECT_EQ(frames.Read({2, 2, 1, 1}).pixels[0], Color32(0, 0, 0, 255));
+    EXPECT_EQ(frames.Read({18, 2, 1, 1}).pixels[0], Color32(255, 255, 255, 255));
+    EXPECT_EQ(frames.Read({40, 40, 1, 1}).pixels[0], Color32(0, 0, 0, 255));
+
     picture->SetPixels(Bitmap(4, 4, colors::Black));
     EXPECT_TRUE(isNew(1, colors::White));
     isNew(1, colors::White);
