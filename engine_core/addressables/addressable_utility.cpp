@@ -200,7 +200,8 @@ Task<OperationErrorResult> AddressableUtility::OnOperationError(int32_t, Address
         std::rethrow_exception(errorInfo.exception);
     } catch (const CancelledError&) {
         co_return OperationErrorResult::Cancel;
-    } catch (const KeyNotFoundError&) {
+    } catch (const KeyNotFoundError& error) {
+        Log::Warning(error.Text());
         co_return OperationErrorResult::Cancel;
     } catch (...) {
         if (!errorInfo.handleIsValid) co_return OperationErrorResult::ThrowException;

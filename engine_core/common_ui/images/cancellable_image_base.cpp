@@ -33,6 +33,7 @@ bool CancellableImageBase::EndLoad(const Ref<Sprite>& sprite, const Cancellation
 
 Task<bool> CancellableImageBase::LoadAddressableAssetAndSetAsync(std::string address, CancellationToken token) {
     CancellationToken run = BeginLoad(token);
+    if (address.empty()) co_return EndLoad({}, run);
     co_return EndLoad(
         co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Sprite>(std::move(address), run),
         run);

@@ -1,3 +1,5 @@
+#include "engine_core/addressables/addressable_utility.h"
+#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "platform/render/screen.h"
@@ -101,6 +103,34 @@ TEST_F(WindowsTest, AnErrorAboveAllOthersCanBeClosedWhileTheGameWaits) {
 TEST_F(WindowsTest, WrongArgumentsEndTheWindow) {
     Ref<ModalWindow> window = Run(ui->modalManager->OpenModalAsync(ModalType::SystemError, Box(5)));
     EXPECT_EQ(window->State(), ModalState::OpenError);
+}
+
+// Content can be older than the game, and a slip in it may not end a player's day.
+TEST_F(WindowsTest, WhatIsMissingIsNamedInTheLogAndLeavesALivingScreen) {
+    AddressableManager::SetOnOperationError(addressables::AddressableUtility::OnOperationError);
+    std::string lines;
+    int listener = Log::AddListener([&](const LogLine& line) {
+        EXPECT_NE(line.kind, LogKind::Exception) << line.text;
+        lines += line.text + "\n";
+    });
+    Task<Ref<ModalWindow>> window = OpenWindow(ModalType::GachaPickUp, {}, {});
+    Until([&] { return window.IsDone(); });
+    Detach(ui->toastManager->OpenAndCloseToastAsync(static_cast<ToastType>(77), {}));
+    Ref<SceneObject> object = SceneObject::CreateRectangle("Picture");
+    Ref<CommonAddressableAssetImage> picture = object->Add<CommonAddressableAssetImage>();
+    picture->targetImage = object->Add<Image>();
+    EXPECT_FALSE(Run(picture->SetAddressAsync("Sprites/nowhere.png", {})));
+    Frames(30);
+    Log::RemoveListener(listener);
+    AddressableManager::SetOnOperationError({});
+
+    for (const char* name : {"GachaPickUp", "77", "Sprites/nowhere.png"}) {
+        EXPECT_THAT(lines, testing::HasSubstr(name));
+    }
+    EXPECT_FALSE(ui->IsActiveTouchGuard());
+    EXPECT_FALSE(ui->modalManager->modalBackground->IsActiveSelf());
+    Ref<ModalWindow> next = OpenQuestion();
+    EXPECT_EQ(next->State(), ModalState::Opened);
 }
 
 TEST_F(WindowsTest, ToastsGoByThemselves) {
