@@ -43,7 +43,8 @@ void BuiltInContent::SetFolder(std::string folder) {
 }
 
 bool BuiltInContent::Exists(std::string_view address) {
-    return HasFile(address) || !DefaultTemplateClass(address).empty() || Pictures().has(address) || RecipeFor(address);
+    // Files last: they ask the disk.
+    return Pictures().has(address) || !DefaultTemplateClass(address).empty() || RecipeFor(address) || HasFile(address);
 }
 
 bool BuiltInContent::HasFile(std::string_view address) {

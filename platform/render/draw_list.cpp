@@ -58,9 +58,14 @@ Bounds DrawList::AddVertices(const Mesh& mesh, const Matrix& placement, const Dr
     std::span<Vertex> added = std::span(vertices).subspan(first);
     Color32 tint = style.tint;
     bool isTinted = tint != Color32(), isPlain = !style.texture;
-    Vector3 low = placement.Point(added[0].position), high = low;
+    // Matrix::Point in place: it runs for every corner in every frame.
+    auto place = [m = placement.m](Vector3 p) -> Vector3 {
+        return {m[0] * p.x + m[4] * p.y + m[8] * p.z + m[12], m[1] * p.x + m[5] * p.y + m[9] * p.z + m[13],
+                m[2] * p.x + m[6] * p.y + m[10] * p.z + m[14]};
+    };
+    Vector3 low = place(added[0].position), high = low;
     for (Vertex& vertex : added) {
-        Vector3 p = vertex.position = placement.Point(vertex.position);
+        Vector3 p = vertex.position = place(vertex.position);
         low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
         high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
         if (isTinted) vertex.color = vertex.color * tint;

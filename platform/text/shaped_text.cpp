@@ -111,8 +111,11 @@ private:
         breaks.assign(static_cast<size_t>(length) + 1, ShapedText::Break::None);
         static UBreakIterator* letters = OpenBreaks("ja");
         static UBreakIterator* phrases = OpenBreaks("ja@lw=phrase");
-        MarkBreaks(letters, ShapedText::Break::Letter);
-        MarkBreaks(phrases, ShapedText::Break::Phrase);
+        // Only the writing of Eastern Asia has breaks within phrases.
+        const std::u16string& text = result->marked.text;
+        bool hasPhrases = std::ranges::any_of(text, [](char16_t unit) { return unit >= 0x1100; });
+        MarkBreaks(letters, hasPhrases ? ShapedText::Break::Letter : ShapedText::Break::Phrase);
+        if (hasPhrases) MarkBreaks(phrases, ShapedText::Break::Phrase);
     }
     static UBreakIterator* OpenBreaks(const char* rules) {
         UErrorCode error = U_ZERO_ERROR;

@@ -8,6 +8,15 @@ namespace engine_core::common_ui {
 
 COMPONENT(CancellableImageBase, targetImage, aspectRatioFitter)
 
+namespace {
+
+Task<Ref<Sprite>> LoadFromWeb(std::string url, CancellationToken token) {
+    Ref<Texture> texture = co_await web_assets::WebTextureLoader::GetTextureAsync(std::move(url), token);
+    co_return texture ? New<Sprite>(texture) : Ref<Sprite>();
+}
+
+}  // namespace
+
 void CancellableImageBase::OnValidate() {
     if (!targetImage) targetImage = Get<Image>();
 }
@@ -16,9 +25,10 @@ Vector2 CancellableImageBase::GetTextureSize() const {
     return IsImageLoaded() ? targetImage->GetSprite()->Size() : Vector2();
 }
 
-CancellationToken CancellableImageBase::BeginLoad(const CancellationToken& token) {
-    targetImage->Owner().SetActive(false);
-    return currentLoad.Renew(token);
+Task<bool> CancellableImageBase::Show(Task<Ref<Sprite>> load, CancellationToken run) {
+    // What is there already takes the other's place without a blink.
+    if (!load.IsDone() || load.Failure()) targetImage->Owner().SetActive(false);
+    co_return EndLoad(co_await load, run);
 }
 
 bool CancellableImageBase::EndLoad(const Ref<Sprite>& sprite, const CancellationToken& run) {
@@ -32,17 +42,15 @@ bool CancellableImageBase::EndLoad(const Ref<Sprite>& sprite, const Cancellation
 }
 
 Task<bool> CancellableImageBase::LoadAddressableAssetAndSetAsync(std::string address, CancellationToken token) {
-    CancellationToken run = BeginLoad(token);
+    CancellationToken run = currentLoad.Renew(token);
     if (address.empty()) co_return EndLoad({}, run);
-    co_return EndLoad(
-        co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Sprite>(std::move(address), run),
-        run);
+    auto& assets = addressables::TessaroAddressableManager::Instance();
+    co_return co_await Show(assets.LoadAssetAsync<Sprite>(std::move(address), run), run);
 }
 
 Task<bool> CancellableImageBase::LoadWebTextureAssetAndSetAsync(std::string url, CancellationToken token) {
-    CancellationToken run = BeginLoad(token);
-    Ref<Texture> texture = co_await web_assets::WebTextureLoader::GetTextureAsync(std::move(url), run);
-    co_return EndLoad(texture ? New<Sprite>(texture) : Ref<Sprite>(), run);
+    CancellationToken run = currentLoad.Renew(token);
+    return Show(LoadFromWeb(std::move(url), run), run);
 }
 
 }  // namespace engine_core::common_ui

@@ -27,7 +27,7 @@ protected:
     void OnDestroyed() override { currentLoad.Cancel(); }
 
 private:
-    CancellationToken BeginLoad(const CancellationToken& token);
+    Task<bool> Show(Task<Ref<Sprite>> load, CancellationToken run);
     bool EndLoad(const Ref<Sprite>& sprite, const CancellationToken& run);
 
     RenewableSource currentLoad;
