@@ -41,7 +41,7 @@ void CheckMembers(const Call& call, const List<WrapperIntList>& members) {
     for (const WrapperIntList& entry : members) {
         if (DeckBase::GetCharacterUId(entry) <= 0) continue;
         auto row = Table<CharaMasterContainer>().FindData(MasterIdOf(call, entry));
-        if (row && !row->IsAssistEquipment() && !parents.insert(row->parentMCharaId).second) {
+        if (row && row->IsPlainCharacter() && !parents.insert(row->parentMCharaId).second) {
             throw Refusal{2011, call.In({"同じ選手は一人だけです。", "Nobody can play twice in one team."})};
         }
     }

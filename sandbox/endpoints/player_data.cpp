@@ -1,3 +1,4 @@
+#include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/master_data.h"
@@ -15,6 +16,15 @@ networking::NativeApiConf Settings() {
     viceCaptain.roleNumber = 2;
     viceCaptain.rate = 0.5;
     settings.battleV2.roleNumberStatusRateList = {captain, viceCaptain};
+    // Between equals forwards need power, midfielders technique, and defenders their bodies.
+    using engine_core::in_games::PlayerPosition;
+    for (auto [line, status] :
+         {std::pair(PlayerPosition::FW, "param5"), {PlayerPosition::MF, "param2"}, {PlayerPosition::DF, "atk"}}) {
+        auto category = static_cast<int64_t>(line);
+        settings.battleFbFormationAutoDeckSetting.Add({.categoryType = category, .status = {{status, 1}}});
+        settings.battleFbFormationAutoDeckSettingForParam.Add(
+            {.categoryType = category, .status = {{status, 2}, {"param1", 1}}});
+    }
     return settings;
 }
 

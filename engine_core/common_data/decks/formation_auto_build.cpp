@@ -2,6 +2,8 @@
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/configs/server_config_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::common_data {
@@ -23,6 +25,34 @@ struct Candidate {
                           character->PlainCharacterData().MId());
     }
 };
+
+int64_t StatusNamed(const std::string& name, const CharacterStatus& status) {
+    constexpr std::array<std::string_view, 6> Names = {"atk", "param1", "param2", "param3", "param4", "param5"};
+    auto found = std::ranges::find(Names, name);
+    return found == Names.end() ? 0 : status.Values()[static_cast<size_t>(found - Names.begin())];
+}
+
+// Between two who are worth the same, the server says which statuses count in this line of the team.
+std::vector<int64_t> TieRank(const FormationSlot& slot, int64_t line) {
+    const auto& settings = UserDataManager::Instance().UserData().ConfigData().Conf();
+    const CharacterStatus& status = slot.character->TrainedCharacterData()->Status();
+    auto isForLine = [&](const auto& setting) { return setting.categoryType == line; };
+    int64_t value = 0;
+    if (const auto* weights = settings.battleFbFormationAutoDeckSetting.Find(isForLine);
+        weights && weights->status.Count() > 0) {
+        value = weights->baseValue;
+        for (const auto& weight : weights->status) value += StatusNamed(weight.param, status) * weight.coefficient;
+        value /= weights->status.Count();
+    }
+    std::vector rank = {value * slot.PositionRank()->statusRate};
+    if (const auto* order = settings.battleFbFormationAutoDeckSettingForParam.Find(isForLine)) {
+        auto statuses = order->status;
+        statuses.Sort([](const auto& a, const auto& b) { return a.priority > b.priority; });
+        for (const auto& each : statuses) rank.push_back(StatusNamed(each.param, status));
+    }
+    rank.push_back(slot.character->PlainCharacterData().MId());
+    return rank;
+}
 
 // The best version of each person, the best first.
 std::vector<Candidate> BestVersions(std::vector<Candidate> candidates) {
@@ -62,10 +92,23 @@ Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserT
     formation.RemoveAll();
     formation.Place(goal, keepers[0].character);
     // Of all who are left, whoever is worth most somewhere takes that place. Equals go to the front first.
-    auto lineOf = [&](int32_t place) {
-        auto position = BattleFbPositionMasterObject::FindRow(slots[place].place->mBattleFbPositionId);
-        return position ? std::pair(position->categoryType, position->placementPriority)
-                        : std::pair<int64_t, int64_t>();
+    struct Line {
+        int64_t category = 0;
+        int64_t priority = 0;
+    };
+    std::vector<Line> lines;
+    for (const FormationSlot& slot : slots) {
+        auto position = BattleFbPositionMasterObject::FindRow(slot.place->mBattleFbPositionId);
+        lines.push_back(position ? Line{position->categoryType, position->placementPriority} : Line());
+    }
+    auto isBetter = [&](size_t player, int32_t place, size_t bestPlayer, int32_t bestPlace) {
+        int64_t power = fieldPlayers[player].powers[place], best = fieldPlayers[bestPlayer].powers[bestPlace];
+        if (power != best) return power > best;
+        if (lines[place].category != lines[bestPlace].category)
+            return lines[place].category < lines[bestPlace].category;
+        if (player == bestPlayer) return lines[place].priority < lines[bestPlace].priority;
+        return TieRank({slots[place].place, fieldPlayers[player].character}, lines[place].category) >
+               TieRank({slots[bestPlace].place, fieldPlayers[bestPlayer].character}, lines[place].category);
     };
     while (!fieldPlayers.empty()) {
         size_t bestPlayer = 0;
@@ -73,9 +116,7 @@ Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserT
         for (size_t player = 0; player < fieldPlayers.size(); ++player) {
             for (int32_t place = 0; place < slots.Count(); ++place) {
                 if (slots[place].character) continue;
-                int64_t power = fieldPlayers[player].powers[place];
-                int64_t best = bestPlace < 0 ? -1 : fieldPlayers[bestPlayer].powers[bestPlace];
-                if (power > best || (power == best && lineOf(place) < lineOf(bestPlace))) {
+                if (bestPlace < 0 || isBetter(player, place, bestPlayer, bestPlace)) {
                     bestPlayer = player;
                     bestPlace = place;
                 }

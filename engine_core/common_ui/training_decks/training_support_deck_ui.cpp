@@ -97,7 +97,16 @@ void TrainingSupportDeckUI::Show(const TrainingDeckData& deck, const std::unorde
     auto pieceSlots = SlotsIn<SupportAssistEquipmentSlotUI>(equipmentSlots);
     Fill(pieceSlots, deck.boosterDeck.Equipment(), isEditable,
          [&](const UserAssistEquipmentData& piece) { return boostOf(piece.AssistEquipmentMId()); });
-    if (!isEditable) return;
+    if (!isEditable) {
+        // Without a thing of its kind a row has nothing to say.
+        auto showRow = [](const Link<SceneObject>& slots, const auto& things) {
+            if (slots) slots->Parent()->SetActive(things.Any([](const auto& thing) { return bool(thing); }));
+        };
+        showRow(characterSlots, deck.mainDeck.Characters());
+        showRow(sceneCardSlots, deck.mainDeck.SceneCards());
+        showRow(equipmentSlots, deck.boosterDeck.Equipment());
+        return;
+    }
     for (int32_t i = 0; i < cardSlots.Count(); ++i) cardSlots[i]->SetLock(common_data::FindSceneCardPlaceLock(i));
     for (int32_t i = 0; i < pieceSlots.Count(); ++i) {
         pieceSlots[i]->SetLock(common_data::FindEquipmentPlaceLock(i, deck.trainee));

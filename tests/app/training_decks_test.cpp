@@ -1,0 +1,103 @@
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_ui/training_decks/training_deck_edit_scroll.h"
+#include "engine_core/common_ui/training_decks/training_deck_windows.h"
+#include "platform/assets/assets.h"
+#include "platform/render/screen.h"
+#include "platform/ui/image.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+using namespace common_data;
+using common_ui::TrainingDeckDraft;
+using common_ui::TrainingDeckEditScroll;
+
+// The player's training decks on a screen of their own, with pictures to look at.
+class TrainingDeckViews : public PlayedGame, public testing::WithParamInterface<const char*> {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Training decks", .width = 540, .height = 960});
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        ComeHome();
+        StringTables::SelectLocale(GetParam());
+        canvas = SceneObject::CreateRectangle("Pages");
+        canvas->Add<Canvas>()->sortingLayer = "Page";
+        canvas->Get<Canvas>()->order = 10;
+        canvas->Add<CanvasScaler>();
+        auto background = SceneObject::CreateRectangle("Background", canvas.get());
+        background->Add<Image>()->SetStyle("background");
+        auto& place = static_cast<RectTransform&>(background->GetTransform());
+        place.SetAnchors({0, 0}, {1, 1});
+        place.SetSizeDelta({0, 0});
+    }
+    void TearDown() override {
+        canvas = {};
+        Screen::Close();
+    }
+
+    Ref<TrainingDeckEditScroll> Show(const std::string& control, const List<Ref<UserTrainingDeckData>>& decks) {
+        auto loaded = Assets::Load<TrainingDeckEditScroll>("Controls/" + control + ".prefab");
+        loaded.WaitInPlace();
+        Ref<TrainingDeckEditScroll> scroll = Copy(loaded.Result(), canvas.get());
+        auto drafts = List<Ref<TrainingDeckDraft>>::Empty();
+        for (const auto& deck : decks) drafts.Add(New<TrainingDeckDraft>(deck, trainee));
+        scroll->SetItemDataList(drafts);
+        return scroll;
+    }
+    static void Picture(const std::string& name) {
+        for (int32_t i = 0; i < 30; ++i) Frame();
+        Screen::SavePicture(testing::TempDir() + "training_decks_" + name + "_" + GetParam() + ".png");
+    }
+
+    Ref<UserPlainCharacterData> trainee;
+    Ref<SceneObject> canvas;
+};
+
+TEST_P(TrainingDeckViews, FillThemselvesAndAreSaved) {
+    UserData& user = UserDataManager::Instance().UserData();
+    auto own = user.PlainCharacterDataTable().DataList();
+    trainee = own[9];
+    const auto& decks = user.TrainingSupportMainDeckEquipmentData().Decks();
+    auto main = Show("TrainingSupportMainDeckEditScroll", decks);
+    Picture("main");
+
+    Tap("TrainingSupportMainDeckEditScroll/Best");
+    See("TrainingSupportMainDeckAutoBuildModal/Item");
+    Picture("types");
+    Tap("TrainingSupportMainDeckAutoBuildModal/Item");
+    while (!decks[0]->IsChanged()) Frame();
+    EXPECT_TRUE(decks[0]->deck.CanHelp(*trainee));
+    EXPECT_TRUE(decks[0]->friendDeck.CanHelp(*trainee));
+
+    Tap("TrainingSupportMainDeckEditScroll/Recommended");
+    See("TrainingSupportMainDeckAutoFormConfirmationModal/Apply");
+    Picture("question");
+    TrainingSupportDeck best = decks[0]->deck;
+    Tap("TrainingSupportMainDeckAutoFormConfirmationModal/Apply");
+    while (decks[0]->deck == best) Frame();
+    Picture("recommended");
+    Run(SaveTrainingDeck(decks[0], true, {}));
+    EXPECT_FALSE(decks[0]->IsChanged());
+
+    Task<> details = common_ui::Open<common_ui::TrainingDeckDetailModal>(
+        {.deck = main->DataList()[0]->Contents(), .boosted = {own[2]->CharacterMId()}}, {});
+    See("TrainingDeckDetailModal/Close");
+    Picture("details");
+    Tap("TrainingDeckDetailModal/Close");
+    Run(details);
+    Destroy(&main->Owner());
+
+    const auto& boosters = user.TrainingSupportBoosterDeckEquipmentData().Decks();
+    auto equipment = user.AssistEquipmentDataTable().DataList();
+    for (int32_t i = 0; i < 3; ++i) boosters[0]->deck.Place(i, equipment[i]);
+    Show("TrainingSupportBoosterDeckEditScroll", boosters);
+    Picture("booster");
+}
+
+INSTANTIATE_TEST_SUITE_P(InBothLanguages, TrainingDeckViews, testing::Values("en", "ja"));
+
+}  // namespace app
