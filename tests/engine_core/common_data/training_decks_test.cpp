@@ -1,12 +1,16 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/training_deck_auto_build.h"
 #include "engine_core/common_data/decks/user_training_deck_data.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/decks/deck_formats.h"
+#include "engine_core/master_data/decks/tactics.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/cards.h"
 #include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/records/characters/training_supports.h"
 #include "platform/data/json.h"
@@ -23,12 +27,20 @@ namespace {
 struct TrainingDecks : testing::Test {
     TrainingDecks() {
         using enum ConditionCardType;
-        tables.DeckFormatUseMaster().UpdateLocalData(New<DeckFormatUseMasterObject>(DeckFormatUseMasterValueObject{
-            .id = 1, .useType = int64_t(DeckType::TrainingSupportMain), .mDeckFormatId = 1}));
-        for (auto [index, kind] : {std::pair(0, PlainCharacter), {1, PlainCharacter}, {2, SceneCard}, {3, SceneCard}}) {
+        for (auto [type, format] :
+             {std::pair(DeckType::TrainingSupportMain, 1), {DeckType::TrainingSupportFriend, 2}}) {
+            tables.DeckFormatUseMaster().UpdateLocalData(New<DeckFormatUseMasterObject>(DeckFormatUseMasterValueObject{
+                .id = format, .useType = static_cast<int64_t>(type), .mDeckFormatId = format}));
+        }
+        int64_t slots = 0;
+        for (auto [format, index, kind] : {std::tuple(1, 0, PlainCharacter),
+                                           {1, 1, PlainCharacter},
+                                           {1, 2, SceneCard},
+                                           {1, 3, SceneCard},
+                                           {2, 0, PlainCharacter}}) {
             tables.DeckFormatSlotMaster().UpdateLocalData(New<DeckFormatSlotMasterObject>(
-                DeckFormatSlotMasterValueObject{.id = index + 1,
-                                                .mDeckFormatId = 1,
+                DeckFormatSlotMasterValueObject{.id = ++slots,
+                                                .mDeckFormatId = format,
                                                 .index = index,
                                                 .conditionCardType = static_cast<int64_t>(kind)}));
         }
@@ -47,6 +59,12 @@ struct TrainingDecks : testing::Test {
         MasterManager::ReleaseInstance();
     }
 
+    void SetLevel(int64_t id, int64_t level) {
+        AppAPIResponseBase reply;
+        reply.itemContainer.Emplace();
+        reply.itemContainer->chara.Add({.id = id, .mCharaId = id, .level = level});
+        user.UpdateFromEveryReply(reply);
+    }
     Ref<UserPlainCharacterData> Character(int64_t id) { return user.PlainCharacterDataTable().GetData(id); }
     static DeckBase Record(std::initializer_list<int64_t> ids) {
         DeckBase record{.partyNumber = 1000002};
@@ -121,4 +139,52 @@ TEST_F(TrainingDecks, KeepUnsavedChangesWhenTheServerTellsNewsOfThem) {
     EXPECT_FALSE(deck->IsChanged()) << "it was saved";
     decks.SetData({}, {});
     EXPECT_FALSE(decks.SelectedDeck());
+}
+
+TEST_F(TrainingDecks, FillThemselvesWithTheBest) {
+    using Type = TrainingSupportMainDeckAutoBuildType;
+    for (auto [id, level] : {std::pair(1, 10), {2, 10}, {3, 5}, {4, 20}, {5, 30}, {12, 9}}) SetLevel(id, level);
+    // One brings his exercise already; the other, who would be worth more, only later.
+    for (auto [owner, level, card] : {std::tuple(3, 1, 7), {2, 20, 8}}) {
+        tables.TrainingCardCharaMaster().UpdateLocalData(
+            New<TrainingCardCharaMasterObject>(TrainingCardCharaMasterValueObject{
+                .id = owner, .mCharaId = owner, .level = level, .mTrainingCardId = card}));
+        tables.TrainingCardLevelMaster().UpdateLocalData(New<TrainingCardLevelMasterObject>(
+            TrainingCardLevelMasterValueObject{.id = card, .mTrainingCardId = card, .level = 1, .param5 = card}));
+    }
+    user.ContentLockStatusData().AddUnlockedContentTypes(LockTargetContentType::TrainingDeckSceneCardSlot1);
+    auto lent = [](int64_t mId, int64_t level) {
+        return New<UserPlainCharacterData>(CharaV2FriendLend{.id = 100 + mId, .mCharaId = mId, .level = level});
+    };
+    TrainingDeckCandidates candidates{.characters = user.PlainCharacterDataTable().DataList(),
+                                      .sceneCards = user.SceneCardDataTable().DataList(),
+                                      .friends = {lent(1, 50), lent(3, 40), lent(2, 45)}};
+    struct Case {
+        Type type;
+        std::vector<int64_t> ids;
+        int64_t friendId;
+    };
+    for (const Case& each : {Case{Type::Level, {4, 2, 12, 0}, 103}, {Type::StatusPower, {3, 1, 11, 0}, 102}}) {
+        TrainingDeckData best = BuildBestTrainingDeck(each.type, Character(5), candidates);
+        EXPECT_EQ(Ids(best.mainDeck), each.ids);
+        ASSERT_TRUE(best.friendDeck.Characters()[0]);
+        EXPECT_EQ(best.friendDeck.Characters()[0]->CharacterUId(), each.friendId);
+    }
+
+    // Somebody unknown; two cards, while there is one place; and what can be had.
+    using Entries = List<WrapperIntList>;
+    for (auto [priority, entries] : {std::pair(30, Entries{{{1000001, 99}}}),
+                                     {20, Entries{{{1000001, 2}}, {{1200001, 11}}, {{1200002, 12}}}},
+                                     {10, Entries{{{1000001, 4}}, {{1200001, 11}}, {{4001, 2}}}}}) {
+        tables.DeckAutoFormationMaster().UpdateLocalData(
+            New<DeckAutoFormationMasterObject>(DeckAutoFormationMasterValueObject{
+                .id = priority, .mCharaId = 5, .formationList = entries, .priority = priority}));
+    }
+    auto recommended = FindRecommendedTrainingDeck(Character(5), candidates);
+    EXPECT_TRUE(recommended.isComplete);
+    EXPECT_THAT(Ids(recommended.deck.mainDeck), ElementsAre(4, 0, 11, 0));
+    candidates.friends.Clear();
+    recommended = FindRecommendedTrainingDeck(Character(5), candidates);
+    EXPECT_FALSE(recommended.isComplete);
+    EXPECT_THAT(Ids(recommended.deck.mainDeck), ElementsAre(2, 0, 11, 0)) << "the best of what is recommended";
 }

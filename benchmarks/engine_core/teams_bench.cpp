@@ -1,0 +1,149 @@
+#include "benchmarks/figure.h"
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/decks/formation_auto_build.h"
+#include "engine_core/common_data/decks/training_deck_auto_build.h"
+#include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/master_data/battles/formations.h"
+#include "engine_core/master_data/battles/reserve_formations.h"
+#include "engine_core/master_data/decks/deck_formats.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/cards.h"
+#include "engine_core/networking/app_api_records.h"
+
+namespace {
+
+using namespace engine_core;
+using namespace engine_core::common_data;
+using namespace engine_core::master_data;
+
+constexpr int64_t Characters = 300, Places = 11;
+
+template <class TObject, class TRow>
+void Add(MasterContainerBase<TObject>& table, TRow row) {
+    table.UpdateLocalData(New<TObject>(std::move(row)));
+}
+
+// Three hundred of everybody: all play everywhere but every tenth, who keeps the goal, and each brings four exercises.
+class Club {
+public:
+    Club() {
+        MasterManager& tables = MasterManager::Instance();
+        for (int64_t place = 1; place <= Places; ++place) {
+            Add(tables.BattleFbPositionMaster(),
+                BattleFbPositionMasterValueObject{.id = place, .categoryType = place == Places ? 4 : 1 + place % 3});
+            Add(tables.BattleFbDeckFormationSlotMaster(),
+                BattleFbDeckFormationSlotMasterValueObject{
+                    .id = place, .mBattleFbDeckFormationId = 1, .mBattleFbPositionId = place, .index = place});
+        }
+        for (int64_t rank = 1; rank <= 5; ++rank) {
+            Add(tables.BattleFbPositionRankMaster(),
+                BattleFbPositionRankMasterValueObject{.id = rank, .rank = rank, .statusRate = 5000 + rank * 1000});
+        }
+        Add(tables.DeckFormatUseMaster(),
+            DeckFormatUseMasterValueObject{
+                .id = 1, .useType = static_cast<int64_t>(DeckType::TrainingSupportMain), .mDeckFormatId = 1});
+        for (int64_t slot = 0; slot < 4; ++slot) {
+            Add(tables.DeckFormatSlotMaster(),
+                DeckFormatSlotMasterValueObject{
+                    .id = slot + 1, .mDeckFormatId = 1, .index = slot, .conditionCardType = 1});
+        }
+        networking::AppAPIResponseBase reply;
+        reply.itemContainer.Emplace();
+        for (int64_t id = 1; id <= Characters; ++id) {
+            Add(tables.CharaMaster(), CharaMasterValueObject{.id = id, .parentMCharaId = id, .cardType = "1"});
+            for (int64_t place = 1; place <= Places; ++place) {
+                if ((id % 10 == 0) != (place == Places)) continue;
+                Add(tables.BattleFbCharaPositionMatchingMaster(),
+                    BattleFbCharaPositionMatchingMasterValueObject{.id = id * 100 + place,
+                                                                   .mCharaId = id,
+                                                                   .mBattleFbPositionId = place,
+                                                                   .mBattleFbPositionRankId = 1 + (id + place) % 5});
+            }
+            for (int64_t card = 1; card <= 4; ++card) {
+                Add(tables.TrainingCardCharaMaster(),
+                    TrainingCardCharaMasterValueObject{.id = id * 10 + card, .mCharaId = id, .mTrainingCardId = card});
+            }
+            reply.itemContainer->chara.Add({.id = id, .mCharaId = id, .level = 1 + id % 50});
+            reply.itemContainer->charaVariable.Add({.id = id, .mCharaId = id, .atk = 500 + id * 37 % 400});
+        }
+        for (int64_t card = 1; card <= 4; ++card) {
+            Add(tables.TrainingCardLevelMaster(),
+                TrainingCardLevelMasterValueObject{.id = card, .mTrainingCardId = card, .level = 1, .param5 = card});
+        }
+        user.UpdateFromEveryReply(reply);
+    }
+    ~Club() {
+        UserDataManager::ReleaseInstance();
+        MasterManager::ReleaseInstance();
+    }
+
+    UserData& user = UserDataManager::Instance().UserData();
+};
+
+void BuildTeam(benchmark::State& state) {
+    Club club;
+    Formation empty;
+    empty.SetFormation(1);
+    auto players = club.user.TrainedCharacterDataTable().DataList();
+    for (auto _ : state) benchmark::DoNotOptimize(BuildBestFormation(empty, players));
+}
+
+void BuildSupporters(benchmark::State& state) {
+    Club club;
+    auto own = club.user.PlainCharacterDataTable().DataList();
+    TrainingDeckCandidates candidates{.characters = own};
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(
+            BuildBestTrainingDeck(TrainingSupportMainDeckAutoBuildType::StatusPower, own[0], candidates));
+    }
+}
+
+// Home asks every second.
+void AskLeague(benchmark::State& state) {
+    Club club;
+    MasterManager& tables = MasterManager::Instance();
+    apps::AppTime::SyncTime("2025-01-06 12:05:00");
+    Add(tables.ColosseumEventMaster(), ColosseumEventMasterValueObject{.id = 1,
+                                                                       .startAt = "2025-01-01 00:00:00",
+                                                                       .endAt = "2026-01-01 00:00:00",
+                                                                       .cycleDays = 14,
+                                                                       .intervalMarginDays = 2,
+                                                                       .mColosseumGradeGroupId = 1,
+                                                                       .clientHandlingType = 3,
+                                                                       .inGameType = 2,
+                                                                       .inGameSystemId = 1,
+                                                                       .mColosseumEventTimetableGroupId = 1});
+    Add(tables.ColosseumGradeMaster(),
+        ColosseumGradeMasterValueObject{.id = 1, .mColosseumGradeGroupId = 1, .roomCapacity = 8});
+    Add(tables.BattleReserveFormationMaster(),
+        BattleReserveFormationMasterValueObject{.id = 1, .battleStartIntervalMinutes = 30, .roundIntervalMinutes = 20});
+    for (int64_t slot = 0; slot < 21; ++slot) {
+        Add(tables.ColosseumEventTimetableMaster(),
+            ColosseumEventTimetableMasterValueObject{.id = slot + 1,
+                                                     .mColosseumEventTimetableGroupId = 1,
+                                                     .dayOffset = slot / 3,
+                                                     .slotNumber = slot % 3 + 1,
+                                                     .minuteOffset = 600 + slot % 3 * 120});
+    }
+    networking::ColosseumUserSeasonStatus status{.mColosseumEventId = 1, .sColosseumEventId = 5};
+    status.groupSeasonStatus.groupId = 7;
+    club.user.ProfileData().UpdateGuildId(7);
+    club.user.ColosseumSeasonDataTable().SetData(
+        {.seasonList =
+             {{.id = 5, .mColosseumEventId = 1, .startAt = "2025-01-06 01:00:00", .endAt = "2025-01-17 23:59:59"}},
+         .userSeasonStatusList = {status}});
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(
+            VersusGuildMatchInfoData(VersusGuildMatchInfoData::Schedule::Matches).GetVersusGuildMatchState());
+    }
+}
+
+const benchmarks::Milliseconds team("teams/best_of_300", 5, BuildTeam);
+const benchmarks::Milliseconds supporters("teams/supporters_of_300", 2, BuildSupporters);
+const benchmarks::Milliseconds league("teams/league_calendar", 0.02, AskLeague);
+
+}  // namespace
