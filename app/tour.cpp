@@ -89,6 +89,19 @@ Task<> Tour::Gone(std::string name) {
     co_await Until(name + " to go", [&] { return !Search(name); });
 }
 
+Task<> Tour::AnswerFirstQuestions() {
+    co_await Tap("SystemTermsModal/Agree");
+    co_await Tap("SystemTermsModal/Apply");
+    for (auto [field, digits] : {std::pair("Year", "1998"), {"Month", "7"}, {"Day", "12"}}) {
+        co_await Tap(fmt::format("PurchaseAgeConfirmationModal/{}/Input", field));
+        co_await Type(digits);
+    }
+    co_await Tap("PurchaseAgeConfirmationModal/Register");
+    co_await Tap("SystemConfirmationModal/Second");
+    co_await See("TipsPage/Arrows");
+    co_await Tap("SystemConfirmationModal/Second");
+}
+
 Task<> Tour::ComeHome() {
     co_await Until("somebody at home", [] { return Search("LoginBonusPage/Today") || Search("SystemNewsModal"); });
     if (Search("LoginBonusPage/Today")) co_await Tap("LoginBonusPage/Everywhere");

@@ -24,6 +24,8 @@ public:
     // As for what can't be undone.
     Task<> Hold(std::string name);
     Task<> Gone(std::string name);
+    // What the server wants to know of a new player, up to the download.
+    Task<> AnswerFirstQuestions();
     // From the login through the day's bonus, if there is one, and the news.
     Task<> ComeHome();
     // Into the field that was tapped last.

@@ -163,7 +163,8 @@ ANSWER(CharaVariableGetRecommendCharaList) {
         status.mIconId = person.Get<Profile>().user.mIconId;
         status.gMasterId = guild.gMasterId;
         status.guildName = guild.name;
-        if (guild.gMasterId == call.player->Get<Profile>().user.gMasterId) reply.guildList.Add(status);
+        bool isFellow = guild.gMasterId != 0 && guild.gMasterId == call.player->Get<Profile>().user.gMasterId;
+        if (isFellow) reply.guildList.Add(status);
         reply.allList.Add(std::move(status));
     }
     reply.allList.Sort([](const auto& a, const auto& b) { return a.combatPower > b.combatPower; });

@@ -79,4 +79,34 @@ TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {
     EXPECT_GE(energy->CalcCurrentValue(), 100);
 }
 
+TEST_F(Home, BeginnersAreLedFromMissionToMission) {
+    ComeHome();
+    auto collect = [this] {
+        Tap("HomePage/NextStep/Card");
+        Tap("MissionEffect/Cover");
+        Tap("RewardGotModal/Close");
+        Run(tour->Gone("RewardGotModal"));
+    };
+    collect();
+    // The next one asks for a gift, and notices when it is taken.
+    Tap("HomePage/NextStep/Card");
+    Picture("beginner_mission");
+    Tap("MissionPopup/Buttons/Close");
+    Tap("HomePage/Gifts");
+    Tap("GiftBoxModal/ReceiveAll");
+    Picture("rewards");
+    Hold("RewardGotModal/Item/Icon");
+    Tap("PointDetailModal/Close");
+    Tap("RewardGotModal/Close");
+    Tap("GiftBoxModal/Buttons/Close");
+    collect();
+    // What was left open on the way elsewhere is no trap for who comes back.
+    Tap("HomePage/NextStep/Card");
+    See("MissionPopup/Buttons/Close");
+    Tap("Footer/Team");
+    Tap("Footer/Home");
+    Tap("HomePage/NextStep/Card");
+    Tap("MissionPopup/Buttons/Close");
+}
+
 }  // namespace app

@@ -66,18 +66,7 @@ protected:
         Save::SaveData().IsWatchSplashAndOP = true;
         Save::Instance().Save();
     }
-    void AnswerFirstQuestions() {
-        Tap("SystemTermsModal/Agree");
-        Tap("SystemTermsModal/Apply");
-        for (auto [field, digits] : {std::pair("Year", "1998"), {"Month", "7"}, {"Day", "12"}}) {
-            Tap("PurchaseAgeConfirmationModal/" + std::string(field) + "/Input");
-            Run(tour->Type(digits));
-        }
-        Tap("PurchaseAgeConfirmationModal/Register");
-        Tap("SystemConfirmationModal/Second");
-        See("TipsPage/Arrows");
-        Tap("SystemConfirmationModal/Second");
-    }
+    void AnswerFirstQuestions() { Run(tour->AnswerFirstQuestions()); }
 
     OwnFolders folders;
     sandbox::Server server;

@@ -39,7 +39,8 @@ bool TakeCard(int64_t id, bool isPiece, RewardData& reward) {
     std::string name = ServerText(card->name);
     if (card->IsPlainCharacter()) {
         reward.type = isPiece ? RewardType::CharacterPiece : RewardType::PlainCharacter;
-        name = ServerText(card->nickname) + name;
+        name = Format(LocalizationManager::Instance().ParamUnitAndFormat().NicknameFormat(), ServerText(card->nickname),
+                      name);
         reward.unitName = Nouns().UnitCountCharacter();
     } else if (card->IsSceneCard()) {
         reward.type = isPiece ? RewardType::SceneCardPiece : RewardType::SceneCard;

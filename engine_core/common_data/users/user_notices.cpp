@@ -26,8 +26,9 @@ void SetGiftsWait(bool areAny) {
 
 void UserUpdateMissionData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
     if (!response.itemContainer) return;
-    updatedMissionList = response.itemContainer->updatedMissionList;
-    MissionManager::Instance().TakeUpdates(updatedMissionList);
+    const auto& missions = response.itemContainer->updatedMissionList;
+    MissionManager::Instance().TakeUpdates(missions);
+    for (const MissionUserAndGuild& mission : missions) progressed.Send(mission);
 }
 
 ON_REPLY(GiftBoxGetGiftList) {

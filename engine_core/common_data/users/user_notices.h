@@ -18,10 +18,10 @@ public:
     Property<int64_t> finishedMissionCount;
 };
 
-// The missions that the latest reply has brought forward.
 class UserUpdateMissionData {
 public:
-    List<networking::MissionUserAndGuild> updatedMissionList;
+    // Each mission that a reply has brought forward.
+    Subject<networking::MissionUserAndGuild> progressed;
 
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 };

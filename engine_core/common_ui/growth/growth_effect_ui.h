@@ -23,6 +23,8 @@ public:
 
 protected:
     void OnCreated() override;
+    // Whoever leaves the page has seen enough.
+    void OnDisabled() override { isTouched = true; }
 
 private:
     Link<CharacterPortrayalUI> characterPortrayalUI;

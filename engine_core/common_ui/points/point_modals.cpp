@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/points/point_modals.h"
 
+#include "engine_core/common_data/characters/user_card_piece_data.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
@@ -7,6 +8,7 @@
 #include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/records/prizes.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -15,7 +17,7 @@ namespace engine_core::common_ui {
 using common_data::RewardData;
 using master_data::MasterManager;
 
-COMPONENT(PointInventoryModal, parts, categoryPart, pointPart, closeButton)
+COMPONENT(PointInventoryModal, pointsTab, piecesTab, points, pieces, parts, categoryPart, pointPart, closeButton)
 COMPONENT(PointDetailModal, icon, nameText, countText, descriptionText, expiryText, closeButton)
 
 namespace {
@@ -34,10 +36,34 @@ RewardData AsReward(const master_data::PointMasterObject& point) {
             .value = CountOf(point.id)};
 }
 
+// Of characters and scene cards.
+List<RewardData> Pieces() {
+    auto owned = List<networking::PrizeJsonWrap>::Empty();
+    for (const auto& piece : common_data::UserDataManager::Instance().UserData().CardPieceDataTable().DataList()) {
+        if (piece->PossessionCount().Value() < 1) continue;
+        networking::PrizeJsonWrap& line = owned.emplace_back();
+        line.type = "charaPiece";
+        line.args.pieceMCharaId = piece->CharacterMId();
+        line.args.value = piece->PossessionCount().Value();
+    }
+    return RewardData::ListOf(owned);
+}
+
 }  // namespace
 
 Task<> PointInventoryModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
+    pointsTab->SetIsOnSilently(true);
+    OnChange(pointsTab, [this](bool isOn) {
+        points->SetActive(isOn);
+        pieces->Owner().SetActive(!isOn);
+    });
+    pieces->SetItemDataList(Pieces());
+    ShowPoints();
+    co_return;
+}
+
+void PointInventoryModal::ShowPoints() {
     auto& masters = MasterManager::Instance();
     parts->Clear();
     for (const auto& category : masters.PointCategoryMaster().FindAll([](const auto& row) { return row.visibleFlg; })) {
@@ -57,7 +83,6 @@ Task<> PointInventoryModal::OnPreOpen() {
             });
         }
     }
-    co_return;
 }
 
 Task<> PointDetailModal::OnPreOpen() {

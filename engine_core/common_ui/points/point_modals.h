@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/common_toggle.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/part_list.h"
 #include "engine_core/common_ui/points/point_windows.h"
@@ -12,6 +13,12 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    void ShowPoints();
+
+    Link<CommonToggle> pointsTab;
+    Link<CommonToggle> piecesTab;
+    Link<SceneObject> points;
+    Link<UserRewardScroll> pieces;
     Link<PartList> parts;
     Link<SceneObject> categoryPart;
     Link<SceneObject> pointPart;

@@ -21,6 +21,8 @@
 #include "engine_core/pages/missions/beginner_mission_ui.h"
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/pages/news/news_windows.h"
+#include "engine_core/pages/shop/subscription_ui.h"
+#include "engine_core/pages/trained_characters/recommend_character_page.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
@@ -31,7 +33,7 @@ using common_data::UserDataManager;
 using common_ui::Open;
 
 COMPONENT(HomePage, banners, speaker, beginnerMission, trainingButton, matchButton, missionButton, giftButton,
-          newsButton, communityButton, rankingButton)
+          newsButton, communityButton, rankingButton, recommendButton, subscription)
 
 namespace {
 
@@ -55,21 +57,31 @@ Task<PageResult> HomePage::OnPreOpen() {
     banners->Owner().SetActive(!home.newsBannerList.IsEmpty());
     beginnerMission->Show(home.beginnerMissionCategoryStatus.targetMission);
     speaker->ShowTeam();
+    subscription->Refresh();
     BindButtons();
     ShowBadges();
     co_return PageResult::Success;
 }
 
 Task<> HomePage::LoadAsync() {
-    try {
-        co_await apps::AppManager::Instance()->CheckDateCrossAsync(RxToken());
-        co_await networking::HuntGetDataAPI::ConnectAsync({}, RxToken());
-        home = co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = 1}, RxToken());
-    } catch (const APIException&) {
-        // The player has been told why. What the last answer said is better than no home.
-        if (RxToken().IsCancelled()) throw;
-        home.loginStampReceiveResultList.Clear();
+    home.loginStampReceiveResultList.Clear();
+    for (auto load : {&HomePage::LoadPlayer, &HomePage::LoadNews}) {
+        try {
+            co_await (this->*load)();
+        } catch (const APIException&) {
+            // The player has been told why. What the last answer said is better than no home.
+            if (RxToken().IsCancelled()) throw;
+        }
     }
+}
+
+Task<> HomePage::LoadPlayer() {
+    co_await apps::AppManager::Instance()->CheckDateCrossAsync(RxToken());
+    co_await networking::HuntGetDataAPI::ConnectAsync({}, RxToken());
+}
+
+Task<> HomePage::LoadNews() {
+    home = co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = 1}, RxToken());
 }
 
 void HomePage::BindButtons() {
@@ -82,9 +94,11 @@ void HomePage::BindButtons() {
     OnTap(newsButton, [](CancellationToken token) { return OpenNews({}, token); });
     OnTap(communityButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowModal>({}, token); });
     OnTap(rankingButton, GoToRanking);
+    OnTap(recommendButton, [](CancellationToken) { return GoTo(MainPageType::RecommendCharacter); });
 }
 
 void HomePage::ShowBadges() {
+    recommendButton->SetBadgeActive(HasNewRecommendations());
     common_data::UserData& user = UserDataManager::Instance().UserData();
     user.MissionData().finishedMissionCount.Subscribe(
         RxToken(), [this](int64_t count) { missionButton->SetBadgeActive(count > 0); });

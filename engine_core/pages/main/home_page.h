@@ -10,6 +10,7 @@ namespace engine_core::pages {
 
 class BeginnerMissionUI;
 class HomeSpeakerUI;
+class HomeSubscriptionButton;
 
 // Where the player comes home to: somebody of his club who tells what waits, the news, and the ways to everything else.
 class HomePage : public PageBase<MainRootPageManager> {
@@ -24,6 +25,8 @@ protected:
 private:
     // Still usable if the server has nothing to tell.
     Task<> LoadAsync();
+    Task<> LoadPlayer();
+    Task<> LoadNews();
     void BindButtons();
     void ShowBadges();
     Task<> WelcomeAsync(CancellationToken token);
@@ -38,6 +41,8 @@ private:
     Link<common_ui::CommonButton> newsButton;
     Link<common_ui::CommonButton> communityButton;
     Link<common_ui::CommonButton> rankingButton;
+    Link<common_ui::CommonButton> recommendButton;
+    Link<HomeSubscriptionButton> subscription;
 
     networking::HomeGetDataAPIResponse home;
 };

@@ -43,7 +43,8 @@ std::string MainRootPageManager::GetPagePrefabAddress(MainPageType pageType) con
         case MainPageType::Home:
         case MainPageType::Shop:
         case MainPageType::Community:
-        case MainPageType::LoginBonus: return PageAddress(pageType);
+        case MainPageType::LoginBonus:
+        case MainPageType::RecommendCharacter: return PageAddress(pageType);
         default: return PageManagerAddress(pageType);
     }
 }

@@ -2,6 +2,8 @@
 
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
@@ -56,6 +58,14 @@ Task<bool> BeginnerMissionPopupUI::AskAsync(Ref<const master_data::DailyMissionM
     co_return *answer;
 }
 
+void BeginnerMissionUI::OnCreated() {
+    OnTap(button, [this](CancellationToken token) { return IsDone() ? Receive(token) : ShowDetails(token); });
+    common_data::UserDataManager::Instance().UserData().UpdateMissionData().progressed.Subscribe(
+        *this, [this](const networking::MissionUserAndGuild& mission) {
+            if (mission.mDailyMissionId == shown.mDailyMissionId) Show(mission);
+        });
+}
+
 bool BeginnerMissionUI::IsDone() const {
     return shown.progressStatus == int64_t(MissionProgressStatus::ReceivingReward);
 }
@@ -72,7 +82,6 @@ void BeginnerMissionUI::Show(networking::MissionUserAndGuild mission) {
     button->SetBadgeActive(IsDone());
     List<RewardData> rewards = RewardData::ListOf(row->prizeJson);
     if (!rewards.IsEmpty()) Detach(rewardIcon->LoadAndSettingViewAsync(rewards.First(), DestroyToken()));
-    OnTap(button, [this](CancellationToken token) { return IsDone() ? Receive(token) : ShowDetails(token); });
 }
 
 Task<> BeginnerMissionUI::IntroduceAsync(CancellationToken token) {

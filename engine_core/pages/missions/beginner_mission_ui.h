@@ -21,6 +21,8 @@ public:
 
 protected:
     void OnCreated() override;
+    // Nobody answers any more.
+    void OnDisabled() override { Close(); }
 
 private:
     Link<OrnTextUI> titleText;
@@ -31,7 +33,9 @@ private:
     Link<common_ui::CommonButton> closeButton;
     Link<common_ui::UITransitionAnimator> transition;
     Optional<bool> answer;
-    Holds holds{[this](bool isHeld) { Owner().SetActive(isHeld); }};
+    Holds holds{[this](bool isHeld) {
+        if (!IsDestroyed()) Owner().SetActive(isHeld);
+    }};
 };
 
 // What a new player does next: one mission of a chain after the other. A touch tells more, and collects the reward of
@@ -43,6 +47,9 @@ public:
     // For who has never seen one.
     Task<> IntroduceAsync(CancellationToken token);
     const Link<BeginnerMissionPopupUI>& Popup() const { return popup; }
+
+protected:
+    void OnCreated() override;
 
 private:
     bool IsDone() const;

@@ -12,4 +12,7 @@ struct PurchaseAgeConfirmationModalArgs {
 };
 WINDOW(PurchaseAgeConfirmation, PurchaseAgeConfirmationModalArgs, bool)
 
+// The passes that the player has.
+WINDOW(Subscription)
+
 }  // namespace engine_core::pages

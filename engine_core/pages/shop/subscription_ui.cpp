@@ -1,0 +1,81 @@
+#include "engine_core/pages/shop/subscription_ui.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/billing_rewards.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/data/format.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using apps::AppTime;
+using common_data::ServerText;
+using localizations::LocalizationManager;
+
+COMPONENT(HomeSubscriptionButton, remainTimeText, button)
+COMPONENT(SubscriptionModal, passes, passPart, closeButton)
+
+namespace {
+
+struct Pass {
+    Ref<const master_data::LoginPassMasterObject> row;
+    DateTime endAt;
+};
+
+// Those that run, the one that ends first in front.
+List<Pass> RunningPasses() {
+    const auto& tags = common_data::UserDataManager::Instance().UserData().TagDataList();
+    auto running = List<Pass>::Empty();
+    for (const auto& row :
+         master_data::MasterManager::Instance().LoginPassMaster().FindAll([](auto&) { return true; })) {
+        for (const networking::NativeApiTag& tag : tags) {
+            bool runs = tag.adminTagId == row->adminTagId && tag.ExpireAtDateTime() > AppTime::Now();
+            if (runs) running.Add({row, tag.ExpireAtDateTime()});
+        }
+    }
+    std::ranges::stable_sort(running, {}, &Pass::endAt);
+    return running;
+}
+
+}  // namespace
+
+void HomeSubscriptionButton::OnCreated() {
+    OnTap(button, [](CancellationToken token) { return common_ui::Open<SubscriptionModal>({}, token); });
+}
+
+void HomeSubscriptionButton::OnUpdate() {
+    secondsToRefresh -= Clock::DeltaTime();
+    if (secondsToRefresh <= 0) Refresh();
+}
+
+void HomeSubscriptionButton::Refresh() {
+    secondsToRefresh = 1;
+    List<Pass> passes = RunningPasses();
+    Owner().SetActive(!passes.IsEmpty());
+    if (passes.IsEmpty()) return;
+    std::string text = localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(
+        passes.First().endAt, AppTime::Now(), -1,
+        LocalizationManager::Instance().ParamUnitAndFormat().UntilEndFormat());
+    if (remainTimeText->Text() != text) remainTimeText->SetPlainText(text);
+}
+
+Task<> SubscriptionModal::OnPreOpen() {
+    const auto& texts = LocalizationManager::Instance().ParamUnitAndFormat();
+    passes->Clear();
+    for (const Pass& pass : RunningPasses()) {
+        SceneObject& part = passes->Add(passPart);
+        part.Find("Title")->Get<OrnTextUI>()->SetText(ServerText(pass.row->name));
+        part.Find("Description")->Get<OrnTextUI>()->SetText(ServerText(pass.row->description));
+        part.Find("End")->Get<OrnTextUI>()->SetPlainText(
+            Format(texts.DateToFormat(), FormatDate(pass.endAt, texts.FormatExpirationDate())));
+    }
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,76 @@
+#include "engine_core/pages/trained_characters/recommend_character_page.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/characters/trained_character_windows.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/chara_variable.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using common_ui::Open;
+using save_data::LocalSaveManager;
+
+COMPONENT(RecommendCharacterScrollItem, iconUI, userNameText, characterNameText, guildNameText, profileButton)
+COMPONENT(RecommendCharacterScroll)
+COMPONENT(RecommendCharacterPage, allTab, guildTab, scroll)
+
+namespace {
+
+std::string Today() {
+    return FormatDate(apps::AppTime::Now(), "yyyy-MM-dd");
+}
+std::string& LastViewDate() {
+    return LocalSaveManager::SaveData().RecommendCharacterLocalSaveData.lastViewDate;
+}
+
+}  // namespace
+
+bool HasNewRecommendations() {
+    return LastViewDate() != Today();
+}
+
+void RecommendCharacterScrollItem::SetDataProtected(const Ref<RecommendedCharacter>& data, CancellationToken rxToken) {
+    iconUI->SetData(data->character, rxToken);
+    userNameText->SetPlainText(data->record.userName);
+    characterNameText->SetPlainText(data->character->PlainCharacterData()->Name());
+    guildNameText->SetPlainText(data->record.guildName);
+    int64_t owner = data->record.uMasterId;
+    profileButton->Owner().SetActive(owner !=
+                                     common_data::UserDataManager::Instance().UserData().ProfileData().UMasterId());
+    OnTap(profileButton,
+          [owner](CancellationToken token) { return Open<common_ui::UserProfileModal>({.uMasterId = owner}, token); });
+}
+
+Task<PageResult> RecommendCharacterPage::OnPreOpen() {
+    auto reply = co_await networking::CharaVariableGetRecommendCharaListAPI::ConnectAsync({}, RxToken());
+    LastViewDate() = Today();
+    LocalSaveManager::SaveSoon();
+
+    guildTab->Owner().SetActive(!reply.guildList.IsEmpty());
+    allTab->SetIsOnSilently(true);
+    OnChange(allTab, [this, reply](bool isOn) { Show(isOn ? reply.allList : reply.guildList); });
+    OnTap(scroll, [this](Ref<RecommendedCharacter> data, CancellationToken token) {
+        return Open<common_ui::UserTrainedCharacterDetailModal>(
+            {.pages = {data->character, *scroll, &RecommendedCharacter::character}}, token);
+    });
+    Show(reply.allList);
+    co_return PageResult::Success;
+}
+
+void RecommendCharacterPage::Show(const List<networking::CharaVariableRecommendStatus>& characters) {
+    auto shown = List<Ref<RecommendedCharacter>>::Empty();
+    for (const auto& record : characters) {
+        // Others may have newer tables.
+        if (common_data::UserTrainedCharacterData::CanWrap(record.mCharaId))
+            shown.Add(New<RecommendedCharacter>(record));
+    }
+    scroll->SetItemDataList(shown);
+}
+
+}  // namespace engine_core::pages

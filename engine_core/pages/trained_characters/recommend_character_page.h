@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_ui/characters/trained_character_lists.h"
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/pages/page_base.h"
+
+namespace engine_core::pages {
+
+// A character whom another coach has trained well.
+class RecommendedCharacter : public Object {
+public:
+    explicit RecommendedCharacter(const networking::CharaVariableRecommendStatus& record)
+        : record(record), character(New<common_data::UserTrainedCharacterData>(record)) {}
+
+    const networking::CharaVariableRecommendStatus record;
+    const Ref<common_data::UserTrainedCharacterData> character;
+};
+
+class RecommendCharacterScrollItem : public common_ui::ScrollItemBase<RecommendedCharacter> {
+protected:
+    void SetDataProtected(const Ref<RecommendedCharacter>& data, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::UserTrainedCharacterIconUI> iconUI;
+    Link<OrnTextUI> userNameText;
+    Link<OrnTextUI> characterNameText;
+    Link<OrnTextUI> guildNameText;
+    Link<common_ui::CommonButton> profileButton;
+};
+class RecommendCharacterScroll
+    : public common_ui::SelectablePoolScrollGridBase<RecommendCharacterScrollItem, RecommendedCharacter> {};
+
+// What others have made of their characters, for who looks for ideas.
+class RecommendCharacterPage : public PageBase<MainRootPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    void Show(const List<networking::CharaVariableRecommendStatus>& characters);
+
+    Link<common_ui::CommonToggle> allTab;
+    Link<common_ui::CommonToggle> guildTab;
+    Link<RecommendCharacterScroll> scroll;
+};
+
+// Since the player last looked: there are new ones every day.
+bool HasNewRecommendations();
+
+}  // namespace engine_core::pages
