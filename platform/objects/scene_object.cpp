@@ -286,7 +286,10 @@ void DestroyNow(SceneObject* object) {
 }
 
 int32_t detail::IndexOfComponent(const Component& component) {
-    return component.Owner().Components().FindIndex([&](const auto& other) { return other.get() == &component; });
+    // Copies leave out what has been destroyed.
+    List<Ref<Component>> existing = component.Owner().Components();
+    existing.RemoveAll([](const Ref<Component>& other) { return !other; });
+    return existing.FindIndex([&](const auto& other) { return other.get() == &component; });
 }
 
 const List<Ref<SceneObject>>& World::Roots() {

@@ -1,5 +1,7 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
 #include "engine_core/common_ui/training_decks/training_deck_edit_scroll.h"
 #include "engine_core/common_ui/training_decks/training_deck_windows.h"
 #include "platform/assets/assets.h"
@@ -14,7 +16,7 @@ using common_ui::TrainingDeckDraft;
 using common_ui::TrainingDeckEditScroll;
 
 // The player's training decks on a screen of their own, with pictures to look at.
-class TrainingDeckViews : public PlayedGame, public testing::WithParamInterface<const char*> {
+class TrainingDeckViews : public PlayedGame {
 protected:
     void SetUp() override {
         Screen::Open({.title = "Training decks", .width = 540, .height = 960});
@@ -23,7 +25,6 @@ protected:
         Tap("LoginPage/LoginButton");
         AnswerFirstQuestions();
         ComeHome();
-        StringTables::SelectLocale(GetParam());
         canvas = SceneObject::CreateRectangle("Pages");
         canvas->Add<Canvas>()->sortingLayer = "Page";
         canvas->Get<Canvas>()->order = 10;
@@ -50,14 +51,14 @@ protected:
     }
     static void Picture(const std::string& name) {
         for (int32_t i = 0; i < 30; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "training_decks_" + name + "_" + GetParam() + ".png");
+        Screen::SavePicture(testing::TempDir() + "training_decks_" + name + ".png");
     }
 
     Ref<UserPlainCharacterData> trainee;
     Ref<SceneObject> canvas;
 };
 
-TEST_P(TrainingDeckViews, FillThemselvesAndAreSaved) {
+TEST_F(TrainingDeckViews, FillThemselvesAndAreSaved) {
     UserData& user = UserDataManager::Instance().UserData();
     auto own = user.PlainCharacterDataTable().DataList();
     trainee = own[9];
@@ -98,6 +99,31 @@ TEST_P(TrainingDeckViews, FillThemselvesAndAreSaved) {
     Picture("booster");
 }
 
-INSTANTIATE_TEST_SUITE_P(InBothLanguages, TrainingDeckViews, testing::Values("en", "ja"));
+TEST_F(TrainingDeckViews, OfGuildsTellWhoseCharactersPlay) {
+    auto load = [&]<class T>(const std::string& control, T*) {
+        auto loaded = Assets::Load<T>("Controls/" + control + ".prefab");
+        loaded.WaitInPlace();
+        return Copy(loaded.Result(), canvas.get());
+    };
+    const Formation& team =
+        UserDataManager::Instance().UserData().FormationDeckEquipmentData().SelectedDeck()->Formation();
+    auto pitch = load("GuildBattleFormationDeckUI", static_cast<common_ui::GuildBattleFormationDeckUI*>(nullptr));
+    List<common_ui::GuildBattleFormationMember> members;
+    for (int32_t i = 0; i < team.Slots().Count(); ++i) {
+        members.Add({.userId = i % 3,
+                     .userName = i % 3 == 0 ? "Harbour" : "ナギサ",
+                     .health = 100 - i * 9,
+                     .combatPower = team.Slots()[i].CombatPower()});
+    }
+    pitch->isEditable = true;
+    pitch->Show(team, members, 1, false);
+    auto icon = load("GuildBattleCharacterIconUI", static_cast<common_ui::GuildBattleCharacterIconUI*>(nullptr));
+    icon->GetTransform().SetLocalPosition({0, -640, 0});
+    Detach(icon->SetDataAsync(New<PlainCharacterMasterWrapData>(team.CharacterMIds()[0]), 40, {}));
+    for (int32_t i = 0; i < 150; ++i) Frame();
+    Picture("guild");
+    auto drags = pitch->Owner().GetAllInChildren<common_ui::FormationSlotDrag>();
+    EXPECT_EQ(std::ranges::count_if(drags, [](const auto& drag) { return drag->IsEnabled(); }), 4);
+}
 
 }  // namespace app

@@ -57,7 +57,7 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
     }
     const auto& character = slot.character->PlainCharacterData();
     nameText->SetPlainText(character.ShortName());
-    powerText->SetPlainText(Format("{0:N0}", slot.CombatPower()));
+    SetPower(slot.CombatPower());
     auto rank = slot.PositionRank();
     rankText->SetPlainText(rank->name);
     rankChip->SetStyle(rank->rank >= 3 ? "rank-good" : rank->rank == 2 ? "rank-fair" : "rank-poor");
@@ -65,6 +65,10 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
         Detach(picture->SetAddressAsync(AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character.MId()),
                                         DestroyToken()));
     }
+}
+
+void FormationCharacterSlotUI::SetPower(int64_t power) {
+    powerText->SetPlainText(Format("{0:N0}", power));
 }
 
 void FormationCharacterSlotUI::SetFaded(bool isFaded) {

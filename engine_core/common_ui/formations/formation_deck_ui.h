@@ -24,6 +24,9 @@ public:
     void SetMarked(bool isMarked) { mark->SetActive(isMarked); }
     void SetFaded(bool isFaded);
 
+protected:
+    void SetPower(int64_t power);
+
 private:
     int32_t index = 0;
     common_data::FormationSlot slot;
@@ -77,6 +80,8 @@ public:
 
 protected:
     void OnDestroyed() override { ForgetTaps(); }
+    // By the numbers of their places.
+    const List<Ref<FormationCharacterSlotUI>>& Views() const { return views; }
 
 private:
     friend class FormationSlotDrag;

@@ -37,6 +37,13 @@ TEST_F(CopiesTest, APoolUsesItsObjectsAgain) {
     EXPECT_EQ(root->Children().Count(), 2);
 }
 
+TEST_F(CopiesTest, LeaveOutWhatHasBeenDestroyed) {
+    Ref<Badge> last = original->Add<Badge>();
+    Destroy(original->Get<Badge>());
+    Ref<Badge> copy = Copy(last, root.get());
+    EXPECT_EQ(copy, copy->Owner().Get<Badge>());
+}
+
 TEST_F(CopiesTest, ACancelledBatchLeavesNothingBehind) {
     constexpr int32_t Many = 20000;
     CancellationSource source;
