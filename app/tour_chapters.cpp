@@ -25,6 +25,26 @@ Task<> ReadNews(Tour& tour) {
     co_await tour.Gone("SystemNewsModal");
 }
 
+// The first of the missions that lead new players, and what else home leads to.
+Task<> LookAroundHome(Tour& tour) {
+    co_await tour.Tap("HomePage/NextStep/Card");
+    co_await tour.Show("MissionEffect/Cover", "mission_complete", 1200);
+    co_await tour.Tap("MissionEffect/Cover");
+    co_await tour.Tap("RewardGotModal/Close");
+    co_await tour.Gone("RewardGotModal");
+    co_await tour.Tap("HomePage/NextStep/Card");
+    co_await tour.Show("MissionPopup/Buttons/Close", "beginner_mission");
+    co_await tour.Tap("MissionPopup/Buttons/Close");
+    co_await tour.Tap("HomePage/Pass");
+    co_await tour.Show("SubscriptionModal/Close", "pass");
+    co_await tour.Tap("SubscriptionModal/Close");
+    co_await tour.Gone("SubscriptionModal");
+    co_await tour.Tap("HomePage/Recommended");
+    co_await tour.Show("RecommendCharacterPage/Item", "recommended");
+    co_await tour.Tap("RecommendCharacterPage/Back");
+    co_await tour.See("HomePage/Club");
+}
+
 // What waits for a player each day.
 Task<> CollectRewards(Tour& tour) {
     co_await tour.Tap("HomePage/Missions");
@@ -211,6 +231,7 @@ Task<> FirstStart(Tour& tour) {
     co_await ReadNews(tour);
     co_await Delay(1500);
     co_await tour.SavePicture("home");
+    co_await LookAroundHome(tour);
     co_await CollectRewards(tour);
     co_await RaiseCharacters(tour);
     co_await LookAtCollections(tour);

@@ -125,13 +125,17 @@ void CharacterSkeletonBase::FollowShownView() {
 }
 
 void CharacterSkeletonBase::PlayAnimation(const std::string& animationName, bool isLoop, int32_t layer) {
-    ForBoth([&](SkeletonView& view) { view.Tracks()->Set(layer, animationName, isLoop); });
+    ForBoth([&](SkeletonView& view) {
+        // None while another character loads.
+        if (SkeletonTracks* tracks = view.Tracks()) tracks->Set(layer, animationName, isLoop);
+    });
 }
 
 Task<> CharacterSkeletonBase::PlayAnimationAsync(SkeletonCharacterAnimationType type, CancellationToken token) {
     PlayAnimation(type, false);
     auto hasEnded = [&] {
-        Ref<SkeletonTrackEntry> entry = ShownView().Tracks()->Current(0);
+        SkeletonTracks* tracks = ShownView().Tracks();
+        Ref<SkeletonTrackEntry> entry = tracks ? tracks->Current(0) : nullptr;
         return !entry || entry->AnimationName() != NameOf(type) || entry->IsComplete();
     };
     co_await WaitUntil([&] { return IsDestroyed() || hasEnded(); }, token);

@@ -109,4 +109,37 @@ TEST_F(Home, BeginnersAreLedFromMissionToMission) {
     Tap("MissionPopup/Buttons/Close");
 }
 
+TEST_F(Home, StaysUsableWhateverFails) {
+    ComeHome();
+    struct Way {
+        const char* request;
+        const char* button;
+        const char* wayBack;
+    };
+    for (const Way& way : {Way{"hunt/getData", "Footer/Home", ""},
+                           {"home/getData", "Footer/Home", ""},
+                           {"gift-box/getGiftList", "HomePage/Gifts", "GiftBoxModal/Buttons/Close"},
+                           {"news/getArticleList", "HomePage/News", "SystemNewsModal/Buttons/Close"}}) {
+        SCOPED_TRACE(way.request);
+        std::string back = way.wayBack;
+        for (bool isRefused : {false, true}) {
+            if (back.empty()) Tap("Footer/Team");
+            sandbox::Fault fault{.path = way.request, .delaySeconds = isRefused ? 0 : 0.3};
+            if (isRefused) fault.code = 2010;
+            server.Add(fault);
+            Tap(way.button);
+            if (isRefused) back = "SystemConfirmationModal/First";
+            if (!back.empty()) Tap(back);
+            Tap("HomePage/Club/Next");
+        }
+    }
+    // When the answer breaks off nobody knows what is true any more: the game begins anew.
+    server.Add({.path = "gift-box/getGiftList", .isCutOff = true});
+    Tap("HomePage/Gifts");
+    Tap("SystemConfirmationModal/First");
+    Tap("LoginPage/LoginButton");
+    ComeHome();
+    Tap("HomePage/Club/Next");
+}
+
 }  // namespace app

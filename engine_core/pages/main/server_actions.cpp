@@ -6,6 +6,11 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/account/transfer_windows.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/others.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/missions/mission_windows.h"
@@ -47,6 +52,21 @@ Task<> GoToShopShelf(Parts parts) {
     return GoToShop({.billingRewardBonusMId = parts[2] == "pack" ? parts.Number(3) : 0});
 }
 
+template <class TWindow>
+Task<> GoToWindow() {
+    co_await CloseWindows();
+    co_await common_ui::Open<TWindow>({}, {});
+}
+
+// A character or a scene card, as nobody has it yet.
+Task<> ShowCard(int64_t cardMId) {
+    using enum common_data::RewardType;
+    auto card = master_data::MasterManager::Instance().CharaMaster().FindData(cardMId);
+    if (!card || card->IsAssistEquipment()) co_return;
+    co_await common_ui::ShowRewardDetail(
+        {.type = card->IsPlainCharacter() ? PlainCharacter : SceneCard, .targetMId = cardMId}, {});
+}
+
 Task<> OpenPlace(Parts parts) {
     static const std::map<std::string, Task<> (*)(Parts), std::less<>> places = {
         {"home", [](Parts) { return GoHome(); }},
@@ -56,7 +76,8 @@ Task<> OpenPlace(Parts parts) {
         {"club_league", [](Parts) { return GoTo(MainPageType::GuildBattle); }},
         {"pvp", [](Parts) { return CloseWindows(); }},
         {"training", [](Parts) { return GoTo(MainPageType::TrainingPreparation); }},
-        {"follow", [](Parts) { return GoTo(MainPageType::Community); }},
+        {"follow", [](Parts) { return GoToWindow<common_ui::CommunityFollowModal>(); }},
+        {"takeover", [](Parts) { return GoToWindow<common_ui::UserTransferenceSettingModal>(); }},
         {"mission", GoToMissions},
         {"shop", GoToShopShelf},
         {"gacha", [](Parts parts) { return GoToGacha({.focusGachaSettingMId = parts.Number(2)}); }},
@@ -101,6 +122,7 @@ Task<> RunServerAction(std::string command) {
     if (verb == "link") UrlOpener::Open(rest);
     if (verb == "linkMission") co_await OpenMissionLink(rest);
     if (verb == "survey") OpenSurvey(rest);
+    if (verb == "openDetail") co_await ShowCard(parts.Number(1));
 }
 
 }  // namespace engine_core::pages
