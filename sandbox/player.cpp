@@ -67,8 +67,17 @@ std::any& Player::Editable(const PlayerPart& part) {
 }
 
 std::any Player::Read(const PlayerPart& part) const {
-    std::string path = PathOf(part.name);
-    if (!folder.empty() && Files::Exists(path)) return part.read(Files::ReadText(path), path);
+    std::exception_ptr damage;
+    for (const std::string& path : {PathOf(part.name), CopyOf(part.name)}) {
+        if (folder.empty() || !Files::Exists(path)) continue;
+        try {
+            return part.read(Files::ReadText(path), path);
+        } catch (const FormatError& error) {
+            Log::Warning("Sandbox: a damaged file: " + error.Text());
+            damage = std::current_exception();
+        }
+    }
+    if (damage) std::rethrow_exception(damage);
     // A feature that is younger than the player.
     std::any begun = part.read(Files::ReadText(Starter), Starter);
     part.begin(begun, id);
@@ -99,8 +108,15 @@ std::string Player::PathOf(std::string_view name) const {
     return Files::Join(folder, std::string(name) + ".json");
 }
 
+std::string Player::CopyOf(std::string_view name) const {
+    return Files::Join(folder, std::string(name) + ".copy");
+}
+
 void Player::Write(const OrderedMap<std::string, JsonText>& parts) {
-    for (const auto& [name, json] : parts) Files::Write(PathOf(name), json.text, false);
+    for (const auto& [name, json] : parts) {
+        Files::Write(PathOf(name), json.text, false);
+        Files::Write(CopyOf(name), json.text, false);
+    }
     if (parts.Count() > 1) Files::Delete(PathOf(Changes));
 }
 

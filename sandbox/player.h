@@ -95,6 +95,8 @@ private:
     std::any& Editable(const PlayerPart& part);
     std::any Read(const PlayerPart& part) const;
     std::string PathOf(std::string_view name) const;
+    // Read where the file itself is damaged.
+    std::string CopyOf(std::string_view name) const;
     void Write(const platform::OrderedMap<std::string, platform::JsonText>& parts);
 
     int64_t id;

@@ -3,6 +3,7 @@
 #include <httplib.h>
 
 #include <condition_variable>
+#include <future>
 #include <mutex>
 #include <thread>
 
@@ -11,6 +12,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/format.h"
 #include "platform/device/files.h"
+#include "platform/device/folder_lock.h"
 #include "sandbox/call.h"
 #include "sandbox/call_history.h"
 #include "sandbox/master_data.h"
@@ -58,6 +60,20 @@ void DrawAssets() {
 
 }  // namespace
 
+// A thread for each connection: neither late answers nor callers who say nothing hold up others.
+class Threads : public httplib::TaskQueue {
+public:
+    void enqueue(std::function<void()> serve) override {
+        using namespace std::chrono_literals;
+        std::erase_if(running, [](auto& each) { return each.wait_for(0s) == std::future_status::ready; });
+        running.push_back(std::async(std::launch::async, std::move(serve)));
+    }
+    void shutdown() override { running.clear(); }
+
+private:
+    std::vector<std::future<void>> running;
+};
+
 class Server::State {
 public:
     explicit State(const ServerOptions& options);
@@ -87,6 +103,7 @@ private:
     bool Wait(double seconds);
 
     const int64_t assetBytesPerSecond;
+    std::optional<FolderLock> lock;
     Players players;
     const std::string key = networking::APICryptKey().Key();
     const std::string authorization = BasicAuthorization();
@@ -100,6 +117,7 @@ private:
 
 Server::State::State(const ServerOptions& options)
     : assetBytesPerSecond(options.assetBytesPerSecond),
+      lock(options.dataFolder.empty() ? std::nullopt : std::make_optional<FolderLock>(options.dataFolder)),
       players(options.dataFolder.empty() ? "" : Files::Join(options.dataFolder, "players"),
               options.beginsWithVeterans) {
     // One request for each connection: open ones would hold up the end of the server.
@@ -110,8 +128,7 @@ Server::State::State(const ServerOptions& options)
         int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
-    // Delayed answers hold up no others.
-    http.new_task_queue = [] { return new httplib::ThreadPool(32); };
+    http.new_task_queue = [] { return new Threads(); };
     auto serve = [this](const httplib::Request& request, httplib::Response& response) { Serve(request, response); };
     http.Get(".*", serve).Post(".*", serve);
 

@@ -31,6 +31,9 @@ ANSWER(ShopUpdatePaymentLimit) {
         throw Refusal{2003, call.In({"生年月日を確認してください。", "Please check your date of birth."})};
     }
     networking::UserLoggedIn& user = call.player->Edit<Profile>().user;
+    if (user.hasRegisteredBirthday) {
+        throw Refusal{2003, call.In({"生年月日は変更できません。", "Your date of birth can't be changed."})};
+    }
     user.hasRegisteredBirthday = true;
     user.monthPaymentLimit = reply.monthPaymentLimit = PaymentLimit(*birthday, call.now);
     reply.monthPayment = user.monthPayment;

@@ -66,7 +66,11 @@ protected:
         Save::SaveData().IsWatchSplashAndOP = true;
         Save::Instance().Save();
     }
-    void AnswerFirstQuestions() { Run(tour->AnswerFirstQuestions()); }
+    void AnswerFirstQuestions() {
+        // The game's time runs ahead of the server's.
+        APIManager::Instance().Setting().timeoutSecond = 600;
+        Run(tour->AnswerFirstQuestions());
+    }
 
     OwnFolders folders;
     sandbox::Server server;

@@ -248,9 +248,6 @@ TEST_P(RandomPlayer, FindsNoFault) {
     const char* seconds = std::getenv("PLAY_SECONDS");
     BecomeKnown();
     StartGame();
-    See("LoginPage/LoginButton");
-    // The game's time runs ahead of the server's.
-    APIManager::Instance().Setting().timeoutSecond = 60;
     Tap("LoginPage/LoginButton");
     AnswerFirstQuestions();
     ComeHome();

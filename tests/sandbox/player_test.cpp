@@ -53,6 +53,23 @@ TEST(SandboxPlayer, FinishesWhatAKilledServerHadBegun) {
     EXPECT_FALSE(Files::Exists(folder + "/changes.json"));
 }
 
+TEST(SandboxPlayers, SurviveADamagedFile) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players");
+    {
+        Players players(folder);
+        Player& player = players.Create();
+        player.Edit<Account>().appTokenDigest = Players::DigestOf("secret");
+        player.Edit<Possessions>().points[0].value = 7;
+        player.Keep();
+    }
+    for (const char* damaged : {"account", "possessions"}) Files::Write(folder + "/100001/" + damaged + ".json", "{");
+    Players players(folder);
+    Player* player = players.FindByAppToken("secret");
+    ASSERT_TRUE(player);
+    EXPECT_EQ(GemsOf(*player), 7);
+}
+
 TEST(SandboxPlayers, KnowsThoseOfOlderVersions) {
     OwnFolders folders;
     const std::string folder = folders.Path("players");

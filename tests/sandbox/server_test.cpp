@@ -72,6 +72,7 @@ TEST(SandboxServer, LosesOnlyThePlayerWhoseFileIsDamaged) {
     }
     std::string damaged = Files::Join(players, Files::FolderNames(players)[1] + "/account.json");
     Files::Write(damaged, "{\"user\":");
+    Files::Delete(Files::Join(players, Files::FolderNames(players)[1] + "/account.copy"));
     Server server({.dataFolder = folders.Path("server")});
     Client client(server);
     EXPECT_THAT(client.Call("user/login", R"({"appToken":")" + first + "\"}"), HasSubstr("uMasterId"));
@@ -102,6 +103,33 @@ TEST(SandboxServer, FailsOnDemand) {
     // The end of the server waits for no delay.
 }
 
+TEST(SandboxServer, KnowsHowMuchTheYoungMaySpend) {
+    Server server;
+    for (const auto& [birthday, limit] : {std::pair("٢٠٢٠١٢٣١", 5000), {"20091224", 20000}}) {
+        Client client(server);
+        client.LogIn();
+        std::string post = R"({"birthday":")" + std::string(birthday) + "\"}";
+        auto reply = client.Ask<ShopUpdatePaymentLimitAPIResponse>("shop/updatePaymentLimit", post);
+        EXPECT_EQ(reply.monthPaymentLimit, limit) << birthday;
+    }
+}
+
+TEST(SandboxServer, CallersWhoSayNothingHoldUpNobody) {
+    Server server;
+    int port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+    std::vector<int> silent(200);
+    for (int& connection : silent) {
+        connection = socket(AF_INET, SOCK_STREAM, 0);
+        sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(static_cast<uint16_t>(port))};
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        ASSERT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    }
+    Client client(server);
+    client.http.set_read_timeout(3);
+    EXPECT_THAT(client.Call("version/getAppVer"), HasSubstr("latest"));
+    for (int connection : silent) close(connection);
+}
+
 TEST(SandboxServer, AnswersEveryEndpointForAPlayer) {
     Server server;
     Client client(server);
@@ -128,8 +156,7 @@ TEST(SandboxServer, LeadsANewPlayerHome) {
     struct {
         std::string birthday;
         int64_t limit;
-    } const cases[] = {{"19900229", -1},   {"29900101", -1},    {"", -1},
-                       {"٢٠٢٠١٢٣١", 5000}, {"20091224", 20000}, {"19800101", 0}};
+    } const cases[] = {{"19900229", -1}, {"29900101", -1}, {"", -1}, {"19800101", 0}, {"20200101", -1}};
     for (const auto& [birthday, limit] : cases) {
         std::string post = R"({"birthday":")" + birthday + "\"}";
         if (limit < 0) {

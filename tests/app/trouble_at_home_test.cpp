@@ -1,0 +1,48 @@
+#include "tests/app/played_game.h"
+
+namespace app {
+
+class TroubleAtHome : public PlayedGame {
+protected:
+    void SetUp() override {
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        ComeHome();
+    }
+    void GoAwayAndBack(sandbox::Fault fault) {
+        Tap("Footer/Team");
+        See("FunctionHubTopPage/Tiles");
+        fault.path = "home/getData";
+        server.Add(fault);
+        Tap("Footer/Home");
+    }
+    void UseHome() {
+        Tap("HomePage/Missions");
+        Tap("MissionSelectionModal/Buttons/Close");
+        Run(tour->Gone("MissionSelectionModal"));
+    }
+};
+
+// Whatever becomes of the server's answer, home can be used, at once or after the title.
+TEST_F(TroubleAtHome, LeavesItUsable) {
+    GoAwayAndBack({.delaySeconds = 1});
+    UseHome();
+    GoAwayAndBack({.code = 2005, .data = R"({"errorMessage": "Not now"})"});
+    Tap("SystemConfirmationModal/First");
+    UseHome();
+    GoAwayAndBack({.delaySeconds = 0.5});
+    for (int i = 0; i < 10; ++i) Frame();
+    APIManager::Instance().CancelRequestAll();
+    UseHome();
+    for (const sandbox::Fault& fault : {sandbox::Fault{.isCutOff = true}, {.httpStatus = 500}, {.body = "<html>"}}) {
+        GoAwayAndBack(fault);
+        Tap("SystemConfirmationModal/First");
+        Tap("LoginPage/LoginButton");
+        ComeHome();
+        UseHome();
+    }
+}
+
+}  // namespace app
