@@ -1,7 +1,10 @@
 #include "platform/scenes/scenes.h"
 
+#include <malloc.h>
+
 #include "platform/assets/assets.h"
 #include "platform/loop/frame_loop.h"
+#include "platform/tasks/thread_pool.h"
 
 namespace platform {
 namespace {
@@ -72,6 +75,8 @@ Task<> Scenes::Load(std::string name, std::function<void(float)> progress, Cance
         }
     });
     co_await changed.Wait();
+    // The allocator would keep what the old scene has freed.
+    ThreadPool::Run([] { malloc_trim(0); });
     // The polled wait ends after the first-frame callbacks of this frame.
     co_await WaitUntil([] { return true; });
     if (progress) progress(1);
