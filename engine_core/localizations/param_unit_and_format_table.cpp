@@ -1,5 +1,6 @@
 #include "engine_core/localizations/param_unit_and_format_table.h"
 
+#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/utilities/number_utility.h"
 #include "platform/data/decimal.h"
 #include "platform/data/format.h"
@@ -55,6 +56,11 @@ std::string ParamUnitAndFormatTable::FormatDateTimeDiff(DateTime lastDateTime) {
 
 std::string ParamUnitAndFormatTable::FormatLastLoginDateTime(const ServerDate& date) {
     return FormatDateTimeDiff(date.Or(DateTime::Min()));
+}
+
+std::string ParamUnitAndFormatTable::FormatEventPeriod(DateTime startAt, DateTime endAt) const {
+    return Format(EventPeriodFormat(), extensions::ToDateTimeString(startAt, DateTimeFormat1()),
+                  extensions::ToDateTimeString(endAt, DateTimeFormat1()));
 }
 
 std::string ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(int64_t number) {

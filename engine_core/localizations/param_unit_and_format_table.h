@@ -26,6 +26,7 @@ public:
     // How long ago, for a time of the server's clock; empty for the future.
     static std::string FormatDateTimeDiff(DateTime lastDateTime);
     static std::string FormatLastLoginDateTime(const ServerDate& date);
+    std::string FormatEventPeriod(DateTime startAt, DateTime endAt) const;
     static std::string GetNumberAsCommaSeparatedString(int64_t number);
     // What is left, in its largest unit; empty if nothing is, or more than `remainingDayLimit` days (below 0: no
     // limit). `numberFormat` is put around the number, `textFormat` around the whole; both may be empty.

@@ -56,11 +56,9 @@ List<Ref<VersusEnemyMatchGroupData>> VersusEnemyMatchGroupData::OpenOnes() {
 }
 
 std::string VersusEnemyMatchGroupData::PeriodText() const {
-    const auto& formats = LocalizationManager::Instance().ParamUnitAndFormat();
     DateTime start = timetable->startAt.Or(DateTime::Min()), end = timetable->endAt.Or(DateTime::Max());
     if ((end - AppTime::Now()).TotalDays() > 365) return {};
-    return Format(formats.EventPeriodFormat(), extensions::ToDateTimeString(start, formats.DateTimeFormat1()),
-                  extensions::ToDateTimeString(end, formats.DateTimeFormat1()));
+    return LocalizationManager::Instance().ParamUnitAndFormat().FormatEventPeriod(start, end);
 }
 
 std::string VersusEnemyMatchGroupData::RemainPlaysText() const {

@@ -1,11 +1,10 @@
 #include "engine_core/common_data/training/exercise_card_data.h"
 
+#include "engine_core/common_data/training/brought_by_cards.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/training/cards.h"
-#include "platform/data/format.h"
-#include "platform/log.h"
 
 namespace engine_core::common_data {
 
@@ -39,24 +38,24 @@ std::string OwnedExerciseCardData::ExerciseName() const {
     return localizations::LocalizationManager::Instance().Training().GetExerciseName(exerciseType);
 }
 
-List<Ref<OwnedExerciseCardData>> OwnedExerciseCardData::ListOf(int64_t ownerMId, int64_t ownerLevel) {
-    auto cards = List<Ref<OwnedExerciseCardData>>::Empty();
-    const auto& table = MasterManager::Instance().TrainingCardCharaMaster();
-    for (const auto& row : table.RowsBy(&TrainingCardCharaMasterValueObject::mCharaId, ownerMId)) {
-        if (ExerciseCardMasterWrapData::CanWrap(row.mTrainingCardId)) {
-            cards.Add(New<OwnedExerciseCardData>(row.mTrainingCardId, ownerMId, row.level, ownerLevel));
-        } else {
-            Log::Warning(Format("Card {0} brings the unknown exercise card {1}", ownerMId, row.mTrainingCardId));
-        }
+List<OwnedBattleSkillData> OwnedExerciseCardData::RewardSkills() const {
+    using Row = master_data::TrainingCardRewardAbilityMasterValueObject;
+    auto skills = List<networking::WrapperIntList>::Empty();
+    for (const Row& row :
+         MasterManager::Instance().TrainingCardRewardAbilityMaster().RowsBy(&Row::mTrainingCardId, masterData->MId())) {
+        skills.Add({{row.abilityId, row.abilityLevel}});
     }
-    return cards;
+    return OwnedBattleSkillData::ListOf(skills);
+}
+
+List<Ref<OwnedExerciseCardData>> OwnedExerciseCardData::ListOf(int64_t ownerMId, int64_t ownerLevel) {
+    return BroughtBy<OwnedExerciseCardData>(MasterManager::Instance().TrainingCardCharaMaster(),
+                                            &TrainingCardCharaMasterValueObject::mTrainingCardId, ownerMId, ownerLevel);
 }
 
 List<Ref<OwnedExerciseCardData>> OwnedExerciseCardData::ListOfNew(int64_t ownerMId, int64_t beforeLevel,
                                                                   int64_t afterLevel) {
-    auto cards = ListOf(ownerMId, afterLevel);
-    cards.RemoveAll([&](const auto& card) { return card->IsLocked() || card->UnlockOwnerLevel() <= beforeLevel; });
-    return cards;
+    return BroughtSince(beforeLevel, ListOf(ownerMId, afterLevel));
 }
 
 CharacterStatus GetExerciseCardStatus(int64_t ownerMId, int64_t ownerLevel) {

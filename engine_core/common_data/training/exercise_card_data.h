@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/characters/character_status.h"
 #include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/skills/battle_skill_data.h"
 #include "engine_core/common_data/training/exercise_type.h"
 #include "engine_core/master_data/training/cards.h"
 
@@ -33,6 +34,7 @@ public:
                           int64_t currentOwnerLevel = 0);
     // As a training deals it. Ask `CanWrap` of the card first: the server's tables may be newer.
     explicit OwnedExerciseCardData(const networking::TrainingCard& card);
+    static bool CanWrap(int64_t exerciseCardMId) { return ExerciseCardMasterWrapData::CanWrap(exerciseCardMId); }
 
     const ExerciseCardMasterWrapData& MasterData() const { return *masterData; }
     common_data::ExerciseType ExerciseType() const { return exerciseType; }
@@ -41,6 +43,8 @@ public:
     int64_t OwnerMId() const { return ownerMId; }
     int64_t UnlockOwnerLevel() const { return unlockOwnerLevel; }
     bool IsLocked() const { return currentOwnerLevel < unlockOwnerLevel; }
+    // What playing it can teach.
+    List<OwnedBattleSkillData> RewardSkills() const;
 
     // All that a card ever brings, for an owner of this level.
     static List<Ref<OwnedExerciseCardData>> ListOf(int64_t ownerMId, int64_t ownerLevel);

@@ -1,0 +1,121 @@
+#include "engine_core/common_data/skills/training_reward_skills.h"
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_data/scene_cards/user_scene_card_data.h"
+#include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/localizations/param_unit_and_format_table.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/save_data/sort_filter_save_data.h"
+
+namespace engine_core::common_data {
+
+using save_data::TrainingRewardBattleSkillPlayerType;
+
+namespace {
+
+using Cards = List<Ref<OwnedExerciseCardData>>;
+
+template <class TOwner>
+void AddCardsOf(const List<Ref<TOwner>>& owners, Cards& cards) {
+    for (const Ref<TOwner>& owner : owners) {
+        if (owner) cards.AddRange(OwnedExerciseCardData::ListOf(owner->CharacterMId(), owner->CurrentLevel().Value()));
+    }
+}
+
+void AddCardsOf(const UserAssistEquipmentData& equipment, Cards& cards) {
+    auto add = [&](const ExerciseCardMasterWrapData& card) {
+        cards.Add(New<OwnedExerciseCardData>(card.MId(), equipment.AssistEquipmentMId()));
+    };
+    for (const auto& card : equipment.GetMainTrainingCardDataList()) add(*card);
+    for (const auto& drawn : equipment.GetSubTrainingCardDataList()) add(*drawn.card);
+}
+
+struct AcquireCondition {
+    static constexpr int64_t RoleType = 1;
+
+    int64_t type = 0;
+    int64_t value = 0;
+    List<int64_t> valueList;
+};
+RECORD(AcquireCondition, type, value, valueList)
+
+// Whose skill it is, by the numbers of player types; empty for everybody's.
+List<int64_t> RolesOf(const BattleSkillMasterWrapData& skill) {
+    const std::string& json = skill.Row().acquireConditionJson;
+    auto conditions = extensions::TryParseJson<List<AcquireCondition>>(json);
+    if (!conditions) {
+        auto only = extensions::TryParseJson<AcquireCondition>(json);
+        conditions = only ? List<AcquireCondition>{*only} : List<AcquireCondition>();
+    }
+    List<int64_t> roles;
+    for (const AcquireCondition& condition : *conditions) {
+        if (condition.type != AcquireCondition::RoleType) continue;
+        if (condition.valueList.IsAbsent()) {
+            roles.Add(condition.value);
+        } else {
+            roles.AddRange(condition.valueList);
+        }
+    }
+    return roles;
+}
+
+}  // namespace
+
+SkillData TrainingRewardBattleSkill::Display() const {
+    SkillData data = OwnedBattleSkillData(skill->MId(), level).Display();
+    if (!IsAcquirable()) data.value = localizations::ParamUnitAndFormatTable().LevelUnit() + "-";
+    return data;
+}
+
+List<TrainingRewardBattleSkill> FindTrainingRewardSkills(const List<Ref<UserPlainCharacterData>>& characters,
+                                                         const List<Ref<UserSceneCardData>>& sceneCards,
+                                                         const List<Ref<UserAssistEquipmentData>>& equipment) {
+    Cards cards;
+    AddCardsOf(characters, cards);
+    AddCardsOf(sceneCards, cards);
+    for (const auto& piece : equipment) {
+        if (piece) AddCardsOf(*piece, cards);
+    }
+    std::map<int64_t, int64_t> levels;
+    for (const auto& card : cards) {
+        if (card->IsLocked()) continue;
+        for (const OwnedBattleSkillData& reward : card->RewardSkills()) {
+            int64_t& level = levels[reward.Skill().MId()];
+            level = std::max(level, reward.Level());
+        }
+    }
+
+    auto skills = List<TrainingRewardBattleSkill>::Empty();
+    for (const auto& row : master_data::MasterManager::Instance().AbilityMaster().Values()) {
+        if (!row.displayFlg) continue;
+        auto taught = levels.find(row.id);
+        skills.Add({New<BattleSkillMasterWrapData>(row.id), taught == levels.end() ? 0 : taught->second});
+    }
+    return FilterAndSort<TrainingRewardBattleSkillSorter>(
+        skills, save_data::TrainingRewardBattleSkillSortFilterData(), {},
+        [](const TrainingRewardBattleSkill& reward) -> const TrainingRewardBattleSkill& { return reward; });
+}
+
+bool TrainingRewardBattleSkillSorter::Passes(const TrainingRewardBattleSkill& reward,
+                                             const save_data::TrainingRewardBattleSkillFilterData& filter) {
+    return Accepts(filter.RarityList, reward.skill->Rarity()) &&
+           (filter.PlayerTypeList.IsEmpty() ||
+            filter.PlayerTypeList.Any([&](auto playerType) { return IsFor(*reward.skill, playerType); }));
+}
+
+SortKeys TrainingRewardBattleSkillSorter::KeysOf(const TrainingRewardBattleSkill& reward,
+                                                 const save_data::TrainingRewardBattleSkillSortData& sort) {
+    int64_t newness = Ordered(reward.skill->MId(), sort.SortOrderType);
+    if (sort.SortPriorityType == save_data::TrainingRewardBattleSkillSortPriorityType::ImplementationOrder)
+        return {newness};
+    return {Ordered(reward.skill->Rarity(), sort.SortOrderType), newness};
+}
+
+bool TrainingRewardBattleSkillSorter::IsFor(const BattleSkillMasterWrapData& skill,
+                                            TrainingRewardBattleSkillPlayerType playerType) {
+    return Accepts(RolesOf(skill), static_cast<int64_t>(playerType));
+}
+
+}  // namespace engine_core::common_data

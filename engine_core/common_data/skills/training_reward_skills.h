@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine_core/common_data/skills/battle_skill_data.h"
+#include "engine_core/common_data/sort_filters/sorting.h"
+
+namespace engine_core::save_data {
+enum class TrainingRewardBattleSkillPlayerType : int32_t;
+struct TrainingRewardBattleSkillFilterData;
+struct TrainingRewardBattleSkillSortData;
+}  // namespace engine_core::save_data
+
+namespace engine_core::common_data {
+
+class UserAssistEquipmentData;
+class UserPlainCharacterData;
+class UserSceneCardData;
+
+// A battle skill that trainings can teach.
+struct TrainingRewardBattleSkill {
+    Ref<BattleSkillMasterWrapData> skill;
+    // The highest that these cards teach; 0 if they don't.
+    int64_t level = 0;
+
+    bool IsAcquirable() const { return level > 0; }
+    SkillData Display() const;
+};
+
+// All battle skills, the rarest first, for a training with these: the trainee and his helpers, by their exercise cards.
+// Empty places may be among them.
+List<TrainingRewardBattleSkill> FindTrainingRewardSkills(const List<Ref<UserPlainCharacterData>>& characters,
+                                                         const List<Ref<UserSceneCardData>>& sceneCards,
+                                                         const List<Ref<UserAssistEquipmentData>>& equipment);
+
+struct TrainingRewardBattleSkillSorter {
+    static int64_t IdOf(const TrainingRewardBattleSkill& reward) { return reward.skill->MId(); }
+    static bool Passes(const TrainingRewardBattleSkill& reward,
+                       const save_data::TrainingRewardBattleSkillFilterData& filter);
+    static SortKeys KeysOf(const TrainingRewardBattleSkill& reward,
+                           const save_data::TrainingRewardBattleSkillSortData& sort);
+    // Some skills are for keepers only, or for field players.
+    static bool IsFor(const BattleSkillMasterWrapData& skill,
+                      save_data::TrainingRewardBattleSkillPlayerType playerType);
+};
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,129 @@
+#include "engine_core/common_data/training/board_event_data.h"
+
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/localizations/training_table.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/battles.h"
+#include "engine_core/master_data/training/events.h"
+#include "platform/log.h"
+
+namespace engine_core::common_data {
+
+using localizations::TrainingTable;
+using master_data::MasterManager;
+using master_data::TrainingBoardEventMasterObject;
+
+namespace {
+
+struct ExtraBonus {
+    int64_t practiceType = 0;
+    int64_t grade = 0;
+    int64_t rate = 0;
+};
+RECORD(ExtraBonus, practiceType, grade, rate)
+
+bool IsSet(const std::string& text) {
+    return !text.empty();
+}
+
+// The server chooses among several; the first stands for the event. 0 without any.
+int64_t FirstStatusOf(const TrainingBoardEventMasterObject& event) {
+    using Content = master_data::TrainingBoardEventContentMasterValueObject;
+    auto first = MasterManager::Instance()
+                     .TrainingBoardEventContentMaster()
+                     .RowsBy(&Content::mTrainingBoardEventContentGroupId, event.masterId)
+                     .First();
+    return first ? first->mTrainingBoardEventStatusId : 0;
+}
+
+}  // namespace
+
+CharacterStatus TrainingBoardEventStatusMasterWrapData::StatusBonus(TrainingBoardEventCategoryId category) const {
+    switch (category) {
+        case TrainingBoardEventCategoryId::StatusGainAdd:
+            return CharacterStatus::FromJson(Row().afterPracticeParamAddMap);
+        case TrainingBoardEventCategoryId::StatusGainMul:
+            return CharacterStatus::FromJson(Row().afterPracticeParamRateMap);
+        default: return CharacterStatus::FromJson(Row().practiceParamRateMap);
+    }
+}
+
+List<ExerciseExtraBonusEffectData> TrainingBoardEventStatusMasterWrapData::ExtraBonuses() const {
+    auto bonuses = List<ExerciseExtraBonusEffectData>::Empty();
+    const std::string& json = Row().conditionEffectGradeUpMapOnType;
+    if (json.empty() || json == "0") return bonuses;
+    auto read = extensions::TryParseJson<List<ExtraBonus>>(json);
+    if (!read) Log::Warning("No extra bonuses: " + json);
+    for (const ExtraBonus& bonus : read.ValueOr({})) {
+        bonuses.Add({static_cast<ExerciseType>(bonus.practiceType), bonus.grade, bonus.rate});
+    }
+    return bonuses;
+}
+
+MitigationConditionEffectGrade TrainingBoardEventStatusMasterWrapData::MitigationGrade() const {
+    int64_t rate = Row().conditionDiscountRate;
+    if (rate > 7500) return MitigationConditionEffectGrade::SuperLarge;
+    if (rate > 5000) return MitigationConditionEffectGrade::Large;
+    return rate > 2500 ? MitigationConditionEffectGrade::Medium : MitigationConditionEffectGrade::Small;
+}
+
+bool TrainingBoardEventStatusMasterWrapData::ChangesExercises() const {
+    const auto& row = Row();
+    return IsSet(row.practiceParamEnhanceMapOnType) || IsSet(row.practiceParamRateMap) ||
+           IsSet(row.practiceParamAddBonusMap) || IsSet(row.afterPracticeParamAddMap) ||
+           IsSet(row.afterPracticeParamRateMap) || IsSet(row.practiceSlowestParamEnhanceMap) ||
+           IsSet(row.conditionEffectGradeUpMapOnType) || row.conditionEffectGradeUpRate != 0 ||
+           row.conditionRecoverUp != 0 || row.conditionDiscountRate != 0;
+}
+
+std::string TrainingBoardEventStatusMasterWrapData::PieceDescription(TrainingBoardEventCategoryId category) const {
+    switch (EffectType()) {
+        case ExerciseStatusEventEffectType::ExerciseRareCardChance:
+            return TrainingTable().BoardEventDescriptionExerciseRareCardChance();
+        case ExerciseStatusEventEffectType::ExerciseAddStatusBonus:
+            return TrainingTable().GetExerciseAddStatusBonusEffectDescription(StatusBonus(category).Values());
+        case ExerciseStatusEventEffectType::ExerciseAddExtraBonus:
+            return TrainingTable().GetExerciseAddExtraBonusEffectDescription(ExtraBonuses());
+        case ExerciseStatusEventEffectType::ExerciseMitigationCondition:
+            return TrainingTable().BoardEventDescriptionExerciseMitigationCondition();
+        case ExerciseStatusEventEffectType::ExerciseRestCondition: return Name();
+        default: return Description();
+    }
+}
+
+bool TrainingBoardEventMasterWrapData::IsOfKind(const TrainingBoardEventMasterObject& row) {
+    switch (static_cast<TrainingBoardEventEffectType>(row.effectType)) {
+        case TrainingBoardEventEffectType::ExerciseStatus:
+            return TrainingBoardEventStatusMasterWrapData::CanWrap(FirstStatusOf(row));
+        case TrainingBoardEventEffectType::GuerrillaEvent:
+            return MasterManager::Instance().TrainingEventMaster().Contains(row.masterId);
+        case TrainingBoardEventEffectType::ExerciseAddSpecificCard:
+        case TrainingBoardEventEffectType::ExerciseAddDiceRerollCharges: return true;
+        default: return false;
+    }
+}
+
+Ref<TrainingBoardEventStatusMasterWrapData> TrainingBoardEventMasterWrapData::Status() const {
+    if (EffectType() != TrainingBoardEventEffectType::ExerciseStatus) return {};
+    return New<TrainingBoardEventStatusMasterWrapData>(FirstStatusOf(Row()));
+}
+
+bool TrainingBoardEventMasterWrapData::IsBattle() const {
+    if (EffectType() != TrainingBoardEventEffectType::GuerrillaEvent) return false;
+    auto event = master_data::TrainingEventMasterObject::FindRow(Row().masterId);
+    return event && MasterManager::Instance().TrainingBattleMaster().Contains(event->mTrainingBattleId);
+}
+
+std::string TrainingBoardEventMasterWrapData::PieceDescription() const {
+    switch (EffectType()) {
+        case TrainingBoardEventEffectType::ExerciseStatus: return Status()->PieceDescription(Category());
+        case TrainingBoardEventEffectType::GuerrillaEvent:
+            return IsBattle() ? TrainingTable().BoardEventDescriptionGuerrillaBattle()
+                              : TrainingTable().BoardEventDescriptionGuerrillaTalk();
+        case TrainingBoardEventEffectType::ExerciseAddSpecificCard:
+            return TrainingTable().BoardEventDescriptionExerciseAddSpecificCard();
+        default: return TrainingTable().BoardEventRewardDescriptionExerciseAddDiceRerollCharges();
+    }
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/master_data/training/boards.h"
+
+namespace engine_core::networking {
+struct TrainingBoardItem;
+}
+
+namespace engine_core::common_data {
+
+class TrainingBoardEventStatusMasterWrapData;
+
+// Something to use in a training: it makes the exercises better for a while.
+class TrainingBoardItemMasterWrapData
+    : public MasterWrapData<TrainingBoardItemMasterWrapData, master_data::TrainingBoardItemMasterObject> {
+public:
+    using MasterWrapData::MasterWrapData;
+    static bool IsOfKind(const master_data::TrainingBoardItemMasterObject& row);
+
+    std::string Name() const { return ServerText(Row().name); }
+    std::string Description() const { return ServerText(Row().description); }
+    int64_t ImageId() const { return Row().imageId; }
+    int64_t Rarity() const { return Row().mRarityId; }
+    Ref<TrainingBoardEventStatusMasterWrapData> Effect() const;
+    // How a space of the board announces it.
+    std::string PieceDescription() const;
+};
+
+// Such an item with who brings it: a character, a scene card, a piece of equipment, or nobody.
+class OwnedTrainingBoardItemData : public Object {
+public:
+    OwnedTrainingBoardItemData(int64_t itemMId, int64_t ownerMId, int64_t unlockOwnerLevel = 0,
+                               int64_t currentOwnerLevel = 0);
+    // As a training has it. Ask `CanWrap` of the item first: the server's tables may be newer.
+    explicit OwnedTrainingBoardItemData(const networking::TrainingBoardItem& item);
+    static bool CanWrap(int64_t itemMId) { return TrainingBoardItemMasterWrapData::CanWrap(itemMId); }
+
+    const TrainingBoardItemMasterWrapData& MasterData() const { return *masterData; }
+    int64_t OwnerMId() const { return ownerMId; }
+    int64_t UnlockOwnerLevel() const { return unlockOwnerLevel; }
+    bool IsLocked() const { return currentOwnerLevel < unlockOwnerLevel; }
+
+    // All that a card ever brings, for an owner of this level.
+    static List<Ref<OwnedTrainingBoardItemData>> ListOf(int64_t ownerMId, int64_t ownerLevel);
+    // What it brings at the later level and not yet before.
+    static List<Ref<OwnedTrainingBoardItemData>> ListOfNew(int64_t ownerMId, int64_t beforeLevel, int64_t afterLevel);
+
+private:
+    Ref<TrainingBoardItemMasterWrapData> masterData;
+    int64_t ownerMId;
+    int64_t unlockOwnerLevel;
+    int64_t currentOwnerLevel;
+};
+
+}  // namespace engine_core::common_data

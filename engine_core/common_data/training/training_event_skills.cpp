@@ -1,0 +1,85 @@
+#include "engine_core/common_data/training/training_event_skills.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/master_data/characters/training_growth.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/events.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "platform/log.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using namespace networking;
+
+DEFINE_USER_DATA(TrainingEventData, UserTrainingEventData)
+
+ON_REPLY(TrainingGetEventStatus) {
+    UserDataManager::Instance().UserData().TrainingEventData().SetRead(response.eventIdList);
+}
+
+namespace {
+
+struct TaughtAbility {
+    int64_t id = 0;
+    int64_t level = 0;
+    int64_t coachCharaLevelMin = 0;
+};
+RECORD(TaughtAbility, id, level, coachCharaLevelMin)
+
+void AddSkillsOf(int64_t eventRewardMId, List<EventRewardBattleSkillData>& skills) {
+    auto reward = TrainingEventRewardMasterObject::FindRow(eventRewardMId);
+    auto abilities = reward ? extensions::TryParseJson<List<TaughtAbility>>(reward->getAbilityJson)
+                            : Optional<List<TaughtAbility>>();
+    if (!abilities) {
+        Log::Warning("The event reward " + std::to_string(eventRewardMId) + " is missing or names no skills");
+        return;
+    }
+    for (const TaughtAbility& ability : *abilities) {
+        if (BattleSkillMasterWrapData::CanWrap(ability.id))
+            skills.Add({{ability.id, ability.level}, ability.coachCharaLevelMin});
+    }
+}
+
+}  // namespace
+
+SkillData EventRewardBattleSkillData::Display(int64_t ownerLevel) const {
+    SkillData data = skill.Display();
+    if (!CanReceive(ownerLevel)) data.unlockOwnerLevel = unlockOwnerLevel;
+    return data;
+}
+
+List<EventRewardBattleSkillData> FindStorySkills(int64_t characterMId) {
+    auto skills = List<EventRewardBattleSkillData>::Empty();
+    for (const auto& event : MasterManager::Instance().TrainingEventMaster().Values()) {
+        if (event.supportMCharaId != characterMId && event.trainingMCharaId != characterMId) continue;
+        // Each choice: its number, and what it brings.
+        for (const WrapperIntList& choice : event.choicePrizeJson) {
+            if (choice.l.Count() >= 2) AddSkillsOf(choice.l[1], skills);
+        }
+    }
+    return skills;
+}
+
+List<EventRewardBattleSkillData> FindCoachSkills(int64_t cardMId) {
+    auto taught = List<EventRewardBattleSkillData>::Empty();
+    for (const auto& row : MasterManager::Instance().CharaTrainingCoachRankRewardMaster().RowsBy(
+             &CharaTrainingCoachRankRewardMasterValueObject::mCharaId, cardMId)) {
+        AddSkillsOf(row.mTrainingEventRewardId, taught);
+    }
+    auto skills = List<EventRewardBattleSkillData>::Empty();
+    for (const EventRewardBattleSkillData& each : taught) {
+        auto* known = skills.Find([&](const EventRewardBattleSkillData& other) {
+            return other.skill.Skill().MId() == each.skill.Skill().MId() && other.skill.Level() == each.skill.Level();
+        });
+        if (!known) {
+            skills.Add(each);
+        } else {
+            known->unlockOwnerLevel = std::min(known->unlockOwnerLevel, each.unlockOwnerLevel);
+        }
+    }
+    return skills;
+}
+
+}  // namespace engine_core::common_data

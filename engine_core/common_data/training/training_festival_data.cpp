@@ -1,0 +1,164 @@
+#include "engine_core/common_data/training/training_festival_data.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/extensions/date_time_extensions.h"
+#include "engine_core/localizations/param_unit_and_format_table.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/festival.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "platform/data/format.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using namespace networking;
+using apps::AppTime;
+
+DEFINE_USER_DATA(TrainingFestivalData, UserTrainingFestivalData)
+
+namespace {
+
+UserTrainingFestivalData& Effects() {
+    return UserDataManager::Instance().UserData().TrainingFestivalData();
+}
+
+// Unreadable ends leave it closed.
+bool IsOpenNow(const ServerDate& startAt, const ServerDate& endAt) {
+    DateTime now = AppTime::Now();
+    return startAt.Or(DateTime::Max()) < now && now < endAt.Or(DateTime::Min());
+}
+
+}  // namespace
+
+ON_REPLY(TrainingProgress) {
+    Effects().SetEffects(response.festivalEffectStatusList);
+}
+ON_REPLY(FestivalUseFestivalItem) {
+    Effects().SetEffect(response.effectStatus.mFestivalId, response.effectStatus);
+}
+ON_REPLY(FestivalGetFestivalDetail) {
+    Effects().SetEffect(response.userStatus.mFestivalId, response.userStatus.effectStatus);
+}
+
+List<Ref<TrainingFestivalData>> TrainingFestivalData::RunningOnes() {
+    auto running = List<Ref<TrainingFestivalData>>::Empty();
+    for (const auto& row : MasterManager::Instance().FestivalTimetableMaster().Values()) {
+        auto festival = New<TrainingFestivalData>(row.id);
+        if (festival->IsRunning()) running.Add(std::move(festival));
+    }
+    return running;
+}
+
+Ref<TrainingFestivalData> TrainingFestivalData::OfFestival(int64_t festivalMId) {
+    auto row = MasterManager::Instance()
+                   .FestivalTimetableMaster()
+                   .RowsBy(&FestivalTimetableMasterValueObject::mFestivalId, festivalMId)
+                   .First();
+    return row ? New<TrainingFestivalData>(row->id) : Ref<TrainingFestivalData>();
+}
+
+Ref<TrainingFestivalData> TrainingFestivalData::OfScenario(int64_t scenarioMId) {
+    constexpr int64_t AllScenarios = 0;
+    const auto& prizes = MasterManager::Instance().FestivalPrizeSettingMaster();
+    const auto& points = MasterManager::Instance().FestivalPointMaster();
+    std::vector<int64_t> festivals;
+    for (const auto& row : prizes.Values()) {
+        if (row.mTrainingScenarioId == scenarioMId || row.mTrainingScenarioId == AllScenarios)
+            festivals.push_back(row.mFestivalId);
+    }
+    for (const auto& row : points.RowsBy(&FestivalPointMasterValueObject::mTrainingScenarioId, scenarioMId))
+        festivals.push_back(row.mFestivalId);
+    for (int64_t id : festivals) {
+        auto festival = OfFestival(id);
+        if (festival && festival->CanEarnPoints()) return festival;
+    }
+    return {};
+}
+
+bool TrainingFestivalData::CouldEarnPointsAt(DateTime time) {
+    const auto& timetables = MasterManager::Instance().FestivalTimetableMaster();
+    return std::ranges::any_of(timetables.Values(), [&](const auto& row) {
+        return extensions::IsWithinPeriod(time, row.startAt.Or(DateTime::Max()), row.deadlineAt.Or(DateTime::Min()));
+    });
+}
+
+bool TrainingFestivalData::IsRunning() const {
+    constexpr int64_t Normal = 1;
+    auto festival = FestivalMasterObject::FindRow(FestivalMId());
+    return festival && festival->type == Normal && IsOpenNow(Row().startAt, Row().endAt);
+}
+
+bool TrainingFestivalData::CanEarnPoints() const {
+    return IsOpenNow(Row().startAt, Row().deadlineAt);
+}
+
+std::string TrainingFestivalData::PointPeriodText() const {
+    return localizations::ParamUnitAndFormatTable().FormatEventPeriod(Row().startAt.Or(DateTime::Min()),
+                                                                      Row().deadlineAt.Or(DateTime::Min()));
+}
+
+int64_t TrainingFestivalData::MissionCategoryMId(int32_t index) const {
+    const List<int64_t>& categories = Row().mDailyMissionCategoryIdList;
+    return index < categories.Count() ? categories[index] : 0;
+}
+
+List<Ref<const FestivalSpecificCharaMasterObject>> TrainingFestivalData::Boosts(int64_t scenarioMId) const {
+    auto boosts = List<Ref<const FestivalSpecificCharaMasterObject>>::Empty();
+    for (const auto& row : MasterManager::Instance().FestivalSpecificCharaMaster().RowsBy(
+             &FestivalSpecificCharaMasterValueObject::mFestivalId, FestivalMId())) {
+        bool isMeant = scenarioMId == 0 || row.mTrainingScenarioId == scenarioMId;
+        if (isMeant && IsOpenNow(row.startAt, row.endAt)) boosts.Add(&row);
+    }
+    return boosts;
+}
+
+std::unordered_set<int64_t> FindFestivalBoostedCards(int64_t scenarioMId) {
+    std::unordered_set<int64_t> cards;
+    for (const auto& festival : TrainingFestivalData::RunningOnes()) {
+        for (const auto& boost : festival->Boosts(scenarioMId)) cards.insert(boost->mCharaId);
+    }
+    return cards;
+}
+
+namespace {
+
+// The point that it is, then how many; a prize without content comes last.
+std::pair<int64_t, int64_t> ContentOf(const List<PrizeJsonWrap>& prizes) {
+    if (prizes.IsEmpty()) return {std::numeric_limits<int64_t>::max(), 0};
+    return {prizes[0].args.mPointId, -prizes[0].args.value};
+}
+
+}  // namespace
+
+void SortPrizes(List<FestivalPrizeContent>& prizes) {
+    std::ranges::stable_sort(prizes, {}, [](const FestivalPrizeContent& prize) {
+        bool isSoldOut = prize.restCount < 1 && !prize.isUnlimited;
+        return std::tuple(isSoldOut, !prize.isFeatured, ContentOf(prize.prizeJson), !prize.isUnlimited,
+                          -prize.restCount);
+    });
+}
+
+void SortPrizes(List<FestivalPrizeContentPending>& prizes) {
+    std::ranges::stable_sort(prizes, {}, [](const FestivalPrizeContentPending& prize) {
+        return std::pair(!prize.isFeatured, ContentOf(prize.prizeJson));
+    });
+}
+
+const FestivalEffectStatus* UserTrainingFestivalData::FindEffect(int64_t festivalMId) const {
+    auto effect = effects.find(festivalMId);
+    return effect == effects.end() ? nullptr : &effect->second;
+}
+
+TimeSpan UserTrainingFestivalData::RemainingEffectTime(int64_t festivalMId) const {
+    const FestivalEffectStatus* effect = FindEffect(festivalMId);
+    DateTime now = AppTime::Now();
+    return effect ? std::max(effect->expireAt.Or(now) - now, TimeSpan()) : TimeSpan();
+}
+
+void UserTrainingFestivalData::SetEffects(const List<FestivalEffectStatus>& statuses) {
+    effects.clear();
+    for (const FestivalEffectStatus& status : statuses) effects[status.mFestivalId] = status;
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,62 @@
+#include "engine_core/common_data/training/training_scenario_data.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/training_statuses.h"
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::common_data {
+
+using master_data::CharaTrainingStatusMasterObject;
+using master_data::MasterManager;
+
+List<Ref<TrainingScenarioMasterWrapData>> TrainingScenarioMasterWrapData::OpenOnes() {
+    auto open = List<Ref<TrainingScenarioMasterWrapData>>::Empty();
+    for (const auto& row : MasterManager::Instance().TrainingScenarioMaster().Values()) {
+        auto scenario = New<TrainingScenarioMasterWrapData>(Ref<const master_data::TrainingScenarioMasterObject>(&row));
+        if (scenario->IsInPeriod() && !scenario->IsTutorial()) open.Add(std::move(scenario));
+    }
+    return open;
+}
+
+List<std::string> TrainingScenarioMasterWrapData::Descriptions() const {
+    std::string text = ServerText(Row().description);
+    return extensions::TryParseJson<List<std::string>>(text).ValueOr({text});
+}
+
+bool TrainingScenarioMasterWrapData::IsInPeriod() const {
+    return apps::AppTime::IsInPeriod(Row().startAt, Row().endAt);
+}
+
+LockTargetContentType TrainingScenarioMasterWrapData::LockType() const {
+    int64_t number = Row().mSystemLockSystemNumber;
+    return number == 0 ? LockTargetContentType::None : static_cast<LockTargetContentType>(number);
+}
+
+const List<TrainingSkillData>& TrainingScenarioMasterWrapData::BoostSkills() const {
+    if (boostSkills) return *boostSkills;
+    // Of each card the highest row.
+    auto rows = List<Ref<const CharaTrainingStatusMasterObject>>::Empty();
+    for (const auto& row : MasterManager::Instance().CharaTrainingStatusMaster().FindScenarioBoosts(MId())) {
+        auto* known = rows.Find([&](const auto& other) { return other->mCharaId == row->mCharaId; });
+        if (!known) {
+            rows.Add(row);
+        } else if (row->level > (*known)->level) {
+            *known = row;
+        }
+    }
+    boostSkills = List<TrainingSkillData>::Empty();
+    for (const auto& row : rows) {
+        if (MasterManager::Instance().CharaMaster().Contains(row->mCharaId))
+            boostSkills->AddRange(ParseTrainingSkillDataList(*row, row->level));
+    }
+    return *boostSkills;
+}
+
+bool TrainingScenarioMasterWrapData::IsBoosted(int64_t cardMId) const {
+    return BoostSkills().Any([&](const TrainingSkillData& skill) { return skill.ownerMId == cardMId; });
+}
+
+}  // namespace engine_core::common_data

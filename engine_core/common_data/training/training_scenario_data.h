@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/skills/training_skill_data.h"
+#include "engine_core/master_data/training/scenarios.h"
+
+namespace engine_core::common_data {
+
+enum class LockTargetContentType : int64_t;
+
+// A story to train a character in.
+class TrainingScenarioMasterWrapData
+    : public MasterWrapData<TrainingScenarioMasterWrapData, master_data::TrainingScenarioMasterObject> {
+public:
+    using MasterWrapData::MasterWrapData;
+    // Those that are open now, in table order. The tutorial's are for the tutorial alone.
+    static List<Ref<TrainingScenarioMasterWrapData>> OpenOnes();
+
+    std::string Name() const { return ServerText(Row().name); }
+    // In paragraphs.
+    List<std::string> Descriptions() const;
+    std::string GoalDescription() const { return ServerText(Row().goalDescription); }
+    int64_t EnergyCost() const { return Row().requiredStamina; }
+    int64_t MaxDiceFixCount() const { return Row().maxDiceFixCount; }
+    // The character's condition decides what exercises bring: the game gives tips.
+    bool HasTipSystem() const {
+        return Row().mCharaVariableConditionIdListForConditionEffect.find(',') != std::string::npos;
+    }
+    bool IsTutorial() const { return Row().isTutorial == 1; }
+    bool IsInPeriod() const;
+    // What the player must have unlocked for it; None for nothing.
+    LockTargetContentType LockType() const;
+
+    // What cards do in this scenario beside their own skills.
+    const List<TrainingSkillData>& BoostSkills() const;
+    // Whether such a skill is this card's.
+    bool IsBoosted(int64_t cardMId) const;
+
+private:
+    mutable Optional<List<TrainingSkillData>> boostSkills;
+};
+
+}  // namespace engine_core::common_data
