@@ -18,7 +18,7 @@ using Kind = TrainingDeckPlace::Kind;
 COMPONENT(SupportCharacterSlotUI, button, emptyObject, labelText, labelObject, lockText, lockObject, iconUI)
 COMPONENT(SupportSceneCardSlotUI, button, emptyObject, labelText, labelObject, lockText, lockObject, iconUI)
 COMPONENT(SupportAssistEquipmentSlotUI, button, emptyObject, labelText, labelObject, lockText, lockObject, iconUI)
-COMPONENT(TrainingSupportDeckUI, isEditable, traineeSlotUI, friendSlotUI, characterSlots, sceneCardSlots,
+COMPONENT(TrainingSupportDeckUI, isEditable, marksMissing, traineeSlotUI, friendSlotUI, characterSlots, sceneCardSlots,
           equipmentSlots)
 
 namespace {
@@ -82,7 +82,7 @@ void TrainingSupportDeckUI::Show(const TrainingDeckData& deck, const std::unorde
     const auto& words = localizations::LocalizationManager::Instance().CommonNoun();
     auto boostOf = [&](int64_t mId) { return boosted.contains(mId) ? words.LabelBadgeBoost() : std::string(); };
     auto characterLabel = [&](const UserPlainCharacterData& character) {
-        if (character.IsUnobtained()) return words.LabelBadgeNotEarned();
+        if (marksMissing && character.IsUnobtained()) return words.LabelBadgeNotEarned();
         bool isTrainee = deck.trainee && character.IsSameParent(*deck.trainee);
         return isTrainee ? words.LabelBadgeNoFormed() : boostOf(character.CharacterMId());
     };
@@ -92,7 +92,7 @@ void TrainingSupportDeckUI::Show(const TrainingDeckData& deck, const std::unorde
     Fill(Only(friendSlotUI), deck.friendDeck.Characters(), isEditable, characterLabel);
     auto cardSlots = SlotsIn<SupportSceneCardSlotUI>(sceneCardSlots);
     Fill(cardSlots, deck.mainDeck.SceneCards(), isEditable, [&](const UserSceneCardData& card) {
-        return card.IsUnobtained() ? words.LabelBadgeNotEarned() : boostOf(card.CharacterMId());
+        return marksMissing && card.IsUnobtained() ? words.LabelBadgeNotEarned() : boostOf(card.CharacterMId());
     });
     auto pieceSlots = SlotsIn<SupportAssistEquipmentSlotUI>(equipmentSlots);
     Fill(pieceSlots, deck.boosterDeck.Equipment(), isEditable,

@@ -67,6 +67,8 @@ struct TrainingDeckPlace {
 class TrainingSupportDeckUI : public Component, public TapTarget {
 public:
     bool isEditable = false;
+    // Says so of cards that the player lacks: for decks that he might have.
+    bool marksMissing = false;
 
     // `boosted` are cards that are worth more in this training, by master ids.
     void Show(const common_data::TrainingDeckData& deck, const std::unordered_set<int64_t>& boosted = {});
