@@ -19,12 +19,56 @@ struct SetUpEntry {
     std::string data;
 };
 
+// Pictures are made a few at a time, those that were asked for last first: of a list that flies by these are still in
+// view, and what nobody waits for any more by then is never made.
+class PictureQueue {
+public:
+    // One of those that are being made, until it goes.
+    class Place {
+    public:
+        explicit Place(PictureQueue& queue) : queue(queue) {}
+        ~Place() { queue.EndOne(); }
+        Place(const Place&) = delete;
+
+    private:
+        PictureQueue& queue;
+    };
+
+    // Ends as cancelled if by then nobody wants the picture.
+    Task<> WaitForPlace(const std::string& address) {
+        CompletionSource<> turn;
+        if (running < MostAtOnce) {
+            ++running;
+            turn.SetResult();
+        } else {
+            waiting.push_back({address, turn});
+        }
+        return turn.Wait();
+    }
+    void Clear() { waiting.clear(); }
+
+private:
+    static constexpr int32_t MostAtOnce = 8;
+
+    void EndOne();
+
+    struct Waiting {
+        std::string address;
+        CompletionSource<> turn;
+    };
+    std::vector<Waiting> waiting;
+    int32_t running = 0;
+};
+
 struct State {
     List<Ref<ResourceLocator>> locators;
     std::vector<SetUpEntry> setUps;
     std::unordered_map<std::string, Assets::Loader> loaders;
     std::unordered_map<std::string, Link<Object>> loaded;
     std::unordered_map<std::string, Task<Ref<Object>>> loading;
+    // How many operations wait for an address.
+    std::unordered_map<std::string, int32_t> wanted;
+    PictureQueue pictures;
     std::unordered_map<std::string, Ref<Pack>> packs;
 };
 
@@ -33,7 +77,22 @@ State& TheState() {
     return state;
 }
 
+void PictureQueue::EndOne() {
+    --running;
+    while (running < MostAtOnce && !waiting.empty()) {
+        Waiting next = std::move(waiting.back());
+        waiting.pop_back();
+        if (TheState().wanted.contains(next.address)) {
+            ++running;
+            next.turn.SetResult();
+        } else {
+            next.turn.SetFailure(std::make_exception_ptr(CancelledError()));
+        }
+    }
+}
+
 [[maybe_unused]] const int endsWithTheApplication = FrameLoop::AddQuitHook(20, [] {
+    TheState().pictures.Clear();
     TheState().loading.clear();
     TheState().packs.clear();
     TheState().locators.Clear();
@@ -124,6 +183,9 @@ Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
     } else if (BuiltInContent::HasFile(address) || !BuiltInContent::Pictures().has(address)) {
         bytes = BuiltInContent::Read(address);
     }
+    if (!address.ends_with(".png")) co_return co_await LoaderFor(address)(address, std::move(bytes));
+    co_await TheState().pictures.WaitForPlace(address);
+    PictureQueue::Place place(TheState().pictures);
     co_return co_await LoaderFor(address)(address, std::move(bytes));
 }
 
@@ -149,6 +211,20 @@ Task<Ref<Object>> LoadShared(Ref<ResourceLocation> location) {
     co_return object;
 }
 
+// Somebody waits for the address, until this goes.
+class Wish {
+public:
+    explicit Wish(std::string address) : address(std::move(address)) { ++TheState().wanted[this->address]; }
+    ~Wish() {
+        auto found = TheState().wanted.find(address);
+        if (--found->second == 0) TheState().wanted.erase(found);
+    }
+    Wish(const Wish&) = delete;
+
+private:
+    std::string address;
+};
+
 Task<std::any> RunLoad(AssetOperation& operation, std::string key) {
     CancellationToken token = operation.source.Token();
     List<Ref<ResourceLocation>> locations = Assets::Locate(key);
@@ -156,6 +232,7 @@ Task<std::any> RunLoad(AssetOperation& operation, std::string key) {
         locations.Find([](const Ref<ResourceLocation>& found) { return found->kind == ResourceLocation::Kind::Asset; });
     if (!location) throw KeyNotFoundError("No catalog holds " + key);
     if (!(*location)->dependencies.IsEmpty()) co_await Fetch(&operation, (*location)->dependencies);
+    Wish wish((*location)->internalId);
     co_return std::any(co_await Await(LoadShared(*location), token));
 }
 

@@ -10,6 +10,7 @@
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
+#include "platform/render/sprite.h"
 #include "platform/scenes/scenes.h"
 #include "tests/support/finish.h"
 #include "tests/support/own_folders.h"
@@ -147,6 +148,26 @@ TEST_F(AssetsTest, ShownAssetSurvivesItsGroupAndARunningLoadEndsAsCancelled) {
     EXPECT_FALSE(wait.IsDone());
     running.Release();
     EXPECT_THROW(wait.Result(), CancelledError);
+}
+
+std::atomic<int> drawnPictures = 0;
+
+// A list that flies by asks for thousands.
+TEST_F(AssetsTest, PicturesThatNobodyWaitsForAnyMoreAreNotMade) {
+    BuiltInContent::PictureRecipes recipes = BuiltInContent::Pictures();
+    BuiltInContent::SetPictureRecipes({[](std::string_view address) { return address.starts_with("flying_"); },
+                                       [](std::string_view) -> Optional<Bitmap> {
+                                           ++drawnPictures;
+                                           return Bitmap(1, 1, colors::White);
+                                       }});
+    List<AssetResult<Ref<Sprite>>> rows;
+    for (int i = 0; i < 200; ++i) rows.Add(Assets::Load<Sprite>("flying_" + std::to_string(i) + ".png"));
+    for (int i = 0; i < 190; ++i) rows[i].Release();
+    for (int i = 190; i < 200; ++i) EXPECT_TRUE(Finished(rows[i]).Result());
+    // Those that had begun.
+    EXPECT_LT(drawnPictures, 20);
+    EXPECT_TRUE(Finished(Assets::Load<Sprite>("flying_100.png")).Result());
+    BuiltInContent::SetPictureRecipes(recipes);
 }
 
 TEST_F(AssetsTest, BrokenCatalogReplacesNothing) {
