@@ -14,9 +14,10 @@ namespace {
 
 struct TableFile {
     JsonValue defaults = JsonValue::Object();
+    JsonValue groups = JsonValue::Object();
     List<JsonValue> rows;
 };
-RECORD(TableFile, defaults, rows)
+RECORD(TableFile, defaults, groups, rows)
 
 // The languages that have a table of texts. Those that nobody has translated get the English ones.
 constexpr const char* Languages[] = {"ar", "cn", "de", "en", "es", "fr", "it", "ja", "ko", "pt", "ru", "th", "tw"};
@@ -39,6 +40,18 @@ Optional<std::string> MovingDate(const JsonValue::Object& value, DateTime monday
     }
     return framework::ServerDate(
         monday.AddDays(static_cast<double>(weeks * 7 + part("day"))).AddHours(static_cast<double>(part("hour"))));
+}
+
+// The row once for each member of the group that it is for, with ids that begin at a hundred times its own.
+void AddForGroup(const JsonValue::Object& row, const JsonValue& group, JsonValue::Array& rows) {
+    int64_t id = row["id"].Get<int64_t>() * 100;
+    for (const JsonValue& member : group.Get<JsonValue::Array>()) {
+        auto each = row;
+        each.Remove("for");
+        for (const auto& [name, value] : member.Get<JsonValue::Object>()) each.Set(name, value);
+        each.Set("id", id++);
+        rows.Add(std::move(each));
+    }
 }
 
 // In a download the configuration has a name of its own.
@@ -66,10 +79,14 @@ void MasterData::TurnTo(DateTime now) {
 }
 
 MasterData::MasterData(const std::string& folder, DateTime now) : monday(MondayOf(now)) {
+    std::map<std::string, JsonValue::Array> rows;
     for (const std::string& file : Files::FileNames(folder)) {
         if (!file.ends_with(".json")) continue;
-        std::string name = file.substr(0, file.size() - 5);
-        tables[name] = WriteJson(ReadTable(name, Files::Join(folder, file)));
+        std::string name = file.substr(0, file.find('.'));
+        rows[name].AddRange(ReadTable(name, Files::Join(folder, file)));
+    }
+    for (const auto& [name, table] : rows) {
+        tables[name] = WriteJson(table);
     }
 }
 
@@ -114,7 +131,11 @@ JsonValue::Array MasterData::ReadTable(const std::string& name, const std::strin
         }
         // True means that the row is there: clients drop the others.
         row.Set("deleteFlg", true);
-        result.Add(std::move(row));
+        if (const JsonValue* group = row.Find("for")) {
+            AddForGroup(row, file.groups.Get<JsonValue::Object>()[group->Get<std::string>()], result);
+        } else {
+            result.Add(std::move(row));
+        }
     }
     return result;
 }

@@ -15,6 +15,9 @@ namespace sandbox {
 //
 //     {"week": 0, "day": 5}               the Saturday of this week; "hour" may follow
 //     {"every": 4, "week": 1, "day": 0}   events that come again: the Monday of the second of each four weeks
+//
+// A table can have further files, "ability.match.json", and in a file "groups": a row that is "for" one of them stands
+// for a row with each of its members.
 class MasterData {
 public:
     // The tables of the week to which the server's clock has turned them.

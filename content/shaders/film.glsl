@@ -1,5 +1,5 @@
 // The game's films: a stadium at night and the ball. Each shot is a keyword; _Time are its seconds, _Length how many it
-// has. MORNING, SIDELINE and BOX stand still. TITLE comes round without a seam; TITLE_BEGINS leads into it.
+// has. MORNING stands still. TITLE comes round without a seam; TITLE_BEGINS leads into it.
 uniform float _Time;
 uniform float _Length;
 #ifdef TITLE_BEGINS
@@ -81,14 +81,7 @@ vec3 Crowd(vec2 seat, float distance, float light, float time) {
     return people * blocks * (0.10 + 0.42 * light) + Lamp * flash * step(0.8, Random(cell + 5.0)) * 1.6;
 }
 
-// The eye looks from goal to goal, or across the pitch.
-#ifdef SIDELINE
-vec2 OnPitch(vec2 place) { return place.yx; }
-const float FarStand = 46.0, NearStands = 62.0;
-#else
-vec2 OnPitch(vec2 place) { return place; }
 const float FarStand = 60.0, NearStands = 41.0;
-#endif
 
 // What a ray from the eye meets. `lamps` tells for each of the four masts how bright it is.
 vec3 Stadium(vec3 eye, vec3 ray, vec4 lamps, float time) {
@@ -108,7 +101,7 @@ vec3 Stadium(vec3 eye, vec3 ray, vec4 lamps, float time) {
     if (ray.y < 0.0) {
         nearest = -eye.y / ray.y;
         vec3 at = eye + ray * nearest;
-        vec2 place = OnPitch(at.xz);
+        vec2 place = at.xz;
         color = Pitch(place, nearest, light);
         // Advertising boards close the pitch.
         color = mix(color, vec3(0.02, 0.05, 0.12), smoothstep(0.0, 1.0, BoxEdge(place, vec2(37.5, 56.5))));
@@ -301,14 +294,6 @@ vec3 Shot(vec2 p) {
     float sun = length(p - vec2(-0.3, 0.74));
     return color * 1.12 + vec3(1.0, 0.85, 0.5) * (0.6 * exp(-sun * 2.6) + smoothstep(0.11, 0.09, sun));
 #endif
-#ifdef SIDELINE
-    // Where matches are watched from.
-    return Stadium(vec3(0, 8.0, -34.0), Ray(p, 1.1, -0.12), vec4(1), 0.0);
-#endif
-#ifdef BOX
-    // And where shots are taken from.
-    return Stadium(vec3(0, 3.0, 42.5), Ray(p, 1.1, -0.06), vec4(1), 0.0);
-#endif
 #ifdef TITLE
     // The first time it begins so that it ends where the endless one starts.
 #ifdef TITLE_BEGINS
@@ -342,7 +327,7 @@ vec4 Paint() {
     // Bright parts roll off softly, corners are darker.
     color = color / (1.0 + 0.28 * max(color - 0.6, 0.0));
     color *= 1.0 - 0.22 * dot(p, p);
-#if !defined(TITLE) && !defined(MORNING) && !defined(SIDELINE) && !defined(BOX)
+#if !defined(TITLE) && !defined(MORNING)
     color *= smoothstep(0.0, 0.25, _Time);
 #endif
     return vec4(mix(clamp(color, 0.0, 1.0), vec3(1), whiteness), 1.0);

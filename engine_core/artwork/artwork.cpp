@@ -31,7 +31,7 @@ constexpr Recipe Recipes[] = {
     {"img_story_icon_", 256, 256, DrawStoryIcon, IsStoryFigure},
     {"img_character_piece_", 256, 256, DrawCharacterPiece},
     {"img_character_name_", 400, 120, DrawCharacterName},
-    {"img_skillcutin_support_", 640, 240, DrawSupporter},
+    {"img_skillcutin_support_", 960, 360, DrawSupporter},
     {"img_user_icon_", 256, 256, DrawUserIcon},
     {"img_stamp_", 256, 256, DrawStamp},
 
@@ -64,7 +64,19 @@ constexpr Recipe Recipes[] = {
     {"bg_", 720, 1280, DrawStadium},
     {"rush_finished_", 720, 1280, DrawCelebration},
     {"img_pitch_plan_", 1000, 310, DrawPitchPlan},
+    // Where matches are played.
+    {"img_arena_crowd_", 1000, 190, DrawCrowdRow},
+    {"img_arena_adverts_", 1000, 64, DrawAdverts},
+    {"img_arena_grass_", 480, 500, DrawGrass},
+    {"img_arena_middle_", 800, 420, DrawPitchMiddle},
+    {"img_arena_end_", 900, 420, DrawPitchEnd},
+    {"img_arena_goalarea_", 1400, 420, DrawGoalArea},
+    {"img_arena_goalside_", 300, 480, DrawGoalFromSide},
     {"img_goal_frame_", 840, 300, DrawGoalFrame},
+    {"img_goal_net_", 840, 300, DrawGoalNet},
+    {"img_goal_bulge_", 300, 300, DrawNetBulge},
+    {"img_effect_impact_", 300, 300, DrawImpact},
+    {"img_effect_trail_", 400, 60, DrawTrail},
 
     // Ranks, emblems and badges.
     {"img_rarityframe_", 256, 256, DrawRarityFrame},

@@ -16,7 +16,7 @@ constexpr Sky Skies[Sky::Times] = {
 constexpr Color Festive[] = {Color::Hex(0xFFD84D), Color::Hex(0xFF6B6B), Color::Hex(0x9DB6FF), colors::White,
                              Color::Hex(0x7DF0B2)};
 
-void DrawGrass(Painter& painter, const Ground& ground, Color grass) {
+void DrawLawn(Painter& painter, const Ground& ground, Color grass) {
     float w = ground.width;
     painter.Fill(Outline::Rectangle({0, 0, w, ground.horizon}),
                  Paint::Down(Lighter(grass, 0.18f), Darker(grass, 0.32f)));
@@ -113,7 +113,7 @@ void DrawStadium(Painter& painter, const Subject& subject) {
 
     Ground ground{w, horizon, {w / 2, horizon + h * 0.1f}};
     Color grass = Mix(Color::Hex(0x3CC46A), sky.top, 0.18f);
-    DrawGrass(painter, ground, grass);
+    DrawLawn(painter, ground, grass);
     // Boards around the pitch, then the goal.
     for (int i = 0; i < 8; ++i) {
         float x = static_cast<float>(i) * w / 8;
@@ -163,7 +163,7 @@ void DrawTrainingGround(Painter& painter, const Subject& subject) {
         painter.Fill(Outline::Rectangle({x, horizon, w * 0.006f, h * 0.03f}), colors::White.WithAlpha(0.8f));
     painter.Fill(Outline::Rectangle({0, horizon + h * 0.026f, w, w * 0.008f}), colors::White.WithAlpha(0.8f));
     Ground ground{w, horizon, {w / 2, horizon + h * 0.1f}};
-    DrawGrass(painter, ground, Color::Hex(0x45C46E));
+    DrawLawn(painter, ground, Color::Hex(0x45C46E));
     for (const auto& [end, thing] : Exercises) {
         if (!subject.name.ends_with(end)) continue;
         for (int i = 0; i < 6; ++i) {
@@ -251,27 +251,6 @@ void DrawPitchPlan(Painter& painter, const Subject&) {
     for (float x : {0.0f, w - margin}) {
         painter.Fill(Outline::Rectangle({x, h * 0.42f, margin, h * 0.16f}), colors::White.WithAlpha(0.9f));
     }
-}
-
-// As a shooter sees it.
-void DrawGoalFrame(Painter& painter, const Subject&) {
-    constexpr float Post = 2.4f, Back = 9, Mesh = 3.2f;
-    float w = painter.Width(), h = painter.Height();
-    Color cord = colors::White.WithAlpha(0.42f);
-    // The net hangs from the bar and stands back at the ground.
-    for (float x = Post; x < w; x += Mesh) {
-        float inner = Back + (w - 2 * Back) * x / w;
-        painter.Stroke(Outline::Polygon({{x, h - Post}, {inner, h * 0.16f}}), 0.28f, cord);
-    }
-    for (float y = h * 0.16f; y < h - Post; y += Mesh) {
-        float inset = Back * (h - Post - y) / (h * 0.84f - Post);
-        painter.Stroke(Outline::Polygon({{inset, y}, {w - inset, y}}), 0.28f, cord);
-    }
-    Outline frame;
-    frame.Move({0, 0}).Line({0, h}).Line({w, h}).Line({w, 0}).Line({w - Post, 0}).Line({w - Post, h - Post});
-    frame.Line({Post, h - Post}).Line({Post, 0}).Line({0, 0});
-    painter.Fill(frame, Paint::Down(colors::White, Color::Hex(0xC9D4F2)));
-    painter.Stroke(frame, 0.35f, Ink.WithAlpha(0.5f));
 }
 
 }  // namespace engine_core::artwork

@@ -28,14 +28,6 @@ const T& AnyOf(const List<T>& choices) {
     return choices[Random::Range(0, choices.Count())];
 }
 
-bool IsSpokenBy(const VoiceMaster& voice, const CharaMasterObject& character) {
-    switch (voice.masterType) {
-        case CharaLibraryVoiceMasterType::Self: return voice.masterId == character.id;
-        case CharaLibraryVoiceMasterType::Parent: return voice.masterId == character.parentMCharaId;
-        default: return false;
-    }
-}
-
 // Whose sheets the line is in.
 int64_t SheetIdOf(const VoiceMaster& voice) {
     if (voice.masterType == CharaLibraryVoiceMasterType::Parent) return voice.masterId;
@@ -101,15 +93,8 @@ Task<> VoiceManager::PlayTitleCallVoiceAsync(CancellationToken token) {
 
 Ref<const VoiceMaster> VoiceManager::GetMonologue(CharacterVoiceLocationType locationType,
                                                   const CharaMasterObject& character) {
-    auto best = List<Ref<const VoiceMaster>>::Empty();
-    for (const VoiceMaster& voice : MasterManager::Instance().CharaLibraryVoiceMaster().RowsBy(
-             &master_data::CharaLibraryVoiceMasterValueObject::locationType, int64_t(locationType))) {
-        if (voice.voiceCharaNumber != character.voiceCharaNumber || !IsSpokenBy(voice, character)) continue;
-        if (!best.IsEmpty() && voice.priority < best[0]->priority) continue;
-        if (!best.IsEmpty() && voice.priority > best[0]->priority) best.Clear();
-        best.Add(&voice);
-    }
-    return best.IsEmpty() ? Ref<const VoiceMaster>() : AnyOf(best);
+    auto lines = MasterManager::Instance().CharaLibraryVoiceMaster().FindLines(locationType, character);
+    return lines.IsEmpty() ? Ref<const VoiceMaster>() : AnyOf(lines);
 }
 
 Task<> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, CancellationToken token) {

@@ -5,6 +5,7 @@
 namespace engine_core::master_data {
 
 struct CharaMasterValueObject;
+class CharaMasterObject;
 
 // Whose line it is: of all forms of a character, or of one.
 ENUM_OF(int64_t, CharaLibraryVoiceMasterType, None, Parent, Self)
@@ -63,6 +64,9 @@ struct CharaLibraryVoiceMasterValueObject {
     CharacterVoiceLocationType LocationType() const { return CharacterVoiceLocationType(locationType); }
     // Of all its forms, where they share a character.
     bool IsVoiceOf(const CharaMasterValueObject& character) const;
+    // Of exactly this one.
+    bool IsSpokenBy(const CharaMasterValueObject& character) const;
+    bool IsAddressedTo(const CharaMasterValueObject& character) const;
 };
 RECORD(CharaLibraryVoiceMasterValueObject, id, masterType, masterId, adminName, name, voiceCharaNumber,
        charaVoiceFileIndex, locationType, receivedLocationTypeList, voiceType, useType, opponentMasterType,
@@ -76,6 +80,30 @@ MASTER_TABLE_WITH(CharaLibraryVoice) {
     Ref<const CharaLibraryVoiceMasterObject> FindRandomBy(const CharaMasterValueObject& character,
                                                           CharacterLibraryVoiceType voiceType,
                                                           CharacterVoiceLocationType locationType) const;
+
+    // The most important lines that a character has for a situation.
+    List<Ref<const CharaLibraryVoiceMasterObject>> FindLines(CharacterVoiceLocationType locationType,
+                                                             const CharaMasterValueObject& character) const;
+    // What somebody says in a match and what the other answers; either may be missing. Each line is heard once before
+    // one comes again.
+    struct Exchange {
+        Ref<const CharaLibraryVoiceMasterObject> line;
+        Ref<const CharaLibraryVoiceMasterObject> answer;
+    };
+    Exchange FindExchange(CharacterVoiceLocationType locationType, const CharaMasterValueObject& character,
+                          CharacterVoiceLocationType otherLocationType, Ref<const CharaMasterObject> other) const;
+    // The commentator's words, and how he calls the player that they are about.
+    Ref<const CharaLibraryVoiceMasterObject> FindComment(CharacterVoiceLocationType locationType) const;
+    Ref<const CharaLibraryVoiceMasterObject> FindNameCall(const CharaLibraryVoiceMasterValueObject& comment,
+                                                          int64_t parentMCharaId) const;
+    // Spoken when a character's own ability is shown.
+    Ref<const CharaLibraryVoiceMasterObject> FindAbilityLine(int64_t mCharaId) const;
+
+private:
+    Ref<const CharaLibraryVoiceMasterObject> TakeUnheard(const List<Ref<const CharaLibraryVoiceMasterObject>>& lines)
+        const;
+
+    mutable std::set<int64_t> heard;
 };
 
 struct CharaLibraryVoiceEffectMasterValueObject {

@@ -3,7 +3,10 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/master_data/characters/voices.h"
 #include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
 
 namespace engine_core::pages {
 
@@ -11,7 +14,7 @@ using in_games::BattleDataMediator;
 using in_games::PlayerPosition;
 using in_games::TeamSide;
 
-COMPONENT(BattleFigure, body, plate, nameText)
+COMPONENT(BattleFigure, body, labels, plate, nameText, balloon, lineText)
 
 namespace {
 
@@ -28,6 +31,9 @@ Task<Ref<SkeletonData>> LoadFigure(int64_t mCharaId, TeamSide side, PlayerPositi
 }  // namespace
 
 Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
+    speech.Cancel();
+    balloon->Owner().SetActive(false);
+    characterId = role ? role->character.CharaId : 0;
     Ref<SkeletonData> skeleton;
     if (role) {
         // What can be read on his shirt stays readable.
@@ -36,19 +42,32 @@ Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
         skeleton = co_await LoadFigure(character.MCharaId, character.Side, character.Position, isMirrored, token);
     }
     body->Owner().SetActive(bool(skeleton));
-    plate->Owner().SetActive(bool(skeleton));
+    labels->SetActive(bool(skeleton));
     if (!skeleton) co_return;
     body->SetData(skeleton);
     body->Initialize();
     float size = body->GetTransform().LocalScale().y;
     body->GetTransform().SetLocalScale({role->looksLeft ? -size : size, size, 1});
 
-    auto model = BattleDataMediator::Instance().GetBattleCharacter(role->character.CharaId);
+    auto model = BattleDataMediator::Instance().GetBattleCharacter(characterId);
     nameText->SetPlainText(model ? model->GetShortName() : "");
     bool isOfPlayer = role->character.Side == BattleDataMediator::Instance().playerSide;
     plate->SetStyle(isOfPlayer ? "ally-plate" : "enemy-plate");
-    plate->GetTransform().SetLocalScale({role->isOnMirroredStage ? -1.0f : 1.0f, 1, 1});
+    balloon->SetStyle(isOfPlayer ? "balloon" : "enemy-balloon");
+    labels->GetTransform().SetLocalScale({role->isOnMirroredStage ? -1.0f : 1.0f, 1, 1});
     Act("battle_idle_01", true);
+}
+
+Task<> BattleFigure::SayAsync(VoiceLine line, CancellationToken token) {
+    constexpr float SecondsToRead = 1;
+    CancellationToken run = speech.Renew(token);
+    lineText->SetPlainText(localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(line->message));
+    balloon->Owner().SetActive(false);
+    balloon->Owner().SetActive(true);
+    Detach(sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*line, run));
+    co_await Delay(static_cast<int64_t>(SecondsToRead * 1000 / body->timeScale), run);
+    balloon->Owner().SetActive(false);
+    speech.End(run);
 }
 
 void BattleFigure::Act(const std::string& animation, bool loops) {

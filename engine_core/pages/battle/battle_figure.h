@@ -1,18 +1,21 @@
 #pragma once
 
-#include "engine_core/in_games/battle/log/battle_log.h"
+#include "engine_core/pages/battle/battle_lines.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/skeleton/skeleton_view.h"
-#include "platform/tasks/task.h"
+#include "platform/ui/image.h"
 
 namespace engine_core::pages {
 
-// One of the match's players on its stage, in the kit of his team, with his name below him.
+// One of the match's players on its stage, in the kit of his team, with his name below him and his words above.
 class BattleFigure : public Component {
 public:
     Link<SkeletonGraphic> body;
+    Link<SceneObject> labels;
     Link<Image> plate;
     Link<OrnTextUI> nameText;
+    Link<Image> balloon;
+    Link<OrnTextUI> lineText;
 
     struct Role {
         in_games::BattleDigestCharacterData character;
@@ -24,8 +27,17 @@ public:
     void Act(const std::string& animation, bool loops);
     void SetSpeed(float speed) { body->timeScale = speed; }
 
+    int64_t CharacterId() const { return characterId; }
+    // Until it could be read, or until he says something else. No scene waits for a voice.
+    Task<> SayAsync(VoiceLine line, CancellationToken token);
+    bool IsSpeaking() const { return speech.IsRunning(); }
+
     // Has all players of the match drawn ahead of their first scene.
     static Task<> PrepareAsync(CancellationToken token);
+
+private:
+    int64_t characterId = 0;
+    RenewableSource speech;
 };
 
 }  // namespace engine_core::pages

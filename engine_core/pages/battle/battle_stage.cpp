@@ -14,8 +14,9 @@ using in_games::BattleDigestLog;
 using in_games::DigestType;
 using in_games::TeamSide;
 
-COMPONENT(BattleStage, world, main, second, third, fourth, banner, bannerText, goalEffect, activateAbilityUI)
-METHODS(BattleStage, Do, Keep, Sound)
+COMPONENT(BattleStage, world, main, second, third, fourth, ball, ballShadow, stands, crowd, boards, pitch, banner,
+          bannerText, goalEffect, activateAbilityUI, skillCutInEffect, commentaryUI)
+METHODS(BattleStage, Do, Keep, Sound, Speak, Comment, Cheer)
 
 namespace {
 
@@ -61,8 +62,8 @@ constexpr const char* Scenes[] = {
     "ShotBlowsAway",
     "ShotIn",
     "ShotIn",
-    "ShotIn",
-    "ShotIn",
+    "ShotBreaksNet",
+    "ShotBreaksNet",
     "ShotPunched",
     "ShotPunched",
     "ShotOnPost",
@@ -94,6 +95,12 @@ bool IsOfDefence(DigestType type) {
            (type >= DigestType::ShootBlockL && type <= DigestType::ShootBlockBlowAwayR);
 }
 
+// Whom the enemy meets shows in what comes of it.
+bool IsLeftOut(const BattleDigestLog& digest) {
+    return digest.Type == DigestType::MatchUp && digest.OffenceAbilityId < 1 && digest.MainCharacterData &&
+           digest.MainCharacterData->Side == BattleDataMediator::Instance().enemySide;
+}
+
 std::string NameOfAbility(const BattleDigestLog& digest) {
     if (!digest.MainCharacterData) return "";
     auto user = BattleDataMediator::Instance().GetBattleCharacter(digest.MainCharacterData->CharaId);
@@ -113,7 +120,7 @@ std::array<std::pair<std::string_view, Link<BattleFigure>>, 4> BattleStage::Figu
 
 Task<> BattleStage::PlayAsync(BattleDigestLog digest, CancellationToken token) {
     const char* scene = SceneOf(digest.Type);
-    if (!Get<Animator>()->HasState(scene)) co_return;
+    if (!Get<Animator>()->HasState(scene) || IsLeftOut(digest)) co_return;
     const BattleDataMediator& data = BattleDataMediator::Instance();
     banner->SetActive(false);
     co_await CastAsync(digest, token);
@@ -123,10 +130,19 @@ Task<> BattleStage::PlayAsync(BattleDigestLog digest, CancellationToken token) {
     if (isOffered) co_await activateAbilityUI->OpenAsync(*digest.MainCharacterData, token);
 
     float speed = data.PlaySpeed() * (data.isSpeedUpPlayerDigest ? 8 : 1);
+    if (digest.AbilityCutInId > 0 && digest.MainCharacterData) {
+        co_await skillCutInEffect->PlayAsync(digest.AbilityCutInId, digest.MainCharacterData->ImageId, speed, token);
+    }
+    lines = BattleLines::Of(digest);
+    exchangeCount = commentCount = 0;
+    ShowPlace(digest);
     ShowBanner(digest);
     Task<> moves = PlayMoves(scene, speed, token);
     if (digest.Type == DigestType::Goal) co_await goalEffect->PlayAsync(digest, speed, token);
     co_await moves;
+    co_await WaitWhile(
+        [&] { return std::ranges::any_of(Figures(), [](const auto& each) { return each.second->IsSpeaking(); }); },
+        token);
     banner->SetActive(false);
 }
 
@@ -136,6 +152,49 @@ Task<> BattleStage::PlayMoves(const char* scene, float speed, CancellationToken 
     for (const auto& [name, figure] : Figures()) figure->SetSpeed(speed);
     animator->Play(scene);
     co_await WaitUntil([&] { return animator->CurrentState().normalizedTime >= 1; }, token);
+}
+
+// What lies behind the players: from the middle of the pitch to the goal.
+void BattleStage::ShowPlace(const BattleDigestLog& digest) {
+    constexpr float HalfPitch = 2100, GoalInSight = 1750, DepthOfStands = 0.6f;
+    float half = static_cast<float>(BattleDataMediator::Instance().Config().fieldSize) / 2;
+    float place = (1 - static_cast<float>(digest.DistanceToGoal) / half) * HalfPitch;
+    place = std::clamp(place, -GoalInSight, GoalInSight);
+    pitch->SetAnchoredPosition({-place, 0});
+    stands->SetAnchoredPosition({-place * DepthOfStands, 0});
+}
+
+void BattleStage::OnLateUpdate() {
+    constexpr float Ground = -296, HighestShadow = 500;
+    Vector2 place = ball->AnchoredPosition();
+    float height = std::clamp((place.y - Ground) / HighestShadow, 0.0f, 1.0f);
+    ballShadow->SetAnchoredPosition({place.x, std::min(place.y - 34, Ground)});
+    ballShadow->SetLocalScale({1 - height * 0.6f, 1 - height * 0.6f, 1});
+}
+
+void BattleStage::Speak() {
+    if (exchangeCount >= lines.exchanges.Count() || main->body->timeScale > BattleLines::FastestSpoken) return;
+    Detach(PlayExchange(lines.exchanges[exchangeCount++], DestroyToken()));
+}
+
+Task<> BattleStage::PlayExchange(BattleLines::Exchange exchange, CancellationToken token) {
+    constexpr float SecondsToAnswer = 0.4f;
+    Say(exchange.line, token);
+    if (exchange.line.voice && exchange.answer.voice) {
+        co_await Delay(static_cast<int64_t>(SecondsToAnswer * 1000 / main->body->timeScale), token);
+    }
+    Say(exchange.answer, token);
+}
+
+void BattleStage::Say(const BattleLines::Spoken& spoken, const CancellationToken& token) {
+    if (!spoken.voice) return;
+    for (const auto& [name, figure] : Figures()) {
+        if (figure->CharacterId() == spoken.characterId) return Detach(figure->SayAsync(spoken.voice, token));
+    }
+}
+
+void BattleStage::Comment() {
+    if (commentCount < lines.comments.Count()) commentaryUI->Say(lines.comments[commentCount++], main->body->timeScale);
 }
 
 void BattleStage::ShowBanner(const BattleDigestLog& digest) {
@@ -156,7 +215,9 @@ void BattleStage::ShowBanner(const BattleDigestLog& digest) {
 Task<> BattleStage::CastAsync(BattleDigestLog digest, CancellationToken token) {
     TeamSide attacking = AttackingSide(digest);
     bool isMirrored = attacking != BattleDataMediator::Instance().playerSide;
-    world->GetTransform().SetLocalScale({isMirrored ? -1.0f : 1.0f, 1, 1});
+    Vector3 scale = {isMirrored ? -1.0f : 1.0f, 1, 1};
+    world->GetTransform().SetLocalScale(scale);
+    for (const auto& board : boards) board->SetLocalScale(scale);
 
     List<in_games::BattleDigestCharacterData> cast = digest.OtherCharacterDataList;
     std::vector<Task<>> casts;

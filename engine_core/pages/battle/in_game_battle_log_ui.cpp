@@ -32,6 +32,17 @@ bool HasWords(const BattleLog& log) {
     return log.SceneType() == DigestType::Goal || (log.MessageLog && log.MessageLog->HasDisplayableContent());
 }
 
+// A scene that fails costs no more than itself.
+Task<> PlayScene(in_games::BattleDigestLog digest, CancellationToken token) {
+    try {
+        co_await BattleUIMediator::Instance().stage->PlayAsync(std::move(digest), token);
+    } catch (const CancelledError&) {
+        throw;
+    } catch (const std::exception& failure) {
+        Log::Warning(std::string("A scene of the match failed: ") + failure.what());
+    }
+}
+
 std::string WordsOf(const BattleLog& log) {
     if (log.SceneType() == DigestType::Goal) {
         auto scorer = BattleDataMediator::Instance().GetBattleCharacter(log.DigestLog->MainCharacterData->CharaId);
@@ -94,7 +105,7 @@ Task<> InGameBattleLogUI::Show(Ref<BattleLog> log, CancellationToken token) {
         ui.radarUI->UpdateRadar(*log);
     }
     if (log->SceneType() != DigestType::None) {
-        co_await ui.stage->PlayAsync(*log->DigestLog, token);
+        co_await PlayScene(*log->DigestLog, token);
         // Whatever became of the scene, the match goes on with the ability that it has offered.
         if (log->SceneType() == DigestType::Special) BattleManager::Instance().JudgeMatchUpFinalResult(true);
     }

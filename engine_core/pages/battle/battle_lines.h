@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine_core/in_games/battle/log/battle_log.h"
+#include "engine_core/sounds/voice_manager.h"
+
+namespace engine_core::pages {
+
+using VoiceLine = Ref<const sounds::VoiceMaster>;
+
+// What is said in a scene of a match: by its players, who answer each other, and by the commentator.
+struct BattleLines {
+    // Nobody could follow in a match that plays faster.
+    static constexpr float FastestSpoken = 2;
+
+    struct Spoken {
+        int64_t characterId = 0;  // in the battle
+        VoiceLine voice;  // none: he is silent
+    };
+    struct Exchange {
+        Spoken line;
+        Spoken answer;
+    };
+    // Spoken one after the other: a name, and what there is to say of him.
+    using Comment = List<VoiceLine>;
+
+    List<Exchange> exchanges;
+    List<Comment> comments;
+
+    static BattleLines Of(const in_games::BattleDigestLog& digest);
+};
+
+}  // namespace engine_core::pages
