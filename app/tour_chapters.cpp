@@ -295,6 +295,7 @@ Task<> Match(Tour& tour) {
     co_await tour.Show("InGameSingleBattleStartPage/KickOff", "match_versus");
     co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
     co_await tour.Show("InGameSingleBattleProcessPage/Log", "match", 6000);
+    co_await tour.Show("Scenes/GoalEffect", "match_goal", 1400);
     co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
     co_await tour.Tap("SystemConfirmationModal/Second");
     co_await tour.Show("InGameBattleResultPage/Next", "match_result");
