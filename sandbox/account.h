@@ -7,6 +7,22 @@ namespace sandbox {
 
 namespace networking = engine_core::networking;
 
+// A code that has been mailed, good for half an hour and a few tries.
+struct MailedCode {
+    std::string address;
+    std::string digest;
+    framework::ServerDate expireAt;
+    int64_t wrongTries = 0;
+};
+RECORD(MailedCode, address, digest, expireAt, wrongTries)
+
+// An account of another company that stands for the player's.
+struct PlatformLink {
+    int64_t authType = 0;
+    std::string tokenDigest;
+};
+RECORD(PlatformLink, authType, tokenDigest)
+
 // How a player is recognised. Tokens are kept as digests only.
 struct Account {
     std::string appTokenDigest;
@@ -18,9 +34,12 @@ struct Account {
     std::string transferId;
     std::string transferPasswordDigest;
     int64_t wrongTransferTries = 0;
+    std::string mailAddress;
+    MailedCode mailedCode;
+    List<PlatformLink> platformLinks;
 };
 RECORD(Account, appTokenDigest, sessionDigest, loginId, createdAt, lastLoginAt, transferId, transferPasswordDigest,
-       wrongTransferTries)
+       wrongTransferTries, mailAddress, mailedCode, platformLinks)
 PLAYER_PART(Account, "account")
 
 // What everybody may see of a player.

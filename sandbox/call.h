@@ -4,6 +4,7 @@
 #include "framework/api/envelope.h"
 #include "platform/data/date_time.h"
 #include "sandbox/local_text.h"
+#include "sandbox/mails.h"
 #include "sandbox/players.h"
 
 // What the server does for one endpoint; those without an answer of their own send their reply with its defaults.
@@ -46,6 +47,7 @@ namespace sandbox {
 struct Call {
     const framework::RootPostData& header;
     Players& players;
+    const Mails& mails;
     const std::string& address;  // of this server
     platform::DateTime now;
     // Who is logged in. An answer may set it.

@@ -71,9 +71,19 @@ Player* Players::Find(int64_t id) {
     return found == players.end() ? nullptr : &found->second;
 }
 
-Player* Players::FindByTransferId(std::string_view transferId) {
-    if (transferId.empty()) return nullptr;
-    return FindWhere(players, [&](const Account& account) { return account.transferId == transferId; });
+Player* Players::FindByTransferId(std::string_view transferIdOrMail) {
+    if (transferIdOrMail.empty()) return nullptr;
+    return FindWhere(players, [&](const Account& account) {
+        return account.transferId == transferIdOrMail || account.mailAddress == transferIdOrMail;
+    });
+}
+
+Player* Players::FindByLink(const PlatformLink& link) {
+    return FindWhere(players, [&](const Account& account) {
+        return account.platformLinks.Any([&](const PlatformLink& own) {
+            return own.authType == link.authType && own.tokenDigest == link.tokenDigest;
+        });
+    });
 }
 
 Player* Players::FindBySession(std::string_view loginId, std::string_view sessionId) {

@@ -15,7 +15,10 @@ public:
     // None if there is no such player.
     Player* FindByAppToken(std::string_view appToken);
     Player* Find(int64_t id);
-    Player* FindByTransferId(std::string_view transferId);
+    // By what he types on another device: his transfer id or his mail address.
+    Player* FindByTransferId(std::string_view transferIdOrMail);
+    // Whoever has linked this account of another company.
+    Player* FindByLink(const PlatformLink& link);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
     void Delete(const Player& player);
 

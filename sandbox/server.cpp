@@ -45,6 +45,10 @@ std::string BasicAuthorization() {
     return "Basic " + ToBase64(secrets.basicUser + ":" + secrets.basicPass);
 }
 
+std::string FolderIn(const std::string& dataFolder, std::string_view name) {
+    return dataFolder.empty() ? "" : Files::Join(dataFolder, name);
+}
+
 std::string ErrorData(std::string message) {
     return WriteJson(framework::ErrorAPIResponse{.errorMessage = std::move(message)});
 }
@@ -105,6 +109,7 @@ private:
     const int64_t assetBytesPerSecond;
     std::optional<FolderLock> lock;
     Players players;
+    const Mails mails;
     const std::string key = networking::APICryptKey().Key();
     const std::string authorization = BasicAuthorization();
 
@@ -118,8 +123,8 @@ private:
 Server::State::State(const ServerOptions& options)
     : assetBytesPerSecond(options.assetBytesPerSecond),
       lock(options.dataFolder.empty() ? std::nullopt : std::make_optional<FolderLock>(options.dataFolder)),
-      players(options.dataFolder.empty() ? "" : Files::Join(options.dataFolder, "players"),
-              options.beginsWithVeterans) {
+      players(FolderIn(options.dataFolder, "players"), options.beginsWithVeterans),
+      mails(FolderIn(options.dataFolder, "mails")) {
     // One request for each connection: open ones would hold up the end of the server.
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
@@ -219,7 +224,7 @@ void Server::State::ServeCall(const std::string& path, const httplib::Request& r
 Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post) {
     std::lock_guard lock(mutex);
     requests.Add(std::string(endpoint.path));
-    Call call{post, players, address, Now()};
+    Call call{post, players, mails, address, Now()};
     MasterData::TurnTo(call.now);
     call.player = players.FindBySession(post.loginId, post.sessionId);
     try {

@@ -9,6 +9,7 @@ namespace {
 
 constexpr size_t ShortestPassword = 5;
 constexpr size_t LongestPassword = 64;
+constexpr size_t LongestAddress = 254;
 constexpr int64_t MostWrongTries = 5;
 
 // "K7QM-42XD": nothing that can be mistaken for something else.
@@ -22,8 +23,81 @@ std::string MakeTransferId() {
     return id;
 }
 
-std::string PasswordDigest(const Player& player, const std::string& password) {
-    return Players::DigestOf(std::to_string(player.Id()) + ' ' + password);
+// With the player's own id, so that equal secrets of two players don't look alike.
+std::string SecretDigest(const Player& player, const std::string& secret) {
+    return Players::DigestOf(std::to_string(player.Id()) + ' ' + secret);
+}
+
+void SetPassword(const Call& call, Player& player, const std::string& password) {
+    if (password.size() < ShortestPassword || password.size() > LongestPassword) {
+        throw Refusal{2014, call.In({"このパスワードは使えません。", "This password can't be used."})};
+    }
+    auto& account = player.Edit<Account>();
+    account.transferPasswordDigest = SecretDigest(player, password);
+    account.wrongTransferTries = 0;
+}
+
+bool IsAddress(const std::string& text) {
+    size_t at = text.find('@');
+    return at > 0 && at + 1 < text.size() && text.find('@', at + 1) == std::string::npos &&
+           text.size() <= LongestAddress &&
+           std::ranges::none_of(text, [](char letter) { return static_cast<unsigned char>(letter) <= ' '; });
+}
+
+void MailCode(const Call& call, Player& player, const std::string& address) {
+    constexpr double MinutesToLive = 30;
+    std::string code;
+    for (char byte : platform::SecureBytes(8)) code += static_cast<char>('0' + static_cast<uint8_t>(byte) % 10);
+    player.Edit<Account>().mailedCode = {.address = address,
+                                         .digest = SecretDigest(player, code),
+                                         .expireAt = call.Date(call.now.AddMinutes(MinutesToLive))};
+    call.mails.Send(
+        player, address,
+        call.In({"監督、こんにちは！\n\n認証コードはこちらです: " + code +
+                     "\n\n30分たつと、ロッカーの牛乳と同じで使えなくなります。\n"
+                     "心当たりがなければ、このメールは紙飛行機にしてください。\n\nスターライト・クラブ事務局",
+                 "Hello, coach!\n\nYour code is " + code +
+                     "\n\nLike the milk in the changing room, it goes off: this one after 30 minutes.\n"
+                     "If you never asked for it, make a paper plane of this mail.\n\n"
+                     "The club office of Starlit Strikers"}));
+}
+
+Refusal WrongCode(const Call& call) {
+    return {2014, call.In({"認証コードが違うか、期限が切れています。", "The code is wrong or too old."})};
+}
+
+// Uses it up. Wrong tries count although the call is refused.
+std::string TakeMailedAddress(const Call& call, Player& player, const std::string& code) {
+    MailedCode& mailed = player.Edit<Account>().mailedCode;
+    if (mailed.digest == SecretDigest(player, code) && call.now <= mailed.expireAt.Or(platform::DateTime::Min())) {
+        return std::exchange(mailed, {}).address;
+    }
+    if (++mailed.wrongTries >= MostWrongTries) mailed = {};
+    player.Keep();
+    throw WrongCode(call);
+}
+
+// The player goes on with a new device, and the one before is logged out.
+template <class Reply>
+void Move(Call& call, Player& player, Reply& reply) {
+    auto& account = player.Edit<Account>();
+    reply.appToken = platform::ToHex(platform::SecureBytes(32));
+    account.appTokenDigest = Players::DigestOf(reply.appToken);
+    account.sessionDigest.clear();
+    account.transferPasswordDigest.clear();
+    call.player = &player;
+}
+
+PlatformLink LinkOf(const Call& call, int64_t authType, const std::string& token) {
+    enum AuthType { Apple = 1, Google = 2 };
+    if ((authType != Apple && authType != Google) || token.empty()) {
+        throw Refusal{2014, call.In({"このアカウントは使えません。", "This account can't be used."})};
+    }
+    return {authType, Players::DigestOf(token)};
+}
+
+void Unlink(Player& player, int64_t authType) {
+    player.Edit<Account>().platformLinks.RemoveAll([&](const PlatformLink& link) { return link.authType == authType; });
 }
 
 }  // namespace
@@ -33,34 +107,86 @@ ANSWER(UserGetTransferSetting) {
     const Account& account = call.player->Get<Account>();
     reply.loginId = account.transferId;
     reply.hasPassword = account.transferPasswordDigest.empty() ? "false" : "true";
+    reply.mailAddress = account.mailAddress;
+    for (const PlatformLink& link : account.platformLinks) {
+        reply.platformAuthList.Add(
+            {.uMasterId = std::to_string(call.player->Id()), .authType = std::to_string(link.authType)});
+    }
 }
 
 ANSWER(UserChangeTransferPassword) {
-    if (post.newPassword.size() < ShortestPassword || post.newPassword.size() > LongestPassword) {
-        throw Refusal{2014, call.In({"このパスワードは使えません。", "This password can't be used."})};
-    }
-    auto& account = call.player->Edit<Account>();
-    account.transferPasswordDigest = PasswordDigest(*call.player, post.newPassword);
-    account.wrongTransferTries = 0;
+    SetPassword(call, *call.player, post.newPassword);
 }
 
-// From then on the device that the player had before is logged out. After some wrong tries the password is void.
+ANSWER(UserRegisterTransferMailTmp) {
+    if (!IsAddress(post.mailAddress)) {
+        throw Refusal{2014, call.In({"メールアドレスを確認してください。", "Please check the mail address."})};
+    }
+    MailCode(call, *call.player, post.mailAddress);
+}
+
+// An address belongs to whoever has shown last that he reads its mails.
+ANSWER(UserAuthTransferMail) {
+    std::string address = TakeMailedAddress(call, *call.player, post.authCode);
+    if (Player* before = call.players.FindByTransferId(address); before && before != call.player) {
+        before->Edit<Account>().mailAddress.clear();
+        before->Keep();
+    }
+    call.player->Edit<Account>().mailAddress = std::move(address);
+}
+
+// The answer is the same for addresses that nobody has: who asks doesn't learn who plays here.
+ANSWER_TO_ANYONE(UserEmailPasswordResetStart) {
+    if (!IsAddress(post.mailAddress)) return;
+    Player* player = call.players.FindByTransferId(post.mailAddress);
+    if (!player) return;
+    MailCode(call, *player, post.mailAddress);
+    player->Keep();
+}
+
+ANSWER_TO_ANYONE(UserEmailPasswordResetFinish) {
+    call.player = IsAddress(post.mailAddress) ? call.players.FindByTransferId(post.mailAddress) : nullptr;
+    if (!call.player || TakeMailedAddress(call, *call.player, post.authCode) != post.mailAddress) throw WrongCode(call);
+    SetPassword(call, *call.player, post.password);
+}
+
+// After some wrong tries the password is void.
 ANSWER_TO_ANYONE(UserTransfer) {
     Refusal refusal{2014,
                     call.In({"ログインIDまたはパスワードが違います。", "The login ID or the password is wrong."})};
     Player* player = call.players.FindByTransferId(post.loginId);
     if (!player || player->Get<Account>().transferPasswordDigest.empty()) throw refusal;
     auto& account = player->Edit<Account>();
-    if (account.transferPasswordDigest != PasswordDigest(*player, post.password)) {
+    if (account.transferPasswordDigest != SecretDigest(*player, post.password)) {
         if (++account.wrongTransferTries >= MostWrongTries) account.transferPasswordDigest.clear();
         player->Keep();
         throw refusal;
     }
-    reply.appToken = platform::ToHex(platform::SecureBytes(32));
-    account.appTokenDigest = Players::DigestOf(reply.appToken);
-    account.sessionDigest.clear();
-    account.transferPasswordDigest.clear();
-    call.player = player;
+    Move(call, *player, reply);
+}
+
+// An account of another company stands for one player only.
+ANSWER(UserAuthPlatform) {
+    PlatformLink link = LinkOf(call, post.authType, post.token);
+    if (Player* before = call.players.FindByLink(link); before && before != call.player) {
+        Unlink(*before, post.authType);
+        before->Keep();
+    }
+    Unlink(*call.player, post.authType);
+    call.player->Edit<Account>().platformLinks.Add(link);
+}
+
+ANSWER(UserUnlinkPlatform) {
+    Unlink(*call.player, post.authType);
+}
+
+ANSWER_TO_ANYONE(UserTransferPlatform) {
+    Player* player = call.players.FindByLink(LinkOf(call, post.authType, post.token));
+    if (!player) {
+        throw Refusal{
+            2014, call.In({"このアカウントに連携されたデータはありません。", "No player is linked to this account."})};
+    }
+    Move(call, *player, reply);
 }
 
 }  // namespace sandbox

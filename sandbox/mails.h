@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "sandbox/player.h"
+
+namespace sandbox {
+
+// There is no mail here. What the server would send lies in a folder that only the owner of this machine's account can
+// read, and the log tells where.
+class Mails {
+public:
+    // Without a folder nothing is sent.
+    explicit Mails(std::string folder) : folder(std::move(folder)) {}
+
+    // The newest one for each player stays.
+    void Send(const Player& player, const std::string& address, const std::string& text) const;
+
+private:
+    std::string folder;
+};
+
+}  // namespace sandbox
