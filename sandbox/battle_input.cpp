@@ -2,8 +2,10 @@
 
 #include <random>
 
-#include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/in_games/battle/battle_base.h"
+#include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/in_games/battle/battle_input_check.h"
+#include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/cards.h"
@@ -79,14 +81,21 @@ void PlaceAll(BattleTeam& team) {
     for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
 }
 
+int64_t FormationOf(const networking::DeckBase& deck) {
+    return std::max<int64_t>(deck.optionId, 1);
+}
+
 }  // namespace
 
+bool CanPlay(const networking::DeckBase& deck) {
+    bool hasGap =
+        deck.memberIdList.Any([](const auto& entry) { return networking::DeckBase::GetCharacterUId(entry) <= 0; });
+    return !hasGap && deck.memberIdList.Count() ==
+                          Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(FormationOf(deck)).Count();
+}
+
 BattleTeam TeamOf(const Call& call, const Player& player, const networking::DeckBase& deck) {
-    int64_t formation = std::max<int64_t>(deck.optionId, 1);
-    bool isFull =
-        !deck.memberIdList.Any([](const auto& entry) { return networking::DeckBase::GetCharacterUId(entry) <= 0; });
-    if (!isFull ||
-        deck.memberIdList.Count() != Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(formation).Count()) {
+    if (!CanPlay(deck)) {
         throw Refusal{2013, call.In({"チームに空きがあります。", "Your team isn't complete."})};
     }
     const auto& user = player.Get<Profile>().user;
@@ -95,7 +104,7 @@ BattleTeam TeamOf(const Call& call, const Player& player, const networking::Deck
                                .mIconId = user.mIconId,
                                .name = user.name,
                                .optionValue = deck.optionValue,
-                               .optionId = formation,
+                               .optionId = FormationOf(deck),
                                .mDeckSkinIdList = deck.mDeckSkinIdList}};
     const auto& own = player.Get<TrainedCharacters>().trainedCharacters;
     for (const auto& entry : deck.memberIdList) {
@@ -148,6 +157,20 @@ BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t se
     }
     engine_core::in_games::CheckBattleInput(input);
     return input;
+}
+
+std::pair<int64_t, int64_t> PlayToTheEnd(const BattleV2ClientData& match) {
+    using namespace engine_core::in_games;
+    auto battle = platform::New<LambdaBattle>();
+    battle->AddManagers();
+    battle->SetData(std::make_shared<BattleV2ClientData>(match));
+    battle->StateAction(BattleState::StartBattle);
+    const auto& score = BattleDataMediator::Instance().score;
+    std::pair<int64_t, int64_t> goals(score[0], score[1]);
+    BattleDataMediator::ReleaseInstance();
+    BattleLogMediator::ReleaseInstance();
+    BattleEventDispatcher::ReleaseInstance();
+    return goals;
 }
 
 int64_t NewSeed() {

@@ -12,6 +12,8 @@ struct BattleTeam {
     List<networking::BattleV2Chara> members;
 };
 
+// Somebody stands on each place of its formation.
+bool CanPlay(const networking::DeckBase& deck);
 // The deck as it stands. Refuses one that can't play.
 BattleTeam TeamOf(const Call& call, const Player& player, const networking::DeckBase& deck);
 // One of the game's own, with its name in the language of the call.
@@ -20,5 +22,7 @@ BattleTeam TeamOf(const Call& call, const engine_core::master_data::HuntEnemyMas
 // What clients play from: the same teams and seed always give the same match. The left team is the caller's.
 networking::BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t seed);
 int64_t NewSeed();
+// The goals of both sides.
+std::pair<int64_t, int64_t> PlayToTheEnd(const networking::BattleV2ClientData& match);
 
 }  // namespace sandbox

@@ -14,10 +14,13 @@ struct Community {
     List<networking::ModelsUYell> sentCheers;  // of the last day on which he cheered
     List<networking::ModelsUYell> receivedCheers;  // newest first
     int64_t unseenCheers = 0;
-    framework::ServerDate othersCheeredAt;  // until then the cheers of others have come
 };
-RECORD(Community, followed, blocked, chatLines, sentCheers, receivedCheers, unseenCheers, othersCheeredAt)
+RECORD(Community, followed, blocked, chatLines, sentCheers, receivedCheers, unseenCheers)
 PLAYER_PART(Community, "community")
+
+// From somebody else, for the player.
+void ReceiveCheer(Call& call, int64_t from, platform::DateTime time);
+void ReceiveLine(Call& call, int64_t from, std::string text, platform::DateTime time);
 
 // Once a day, and so many people a day.
 bool CanCheer(const Call& call, int64_t targetId);

@@ -12,7 +12,7 @@ struct Person {
     std::string name;
     int64_t mIconId = 0;
     int64_t mTitleId = 0;
-    int32_t introduction = 0;  // its place in the list
+    LocalText introduction;
     double strength = 1;  // times that of a beginner's team
     int64_t guild = 0;
 };
@@ -20,11 +20,11 @@ RECORD(Person, name, mIconId, mTitleId, introduction, strength, guild)
 
 struct World {
     List<std::string> guilds;
-    List<LocalText> introductions;
+    List<LocalText> greetings;
     List<LocalText> replies;
     List<Person> people;
 };
-RECORD(World, guilds, introductions, replies, people)
+RECORD(World, guilds, greetings, replies, people)
 
 constexpr int64_t FirstId = 2001;
 constexpr int64_t FirstGuildId = 1001;
@@ -80,12 +80,25 @@ const std::map<int64_t, Player>& People::All() {
 
 std::string People::IntroductionOf(const Call& call, const Player& person) {
     if (!All().contains(person.Id())) return person.Get<Profile>().introduction;
-    return call.In(TheWorld().introductions[TheWorld().people[person.Id() - FirstId].introduction]);
+    return call.In(TheWorld().people[person.Id() - FirstId].introduction);
+}
+
+std::string People::Greeting(const Call& call, int64_t number) {
+    const auto& greetings = TheWorld().greetings;
+    return call.In(greetings[number % greetings.Count()]);
 }
 
 std::string People::ReplyTo(const Call& call, int64_t number) {
     const auto& replies = TheWorld().replies;
     return call.In(replies[number % replies.Count()]);
+}
+
+std::string People::Translate(const Call& call, const std::string& text) {
+    auto isIt = [&](const LocalText& line) { return line.ja == text || line.en == text; };
+    for (const auto& lines : {TheWorld().greetings, TheWorld().replies}) {
+        if (const LocalText* line = lines.Find(isIt)) return call.In(*line);
+    }
+    return text;
 }
 
 networking::GuildGuildSummary People::GuildOf(const Player& person) {

@@ -11,9 +11,12 @@ public:
     // By their ids.
     static const std::map<int64_t, Player>& All();
 
-    // What he says of himself and answers in a chat, in the language of the call.
+    // What he says of himself, writes when he thinks of somebody and answers in a chat, in the language of the call.
     static std::string IntroductionOf(const Call& call, const Player& person);
+    static std::string Greeting(const Call& call, int64_t number);
     static std::string ReplyTo(const Call& call, int64_t number);
+    // Only what these people say; else the text itself.
+    static std::string Translate(const Call& call, const std::string& text);
     // None has the id 0.
     static networking::GuildGuildSummary GuildOf(const Player& person);
 };

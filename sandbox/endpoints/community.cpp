@@ -3,10 +3,12 @@
 #include "engine_core/master_data/config.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/translate.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/text.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
+#include "sandbox/neighbours.h"
 #include "sandbox/people.h"
 #include "sandbox/possessions.h"
 
@@ -17,7 +19,6 @@ using networking::CharaV2Base;
 using networking::ModelsUChat;
 using networking::ModelsUYell;
 using platform::DateTime;
-using platform::TimeSpan;
 
 namespace {
 
@@ -77,12 +78,9 @@ void AddLine(Call& call, int64_t from, int64_t to, int64_t type, std::string bod
                .body = std::move(body)});
 }
 
-// What others have done meanwhile is worked out when somebody asks: people answer after a moment, and now and then
-// somebody cheers.
+// What others have done meanwhile is worked out when somebody asks. People answer after a moment.
 const Community& CatchUp(Call& call) {
     constexpr double SecondsToAnswer = 20;
-    constexpr double HoursBetweenCheers = 5;
-    constexpr int32_t MostCheers = 50;
 
     const Player& player = *call.player;
     std::map<int64_t, ModelsUChat> lastLines;
@@ -90,24 +88,9 @@ const Community& CatchUp(Call& call) {
     for (const auto& [partner, line] : lastLines) {
         DateTime answeredAt = line.createdAt.Or(call.now).AddSeconds(SecondsToAnswer);
         if (line.fromUMasterId != player.Id() || answeredAt > call.now || !People::All().contains(partner)) continue;
-        AddLine(call, partner, player.Id(), Message, People::ReplyTo(call, line.id + partner), answeredAt);
+        ReceiveLine(call, partner, People::ReplyTo(call, line.id + partner), answeredAt);
     }
-
-    DateTime next = player.Get<Community>().othersCheeredAt.Or(call.now.AddHours(-HoursBetweenCheers));
-    next = std::max(next, call.now.AddHours(-HoursBetweenCheers * MostCheers)).AddHours(HoursBetweenCheers);
-    for (; next <= call.now; next = next.AddHours(HoursBetweenCheers)) {
-        auto& community = call.player->Edit<Community>();
-        community.othersCheeredAt = call.Date(next);
-        auto person = std::next(People::All().begin(), next.Ticks() / TimeSpan::perHour % People::All().size());
-        if (community.blocked.Contains(person->first)) continue;
-        community.receivedCheers.Insert(0, {.id = NewId(player.Id(), community.receivedCheers),
-                                            .createdAt = call.Date(next),
-                                            .updatedAt = call.Date(next),
-                                            .uMasterId = player.Id(),
-                                            .fromUMasterId = person->first});
-        if (community.receivedCheers.Count() > MostCheers) community.receivedCheers.resize(MostCheers);
-        community.unseenCheers = std::min<int64_t>(community.unseenCheers + 1, MostCheers);
-    }
+    LetOthersAct(call);
     return player.Get<Community>();
 }
 
@@ -160,6 +143,22 @@ bool IsInRange(int64_t value, int64_t from, int64_t to) {
 }
 
 }  // namespace
+
+void ReceiveCheer(Call& call, int64_t from, DateTime time) {
+    constexpr int32_t MostCheers = 50;
+    auto& community = call.player->Edit<Community>();
+    community.receivedCheers.Insert(0, {.id = NewId(call.player->Id(), community.receivedCheers),
+                                        .createdAt = call.Date(time),
+                                        .updatedAt = call.Date(time),
+                                        .uMasterId = call.player->Id(),
+                                        .fromUMasterId = from});
+    if (community.receivedCheers.Count() > MostCheers) community.receivedCheers.resize(MostCheers);
+    community.unseenCheers = std::min<int64_t>(community.unseenCheers + 1, MostCheers);
+}
+
+void ReceiveLine(Call& call, int64_t from, std::string text, DateTime time) {
+    AddLine(call, from, call.player->Id(), Message, std::move(text), time);
+}
 
 bool CanCheer(const Call& call, int64_t targetId) {
     auto today = CheersOfToday(call);
@@ -315,6 +314,10 @@ ANSWER(CommunitySendChat) {
 ANSWER(CommunityDeleteChat) {
     call.player->Edit<Community>().chatLines.RemoveAll(
         [&](const ModelsUChat& line) { return PartnerOf(call, line) == post.targetUMasterId; });
+}
+
+ANSWER(TranslateTranslateCallApi) {
+    reply.translateText = People::Translate(call, post.text);
 }
 
 ADD_TO_ANSWER(HomeGetData) {

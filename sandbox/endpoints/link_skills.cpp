@@ -46,13 +46,13 @@ CombinationOpenedMinimum OpenNext(Call& call, int64_t combinationId) {
     return *link;
 }
 
-// What all opened steps do together.
+// What all links do together: each step takes the place of the one before.
 networking::CombinationStatusTrainingBase Total(const Player& player) {
     std::map<int64_t, int64_t> sums;
     for (const auto& step : Table<CombinationTrainingStatusMasterContainer>().Values()) {
         const auto& opened = player.Get<LinkSkills>().openedLinkSkills;
         const auto* link = FindBy(opened, &CombinationOpenedMinimum::mCombinationId, step.mCombinationId);
-        if (!link || link->progressLevel < step.progressLevel) continue;
+        if (!link || link->progressLevel != step.progressLevel) continue;
         for (int32_t i = 0; i < step.typeList.Count(); ++i) sums[step.typeList[i]] += step.valueList[i];
     }
     networking::CombinationStatusTrainingBase total;

@@ -1,0 +1,202 @@
+#include "sandbox/neighbours.h"
+
+#include <random>
+
+#include "engine_core/common_data/decks/deck_types.h"
+#include "engine_core/master_data/characters/parents.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/networking/endpoints/news.h"
+#include "platform/data/format.h"
+#include "platform/device/files.h"
+#include "sandbox/battle_input.h"
+#include "sandbox/community.h"
+#include "sandbox/decks.h"
+#include "sandbox/gifts.h"
+#include "sandbox/master_data.h"
+#include "sandbox/people.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+using platform::DateTime;
+using platform::Format;
+
+namespace {
+
+// What the neighbours say and the paper writes.
+struct Story {
+    LocalText title;
+    LocalText body;
+};
+RECORD(Story, title, body)
+
+struct Texts {
+    // About matches: the guest's name, the goals of the player's team, those of the guest's.
+    List<LocalText> won;
+    List<LocalText> drawn;
+    List<LocalText> lost;
+    List<LocalText> souvenirs;
+    List<Story> stories;
+};
+RECORD(Texts, won, drawn, lost, souvenirs, stories)
+
+const Texts& AllTexts() {
+    static const Texts texts = [] {
+        const char* file = "sandbox/world/neighbours.json";
+        return platform::ReadJson<Texts>(platform::Files::ReadText(file), file);
+    }();
+    return texts;
+}
+
+struct Visit {
+    framework::ServerDate at;
+    int64_t guest = 0;
+    int64_t goals = 0;
+    int64_t goalsOfGuest = 0;
+};
+RECORD(Visit, at, guest, goals, goalsOfGuest)
+
+struct Neighbours {
+    framework::ServerDate othersActedAt;
+    List<Visit> visits;  // newest last
+};
+RECORD(Neighbours, othersActedAt, visits)
+PLAYER_PART(Neighbours, "neighbours")
+
+// The same for the same hour, however often the player asks.
+class Chance {
+public:
+    Chance(const Player& player, DateTime time)
+        : random(static_cast<uint64_t>(player.Id() ^ time.Ticks() / platform::TimeSpan::perHour * 7919)) {}
+
+    int64_t Below(int64_t end) { return static_cast<int64_t>(random() % static_cast<uint64_t>(end)); }
+    template <class T>
+    const T& Of(const List<T>& list) {
+        return list[Below(list.Count())];
+    }
+
+private:
+    std::mt19937_64 random;
+};
+
+int64_t PowerOf(const Player& player) {
+    return platform::ParseInteger(player.Get<Profile>().user.maxCombatPower).ValueOr(0);
+}
+
+// Those whom the player follows think of him more often.
+const Player& Somebody(const Call& call, Chance& chance) {
+    const auto& friends = call.player->Get<Community>().followed;
+    if (!friends.IsEmpty() && chance.Below(2) == 0) {
+        auto person = People::All().find(chance.Of(friends));
+        if (person != People::All().end()) return person->second;
+    }
+    return std::next(People::All().begin(), chance.Below(std::ssize(People::All())))->second;
+}
+
+networking::PrizeJsonWrap Points(int64_t pointId, int64_t value) {
+    networking::PrizeJsonWrap prize{.type = "point"};
+    prize.args.mPointId = pointId;
+    prize.args.value = value;
+    return prize;
+}
+
+// Who has written already waits for an answer.
+void Write(Call& call, const Player& person, DateTime time, Chance& chance) {
+    const networking::ModelsUChat* last = nullptr;
+    for (const auto& line : call.player->Get<Community>().chatLines) {
+        if (line.fromUMasterId == person.Id() || line.uMasterId == person.Id()) last = &line;
+    }
+    if (!last || last->fromUMasterId != person.Id())
+        ReceiveLine(call, person.Id(), People::Greeting(call, chance.Below(1000)), time);
+}
+
+// A present for one of the player's characters, or something to drink.
+void BringSouvenir(Call& call, const Player& person, Chance& chance) {
+    constexpr int64_t drink = 201;
+    List<int64_t> presents;
+    for (const auto& likes : Table<CharaLikeabilityRewardMasterContainer>().Values()) {
+        for (int64_t category : likes.mPointCategoryIdList) {
+            for (const auto& point :
+                 Table<PointMasterContainer>().RowsBy(&PointMasterValueObject::mPointCategoryId, category)) {
+                if (!presents.Contains(point.id)) presents.Add(point.id);
+            }
+        }
+    }
+    SendGift(call, Format(call.In(chance.Of(AllTexts().souvenirs)), person.Get<Profile>().user.name),
+             {Points(presents.IsEmpty() ? drink : chance.Of(presents), 1)});
+}
+
+// A real match between the two teams. Guests are about as strong as the player.
+void PlayMatch(Call& call, const Player* guest, DateTime time, Chance& chance) {
+    constexpr int32_t MostVisits = 20;
+    constexpr int64_t coin = 2;
+    constexpr auto useType = static_cast<int64_t>(engine_core::common_data::DeckType::VersusEnemy);
+    const auto& deck = SelectedDeck(*call.player, useType);
+    if (!CanPlay(deck)) return;
+    auto distance = [&](const Player& person) { return std::abs(PowerOf(person) - PowerOf(*call.player)); };
+    for (int32_t i = 0; i < 5; ++i) {
+        const Player& other = Somebody(call, chance);
+        if (distance(other) < distance(*guest)) guest = &other;
+    }
+
+    auto [goals, goalsOfGuest] = PlayToTheEnd(MakeBattleInput(
+        TeamOf(call, *call.player, deck), TeamOf(call, *guest, SelectedDeck(*guest, useType)), chance.Below(1 << 30)));
+    const Texts& texts = AllTexts();
+    const auto& report = goals > goalsOfGuest ? texts.won : goals == goalsOfGuest ? texts.drawn : texts.lost;
+    SendGift(call, Format(call.In(chance.Of(report)), guest->Get<Profile>().user.name, goals, goalsOfGuest),
+             {Points(coin, goals > goalsOfGuest ? 500 : 200)});
+    auto& visits = call.player->Edit<Neighbours>().visits;
+    visits.Add({call.Date(time), guest->Id(), goals, goalsOfGuest});
+    if (visits.Count() > MostVisits) visits.RemoveAt(0);
+}
+
+// The town's newspaper of a day, with the results at the player's pitch.
+networking::NewsArticle PaperOf(const Call& call, DateTime day) {
+    const auto& stories = AllTexts().stories;
+    const Story& story = stories[day.Ticks() / platform::TimeSpan::perDay % stories.Count()];
+    std::string results;
+    for (const Visit& visit : call.player->Get<Neighbours>().visits) {
+        if (visit.at.Or(day.AddDays(-1)).Date() != day) continue;
+        results += Format("{0} {1}–{2} {3}\n", call.player->Get<Profile>().user.name, visit.goals, visit.goalsOfGuest,
+                          FindAnybody(call, visit.guest).Get<Profile>().user.name);
+    }
+    if (!results.empty())
+        results = "\n<qnd5-h>" + call.In({"練習試合の結果", "Friendly results"}) + "</qnd5-h>" + results;
+    return {.url = "paper" + call.Date(day).substr(0, 10),
+            .category = "1004",
+            .title = call.In(story.title),
+            .body = "<qnd5-img=news/banner_gazette.png>" + call.In(story.body) + results,
+            .imagePath = "news/banner_gazette.png",
+            .startAt = call.Date(day.AddHours(6))};
+}
+
+}  // namespace
+
+void LetOthersAct(Call& call) {
+    constexpr double HoursBetween = 4;
+    constexpr double LongestAbsence = 7 * 24;
+
+    DateTime next = call.player->Get<Neighbours>().othersActedAt.Or(call.now.AddHours(-HoursBetween));
+    next = std::max(next, call.now.AddHours(-LongestAbsence)).AddHours(HoursBetween);
+    for (; next <= call.now; next = next.AddHours(HoursBetween)) {
+        call.player->Edit<Neighbours>().othersActedAt = call.Date(next);
+        Chance chance(*call.player, next);
+        const Player& person = Somebody(call, chance);
+        if (call.player->Get<Community>().blocked.Contains(person.Id())) continue;
+        switch (chance.Below(6)) {
+            case 0: Write(call, person, next, chance); break;
+            case 1: BringSouvenir(call, person, chance); break;
+            case 2: PlayMatch(call, &person, next, chance); break;
+            default: ReceiveCheer(call, person.Id(), next);
+        }
+    }
+}
+
+// Who comes back after some days finds the papers of the last three.
+ADD_TO_ANSWER(NewsGetArticleList) {
+    for (int32_t daysAgo = 2; daysAgo >= 0; --daysAgo) {
+        reply.articleList.Insert(0, PaperOf(call, call.now.Date().AddDays(-daysAgo)));
+    }
+}
+
+}  // namespace sandbox
