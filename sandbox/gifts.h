@@ -8,13 +8,14 @@ namespace sandbox {
 struct Gifts {
     List<networking::GiftUnreceived> gifts;
     List<networking::GiftReceived> receivedGifts;  // newest first
-    framework::ServerDate fansWroteAt;
+    framework::ServerDate lastDailyGiftAt;
 };
-RECORD(Gifts, gifts, receivedGifts, fansWroteAt)
+RECORD(Gifts, gifts, receivedGifts, lastDailyGiftAt)
 PLAYER_PART(Gifts, "gifts")
 
 // Something arrives in the player's gift box.
 void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> prizes);
+void SendWelcomeGifts(Call& call);
 // Those that wait: who leaves one too long loses it.
 List<networking::GiftUnreceived> WaitingGifts(const Call& call);
 

@@ -2,7 +2,6 @@
 #include "engine_core/networking/endpoints/version.h"
 #include "platform/data/crypto.h"
 #include "platform/device/device.h"
-#include "platform/device/files.h"
 #include "sandbox/call_history.h"
 #include "sandbox/gifts.h"
 #include "sandbox/possessions.h"
@@ -10,19 +9,6 @@
 using namespace sandbox;
 
 namespace {
-
-struct Gift {
-    LocalText message;
-    List<networking::PrizeJsonWrap> prizeJson;
-};
-RECORD(Gift, message, prizeJson)
-
-void SendWelcomeGifts(Call& call) {
-    const char* file = "sandbox/world/welcome_gifts.json";
-    for (const Gift& gift : platform::ReadJson<List<Gift>>(platform::Files::ReadText(file), file)) {
-        SendGift(call, call.In(gift.message), gift.prizeJson);
-    }
-}
 
 // Begins a session of the player, who is told its id this once.
 template <class Reply>

@@ -5,6 +5,7 @@
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/ranks.h"
+#include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "sandbox/account.h"
 #include "sandbox/master_data.h"
@@ -37,6 +38,11 @@ int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
 
 // Everybody in it is the player's own, and nobody is there twice, in whatever version.
 void CheckMembers(const Call& call, const List<WrapperIntList>& members) {
+    constexpr int32_t mostMembers = 50, shortest = 2, longest = 5;
+    bool isWellFormed = members.Count() <= mostMembers && std::ranges::all_of(members, [](const auto& entry) {
+                            return shortest <= entry.l.Count() && entry.l.Count() <= longest;
+                        });
+    if (!isWellFormed) throw Refusal{2011, call.In({"編成できません。", "That can't be in a team."})};
     std::set<int64_t> parents;
     for (const WrapperIntList& entry : members) {
         if (DeckBase::GetCharacterUId(entry) <= 0) continue;
@@ -45,6 +51,12 @@ void CheckMembers(const Call& call, const List<WrapperIntList>& members) {
             throw Refusal{2011, call.In({"同じ選手は一人だけです。", "Nobody can play twice in one team."})};
         }
     }
+}
+
+// Some belong to everybody.
+bool HasKit(const Player& player, int64_t id) {
+    auto kit = Table<DeckSkinMasterContainer>().FindData(id);
+    return id <= 0 || (kit && kit->isPrimary) || player.Get<Possessions>().deckSkins.Contains(id);
 }
 
 DeckBase& DeckOf(Call& call, int64_t partyNumber) {
@@ -56,6 +68,10 @@ DeckBase& DeckOf(Call& call, int64_t partyNumber) {
 template <class Post>
 List<DeckBase> Edit(Call& call, const Post& post) {
     CheckMembers(call, post.typeIdList);
+    if (!std::ranges::all_of(post.mDeckSkinIdList, [&](int64_t id) { return HasKit(*call.player, id); }) ||
+        (post.optionId > 0 && !Table<BattleFbDeckFormationMasterContainer>().Contains(post.optionId))) {
+        throw Refusal{2010, call.In({"この編成は使えません。", "This formation or kit isn't yours."})};
+    }
     DeckBase& deck = DeckOf(call, post.partyNumber);
     deck.memberIdList = post.typeIdList;
     deck.optionValue = post.optionValue;

@@ -2,12 +2,14 @@
 
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "platform/device/files.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
 
 namespace sandbox {
 
 using networking::GiftUnreceived;
+using platform::DateTime;
 
 namespace {
 
@@ -32,18 +34,28 @@ void Receive(Call& call, Test isMeant) {
     CountDeed(call, Deed::GiftReceived);
 }
 
-// Once a week the fans send something to drink.
-void SendWeeklyGift(Call& call) {
-    const framework::ServerDate& last = call.player->Get<Gifts>().fansWroteAt;
-    if (!last.empty() && call.now < last.Or(call.now).AddDays(7)) return;
-    bool isFirstWeek = last.empty();
-    call.player->Edit<Gifts>().fansWroteAt = call.Date(call.now);
-    if (isFirstWeek) return;
+// Texts for those who pack them: sandbox/world/daily_gifts.json and welcome_gifts.json.
+struct PackedGift {
+    LocalText message;
+    List<networking::PrizeJsonWrap> prizeJson;
+};
+RECORD(PackedGift, message, prizeJson)
 
-    networking::PrizeJsonWrap drinks{.type = "point"};
-    drinks.args.mPointId = 201;
-    drinks.args.value = 2;
-    SendGift(call, call.In({"ファンクラブより：今週もがんばって！", "From your fans: have a good week!"}), {drinks});
+List<PackedGift> ReadGifts(const char* file) {
+    return platform::ReadJson<List<PackedGift>>(platform::Files::ReadText(file), file);
+}
+
+void Send(Call& call, const PackedGift& gift) {
+    SendGift(call, call.In(gift.message), gift.prizeJson);
+}
+
+// Each day somebody else in town thinks of the club.
+void SendDailyGift(Call& call) {
+    static const auto gifts = ReadGifts("sandbox/world/daily_gifts.json");
+    const DateTime today = call.now.Date();
+    if (call.player->Get<Gifts>().lastDailyGiftAt.Or(DateTime::Min()) == today) return;
+    call.player->Edit<Gifts>().lastDailyGiftAt = call.Date(today);
+    Send(call, gifts[today.Ticks() / platform::TimeSpan::perDay % gifts.Count()]);
 }
 
 }  // namespace
@@ -59,6 +71,11 @@ void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> p
                    .prizeJson = std::move(prizes)});
 }
 
+void SendWelcomeGifts(Call& call) {
+    for (const PackedGift& gift : ReadGifts("sandbox/world/welcome_gifts.json")) Send(call, gift);
+    call.player->Edit<Gifts>().lastDailyGiftAt = call.Date(call.now.Date());
+}
+
 List<GiftUnreceived> WaitingGifts(const Call& call) {
     auto waiting = List<GiftUnreceived>::Empty();
     for (const GiftUnreceived& gift : call.player->Get<Gifts>().gifts) {
@@ -68,7 +85,7 @@ List<GiftUnreceived> WaitingGifts(const Call& call) {
 }
 
 ADD_TO_ANSWER(HomeGetData) {
-    SendWeeklyGift(call);
+    SendDailyGift(call);
     reply.unreceivedGiftCount = WaitingGifts(call).Count();
 }
 

@@ -38,9 +38,8 @@ void SetPassword(const Call& call, Player& player, const std::string& password) 
 }
 
 bool IsAddress(const std::string& text) {
-    size_t at = text.find('@');
-    return at > 0 && at + 1 < text.size() && text.find('@', at + 1) == std::string::npos &&
-           text.size() <= LongestAddress &&
+    return text.size() <= LongestAddress && std::ranges::count(text, '@') == 1 && !text.starts_with('@') &&
+           !text.ends_with('@') &&
            std::ranges::none_of(text, [](char letter) { return static_cast<unsigned char>(letter) <= ' '; });
 }
 

@@ -71,31 +71,3 @@ TEST(SandboxCommunity, PeopleAnswer) {
                 StartsWith("code 2013"))
         << "A stamp that the player doesn't have";
 }
-
-// Every day somebody comes home, takes what waits and is friendly.
-TEST(SandboxWorld, IsSoundAfterAYear) {
-    Server server;
-    Client client(server);
-    client.isEncrypted = false;
-    client.LogIn();
-    client.Call("community/follow", Target(2002));
-    size_t longest = 0;
-    for (int day = 0; day < 365; ++day) {
-        for (const auto& [path, param] : std::initializer_list<std::pair<const char*, const char*>>{
-                 {"home/getData", "{}"},
-                 {"community/sendYell", R"({"category":1})"},
-                 {"community/sendChat", R"({"type":1,"targetUMasterId":2003,"body":"Good morning!"})"},
-                 {"gift-box/receiveAll", "{}"},
-                 {"mission/receiveCategoryBulk", R"({"mDailyMissionCategoryIdList":[1,2,3]})"},
-                 {"stamina/getList", "{}"}}) {
-            std::string answer = client.Call(path, param);
-            ASSERT_THAT(answer, testing::AnyOf(StartsWith("{"), StartsWith("code 2013"))) << path << " on day " << day;
-            longest = std::max(longest, answer.size());
-        }
-        server.AddTime({24, 0, 0});
-    }
-    EXPECT_LT(longest, 200'000);
-    auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
-    for (const NativeApiPoint& point : data.itemContainer->point) EXPECT_GE(point.value, 0) << point.mPointId;
-    EXPECT_LE(client.Ask<CommunityGetYellListAPIResponse>("community/getYellList").uYellList.Count(), 50);
-}

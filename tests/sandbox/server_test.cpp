@@ -368,22 +368,3 @@ TEST(SandboxServer, LetsVeteransBeginWithEverything) {
     for (const WrapperIntList& member : data.deckList[0].memberIdList) EXPECT_TRUE(ids.contains(member.l[1]));
     EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":1})"), testing::StartsWith("{"));
 }
-
-TEST(SandboxServer, MovesAPlayerToAnotherDevice) {
-    Server server;
-    Client before(server);
-    before.LogIn();
-    std::string id = before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").loginId;
-    const std::string good = R"({"loginId":")" + id + R"(","password":"seagull"})";
-    const std::string wrong = R"({"loginId":")" + id + R"(","password":"guessed"})";
-    Client after(server);
-    EXPECT_THAT(after.Call("user/transfer", good), testing::StartsWith("code 2014")) << "No password yet";
-    before.Call("user/changeTransferPassword", R"({"newPassword":"seagull"})");
-    for (int i = 0; i < 5; ++i) EXPECT_THAT(after.Call("user/transfer", wrong), testing::StartsWith("code 2014"));
-    EXPECT_THAT(after.Call("user/transfer", good), testing::StartsWith("code 2014")) << "Too many wrong tries";
-
-    before.Call("user/changeTransferPassword", R"({"newPassword":"seagull"})");
-    auto moved = after.Ask<UserTransferAPIResponse>("user/transfer", good);
-    EXPECT_THAT(after.Call("user/login", R"({"appToken":")" + moved.appToken + "\"}"), HasSubstr("uMasterId"));
-    EXPECT_THAT(before.Call("user/getData"), testing::StartsWith("code 1005"));
-}

@@ -17,7 +17,8 @@ namespace networking = engine_core::networking;
 // A client as small as possible, that shares nothing with the game's but the form of the messages.
 class Client {
 public:
-    explicit Client(const Server& server) : http(server.Address()) {
+    explicit Client(const Server& server) : Client(server.Address()) {}
+    explicit Client(const std::string& address) : http(address) {
         const auto& secrets = engine_core::Secrets::Get().server;
         http.set_basic_auth(secrets.basicUser, secrets.basicPass);
         // The first asset is answered when all have been made.

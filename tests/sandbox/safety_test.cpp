@@ -1,0 +1,134 @@
+#include <gmock/gmock.h>
+#include <sys/wait.h>
+
+#include <thread>
+
+#include "platform/data/number.h"
+#include "sandbox/call.h"
+#include "tests/sandbox/test_client.h"
+#include "tests/support/own_folders.h"
+
+using namespace sandbox;
+using namespace platform;
+using namespace engine_core::networking;
+using testing::AnyOf;
+using testing::StartsWith;
+
+namespace {
+
+// A value of this type that nobody honest would send.
+std::string Worst(const TypeInfo& type, int64_t number, const std::string& text, int depth = 0) {
+    switch (type.kind) {
+        case Kind::Bool: return "true";
+        case Kind::Integer: return std::to_string(type.size == 8 ? number : std::clamp<int64_t>(number, -1, 127));
+        case Kind::Float: return "-1e300";
+        case Kind::Text: return WriteJson(text);
+        case Kind::List: {
+            std::string entry = Worst(*type.element, number, text, depth + 1);
+            return "[" + entry + "," + entry + "]";
+        }
+        case Kind::Record: {
+            std::string members;
+            if (depth > 4) return "{}";
+            for (const FieldInfo& field : type.record().Fields()) {
+                if (field.name == "tutorialNumberList") continue;
+                members += std::string(members.empty() ? "" : ",") + '"' + std::string(field.name) +
+                           "\":" + Worst(*field.type, number, text, depth + 1);
+            }
+            return "{" + members + "}";
+        }
+        default: return "null";
+    }
+}
+
+// The server in a process that can be killed.
+class ServerProcess {
+public:
+    explicit ServerProcess(const ServerOptions& options) {
+        int ends[2];
+        if (pipe(ends) != 0) throw Error("No pipe");
+        process = fork();
+        if (process == 0) {
+            Server server(options);
+            [[maybe_unused]] ssize_t written = write(ends[1], server.Address().data(), server.Address().size());
+            while (true) pause();
+        }
+        char text[100];
+        address.assign(text, static_cast<size_t>(std::max<ssize_t>(read(ends[0], text, sizeof text), 0)));
+        close(ends[0]);
+        close(ends[1]);
+    }
+    ~ServerProcess() { Kill(); }
+
+    void Kill() {
+        if (process == 0) return;
+        kill(process, SIGKILL);
+        waitpid(std::exchange(process, 0), nullptr, 0);
+    }
+
+    std::string address;
+
+private:
+    pid_t process = 0;
+};
+
+}  // namespace
+
+TEST(SandboxSafety, ARefusalChangesNothing) {
+    Server server;
+    Client client(server);
+    client.isEncrypted = false;
+    client.LogIn();
+    const TypeInfo post{.kind = Kind::Record};
+    int32_t refusals = 0;
+    for (const Endpoint* endpoint : Endpoint::All()) {
+        if (!Answer::Of(*endpoint).NeedsPlayer() || endpoint->path == "user/withdraw") continue;
+        TypeInfo record = post;
+        record.record = endpoint->post.info;
+        const std::string path(endpoint->path);
+        for (int64_t number : {std::numeric_limits<int64_t>::min(), int64_t(-1), std::numeric_limits<int64_t>::max()}) {
+            std::string before = client.Call("user/getData");
+            std::string answer = client.Call(path, Worst(record, number, std::string(100'000, '<')));
+            EXPECT_THAT(answer, AnyOf(StartsWith("{"), StartsWith("code 2"))) << path << " " << number;
+            if (answer.starts_with("{")) continue;
+            ++refusals;
+            EXPECT_EQ(client.Call("user/getData"), before) << path << " " << number;
+        }
+    }
+    EXPECT_GT(refusals, 50);
+}
+
+// Each new name costs 100 gems: name and gems lie in different files, and agree whatever happens.
+TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
+    OwnFolders folders;
+    const ServerOptions options{.dataFolder = folders.Path("server"), .beginsWithVeterans = true};
+    constexpr int64_t veteransGems = 1'000'000;
+    std::string appToken;
+    int64_t count = 0;
+    for (int round = 0; round < 8; ++round) {
+        ServerProcess server(options);
+        Client client(server.address);
+        client.isEncrypted = false;
+        if (round == 0) appToken = client.Ask<UserCreateAPIResponse>("user/create").appToken;
+        auto login = client.Ask<UserLoginAPIResponse>("user/login", R"({"appToken":")" + appToken + "\"}");
+        client.loginId = login.loginId;
+        client.sessionId = login.sessionId;
+        auto rename = [&] { return client.Call("user/updateName", R"({"name":")" + std::to_string(count) + "\"}"); };
+        if (count > 0) {
+            client.isRetry = true;
+            ASSERT_THAT(rename(), StartsWith("{"));
+            client.isRetry = false;
+            auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
+            EXPECT_EQ(data.user.name, std::to_string(count));
+            EXPECT_EQ(data.itemContainer->point[0].value, veteransGems - 100 * count);
+        }
+        std::thread killer([&] {
+            std::this_thread::sleep_for(std::chrono::milliseconds(150 + 7 * round));
+            server.Kill();
+        });
+        do ++count;
+        while (rename() != "no answer");
+        killer.join();
+    }
+    EXPECT_GT(count, 8);
+}

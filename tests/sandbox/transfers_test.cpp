@@ -1,0 +1,94 @@
+#include <gmock/gmock.h>
+
+#include "platform/device/files.h"
+#include "tests/sandbox/test_client.h"
+#include "tests/support/own_folders.h"
+
+using namespace sandbox;
+using namespace engine_core::networking;
+using platform::Files;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+namespace {
+
+// The code in the newest mail of the only player.
+std::string MailedCode(const std::string& folder) {
+    std::string mail = Files::ReadText(Files::Join(folder, Files::FileNames(folder)[0]));
+    size_t begin = mail.find_first_of("0123456789");
+    return mail.substr(begin, mail.find_first_not_of("0123456789", begin) - begin);
+}
+
+std::string Post(std::initializer_list<std::pair<const char*, std::string>> members) {
+    platform::JsonValue::Object post;
+    for (const auto& [name, value] : members) post.Set(name, value);
+    return WriteJson(platform::JsonValue(post));
+}
+
+}  // namespace
+
+TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
+    Server server;
+    Client before(server);
+    before.LogIn();
+    std::string id = before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").loginId;
+    const std::string good = Post({{"loginId", id}, {"password", "seagull"}});
+    const std::string wrong = Post({{"loginId", id}, {"password", "guessed"}});
+    Client after(server);
+    EXPECT_THAT(after.Call("user/transfer", good), StartsWith("code 2014")) << "No password yet";
+    before.Call("user/changeTransferPassword", Post({{"newPassword", "seagull"}}));
+    for (int i = 0; i < 5; ++i) EXPECT_THAT(after.Call("user/transfer", wrong), StartsWith("code 2014"));
+    EXPECT_THAT(after.Call("user/transfer", good), StartsWith("code 2014")) << "Too many wrong tries";
+
+    before.Call("user/changeTransferPassword", Post({{"newPassword", "seagull"}}));
+    auto moved = after.Ask<UserTransferAPIResponse>("user/transfer", good);
+    EXPECT_THAT(after.Call("user/login", Post({{"appToken", moved.appToken}})), HasSubstr("uMasterId"));
+    EXPECT_THAT(before.Call("user/getData"), StartsWith("code 1005"));
+}
+
+TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
+    OwnFolders folders;
+    Server server({.dataFolder = folders.Path("server")});
+    const std::string mails = folders.Path("server/mails"), address = "mio@harbour.example";
+    Client before(server);
+    before.LogIn();
+    for (const char* bad : {"", "mio", "@harbour", "mio@harbour.example\nBcc: all@harbour.example"}) {
+        EXPECT_THAT(before.Call("user/registerTransferMailTmp", Post({{"mailAddress", bad}})), StartsWith("code 2014"));
+    }
+    before.Call("user/registerTransferMailTmp", Post({{"mailAddress", address}}));
+    EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", "1"}})), StartsWith("code 2014"));
+    EXPECT_EQ(before.Call("user/authTransferMail", Post({{"authCode", MailedCode(mails)}})), "{}");
+    EXPECT_EQ(before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").mailAddress, address);
+
+    Client after(server);
+    EXPECT_EQ(after.Call("user/emailPasswordResetStart", Post({{"mailAddress", "nobody@harbour.example"}})), "{}");
+    auto finish = [&](const std::string& code) {
+        return after.Call("user/emailPasswordResetFinish",
+                          Post({{"mailAddress", address}, {"password", "lighthouse"}, {"authCode", code}}));
+    };
+    after.Call("user/emailPasswordResetStart", Post({{"mailAddress", address}}));
+    server.AddTime({0, 31, 0});
+    EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "Too old";
+    after.Call("user/emailPasswordResetStart", Post({{"mailAddress", address}}));
+    for (int i = 0; i < 5; ++i) EXPECT_THAT(finish("1"), StartsWith("code 2014"));
+    EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "Too many wrong tries";
+    after.Call("user/emailPasswordResetStart", Post({{"mailAddress", address}}));
+    EXPECT_EQ(finish(MailedCode(mails)), "{}");
+    EXPECT_THAT(after.Call("user/transfer", Post({{"loginId", address}, {"password", "lighthouse"}})),
+                HasSubstr("appToken"));
+}
+
+TEST(SandboxTransfers, AnAccountOfAnotherCompanyStandsForOnePlayer) {
+    Server server;
+    Client first(server), second(server), third(server);
+    first.LogIn();
+    second.LogIn();
+    const char* link = R"({"authType":2,"token":"local-account"})";
+    EXPECT_THAT(third.Call("user/transferPlatform", link), StartsWith("code 2014"));
+    EXPECT_EQ(first.Call("user/authPlatform", link), "{}");
+    EXPECT_EQ(second.Call("user/authPlatform", link), "{}");
+    EXPECT_TRUE(first.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").platformAuthList.IsEmpty());
+    EXPECT_THAT(third.Call("user/transferPlatform", link), HasSubstr("appToken"));
+    EXPECT_THAT(second.Call("user/getData"), StartsWith("code 1005"));
+    EXPECT_THAT(first.Call("user/getData"), StartsWith("{"));
+}

@@ -1,0 +1,89 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/gift_box.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/networking/endpoints/mission.h"
+#include "engine_core/networking/endpoints/news.h"
+#include "tests/sandbox/test_client.h"
+
+using namespace sandbox;
+using namespace engine_core::networking;
+using testing::StartsWith;
+
+namespace {
+
+// Somebody who comes home in the evening, takes what waits, is friendly and plays.
+void SpendAnEvening(Client& client, size_t& longest) {
+    for (const auto& [path, param] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"home/getData", "{}"},
+             {"news/getArticleList", "{}"},
+             {"community/sendYell", R"({"category":1})"},
+             {"community/sendChat", R"({"type":1,"targetUMasterId":2003,"body":"Good evening!"})"},
+             {"hunt/start", R"({"mHuntTimetableId":1,"mHuntEnemyId":1011})"},
+             {"hunt/finish", R"({"battleResult":1})"},
+             {"gift-box/receiveAll", "{}"},
+             {"mission/receiveCategoryBulk", R"({"mDailyMissionCategoryIdList":[1,2,3,4,5,11,12,13,14]})"},
+             {"chara-library/receivePrize", R"({"parentMCharaIdList":[10011001,10012001]})"}}) {
+        std::string answer = client.Call(path, param);
+        ASSERT_THAT(answer, testing::AnyOf(StartsWith("{"), StartsWith("code 2013"))) << path;
+        longest = std::max(longest, answer.size());
+    }
+}
+
+}  // namespace
+
+TEST(SandboxWorld, EveryEveningBringsSomethingNew) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    client.Call("community/follow", R"({"targetUMasterId":2002})");
+    server.AddTime({24, 0, 0});
+    std::set<std::string> papers, presents, openMatches;
+    int64_t cheers = 0, lines = 0, missions = 0;
+    for (int day = 0; day < 7; ++day) {
+        auto home = client.Ask<HomeGetDataAPIResponse>("home/getData");
+        EXPECT_EQ(home.loginStampReceiveResultList.Count(), 1);
+        EXPECT_GE(home.unreceivedGiftCount, 1);
+        cheers += home.unViewedYellCount;
+        lines += home.unViewedChatCount;
+        missions += home.finishedMissionCount;
+        auto paper = client.Ask<NewsGetArticleListAPIResponse>("news/getArticleList").articleList[0];
+        EXPECT_TRUE(papers.insert(paper.title).second) << paper.title;
+        for (const auto& gift : client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList) {
+            presents.insert(gift.message);
+        }
+        for (const char* match :
+             {R"({"mHuntTimetableId":4,"mHuntEnemyId":4001})", R"({"mHuntTimetableId":5,"mHuntEnemyId":5001})"}) {
+            if (client.Call("hunt/start", match).starts_with("{")) openMatches.insert(match);
+        }
+        size_t longest = 0;
+        SpendAnEvening(client, longest);
+        client.Call("community/getYellList");
+        server.AddTime({24, 0, 0});
+    }
+    EXPECT_GE(presents.size(), 10);
+    EXPECT_GE(cheers, 10);
+    EXPECT_GE(lines, 2);
+    EXPECT_GE(missions, 7);
+    EXPECT_EQ(openMatches.size(), 2) << "One in the middle of the week, one at its end";
+}
+
+TEST(SandboxWorld, IsSoundAfterAYear) {
+    Server server;
+    Client client(server);
+    client.isEncrypted = false;
+    client.LogIn();
+    client.Call("community/follow", R"({"targetUMasterId":2002})");
+    size_t longest = 0;
+    for (int day = 0; day < 365; ++day) {
+        ASSERT_NO_FATAL_FAILURE(SpendAnEvening(client, longest)) << "on day " << day;
+        server.AddTime({24, 0, 0});
+    }
+    EXPECT_LT(longest, 200'000);
+    auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
+    for (const NativeApiPoint& point : data.itemContainer->point) EXPECT_GE(point.value, 0) << point.mPointId;
+    EXPECT_LE(client.Ask<CommunityGetYellListAPIResponse>("community/getYellList").uYellList.Count(), 50);
+    EXPECT_EQ(client.Ask<HomeGetDataAPIResponse>("home/getData").loginStampReceiveResultList.Count(), 1);
+}
