@@ -176,7 +176,10 @@ void LetOthersAct(Call& call) {
     constexpr double HoursBetween = 4;
     constexpr double LongestAbsence = 7 * 24;
 
-    DateTime next = call.player->Get<Neighbours>().othersActedAt.Or(call.now.AddHours(-HoursBetween));
+    if (call.player->Get<Neighbours>().othersActedAt.empty()) {
+        call.player->Edit<Neighbours>().othersActedAt = call.Date(call.now);
+    }
+    DateTime next = call.player->Get<Neighbours>().othersActedAt.Or(call.now);
     next = std::max(next, call.now.AddHours(-LongestAbsence)).AddHours(HoursBetween);
     for (; next <= call.now; next = next.AddHours(HoursBetween)) {
         call.player->Edit<Neighbours>().othersActedAt = call.Date(next);
