@@ -19,18 +19,18 @@ void CheckRange(const std::string& field, int64_t value, int64_t min, int64_t ma
     Reject(field, "is " + std::to_string(value) + ", allowed is " + std::to_string(min) + " to " + std::to_string(max));
 }
 
-void CheckPlayers(const BattleV2ClientData& input) {
-    CheckRange("playerList.Count", input.playerList.Count(), 2, 2);
+// Several of them can share a team.
+void CheckPlayers(const BattleV2ClientData& input, const BattleConfig& config) {
+    int64_t count = input.playerList.Count();
+    CheckRange("playerList.Count", count, 2, 2 * config.deckSize);
     std::set<int64_t> playerIndexes;
-    std::set<int64_t> groupIndexes;
     for (size_t i = 0; i < input.playerList.size(); ++i) {
         const auto& player = input.playerList[i];
         std::string path = "playerList[" + std::to_string(i) + "].";
-        CheckRange(path + "playerIndex", player.playerIndex, 1, 2);
+        CheckRange(path + "playerIndex", player.playerIndex, 1, count);
         CheckRange(path + "groupIndex", player.groupIndex, 1, 2);
         CheckRange(path + "optionValue", player.optionValue, 0, static_cast<int64_t>(DeckStrategy::Side));
         if (!playerIndexes.insert(player.playerIndex).second) Reject(path + "playerIndex", "is taken already");
-        if (!groupIndexes.insert(player.groupIndex).second) Reject(path + "groupIndex", "is taken already");
     }
 }
 
@@ -80,10 +80,14 @@ void CheckAbilities(const BattleV2ClientData& input) {
 }
 
 // What a team must have for each restart of the game.
-void CheckTeam(const BattleV2ClientData& input, int64_t playerIndex, const BattleConfig& config) {
+void CheckTeam(const BattleV2ClientData& input, int64_t groupIndex, const BattleConfig& config) {
+    std::set<int64_t> players;
+    for (const auto& player : input.playerList) {
+        if (player.groupIndex == groupIndex) players.insert(player.playerIndex);
+    }
     auto count = [&](auto filter) {
         return std::count_if(input.charaList.begin(), input.charaList.end(),
-                             [&](const auto& chara) { return chara.playerIndex == playerIndex && filter(chara); });
+                             [&](const auto& chara) { return players.contains(chara.playerIndex) && filter(chara); });
     };
     auto isKeeper = [](const BattleV2Chara& chara) {
         return chara.fbPosition.categoryType == static_cast<int64_t>(PlayerPosition::GK);
@@ -99,7 +103,7 @@ void CheckTeam(const BattleV2ClientData& input, int64_t playerIndex, const Battl
     auto require = [&](int64_t found, int64_t min, int64_t max, const std::string& what) {
         if (found < min || found > max)
             Reject("charaList",
-                   "has " + std::to_string(found) + " " + what + " for player " + std::to_string(playerIndex));
+                   "has " + std::to_string(found) + " " + what + " for team " + std::to_string(groupIndex));
     };
     constexpr int64_t any = std::numeric_limits<int64_t>::max();
     require(count([](const auto&) { return true; }), config.deckSize, config.deckSize, "characters");
@@ -117,7 +121,7 @@ void CheckTeam(const BattleV2ClientData& input, int64_t playerIndex, const Battl
 
 void CheckBattleInput(const BattleV2ClientData& input) {
     const BattleConfigVS11 config;
-    CheckPlayers(input);
+    CheckPlayers(input, config);
     std::set<int64_t> charaIndexes;
     for (size_t i = 0; i < input.charaList.size(); ++i) {
         std::string path = "charaList[" + std::to_string(i) + "].";
@@ -125,7 +129,7 @@ void CheckBattleInput(const BattleV2ClientData& input) {
         if (!charaIndexes.insert(input.charaList[i].charaIndex).second) Reject(path + "charaIndex", "is taken already");
     }
     CheckAbilities(input);
-    for (const auto& player : input.playerList) CheckTeam(input, player.playerIndex, config);
+    for (int64_t groupIndex : {1, 2}) CheckTeam(input, groupIndex, config);
 }
 
 }  // namespace engine_core::in_games

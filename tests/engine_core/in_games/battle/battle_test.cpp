@@ -43,6 +43,17 @@ TEST(Battle, ThreadsPlayBattlesOfTheirOwn) {
     EXPECT_THAT(hashes, testing::Each(2346789442429981551u));
 }
 
+// As between guilds, where each member brings some of the characters.
+TEST(Battle, ATeamCanBelongToSeveralPlayers) {
+    auto input = MakeBattleInput();
+    networking::BattleV2Player member = input->playerList[0];
+    member.playerIndex = 3;
+    input->playerList.Add(member);
+    for (size_t i = 3; i < 8; ++i) input->charaList[i].playerIndex = 3;
+    PlayBattle(input);
+    EXPECT_EQ(BattleHash::Current(), 2346789442429981551u);
+}
+
 // Exchanges the teams, and the kick-off with them.
 void ExchangeSides(BattleV2ClientData& input) {
     for (auto& player : input.playerList) {
@@ -183,6 +194,7 @@ TEST(Battle, BrokenInputIsRejectedByField) {
     const Case cases[] = {
         {"playerList.Count", [](auto& input) { input.playerList.RemoveAt(1); }},
         {"playerList[1].playerIndex", [](auto& input) { input.playerList[1].playerIndex = 1; }},
+        {"playerList[1].groupIndex", [](auto& input) { input.playerList[1].groupIndex = 3; }},
         {"charaList[0].playerIndex", [](auto& input) { input.charaList[0].playerIndex = 9; }},
         {"charaList[4].charaIndex", [](auto& input) { input.charaList[4].charaIndex = 1; }},
         {"charaList[2].param1", [](auto& input) { input.charaList[2].param1 = 0; }},
