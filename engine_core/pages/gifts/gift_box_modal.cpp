@@ -56,17 +56,17 @@ void GiftBoxScroll::InitializeItemUIStreams(common_ui::ISelectableListItemUI& it
 Task<> GiftBoxModal::OnPreOpen() {
     listTab->SetIsOnSilently(true);
     OnChange(listTab, [this](bool isOn) {
-        if (isOn) Detach(ShowGifts(load.Renew()));
+        if (isOn) Detach(ShowGifts(load.Renew(DestroyToken())));
     });
     OnChange(historyTab, [this](bool isOn) {
-        if (isOn) Detach(ShowHistory(load.Renew()));
+        if (isOn) Detach(ShowHistory(load.Renew(DestroyToken())));
     });
     scroll->OnRequestReceive().SubscribeTask(
         *this, WhileRunning::Drop,
         [this](GiftBoxItemData gift, CancellationToken token) { return Receive(gift, token); });
     OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
     OnTap(closeButton, [this] { CloseModal(); });
-    co_await ShowGifts(load.Renew());
+    co_await ShowGifts(load.Renew(DestroyToken()));
 }
 
 Task<> GiftBoxModal::ShowGifts(CancellationToken token) {
@@ -109,13 +109,13 @@ void GiftBoxModal::Fill(List<GiftBoxItemData> items, const std::string& emptyTex
 Task<> GiftBoxModal::Receive(GiftBoxItemData gift, CancellationToken token) {
     GiftBoxReceiveAPIResponse reply = co_await GiftBoxReceiveAPI::ConnectAsync({.uGiftBoxId = gift.giftBoxId}, token);
     co_await common_ui::ShowReceived(ReceivedRewards(reply), token);
-    co_await ShowGifts(load.Renew());
+    co_await ShowGifts(load.Renew(DestroyToken()));
 }
 
 Task<> GiftBoxModal::ReceiveAll(CancellationToken token) {
     GiftBoxReceiveAllAPIResponse reply = co_await GiftBoxReceiveAllAPI::ConnectAsync({}, token);
     co_await common_ui::ShowReceived(ReceivedRewards(reply), token);
-    co_await ShowGifts(load.Renew());
+    co_await ShowGifts(load.Renew(DestroyToken()));
 }
 
 }  // namespace engine_core::pages
