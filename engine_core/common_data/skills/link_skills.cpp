@@ -73,23 +73,28 @@ List<LinkSkill::Step> StepsOf(const CombinationMasterObject& row) {
     return steps;
 }
 
-// The tables of the three kinds are alike.
-template <class TTable, class TMembers, class TLink>
-List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& members, TLink link) {
+using Levels = std::map<int64_t, int64_t>;
+
+Levels LevelsOfPlayer() {
     UserData& user = UserDataManager::Instance().UserData();
-    std::map<int64_t, int64_t> levels;
+    Levels levels;
     for (const auto& each : user.PlainCharacterDataTable().DataList())
         levels[each->CharacterMId()] = each->CurrentLevel().Value();
     for (const auto& each : user.SceneCardDataTable().DataList())
         levels[each->CharacterMId()] = each->CurrentLevel().Value();
+    return levels;
+}
 
+// The tables of the three kinds are alike.
+template <class TTable, class TMembers, class TLink>
+List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& members, TLink link, Levels levels) {
     DateTime now = apps::AppTime::Now();
     auto rows = table.FindAll([&](const auto& row) { return row.startAt.Or(DateTime::Min()) <= now; });
     std::ranges::stable_sort(rows, {}, [](const auto& row) { return row->sortNumber; });
     auto skills = List<LinkSkill>::Empty();
     for (const auto& row : rows) {
         LinkSkill skill{.kind = kind, .mId = row->id, .steps = StepsOf(*row)};
-        skill.openedOrder = user.LinkSkillData().OpenedOrder(row->id);
+        skill.openedOrder = UserDataManager::Instance().UserData().LinkSkillData().OpenedOrder(row->id);
         for (const auto& member : members.RowsBy(link, row->id)) {
             skill.members.Add({member.mCharaId, levels[member.mCharaId]});
         }
@@ -100,21 +105,32 @@ List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& 
     return skills;
 }
 
+List<LinkSkill> FindTrainingLinks(Levels levels) {
+    MasterManager& master = MasterManager::Instance();
+    return Find(LinkSkill::Kind::Training, master.CharaTrainingComboBuffMaster(),
+                master.CharaTrainingComboBuffElementMaster(),
+                &CharaTrainingComboBuffElementMasterValueObject::mCharaTrainingComboBuffId, std::move(levels));
+}
+
 }  // namespace
 
 List<LinkSkill> LinkSkill::FindAll(Kind kind) {
     MasterManager& master = MasterManager::Instance();
     switch (kind) {
         case Kind::Battle: break;
-        case Kind::Training:
-            return Find(kind, master.CharaTrainingComboBuffMaster(), master.CharaTrainingComboBuffElementMaster(),
-                        &CharaTrainingComboBuffElementMasterValueObject::mCharaTrainingComboBuffId);
+        case Kind::Training: return FindTrainingLinks(LevelsOfPlayer());
         case Kind::Collection:
             return Find(kind, master.CombinationMaster(), master.CombinationCharaMaster(),
-                        &CombinationCharaMasterValueObject::mCombinationId);
+                        &CombinationCharaMasterValueObject::mCombinationId, LevelsOfPlayer());
     }
     return Find(kind, master.CharaComboAbilityMaster(), master.CharaComboAbilityElementMaster(),
-                &CharaComboAbilityElementMasterValueObject::mCharaComboAbilityId);
+                &CharaComboAbilityElementMasterValueObject::mCharaComboAbilityId, LevelsOfPlayer());
+}
+
+List<LinkSkill> LinkSkill::FindActive(const std::map<int64_t, int64_t>& levelsByCard) {
+    List<LinkSkill> skills = FindTrainingLinks(levelsByCard);
+    skills.RemoveAll([](const LinkSkill& skill) { return skill.ActiveStepCount() == 0; });
+    return skills;
 }
 
 int32_t LinkSkill::ActiveStepCount() const {

@@ -6,7 +6,13 @@ namespace engine_core::common_data {
 
 // A skill as icons, rows and windows show it, whatever kind it is.
 struct SkillData {
-    enum class Kind : uint8_t { Training, Battle };
+    enum class Kind : uint8_t {
+        Training,
+        Battle,
+        // What cards put into the hand of a training, and what can be used there.
+        ExerciseCard,
+        BoardItem,
+    };
     // Its rank, as rows show it: normal skills by their rarity, unique ones, and those of a vice-captain.
     enum class Frame : uint8_t { Plain, Bronze, Silver, Gold, Unique, HighestUnique, Second };
 

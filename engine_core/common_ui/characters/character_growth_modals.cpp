@@ -1,7 +1,7 @@
 #include "engine_core/common_ui/characters/character_growth_modals.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
-#include "engine_core/common_data/skills/training_skill_data.h"
+#include "engine_core/common_data/skills/training_powers.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -25,9 +25,9 @@ std::string PiecePictureOf(const UserPlainCharacterData& character) {
 // Empty if there are none.
 std::string NewSkills(const UserPlainCharacterData& character, int64_t afterLevel) {
     std::string names;
-    for (const common_data::TrainingSkillData& skill : common_data::GetAcquirableTrainingSkillDataList(
-             character.CharacterMId(), character.CurrentLevel().Value(), afterLevel)) {
-        names += (names.empty() ? "" : " / ") + skill.name;
+    for (const common_data::SkillData& power :
+         common_data::NewTrainingPowers(character.CharacterMId(), character.CurrentLevel().Value(), afterLevel)) {
+        names += (names.empty() ? "" : " / ") + power.name;
     }
     if (names.empty()) return {};
     return localizations::LocalizationManager::Instance().Button().PlainAcquirableSkill() + "  <color=#0C9C58>" +

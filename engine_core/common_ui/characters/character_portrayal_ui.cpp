@@ -1,27 +1,58 @@
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
 
+using addressables::AddressableAddressGetter;
+
 COMPONENT(CharacterPortrayalUI)
+COMPONENT(CharacterPortrayalPremiumUI)
+COMPONENT(CharacterPortrayalNameUI)
+COMPONENT(CharacterBackgroundColorSetter, targetImage)
 
 Task<bool> CharacterPortrayalUI::SetDataAsync(int64_t imageId, CancellationToken token) {
-    return LoadAddressableAssetAndSetAsync(
-        addressables::AddressableAddressGetter::GetCharacterStandingSpriteAddress(imageId), std::move(token));
+    return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetCharacterStandingSpriteAddress(imageId),
+                                           std::move(token));
 }
 
 void CharacterPortrayalUI::OnUpdate() {
     constexpr float JumpSeconds = 0.45f, Height = 0.05f;
     constexpr double BreathsPerSecond = 0.3, Depth = 0.006;
+    bool isLight = save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.characterPortrayalPlayMode != 0;
+    if (isLight && secondsSinceJump >= JumpSeconds) return;
     secondsSinceJump += static_cast<float>(Clock::DeltaTime());
     float way = std::min(1.0f, secondsSinceJump / JumpSeconds);
-    auto breath = static_cast<float>(Depth * std::sin(Clock::Time() * BreathsPerSecond * 2 * std::numbers::pi));
+    double breath = isLight ? 0 : Depth * std::sin(Clock::Time() * BreathsPerSecond * 2 * std::numbers::pi);
+    Place(4 * way * (1 - way) * Height, static_cast<float>(breath));
+}
+
+void CharacterPortrayalUI::Place(float height, float breath) {
     auto& place = static_cast<RectTransform&>(targetImage->GetTransform());
-    place.SetAnchoredPosition({0, 4 * way * (1 - way) * Height * place.Size().y});
+    place.SetAnchoredPosition({0, height * place.Size().y});
     place.SetLocalScale({1 - breath / 2, 1 + breath, 1});
+}
+
+Task<bool> CharacterPortrayalPremiumUI::SetDataAsync(int64_t imageId, CancellationToken token) {
+    return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetCharacterPortrayalPremiumImageAddress(imageId),
+                                           std::move(token));
+}
+
+Task<bool> CharacterPortrayalNameUI::SetDataAsync(int64_t characterMId, CancellationToken token, Type type) {
+    return LoadAddressableAssetAndSetAsync(
+        AddressableAddressGetter::GetCharacterPortrayalNameSpriteAddress(type, characterMId), std::move(token));
+}
+
+void CharacterBackgroundColorSetter::SetColor(common_data::CharacterGrowthType type) {
+    bool isKnown = type != common_data::CharacterGrowthType::None;
+    targetImage->Owner().SetActive(isKnown);
+    if (!isKnown) return;
+    targetImage->SetColor(value_assets::ColorValueAssetLoader::GetValue("character.background." +
+                                                                        std::to_string(static_cast<int>(type))));
 }
 
 }  // namespace engine_core::common_ui

@@ -1,10 +1,12 @@
 #pragma once
 
+#include "engine_core/common_data/characters/character_growth_type.h"
+#include "engine_core/common_data/characters/character_portrayal_name_visual_type.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"
 
 namespace engine_core::common_ui {
 
-// A character from head to feet, who breathes.
+// A character from head to feet, who breathes, unless the player has chosen the lighter way to show characters.
 class CharacterPortrayalUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
@@ -15,7 +17,31 @@ protected:
     void OnUpdate() override;
 
 private:
+    void Place(float height, float breath);
+
     float secondsSinceJump = 1;
+};
+
+// The character's picture for the whole screen.
+class CharacterPortrayalPremiumUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
+};
+
+// Lettering in the character's colours, behind him.
+class CharacterPortrayalNameUI : public CancellableImageBase {
+public:
+    using Type = common_data::CharacterPortrayalNameVisualType;
+
+    Task<bool> SetDataAsync(int64_t characterMId, CancellationToken token, Type type = Type::Basic);
+};
+
+// What lies behind a character is in the colour of what he grows best in.
+class CharacterBackgroundColorSetter : public Component {
+public:
+    Link<Image> targetImage;
+
+    void SetColor(common_data::CharacterGrowthType type);
 };
 
 }  // namespace engine_core::common_ui

@@ -43,6 +43,13 @@ void CharacterStatusUI::RunTo(const CharacterStatus& before, const CharacterStat
     Show(before, after, isKeeper, true);
 }
 
+void CharacterStatusUI::ShowRates(const CharacterStatus& rates) {
+    for (const Link<CharacterStatusItemUI>& item : items) {
+        int64_t rate = rates[item->statusType];
+        if (item->gainText) item->gainText->SetPlainText(rate > 0 ? fmt::format("+{}%", rate) : "");
+    }
+}
+
 void CharacterStatusUI::Show(const CharacterStatus& before, const CharacterStatus& after, bool isKeeper,
                              bool isRunning) {
     for (const Link<CharacterStatusItemUI>& item : items) {

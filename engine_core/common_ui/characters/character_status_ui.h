@@ -31,6 +31,8 @@ public:
     void SetData(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);
     // The same for a character whom it shows already: the numbers run.
     void RunTo(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);
+    // In place of gains: what trainings add, in percent.
+    void ShowRates(const common_data::CharacterStatus& rates);
 
 private:
     void Show(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper,

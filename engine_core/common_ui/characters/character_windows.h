@@ -32,4 +32,11 @@ struct UserPlainCharacterLiberationConfirmationModalArgs {
 // Pieces become a character; answers whether the player wants it.
 WINDOW(UserPlainCharacterLiberationConfirmation, UserPlainCharacterLiberationConfirmationModalArgs, bool)
 
+// The picture of a character or a scene card on the whole screen, as large as one likes.
+struct CharacterLibraryViewExpansionModalArgs {
+    int64_t cardMId = 0;
+    int64_t imageId = 0;
+};
+WINDOW(CharacterLibraryViewExpansion, CharacterLibraryViewExpansionModalArgs)
+
 }  // namespace engine_core::common_ui

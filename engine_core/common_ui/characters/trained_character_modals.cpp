@@ -3,6 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/battles/formations.h"
@@ -27,7 +28,7 @@ using networking::TrainingSupport;
 COMPONENT(TrainingSupportScrollItem, picture, nameText, levelText)
 COMPONENT(TrainingSupportScroll)
 COMPONENT(UserTrainedCharacterDetailModal, titleText, iconUI, nameUI, scenarioNameText, statusUI, skills, supports,
-          lockToggle, libraryButton, aptitudeButton, closeButton)
+          linkSkills, linkSkillTotalButton, lockToggle, libraryButton, aptitudeButton, closeButton)
 COMPONENT(StageAptitudeScrollItem, positionNameText, aptitudeText)
 COMPONENT(StageAptitudeScroll)
 COMPONENT(StageAptitudeListModal, characterNameText, scroll, closeButton)
@@ -73,6 +74,10 @@ Task<> UserTrainedCharacterDetailModal::OnPreOpen() {
 
     OnTap(skills, ShowSkill);
     OnChange(lockToggle, [this](bool, CancellationToken token) { return Lock(token); });
+    OnTap(linkSkillTotalButton, [this](CancellationToken token) {
+        return Open<UserTrainingCollectionLinkSkillTotalValueModal>(
+            {common_data::SumOfEffects(CurrentData()->TrainedLinkSkills())}, std::move(token));
+    });
     OnTap(libraryButton,
           [this](CancellationToken) { return pages::GoToLibrary(CurrentData()->PlainCharacterData()->ParentMId()); });
     OnTap(aptitudeButton, [this](CancellationToken token) {
@@ -92,6 +97,8 @@ Task<> UserTrainedCharacterDetailModal::SetDataAsync(Ref<UserTrainedCharacterDat
     List<TrainingSupport> helpers = data->TrainedSupports();
     helpers.RemoveAll([](const TrainingSupport& support) { return support.IsTrainingCharacter(); });
     supports->SetItemDataList(helpers);
+    linkSkills->SetItemDataList(common_data::LinkSkill::FindOpened(data->TrainedLinkSkills()));
+    linkSkillTotalButton->SetInteractable(!data->TrainedLinkSkills().IsEmpty());
     data->IsLocked().Subscribe(token, [this](bool isLocked) { lockToggle->SetIsOnSilently(isLocked); });
     co_return;
 }

@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/characters/trained_character_lists.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/link_skills/link_skill_lists.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/networking/records/characters/training_supports.h"
@@ -41,6 +42,8 @@ private:
     Link<CharacterStatusUI> statusUI;
     Link<SkillScroll> skills;
     Link<TrainingSupportScroll> supports;
+    Link<LinkSkillScroll> linkSkills;
+    Link<CommonButton> linkSkillTotalButton;
     Link<CommonToggle> lockToggle;
     Link<CommonButton> libraryButton;
     Link<CommonButton> aptitudeButton;

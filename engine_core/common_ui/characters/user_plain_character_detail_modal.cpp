@@ -1,8 +1,8 @@
 #include "engine_core/common_ui/characters/user_plain_character_detail_modal.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
-#include "engine_core/common_data/skills/training_skill_data.h"
-#include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/common_data/skills/training_powers.h"
+#include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/pages/main/page_links.h"
 #include "platform/objects/component_class.h"
 
@@ -10,17 +10,15 @@ namespace engine_core::common_ui {
 
 using common_data::UserPlainCharacterData;
 
-COMPONENT(UserPlainCharacterDetailModal, flipperUI, characterPortrayalUI, namePlateUI, statusTab, skillTab, statusRoot,
-          statusUI, trainingSkills, descriptionText, liberatePrice, closeButton, libraryButton, growthButton,
+COMPONENT(UserPlainCharacterDetailModal, flipperUI, characterPortrayalUI, namePlateUI, statusUI, descriptionText,
+          trainingPowers, exerciseCards, liberatePrice, closeButton, aptitudeButton, libraryButton, growthButton,
           liberateButton)
 
 Task<> UserPlainCharacterDetailModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
-    OnChange(skillTab, [this](bool isOn) {
-        statusRoot->SetActive(!isOn);
-        trainingSkills->Owner().SetActive(isOn);
+    OnTap(aptitudeButton, [this](CancellationToken token) {
+        return Open<StageAptitudeListModal>({CurrentData()->CharacterData()}, std::move(token));
     });
-    OnTap(trainingSkills, ShowSkill);
     OnTap(libraryButton,
           [this](CancellationToken) { return pages::GoToLibrary(CurrentData()->CharacterData()->ParentMId()); });
     OnTap(growthButton, [this](CancellationToken) { return OpenGrowth(); });
@@ -45,13 +43,11 @@ Task<> UserPlainCharacterDetailModal::SetDataAsync(Ref<UserPlainCharacterData> d
     }
     namePlateUI->SetData(*data);
     statusUI->SetData(data->CurrentStatus() + character.ShootingStatus(), character.IsTrainingPlayerPositionGK());
+    statusUI->ShowRates(data->GetGrowthRates());
     descriptionText->SetText(character.Description());
-    auto skills = List<common_data::SkillData>::Empty();
-    for (const common_data::TrainingSkillData& skill :
-         common_data::GetTrainingSkillDataList(data->CharacterMId(), data->CurrentLevel().Value())) {
-        skills.Add(skill.Display());
-    }
-    trainingSkills->SetItemDataList(skills);
+    int64_t level = data->CurrentLevel().Value();
+    trainingPowers->SetGroups(common_data::TrainingPowersOf(data->CharacterMId(), level));
+    exerciseCards->Show(data->CharacterMId(), level);
     co_await characterPortrayalUI->SetDataAsync(character.ImageId(), token);
 }
 

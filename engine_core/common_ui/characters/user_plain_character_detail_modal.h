@@ -4,10 +4,10 @@
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/character_status_ui.h"
 #include "engine_core/common_ui/characters/character_windows.h"
-#include "engine_core/common_ui/common_toggle.h"
 #include "engine_core/common_ui/growth/growth_prices.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
-#include "engine_core/common_ui/skills/skill_ui.h"
+#include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
+#include "engine_core/common_ui/skills/skill_groups.h"
 
 namespace engine_core::common_ui {
 
@@ -24,15 +24,13 @@ private:
 
     Link<CharacterPortrayalUI> characterPortrayalUI;
     Link<UserPlainCharacterNamePlateUI> namePlateUI;
-    // One of them shows.
-    Link<CommonToggle> statusTab;
-    Link<CommonToggle> skillTab;
-    Link<SceneObject> statusRoot;
     Link<CharacterStatusUI> statusUI;
-    Link<SkillScroll> trainingSkills;
     Link<OrnTextUI> descriptionText;
+    Link<SkillGroupScroll> trainingPowers;
+    Link<ExerciseCardListUI> exerciseCards;
     Link<GrowthPriceList> liberatePrice;
     Link<CommonButton> closeButton;
+    Link<CommonButton> aptitudeButton;
     Link<CommonButton> libraryButton;
     Link<CommonButton> growthButton;
     Link<CommonButton> liberateButton;

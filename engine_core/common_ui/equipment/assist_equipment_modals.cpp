@@ -207,8 +207,10 @@ Task<> UserAssistEquipmentRelotteryConfirmationModal::OnPreOpen() {
 }
 
 Task<> UserAssistEquipmentRelotteryConfirmationModal::Draw(CancellationToken token) {
-    co_await networking::CharaVariableTrainerReLotteryAPI::ConnectAsync(
+    auto reply = co_await networking::CharaVariableTrainerReLotteryAPI::ConnectAsync(
         {.id = Arguments().targetData->AssistEquipmentUId(), .subNumber = Arguments().offer->row->subNumber}, token);
+    // A prize comes with it now and then.
+    co_await ShowReceived(common_data::ReceivedRewards(reply), token);
     CloseWith(true);
 }
 

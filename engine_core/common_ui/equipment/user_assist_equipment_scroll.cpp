@@ -5,13 +5,14 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(UserAssistEquipmentScrollItem, iconUI, nameText, marker, notificationBadge)
+COMPONENT(UserAssistEquipmentScrollItem, iconUI, nameText, marker, formedBadge, notificationBadge)
 COMPONENT(UserAssistEquipmentScroll)
 COMPONENT(UserAssistEquipmentListUI)
 
 void UserAssistEquipmentScrollItem::SetDataProtected(const Ref<AssistEquipmentRow>& row, CancellationToken rxToken) {
     const common_data::UserAssistEquipmentData& equipment = *row->targetData;
     nameText->SetPlainText(equipment.AssistEquipmentData().Name());
+    if (formedBadge) formedBadge->SetActive(row->isFormed);
     if (marker) row->isMarked.Subscribe(rxToken, [this](bool isMarked) { marker->SetActive(isMarked); });
     if (notificationBadge) {
         const auto& save = save_data::LocalSaveManager::SaveData().UserSaveData;

@@ -14,6 +14,10 @@ public:
 
     const Ref<common_data::UserAssistEquipmentData> targetData;
     Property<bool> isMarked;
+    bool isFormed = false;  // is in one of the player's training decks
+
+    // Nothing sells what the player wants to keep or needs.
+    bool CanBeSold() const { return !isFormed && !targetData->IsLocked().Value(); }
 };
 
 class UserAssistEquipmentScrollItem : public ScrollItemBase<AssistEquipmentRow> {
@@ -21,6 +25,7 @@ public:
     Link<UserAssistEquipmentIconUI> iconUI;
     Link<OrnTextUI> nameText;
     Link<SceneObject> marker;
+    Link<SceneObject> formedBadge;
     // The player has not looked at it yet.
     Link<SceneObject> notificationBadge;
 

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/growth/growth_panel_ui.h"
 
 #include "engine_core/common_data/characters/user_card_data.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/networking/endpoints/chara.h"
 #include "platform/objects/component_class.h"
 
@@ -14,7 +15,9 @@ namespace {
 
 template <class TApi>
 Task<> Grow(Ref<UserCardData> card, int64_t afterLevel, CancellationToken token) {
-    co_await TApi::ConnectAsync({.uCharaId = card->CharacterUId(), .level = afterLevel}, std::move(token));
+    auto reply = co_await TApi::ConnectAsync({.uCharaId = card->CharacterUId(), .level = afterLevel}, token);
+    // Pieces that have no use any more are sold.
+    co_await ShowReceived(common_data::ReceivedRewards(reply), token);
 }
 
 }  // namespace

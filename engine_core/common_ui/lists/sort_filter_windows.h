@@ -17,6 +17,9 @@ WINDOW(PlainCharacterSortFilter, SortFilterModalArgs<save_data::PlainCharacterSo
 WINDOW(TrainedCharacterSortFilter, SortFilterModalArgs<save_data::TrainedCharacterSortFilterUsageType>, bool)
 WINDOW(SceneCardSortFilter, SortFilterModalArgs<save_data::SceneCardSortFilterUsageType>, bool)
 WINDOW(AssistEquipmentSortFilter, SortFilterModalArgs<save_data::AssistEquipmentSortFilterUsageType>, bool)
+// Which equipment is to be sold at once.
+WINDOW(AssistEquipmentBulkSellFilter, SortFilterModalArgs<save_data::AssistEquipmentSortFilterUsageType>, bool)
+WINDOW(TrainingRewardBattleSkillsSortFilter, NoArguments, bool)
 
 // The window for a list.
 Task<bool> ChooseSortAndFilter(save_data::PlainCharacterSortFilterUsageType usage, CancellationToken token);

@@ -1,6 +1,8 @@
 #include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/skills/training_powers.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -18,6 +20,15 @@ void ExerciseCardScrollItem::SetDataProtected(const Ref<common_data::OwnedExerci
     Detach(picture->SetAddressAsync(
         addressables::AddressableAddressGetter::GetExerciseCardImageSpriteAddress(card->MasterData().ImageId()),
         std::move(rxToken)));
+}
+
+void ExerciseCardListUI::Show(int64_t ownerMId, int64_t ownerLevel) {
+    SetItemDataList(common_data::OwnedExerciseCardData::ListOf(ownerMId, ownerLevel));
+    UnfocusData();
+    OnTap(Link<ExerciseCardListUI>(this),
+          [](const Ref<common_data::OwnedExerciseCardData>& card, CancellationToken token) {
+              return ShowSkill(common_data::Display(*card), std::move(token));
+          });
 }
 
 }  // namespace engine_core::common_ui

@@ -17,7 +17,13 @@ public:
 protected:
     void SetDataProtected(const Ref<common_data::OwnedExerciseCardData>& card, CancellationToken rxToken) override;
 };
+// A touch shows one in full.
 class ExerciseCardListUI
-    : public SelectableUnPoolListUIBase<ExerciseCardScrollItem, common_data::OwnedExerciseCardData> {};
+    : public SelectableUnPoolListUIBase<ExerciseCardScrollItem, common_data::OwnedExerciseCardData>,
+      public TapTarget {
+public:
+    // Of a character or a scene card at that level.
+    void Show(int64_t ownerMId, int64_t ownerLevel);
+};
 
 }  // namespace engine_core::common_ui

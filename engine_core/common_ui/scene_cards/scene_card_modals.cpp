@@ -2,8 +2,10 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/characters/user_card_piece_data.h"
+#include "engine_core/common_data/skills/training_powers.h"
 #include "engine_core/common_data/skills/training_skill_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/main/page_links.h"
@@ -12,12 +14,11 @@
 
 namespace engine_core::common_ui {
 
-using common_data::OwnedExerciseCardData;
 using common_data::TrainingSkillData;
 using common_data::UserSceneCardData;
 
-COMPONENT(UserSceneCardDetailModal, flipperUI, cardImage, nameText, levelText, descriptionText, skills, exerciseCards,
-          closeButton, growthButton)
+COMPONENT(UserSceneCardDetailModal, flipperUI, cardImage, nameText, levelText, descriptionText, trainingPowers,
+          exerciseCards, closeButton, expansionButton, growthButton)
 COMPONENT(SceneCardPieceDetailModal, pieceImage, nameText, countText, closeButton)
 COMPONENT(SceneCardLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, skills, prices, cancelButton,
           levelUpButton)
@@ -50,8 +51,10 @@ std::string SceneCardPiecePicture(int64_t sceneCardMId) {
 }
 
 Task<> UserSceneCardDetailModal::OnPreOpen() {
-    OnTap(skills, ShowSkill);
     OnTap(closeButton, [this] { CloseModal(); });
+    OnTap(expansionButton, [this](CancellationToken token) {
+        return Open<CharacterLibraryViewExpansionModal>({.cardMId = CurrentData()->CharacterMId()}, std::move(token));
+    });
     OnTap(growthButton, [this](CancellationToken) {
         int64_t id = CurrentData()->CharacterMId();
         return pages::GoToSceneCardGrowth({.targetSceneCardMId = id, .candidateSceneCardMIds = {id}});
@@ -65,9 +68,8 @@ Task<> UserSceneCardDetailModal::SetDataAsync(Ref<UserSceneCardData> data, Cance
     nameText->SetText(data->SceneCardData()->Name());
     levelText->SetPlainText(Formats().FormatGrowthLevel(level, data->GetCurrentMaxLevel()));
     descriptionText->SetText(data->SceneCardData()->Description());
-    skills->SetItemDataList(SceneCardSkills(*data, level));
-    exerciseCards->SetItemDataList(OwnedExerciseCardData::ListOf(data->CharacterMId(), level));
-    exerciseCards->UnfocusData();
+    trainingPowers->SetGroups(common_data::TrainingPowersOf(data->CharacterMId(), level));
+    exerciseCards->Show(data->CharacterMId(), level);
     co_await cardImage->SetDataAsync(data->CharacterMId(), token);
 }
 

@@ -5,7 +5,7 @@
 #include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
 #include "engine_core/common_ui/scene_cards/scene_card_icons.h"
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
-#include "engine_core/common_ui/skills/skill_ui.h"
+#include "engine_core/common_ui/skills/skill_groups.h"
 
 namespace engine_core::common_ui {
 
@@ -26,9 +26,11 @@ private:
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> levelText;
     Link<OrnTextUI> descriptionText;
-    Link<SkillScroll> skills;
+    Link<SkillGroupScroll> trainingPowers;
     Link<ExerciseCardListUI> exerciseCards;
     Link<CommonButton> closeButton;
+    // The card itself.
+    Link<CommonButton> expansionButton;
     Link<CommonButton> growthButton;
 };
 

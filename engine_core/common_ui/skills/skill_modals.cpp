@@ -11,11 +11,23 @@ using localizations::LocalizationManager;
 COMPONENT(SkillDetailModal, titleText, skillUI, closeButton)
 COMPONENT(SpecialSkillDescriptionModal, descriptionText, closeButton)
 
+namespace {
+
+std::string TitleFor(SkillData::Kind kind) {
+    const LocalizationManager& texts = LocalizationManager::Instance();
+    switch (kind) {
+        case SkillData::Kind::Battle: return texts.ModalTitleAndMessage().SkillDetailTitle();
+        case SkillData::Kind::ExerciseCard: return texts.Button().ExerciseCard();
+        case SkillData::Kind::BoardItem: return texts.Button().TrainingBoardItem();
+        default: return texts.ModalTitleAndMessage().TrainingAbilityDetail();
+    }
+}
+
+}  // namespace
+
 Task<> SkillDetailModal::OnPreOpen() {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
     const SkillData& skill = Arguments().skill;
-    titleText->SetText(skill.kind == SkillData::Kind::Battle ? texts.SkillDetailTitle()
-                                                             : texts.TrainingAbilityDetail());
+    titleText->SetText(TitleFor(skill.kind));
     skillUI->SetData(skill, DestroyToken());
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;

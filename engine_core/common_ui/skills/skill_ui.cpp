@@ -19,12 +19,24 @@ COMPONENT(SkillScroll)
 COMPONENT(SkillListUI)
 COMPONENT(SkillDetailScroll)
 
+namespace {
+
+std::string PictureOf(const SkillData& skill) {
+    switch (skill.kind) {
+        // All battle skills share one.
+        case SkillData::Kind::Battle: return AddressableAddressGetter::GetBattleSkillIconSpriteAddress(1);
+        case SkillData::Kind::ExerciseCard:
+            return AddressableAddressGetter::GetExerciseCardImageSpriteAddress(skill.iconId);
+        case SkillData::Kind::BoardItem:
+            return AddressableAddressGetter::GetTrainingBoardItemIconSpriteAddress(skill.iconId);
+        default: return AddressableAddressGetter::GetTrainingSkillIconSpriteAddress(skill.iconId);
+    }
+}
+
+}  // namespace
+
 Task<bool> SkillIconUI::SetDataAsync(SkillData skill, CancellationToken token) {
-    return LoadAddressableAssetAndSetAsync(
-        skill.kind == SkillData::Kind::Battle
-            ? AddressableAddressGetter::GetBattleSkillIconSpriteAddress(1)
-            : AddressableAddressGetter::GetTrainingSkillIconSpriteAddress(skill.iconId),
-        std::move(token));
+    return LoadAddressableAssetAndSetAsync(PictureOf(skill), std::move(token));
 }
 
 void SkillUI::SetData(const SkillData& skill, CancellationToken token) {

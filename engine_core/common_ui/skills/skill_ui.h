@@ -9,7 +9,6 @@ namespace engine_core::common_ui {
 
 class SkillIconUI : public CancellableImageBase {
 public:
-    // All battle skills share one picture.
     Task<bool> SetDataAsync(common_data::SkillData skill, CancellationToken token);
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/appearances.h"
@@ -32,19 +33,27 @@ COMPONENT(CharacterParentScroll)
 COMPONENT(CharacterLibrarySelectionPage, characters)
 COMPONENT(CharacterVoiceScrollItem, voiceNameText, lockObject, lockText)
 COMPONENT(CharacterVoiceScroll)
-COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, targetNameUI, possessionCountText,
-          trustLevelText, trustGauge, nextRewardIcon, rewardDetailButton, descriptionText, voices, trustLevelUpUI)
+COMPONENT(CharacterKindItem, iconUI, cover)
+COMPONENT(CharacterKindList)
+COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, characterPortrayalNameUI, background,
+          targetNameUI, cvNameText, kinds, possessionCountText, trustLevelText, trustGauge, nextRewardIcon,
+          rewardDetailButton, expansionButton, memoryButton, descriptionText, voices, trustLevelUpUI)
 
 namespace {
 
+List<CharacterKind> KindsOf(const CharacterLibraryEntry& entry) {
+    auto owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+    auto kinds = List<CharacterKind>::Empty();
+    for (int64_t id : entry.PlayableCharacterMIdList())
+        kinds.Add({id, owned.Any([id](const auto& each) { return each->CharacterMId() == id; })});
+    return kinds;
+}
+
 // The first that the player has, else the first of all.
 Ref<PlainCharacterMasterWrapData> FormToShow(const CharacterLibraryEntry& entry) {
-    auto owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
-    const List<int64_t>& forms = entry.PlayableCharacterMIdList();
-    const int64_t* own = forms.Find([&](int64_t id) {
-        return std::ranges::any_of(owned, [=](const auto& each) { return each->CharacterMId() == id; });
-    });
-    return New<PlainCharacterMasterWrapData>(own ? *own : forms[0]);
+    List<CharacterKind> kinds = KindsOf(entry);
+    const CharacterKind* own = kinds.Find([](const CharacterKind& kind) { return kind.isOwned; });
+    return New<PlainCharacterMasterWrapData>(own ? own->characterMId : kinds[0].characterMId);
 }
 
 std::string TrustLevelText(int64_t level) {
@@ -108,6 +117,11 @@ Task<PageResult> CharacterLibrarySelectionPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
+void CharacterKindItem::SetDataProtected(const CharacterKind& kind, CancellationToken rxToken) {
+    cover->SetActive(!kind.isOwned);
+    Detach(iconUI->SetDataAsync(New<PlainCharacterMasterWrapData>(kind.characterMId), std::move(rxToken)));
+}
+
 void CharacterVoiceScrollItem::SetDataProtected(const CharacterVoice& voice, CancellationToken) {
     auto row = CharaLibraryVoiceMasterObject::FindRow(voice.voiceMId);
     voiceNameText->SetText(row ? ReplaceAll(ServerText(row->name), "<br>", "") : "");
@@ -124,6 +138,16 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
         const CharacterLibraryEntry& entry = *Manager()->entries.FocusedData();
         return Open<CharacterLibraryRewardListModal>({entry.Parent().Row().mLevelRewardIdTrust, entry.TrustLevel()},
                                                      token);
+    });
+    OnTap(expansionButton, [this](CancellationToken token) {
+        return Open<CharacterLibraryViewExpansionModal>({character->MId(), character->ImageId()}, token);
+    });
+    OnTap(memoryButton, [this](CancellationToken) {
+        return Manager()->OpenPageAsync(CharacterLibraryPageType::CharacterLibraryTrainingMemory,
+                                        Manager()->DestroyToken());
+    });
+    OnTap(kinds, [this](const CharacterKind& kind) {
+        if (kind.isOwned) ShowForm(kind.characterMId);
     });
     OnTap(voices, [](const CharacterVoice& voice, CancellationToken token) { return Speak(voice, std::move(token)); });
     Show();
@@ -143,17 +167,27 @@ void CharacterLibraryDetailPage::Turn(bool isForwards) {
 
 void CharacterLibraryDetailPage::Show() {
     const CharacterLibraryEntry& entry = *Manager()->entries.FocusedData();
-    CancellationToken token = watch.Renew(RxToken());
-    character = FormToShow(entry);
-    targetNameUI->SetData(*character, true);
+    kinds->Owner().SetActive(entry.PlayableCharacterMIdList().Count() > 1);
+    kinds->SetItemDataList(KindsOf(entry));
+    ShowForm(FormToShow(entry)->MId());
+    constexpr int64_t VoiceActor = 3;
+    cvNameText->SetText(ProfileText(entry.Parent().ParentMId(), VoiceActor));
     possessionCountText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
         entry.PossessionCount(), entry.PlayableCharacterMIdList().Count()));
     constexpr int64_t SelfIntroduction = 8;
     std::string introduction = ProfileText(entry.Parent().ParentMId(), SelfIntroduction);
     descriptionText->SetText(introduction.empty() ? character->Description() : introduction);
-    Detach(characterPortrayalUI->SetDataAsync(character->ImageId(), token));
     ShowTrust(entry);
-    ShowVoices(entry);
+}
+
+void CharacterLibraryDetailPage::ShowForm(int64_t characterMId) {
+    character = New<PlainCharacterMasterWrapData>(characterMId);
+    CancellationToken token = watch.Renew(RxToken());
+    targetNameUI->SetData(*character, true);
+    background->SetColor(character->GrowthType());
+    Detach(characterPortrayalUI->SetDataAsync(character->ImageId(), token));
+    Detach(characterPortrayalNameUI->SetDataAsync(characterMId, token));
+    ShowVoices(*Manager()->entries.FocusedData());
 }
 
 void CharacterLibraryDetailPage::ShowTrust(const CharacterLibraryEntry& entry) {
@@ -161,7 +195,7 @@ void CharacterLibraryDetailPage::ShowTrust(const CharacterLibraryEntry& entry) {
     trustGauge->SetFillAmount(entry.TrustProgress());
     List<RewardData> next = RewardData::ListOf(PrizesBetween(entry, entry.TrustLevel(), entry.TrustLevel() + 1));
     nextRewardIcon->Owner().SetActive(!next.IsEmpty());
-    if (!next.IsEmpty()) Detach(nextRewardIcon->LoadAndSettingViewAsync(next[0], watch.Token()));
+    if (!next.IsEmpty()) Detach(nextRewardIcon->LoadAndSettingViewAsync(next[0], RxToken()));
 }
 
 void CharacterLibraryDetailPage::ShowVoices(const CharacterLibraryEntry& entry) {

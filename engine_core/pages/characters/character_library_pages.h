@@ -13,7 +13,8 @@
 
 namespace engine_core::pages {
 
-ENUM(CharacterLibraryPageType, CharacterLibrarySelection, CharacterLibraryDetail)
+ENUM(CharacterLibraryPageType, CharacterLibrarySelection, CharacterLibraryDetail, CharacterLibraryTrainingMemory,
+     CharacterLibraryTrainingMemoryPlayer)
 
 // Knows who is in the library, and whom the player looks at.
 class CharacterLibraryPageManager
@@ -49,6 +50,21 @@ private:
     Link<CharacterParentScroll> characters;
 };
 
+// One of the forms that a person can be collected in.
+struct CharacterKind {
+    int64_t characterMId = 0;
+    bool isOwned = false;
+};
+class CharacterKindItem : public common_ui::ScrollItemBase<CharacterKind> {
+protected:
+    void SetDataProtected(const CharacterKind& kind, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::PlainCharacterIconUI> iconUI;
+    Link<SceneObject> cover;
+};
+class CharacterKindList : public common_ui::SelectableUnPoolListUIBase<CharacterKindItem, CharacterKind> {};
+
 struct CharacterVoice {
     int64_t voiceMId = 0;
     // What it takes to hear it; 0 if it can be heard.
@@ -75,6 +91,7 @@ protected:
 private:
     void Turn(bool isForwards);
     void Show();
+    void ShowForm(int64_t characterMId);
     void ShowTrust(const common_data::CharacterLibraryEntry& entry);
     void ShowVoices(const common_data::CharacterLibraryEntry& entry);
     // For the trust that has grown since the player was here.
@@ -83,17 +100,24 @@ private:
 
     Link<common_ui::FlipperUI> flipperUI;
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
+    Link<common_ui::CharacterPortrayalNameUI> characterPortrayalNameUI;
+    Link<common_ui::CharacterBackgroundColorSetter> background;
     Link<common_ui::CharacterNameUI> targetNameUI;
+    // Who lends his voice.
+    Link<OrnTextUI> cvNameText;
+    Link<CharacterKindList> kinds;
     Link<OrnTextUI> possessionCountText;
     Link<OrnTextUI> trustLevelText;
     Link<Image> trustGauge;
     Link<common_ui::RewardIconUI> nextRewardIcon;
     Link<common_ui::CommonButton> rewardDetailButton;
+    Link<common_ui::CommonButton> expansionButton;
+    Link<common_ui::CommonButton> memoryButton;
     Link<OrnTextUI> descriptionText;
     Link<CharacterVoiceScroll> voices;
     Link<common_ui::GrowthEffectUI> trustLevelUpUI;
 
-    // The form that shows: the first that the player has.
+    // The form that shows: at first one that the player has.
     Ref<common_data::PlainCharacterMasterWrapData> character;
     RenewableSource watch;
 };

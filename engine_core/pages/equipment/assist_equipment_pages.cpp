@@ -1,7 +1,10 @@
 #include "engine_core/pages/equipment/assist_equipment_pages.h"
 
+#include "engine_core/common_data/decks/user_training_deck_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
+#include "engine_core/common_ui/lists/sort_filter_windows.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/chara_variable_trainer.h"
 #include "engine_core/pages/equipment/assist_equipment_room.h"
@@ -14,7 +17,7 @@ using namespace common_ui;
 using common_data::UserAssistEquipmentData;
 
 COMPONENT(AssistEquipmentPageManager)
-COMPONENT(AssistEquipmentInventoryPage, equipment, favoriteButton, sellButton)
+COMPONENT(AssistEquipmentInventoryPage, equipment, favoriteButton, sellButton, bulkSellButton)
 COMPONENT(AssistEquipmentFavoritePage, equipment, applyButton)
 COMPONENT(AssistEquipmentSellPage, equipment, selectedText, clearButton, sellButton)
 
@@ -37,7 +40,9 @@ void AssistEquipmentListPageBase::ShowEquipment() {
     rows = List<Ref<Row>>::Empty();
     for (const Ref<UserAssistEquipmentData>& each : user.AssistEquipmentDataTable().DataList()) {
         Ref<Row>& row = known[each->AssistEquipmentUId()];
-        rows.Add(row ? row : New<Row>(each, IsMarkedAtFirst(*each)));
+        if (!row) row = New<Row>(each, IsMarkedAtFirst(*each));
+        row->isFormed = user.TrainingSupportBoosterDeckEquipmentData().IsFormed(*each);
+        rows.Add(row);
     }
     equipment->UpdateItemDataList(rows);
     equipment->UnfocusData();
@@ -66,7 +71,28 @@ Task<PageResult> AssistEquipmentInventoryPage::OnPreOpen() {
     auto leadsTo = [this](AssistEquipmentPageType page) { return [this, page] { Manager()->OpenPage(page); }; };
     OnTap(favoriteButton, leadsTo(AssistEquipmentPageType::AssistEquipmentFavorite));
     OnTap(sellButton, leadsTo(AssistEquipmentPageType::AssistEquipmentSell));
+    OnTap(bulkSellButton, [this](CancellationToken token) { return SellInBulk(std::move(token)); });
     return AssistEquipmentListPageBase::OnPreOpen();
+}
+
+Task<> AssistEquipmentInventoryPage::SellInBulk(CancellationToken token) {
+    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& filter = save_data::LocalSaveManager::SaveData()
+                             .SortFilterSaveData.GetSortFilterData(Usage::AssistEquipmentBulkSellModal)
+                             .FilterData;
+    while (co_await Open<AssistEquipmentBulkSellFilterModal>({Usage::AssistEquipmentBulkSellModal}, token)) {
+        auto targets = List<Ref<UserAssistEquipmentData>>::Empty();
+        for (const Ref<Row>& row : Rows()) {
+            // A filter that lets everything through has not been set.
+            bool isMeant = filter.IsFilter() && common_data::AssistEquipmentSorter::Passes(*row->targetData, filter);
+            if (isMeant && row->CanBeSold()) targets.Add(row->targetData);
+        }
+        if (targets.IsEmpty()) {
+            co_await Tell({.title = texts.NoSaleTargetTitle(), .content = texts.NoSaleTargetContent()}, token);
+        } else if (co_await SellEquipment(targets, token)) {
+            co_return ShowEquipment();
+        }
+    }
 }
 
 // Favorites.
@@ -105,7 +131,7 @@ Task<PageResult> AssistEquipmentSellPage::OnPreOpen() {
 }
 
 Task<> AssistEquipmentSellPage::Choose(Ref<Row> row, CancellationToken token) {
-    if (row->targetData->IsLocked().Value()) return ShowDetail(std::move(row), std::move(token));
+    if (!row->CanBeSold()) return ShowDetail(std::move(row), std::move(token));
     row->isMarked.Set(!row->isMarked.Value());
     ShowMarks();
     return {};
@@ -114,7 +140,7 @@ Task<> AssistEquipmentSellPage::Choose(Ref<Row> row, CancellationToken token) {
 void AssistEquipmentSellPage::ShowMarks() {
     // Whoever was locked meanwhile stays.
     for (const Ref<Row>& row : Rows()) {
-        if (row->targetData->IsLocked().Value()) row->isMarked.Set(false);
+        if (!row->CanBeSold()) row->isMarked.Set(false);
     }
     int32_t count = Marked().Count();
     selectedText->SetPlainText(

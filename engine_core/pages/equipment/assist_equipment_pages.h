@@ -44,8 +44,12 @@ protected:
     Usage UsageType() const override { return Usage::AssistEquipmentInventoryPage; }
 
 private:
+    // All that a filter finds.
+    Task<> SellInBulk(CancellationToken token);
+
     Link<common_ui::CommonButton> favoriteButton;
     Link<common_ui::CommonButton> sellButton;
+    Link<common_ui::CommonButton> bulkSellButton;
 };
 
 // Which ones can't be sold.

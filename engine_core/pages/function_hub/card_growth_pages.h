@@ -4,8 +4,8 @@
 #include "engine_core/common_ui/flipper_ui.h"
 #include "engine_core/common_ui/growth/growth_effect_ui.h"
 #include "engine_core/common_ui/growth/growth_panel_ui.h"
+#include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/pages/link_skills/link_skill_windows.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/utilities/focusable_data_list.h"
 
@@ -102,10 +102,10 @@ private:
             .name = CardName(),
             .beforeLevel = (IsLiberating() ? card->CurrentLiberationLevel() : card->CurrentLevel()).Value(),
             .afterLevel = growthPanel->AfterLevel().Value()};
-        UnlockableLinkSkills unlockable = co_await FindUnlockableLinkSkills(token);
+        common_ui::UnlockableLinkSkills unlockable = co_await common_ui::FindUnlockableLinkSkills(token);
         if (!co_await Ask(news.afterLevel, token)) co_return;
         co_await levelUpEffect->PlayAsync(news, token);
-        co_await TellOfUnlockableLinkSkills(unlockable, token);
+        co_await common_ui::TellOfUnlockableLinkSkills(unlockable, token);
     }
 
     RenewableSource watch;

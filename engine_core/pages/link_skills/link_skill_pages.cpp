@@ -1,8 +1,8 @@
 #include "engine_core/pages/link_skills/link_skill_pages.h"
 
 #include "engine_core/common_data/skills/training_effect.h"
+#include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/networking/endpoints/combination.h"
-#include "engine_core/pages/link_skills/link_skill_windows.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine_core/common_ui/link_skills/link_skill_lists.h"
 #include "engine_core/pages/function_hub/function_hub_pages.h"
-#include "engine_core/pages/link_skills/link_skill_lists.h"
 
 namespace engine_core::pages {
 
@@ -23,7 +23,7 @@ protected:
     virtual Task<> ShowDetail(common_data::LinkSkill skill, CancellationToken token);
     Task<PageResult> OnPreOpen() override;
 
-    Link<LinkSkillScroll> scroll;
+    Link<common_ui::LinkSkillScroll> scroll;
 };
 
 class LinkSkillBattleCombinationPage : public LinkSkillListPageBase {

@@ -3,7 +3,7 @@
 #include "engine_core/common_data/skills/link_skills.h"
 #include "engine_core/common_ui/modals/window.h"
 
-namespace engine_core::pages {
+namespace engine_core::common_ui {
 
 // All steps of a link skill. Answers whether the player wants to open the next one.
 struct OwnedTrainingLinkSkillDetailModalArgs {
@@ -35,4 +35,4 @@ Task<UnlockableLinkSkills> FindUnlockableLinkSkills(CancellationToken token);
 // Growth makes steps possible: tells the player of those since then, and leads him there if he likes.
 Task<> TellOfUnlockableLinkSkills(UnlockableLinkSkills before, CancellationToken token);
 
-}  // namespace engine_core::pages
+}  // namespace engine_core::common_ui

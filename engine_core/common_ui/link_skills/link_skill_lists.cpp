@@ -1,4 +1,4 @@
-#include "engine_core/pages/link_skills/link_skill_lists.h"
+#include "engine_core/common_ui/link_skills/link_skill_lists.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/characters/card_master_wrap_data.h"
@@ -7,9 +7,8 @@
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
-namespace engine_core::pages {
+namespace engine_core::common_ui {
 
-using namespace common_ui;
 using addressables::AddressableAddressGetter;
 using common_data::LinkSkill;
 using common_data::SkillData;
@@ -70,4 +69,4 @@ List<common_data::SkillGroup> StepsToShow(const LinkSkill& skill) {
     return steps;
 }
 
-}  // namespace engine_core::pages
+}  // namespace engine_core::common_ui

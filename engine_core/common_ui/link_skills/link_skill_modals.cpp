@@ -1,4 +1,4 @@
-#include "engine_core/pages/link_skills/link_skill_modals.h"
+#include "engine_core/common_ui/link_skills/link_skill_modals.h"
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
@@ -11,9 +11,8 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
-namespace engine_core::pages {
+namespace engine_core::common_ui {
 
-using namespace common_ui;
 using common_data::LinkSkill;
 using common_data::UserPlainCharacterData;
 using common_data::UserSceneCardData;
@@ -97,7 +96,7 @@ Task<> TellOfUnlockableLinkSkills(UnlockableLinkSkills before, CancellationToken
     }
     if (skills.IsEmpty()) co_return;
     if (co_await Open<UserTrainingLinkSkillListNewlyUnlockableModal>({skills}, token))
-        co_await GoToLinkSkills(LinkSkillHubPageType::LinkSkillTrainingCollection);
+        co_await pages::GoToLinkSkills(pages::LinkSkillHubPageType::LinkSkillTrainingCollection);
 }
 
-}  // namespace engine_core::pages
+}  // namespace engine_core::common_ui

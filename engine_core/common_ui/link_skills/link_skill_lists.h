@@ -4,24 +4,23 @@
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 
-namespace engine_core::pages {
+namespace engine_core::common_ui {
 
 // Somebody who belongs to a link skill. Whom the player lacks is covered.
-class LinkSkillMemberItem : public common_ui::ScrollItemBase<common_data::LinkSkill::Member> {
+class LinkSkillMemberItem : public ScrollItemBase<common_data::LinkSkill::Member> {
 protected:
     void SetDataProtected(const common_data::LinkSkill::Member& member, CancellationToken rxToken) override;
 
 private:
-    Link<common_ui::CommonAddressableAssetImage> picture;
+    Link<CommonAddressableAssetImage> picture;
     // May be missing.
     Link<OrnTextUI> levelText;
     Link<SceneObject> missingCover;
 };
-class LinkSkillMemberList
-    : public common_ui::SelectableUnPoolListUIBase<LinkSkillMemberItem, common_data::LinkSkill::Member> {};
+class LinkSkillMemberList : public SelectableUnPoolListUIBase<LinkSkillMemberItem, common_data::LinkSkill::Member> {};
 
 // Who belongs together, and what it brings.
-class LinkSkillScrollItem : public common_ui::ScrollItemBase<common_data::LinkSkill> {
+class LinkSkillScrollItem : public ScrollItemBase<common_data::LinkSkill> {
 protected:
     void SetDataProtected(const common_data::LinkSkill& skill, CancellationToken rxToken) override;
 
@@ -31,9 +30,9 @@ private:
     Link<OrnTextUI> stepText;
     Link<SceneObject> unlockableBadge;
 };
-class LinkSkillScroll : public common_ui::SelectablePoolScrollGridBase<LinkSkillScrollItem, common_data::LinkSkill> {};
+class LinkSkillScroll : public SelectablePoolScrollGridBase<LinkSkillScrollItem, common_data::LinkSkill> {};
 
 // The step that works, and those that are still to come, with how far the player is from them.
 List<common_data::SkillGroup> StepsToShow(const common_data::LinkSkill& skill);
 
-}  // namespace engine_core::pages
+}  // namespace engine_core::common_ui

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine_core/common_data/skills/skill_data.h"
+
+// What characters and scene cards bring into trainings, beside the exercise cards that they put into the hand.
+namespace engine_core::common_data {
+
+class OwnedExerciseCardData;
+
+// In groups: its skills, its items, and the battle skills that its stories and its coaching teach. What the level
+// doesn't allow yet is locked.
+List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level);
+// What it brings at the later level and not yet before, exercise cards among it.
+List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t afterLevel);
+// With what playing it can teach.
+SkillData Display(const OwnedExerciseCardData& card);
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/part_list.h"
+#include "engine_core/save_data/local_save_manager.h"
+
+namespace engine_core::common_ui {
+
+template <class T>
+using Choices = std::vector<std::pair<T, std::string>>;
+
+// Names of which some are chosen, with the setting behind them.
+struct ChoiceGroup {
+    std::string title;
+    List<std::string> names;
+    std::function<bool(int32_t index)> isChosen;
+    std::function<void(int32_t index)> choose;
+
+    // Always exactly one.
+    template <class T>
+    static ChoiceGroup One(std::string title, Choices<T> choices, T& setting) {
+        return {std::move(title), NamesOf(choices),
+                [choices, &setting](int32_t index) { return choices[index].first == setting; },
+                [choices, &setting](int32_t index) { setting = choices[index].first; }};
+    }
+    // Any number; a second touch takes one back.
+    template <class T>
+    static ChoiceGroup Any(std::string title, Choices<T> choices, List<T>& setting) {
+        return {std::move(title), NamesOf(choices),
+                [choices, &setting](int32_t index) { return setting.Contains(choices[index].first); },
+                [choices, &setting](int32_t index) {
+                    if (!setting.Remove(choices[index].first)) setting.Add(choices[index].first);
+                }};
+    }
+
+private:
+    template <class T>
+    static List<std::string> NamesOf(const Choices<T>& choices) {
+        auto names = List<std::string>::Empty();
+        for (const auto& [value, name] : choices) names.Add(name);
+        return names;
+    }
+};
+
+class ChoiceGroupUI : public Component, public TapTarget {
+public:
+    void Show(ChoiceGroup newGroup);
+    // As the setting is now.
+    void Refresh();
+
+private:
+    Link<OrnTextUI> titleText;
+    // Copied for each name.
+    Link<SceneObject> choice;
+
+    ChoiceGroup group;
+    List<Link<CommonToggle>> toggles = List<Link<CommonToggle>>::Empty();
+};
+
+// What the windows for sorting and filtering share.
+class UntypedSortFilterModal : public ModalBase<> {
+public:
+    Link<PartList> groups;
+    Link<SceneObject> groupTemplate;
+    Link<CommonButton> resetButton;
+    Link<CommonButton> cancelButton;
+    Link<CommonButton> applyButton;
+
+protected:
+    void Show(List<ChoiceGroup> newGroups);
+    void Refresh();
+
+private:
+    List<Link<ChoiceGroupUI>> shownGroups = List<Link<ChoiceGroupUI>>::Empty();
+};
+
+// The player edits a copy, which takes the place of the saved settings when he applies it.
+template <class TWindow, class TSettings>
+class SortFilterModalBase : public TypedModal<TWindow, UntypedSortFilterModal> {
+protected:
+    virtual TSettings& Saved() const = 0;
+    virtual List<ChoiceGroup> GroupsOf(TSettings& settings) const = 0;
+
+    Task<> OnPreOpen() override {
+        edited = Saved();
+        this->Show(GroupsOf(edited));
+        this->OnTap(this->resetButton, [this] {
+            edited = TSettings();
+            this->Refresh();
+        });
+        this->OnTap(this->cancelButton, [this] { this->CloseWith(false); });
+        this->OnTap(this->applyButton, [this] {
+            Saved() = edited;
+            save_data::LocalSaveManager::SaveSoon();
+            this->CloseWith(true);
+        });
+        co_return;
+    }
+
+private:
+    TSettings edited;
+};
+
+}  // namespace engine_core::common_ui

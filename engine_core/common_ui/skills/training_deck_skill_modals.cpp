@@ -1,0 +1,172 @@
+#include "engine_core/common_ui/skills/training_deck_skill_modals.h"
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_data/scene_cards/user_scene_card_data.h"
+#include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/common_ui/lists/sort_filter_windows.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using namespace common_data;
+using save_data::LocalSaveManager;
+
+COMPONENT(TrainingRewardSkillItem, skillUI, checkToggle)
+COMPONENT(TrainingRewardSkillScroll)
+COMPONENT(TrainingRewardBattleSkillsModal, acquirableSkills, otherSkills, sortFilterPanelUI, allSelectButton,
+          allResetButton, closeButton)
+COMPONENT(OwnedTrainingSkillListInDeckModal, characterSkills, sceneCardSkills, equipmentSkills, closeButton)
+COMPONENT(OwnedTrainingLinkSkillListInDeckModal, trainingLinks, collections, closeButton)
+
+namespace {
+
+// Whoever trains, whoever helps, and whom a friend lends.
+List<Ref<UserPlainCharacterData>> CharactersOf(const TrainingDeckData& deck) {
+    List<Ref<UserPlainCharacterData>> characters = {deck.trainee};
+    characters.AddRange(deck.mainDeck.Characters());
+    characters.AddRange(deck.friendDeck.Characters());
+    characters.RemoveAll([](const auto& character) { return !character; });
+    return characters;
+}
+
+auto& SavedSettings() {
+    return LocalSaveManager::SaveData().TrainingRewardBattleSkillSaveData;
+}
+
+// What is open already.
+SkillGroup GroupOf(std::string name, int64_t cardMId, const List<TrainingSkillData>& skills,
+                   const Ref<TrainingScenarioMasterWrapData>& scenario) {
+    SkillGroup group{std::move(name), List<SkillData>::Empty()};
+    for (const TrainingSkillData& skill : skills) {
+        if (!skill.IsLocking()) group.skills.Add(skill.Display());
+    }
+    if (scenario && scenario->IsBoosted(cardMId)) {
+        for (const TrainingSkillData& skill : scenario->BoostSkills()) group.skills.Add(skill.Display()).isGain = true;
+    }
+    return group;
+}
+
+template <class TCards, class TNameOf>
+List<SkillGroup> GroupsOf(const TCards& cards, const Ref<TrainingScenarioMasterWrapData>& scenario, TNameOf nameOf) {
+    auto groups = List<SkillGroup>::Empty();
+    for (const auto& card : cards) {
+        if (!card) continue;
+        int64_t id = card->CharacterMId();
+        groups.Add(GroupOf(nameOf(*card), id, GetTrainingSkillDataList(id, card->CurrentLevel().Value()), scenario));
+    }
+    groups.RemoveAll([](const SkillGroup& group) { return group.skills.IsEmpty(); });
+    return groups;
+}
+
+}  // namespace
+
+// What it can teach.
+
+void TrainingRewardSkillItem::SetDataProtected(const Ref<TrainingRewardSkillRow>& row, CancellationToken rxToken) {
+    skillUI->SetData(row->reward.Display(), rxToken);
+    row->isChecked.Subscribe(rxToken, [this](bool isChecked) { checkToggle->SetIsOnSilently(isChecked); });
+    OnChange(checkToggle, [row](bool isOn) { row->isChecked.Set(isOn); });
+}
+
+Task<> TrainingRewardBattleSkillsModal::OnPreOpen() {
+    const TrainingDeckData& deck = Arguments().deck;
+    const auto& wanted = SavedSettings().SelectedAbilityMIds;
+    for (const TrainingRewardBattleSkill& reward :
+         FindTrainingRewardSkills(CharactersOf(deck), deck.mainDeck.SceneCards(), deck.boosterDeck.Equipment())) {
+        rows.Add(New<TrainingRewardSkillRow>(reward, wanted.Contains(reward.skill->MId())));
+        rows.Last()->isChecked.AsStream().Skip(1).Subscribe(*this, [this](bool) { KeepChecked(); });
+    }
+    for (const auto& list : {acquirableSkills, otherSkills}) {
+        OnTap(list, [](const Ref<TrainingRewardSkillRow>& row, CancellationToken token) {
+            return ShowSkill(row->reward.Display(), std::move(token));
+        });
+    }
+    OnTap(sortFilterPanelUI->sortFilterButton,
+          [this](CancellationToken token) { return ChooseSort(std::move(token)); });
+    OnTap(sortFilterPanelUI->reverseSortOrderButton, [this] {
+        auto& order = SavedSettings().SortFilterData.SortData.SortOrderType;
+        order = Reversed(order);
+        LocalSaveManager::SaveSoon();
+        Arrange();
+    });
+    OnTap(allSelectButton, [this] { CheckAll(true); });
+    OnTap(allResetButton, [this] { CheckAll(false); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    Arrange();
+    KeepChecked();
+    co_return;
+}
+
+void TrainingRewardBattleSkillsModal::Arrange() {
+    const auto& settings = SavedSettings().SortFilterData;
+    auto shown = FilterAndSort<TrainingRewardBattleSkillSorter>(
+        rows, settings, {}, [](const Ref<TrainingRewardSkillRow>& row) -> const auto& { return row->reward; });
+    auto others = shown;
+    shown.RemoveAll([](const auto& row) { return !row->reward.IsAcquirable(); });
+    others.RemoveAll([](const auto& row) { return row->reward.IsAcquirable(); });
+    acquirableSkills->SetItemDataList(shown);
+    otherSkills->SetItemDataList(others);
+    sortFilterPanelUI->Show(settings.SortData.SortOrderType, LabelOf(settings.SortData.SortPriorityType),
+                            settings.FilterData.IsFilter());
+}
+
+Task<> TrainingRewardBattleSkillsModal::ChooseSort(CancellationToken token) {
+    if (co_await Open<TrainingRewardBattleSkillsSortFilterModal>({}, std::move(token))) Arrange();
+}
+
+void TrainingRewardBattleSkillsModal::CheckAll(bool isChecked) {
+    for (const auto& row : rows) row->isChecked.Set(isChecked);
+}
+
+void TrainingRewardBattleSkillsModal::KeepChecked() {
+    auto& wanted = SavedSettings().SelectedAbilityMIds;
+    auto before = std::exchange(wanted, {});
+    for (const auto& row : rows) {
+        if (row->isChecked.Value()) wanted.Add(row->reward.skill->MId());
+    }
+    allSelectButton->SetInteractable(wanted.Count() < rows.Count());
+    allResetButton->SetInteractable(!wanted.IsEmpty());
+    if (wanted != before) LocalSaveManager::SaveSoon();
+}
+
+// What helps in it.
+
+Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
+    const TrainingDeckData& deck = Arguments().deck;
+    auto scenario = TrainingScenarioMasterWrapData::TryCreate(Arguments().scenarioMId);
+    List<Ref<UserPlainCharacterData>> helpers = CharactersOf(deck);
+    // His own skills help whoever trains only at the very top.
+    constexpr int64_t TopLevel = 100;
+    if (deck.trainee && deck.trainee->CurrentLevel().Value() < TopLevel) helpers.RemoveAt(0);
+    characterSkills->SetGroups(GroupsOf(helpers, scenario, [](const auto& card) { return card.Name(); }));
+    sceneCardSkills->SetGroups(
+        GroupsOf(deck.mainDeck.SceneCards(), scenario, [](const auto& card) { return card.SceneCardData()->Name(); }));
+    auto equipment = List<SkillGroup>::Empty();
+    for (const auto& piece : deck.boosterDeck.Equipment()) {
+        if (piece)
+            equipment.Add(GroupOf(piece->AssistEquipmentData().Name(), piece->AssistEquipmentMId(),
+                                  piece->GetAllSkillDataList(), scenario));
+    }
+    equipmentSkills->SetGroups(equipment);
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<> OwnedTrainingLinkSkillListInDeckModal::OnPreOpen() {
+    std::map<int64_t, int64_t> levels;
+    for (const auto& card : CharactersOf(Arguments().deck)) levels[card->CharacterMId()] = card->CurrentLevel().Value();
+    for (const auto& card : Arguments().deck.mainDeck.SceneCards()) {
+        if (card) levels[card->CharacterMId()] = card->CurrentLevel().Value();
+    }
+    trainingLinks->SetItemDataList(LinkSkill::FindActive(levels));
+    // These work wherever the player trains.
+    List<LinkSkill> opened = LinkSkill::FindAll(LinkSkill::Kind::Collection);
+    opened.RemoveAll([](const LinkSkill& skill) { return skill.ActiveStepCount() == 0; });
+    collections->SetItemDataList(opened);
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine_core/common_data/decks/training_support_deck.h"
+#include "engine_core/common_ui/modals/window.h"
+
+// What a training with certain characters, cards and equipment has to offer.
+namespace engine_core::common_ui {
+
+// The battle skills that it can teach, and all others. The player ticks those that he wants.
+struct TrainingRewardBattleSkillsModalArgs {
+    common_data::TrainingDeckData deck;
+};
+WINDOW(TrainingRewardBattleSkills, TrainingRewardBattleSkillsModalArgs)
+
+// The training skills of everybody and everything in it, with what they do in that scenario alone.
+struct OwnedTrainingSkillListInDeckModalArgs {
+    common_data::TrainingDeckData deck;
+    int64_t scenarioMId = 0;
+};
+WINDOW(OwnedTrainingSkillListInDeck, OwnedTrainingSkillListInDeckModalArgs)
+
+// The link skills that work in it.
+struct OwnedTrainingLinkSkillListInDeckModalArgs {
+    common_data::TrainingDeckData deck;
+};
+WINDOW(OwnedTrainingLinkSkillListInDeck, OwnedTrainingLinkSkillListInDeckModalArgs)
+
+}  // namespace engine_core::common_ui

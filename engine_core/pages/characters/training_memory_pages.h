@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine_core/pages/characters/character_library_pages.h"
+#include "engine_core/pages/characters/training_memory_player_ui.h"
+
+namespace engine_core::pages {
+
+// A story of a training that can be seen again, once the player has been through it.
+struct TrainingMemoryEntry {
+    TrainingMemory memory;
+    bool isLocked = false;
+};
+class CharacterTrainingMemoryScrollItem : public common_ui::ScrollItemBase<TrainingMemoryEntry> {
+protected:
+    void SetDataProtected(const TrainingMemoryEntry& entry, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::CommonAddressableAssetImage> thumbnail;
+    Link<SceneObject> lockCover;
+};
+class CharacterTrainingMemoryScroll
+    : public common_ui::SelectablePoolScrollGridBase<CharacterTrainingMemoryScrollItem, TrainingMemoryEntry> {};
+
+// All memories of one person.
+class CharacterLibraryTrainingMemoryPage : public PageBase<CharacterLibraryPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    Task<> OpenMemory(TrainingMemoryEntry entry, CancellationToken token);
+
+    Link<OrnTextUI> nameText;
+    Link<CharacterTrainingMemoryScroll> memories;
+};
+
+// One of them on the whole screen, to look at and to go through again.
+class CharacterLibraryTrainingMemoryPlayerPage : public PageBase<CharacterLibraryPageManager, TrainingMemory> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnClosed() override;
+
+private:
+    Task<> Play(CancellationToken token);
+    // Hidden controls come back with a touch.
+    void Touch();
+
+    Link<TrainingMemoryPlayerUI> player;
+    Link<common_ui::CommonButton> overlayButton;
+    Link<SceneObject> controllerUIRoot;
+    Link<common_ui::CommonButton> playButton;
+    Link<common_ui::CommonButton> hideButton;
+    Link<common_ui::CommonButton> closeButton;
+
+    ScopedHold wholeScreen;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,108 @@
+#include "engine_core/pages/characters/training_memory_player_ui.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "platform/animation/tween.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using sounds::SfxCueSheetType;
+using sounds::SfxManager;
+
+COMPONENT(TrainingMemoryPlayerUI, picture, blur, upperLid, lowerLid, tapSign, fade)
+
+namespace {
+
+constexpr double BeatsPerMinute[] = {60, 66, 72};
+
+}  // namespace
+
+Task<> TrainingMemoryPlayerUI::LoadAsync(TrainingMemory newMemory, CancellationToken token) {
+    memory = std::move(newMemory);
+    // The last entry is for taps after the picture has come back.
+    List<int64_t> counts =
+        master_data::MasterManager::Instance().ConfigMaster().FindUniqueSettingKissSceneTapCountList({5, 10, 20, 20});
+    if (counts.Count() == 4) wantedTaps = {counts[0], counts[1], counts[2]};
+    co_await picture->SetAddressAsync(
+        addressables::AddressableAddressGetter::GetTrainingMemoryImageSpriteAddress(memory.visualNumber), token);
+}
+
+Task<> TrainingMemoryPlayerUI::PlayAsync(CancellationToken token) {
+    taps = 0;
+    ShowSight(0);
+    fade->SetColor(colors::White.WithAlpha(0));
+    co_await sounds::MusicManager::Instance()->StopAllAsync(token);
+    co_await Delay(500, token);
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Training, "Music_KissChance");
+    co_await WaitForTaps(0, token);
+    SfxManager::Instance()->Play(SfxCueSheetType::Training, "Sfx_KissChanceEffectPhase1");
+    co_await WaitForTaps(1, token);
+    SfxManager::Instance()->Play(SfxCueSheetType::Training, "Sfx_KissChanceEffectPhase2");
+    co_await WaitForTaps(2, token);
+
+    phase = {};
+    tapSign->SetActive(false);
+
+    // The eyes close once more, and open on the whole moment.
+    for (float open : {0.0f, 1.0f}) {
+        co_await tweens::To<float>(
+            this, [this] { return sight; }, [this](float value) { ShowSight(value); }, open, 0.3f)
+            ->Wait(token);
+    }
+    co_await sounds::VoiceManager::Instance()->PlaySystemVoiceAsync(sounds::SystemVoiceType::TrainingResultMax,
+                                                                    memory.character->Row(), token);
+    co_await Delay(2500, token);
+    co_await tweens::Fade(*fade, 1, 3)->Wait(token);
+}
+
+Task<> TrainingMemoryPlayerUI::WaitForTaps(int32_t newPhase, CancellationToken token) {
+    phase = newPhase;
+    tapSign->SetActive(true);
+    return WaitUntil([this, newPhase] { return taps >= wantedTaps[newPhase]; }, std::move(token));
+}
+
+void TrainingMemoryPlayerUI::Tap() {
+    if (!phase || taps >= wantedTaps[*phase]) return;
+    ++taps;
+    // It jumps a little too far, and comes back.
+    sight += 0.08f;
+    SfxManager::Instance()->Play(SfxCueSheetType::Button, "Sfx_KissChanceTap");
+}
+
+void TrainingMemoryPlayerUI::ShowLastImage() {
+    fade->SetColor(colors::White.WithAlpha(0));
+    tapSign->SetActive(false);
+    phase = {};
+    ShowSight(1);
+}
+
+void TrainingMemoryPlayerUI::OnUpdate() {
+    if (!phase) return;
+    constexpr float Widest = 0.8f, Speed = 5;
+    float wanted = Widest * static_cast<float>(taps) / static_cast<float>(std::max<int64_t>(wantedTaps.Last(), 1));
+    ShowSight(sight + (wanted - sight) * std::min(1.0f, Speed * static_cast<float>(Clock::DeltaTime())));
+    if (Clock::Time() > lastBeat + 60 / BeatsPerMinute[*phase]) Beat();
+}
+
+void TrainingMemoryPlayerUI::Beat() {
+    lastBeat = Clock::Time();
+    SfxManager::Instance()->Play(SfxCueSheetType::Training, "Sfx_KissChanceHeartBeat");
+    tapSign->GetTransform().SetLocalScale({1.12f, 1.12f, 1});
+    tweens::Scale(tapSign->GetTransform(), {1, 1, 1}, 0.5f);
+}
+
+void TrainingMemoryPlayerUI::ShowSight(float value) {
+    sight = std::clamp(value, 0.0f, 1.0f);
+    constexpr float Softest = 0.02f;
+    blur->SetDistance(Softest * (1 - sight));
+    float way = sight * static_cast<RectTransform&>(GetTransform()).Size().y / 2;
+    static_cast<RectTransform&>(upperLid->GetTransform()).SetAnchoredPosition({0, way});
+    static_cast<RectTransform&>(lowerLid->GetTransform()).SetAnchoredPosition({0, -way});
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_ui/images/common_images.h"
+
+namespace engine_core::pages {
+
+struct TrainingMemory {
+    int64_t visualNumber = 0;
+    // Who speaks in it.
+    Ref<common_data::PlainCharacterMasterWrapData> character;
+};
+
+// A moment of a training that comes back: the heart beats faster, and each tap opens the eyes a little and makes the
+// picture clearer, until all of it is there.
+class TrainingMemoryPlayerUI : public Component {
+public:
+    Task<> LoadAsync(TrainingMemory newMemory, CancellationToken token);
+    // Ends with the picture faded out.
+    Task<> PlayAsync(CancellationToken token);
+    void Tap();
+    // As it looks when all has come back.
+    void ShowLastImage();
+
+protected:
+    void OnUpdate() override;
+
+private:
+    Task<> WaitForTaps(int32_t phase, CancellationToken token);
+    void Beat();
+    void ShowSight(float value);
+
+    Link<common_ui::CommonAddressableAssetImage> picture;
+    Link<BlurEffect> blur;
+    Link<SceneObject> upperLid;
+    Link<SceneObject> lowerLid;
+    Link<SceneObject> tapSign;
+    Link<Image> fade;
+
+    TrainingMemory memory;
+    // In all, by the end of each phase.
+    List<int64_t> wantedTaps = {5, 10, 20};
+    int64_t taps = 0;
+    // None while nobody has to tap.
+    Optional<int32_t> phase;
+    // From 0, with closed eyes, to 1.
+    float sight = 1;
+    double lastBeat = 0;
+};
+
+}  // namespace engine_core::pages
