@@ -1,4 +1,5 @@
 #include <filesystem>
+#include <thread>
 
 #include "app/tour.h"
 #include "benchmarks/figure.h"
@@ -27,6 +28,7 @@ public:
         Save::Instance().SetSettingData(save_data::LocalSaveSetting());
         Save::SaveData().SelectLanguage = localizations::SupportedLanguage::en;
         Save::SaveData().IsWatchSplashAndOP = true;
+        Save::Instance().Save();
         apps::AppManager::Launch();
         Run(tour->Tap("LoginPage/LoginButton"));
         Run(tour->AnswerFirstQuestions());
@@ -46,12 +48,17 @@ public:
         while (!task.IsDone()) PlayFrame();
         task.Result();
     }
-    // From the tap at the title until home takes touches.
+    // From the tap at the title until home takes touches, with all transitions as long as players see them.
     double SecondsToHome() {
         apps::AppManager::ReturnToTitle();
         Run(tour->Tap("LoginPage/LoginButton"));
         double start = Clock::RealTime();
-        Run(tour->Tap("HomePage/Club/Next"));
+        Task<> touch = tour->Tap("HomePage/Club/Next");
+        while (!touch.IsDone()) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(16));
+            FrameLoop::RunFrame();
+        }
+        touch.Result();
         return Clock::RealTime() - start;
     }
 
