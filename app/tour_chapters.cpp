@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/pages/main/page_links.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
 #include "platform/device/files.h"
@@ -326,7 +327,12 @@ Task<> Teams(Tour& tour) {
 
     co_await engine_core::pages::GoToMatches();
     co_await tour.Show("VersusEnemySelectionMatchGroupPage/Item", "matches");
-    co_await tour.Tap("VersusEnemySelectionMatchGroupPage/Item");
+    // Events come and go; the towns around always play.
+    using engine_core::common_data::VersusEnemyMatchGroupData;
+    Ref<VersusEnemyMatchGroupData> towns = *VersusEnemyMatchGroupData::OpenOnes().Find([](const auto& group) {
+        return group->MatchType() == engine_core::common_data::VersusEnemyMatchType::Regular;
+    });
+    co_await engine_core::pages::GoToMatches(engine_core::pages::VersusEnemyPageManager::MatchesOf({.group = towns}));
     co_await tour.Show("VersusEnemyRegularMatchGroupPage/Teams/Item", "opponents");
     co_await tour.Tap("VersusEnemyRegularMatchGroupPage/Teams/Item");
     co_await tour.Show("FormationTeamConfirmPage/Play", "before_match");
