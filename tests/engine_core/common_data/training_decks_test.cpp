@@ -137,6 +137,9 @@ TEST_F(TrainingDecks, KeepUnsavedChangesWhenTheServerTellsNewsOfThem) {
     EXPECT_TRUE(deck->IsChanged());
     decks.UpdateData({Record({5, 3})});
     EXPECT_FALSE(deck->IsChanged()) << "it was saved";
+    deck->deck.Place(1, Character(4));
+    deck->RollBack();
+    EXPECT_THAT(Ids(deck->deck), ElementsAre(5, 3, 0, 0));
     decks.SetData({}, {});
     EXPECT_FALSE(decks.SelectedDeck());
 }
