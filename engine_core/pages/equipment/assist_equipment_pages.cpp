@@ -77,10 +77,11 @@ Task<PageResult> AssistEquipmentInventoryPage::OnPreOpen() {
 
 Task<> AssistEquipmentInventoryPage::SellInBulk(CancellationToken token) {
     const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
-    const auto& filter = save_data::LocalSaveManager::SaveData()
-                             .SortFilterSaveData.GetSortFilterData(Usage::AssistEquipmentBulkSellModal)
-                             .FilterData;
     while (co_await Open<AssistEquipmentBulkSellFilterModal>({Usage::AssistEquipmentBulkSellModal}, token)) {
+        // Asked for each time: the settings of other lists may have moved it meanwhile.
+        const auto& filter = save_data::LocalSaveManager::SaveData()
+                                 .SortFilterSaveData.GetSortFilterData(Usage::AssistEquipmentBulkSellModal)
+                                 .FilterData;
         auto targets = List<Ref<UserAssistEquipmentData>>::Empty();
         for (const Ref<Row>& row : Rows()) {
             // A filter that lets everything through has not been set.

@@ -103,10 +103,10 @@ List<HomeSpeakerUI::Line> HomeSpeakerUI::Lines() {
     if (user.GiftData().hasUnreceivedGift.Value()) {
         lines.Add({texts.HomeLineGifts(), [] { return common_ui::Open<GiftBoxModal>({}, {}); }});
     }
-    auto energy = user.EnergyDataTable().GetData(common_data::EnergyType::Training);
-    if (energy->IsFull()) {
+    auto energy = user.EnergyDataTable().GetValueOrDefault(common_data::EnergyType::Training);
+    if (energy && energy->IsFull()) {
         lines.Add({texts.HomeLineEnergy(), [] { return GoTo(MainPageType::TrainingPreparation); }});
-    } else {
+    } else if (energy) {
         lines.Add({texts.HomeLineRest()});
     }
     if (user.PlainCharacterDataTable().CanAnyGrow()) {
