@@ -129,7 +129,9 @@ Server::State::State(const ServerOptions& options)
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
     // The library would let two servers share a port.
-    http.set_socket_options([](int socket) {
+    int listener = -1;
+    http.set_socket_options([&listener](int socket) {
+        listener = socket;
         int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
@@ -144,6 +146,8 @@ Server::State::State(const ServerOptions& options)
     else if (!http.bind_to_port(host, port))
         port = -1;
     if (port < 0) throw InvalidOperationError("Port " + std::to_string(options.port) + " is taken by another program");
+    // The library lets only a few callers wait, and loses the others.
+    listen(listener, SOMAXCONN);
     address = "http://127.0.0.1:" + std::to_string(port);
     thread = std::thread([this] { http.listen_after_bind(); });
     while (!http.is_running()) std::this_thread::yield();

@@ -1,5 +1,7 @@
 #include <httplib.h>
 
+#include <future>
+
 #include "benchmarks/figure.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/secrets.h"
@@ -12,26 +14,15 @@ namespace {
 using namespace platform;
 using namespace engine_core::networking;
 
-// A player on a server of his own, who restores his energy again and again. What he has is stored after each call.
+// Somebody who restores his energy again and again. What he has is stored after each call.
 class Player {
 public:
-    explicit Player(bool isVeteran) {
-        const std::string folder = Files::Join(Files::TemporaryFolder(), isVeteran ? "veteran" : "beginner");
-        Files::DeleteFolder(folder);
-        const sandbox::ServerOptions options{.dataFolder = folder, .beginsWithVeterans = isVeteran};
-        server = std::make_unique<sandbox::Server>(options);
+    // A new player of this server.
+    explicit Player(const std::string& address) : address(address) {
         auto created = Ask<UserCreateAPIResponse>("user/create", "{}");
+        id = created.uMasterId;
         post.loginId = created.loginId;
         post.sessionId = created.sessionId;
-        server.reset();
-
-        // A beginner's drinks would soon be gone.
-        std::string file = folder + "/players/" + std::to_string(created.uMasterId) + "/possessions.json";
-        std::string text = Files::ReadText(file);
-        const std::string drinks = R"("mPointId":201,"value":)";
-        text.insert(text.find(drinks) + drinks.size(), "9999999");
-        Files::Write(file, text);
-        server = std::make_unique<sandbox::Server>(options);
     }
 
     void Cure() {
@@ -40,27 +31,83 @@ public:
             throw InvalidOperationError("No energy came back");
     }
 
+    std::string address;
+    int64_t id = 0;
+
 private:
     template <class Reply>
     Reply Ask(const std::string& path, std::string param) {
-        httplib::Client http(server->Address());
+        httplib::Client http(address);
         const auto& secrets = engine_core::Secrets::Get().server;
         http.set_basic_auth(secrets.basicUser, secrets.basicPass);
         post.param.text = std::move(param);
         auto answer = http.Post("/native-api/" + path, WriteJson(post), "application/json");
+        if (!answer) throw InvalidOperationError("No answer");
         return ReadJson<Reply>(ReadJson<framework::ResponseEnvelope>(answer->body).data.text);
     }
 
-    std::unique_ptr<sandbox::Server> server;
     framework::PostEnvelope post;
 };
 
+std::string NewFolder(const char* name) {
+    std::string folder = Files::Join(Files::TemporaryFolder(), name);
+    Files::DeleteFolder(folder);
+    return folder;
+}
+
 template <bool isVeteran>
 void Cure(benchmark::State& state) {
-    static Player player(isVeteran);
+    static const sandbox::ServerOptions options{.dataFolder = NewFolder(isVeteran ? "veteran" : "beginner"),
+                                                .beginsWithVeterans = isVeteran};
+    static auto server = std::make_unique<sandbox::Server>(options);
+    static Player player = [] {
+        Player created(server->Address());
+        // A beginner's drinks would soon be gone.
+        server.reset();
+        std::string file = options.dataFolder + "/players/" + std::to_string(created.id) + "/possessions.json";
+        std::string text = Files::ReadText(file);
+        const std::string drinks = R"("mPointId":201,"value":)";
+        text.insert(text.find(drinks) + drinks.size(), "9999999");
+        Files::Write(file, text);
+        server = std::make_unique<sandbox::Server>(options);
+        created.address = server->Address();
+        return created;
+    }();
     for (auto _ : state) player.Cure();
 }
 
+// 20 players at once, ten calls each.
+void CureInACrowd(benchmark::State& state) {
+    static sandbox::Server server({.dataFolder = NewFolder("crowd"), .beginsWithVeterans = true});
+    static std::vector<Player> players = [] {
+        std::vector<Player> all;
+        while (all.size() < 20) all.emplace_back(server.Address());
+        return all;
+    }();
+    for (auto _ : state) {
+        std::vector<std::future<void>> calls;
+        for (Player& player : players) {
+            calls.push_back(std::async(std::launch::async, [&player] {
+                for (int i = 0; i < 10; ++i) player.Cure();
+            }));
+        }
+        for (auto& call : calls) call.get();
+    }
+}
+
+void Start(benchmark::State& state) {
+    static const sandbox::ServerOptions options{.dataFolder = NewFolder("start"), .beginsWithVeterans = true};
+    static const bool hasPlayers = [] {
+        sandbox::Server server(options);
+        for (int i = 0; i < 20; ++i) Player player(server.Address());
+        return true;
+    }();
+    for (auto _ : state) sandbox::Server server(options);
+    benchmark::DoNotOptimize(hasPlayers);
+}
+
 const benchmarks::Times veteran("sandbox/call_of_a_veteran", 1.5, Cure<true>, Cure<false>);
+const benchmarks::Milliseconds crowd("sandbox/200_calls_of_20_players", 1000, CureInACrowd);
+const benchmarks::Milliseconds start("sandbox/start_with_20_players", 300, Start);
 
 }  // namespace
