@@ -4,6 +4,7 @@
 
 #include "app/battle_command.h"
 #include "app/game.h"
+#include "platform/device/device.h"
 #include "sandbox/command.h"
 
 namespace {
@@ -14,6 +15,7 @@ constexpr const char* Help = R"(Usage: ./run [OPTION]...
 
   --server URL   the server to play on; otherwise the game starts one of its own
   --data DIR     keeps saves and downloads there, apart from the usual ones
+  --link LINK    starts as if this link into the game had been opened
   --tour DIR     plays the game by itself without a display and saves numbered pictures
   --help         shows this text
 
@@ -48,12 +50,13 @@ int main(int argc, char** argv) try {
     }
 
     app::GameOptions options;
-    std::string tourFolder;
+    std::string tourFolder, startLink;
     for (int32_t i = 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
         std::string* value = name == "--server" ? &options.server
                              : name == "--data" ? &options.dataFolder
                              : name == "--tour" ? &tourFolder
+                             : name == "--link" ? &startLink
                                                 : nullptr;
         if (name == "--help") {
             std::fputs(Help, stdout);
@@ -61,9 +64,11 @@ int main(int argc, char** argv) try {
         }
         if (!value) return Fail("There is no option " + name);
         if (++i == arguments.Count()) return Fail(name + " needs a value");
-        *value = value == &options.server ? arguments[i] : std::filesystem::absolute(arguments[i]).string();
+        bool isFolder = value == &options.dataFolder || value == &tourFolder;
+        *value = isFolder ? std::filesystem::absolute(arguments[i]).string() : arguments[i];
     }
     GoToTheProject();
+    platform::Device::SetStartLink(startLink);
 
     const char* driver = std::getenv("SDL_VIDEODRIVER");
     bool hasDisplay = !driver || std::string_view(driver) != "offscreen";

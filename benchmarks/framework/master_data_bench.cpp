@@ -196,6 +196,25 @@ double PeakMemory() {
     return static_cast<double>(peak - before) / static_cast<double>(TheTables().size);
 }
 
+// After the first question, which makes the index.
+void AskThousandTimes(benchmark::State& state) {
+    static const auto table = [] {
+        auto filled = New<EventMasterContainer>();
+        for (int64_t i = 0; i < RowCount; ++i) {
+            auto row = New<EventMasterObject>();
+            row->id = i + 1;
+            row->groupId = i / 50;
+            filled->UpdateLocalData(std::move(row));
+        }
+        return filled;
+    }();
+    for (auto _ : state) {
+        for (int64_t i = 0; i < 1000; ++i)
+            benchmark::DoNotOptimize(table->RowsBy(&EventMasterValueObject::groupId, i * 7 % 6000).Count());
+    }
+}
+
+const benchmarks::Milliseconds ask("master_data/1000_questions", 0.1, AskThousandTimes);
 const benchmarks::Times load("master_data/load_369_tables", 1.5, Load, LoadByHand);
 const benchmarks::Factor memory("master_data/peak_memory", 5, PeakMemory);
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/apps/app_error_handler.h"
 #include "engine_core/apps/app_time.h"
+#include "engine_core/apps/deep_links.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/modal_base.h"
@@ -41,6 +42,9 @@ Ref<pages::PageBase<>> InnermostPage(const Ref<pages::IRootPageManager>& root) {
 void AppManager::OnCreated() {
     SingletonComponentBase::OnCreated();
     Device::BackKey().Subscribe(*this, [this](Unit) { OnClickAndroidBackKey(); });
+    Device::LinkOpened().Subscribe(*this,
+                                   [this](const std::string& link) { OpenDeepLink(link, false, DestroyToken()); });
+    if (const std::string& link = Device::Info().startLink; !link.empty()) OpenDeepLink(link, true, DestroyToken());
 }
 
 void AppManager::Launch() {

@@ -203,9 +203,12 @@ Task<bool> ApiErrorHandler::OpenErrorModalAndReturnToExternalSiteAsync() {
                               .content = Messages().ReturnToExternalSite(),
                               .buttons = {{.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
                              token);
-    Detach([](ApiScreen::Answer answer) static -> Task<> {
-        if (co_await answer == 0) UrlOpener::Open(std::exchange(returnUrlWebLogin, {}));
-    }(std::move(answer)));
+    // He may answer long after the login has been given up.
+    Detach([](ApiScreen::Answer answer, std::string website) static -> Task<> {
+        if (co_await answer != 0) co_return;
+        returnUrlWebLogin.clear();
+        UrlOpener::Open(website);
+    }(std::move(answer), returnUrlWebLogin));
     screen->EndAllLoading();
     APIManager::Instance().CancelRequestAll();
     co_return true;

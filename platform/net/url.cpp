@@ -47,4 +47,13 @@ bool Url::IsLocal() const {
     return host == "localhost" || host == "[::1]";
 }
 
+std::string Url::Escape(std::string_view text) {
+    std::string escaped;
+    for (unsigned char c : text) {
+        bool isPlain = std::isalnum(c) || std::string_view("-._~").find(char(c)) != std::string_view::npos;
+        escaped += isPlain ? std::string(1, char(c)) : fmt::format("%{:02X}", c);
+    }
+    return escaped;
+}
+
 }  // namespace platform

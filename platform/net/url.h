@@ -18,6 +18,8 @@ struct Url {
     static Optional<Url> Parse(const std::string& address);
     // The address as given, except that spaces and letters beyond ASCII are written in the percent form.
     static std::string Sendable(const std::string& address);
+    // Any text as a part of an address, such as the value of a parameter.
+    static std::string Escape(std::string_view text);
 
     // The host is this machine.
     bool IsLocal() const;

@@ -1,5 +1,6 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/endpoints/version.h"
+#include "engine_core/networking/endpoints/web_account.h"
 #include "platform/data/crypto.h"
 #include "platform/device/device.h"
 #include "sandbox/call_history.h"
@@ -58,6 +59,11 @@ ANSWER_TO_ANYONE(UserLogin) {
     reply.lastLoginAt = player->Get<Account>().lastLoginAt;
     reply.createdAt = player->Get<Account>().createdAt;
     LogIn(call, *player, reply);
+}
+
+// There is no website to take it to; whoever has no account gets none.
+ANSWER_TO_ANYONE(WebAccountGenerateOneTimeToken) {
+    if (call.players.FindByAppToken(post.token)) reply.oneTimeToken = platform::NewGuid();
 }
 
 ANSWER(UserGenerateOneTimeToken) {

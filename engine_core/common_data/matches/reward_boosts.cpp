@@ -1,6 +1,8 @@
 #include "engine_core/common_data/matches/reward_boosts.h"
 
+#include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/master_data/events/hunts.h"
+#include "engine_core/networking/records/item_container.h"
 #include "engine_core/networking/records/prizes.h"
 
 namespace engine_core::common_data {
@@ -16,8 +18,18 @@ RewardBoosts::RewardBoosts(const HuntSpecificCharaMasterContainer& table, int64_
     }
 }
 
+void RewardBoosts::AddPasses(const PointGetBonusMasterContainer& table, const List<networking::NativeApiTag>& tags,
+                             DateTime now) {
+    for (const networking::NativeApiTag& tag : tags) {
+        if (tag.expireAt.Or(DateTime::Min()) < now) continue;
+        for (const auto& bonus : table.RowsBy(&PointGetBonusMasterValueObject::adminTagId, tag.adminTagId))
+            passPercents[bonus.mPointId] += bonus.rate / 100;
+    }
+}
+
 int64_t RewardBoosts::PercentOf(int64_t pointMId, const List<int64_t>& characterMIds) const {
-    int64_t percent = 0;
+    auto pass = passPercents.find(pointMId);
+    int64_t percent = pass == passPercents.end() ? 0 : pass->second;
     for (const auto& [character, points] : rates) {
         auto point = points.find(pointMId);
         if (point != points.end() && characterMIds.Contains(character)) percent += point->second / 100;

@@ -7,14 +7,17 @@
 
 namespace engine_core::master_data {
 struct HuntSpecificCharaMasterContainer;
-}
+struct PointGetBonusMasterContainer;
+}  // namespace engine_core::master_data
 namespace engine_core::networking {
+struct NativeApiTag;
 struct PrizeJsonWrap;
-}
+}  // namespace engine_core::networking
 
 namespace engine_core::common_data {
 
-// What victories earn more of while certain characters are in the team. Client and server count alike.
+// What victories earn more of while certain characters are in the team, or by the player's passes. Client and server
+// count alike.
 class RewardBoosts {
 public:
     // By character and point, in hundredths of a percent.
@@ -22,9 +25,13 @@ public:
 
     RewardBoosts(const master_data::HuntSpecificCharaMasterContainer& table, int64_t timetableMId, DateTime now);
 
+    void AddPasses(const master_data::PointGetBonusMasterContainer& table, const List<networking::NativeApiTag>& tags,
+                   DateTime now);
+
+    // By characters.
     bool AreAny() const { return !rates.empty(); }
     const Rates& ByCharacter() const { return rates; }
-    // What these characters add to a point, in percent.
+    // What these characters and the passes add to a point, in percent.
     int64_t PercentOf(int64_t pointMId, const List<int64_t>& characterMIds) const;
     // The prizes as this team gets them, with the plain amounts beside.
     List<networking::PrizeJsonWrap> Apply(List<networking::PrizeJsonWrap> prizes,
@@ -32,6 +39,7 @@ public:
 
 private:
     Rates rates;
+    std::map<int64_t, int64_t> passPercents;
 };
 
 }  // namespace engine_core::common_data

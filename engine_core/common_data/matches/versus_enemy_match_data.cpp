@@ -4,7 +4,7 @@
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
-#include "engine_core/extensions/date_time_extensions.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/events/hunt_prizes.h"
 #include "engine_core/master_data/master_manager.h"
@@ -92,7 +92,10 @@ int64_t VersusEnemyMatchGroupData::FreePlayCount() const {
 }
 
 RewardBoosts VersusEnemyMatchGroupData::Boosts() const {
-    return {Tables().HuntSpecificCharaMaster(), timetable->id, AppTime::Now()};
+    RewardBoosts boosts(Tables().HuntSpecificCharaMaster(), timetable->id, AppTime::Now());
+    const UserTagDataList& tags = UserDataManager::Instance().UserData().TagDataList();
+    boosts.AddPasses(Tables().PointGetBonusMaster(), {tags.begin(), tags.end()}, AppTime::Now());
+    return boosts;
 }
 
 DateTime VersusEnemyMatchGroupData::BoostEndAt() const {

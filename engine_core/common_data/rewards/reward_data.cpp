@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/account/chat.h"
 #include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/decks/deck_extras.h"
@@ -76,6 +77,11 @@ const std::unordered_map<std::string_view, Take> kinds = {
      [](const PrizeJsonArgs& args, RewardData& reward) { return TakeCard(args.pieceMCharaId, true, reward); }},
     {"charaVariableTrainer", [](const PrizeJsonArgs& args,
                                 RewardData& reward) { return TakeCard(args.variableTrainerMCharaId, false, reward); }},
+    {"chatStamp",
+     [](const PrizeJsonArgs& args, RewardData& reward) {
+         return TakeNamed(MasterManager::Instance().ChatStampMaster().FindData(args.mChatStampId),
+                          RewardType::ChatStamp, Nouns().UnitCountPiece(), reward);
+     }},
     {"title",
      [](const PrizeJsonArgs& args, RewardData& reward) {
          return TakeNamed(MasterManager::Instance().TitleMaster().FindData(args.mTitleId), RewardType::UserTitle,

@@ -1,7 +1,6 @@
 #include "engine_core/common_data/training/board_item_data.h"
 
 #include "engine_core/common_data/training/board_event_data.h"
-#include "engine_core/common_data/training/brought_by_cards.h"
 #include "engine_core/localizations/training_table.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/training/board.h"
@@ -22,10 +21,8 @@ std::string TrainingBoardItemMasterWrapData::PieceDescription() const {
 
 OwnedTrainingBoardItemData::OwnedTrainingBoardItemData(int64_t itemMId, int64_t ownerMId, int64_t unlockOwnerLevel,
                                                        int64_t currentOwnerLevel)
-    : masterData(New<TrainingBoardItemMasterWrapData>(itemMId)),
-      ownerMId(ownerMId),
-      unlockOwnerLevel(unlockOwnerLevel),
-      currentOwnerLevel(currentOwnerLevel) {}
+    : BroughtByCard(ownerMId, unlockOwnerLevel, currentOwnerLevel),
+      masterData(New<TrainingBoardItemMasterWrapData>(itemMId)) {}
 
 OwnedTrainingBoardItemData::OwnedTrainingBoardItemData(const networking::TrainingBoardItem& item)
     : OwnedTrainingBoardItemData(item.id, item.mCharaId) {}

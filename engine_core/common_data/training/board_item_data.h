@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/training/brought_by_cards.h"
 #include "engine_core/master_data/training/boards.h"
 
 namespace engine_core::networking {
@@ -28,7 +29,7 @@ public:
 };
 
 // Such an item with who brings it: a character, a scene card, a piece of equipment, or nobody.
-class OwnedTrainingBoardItemData : public Object {
+class OwnedTrainingBoardItemData : public BroughtByCard {
 public:
     OwnedTrainingBoardItemData(int64_t itemMId, int64_t ownerMId, int64_t unlockOwnerLevel = 0,
                                int64_t currentOwnerLevel = 0);
@@ -37,9 +38,6 @@ public:
     static bool CanWrap(int64_t itemMId) { return TrainingBoardItemMasterWrapData::CanWrap(itemMId); }
 
     const TrainingBoardItemMasterWrapData& MasterData() const { return *masterData; }
-    int64_t OwnerMId() const { return ownerMId; }
-    int64_t UnlockOwnerLevel() const { return unlockOwnerLevel; }
-    bool IsLocked() const { return currentOwnerLevel < unlockOwnerLevel; }
 
     // All that a card ever brings, for an owner of this level.
     static List<Ref<OwnedTrainingBoardItemData>> ListOf(int64_t ownerMId, int64_t ownerLevel);
@@ -48,9 +46,6 @@ public:
 
 private:
     Ref<TrainingBoardItemMasterWrapData> masterData;
-    int64_t ownerMId;
-    int64_t unlockOwnerLevel;
-    int64_t currentOwnerLevel;
 };
 
 }  // namespace engine_core::common_data

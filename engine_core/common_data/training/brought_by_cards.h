@@ -4,9 +4,26 @@
 #include "platform/data/format.h"
 #include "platform/log.h"
 
-// Characters, scene cards and equipment bring things into a training, each from a level of theirs on. Such a thing has
-// the members MId, UnlockOwnerLevel and IsLocked, and is made of its id, its owner and the two levels.
 namespace engine_core::common_data {
+
+// What characters, scene cards and equipment bring into a training, each thing from a level of theirs on. The classes
+// derived from it are made of an id, the owner and both levels.
+class BroughtByCard : public Object {
+public:
+    // 0 for what is nobody's.
+    int64_t OwnerMId() const { return ownerMId; }
+    int64_t UnlockOwnerLevel() const { return unlockOwnerLevel; }
+    bool IsLocked() const { return currentOwnerLevel < unlockOwnerLevel; }
+
+protected:
+    explicit BroughtByCard(int64_t ownerMId, int64_t unlockOwnerLevel = 0, int64_t currentOwnerLevel = 0)
+        : ownerMId(ownerMId), unlockOwnerLevel(unlockOwnerLevel), currentOwnerLevel(currentOwnerLevel) {}
+
+private:
+    int64_t ownerMId;
+    int64_t unlockOwnerLevel;
+    int64_t currentOwnerLevel;
+};
 
 // All that a card ever brings, for an owner of this level, by a table whose rows name the card, the level and the
 // thing.

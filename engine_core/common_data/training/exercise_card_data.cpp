@@ -1,6 +1,5 @@
 #include "engine_core/common_data/training/exercise_card_data.h"
 
-#include "engine_core/common_data/training/brought_by_cards.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -23,16 +22,14 @@ int64_t OwnerInHand(int64_t characterMId) {
 
 OwnedExerciseCardData::OwnedExerciseCardData(int64_t exerciseCardMId, int64_t ownerMId, int64_t unlockOwnerLevel,
                                              int64_t currentOwnerLevel)
-    : masterData(New<ExerciseCardMasterWrapData>(exerciseCardMId)),
-      exerciseType(masterData->ExerciseType()),
-      ownerMId(ownerMId),
-      unlockOwnerLevel(unlockOwnerLevel),
-      currentOwnerLevel(currentOwnerLevel) {}
+    : BroughtByCard(ownerMId, unlockOwnerLevel, currentOwnerLevel),
+      masterData(New<ExerciseCardMasterWrapData>(exerciseCardMId)),
+      exerciseType(masterData->ExerciseType()) {}
 
 OwnedExerciseCardData::OwnedExerciseCardData(const networking::TrainingCard& card)
-    : masterData(New<ExerciseCardMasterWrapData>(card.mTrainingCardId)),
-      exerciseType(static_cast<common_data::ExerciseType>(card.practiceType)),
-      ownerMId(OwnerInHand(card.mCharaId)) {}
+    : BroughtByCard(OwnerInHand(card.mCharaId)),
+      masterData(New<ExerciseCardMasterWrapData>(card.mTrainingCardId)),
+      exerciseType(static_cast<common_data::ExerciseType>(card.practiceType)) {}
 
 std::string OwnedExerciseCardData::ExerciseName() const {
     return localizations::LocalizationManager::Instance().Training().GetExerciseName(exerciseType);

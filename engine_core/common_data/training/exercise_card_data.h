@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/character_status.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/skills/battle_skill_data.h"
+#include "engine_core/common_data/training/brought_by_cards.h"
 #include "engine_core/common_data/training/exercise_type.h"
 #include "engine_core/master_data/training/cards.h"
 
@@ -28,7 +29,7 @@ public:
 };
 
 // Such a card with who brings it: a character, a scene card, a piece of equipment, or nobody.
-class OwnedExerciseCardData : public Object {
+class OwnedExerciseCardData : public BroughtByCard {
 public:
     OwnedExerciseCardData(int64_t exerciseCardMId, int64_t ownerMId, int64_t unlockOwnerLevel = 0,
                           int64_t currentOwnerLevel = 0);
@@ -39,10 +40,6 @@ public:
     const ExerciseCardMasterWrapData& MasterData() const { return *masterData; }
     common_data::ExerciseType ExerciseType() const { return exerciseType; }
     std::string ExerciseName() const;
-    // 0 for a card of nobody.
-    int64_t OwnerMId() const { return ownerMId; }
-    int64_t UnlockOwnerLevel() const { return unlockOwnerLevel; }
-    bool IsLocked() const { return currentOwnerLevel < unlockOwnerLevel; }
     // What playing it can teach.
     List<OwnedBattleSkillData> RewardSkills() const;
 
@@ -54,9 +51,6 @@ public:
 private:
     Ref<ExerciseCardMasterWrapData> masterData;
     common_data::ExerciseType exerciseType;
-    int64_t ownerMId;
-    int64_t unlockOwnerLevel = 0;
-    int64_t currentOwnerLevel = 0;
 };
 
 // What all those together raise that an owner of this level brings.

@@ -7,6 +7,7 @@
 #include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/records/gacha/gacha.h"
 #include "platform/data/number.h"
@@ -22,6 +23,10 @@ using namespace networking;
 
 ON_REPLY(UserGetData) {
     UserDataManager::Instance().UserData().AdRewardDataTable().UpdateData(response.uAdRewardList);
+}
+
+ON_REPLY(GachaExecute) {
+    UserDataManager::Instance().UserData().AdRewardDataTable().UpdateData(response.uAdReward);
 }
 
 AdRewardMasterWrapData::AdRewardMasterWrapData(int64_t rewardId)
@@ -62,9 +67,8 @@ List<int64_t> AdRewardMasterWrapData::ParseSkipTagList(std::string_view text) {
          start = text.find_first_of(Digits)) {
         text.remove_prefix(start);
         std::string_view digits = text.substr(0, text.find_first_not_of(Digits));
-        Optional<int64_t> id = ParseInteger<int64_t>(digits);
-        if (!id) throw OverflowError("No tag has the id " + std::string(digits));
-        ids.Add(*id);
+        // No tag has an id beyond the numbers.
+        if (auto id = ParseInteger<int64_t>(digits)) ids.Add(*id);
         text.remove_prefix(digits.size());
     }
     return ids;

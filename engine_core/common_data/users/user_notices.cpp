@@ -1,7 +1,9 @@
 #include "engine_core/common_data/users/user_notices.h"
 
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_data/users/user_ad_reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
 
@@ -31,6 +33,20 @@ void UserUpdateMissionData::UpdateDataFromApiResponseBase(const AppAPIResponseBa
     for (const MissionUserAndGuild& mission : missions) progressed.Send(mission);
 }
 
+ON_REPLY(GachaGetList) {
+    UserData& user = UserDataManager::Instance().UserData();
+    auto hasAd = [&](const TopCategory& category) {
+        auto reward = user.AdRewardDataTable().GetValueOrDefault(category.mAdReward.id);
+        return category.IsValid() && reward && reward->CanPlayNow();
+    };
+    user.GachaData().hasFreeGacha.Set(response.hasFreeGacha);
+    user.GachaData().hasPendingGacha.Set(response.HasPendingRedraw());
+    user.GachaData().hasAdGacha.Set(response.settingList.Any(
+        [&](const TopSetting& setting) { return hasAd(setting.categorySingle) || hasAd(setting.categoryMulti); }));
+}
+ON_REPLY(GachaPendingFix) {
+    UserDataManager::Instance().UserData().GachaData().hasPendingGacha.Set(false);
+}
 ON_REPLY(GiftBoxGetGiftList) {
     SetGiftsWait(!response.giftList.IsEmpty());
 }

@@ -38,9 +38,13 @@ bool UserTagDataList::ContainsSpecifiedItem(const NativeApiTag& tag) const {
 }
 
 void UserTagDataList::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
-    if (!response.itemContainer || response.itemContainer->tagObj.IsAbsent()) return;
-    AddData(response.itemContainer->tagObj, true);
-    const List<int64_t>& lost = response.itemContainer->tagLost;
+    if (!response.itemContainer) return;
+    const auto& [renewed, lost] = std::tie(response.itemContainer->tagObj, response.itemContainer->tagLost);
+    // A renewed pass comes with its new end.
+    RemoveWhere([&](const NativeApiTag& held) {
+        return renewed.Any([&](const NativeApiTag& tag) { return tag.adminTagId == held.adminTagId; });
+    });
+    if (!renewed.IsAbsent()) AddData(renewed, true);
     RemoveWhere([&](const NativeApiTag& held) { return lost.Contains(held.adminTagId); });
 }
 

@@ -33,7 +33,10 @@ struct UserProfileExtensionOptionMasterValueObject {
 };
 RECORD(UserProfileExtensionOptionMasterValueObject, id, mUserProfileExtensionId, index, label, clientRelationKey,
        visualNumber, deleteFlg)
-MASTER_TABLE(UserProfileExtensionOption)
+MASTER_TABLE_WITH(UserProfileExtensionOption) {
+    // What players can choose from, by index.
+    List<Ref<const UserProfileExtensionOptionMasterObject>> FindOptions(UserProfileExtensionType type) const;
+};
 
 struct UserProfileExtensionOptionGroupingMasterValueObject {
     int64_t id = 0;
@@ -46,6 +49,12 @@ struct UserProfileExtensionOptionGroupingMasterValueObject {
 };
 RECORD(UserProfileExtensionOptionGroupingMasterValueObject, id, mUserProfileExtensionId, label, index,
        includingOptionIndexList, sortNumber, deleteFlg)
-MASTER_TABLE(UserProfileExtensionOptionGrouping)
+MASTER_TABLE_WITH(UserProfileExtensionOptionGrouping) {
+    // Such as the regions of the countries, in the order of screens.
+    List<Ref<const UserProfileExtensionOptionGroupingMasterObject>> FindGroups(UserProfileExtensionType type) const;
+    // The one that the option is in, or none.
+    Ref<const UserProfileExtensionOptionGroupingMasterObject> FindGroupOf(
+        const UserProfileExtensionOptionMasterValueObject& option) const;
+};
 
 }  // namespace engine_core::master_data

@@ -18,6 +18,7 @@
 #include "platform/data/number.h"
 #include "platform/data/text.h"
 #include "platform/device/url_opener.h"
+#include "platform/net/url.h"
 
 namespace engine_core::pages {
 
@@ -97,18 +98,9 @@ Task<> OpenMissionLink(std::string linkAndNumber) {
     co_await common_data::MissionManager::Instance().UpdateCacheAsync(true, {});
 }
 
-std::string PercentEncoded(std::string_view text) {
-    std::string encoded;
-    for (unsigned char c : text) {
-        bool isPlain = std::isalnum(c) || std::string_view("-._~").find(char(c)) != std::string_view::npos;
-        encoded += isPlain ? std::string(1, char(c)) : fmt::format("%{:02X}", c);
-    }
-    return encoded;
-}
-
 void OpenSurvey(std::string link) {
     const std::string& friendCode = common_data::UserDataManager::Instance().UserData().ProfileData().FriendCode();
-    UrlOpener::Open(ReplaceAll(link, "friend_code", PercentEncoded(friendCode)));
+    UrlOpener::Open(ReplaceAll(link, "friend_code", Url::Escape(friendCode)));
 }
 
 }  // namespace

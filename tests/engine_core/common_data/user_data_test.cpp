@@ -77,13 +77,12 @@ TEST_F(TheUserData, TakesWhatAReplyMentionsAndKeepsTheRest) {
     EXPECT_EQ(data.PointDataTable().GetData(99)->PossessionCount().Value(), 0);
 }
 
-TEST_F(TheUserData, LosesTagsOnlyWithAListOfTags) {
+TEST_F(TheUserData, RenewsTagsAndLosesThem) {
     Reply(R"({"tagObj": [{"adminTagId": 5, "expireAt": "2026-04-01 00:00:00"}]})");
     Reply(R"({"tagObj": [{"adminTagId": 5, "expireAt": "2026-05-01 00:00:00"}]})");
-    Reply(R"({"tagLost": [5]})");
     ASSERT_EQ(data.TagDataList().Count(), 1);
-    EXPECT_EQ(data.TagDataList()[0].expireAt, "2026-04-01 00:00:00");
-    Reply(R"({"tagObj": [], "tagLost": [5]})");
+    EXPECT_EQ(data.TagDataList()[0].expireAt, "2026-05-01 00:00:00");
+    Reply(R"({"tagLost": [5]})");
     EXPECT_EQ(data.TagDataList().Count(), 0);
 }
 

@@ -78,7 +78,7 @@ TEST_F(AdButtonTest, IsGoneWithoutTimesLeft) {
 TEST_F(AdButtonTest, TagsSpareTheVideo) {
     EXPECT_EQ(AdRewardMasterWrapData::ParseSkipTagList("10,20 30"), (List<int64_t>{10, 20, 30}));
     EXPECT_EQ(AdRewardMasterWrapData::ParseSkipTagList(""), List<int64_t>::Empty());
-    EXPECT_THROW(AdRewardMasterWrapData::ParseSkipTagList("99999999999999999999"), OverflowError);
+    EXPECT_EQ(AdRewardMasterWrapData::ParseSkipTagList("99999999999999999999,5"), (List<int64_t>{5}));
     AdRewardMasterWrapData reward(5);
     EXPECT_TRUE(reward.CanSkipByTags({{1, ""}, {71, ""}}));
     EXPECT_FALSE(reward.CanSkipByTags({{7, ""}}));

@@ -1,0 +1,72 @@
+#include "engine_core/common_data/shop/billing_reward_data.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/configs/server_config_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_payment_data.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/extensions/date_time_extensions.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/services/store_service.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+using Offer = Ref<const BillingRewardAlternativePointMasterObject>;
+
+namespace {
+
+// The store sells nothing for free.
+Optional<StoreProduct> FindProduct(const BillingRewardData& reward) {
+    if (reward.IsFree()) return {};
+    return StoreService::Instance().Find(std::to_string(reward.Row().appProductId));
+}
+
+template <class IsMeant>
+Offer FindOffer(int64_t billingRewardMId, IsMeant isMeant) {
+    DateTime now = apps::AppTime::Now();
+    Offer first;
+    for (const auto& row : MasterManager::Instance().BillingRewardAlternativePointMaster().RowsBy(
+             &BillingRewardAlternativePointMasterValueObject::mBillingRewardId, billingRewardMId)) {
+        DateTime end = row.endAt.Or(DateTime::Min());
+        bool isOpen = extensions::IsWithinPeriod(now, row.startAt.Or(DateTime::Min()), end);
+        bool isKnown = MasterManager::Instance().PointMaster().Contains(row.mPointId);
+        if (isOpen && isKnown && isMeant(row) && (!first || end < first->endAt.Or(DateTime::Min()))) first = &row;
+    }
+    return first;
+}
+
+}  // namespace
+
+Decimal BillingRewardData::Price() const {
+    auto product = FindProduct(*this);
+    return product ? product->price : Decimal(std::max<int64_t>(Row().price, 0));
+}
+
+std::string BillingRewardData::PriceText() const {
+    auto product = FindProduct(*this);
+    return product ? product->priceText : Price().ToDigits();
+}
+
+Offer BillingRewardData::PointOffer() const {
+    return FindOffer(MId(), [](const auto&) { return true; });
+}
+
+Offer BillingRewardData::WebPointOffer() const {
+    return FindOffer(MId(), [](const auto& offer) { return offer.mPointId == WebPaymentPointMId(); });
+}
+
+int64_t WebPaymentPointMId() {
+    return UserDataManager::Instance().UserData().ConfigData().Conf().realMoneyAlternativeMPointId;
+}
+
+int64_t UsableAmountOf(int64_t pointMId) {
+    UserData& user = UserDataManager::Instance().UserData();
+    auto point = PointMasterObject::FindRow(pointMId);
+    bool canExpire = point && point->mPointExpiryId > 0;
+    return canExpire ? user.PaymentData().GetUnexpiredValue(pointMId, apps::AppTime::Now())
+                     : user.PointDataTable().CountOf(pointMId);
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,86 @@
+#include "engine_core/common_data/shop/exchange_store_data.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/extensions/date_time_extensions.h"
+#include "engine_core/master_data/master_manager.h"
+#include "framework/core/server_date.h"
+
+namespace engine_core::common_data {
+
+using namespace master_data;
+
+namespace {
+
+// An end that is missing is none; one that can't be read closes the sale.
+template <class Row>
+bool IsOnSale(const Row& row, DateTime now) {
+    ServerDate start(row.releaseDatetime), end(row.closedDatetime);
+    return (start.empty() || start.Or(DateTime::Max()) <= now) && (end.empty() || now <= end.Or(DateTime::Min()));
+}
+
+}  // namespace
+
+List<Ref<ExchangeStoreData>> ExchangeStoreData::OpenOnes() {
+    auto open = List<Ref<ExchangeStoreData>>::Empty();
+    for (const auto& row : MasterManager::Instance().CommonStoreCategoryMaster().Values()) {
+        auto store = New<ExchangeStoreData>(row.id);
+        if (store->IsOpen()) open.Add(std::move(store));
+    }
+    std::ranges::stable_sort(open, std::greater(), [](const auto& store) { return store->Row().sortPriority; });
+    return open;
+}
+
+bool ExchangeStoreData::IsOpen() const {
+    const List<int64_t>& wanted = Row().adminTagIdList;
+    const UserTagDataList& tags = UserDataManager::Instance().UserData().TagDataList();
+    bool isMember =
+        wanted.IsEmpty() || std::ranges::any_of(tags, [&](const auto& tag) { return wanted.Contains(tag.adminTagId); });
+    return isMember && IsOnSale(Row(), apps::AppTime::Now()) && !Items().IsEmpty();
+}
+
+List<Ref<const CommonStoreMasterObject>> ExchangeStoreData::Items() const {
+    auto items = List<Ref<const CommonStoreMasterObject>>::Empty();
+    DateTime now = apps::AppTime::Now();
+    for (const auto& row : MasterManager::Instance().CommonStoreMaster().RowsBy(
+             &CommonStoreMasterValueObject::mCommonStoreCategoryId, MId())) {
+        if (IsOnSale(row, now)) items.Add(&row);
+    }
+    std::ranges::stable_sort(items, std::greater(), [](const auto& item) { return item->sortPriority; });
+    return items;
+}
+
+List<Ref<const CommonStoreLotteryCostMasterObject>> ExchangeStoreData::RefreshSteps() const {
+    auto steps = List<Ref<const CommonStoreLotteryCostMasterObject>>::Empty();
+    for (const auto& row : MasterManager::Instance().CommonStoreLotteryCostMaster().RowsBy(
+             &CommonStoreLotteryCostMasterValueObject::mCommonStoreLotteryCostCategoryId,
+             Row().mCommonStoreLotteryCostCategoryId)) {
+        steps.Add(&row);
+    }
+    std::ranges::stable_sort(steps, {}, [](const auto& step) { return step->stepNumber; });
+    return steps;
+}
+
+// Each step is for so many times; one for 0 times is for all that follow, and so is the last.
+Ref<const CommonStoreLotteryCostMasterObject> ExchangeStoreData::RefreshPrice(int64_t refreshCount) const {
+    Ref<const CommonStoreLotteryCostMasterObject> price;
+    int64_t total = 0;
+    for (const auto& step : RefreshSteps()) {
+        price = step;
+        total += step->availableCount;
+        if (step->availableCount == 0 || refreshCount < total) break;
+    }
+    return price;
+}
+
+Optional<int64_t> ExchangeStoreData::RefreshLimit() const {
+    int64_t total = 0;
+    for (const auto& step : RefreshSteps()) {
+        if (step->availableCount == 0) return {};
+        total += step->availableCount;
+    }
+    return total;
+}
+
+}  // namespace engine_core::common_data

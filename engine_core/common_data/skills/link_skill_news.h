@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine_core/common_data/skills/link_skills.h"
+
+namespace engine_core::common_data {
+
+// Whether there are some that the player hasn't seen yet, or steps that he can open.
+bool HasNewLinkSkills(LinkSkill::Kind kind);
+// For the page that lists them.
+void MarkLinkSkillsAsSeen(LinkSkill::Kind kind);
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,53 @@
+#include "engine_core/common_data/users/point_payment.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/master_data/economy/point_exchanges.h"
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::common_data {
+
+using master_data::PointAlternativeMasterObject;
+using master_data::PointAlternativeMasterValueObject;
+
+namespace {
+
+int64_t BalanceOf(int64_t pointMId) {
+    return UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
+}
+
+// The most important one of which the player has any.
+Ref<const PointAlternativeMasterObject> FindAlternative(int64_t pointMId) {
+    constexpr int64_t ForGacha = 1, ForEverything = 999;
+    Ref<const PointAlternativeMasterObject> best;
+    for (const auto& row : master_data::MasterManager::Instance().PointAlternativeMaster().RowsBy(
+             &PointAlternativeMasterValueObject::mPointId, pointMId)) {
+        bool isMeant = row.useType == ForGacha || row.useType == ForEverything;
+        if (isMeant && (!best || row.priority > best->priority) && apps::AppTime::IsInPeriod(row.startAt, row.endAt) &&
+            BalanceOf(row.mPointIdAlternative) > 0) {
+            best = &row;
+        }
+    }
+    return best;
+}
+
+}  // namespace
+
+PointPayment::PointPayment(int64_t pointMId, int64_t price, bool canUseAlternative) : price(price) {
+    auto share = [](int64_t pointMId, int64_t asked) {
+        int64_t balance = BalanceOf(pointMId);
+        return Share{pointMId, balance, std::min(balance, asked)};
+    };
+    if (auto other = canUseAlternative ? FindAlternative(pointMId) : Ref<const PointAlternativeMasterObject>()) {
+        alternative = share(other->mPointIdAlternative, price);
+        alternativeEndAt = other->endAt;
+    }
+    main = share(pointMId, price - alternative.amount);
+}
+
+List<int64_t> PointPayment::AlternativePointMIds() const {
+    return alternative.pointMId == 0 ? List<int64_t>() : List<int64_t>{alternative.pointMId};
+}
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,67 @@
+#include "engine_core/common_data/users/user_shop_data.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/shop.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/save_data/seen_ids.h"
+
+namespace engine_core::common_data {
+
+using namespace networking;
+using save_data::LocalSaveManager;
+using save_data::SeenIds;
+
+DEFINE_USER_DATA(ShopData, UserShopData)
+
+namespace {
+
+std::string& SeenPacks() {
+    return LocalSaveManager::SaveData().ShopSaveData.shopConfirmedBillingRewardIdString;
+}
+List<int64_t>& SeenOffers() {
+    return LocalSaveManager::SaveData().UserSaveData.ViewedSaleIntroduction;
+}
+
+}  // namespace
+
+ON_REPLY(HomeGetData) {
+    UserDataManager::Instance().UserData().ShopData().SetPackMIds(response.mBillingRewardBonusIdList);
+}
+ON_REPLY(ShopGetBillingRewardBonusList) {
+    UserShopData& shop = UserDataManager::Instance().UserData().ShopData();
+    shop.hasFreePack = response.freeBillingRewardBonusCount > 0;
+    auto ids = List<int64_t>::Empty();
+    for (const auto& pack : response.billingRewardBonusList) ids.Add(pack.mBillingRewardBonusId);
+    shop.SetPackMIds(ids);
+}
+
+void UserShopData::RemoveSoldOut(const List<int64_t>& ids) {
+    packMIds.RemoveAll([&](int64_t id) { return ids.Contains(id); });
+}
+
+bool UserShopData::HasNewPack() const {
+    SeenIds seen(SeenPacks());
+    return packMIds.Any([&](int64_t id) { return !seen.Contains(id); });
+}
+
+void UserShopData::MarkPacksAsSeen() const {
+    SeenIds(SeenPacks()).Add(packMIds);
+}
+
+void UserShopData::MarkOfferAsShown(int64_t saleIntroductionMId) {
+    SeenOffers().Add(saleIntroductionMId);
+    LocalSaveManager::SaveSoon();
+    waitingOffers.RemoveAll([&](const auto& offer) { return offer.mSaleIntroductionId == saleIntroductionMId; });
+}
+
+void UserShopData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
+    if (!response.itemContainer) return;
+    for (const NativeApiSaleIntroduction& offer : response.itemContainer->saleIntroductionList) {
+        bool isWaiting = waitingOffers.Any(
+            [&](const auto& other) { return other.mSaleIntroductionId == offer.mSaleIntroductionId; });
+        if (!isWaiting && !SeenOffers().Contains(offer.mSaleIntroductionId)) waitingOffers.Add(offer);
+    }
+}
+
+}  // namespace engine_core::common_data

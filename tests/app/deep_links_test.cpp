@@ -1,0 +1,45 @@
+#include "engine_core/networking/app_version.h"
+#include "platform/device/url_opener.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+class Links : public PlayedGame {
+protected:
+    void StartBy(const std::string& link) {
+        Device::SetStartLink(link);
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+    }
+    ~Links() override {
+        Device::SetStartLink({});
+        UrlOpener::Use({});
+        networking::AppVersionCheck::IsDoneRequest = false;
+    }
+};
+
+TEST_F(Links, ShowTheNewsOnceThePlayerIsHome) {
+    StartBy("game://news?openNews=cup");
+    AnswerFirstQuestions();
+    ComeHome();
+    See("SystemNewsModal/Buttons/Close");
+}
+
+TEST_F(Links, TakeTheAccountToTheWebsite) {
+    BecomeKnown();
+    StartGame();
+    Tap("LoginPage/LoginButton");
+    AnswerFirstQuestions();
+    ComeHome();
+    EndGame();
+    std::string opened;
+    UrlOpener::Use([&](const std::string& address) { opened = address; });
+    Device::SetStartLink("game://webLogin");
+    StartGame();
+    See("LoginPage/LoopMovie");
+    for (int i = 0; i < 20000 && opened.empty(); ++i) Frame();
+    EXPECT_THAT(opened, testing::HasSubstr("/app/webAccount/loginOneTimeToken?token="));
+}
+
+}  // namespace app

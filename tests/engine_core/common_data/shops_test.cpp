@@ -1,0 +1,106 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/shop/exchange_store_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_shop_data.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/app_api_records.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/data/json.h"
+
+namespace engine_core::common_data {
+namespace {
+
+using namespace master_data;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct Shops : testing::Test {
+    Shops() { apps::AppTime::SyncTime("2026-05-03 12:00:00"); }
+    ~Shops() override {
+        UserDataManager::ReleaseInstance();
+        MasterManager::ReleaseInstance();
+        save_data::LocalSaveManager::ReleaseInstance();
+        apps::AppTime::InitializeStaticFields();
+    }
+    template <class TObject>
+    static void Add(framework::MasterContainerBase<TObject>& table, typename TObject::RecordType row) {
+        table.UpdateLocalData(New<TObject>(std::move(row)));
+    }
+    static void Reply(const char* itemContainer) {
+        user().UpdateFromEveryReply(
+            ReadJson<networking::AppAPIResponseBase>(std::string(R"({"itemContainer": )") + itemContainer + "}"));
+    }
+    static UserData& user() { return UserDataManager::Instance().UserData(); }
+    static std::vector<int64_t> OpenStores() {
+        std::vector<int64_t> ids;
+        for (const auto& store : ExchangeStoreData::OpenOnes()) ids.push_back(store->MId());
+        return ids;
+    }
+    MasterManager& tables = MasterManager::Instance();
+};
+
+TEST_F(Shops, AreOpenWhileTheyHaveSomethingToSell) {
+    Add(tables.CommonStoreCategoryMaster(), {.id = 1, .sortPriority = 1});
+    Add(tables.CommonStoreCategoryMaster(), {.id = 2, .adminTagIdList = {10, 20}, .sortPriority = 2});
+    Add(tables.CommonStoreCategoryMaster(), {.id = 3, .closedDatetime = "soon"});
+    EXPECT_THAT(OpenStores(), IsEmpty());
+    for (int64_t store : {1, 2, 3}) Add(tables.CommonStoreMaster(), {.id = store, .mCommonStoreCategoryId = store});
+    EXPECT_THAT(OpenStores(), ElementsAre(1));
+    Reply(R"({"tagObj": [{"adminTagId": 20}]})");
+    EXPECT_THAT(OpenStores(), ElementsAre(2, 1));
+    Add(tables.CommonStoreMaster(), {.id = 1, .mCommonStoreCategoryId = 1, .closedDatetime = "2026-05-03 11:59:59"});
+    EXPECT_THAT(OpenStores(), ElementsAre(2));
+}
+
+TEST_F(Shops, AskMoreForEachLookAtOtherThings) {
+    auto add = [this](int64_t group, int64_t step, int64_t count) {
+        Add(tables.CommonStoreLotteryCostMaster(), {.id = group * 10 + step,
+                                                    .mCommonStoreLotteryCostCategoryId = group,
+                                                    .stepNumber = step,
+                                                    .availableCount = count});
+    };
+    for (int64_t group : {1, 2, 3})
+        Add(tables.CommonStoreCategoryMaster(), {.id = group, .mCommonStoreLotteryCostCategoryId = group});
+    add(1, 2, 2);
+    add(1, 1, 1);
+    add(2, 1, 1);
+    add(2, 2, 0);
+    auto step = [](int64_t store, int64_t count) { return ExchangeStoreData(store).RefreshPrice(count)->stepNumber; };
+    EXPECT_EQ(step(1, 0), 1);
+    EXPECT_EQ(step(1, 1), 2);
+    EXPECT_EQ(step(1, 9), 2);
+    EXPECT_EQ(step(2, 9), 2);
+    EXPECT_EQ(ExchangeStoreData(1).RefreshLimit(), Optional<int64_t>(3));
+    EXPECT_EQ(ExchangeStoreData(2).RefreshLimit(), Optional<int64_t>());
+    EXPECT_FALSE(ExchangeStoreData(3).RefreshPrice(0));
+}
+
+TEST_F(Shops, ShowEachOfferOnce) {
+    Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}, {"mSaleIntroductionId": 6}]})");
+    Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}]})");
+    ASSERT_EQ(user().ShopData().WaitingOffers().Count(), 2);
+    user().ShopData().MarkOfferAsShown(5);
+    Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}]})");
+    ASSERT_EQ(user().ShopData().WaitingOffers().Count(), 1);
+    EXPECT_EQ(user().ShopData().WaitingOffers()[0].mSaleIntroductionId, 6);
+}
+
+TEST_F(Shops, MarkPacksUntilThePlayerHasSeenThem) {
+    save_data::LocalSaveManager::SaveData().ShopSaveData.shopConfirmedBillingRewardIdString = "7,,oops,8";
+    networking::HomeGetDataAPIResponse home;
+    home.mBillingRewardBonusIdList = {7, 8};
+    networking::ReplyHook::TellAll(networking::HomeGetDataEndpoint::entry, &home);
+    EXPECT_FALSE(user().ShopData().HasNewPack());
+    user().ShopData().SetPackMIds({7, 9});
+    EXPECT_TRUE(user().ShopData().HasNewPack());
+    user().ShopData().MarkPacksAsSeen();
+    EXPECT_FALSE(user().ShopData().HasNewPack());
+    user().ShopData().RemoveSoldOut({7});
+    EXPECT_THAT(user().ShopData().PackMIds(), ElementsAre(9));
+}
+
+}  // namespace
+}  // namespace engine_core::common_data
