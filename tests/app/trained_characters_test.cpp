@@ -50,7 +50,7 @@ TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
     for (int i = 0; i < 5000 && lockedCount() > 0; ++i) Frame();
     EXPECT_EQ(lockedCount(), 0);
     Tap("UserTrainedCharacterDetailModal/Tabs/Deck");
-    See("UserTrainedCharacterDetailModal/TrainingSupportScrollItem");
+    See("UserTrainedCharacterDetailModal/Characters");
     Tap("UserTrainedCharacterDetailModal/Aptitude");
     See("StageAptitudeListModal/StageAptitudeScrollItem");
     Tap("StageAptitudeListModal/Close");

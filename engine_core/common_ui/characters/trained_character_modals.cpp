@@ -20,13 +20,9 @@ namespace engine_core::common_ui {
 using addressables::AddressableAddressGetter;
 using common_data::UserDataManager;
 using common_data::UserTrainedCharacterData;
-using localizations::LocalizationManager;
 using localizations::ParamUnitAndFormatTable;
 using master_data::MasterManager;
-using networking::TrainingSupport;
 
-COMPONENT(TrainingSupportScrollItem, picture, nameText, levelText)
-COMPONENT(TrainingSupportScroll)
 COMPONENT(UserTrainedCharacterDetailModal, titleText, iconUI, nameUI, scenarioNameText, statusUI, skills, supports,
           linkSkills, linkSkillTotalButton, lockToggle, libraryButton, aptitudeButton, closeButton)
 COMPONENT(StageAptitudeScrollItem, positionNameText, aptitudeText)
@@ -35,13 +31,6 @@ COMPONENT(StageAptitudeListModal, characterNameText, scroll, closeButton)
 COMPONENT(UserTrainedCharacterSellConfirmationModal, characters, pointIcon, pointText, confirmButton, cancelButton)
 
 namespace {
-
-std::string PictureOf(const TrainingSupport& support, const master_data::CharaMasterObject& card) {
-    int64_t image = common_data::CardImageId(card);
-    if (support.IsSupportSceneCard()) return AddressableAddressGetter::GetSceneCardMainSpriteAddress(image);
-    if (support.IsSupportAssistEquipment()) return AddressableAddressGetter::GetAssistEquipmentMainSpriteAddress(image);
-    return AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(image);
-}
 
 List<StageAptitude> AptitudesOf(const StageAptitudeListModalArgs& shown) {
     MasterManager& master = MasterManager::Instance();
@@ -58,13 +47,6 @@ List<StageAptitude> AptitudesOf(const StageAptitudeListModalArgs& shown) {
 }
 
 }  // namespace
-
-void TrainingSupportScrollItem::SetDataProtected(const TrainingSupport& support, CancellationToken rxToken) {
-    auto card = MasterManager::Instance().CharaMaster().FindData(support.mCharaId);
-    nameText->SetText(card ? common_data::ServerText(card->name) : "");
-    levelText->SetText(LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(support.level));
-    Detach(picture->SetAddressAsync(card ? PictureOf(support, *card) : "", std::move(rxToken)));
-}
 
 Task<> UserTrainedCharacterDetailModal::OnPreOpen() {
     const auto& arguments = Arguments();
@@ -94,9 +76,7 @@ Task<> UserTrainedCharacterDetailModal::SetDataAsync(Ref<UserTrainedCharacterDat
     iconUI->SetData(data, token);
     statusUI->SetData(data->Status(), character->IsTrainingPlayerPositionGK());
     skills->SetItemDataList(common_data::DisplaySkills(data->BattleSkillDataList(), character->MId()));
-    List<TrainingSupport> helpers = data->TrainedSupports();
-    helpers.RemoveAll([](const TrainingSupport& support) { return support.IsTrainingCharacter(); });
-    supports->SetItemDataList(helpers);
+    supports->Show(common_data::TrainingDeckOf(data->TrainedSupports()));
     linkSkills->SetItemDataList(common_data::LinkSkill::FindOpened(data->TrainedLinkSkills()));
     linkSkillTotalButton->SetInteractable(!data->TrainedLinkSkills().IsEmpty());
     data->IsLocked().Subscribe(token, [this](bool isLocked) { lockToggle->SetIsOnSilently(isLocked); });

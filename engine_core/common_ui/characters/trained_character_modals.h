@@ -8,22 +8,9 @@
 #include "engine_core/common_ui/link_skills/link_skill_lists.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
-#include "engine_core/networking/records/characters/training_supports.h"
+#include "engine_core/common_ui/training_decks/training_support_deck_ui.h"
 
 namespace engine_core::common_ui {
-
-// Who or what helped in a training.
-class TrainingSupportScrollItem : public ScrollItemBase<networking::TrainingSupport> {
-protected:
-    void SetDataProtected(const networking::TrainingSupport& support, CancellationToken rxToken) override;
-
-private:
-    Link<CommonAddressableAssetImage> picture;
-    Link<OrnTextUI> nameText;
-    Link<OrnTextUI> levelText;
-};
-class TrainingSupportScroll
-    : public SelectablePoolScrollGridBase<TrainingSupportScrollItem, networking::TrainingSupport> {};
 
 class UserTrainedCharacterDetailModal
     : public DetailModalBase<UserTrainedCharacterDetailModal, common_data::UserTrainedCharacterData> {
@@ -41,7 +28,7 @@ private:
     Link<OrnTextUI> scenarioNameText;
     Link<CharacterStatusUI> statusUI;
     Link<SkillScroll> skills;
-    Link<TrainingSupportScroll> supports;
+    Link<TrainingSupportDeckUI> supports;
     Link<LinkSkillScroll> linkSkills;
     Link<CommonButton> linkSkillTotalButton;
     Link<CommonToggle> lockToggle;
