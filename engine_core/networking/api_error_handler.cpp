@@ -28,6 +28,8 @@ constexpr int64_t Silent = 92601;
 constexpr int64_t OnlyMessage = 93011;
 
 const std::set<std::string> noRetryOnTimeoutApiNames = {"guild-battle-flag-defense/executeServerSideBattle"};
+// What the player can do without: if the server can't be reached for it, he stays where he is.
+const std::set<std::string> dispensableApiNames = {"news/getArticleList"};
 const std::set<std::string> toHomeOn2000RangeErrorApiNames = {"training/progress"};
 
 const localizations::ButtonTable& Buttons() {
@@ -69,6 +71,7 @@ Task<bool> ApiErrorHandler::OnTimeOutError(APIException exception) {
         co_return false;
     }
     if (IsWebLogin()) co_return co_await OpenErrorModalAndReturnToExternalSiteAsync();
+    if (dispensableApiNames.contains(request->ApiName())) co_return co_await OnAPIError(std::move(exception));
     co_await Ask(Failure(Messages().ErrorConnectServerCannotMessage(), Buttons().ToTitle()), request);
     screen->ReturnToTitle();
     co_return true;
@@ -80,19 +83,21 @@ Task<bool> ApiErrorHandler::OnNoneConnectNetworkError(APIException exception) {
     ScopedHold open = networkErrorModals.Take();
     common_ui::SystemConfirmationModalArgs question =
         Failure(Messages().ErrorNoNetworkConnectionMessage(), Buttons().Ok());
-    question.buttons.Add({.text = Buttons().ToTitle(), .look = ConfirmationLook::Positive});
+    bool staysHere = dispensableApiNames.contains(exception.request->ApiName());
+    question.buttons.Add(
+        {.text = staysHere ? Buttons().Close() : Buttons().ToTitle(), .look = ConfirmationLook::Positive});
     if (co_await Ask(std::move(question), exception.request) == 0) {
         APIManager::Instance().RetryAPI(*exception.request);
         co_return false;
     }
-    screen->ReturnToTitle();
+    if (!staysHere) screen->ReturnToTitle();
     co_return true;
 }
 
 Task<bool> ApiErrorHandler::OnAPIError(APIException exception) {
-    bool isOnTheWay = exception.result == APIResultCode::HTTPError || exception.result == APIResultCode::UnknownError;
-    std::string message = isOnTheWay ? Messages().ErrorConnectServerFailedMessage()
-                                     : SanitizeServerErrorMessage(exception.apiErrorMessage);
+    std::string message = exception.result == APIResultCode::APIError
+                              ? SanitizeServerErrorMessage(exception.apiErrorMessage)
+                              : Messages().ErrorConnectServerFailedMessage();
     CloseLoading(exception.request);
     if (IsWebLogin()) co_return co_await OpenErrorModalAndReturnToExternalSiteAsync();
     co_await OpenErrorModalAsync(exception.request, exception.errorParam, std::move(message));
@@ -123,6 +128,8 @@ Task<> ApiErrorHandler::OpenErrorModalAsync(Ref<APIRequestBase> request, int64_t
         default: break;
     }
     ApiErrorType type = CalcErrorType(errorCode);
+    bool isAnswer = type >= ApiErrorType::ToTitle;
+    if (!isAnswer && dispensableApiNames.contains(request->ApiName())) type = ApiErrorType::MessageOnly;
     if (type == ApiErrorType::MessageOnly && toHomeOn2000RangeErrorApiNames.contains(request->ApiName())) {
         type = ApiErrorType::ToHome;
     }

@@ -1,6 +1,7 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/help/help_windows.h"
 #include "platform/data/format.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
@@ -56,6 +57,24 @@ TEST_F(Home, TheDayBeginsWithABonusAndTheNews) {
     Picture("help");
     Tap("SystemHelpModal/Close");
     Tap("MainPageMenuModal/Panel/Close");
+}
+
+TEST_F(Home, APlayerLeavesTheGameThroughTheHelp) {
+    ComeHome();
+    Detach(common_ui::Open<common_ui::SystemHelpModal>({.displayCategoryNameList = {"アカウント"}}, {}));
+    Tap("SystemHelpModal/Question");
+    Picture("leave");
+    Tap("SystemHelpModal/Withdraw");
+    Tap("UserWithdrawConfirmationModal/Withdraw");
+    Tap("UserWithdrawConfirmationModal/Agree");
+    Picture("leave_question");
+    Tap("UserWithdrawConfirmationModal/Withdraw");
+    EXPECT_FALSE(server.TakeRequests().Contains("user/withdraw"));
+    Hold("SystemConfirmationModal/Second");
+    Tap("SystemConfirmationModal/First");
+    See("LanguageSelectModal/en");
+    EXPECT_TRUE(server.TakeRequests().Contains("user/withdraw"));
+    EXPECT_FALSE(Save::ImmutableData().HasAppToken());
 }
 
 TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {

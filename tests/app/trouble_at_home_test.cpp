@@ -45,4 +45,11 @@ TEST_F(TroubleAtHome, LeavesItUsable) {
     }
 }
 
+TEST_F(TroubleAtHome, NewsThatFailLeaveThePlayerThere) {
+    server.Add({.path = "news/getArticleList", .httpStatus = 500});
+    Tap("HomePage/News");
+    Tap("SystemConfirmationModal/First");
+    UseHome();
+}
+
 }  // namespace app

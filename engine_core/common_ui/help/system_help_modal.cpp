@@ -2,8 +2,10 @@
 
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/account/withdrawal.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/utilities/language_utility.h"
+#include "engine_core/web_assets/web_asset_url_getter.h"
 #include "platform/data/json.h"
 #include "platform/data/number.h"
 #include "platform/net/http.h"
@@ -11,8 +13,20 @@
 
 namespace engine_core::common_ui {
 
-RECORD(HelpData, sort, categoryName, title, body)
+RECORD(HelpData, sort, categoryName, title, body, image, onClick)
+COMPONENT(HelpAnswerUI, bodyText, picture, withdrawButton)
 COMPONENT(SystemHelpModal, titleText, parts, categoryPart, questionPart, answerPart, failure, retryButton, closeButton)
+
+void HelpAnswerUI::Show(const HelpData& entry) {
+    bodyText->SetText(entry.body);
+    picture->Owner().SetActive(!entry.image.empty());
+    if (!entry.image.empty()) {
+        Detach(
+            picture->SetImageUrlAsync(web_assets::WebAssetUrlGetter::GetHelpTextureUrl(entry.image), DestroyToken()));
+    }
+    withdrawButton->Owner().SetActive(entry.onClick == "openModal:withdraw");
+    OnTap(withdrawButton, &Withdraw);
+}
 
 Task<> SystemHelpModal::OnPreOpen() {
     const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
@@ -60,7 +74,7 @@ void SystemHelpModal::Show(List<HelpData> entries) {
             SceneObject& question = parts->Add(questionPart);
             question.GetInChildren<OrnTextUI>()->SetText(entry.title);
             Link<SceneObject> answer = &parts->Add(answerPart);
-            answer->GetInChildren<OrnTextUI>()->SetText(entry.body);
+            answer->Get<HelpAnswerUI>()->Show(entry);
             answer->SetActive(category == Arguments().preOpenCategoryName);
             OnTap(question.Get<CommonButton>(), [answer] { answer->SetActive(!answer->IsActiveSelf()); });
         }

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/help/help_windows.h"
+#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/part_list.h"
 #include "framework/ui/orn_text_ui.h"
@@ -14,6 +15,21 @@ struct HelpData {
     std::string categoryName;
     std::string title;
     std::string body;
+    // The file of a picture, or none.
+    std::string image;
+    // "openModal:withdraw" is the one action there is.
+    std::string onClick;
+};
+
+// The answer to a question.
+class HelpAnswerUI : public Component, public TapTarget {
+public:
+    void Show(const HelpData& entry);
+
+private:
+    Link<OrnTextUI> bodyText;
+    Link<CommonWebImage> picture;
+    Link<CommonButton> withdrawButton;
 };
 
 // Questions by category; a touch shows the answer.

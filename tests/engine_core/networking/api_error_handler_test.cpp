@@ -198,7 +198,7 @@ TEST_F(ApiErrorHandlerTest, OneDialogAsksAboutTheLostNetwork) {
     const std::string dialog =
         "dialog \"No internet connection.\nPlease check your connection and try again.\" [OK] [Title Screen]\n";
     Task<> other = APIManager::Instance().Connect(New<Request>("home/getData"));
-    EXPECT_EQ(Seen("news/getArticleList", 6), dialog + "NoneConnectNetwork 2");
+    EXPECT_EQ(Seen("home/getBanners", 6), dialog + "NoneConnectNetwork 2");
     connector->failure = APIResultCode::None;
     for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     EXPECT_EQ(EndOf(other), "done");
@@ -219,6 +219,18 @@ TEST_F(ApiErrorHandlerTest, FailuresOnTheWayLeadToTheTitle) {
     connector->failure = APIResultCode::None;
     connector->reply = "rubbish";
     EXPECT_EQ(Seen(), dialog + "UnknownError 0");
+}
+
+TEST_F(ApiErrorHandlerTest, NobodyLosesHisPlaceForTheNews) {
+    const std::string dialog =
+        "dialog \"Something went wrong with the connection.\nPlease try again later.\" [Close]\n";
+    connector->failure = APIResultCode::HTTPError;
+    EXPECT_EQ(Seen("news/getArticleList"), dialog + "HTTPError 2");
+    connector->failure = APIResultCode::TimeOut;
+    EXPECT_EQ(Seen("news/getArticleList"), dialog + "TimeOut 2");
+    connector->failure = APIResultCode::NoneConnectNetwork;
+    screen->press = 1;
+    EXPECT_THAT(Seen("news/getArticleList"), testing::EndsWith("[OK] [Close]\nNoneConnectNetwork 2"));
 }
 
 TEST_F(ApiErrorHandlerTest, WhoCameFromTheWebSiteIsSentBack) {
