@@ -60,6 +60,7 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     Picture("stats");
     TapFirst<pages::InGameStatsScrollItem>();
+    Tap("InGameStatsDetailModal/Buttons/Replay");
     See("InGameSelectReplaySceneModal/Card");
     for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     Picture("replays");
@@ -67,7 +68,10 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     See("InGameSingleBattleProcessPage/Log");
     for (int i = 0; i < 60; ++i) Frame();
     Picture("replay");
-    See("InGameBattleResultPage/Next");
+    // Back as he came.
+    Tap("InGameSelectReplaySceneModal/Close");
+    Tap("InGameStatsDetailModal/Buttons/Close");
+    Tap("InGameStatsListModal/Close");
     Tap("InGameBattleResultPage/Next");
     See("HomePage/Club");
 

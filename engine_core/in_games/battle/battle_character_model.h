@@ -33,6 +33,7 @@ public:
     void SetAbilityData(const std::shared_ptr<const List<networking::BattleV2Ability>>& allAbilities,
                         const List<networking::WrapperIntList>& abilityIdAndLevelData);
 
+    std::shared_ptr<const networking::BattleV2Chara> record;  // as he came into the battle
     int64_t id = 0;  // in the battle
     int64_t uCharaId = 0;
     int64_t mCharaId = 0;

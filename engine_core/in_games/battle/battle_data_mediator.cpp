@@ -92,6 +92,7 @@ void BattleDataMediator::ParseClientData() {
     for (const auto& chara : input.charaList) {
         auto character =
             New<BattleCharacterModel>(chara, chara.dutyNumber == static_cast<int64_t>(TeamRoleType::Captain));
+        character->record = {originalBattleV2ClientData, &chara};
         const auto& player = players[chara.playerIndex - 1];
         character->ConfigureByPlayerData(player->userId, player->index, player->side);
         character->SetAbilityData(abilities, chara.abilityList);

@@ -5,17 +5,28 @@
 
 namespace engine_core::pages {
 
-// The scene that the player wants to see again, by its number; none if he has only read.
-using ReplayChoice = Optional<int32_t>;
+// One character in the match.
+struct InGameStatsOfCharacter {
+    in_games::BattleCharacterRef character;
+    std::string ownerName;  // of his team, or of the member who brought him into a guild's
+    Optional<int64_t> health = {};  // in percent, where matches tire their players beyond the end
+};
+
+// The scene that the player wants to see again, and where he has found it; none if he has only read.
+struct ReplayedScene {
+    int32_t index = 0;
+    InGameStatsOfCharacter foundAt;
+};
+using ReplayChoice = Optional<ReplayedScene>;
 
 // What everybody did in the match.
 struct InGameStatsListModalArgs {};
 WINDOW(InGameStatsList, InGameStatsListModalArgs, ReplayChoice)
 
-// A character's goals and saves.
-struct InGameSelectReplaySceneModalArgs {
-    in_games::BattleCharacterRef character;
-};
-WINDOW(InGameSelectReplayScene, InGameSelectReplaySceneModalArgs, ReplayChoice)
+// What one of them did, and the way to his great moments.
+WINDOW(InGameStatsDetail, InGameStatsOfCharacter, ReplayChoice)
+
+// His goals and saves.
+WINDOW(InGameSelectReplayScene, InGameStatsOfCharacter, ReplayChoice)
 
 }  // namespace engine_core::pages

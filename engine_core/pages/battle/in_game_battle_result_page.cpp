@@ -68,7 +68,7 @@ Task<PageResult> InGameBattleResultPage::OnPreOpen() {
     }
     const auto& buttons = LocalizationManager::Instance().Button();
     nextButtonText->SetText(HasRewards() ? buttons.Next() : buttons.Close());
-    OnTap(showStatsButton, [](CancellationToken token) { return ShowStats(token); });
+    OnTap(showStatsButton, [this](CancellationToken token) { return ShowStats(token); });
     OnTap(nextButton, [this](CancellationToken token) { return GoOn(token); });
     OnTap(endButton, [this](CancellationToken token) { return GoOn(token); });
     co_await resultPicture->SetAddressAsync(
@@ -122,12 +122,19 @@ Task<> InGameBattleResultPage::PrepareRewards() {
 Task<PageResult> InGameBattleResultPage::OnAfterFadeIn() {
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle,
                                          "Sfx_BattleResult" + std::string(NameOf(Result().resultType)));
+    if (replayed) Detach(ShowStats(RxToken()));
     co_return PageResult::Success;
 }
 
+// After a scene it goes on where the player has found that, and from there back as he came.
 Task<> InGameBattleResultPage::ShowStats(CancellationToken token) {
-    ReplayChoice choice = co_await common_ui::Open<InGameStatsListModal>({}, token);
-    if (choice) in_games::BattleEventDispatcher::Instance().OnClickReplayDigestCallback(*choice);
+    ReplayChoice choice, last = std::exchange(replayed, {});
+    if (last) choice = co_await common_ui::Open<InGameSelectReplaySceneModal>(last->foundAt, token);
+    if (last && !choice) choice = co_await common_ui::Open<InGameStatsDetailModal>(last->foundAt, token);
+    if (!choice) choice = co_await common_ui::Open<InGameStatsListModal>({}, token);
+    if (!choice) co_return;
+    replayed = choice;
+    in_games::BattleEventDispatcher::Instance().OnClickReplayDigestCallback(choice->index);
 }
 
 Task<> InGameBattleResultPage::GoOn(CancellationToken token) {

@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/in_games/battle/team_figures.h"
 #include "engine_core/pages/battle/battle_result_args.h"
+#include "engine_core/pages/battle/battle_windows.h"
 #include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
 #include "engine_core/pages/battle/score_digits.h"
 #include "engine_core/pages/page_base.h"
@@ -56,8 +57,11 @@ private:
     void ShowScore() const;
     void ShowFigures() const;
     Task<> PrepareRewards();
-    static Task<> ShowStats(CancellationToken token);
+    Task<> ShowStats(CancellationToken token);
     Task<> GoOn(CancellationToken token);
+
+    // While the player watches a scene again.
+    ReplayChoice replayed;
 };
 
 }  // namespace engine_core::pages

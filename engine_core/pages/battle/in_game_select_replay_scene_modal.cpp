@@ -1,5 +1,6 @@
 #include "engine_core/pages/battle/in_game_select_replay_scene_modal.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/data/format.h"
@@ -7,13 +8,14 @@
 
 namespace engine_core::pages {
 
+using addressables::AddressableAddressGetter;
 using in_games::BattleLogMediator;
 using in_games::DigestLog;
 using in_games::DigestType;
 
-COMPONENT(InGameSelectReplaySceneScrollItem, sceneTitleText, methodText, charactersText)
+COMPONENT(InGameSelectReplaySceneScrollItem, sceneTitleText, methodText, mainPicture, secondPicture, charactersText)
 COMPONENT(InGameSelectReplaySceneScroll)
-COMPONENT(InGameSelectReplaySceneModal, scenes)
+COMPONENT(InGameSelectReplaySceneModal, titleText, scenes)
 
 namespace {
 
@@ -42,22 +44,31 @@ std::string NameOf(const in_games::BattleCharacterRef& character) {
 
 }  // namespace
 
-void InGameSelectReplaySceneScrollItem::SetDataProtected(const Ref<DigestLog>& replay, CancellationToken) {
+void InGameSelectReplaySceneScrollItem::SetDataProtected(const Ref<DigestLog>& replay, CancellationToken rxToken) {
     const auto& texts = localizations::LocalizationManager::Instance().CommonNoun();
     std::string title = IsGoal(*replay) ? texts.GoalScorePoint() : texts.GoalSaveCountFormat();
     sceneTitleText->SetPlainText(Format(title, replay->resultValue));
     methodText->SetPlainText(MethodOf(*replay));
     const char* between = replay->isCross ? " & " : " vs ";
     charactersText->SetPlainText(NameOf(replay->primaryCharacter) + between + NameOf(replay->secondCharacter));
+    for (const auto& [picture, character] :
+         {std::pair(mainPicture, replay->primaryCharacter), {secondPicture, replay->secondCharacter}}) {
+        std::string address =
+            character ? AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character->imageId) : "";
+        Detach(picture->SetAddressAsync(address, rxToken));
+    }
 }
 
 Task<> InGameSelectReplaySceneModal::OnPreOpen() {
+    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    bool isKeeper = Arguments().character->position == in_games::PlayerPosition::GK;
+    titleText->SetText(isKeeper ? texts.InGameReplaySceneSave() : texts.InGameReplaySceneGoal());
     auto replays = List<Ref<DigestLog>>::Empty();
     for (const auto& replay : BattleLogMediator::Instance().digestLogLists) {
-        if (replay->referencedCharacters.Contains(Arguments().character)) replays.Add(replay);
+        if (replay->IsAbout(*Arguments().character)) replays.Add(replay);
     }
     scenes->SetItemDataList(replays);
-    OnTap(scenes, [this](Ref<DigestLog> replay) { CloseWith(ReplayChoice(replay->index)); });
+    OnTap(scenes, [this](Ref<DigestLog> replay) { CloseWith(ReplayedScene{replay->index, Arguments()}); });
     co_return;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
@@ -11,6 +12,9 @@ class InGameSelectReplaySceneScrollItem : public common_ui::ScrollItemBase<in_ga
 public:
     Link<OrnTextUI> sceneTitleText;
     Link<OrnTextUI> methodText;
+    // Who did it, and against whom or with whose help.
+    Link<common_ui::CommonAddressableAssetImage> mainPicture;
+    Link<common_ui::CommonAddressableAssetImage> secondPicture;
     Link<OrnTextUI> charactersText;
 
 protected:
@@ -21,6 +25,7 @@ class InGameSelectReplaySceneScroll
 
 class InGameSelectReplaySceneModal : public common_ui::ModalBase<InGameSelectReplaySceneModal> {
 public:
+    Link<OrnTextUI> titleText;
     Link<InGameSelectReplaySceneScroll> scenes;
 
 protected:

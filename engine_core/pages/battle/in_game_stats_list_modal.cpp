@@ -17,14 +17,11 @@ COMPONENT(InGameStatsScrollItem, picture, sideImage, nameText, deedsText, activi
 COMPONENT(InGameStatsScroll)
 COMPONENT(InGameStatsListModal, stats)
 
-namespace {
-
-bool HasReplays(const BattleCharacterRef& character) {
+bool HasReplays(const in_games::BattleCharacterModel& character) {
     return BattleLogMediator::Instance().digestLogLists.Any(
-        [&](const auto& replay) { return replay->referencedCharacters.Contains(character); });
+        [&](const auto& replay) { return replay->IsAbout(character); });
 }
 
-// "Goals 2   Assists 1"
 std::string DeedsOf(const in_games::BattleCharacterModel& character) {
     const auto& texts = localizations::LocalizationManager::Instance().CommonNoun();
     const in_games::BattleCharacterStatModel& stats = character.stats;
@@ -34,14 +31,12 @@ std::string DeedsOf(const in_games::BattleCharacterModel& character) {
     return Format("{0} {1}   {2} {3}", texts.Goal(), stats.GoalCount, texts.Assist(), stats.GoalAssistCount);
 }
 
-}  // namespace
-
 void InGameStatsScrollItem::SetDataProtected(const BattleCharacterRef& character, CancellationToken rxToken) {
     nameText->SetPlainText(character->GetShortName());
     deedsText->SetPlainText(DeedsOf(*character));
     activityPointText->SetPlainText(std::to_string(character->stats.ActivityPoint));
     sideImage->SetStyle(character->side == BattleDataMediator::Instance().playerSide ? "ally" : "enemy");
-    replayMark->SetActive(HasReplays(character));
+    replayMark->SetActive(HasReplays(*character));
     Detach(picture->SetAddressAsync(
         addressables::AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character->imageId), rxToken));
 }
@@ -52,13 +47,14 @@ Task<> InGameStatsListModal::OnPreOpen() {
     std::ranges::stable_sort(characters, std::greater(), [](const auto& each) { return each->stats.ActivityPoint; });
     stats->SetItemDataList(characters);
     OnTap(stats,
-          [this](BattleCharacterRef character, CancellationToken token) { return ChooseReplay(character, token); });
+          [this](BattleCharacterRef character, CancellationToken token) { return ShowDetail(character, token); });
     co_return;
 }
 
-Task<> InGameStatsListModal::ChooseReplay(BattleCharacterRef character, CancellationToken token) {
-    if (!HasReplays(character)) co_return;
-    ReplayChoice choice = co_await common_ui::Open<InGameSelectReplaySceneModal>({.character = character}, token);
+Task<> InGameStatsListModal::ShowDetail(BattleCharacterRef character, CancellationToken token) {
+    const std::string& team = BattleDataMediator::Instance().GetBattlePlayer(character->playerIndex)->name;
+    ReplayChoice choice =
+        co_await common_ui::Open<InGameStatsDetailModal>({.character = character, .ownerName = team}, token);
     if (choice) CloseWith(choice);
 }
 

@@ -7,7 +7,12 @@
 
 namespace engine_core::pages {
 
-// A character with what he did. Whoever has scenes to be seen again can be touched.
+// Whether there are scenes of his to be seen again. In a match of several segments he is a model in each.
+bool HasReplays(const in_games::BattleCharacterModel& character);
+// "Goals 2   Assists 1"
+std::string DeedsOf(const in_games::BattleCharacterModel& character);
+
+// A character with what he did, and whether scenes of his can be seen again.
 class InGameStatsScrollItem : public common_ui::ScrollItemBase<in_games::BattleCharacterModel> {
 public:
     Link<common_ui::CommonAddressableAssetImage> picture;
@@ -32,7 +37,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
-    Task<> ChooseReplay(in_games::BattleCharacterRef character, CancellationToken token);
+    Task<> ShowDetail(in_games::BattleCharacterRef character, CancellationToken token);
 };
 
 }  // namespace engine_core::pages

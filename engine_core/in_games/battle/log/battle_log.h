@@ -129,6 +129,13 @@ struct DigestLog : Object {
     BattleCharacterRef secondCharacter;
     bool isCross = false;
     int64_t abilityId = 0;
+
+    // Whoever plays several segments of a match is another model in each.
+    bool IsAbout(const BattleCharacterModel& character) const {
+        return referencedCharacters.Any([&](const auto& each) {
+            return each->side == character.side && each->uCharaId == character.uCharaId;
+        });
+    }
 };
 
 }  // namespace engine_core::in_games
