@@ -36,7 +36,7 @@ List<LinkSkill::Step> StepsOf(const CharaComboAbilityMasterObject& row) {
     for (int32_t i = 0; i < std::min(row.mAbilityIdList.Count(), row.abilityLevelList.Count()); ++i) {
         abilities.Add({{row.mAbilityIdList[i], row.abilityLevelList[i]}});
     }
-    LinkSkill::Step step{.order = 1};
+    LinkSkill::Step step{.order = 1, .requiredLevel = 1};
     for (const auto& skill : OwnedBattleSkillData::ListOf(abilities)) step.skills.Add(skill.Display());
     return {step};
 }
@@ -105,30 +105,29 @@ List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& 
     return skills;
 }
 
-List<LinkSkill> FindTrainingLinks(Levels levels) {
+List<LinkSkill> Find(LinkSkill::Kind kind, Levels levels) {
     MasterManager& master = MasterManager::Instance();
-    return Find(LinkSkill::Kind::Training, master.CharaTrainingComboBuffMaster(),
-                master.CharaTrainingComboBuffElementMaster(),
-                &CharaTrainingComboBuffElementMasterValueObject::mCharaTrainingComboBuffId, std::move(levels));
+    switch (kind) {
+        case LinkSkill::Kind::Battle: break;
+        case LinkSkill::Kind::Training:
+            return Find(kind, master.CharaTrainingComboBuffMaster(), master.CharaTrainingComboBuffElementMaster(),
+                        &CharaTrainingComboBuffElementMasterValueObject::mCharaTrainingComboBuffId, std::move(levels));
+        case LinkSkill::Kind::Collection:
+            return Find(kind, master.CombinationMaster(), master.CombinationCharaMaster(),
+                        &CombinationCharaMasterValueObject::mCombinationId, std::move(levels));
+    }
+    return Find(kind, master.CharaComboAbilityMaster(), master.CharaComboAbilityElementMaster(),
+                &CharaComboAbilityElementMasterValueObject::mCharaComboAbilityId, std::move(levels));
 }
 
 }  // namespace
 
 List<LinkSkill> LinkSkill::FindAll(Kind kind) {
-    MasterManager& master = MasterManager::Instance();
-    switch (kind) {
-        case Kind::Battle: break;
-        case Kind::Training: return FindTrainingLinks(LevelsOfPlayer());
-        case Kind::Collection:
-            return Find(kind, master.CombinationMaster(), master.CombinationCharaMaster(),
-                        &CombinationCharaMasterValueObject::mCombinationId, LevelsOfPlayer());
-    }
-    return Find(kind, master.CharaComboAbilityMaster(), master.CharaComboAbilityElementMaster(),
-                &CharaComboAbilityElementMasterValueObject::mCharaComboAbilityId, LevelsOfPlayer());
+    return Find(kind, LevelsOfPlayer());
 }
 
-List<LinkSkill> LinkSkill::FindActive(const std::map<int64_t, int64_t>& levelsByCard) {
-    List<LinkSkill> skills = FindTrainingLinks(levelsByCard);
+List<LinkSkill> LinkSkill::FindActive(Kind kind, const std::map<int64_t, int64_t>& levelsByCard) {
+    List<LinkSkill> skills = Find(kind, levelsByCard);
     skills.RemoveAll([](const LinkSkill& skill) { return skill.ActiveStepCount() == 0; });
     return skills;
 }

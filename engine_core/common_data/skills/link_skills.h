@@ -32,8 +32,8 @@ struct LinkSkill {
 
     // Those that are out, in the order of their table.
     static List<LinkSkill> FindAll(Kind kind);
-    // Those that work in a training with these cards, by their levels.
-    static List<LinkSkill> FindActive(const std::map<int64_t, int64_t>& levelsByCard);
+    // Those that work where these cards come together, by their levels.
+    static List<LinkSkill> FindActive(Kind kind, const std::map<int64_t, int64_t>& levelsByCard);
     // Collections as somebody has opened them.
     static List<LinkSkill> FindOpened(const List<networking::CombinationOpenedMinimum>& opened);
 

@@ -13,16 +13,22 @@ COMPONENT(UserEnergyUI, energyType, requiredCost, nameText, valueText, recoveryT
 
 namespace {
 
-void Show(const Link<OrnTextUI>& text, const std::string& value) {
+void Write(const Link<OrnTextUI>& text, const std::string& value) {
     if (text && text->Text() != value) text->SetPlainText(value);
 }
 
 }  // namespace
 
 void UserEnergyUI::OnEnabled() {
-    OnTap(plusButton, [type = energyType](CancellationToken token) {
-        return Open<EnergyCureItemTypeSelectionModal>({.energyType = type}, token);
+    OnTap(plusButton, [this](CancellationToken token) {
+        return Open<EnergyCureItemTypeSelectionModal>({.energyType = energyType}, token);
     });
+    Refresh();
+}
+
+void UserEnergyUI::Show(common_data::EnergyType type, int64_t cost) {
+    energyType = type;
+    requiredCost = cost;
     Refresh();
 }
 
@@ -37,14 +43,17 @@ void UserEnergyUI::Refresh() {
     auto energy = common_data::UserDataManager::Instance().UserData().EnergyDataTable().GetData(energyType);
     int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);
     bool isPaidByPass = energy->CanPayByAddition(requiredCost), canBeRestored = energy->CanPlusByPoint(requiredCost);
-    Show(nameText, texts.CommonNoun().GetEnergyName(energyType));
-    Show(valueText, texts.ParamUnitAndFormat().FormatFraction(now, most));
-    Show(recoveryText, canBeRestored ? texts.CommonMessage().FormatEnergyNextRecoveryTime(
-                                           energy->CalcTimeToNextRecoverySeconds(), energy->IsFullyRecoveredEveryDay())
-                                     : std::string());
+    Write(nameText, texts.CommonNoun().GetEnergyName(energyType));
+    Write(valueText, texts.ParamUnitAndFormat().FormatFraction(now, most));
+    Write(recoveryText, canBeRestored ? texts.CommonMessage().FormatEnergyNextRecoveryTime(
+                                            energy->CalcTimeToNextRecoverySeconds(), energy->IsFullyRecoveredEveryDay())
+                                      : std::string());
     float share = isPaidByPass ? 1 : std::min(1.0f, static_cast<float>(now) / static_cast<float>(most));
     if (gauge && gauge->FillAmount() != share) gauge->SetFillAmount(share);
     if (plusButton) plusButton->Owner().SetActive(canBeRestored);
+    if (std::exchange(shownValue, now) != now || std::exchange(wasPaidByPass, isPaidByPass) != isPaidByPass) {
+        changed.Send({});
+    }
 }
 
 }  // namespace engine_core::common_ui

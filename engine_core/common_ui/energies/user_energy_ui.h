@@ -7,15 +7,18 @@
 
 namespace engine_core::common_ui {
 
-// One of the player's energies: how much there is, when more comes, and the way to restore it. Its template says which
-// one; whatever it doesn't lay out is left out.
+// One of the player's energies: how much there is, when more comes, and the way to restore it. Its template or its page
+// says which one; whatever it doesn't lay out is left out.
 class UserEnergyUI : public Component, public TapTarget {
 public:
     common_data::EnergyType energyType = common_data::EnergyType::Training;
     // What the page asks for: a pass may pay it.
     int64_t requiredCost = 1;
 
+    void Show(common_data::EnergyType type, int64_t cost);
     void Refresh();
+    // There is more or less of it than before.
+    Stream<> OnChange() const { return changed.Of(*this); }
 
 protected:
     void OnEnabled() override;
@@ -27,7 +30,10 @@ private:
     Link<OrnTextUI> recoveryText;
     Link<Image> gauge;
     Link<CommonButton> plusButton;
+    ComponentEvent<> changed;
     float secondsToRefresh = 0;
+    int64_t shownValue = 0;
+    bool wasPaidByPass = false;
 };
 
 }  // namespace engine_core::common_ui

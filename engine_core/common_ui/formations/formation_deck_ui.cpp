@@ -23,8 +23,8 @@ COMPONENT(FormationDeckUI, isEditable, area, slotTemplate)
 
 namespace {
 
-// Cells of the pitch on which formations are drawn.
-constexpr float Columns = 9, Rows = 7;
+// Of the pitch on which formations are drawn.
+constexpr float Columns = 9;
 
 // One colour for each line, as everywhere in soccer.
 const char* ShapeOf(PlayerPosition line) {
@@ -34,6 +34,11 @@ const char* ShapeOf(PlayerPosition line) {
         case PlayerPosition::DF: return "position-df";
         default: return "position-gk";
     }
+}
+
+// Those in front have the smaller numbers.
+int64_t LineOf(const FormationSlot& slot) {
+    return slot.IsKeeper() ? std::numeric_limits<int64_t>::max() : slot.place->posY;
 }
 
 }  // namespace
@@ -53,6 +58,7 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
     }
     if (IsEmpty()) {
         shownCharacter = 0;
+        powerText->SetPlainText("-");
         return;
     }
     const auto& character = slot.character->PlainCharacterData();
@@ -134,6 +140,8 @@ void FormationDeckUI::Show(const Formation& formation) {
         OnTap(view->button, [this, view = view.get()] { slotTapped.Send(view->Index()); });
         views.Add(view);
     }
+    std::set<int64_t> lines;
+    for (const FormationSlot& slot : slots) lines.insert(LineOf(slot));
     for (int32_t i = 0; i < views.Count(); ++i) {
         views[i]->Owner().SetActive(i < slots.Count());
         if (i >= slots.Count()) continue;
@@ -142,18 +150,17 @@ void FormationDeckUI::Show(const Formation& formation) {
                           shown[i].place == slots[i].place && shown[i].character != slots[i].character;
         int64_t change = isEditable && hasChanged ? slots[i].CombatPower() - shown[i].CombatPower() : 0;
         views[i]->Show(i, slots[i], i == formation.CaptainIndex(), change);
-        Place(*views[i], slots[i]);
+        auto line = static_cast<float>(std::distance(lines.begin(), lines.find(LineOf(slots[i]))));
+        line += static_cast<float>(slots[i].place->offsetY);
+        Place(*views[i], slots[i], (line + 0.5f) / static_cast<float>(lines.size()));
     }
     shown = slots;
 }
 
-void FormationDeckUI::Place(FormationCharacterSlotUI& view, const FormationSlot& slot) const {
-    bool isKeeper = slot.IsKeeper();
-    float column = isKeeper ? (Columns + 1) / 2 : static_cast<float>(slot.place->posX);
-    float row = isKeeper ? Rows : static_cast<float>(slot.place->posY);
+void FormationDeckUI::Place(FormationCharacterSlotUI& view, const FormationSlot& slot, float depth) const {
+    float column = slot.IsKeeper() ? (Columns + 1) / 2 : static_cast<float>(slot.place->posX);
     // Shares of the pitch, so that it follows when the pitch grows.
-    Vector2 point = {(column - 0.5f + static_cast<float>(slot.place->offsetX)) / Columns,
-                     1 - (row - 0.5f + static_cast<float>(slot.place->offsetY)) / Rows};
+    Vector2 point = {(column - 0.5f + static_cast<float>(slot.place->offsetX)) / Columns, 1 - depth};
     auto& place = static_cast<RectTransform&>(view.GetTransform());
     place.SetAnchors(point, point);
     place.SetAnchoredPosition({});

@@ -89,7 +89,8 @@ private:
     static bool CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b);
     void ShowTargets(const FormationCharacterSlotUI* dragged);
     void Swap(int32_t from, int32_t to) { swapped.Send({from, to}); }
-    void Place(FormationCharacterSlotUI& view, const common_data::FormationSlot& slot) const;
+    // The lines of a team share the pitch evenly, whatever their numbers are: `depth` is 0 at the opponent's goal.
+    void Place(FormationCharacterSlotUI& view, const common_data::FormationSlot& slot, float depth) const;
 
     Link<SceneObject> area;
     Link<FormationCharacterSlotUI> slotTemplate;

@@ -6,9 +6,11 @@
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/combination.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/sounds/sound_managers.h"
+#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -21,6 +23,7 @@ COMPONENT(OwnedTrainingLinkSkillDetailModal, members, steps, unlockButton, close
 COMPONENT(OwnedTrainingLinkSkillListNewlyUnlockedModal, scroll, closeButton)
 COMPONENT(UserTrainingLinkSkillListNewlyUnlockableModal, scroll, cancelButton, confirmButton)
 COMPONENT(UserTrainingCollectionLinkSkillTotalValueModal, effects, closeButton)
+COMPONENT(ActiveBattleCombinationLinkSkillListModal, activeTabText, activeLinks, allLinks, closeButton)
 
 namespace {
 
@@ -74,6 +77,21 @@ Task<> UserTrainingLinkSkillListNewlyUnlockableModal::OnPreOpen() {
 Task<> UserTrainingCollectionLinkSkillTotalValueModal::OnPreOpen() {
     effects->SetItemDataList(Arguments().effects);
     OnTap(effects, ShowSkill);
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<> ActiveBattleCombinationLinkSkillListModal::OnPreOpen() {
+    const auto& texts = localizations::LocalizationManager::Instance().Button();
+    const List<LinkSkill>& active = Arguments().active;
+    activeTabText->SetText(texts.LinkSkillActivatingList() + Format(texts.LinkSkillCount(), active.Count()));
+    activeLinks->SetItemDataList(active);
+    allLinks->SetItemDataList(LinkSkill::FindAll(LinkSkill::Kind::Battle));
+    auto showDetail = [](const LinkSkill& skill, CancellationToken token) {
+        return Open<OwnedTrainingLinkSkillDetailModal>({.skill = skill}, token);
+    };
+    OnTap(activeLinks, showDetail);
+    OnTap(allLinks, showDetail);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }

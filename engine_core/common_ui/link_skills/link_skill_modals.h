@@ -49,4 +49,15 @@ private:
     Link<CommonButton> closeButton;
 };
 
+class ActiveBattleCombinationLinkSkillListModal : public ModalBase<ActiveBattleCombinationLinkSkillListModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<OrnTextUI> activeTabText;
+    Link<LinkSkillScroll> activeLinks;
+    Link<LinkSkillScroll> allLinks;
+    Link<CommonButton> closeButton;
+};
+
 }  // namespace engine_core::common_ui

@@ -23,6 +23,12 @@ struct UserTrainingLinkSkillListNewlyUnlockableModalArgs {
 };
 WINDOW(UserTrainingLinkSkillListNewlyUnlockable, UserTrainingLinkSkillListNewlyUnlockableModalArgs, bool)
 
+// Those that work in a team, and all that there are.
+struct ActiveBattleCombinationLinkSkillListModalArgs {
+    List<common_data::LinkSkill> active;
+};
+WINDOW(ActiveBattleCombinationLinkSkillList, ActiveBattleCombinationLinkSkillListModalArgs)
+
 // What collections bring together.
 struct UserTrainingCollectionLinkSkillTotalValueModalArgs {
     List<common_data::SkillData> effects;

@@ -160,7 +160,7 @@ Task<> OwnedTrainingLinkSkillListInDeckModal::OnPreOpen() {
     for (const auto& card : Arguments().deck.mainDeck.SceneCards()) {
         if (card) levels[card->CharacterMId()] = card->CurrentLevel().Value();
     }
-    trainingLinks->SetItemDataList(LinkSkill::FindActive(levels));
+    trainingLinks->SetItemDataList(LinkSkill::FindActive(LinkSkill::Kind::Training, levels));
     // These work wherever the player trains.
     List<LinkSkill> opened = LinkSkill::FindAll(LinkSkill::Kind::Collection);
     opened.RemoveAll([](const LinkSkill& skill) { return skill.ActiveStepCount() == 0; });

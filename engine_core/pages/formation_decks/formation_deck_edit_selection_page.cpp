@@ -4,68 +4,137 @@
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
 
+using namespace common_ui;
 using addressables::AddressableAddressGetter;
 using common_data::Formation;
 using common_data::FormationCharacterData;
+using common_data::TrainedCharacterSorter;
 using localizations::LocalizationManager;
 
 COMPONENT(FormationCandidateItem, picture, nameText, powerText, positionRankText, currentBadge, formedBadge)
 COMPONENT(FormationCandidateScroll)
-COMPONENT(FormationDeckEditSelectionPage, positionText, candidates)
+COMPONENT(FormationDeckEditSelectionPage, positionText, beforeUI, afterUI, changeText, candidates, confirmButton)
 
-void FormationCandidateItem::SetDataProtected(const FormationCandidate& candidate, CancellationToken rxToken) {
-    const FormationCharacterData& character = *candidate.slot.character;
+namespace {
+
+const common_data::UserTrainedCharacterData& CharacterOf(const FormationCandidate& candidate) {
+    return *candidate.slot.character->TrainedCharacterData();
+}
+
+Task<> ShowDetail(Ref<FormationCharacterData> character, CancellationToken token) {
+    if (character) {
+        co_await Open<UserTrainedCharacterDetailModal>({.pages = character->TrainedCharacterData(), .canLock = true},
+                                                       token);
+    }
+}
+
+}  // namespace
+
+int64_t FormationCandidateSorter::IdOf(const FormationCandidate& candidate) {
+    return TrainedCharacterSorter::IdOf(CharacterOf(candidate));
+}
+
+bool FormationCandidateSorter::Passes(const FormationCandidate& candidate,
+                                      const save_data::TrainedCharacterFilterData& filter) {
+    return TrainedCharacterSorter::Passes(CharacterOf(candidate), filter);
+}
+
+common_data::SortKeys FormationCandidateSorter::KeysOf(const FormationCandidate& candidate,
+                                                       const save_data::TrainedCharacterSortData& sort) {
+    if (sort.SortPriorityType == save_data::TrainedCharacterSortPriorityType::CombatPower) {
+        return {common_data::Ordered(candidate.slot.CombatPower(), sort.SortOrderType)};
+    }
+    return TrainedCharacterSorter::KeysOf(CharacterOf(candidate), sort);
+}
+
+void FormationCandidateItem::SetDataProtected(const Ref<FormationCandidate>& candidate, CancellationToken rxToken) {
+    const FormationCharacterData& character = *candidate->slot.character;
     nameText->SetPlainText(character.PlainCharacterData().Name());
-    powerText->SetPlainText(Format("{0:N0}", candidate.slot.CombatPower()));
-    positionRankText->SetPlainText(candidate.slot.PositionRank()->name);
-    currentBadge->SetActive(candidate.isThere);
-    formedBadge->SetActive(candidate.isInTeam && !candidate.isThere);
+    powerText->SetPlainText(Format("{0:N0}", candidate->slot.CombatPower()));
+    positionRankText->SetPlainText(candidate->slot.PositionRank()->name);
+    currentBadge->SetActive(candidate->isThere);
+    formedBadge->SetActive(candidate->isInTeam && !candidate->isThere);
     Detach(picture->SetAddressAsync(
         AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character.PlainCharacterData().MId()), rxToken));
 }
 
 Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
-    const Formation& team = Arguments().draft->formation;
-    const common_data::FormationSlot& slot = team.Slots()[Arguments().slot];
-    auto position = master_data::BattleFbPositionMasterObject::FindRow(slot.place->mBattleFbPositionId);
+    auto position = master_data::BattleFbPositionMasterObject::FindRow(Slot().place->mBattleFbPositionId);
     positionText->SetPlainText(position ? position->name : "");
+    beforeUI->Show(0, Slot(), false);
 
-    auto rows = List<FormationCandidate>::Empty();
-    auto& own = common_data::UserDataManager::Instance().UserData().TrainedCharacterDataTable();
-    for (const auto& trained : own.DataList()) {
-        auto character = New<FormationCharacterData>(trained);
-        if (character->IsKeeper() != slot.IsKeeper()) continue;
-        int32_t place = team.Slots().FindIndex([&](const auto& each) {
-            return each.character && each.character->TrainedCharacterUId() == character->TrainedCharacterUId();
-        });
-        rows.Add({{slot.place, character}, place == Arguments().slot, place >= 0});
-    }
-    std::ranges::stable_sort(rows, std::greater(), [](const auto& row) { return row.slot.CombatPower(); });
-    candidates->SetItemDataList(rows);
-    OnTap(candidates,
-          [this](const FormationCandidate& candidate, CancellationToken token) { return Choose(candidate, token); });
+    List<Ref<FormationCandidate>> all = FindCandidates();
+    const auto* current = all.Find([](const auto& candidate) { return candidate->isThere; });
+    candidates->SetUsageType(save_data::TrainedCharacterSortFilterUsageType::FormationDeckEditPage);
+    candidates->SetItemDataList(all, current ? *current : nullptr);
+    candidates->FocusedItemData().Subscribe(RxToken(),
+                                            [this](const Ref<FormationCandidate>& candidate) { Show(candidate); });
+    OnHold(candidates, [](Ref<FormationCandidate> candidate, CancellationToken token) {
+        return ShowDetail(candidate->slot.character, token);
+    });
+    OnTap(beforeUI->button, [this](CancellationToken token) { return ShowDetail(Slot().character, token); });
+    OnTap(afterUI->button, [this](CancellationToken token) {
+        return ShowDetail(candidates->FocusedItemData().Value()->slot.character, token);
+    });
+    OnTap(confirmButton, [this](CancellationToken token) { return Choose(token); });
     co_return PageResult::Success;
 }
 
-Task<> FormationDeckEditSelectionPage::Choose(FormationCandidate candidate, CancellationToken token) {
+List<Ref<FormationCandidate>> FormationDeckEditSelectionPage::FindCandidates() const {
+    const auto& team = Arguments().draft->formation.Slots();
+    auto found = List<Ref<FormationCandidate>>::Empty();
+    auto& own = common_data::UserDataManager::Instance().UserData().TrainedCharacterDataTable();
+    for (const auto& trained : own.DataList()) {
+        auto character = New<FormationCharacterData>(trained);
+        if (character->IsKeeper() != Slot().IsKeeper()) continue;
+        int32_t place = team.FindIndex([&](const auto& each) {
+            return each.character && each.character->TrainedCharacterUId() == character->TrainedCharacterUId();
+        });
+        found.Add(New<FormationCandidate>(common_data::FormationSlot{Slot().place, character},
+                                          place == Arguments().slot, place >= 0));
+    }
+    return found;
+}
+
+void FormationDeckEditSelectionPage::Show(const Ref<FormationCandidate>& candidate) {
+    afterUI->Owner().SetActive(bool(candidate));
+    confirmButton->SetInteractable(candidate && !candidate->isThere);
+    int64_t change = candidate ? candidate->slot.CombatPower() - Slot().CombatPower() : 0;
+    changeText->SetPlainText(Format("{0:+#,0;-#,0;+0}", change));
+    changeText->SetStyle(change < 0 ? "power-down" : "power-up");
+    if (candidate) afterUI->Show(0, candidate->slot, false);
+}
+
+Task<PageResult> FormationDeckEditSelectionPage::OnPreClose() {
+    if (HasChanges()) Arguments().draft->RollBack();
+    co_return PageResult::Success;
+}
+
+Task<> FormationDeckEditSelectionPage::PrevPageAsync(CancellationToken token) {
+    ScopedHold way = returns.Take();
+    co_await PageBase::PrevPageAsync(token);
+}
+
+Task<> FormationDeckEditSelectionPage::Choose(CancellationToken token) {
     Formation& team = Arguments().draft->formation;
-    const FormationCharacterData& character = *candidate.slot.character;
-    int32_t other = team.IndexOf(character);
+    Ref<FormationCharacterData> chosen = candidates->FocusedItemData().Value()->slot.character;
+    int32_t other = team.IndexOf(*chosen);
     bool isOtherVersion =
-        other >= 0 && team.Slots()[other].character->TrainedCharacterUId() != character.TrainedCharacterUId();
+        other >= 0 && team.Slots()[other].character->TrainedCharacterUId() != chosen->TrainedCharacterUId();
     if (isOtherVersion && other != Arguments().slot) {
         const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-        const auto& person = character.PlainCharacterData();
+        const auto& person = chosen->PlainCharacterData();
         std::string question = Format(texts.DeckTeamDuplication(), person.NickName(), person.Name());
-        if (!co_await common_ui::Confirm({.title = texts.DeckTeamReplacement(), .content = question}, token)) co_return;
+        if (!co_await Confirm({.title = texts.DeckTeamReplacement(), .content = question}, token)) co_return;
     }
-    team.Place(Arguments().slot, candidate.slot.character);
+    team.Place(Arguments().slot, chosen);
     co_await PrevPageAsync(token);
 }
 

@@ -1,18 +1,31 @@
 #pragma once
 
+#include "engine_core/common_data/characters/trained_character_sorter.h"
+#include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
 
 namespace engine_core::pages {
 
 // One of the player's trained characters, as he would play in the place that is to be filled.
-struct FormationCandidate {
-    common_data::FormationSlot slot;
-    bool isThere = false;  // in this place
-    bool isInTeam = false;  // or in another one
+struct FormationCandidate : Object {
+    FormationCandidate(common_data::FormationSlot slot, bool isThere, bool isInTeam)
+        : slot(std::move(slot)), isThere(isThere), isInTeam(isInTeam) {}
+
+    const common_data::FormationSlot slot;
+    const bool isThere;  // in this place
+    const bool isInTeam;  // or in another one
+};
+// As all trained characters, but their combat power is the one that they have there.
+struct FormationCandidateSorter {
+    using Usage = common_data::TrainedCharacterSorter::Usage;
+    static int64_t IdOf(const FormationCandidate& candidate);
+    static bool Passes(const FormationCandidate& candidate, const save_data::TrainedCharacterFilterData& filter);
+    static common_data::SortKeys KeysOf(const FormationCandidate& candidate,
+                                        const save_data::TrainedCharacterSortData& sort);
 };
 class FormationCandidateItem : public common_ui::ScrollItemBase<FormationCandidate> {
 protected:
-    void SetDataProtected(const FormationCandidate& candidate, CancellationToken rxToken) override;
+    void SetDataProtected(const Ref<FormationCandidate>& candidate, CancellationToken rxToken) override;
 
 private:
     Link<common_ui::CommonAddressableAssetImage> picture;
@@ -23,24 +36,37 @@ private:
     Link<SceneObject> formedBadge;
 };
 class FormationCandidateScroll
-    : public common_ui::SelectablePoolScrollGridBase<FormationCandidateItem, FormationCandidate> {};
+    : public common_ui::SortFilterScrollBase<FormationCandidateItem, FormationCandidate, FormationCandidateSorter> {};
 
 struct FormationDeckEditSelectionPageArgs {
     Ref<FormationDraft> draft;
     int32_t slot = 0;
 };
 
-// Who is to play in one place of a team. The best there come first.
+// Who is to play in one place of a team: whoever is there now, beside the one that the player looks at.
 class FormationDeckEditSelectionPage
     : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>, FormationDeckEditSelectionPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnPreClose() override;
+    Task<> PrevPageAsync(CancellationToken token) override;
+    // Those of the team go back with the player.
+    bool HasChanges() const override { return !returns.AreAny() && Arguments().draft->IsChanged(); }
 
 private:
-    Task<> Choose(FormationCandidate candidate, CancellationToken token);
+    const common_data::FormationSlot& Slot() const { return Arguments().draft->formation.Slots()[Arguments().slot]; }
+    List<Ref<FormationCandidate>> FindCandidates() const;
+    void Show(const Ref<FormationCandidate>& candidate);
+    Task<> Choose(CancellationToken token);
+
+    Holds returns;
 
     Link<OrnTextUI> positionText;
+    Link<common_ui::FormationCharacterSlotUI> beforeUI;
+    Link<common_ui::FormationCharacterSlotUI> afterUI;
+    Link<OrnTextUI> changeText;
     Link<FormationCandidateScroll> candidates;
+    Link<common_ui::CommonButton> confirmButton;
 };
 
 }  // namespace engine_core::pages

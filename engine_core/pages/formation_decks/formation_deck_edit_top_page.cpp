@@ -2,14 +2,17 @@
 
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/decks/formation_auto_build.h"
+#include "engine_core/common_data/decks/user_deck_skin_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/formations/formation_windows.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/extensions/enum_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/deck_skin.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/uniforms/uniform_setting_page.h"
+#include "framework/api/api_exception.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -22,9 +25,9 @@ using localizations::LocalizationManager;
 
 COMPONENT(FormationDeckScrollItem, pitch)
 COMPONENT(FormationDeckScroll)
-COMPONENT(FormationDeckEditTopPage, nameField, powerText, rankText, pageText, decks, uniformButton, formationButton,
-          formationText, strategyButton, strategyText, captainSettingButton, clearDeckButton, autoEditDeckButton,
-          applyButton)
+COMPONENT(FormationDeckEditTopPage, nameField, powerText, rankText, decks, flipperUI, linksUI, uniformButton,
+          uniformBadge, formationButton, formationText, strategyButton, strategyText, captainSettingButton,
+          clearDeckButton, autoEditDeckButton, applyButton)
 
 namespace {
 
@@ -39,6 +42,11 @@ const localizations::ModalTitleAndMessageTable& Messages() {
 
 void FormationDeckScrollItem::SetDataProtected(const Ref<FormationDraft>& draft, CancellationToken) {
     pitch->Show(draft->formation);
+}
+
+void FormationDeckScroll::OnCreated() {
+    UntypedBannerScroll::OnCreated();
+    SetScrollBannerToManual();
 }
 
 void FormationDeckScroll::InitializeItemUIStreams(ISelectableListItemUI& item) {
@@ -61,9 +69,12 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
         draft->formation.deckSkinMIds = draft->deck->Formation().deckSkinMIds;
     }
     ShowDraft();
+    Detach(ShowUniformNews());
     decks->OnChangePage().SubscribeTask(
         *this, WhileRunning::Drop,
         [this](std::pair<int32_t, int32_t> pages, CancellationToken token) { return ShowDeck(pages.second, token); });
+    flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { decks->PreviousPage(); });
+    flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { decks->NextPage(); });
     decks->OnTapSlot().SubscribeTask(
         *this, WhileRunning::Drop, [this](int32_t slot, CancellationToken token) { return ChoosePlayer(slot, token); });
     decks->OnSwap().Subscribe(RxToken(), [this](std::pair<int32_t, int32_t> slots) {
@@ -81,16 +92,35 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
+Task<PageResult> FormationDeckEditTopPage::OnPreClose() {
+    if (HasChanges()) draft->RollBack();
+    co_return PageResult::Success;
+}
+
+Task<> FormationDeckEditTopPage::ShowUniformNews() {
+    using enum common_data::UniformWearer;
+    const common_data::UserDeckSkinData& wardrobe = UserDataManager::Instance().UserData().DeckSkinData();
+    uniformBadge->SetActive(false);
+    try {
+        co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, RxToken());
+    } catch (const framework::APIException&) {
+        // The teams don't need it.
+        co_return;
+    }
+    uniformBadge->SetActive(wardrobe.HasNew(FieldPlayers) || wardrobe.HasNew(Keeper));
+}
+
 void FormationDeckEditTopPage::ShowDraft() {
     const Formation& team = draft->formation;
     int64_t power = team.CalcTotalCombatPower();
     nameField->SetText(draft->deck->DeckName());
     powerText->SetPlainText(Format("{0:N0}", power));
     rankText->SetPlainText(common_data::TeamRankName(power));
-    pageText->SetPlainText(Format("{0} / {1}", draft->deck->DeckNumber(), Teams().Decks().Count()));
+    linksUI->Show(team);
     formationText->SetText(team.Name());
     strategyText->SetText(extensions::ToLocalizationString(team.strategy));
     captainSettingButton->SetInteractable(!team.HasEmptySlot());
+    uniformButton->SetInteractable(!team.HasEmptySlot());
     clearDeckButton->SetInteractable(!team.IsEmpty());
     applyButton->SetInteractable(draft->IsChanged() || draft->deck != Teams().SelectedDeck());
     if (auto view = decks->GetItemUI(draft)) view->SetData(draft);

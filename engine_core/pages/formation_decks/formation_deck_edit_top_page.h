@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_ui/flipper_ui.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
+#include "engine_core/common_ui/formations/team_links_ui.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/page_base.h"
@@ -32,13 +34,14 @@ protected:
 private:
     Link<common_ui::FormationDeckUI> pitch;
 };
-class FormationDeckScroll : public common_ui::SelectablePoolScrollGridBase<FormationDeckScrollItem, FormationDraft> {
+class FormationDeckScroll : public common_ui::BannerScrollBase<FormationDeckScrollItem, FormationDraft> {
 public:
     // Of the pitch that was touched.
     Stream<int32_t> OnTapSlot() const { return slotTapped.Of(*this); }
     Stream<std::pair<int32_t, int32_t>> OnSwap() const { return swapped.Of(*this); }
 
 protected:
+    void OnCreated() override;
     void InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) override;
 
 private:
@@ -50,10 +53,12 @@ private:
 class FormationDeckEditTopPage : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnPreClose() override;
     bool HasChanges() const override { return !choices.AreAny() && draft && draft->IsChanged(); }
 
 private:
     void ShowDraft();
+    Task<> ShowUniformNews();
     void Change(const std::function<void(common_data::Formation&)>& change);
     Task<> ShowDeck(int32_t page, CancellationToken token);
     Task<> ChoosePlayer(int32_t slot, CancellationToken token);
@@ -76,9 +81,11 @@ private:
     Link<InputField> nameField;
     Link<OrnTextUI> powerText;
     Link<OrnTextUI> rankText;
-    Link<OrnTextUI> pageText;
     Link<FormationDeckScroll> decks;
+    Link<common_ui::FlipperUI> flipperUI;
+    Link<common_ui::TeamLinksUI> linksUI;
     Link<common_ui::CommonButton> uniformButton;
+    Link<SceneObject> uniformBadge;
     Link<common_ui::CommonButton> formationButton;
     Link<OrnTextUI> formationText;
     Link<common_ui::CommonButton> strategyButton;

@@ -1,15 +1,21 @@
 #include "engine_core/pages/versus_enemy/formation_team_confirm_page.h"
 
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
-#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/energies/energy_windows.h"
+#include "engine_core/common_ui/formations/formation_windows.h"
+#include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/extensions/enum_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/pvp_mimic.h"
+#include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "engine_core/sounds/sound_managers.h"
+#include "engine_core/sounds/voice_manager.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -25,9 +31,10 @@ COMPONENT(FormationTeamConfirmScrollItem, formationDeckUI)
 COMPONENT(FormationTeamConfirmScroll)
 COMPONENT(PrizeJsonScrollItem, icon)
 COMPONENT(PrizeJsonScroll)
-COMPONENT(TeamConfirmPageBase, myNameText, myPowerText, enemyNameText, enemyPowerText, decks, enemyFormationUI,
-          switchDeckButton, switchDeckText, teamEditButton, battleSkipToggle, startButton)
-COMPONENT(FormationTeamConfirmPage, rewards, boostButton, costText)
+COMPONENT(TeamConfirmPageBase, myNameText, myPowerText, myRankText, enemyNameText, enemyPowerText, enemyRankText, decks,
+          flipperUI, enemyFormationUI, linksUI, strategyButton, strategyText, switchDeckButton, switchDeckText,
+          teamEditButton, finishConditionButton, battleSkipToggle, startButton)
+COMPONENT(FormationTeamConfirmPage, rewards, boostButton, energyUI, costText, freePlaysText)
 COMPONENT(PracticeFormationTeamConfirmPage)
 
 namespace {
@@ -40,6 +47,13 @@ bool& SkipsBattle() {
     return LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle;
 }
 
+// The captain has a word before the match.
+void LetSpeak(const common_data::Formation& team) {
+    const auto& captain = team.Slots()[team.CaptainIndex()].character;
+    if (!captain) return;
+    Detach(sounds::VoiceManager::Instance()->PlayStartBattleVoiceAsync(captain->PlainCharacterData().Row(), {}));
+}
+
 }  // namespace
 
 void FormationTeamConfirmScrollItem::SetDataProtected(const Ref<UserFormationDeckData>& deck, CancellationToken) {
@@ -50,17 +64,22 @@ void PrizeJsonScrollItem::SetDataProtected(const common_data::RewardData& reward
     Detach(icon->LoadAndSettingViewAsync(reward, rxToken));
 }
 
-void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, const common_data::Formation& enemy) {
+void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, common_data::Formation enemyTeam) {
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleSetup");
+    enemy = std::move(enemyTeam);
+    int64_t power = enemy.CalcTotalCombatPower();
     enemyNameText->SetPlainText(enemyName);
-    enemyPowerText->SetPlainText(Format("{0:N0}", enemy.CalcTotalCombatPower()));
+    enemyPowerText->SetPlainText(Format("{0:N0}", power));
+    enemyRankText->SetPlainText(common_data::TeamRankName(power));
     enemyFormationUI->Show(enemy);
 
     decks->SetItemDataList(Teams().Decks(), Teams().SelectedDeck());
     decks->SetPage(Teams().SelectedIndex(), false);
     decks->OnChangePage().Subscribe(RxToken(), [this](const auto&) { ShowDeck(); });
+    flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { decks->PreviousPage(); });
+    flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { decks->NextPage(); });
+    showsEnemy = false;
     ShowDeck();
-    ShowEnemy(false);
 
     battleSkipToggle->SetIsOnSilently(SkipsBattle());
     OnChange(battleSkipToggle, [](bool isOn) {
@@ -68,6 +87,8 @@ void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, const common_d
         LocalSaveManager::SaveSoon();
     });
     OnTap(switchDeckButton, [this] { ShowEnemy(!showsEnemy); });
+    OnTap(strategyButton, [this](CancellationToken token) { return ChooseStrategy(token); });
+    OnTap(finishConditionButton, OpenMatchExitConditionListModalAsync);
     OnTap(teamEditButton, [](CancellationToken) { return GoToDeckEditor(); });
     OnTap(startButton, [this](CancellationToken token) { return StartMatch(token); });
 }
@@ -78,23 +99,45 @@ Ref<UserFormationDeckData> TeamConfirmPageBase::ShownDeck() const {
 
 void TeamConfirmPageBase::ShowDeck() {
     Ref<UserFormationDeckData> deck = ShownDeck();
+    const common_data::Formation& team = deck->Formation();
+    int64_t power = team.CalcTotalCombatPower();
     myNameText->SetPlainText(deck->DeckName());
-    myPowerText->SetPlainText(Format("{0:N0}", deck->Formation().CalcTotalCombatPower()));
-    startButton->SetInteractable(!deck->Formation().HasEmptySlot());
+    myPowerText->SetPlainText(Format("{0:N0}", power));
+    myRankText->SetPlainText(common_data::TeamRankName(power));
+    strategyText->SetText(extensions::ToLocalizationString(team.strategy));
+    startButton->SetInteractable(!team.HasEmptySlot());
+    ShowEnemy(showsEnemy);
     OnShowDeck(*deck);
 }
 
 void TeamConfirmPageBase::ShowEnemy(bool isEnemy) {
     showsEnemy = isEnemy;
     decks->Owner().SetActive(!isEnemy);
+    flipperUI->Owner().SetActive(!isEnemy);
+    strategyButton->Owner().SetActive(!isEnemy);
     enemyFormationUI->Owner().SetActive(isEnemy);
+    linksUI->Show(isEnemy ? enemy : ShownDeck()->Formation());
     const auto& texts = LocalizationManager::Instance().Button();
     switchDeckText->SetText(isEnemy ? texts.MyTeam() : texts.EnemyTeam());
 }
 
+Task<> TeamConfirmPageBase::ChooseStrategy(CancellationToken token) {
+    Ref<UserFormationDeckData> deck = ShownDeck();
+    common_data::Formation team = deck->Formation();
+    auto strategy = co_await Open<StrategySelectModal>({team.strategy}, token);
+    if (!strategy) co_return;
+    // At once: the deck changes with the server's answer.
+    team.strategy = *strategy;
+    co_await common_data::SaveFormation(deck->DeckNumber(), team, token);
+    ShowDeck();
+}
+
 Task<> TeamConfirmPageBase::StartMatch(CancellationToken token) {
+    int64_t deckNumber = ShownDeck()->DeckNumber();
+    if (!co_await MayBegin(token)) co_return;
     // Until the battle shows.
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+    co_await common_data::SelectFormationDeck(deckNumber, token);
     if (auto match = co_await BeginMatch(token)) {
         co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::InGameSingleBattleScene, match);
     }
@@ -102,6 +145,10 @@ Task<> TeamConfirmPageBase::StartMatch(CancellationToken token) {
 
 Task<PageResult> FormationTeamConfirmPage::OnPreOpen() {
     ShowTeams(Arguments().team->Name(), common_data::Formation(Arguments().team->Row()));
+    Ref<common_data::UserEnergyData> energy = Arguments().group->Energy();
+    energyUI->Owner().SetActive(energy && Arguments().group->EnergyCost() > 0);
+    if (energy) energyUI->Show(energy->EnergyType(), Arguments().group->EnergyCost());
+    energyUI->OnChange().Subscribe(RxToken(), [this](Unit) { ShowCost(); });
     ShowCost();
     boostButton->Owner().SetActive(Arguments().group->Boosts().AreAny());
     OnTap(boostButton, [this](CancellationToken token) { return TellBoosts(Arguments().group, token); });
@@ -114,30 +161,45 @@ void FormationTeamConfirmPage::OnShowDeck(const UserFormationDeckData& deck) {
 }
 
 void FormationTeamConfirmPage::ShowCost() {
+    const auto& texts = LocalizationManager::Instance();
     Ref<common_data::UserEnergyData> energy = Arguments().group->Energy();
-    int64_t cost = Arguments().group->EnergyCost();
-    costText->SetText(energy ? Format("{0} {1} / {2}", energy->Name(), cost, energy->CalcCurrentValue()) : "");
+    int64_t cost = Arguments().group->EnergyCost(), freePlays = Arguments().group->FreePlayCount();
+    costText->Owner().Parent()->SetActive(energy && cost > 0);
+    startButton->SetBalloonActive(freePlays > 0);
+    if (!energy) return;
+    costText->SetPlainText(Format("-{0}", freePlays > 0 ? 0 : cost));
+    costText->SetStyle(energy->CanPay(cost) ? "chip" : "power-down");
+    freePlaysText->SetText(Format(texts.CommonMessage().EnergyAdditionConfirmBalloon(), freePlays,
+                                  texts.CommonNoun().GetEnergyName(energy->EnergyType())));
+}
+
+Task<bool> FormationTeamConfirmPage::MayBegin(CancellationToken token) {
+    Ref<common_data::VersusEnemyMatchGroupData> group = Arguments().group;
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    auto refuse = [] { sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_Error"); };
+
+    co_await networking::HuntGetDataAPI::ConnectAsync({}, token);
+    if (!group->HasPlaysLeft()) {
+        refuse();
+        co_await Tell({.content = texts.DailyChallengeFinished(), .close = texts.ToVersusEnemy()}, token);
+        co_await GoToMatches();
+        co_return false;
+    }
+    Ref<common_data::UserEnergyData> energy = group->Energy();
+    if (energy && !energy->CanPay(group->EnergyCost())) {
+        refuse();
+        co_await Open<EnergyCureItemTypeSelectionModal>({.energyType = energy->EnergyType()}, token);
+        co_return false;
+    }
+    co_return co_await HasRoomForAssistEquipment(0, token);
 }
 
 Task<Ref<scenes::InGameSingleBattleSceneArgs>> FormationTeamConfirmPage::BeginMatch(CancellationToken token) {
-    using namespace networking;
     VersusEnemyPageArgs args = Arguments();
-    int64_t deckNumber = ShownDeck()->DeckNumber();
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-
-    co_await HuntGetDataAPI::ConnectAsync({}, token);
-    std::string obstacle;
-    Ref<common_data::UserEnergyData> energy = args.group->Energy();
-    if (!args.group->HasPlaysLeft()) obstacle = texts.DailyChallengeFinished();
-    if (energy && !energy->CanPay(args.group->EnergyCost())) obstacle = texts.EnergyStaminaExhausted();
-    if (!obstacle.empty()) {
-        Detach(Tell({.content = obstacle}, DestroyToken()));
-        co_return nullptr;
-    }
-    co_await common_data::SelectFormationDeck(deckNumber, token);
-    auto started = co_await HuntStartAPI::ConnectAsync(
+    auto started = co_await networking::HuntStartAPI::ConnectAsync(
         {.mHuntTimetableId = args.group->Timetable().id, .mHuntEnemyId = args.team->MId()}, token);
-    auto input = std::make_shared<const BattleV2ClientData>(std::move(started.huntPending.clientData));
+    LetSpeak(ShownDeck()->Formation());
+    auto input = std::make_shared<const networking::BattleV2ClientData>(std::move(started.huntPending.clientData));
     co_return New<scenes::InGameSingleBattleSceneArgs>(input, args.group, args.team);
 }
 
@@ -153,8 +215,8 @@ Task<PageResult> PracticeFormationTeamConfirmPage::OnPreOpen() {
 
 Task<Ref<scenes::InGameSingleBattleSceneArgs>> PracticeFormationTeamConfirmPage::BeginMatch(CancellationToken token) {
     int64_t opponent = Arguments().opponentUMasterId;
-    co_await common_data::SelectFormationDeck(ShownDeck()->DeckNumber(), token);
     auto match = co_await networking::PvpMimicGetBattleDataAPI::ConnectAsync({.opponentUMasterId = opponent}, token);
+    LetSpeak(enemy);
     auto input = std::make_shared<const networking::BattleV2ClientData>(std::move(match.clientData));
     co_return New<scenes::InGameSingleBattleSceneArgs>(in_games::InGameSingleBattleCauseType::PracticeBattle, input);
 }

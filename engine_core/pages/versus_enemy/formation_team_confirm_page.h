@@ -1,7 +1,11 @@
 #pragma once
 
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_ui/common_balloon_pop.h"
+#include "engine_core/common_ui/energies/user_energy_ui.h"
+#include "engine_core/common_ui/flipper_ui.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
+#include "engine_core/common_ui/formations/team_links_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/pages/page_base.h"
@@ -34,31 +38,43 @@ class PrizeJsonScroll : public common_ui::SelectablePoolScrollGridBase<PrizeJson
 // The last look before a match: the player's teams, a page each, and the other one.
 class TeamConfirmPageBase : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
 protected:
-    void ShowTeams(const std::string& enemyName, const common_data::Formation& enemy);
+    void ShowTeams(const std::string& enemyName, common_data::Formation enemyTeam);
     Ref<common_data::UserFormationDeckData> ShownDeck() const;
     virtual void OnShowDeck(const common_data::UserFormationDeckData&) {}
 
-    // What the match is played from. A refusal leaves the page as it was.
+    // If something is in the way, it tells the player.
+    virtual Task<bool> MayBegin(CancellationToken) { co_return true; }
+    // With the shown team, which the server knows by then. A refusal leaves the page as it was.
     virtual Task<Ref<scenes::InGameSingleBattleSceneArgs>> BeginMatch(CancellationToken token) = 0;
+
+    common_data::Formation enemy;
+    Link<common_ui::CommonWithBalloonButton> startButton;
 
 private:
     void ShowDeck();
     void ShowEnemy(bool isEnemy);
+    Task<> ChooseStrategy(CancellationToken token);
     Task<> StartMatch(CancellationToken token);
 
     bool showsEnemy = false;
 
     Link<OrnTextUI> myNameText;
     Link<OrnTextUI> myPowerText;
+    Link<OrnTextUI> myRankText;
     Link<OrnTextUI> enemyNameText;
     Link<OrnTextUI> enemyPowerText;
+    Link<OrnTextUI> enemyRankText;
     Link<FormationTeamConfirmScroll> decks;
+    Link<common_ui::FlipperUI> flipperUI;
     Link<common_ui::FormationDeckUI> enemyFormationUI;
+    Link<common_ui::TeamLinksUI> linksUI;
+    Link<common_ui::CommonButton> strategyButton;
+    Link<OrnTextUI> strategyText;
     Link<common_ui::CommonButton> switchDeckButton;
     Link<OrnTextUI> switchDeckText;
     Link<common_ui::CommonButton> teamEditButton;
+    Link<common_ui::CommonButton> finishConditionButton;
     Link<common_ui::CommonToggle> battleSkipToggle;
-    Link<common_ui::CommonButton> startButton;
 };
 
 // Against one of the game's own teams: with what a victory brings, and what the match costs.
@@ -66,6 +82,7 @@ class FormationTeamConfirmPage : public TeamConfirmPageBase {
 protected:
     Task<PageResult> OnPreOpen() override;
     void OnShowDeck(const common_data::UserFormationDeckData& deck) override;
+    Task<bool> MayBegin(CancellationToken token) override;
     Task<Ref<scenes::InGameSingleBattleSceneArgs>> BeginMatch(CancellationToken token) override;
 
 private:
@@ -73,7 +90,9 @@ private:
 
     Link<PrizeJsonScroll> rewards;
     Link<common_ui::CommonButton> boostButton;
+    Link<common_ui::UserEnergyUI> energyUI;
     Link<OrnTextUI> costText;
+    Link<OrnTextUI> freePlaysText;
 };
 
 // Against the team of another player, for nothing but practice.

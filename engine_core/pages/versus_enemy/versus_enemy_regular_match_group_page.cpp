@@ -20,7 +20,7 @@ COMPONENT(VersusEnemyRegularMatchDetailScroll)
 COMPONENT(VersusEnemyRegularMatchTeamDetailScrollItem, deckNameText, subNameText, deckCombatPowerText, deckRarity,
           deckRarityText, rewardIconList)
 COMPONENT(VersusEnemyRegularMatchTeamDetailScroll)
-COMPONENT(VersusEnemyRegularMatchGroupPage, matches, teams)
+COMPONENT(VersusEnemyRegularMatchGroupPage, matches, teams, energyUI)
 
 void VersusEnemyRegularMatchDetailScrollItem::SetDataProtected(const Ref<VersusEnemyMatchData>& match,
                                                                CancellationToken rxToken) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/energies/user_energy_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
@@ -53,6 +54,7 @@ private:
 
     Link<VersusEnemyRegularMatchDetailScroll> matches;
     Link<VersusEnemyRegularMatchTeamDetailScroll> teams;
+    Link<common_ui::UserEnergyUI> energyUI;
 };
 
 }  // namespace engine_core::pages

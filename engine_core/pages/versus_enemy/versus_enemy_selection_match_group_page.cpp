@@ -20,7 +20,7 @@ using localizations::LocalizationManager;
 COMPONENT(VersusEnemyTopScrollItem, banner, titleText, descriptionText, scheduleText, remainText, boostText,
           notificationBadge, coverObject, coverText)
 COMPONENT(VersusEnemyMatchGroupScroll)
-COMPONENT(VersusEnemySelectionMatchGroupPage, scroll)
+COMPONENT(VersusEnemySelectionMatchGroupPage, scroll, regularEnergyUI, eventEnergyUI)
 
 void VersusEnemyTopScrollItem::SetDataProtected(const Ref<VersusEnemyMatchGroupData>& group,
                                                 CancellationToken rxToken) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/energies/user_energy_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/pages/page_base.h"
@@ -35,6 +36,8 @@ protected:
 
 private:
     Link<VersusEnemyMatchGroupScroll> scroll;
+    Link<common_ui::UserEnergyUI> regularEnergyUI;
+    Link<common_ui::UserEnergyUI> eventEnergyUI;
 };
 
 }  // namespace engine_core::pages
