@@ -55,9 +55,14 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     using in_games::BattleDataMediator;
     See("InGameBattleResultPage/Next");
     bool hasWon = BattleDataMediator::Instance().GetBattleResult() == in_games::BattleResultType::Win;
-    Tap("InGameBattleResultPage/Next");
-    if (hasWon) Tap("InGameBattleResultPage/End");
+    Picture("result");
+    if (hasWon) Tap("InGameBattleResultPage/Next");
+    Picture("result_rewards");
+    Tap("InGameBattleResultPage/Retry");
+    See("FormationTeamConfirmPage/Play");
+    Picture("next_match");
     // The way back leads to the event, to all matches, and home.
+    pages::MainRootPageManager::Instance()->BackPage();
     See("VersusEnemyEventMatchGroupPage/Item");
     Picture("event_after");
     pages::MainRootPageManager::Instance()->BackPage();

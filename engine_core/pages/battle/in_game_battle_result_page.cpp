@@ -32,7 +32,7 @@ COMPONENT(InGameBattleFigureUI, playerText, enemyText, playerBar, enemyBar)
 COMPONENT(InGameBattleResultPage, resultPicture, playerNameText, enemyNameText, playerScore, enemyScore,
           playerGoalsText, enemyGoalsText, shots, passes, duels, possession, showStatsButton, nextButton,
           nextButtonText, rewardUIRoot, characterPicture, characterNameText, characterLinesText, rewardScroll,
-          endButton)
+          endButton, matchButtons, retryButton, nextMatchButton)
 
 namespace {
 
@@ -46,6 +46,21 @@ std::string GoalsOf(TeamSide side) {
         goals += Format("{0} {1}'\n", scorer->GetShortName(), log->ElapsedMatchMinute);
     }
     return goals;
+}
+
+Task<> LeaveTo(Ref<scenes::MainSceneArgs> place) {
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene, place);
+}
+
+// Of an event whose matches become harder: the one after this.
+Ref<common_data::VersusEnemyMatchTeamData> TeamAfter(const common_data::VersusEnemyMatchTeamData& beaten,
+                                                     const common_data::VersusEnemyMatchGroupData& group) {
+    bool isBehind = false;
+    for (const auto& match : group.Matches()) {
+        if (isBehind) return match->teams.First();
+        isBehind = match->teams.Any([&](const auto& team) { return team->MId() == beaten.MId(); });
+    }
+    return {};
 }
 
 }  // namespace
@@ -71,9 +86,31 @@ Task<PageResult> InGameBattleResultPage::OnPreOpen() {
     OnTap(showStatsButton, [this](CancellationToken token) { return ShowStats(token); });
     OnTap(nextButton, [this](CancellationToken token) { return GoOn(token); });
     OnTap(endButton, [this](CancellationToken token) { return GoOn(token); });
+    OfferMatches();
     co_await resultPicture->SetAddressAsync(
         AddressableAddressGetter::GetInGameBattleResultBigImageAddress(Result().resultType), RxToken());
     co_return PageResult::Success;
+}
+
+// Only events can be played on from here, as long as the day has plays left.
+void InGameBattleResultPage::OfferMatches() {
+    Ref<common_data::VersusEnemyMatchGroupData> group = BattleDataMediator::Instance().versusEnemyMatchGroupData;
+    Ref<common_data::VersusEnemyMatchTeamData> again, next;
+    if (group && group->MatchType() == common_data::VersusEnemyMatchType::Event && group->HasPlaysLeft()) {
+        bool isWon = Result().resultType == BattleResultType::Win;
+        Ref<common_data::VersusEnemyMatchTeamData> enemy = BattleDataMediator::Instance().versusEnemyTeamData;
+        if (!isWon || !group->IsTower()) again = enemy;
+        if (isWon) next = TeamAfter(*enemy, *group);
+    }
+    matchButtons->SetActive(!HasRewards());
+    for (const auto& [button, team] : {std::pair(retryButton, again), {nextMatchButton, next}}) {
+        button->Owner().SetActive(bool(team));
+        OnTap(button, [group, team](CancellationToken) {
+            SectionArgs<VersusEnemyPageType> preparation = {VersusEnemyPageType::FormationTeamConfirm,
+                                                            Box(VersusEnemyPageArgs{group, team})};
+            return LeaveTo(New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(preparation)));
+        });
+    }
 }
 
 void InGameBattleResultPage::ShowScore() const {
@@ -140,6 +177,7 @@ Task<> InGameBattleResultPage::ShowStats(CancellationToken token) {
 Task<> InGameBattleResultPage::GoOn(CancellationToken token) {
     if (HasRewards() && !rewardUIRoot->IsActiveSelf()) {
         rewardUIRoot->SetActive(true);
+        matchButtons->SetActive(true);
         co_return;
     }
     // Back to where the match was chosen.
@@ -149,7 +187,7 @@ Task<> InGameBattleResultPage::GoOn(CancellationToken token) {
         auto matches = VersusEnemyPageManager::MatchesOf({data.versusEnemyMatchGroupData, data.versusEnemyTeamData});
         place = New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(matches));
     }
-    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene, place);
+    co_await LeaveTo(place);
 }
 
 }  // namespace engine_core::pages

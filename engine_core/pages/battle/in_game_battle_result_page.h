@@ -47,6 +47,11 @@ public:
     Link<common_ui::UserRewardScroll> rewardScroll;
     Link<common_ui::CommonButton> endButton;
 
+    // Below whichever of both ends the page.
+    Link<SceneObject> matchButtons;
+    Link<common_ui::CommonButton> retryButton;
+    Link<common_ui::CommonButton> nextMatchButton;
+
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
@@ -56,6 +61,7 @@ private:
     const InGameBattleResultPageArgs& Result() const { return *Arguments(); }
     void ShowScore() const;
     void ShowFigures() const;
+    void OfferMatches();
     Task<> PrepareRewards();
     Task<> ShowStats(CancellationToken token);
     Task<> GoOn(CancellationToken token);
