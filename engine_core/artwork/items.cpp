@@ -211,6 +211,10 @@ void DrawTicket(Painter& painter, const Subject& subject) {
 
 // Money and other points, told apart by their name.
 void DrawPoint(Painter& painter, const Subject& subject) {
+    if (IsStoryThing(subject)) {  // "img_present_riceball"
+        Painter::Space space(painter, {50, 50}, 44);
+        return DrawThing(painter, *WordAs<Thing>(subject.name.substr(subject.name.rfind('_') + 1)), ItemColors[3]);
+    }
     Dice dice(subject.Number());
     bool isGem = subject.name.find("stone") != std::string_view::npos ||
                  subject.name.find("gem") != std::string_view::npos ||

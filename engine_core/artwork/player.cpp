@@ -32,15 +32,17 @@ Outline Shirt() {
 }  // namespace
 
 Player::Player(int64_t number) {
-    // The last three digits of long numbers are the person's versions.
-    Dice dice(number > 999'999 ? number / 1000 : number);
+    // The last three digits of long numbers are the person's versions. All but the first wear something else.
+    bool isVersion = number > 999'999;
+    int64_t person = isVersion ? number / 1000 : number;
+    Dice dice(person), clothes(isVersion && number % 1000 > 1 ? number : person);
     skin = dice.Pick("skin", Skins);
     hair = dice.Pick("hair", Hairs);
     eyes = dice.Pick("eyes", Eyes);
-    shirt = dice.Pick("shirt", Shirts);
+    shirt = clothes.Pick("shirt", Shirts);
     trim = shirt == Color::Hex(0xF4F6FF)
-               ? dice.Pick("trim", {Color::Hex(0x2444D0), Color::Hex(0xD12C49), Color::Hex(0x17224D)})
-               : dice.Pick("trim", {Color::Hex(0xF4F6FF), Color::Hex(0xFFD84D), Color::Hex(0x17224D)});
+               ? clothes.Pick("trim", {Color::Hex(0x2444D0), Color::Hex(0xD12C49), Color::Hex(0x17224D)})
+               : clothes.Pick("trim", {Color::Hex(0xF4F6FF), Color::Hex(0xFFD84D), Color::Hex(0x17224D)});
     if (trim == shirt) trim = Color::Hex(0xF4F6FF);
     hairStyle = dice.Pick("hairStyle", {0u, 0u, 1u, 1u, 2u, 3u, 3u, 4u, 4u, 5u, 5u, 6u, 7u});
     pattern = static_cast<Pattern>(Dice(number).Roll("pattern", 5));

@@ -1,14 +1,15 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
 
-// Moments in the lives of the game's characters, on cards to collect. The card's number tells whose: the scenes
-// 20011001 and 20011002 belong to the character 10011001.
+// Moments in the lives of the game's characters, on cards to collect and as memories. The number tells whose: the cards
+// 20011001 and 20011002 and the memory 10011002 belong to the character 10011001.
 namespace engine_core::artwork {
 namespace {
 
 int64_t HeroOf(int64_t card) {
-    constexpr int64_t Forms = 1000, Scenes = 10000000;
-    return card < Scenes ? card : (card - Scenes) / Forms * Forms + 1;
+    constexpr int64_t Forms = 1000, Characters = 10000000, Cards = 20000000;
+    int64_t person = card < Cards ? card : card - Characters;
+    return person / Forms * Forms + 1;
 }
 
 // Where it happens, and what people there feel.

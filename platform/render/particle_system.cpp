@@ -10,7 +10,7 @@
 namespace platform {
 
 COMPONENT(ParticleSystem, duration, isLooping, playsWhenCreated, simulationSpeed, burst, rate, most, lifetime, speed,
-          size, spin, direction, spread, area, gravity, drag, startColor, endColor, endSize, stopped)
+          size, spin, direction, spread, area, gravity, drag, startColor, endColor, endSize, sprite, stopped)
 COMPONENT(ParticleRenderer)
 
 namespace {

@@ -1,5 +1,6 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/characters/user_plain_character_detail_modal.h"
 #include "engine_core/pages/characters/character_library_pages.h"
 #include "tests/app/played_game.h"
@@ -84,6 +85,27 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     Tap("CharacterLibraryRewardListModal/Close");
     EXPECT_FALSE(shown()->HasTrustPrize());
     EXPECT_FALSE(common_data::UserDataManager::Instance().UserData().CharacterTrustData().hasTrustReward);
+}
+
+TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
+    constexpr int64_t Idris = 10011001, Charm = 502, Whistle = 504;
+    auto count = [](int64_t pointMId) {
+        return common_data::UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
+    };
+    Run(pages::GoToLibrary(Idris));
+    Tap("CharacterLibraryDetailPage/Present");
+    // The last of them, which isn't what he likes. Then his favourite.
+    Tap("PresentSendModal/Item");
+    Tap("PresentSendModal/Give");
+    while (count(Whistle) > 0) Frame();
+    Tap("PresentSendModal/Item");
+    Tap("PresentSendModal/Give");
+    Tap("Effect/Cover");
+    Tap("RewardGotModal/Close");
+    EXPECT_EQ(count(Charm), 1);
+    // What is chosen stays chosen.
+    Tap("PresentSendModal/Give");
+    while (count(Charm) > 0) Frame();
 }
 
 }  // namespace app

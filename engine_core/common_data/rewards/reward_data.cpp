@@ -23,14 +23,11 @@ const localizations::CommonNounTable& Nouns() {
     return LocalizationManager::Instance().CommonNoun();
 }
 
-bool TakePoint(const PrizeJsonArgs& args, RewardData& reward) {
-    auto point = MasterManager::Instance().PointMaster().FindData(args.mPointId);
-    if (!point) return false;
+void TakePoint(const master_data::PointMasterObject& point, RewardData& reward) {
     reward.type = RewardType::Point;
-    reward.targetMId = point->id;
-    reward.name = ServerText(point->name);
-    reward.unitName = ServerText(point->unitName);
-    return true;
+    reward.targetMId = point.id;
+    reward.name = ServerText(point.name);
+    reward.unitName = ServerText(point.unitName);
 }
 
 bool TakeCard(int64_t id, bool isPiece, RewardData& reward) {
@@ -71,7 +68,12 @@ bool TakeNamed(const Ref<const Row>& row, RewardType type, std::string unit, Rew
 
 using Take = bool (*)(const PrizeJsonArgs& args, RewardData& reward);
 const std::unordered_map<std::string_view, Take> kinds = {
-    {"point", TakePoint},
+    {"point",
+     [](const PrizeJsonArgs& args, RewardData& reward) {
+         auto point = MasterManager::Instance().PointMaster().FindData(args.mPointId);
+         if (point) TakePoint(*point, reward);
+         return bool(point);
+     }},
     {"chara", [](const PrizeJsonArgs& args, RewardData& reward) { return TakeCard(args.mCharaId, false, reward); }},
     {"charaPiece",
      [](const PrizeJsonArgs& args, RewardData& reward) { return TakeCard(args.pieceMCharaId, true, reward); }},
@@ -108,6 +110,12 @@ Optional<RewardData> RewardData::TryCreate(const networking::PrizeJsonWrap& priz
     if (take != kinds.end() && take->second(prize.args, reward)) return reward;
     Log::Warning("A reward of the kind \"" + prize.type + "\" can't be shown");
     return {};
+}
+
+RewardData RewardData::OfPoint(const master_data::PointMasterObject& point, int64_t value) {
+    RewardData reward{.value = value};
+    TakePoint(point, reward);
+    return reward;
 }
 
 List<RewardData> RewardData::ListOf(const List<networking::PrizeJsonWrap>& prizes) {

@@ -6,6 +6,9 @@
 namespace engine_core::networking {
 struct PrizeJsonWrap;
 }
+namespace engine_core::master_data {
+class PointMasterObject;
+}
 
 namespace engine_core::common_data {
 
@@ -26,6 +29,7 @@ struct RewardData {
 
     // None for what this version of the game doesn't know: its line is left out, and the rest shown.
     static Optional<RewardData> TryCreate(const networking::PrizeJsonWrap& prize);
+    static RewardData OfPoint(const master_data::PointMasterObject& point, int64_t value);
     static List<RewardData> ListOf(const List<networking::PrizeJsonWrap>& prizes);
 
     // Some rewards are one of a kind.

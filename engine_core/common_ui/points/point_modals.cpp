@@ -28,13 +28,6 @@ enum VisibleType : int64_t { AlwaysVisible = 2, Hidden = 3 };
 int64_t CountOf(int64_t pointMId) {
     return common_data::UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
 }
-RewardData AsReward(const master_data::PointMasterObject& point) {
-    return {.type = common_data::RewardType::Point,
-            .targetMId = point.id,
-            .name = common_data::ServerText(point.name),
-            .unitName = common_data::ServerText(point.unitName),
-            .value = CountOf(point.id)};
-}
 
 // Of characters and scene cards.
 List<RewardData> Pieces() {
@@ -75,7 +68,8 @@ void PointInventoryModal::ShowPoints() {
         parts->Add(categoryPart).GetInChildren<OrnTextUI>()->SetText(common_data::ServerText(category->name));
         for (const auto& point : points) {
             SceneObject& part = parts->Add(pointPart);
-            Detach(part.GetInChildren<RewardIconUI>()->LoadAndSettingViewAsync(AsReward(*point), DestroyToken()));
+            Detach(part.GetInChildren<RewardIconUI>()->LoadAndSettingViewAsync(
+                RewardData::OfPoint(*point, CountOf(point->id)), DestroyToken()));
             part.Find("Name")->Get<OrnTextUI>()->SetText(common_data::ServerText(point->name));
             part.Find("Count")->Get<OrnTextUI>()->SetPlainText(Format("{0:N0}", CountOf(point->id)));
             OnTap(part.Get<CommonButton>(), [id = point->id](CancellationToken token) {
@@ -91,7 +85,7 @@ Task<> PointDetailModal::OnPreOpen() {
     int64_t id = Arguments().pointMId;
     auto point = masters.PointMaster().FindData(id);
     if (!point) co_return;
-    Detach(icon->LoadAndSettingViewAsync(AsReward(*point), DestroyToken()));
+    Detach(icon->LoadAndSettingViewAsync(RewardData::OfPoint(*point, CountOf(point->id)), DestroyToken()));
     nameText->SetText(common_data::ServerText(point->name));
     countText->SetPlainText(Format("{0:N0}", CountOf(id)) + common_data::ServerText(point->unitName));
     auto description = masters.PointDescriptionMaster().FindFirst([&](const auto& row) { return row.mPointId == id; });

@@ -1,5 +1,6 @@
 #include "engine_core/pages/characters/character_library_pages.h"
 
+#include "engine_core/common_data/characters/character_likeability.h"
 #include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/characters/character_windows.h"
@@ -37,7 +38,7 @@ COMPONENT(CharacterKindItem, iconUI, cover)
 COMPONENT(CharacterKindList)
 COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, characterPortrayalNameUI, background,
           targetNameUI, cvNameText, kinds, possessionCountText, trustLevelText, trustGauge, nextRewardIcon,
-          rewardDetailButton, expansionButton, memoryButton, descriptionText, voices, trustLevelUpUI)
+          rewardDetailButton, expansionButton, memoryButton, presentButton, descriptionText, voices, trustLevelUpUI)
 
 namespace {
 
@@ -146,6 +147,9 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
         return Manager()->OpenPageAsync(CharacterLibraryPageType::CharacterLibraryTrainingMemory,
                                         Manager()->DestroyToken());
     });
+    OnTap(presentButton, [this](CancellationToken token) {
+        return Open<PresentSendModal>({.characterMId = character->MId()}, token);
+    });
     OnTap(kinds, [this](const CharacterKind& kind) {
         if (kind.isOwned) ShowForm(kind.characterMId);
     });
@@ -182,12 +186,16 @@ void CharacterLibraryDetailPage::Show() {
 
 void CharacterLibraryDetailPage::ShowForm(int64_t characterMId) {
     character = New<PlainCharacterMasterWrapData>(characterMId);
+    const CharacterLibraryEntry& entry = *Manager()->entries.FocusedData();
     CancellationToken token = watch.Renew(RxToken());
+    kinds->FocusData(entry.PlayableCharacterMIdList().FindIndex([=](int64_t id) { return id == characterMId; }));
     targetNameUI->SetData(*character, true);
     background->SetColor(character->GrowthType());
+    presentButton->Owner().SetActive(entry.PossessionCount() > 0 &&
+                                     common_data::CharacterLikeabilityMasterWrapData::OfCharacter(characterMId));
     Detach(characterPortrayalUI->SetDataAsync(character->ImageId(), token));
     Detach(characterPortrayalNameUI->SetDataAsync(characterMId, token));
-    ShowVoices(*Manager()->entries.FocusedData());
+    ShowVoices(entry);
 }
 
 void CharacterLibraryDetailPage::ShowTrust(const CharacterLibraryEntry& entry) {

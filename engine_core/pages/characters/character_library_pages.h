@@ -113,6 +113,8 @@ private:
     Link<common_ui::CommonButton> rewardDetailButton;
     Link<common_ui::CommonButton> expansionButton;
     Link<common_ui::CommonButton> memoryButton;
+    // For those who take presents.
+    Link<common_ui::CommonButton> presentButton;
     Link<OrnTextUI> descriptionText;
     Link<CharacterVoiceScroll> voices;
     Link<common_ui::GrowthEffectUI> trustLevelUpUI;

@@ -12,4 +12,10 @@ struct CharacterLibraryRewardListModalArgs {
 };
 WINDOW(CharacterLibraryRewardList, CharacterLibraryRewardListModalArgs)
 
+// Makes a character fonder of the player.
+struct PresentSendModalArgs {
+    int64_t characterMId = 0;
+};
+WINDOW(PresentSend, PresentSendModalArgs)
+
 }  // namespace engine_core::pages

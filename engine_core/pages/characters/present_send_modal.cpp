@@ -1,0 +1,114 @@
+#include "engine_core/pages/characters/present_send_modal.h"
+
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/points/point_windows.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/networking/endpoints/chara_likeability.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "platform/animation/tween.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::CharacterLikeabilityMasterWrapData;
+using common_data::RewardData;
+using common_data::UserPointData;
+using localizations::LocalizationManager;
+using networking::CharaLikeabilityGrowthByPointAPIResponse;
+
+COMPONENT(PresentScrollItem, icon, nameText)
+COMPONENT(PresentScroll)
+COMPONENT(PresentSendModal, characterPortrayalUI, nameUI, levelText, gauge, gainText, hearts, presents, sendButton,
+          closeButton, levelUpEffect)
+
+namespace {
+
+Task<int64_t> LoadPoints(int64_t characterMId, CancellationToken token) {
+    auto reply = co_await networking::CharaLikeabilityGetListAPI::ConnectAsync({}, std::move(token));
+    for (const auto& [line] : reply.likabilityList) {
+        if (line.Count() == 3 && line[0] == characterMId) co_return line[2];
+    }
+    co_return 0;
+}
+
+}  // namespace
+
+void PresentScrollItem::SetDataProtected(const Ref<UserPointData>& present, CancellationToken rxToken) {
+    auto point = master_data::PointMasterObject::FindRow(present->PointMId());
+    RewardData reward = RewardData::OfPoint(*point, present->PossessionCount().Value());
+    nameText->SetText(reward.name);
+    Detach(icon->LoadAndSettingViewAsync(std::move(reward), std::move(rxToken)));
+}
+
+Task<> PresentSendModal::OnPreOpen() {
+    character = New<common_data::PlainCharacterMasterWrapData>(Arguments().characterMId);
+    likeability = CharacterLikeabilityMasterWrapData::OfCharacter(character->MId());
+    nameUI->SetData(*character);
+    Detach(characterPortrayalUI->SetDataAsync(character->ImageId(), DestroyToken()));
+    OnTap(sendButton, [this](CancellationToken token) { return Send(std::move(token)); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    OnHold(presents, [](const Ref<UserPointData>& present, CancellationToken token) {
+        return Open<PointDetailModal>({.pointMId = present->PointMId()}, token);
+    });
+    presents->FocusedItemData().Subscribe(
+        *this, [this](const Ref<UserPointData>& present) { sendButton->SetInteractable(bool(present)); });
+    ShowPresents();
+    ShowPoints(static_cast<float>(co_await LoadPoints(character->MId(), DestroyToken())));
+}
+
+// What has been chosen stays chosen as long as there is any.
+void PresentSendModal::ShowPresents() {
+    Ref<UserPointData> chosen = presents->FocusedItemData().Value();
+    presents->SetItemDataList(likeability->AcceptedPresents());
+    if (!chosen || presents->FocusedItemData().Value() != chosen) presents->UnfocusData();
+    presents->RefreshItemView();
+}
+
+void PresentSendModal::ShowPoints(float newPoints) {
+    points = newPoints;
+    auto progress = likeability->ProgressAt(static_cast<int64_t>(points));
+    levelText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(progress.level));
+    gauge->SetFillAmount(static_cast<float>(progress.Rate()));
+}
+
+Task<> PresentSendModal::Send(CancellationToken token) {
+    if (likeability->ProgressAt(static_cast<int64_t>(points)).neededPoints == 0) {
+        apps::UIManager::Instance()->toastManager->ShowMessage(
+            LocalizationManager::Instance().ToastMessageTable().LikeabilityLargestToast());
+        co_return;
+    }
+    auto joy = co_await networking::CharaLikeabilityGrowthByPointAPI::ConnectAsync(
+        {.mCharaId = character->MId(), .mPointId = presents->FocusedItemData().Value()->PointMId(), .value = 1}, token);
+    ShowPresents();
+    int64_t before = likeability->ProgressAt(joy.beforeExp).level, after = likeability->ProgressAt(joy.exp).level;
+    List<RewardData> rewards = RewardData::ListOf(joy.prizeJsonList);
+    co_await ShowJoy(std::move(joy), token);
+    if (before == after) co_return;
+    sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::LevelUp, character->Row());
+    co_await levelUpEffect->PlayAsync({.characterImageId = character->ImageId(),
+                                       .title = LocalizationManager::Instance().CommonNoun().Likeability(),
+                                       .name = character->Name(),
+                                       .beforeLevel = before,
+                                       .afterLevel = after},
+                                      token);
+    if (!rewards.IsEmpty()) co_await Open<RewardGotModal>({rewards}, token);
+}
+
+Task<> PresentSendModal::ShowJoy(CharaLikeabilityGrowthByPointAPIResponse joy, CancellationToken token) {
+    ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+    int64_t gain = joy.exp - joy.beforeExp, usual = likeability->BaseRate();
+    hearts->burst = gain > usual ? 40 : gain == usual ? 16 : 5;
+    hearts->Restart();
+    characterPortrayalUI->Jump();
+    gainText->SetPlainText("+" + std::to_string(gain));
+    gainText->Owner().SetActive(true);
+    co_await tweens::To<float>(
+        this, [this] { return points; }, [this](float value) { ShowPoints(value); }, static_cast<float>(joy.exp), 0.8f)
+        ->Wait(token);
+    gainText->Owner().SetActive(false);
+}
+
+}  // namespace engine_core::pages
