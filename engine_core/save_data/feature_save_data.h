@@ -170,11 +170,13 @@ struct MatchLocalSaveData {
     save_data::EventMatchChallengedDataContainer EventMatchChallengedDataContainer;
     save_data::SeenLockedEventMatchDataContainer SeenLockedEventMatchDataContainer;
     Ids OpenedHowToPlayHuntMasterIds = Ids::Empty();
+    Ids CompletedTowerTimetableMIds = Ids::Empty();
     networking::ColosseumUserSeasonStatus LastReadedVersusGuildSeasonResult;
     networking::ColosseumUserSeasonStatus LastReadedGuildBattleSharedDeckSeasonResult;
 };
 RECORD(MatchLocalSaveData, EventMatchChallengedDataContainer, SeenLockedEventMatchDataContainer,
-       OpenedHowToPlayHuntMasterIds, LastReadedVersusGuildSeasonResult, LastReadedGuildBattleSharedDeckSeasonResult)
+       OpenedHowToPlayHuntMasterIds, CompletedTowerTimetableMIds, LastReadedVersusGuildSeasonResult,
+       LastReadedGuildBattleSharedDeckSeasonResult)
 
 // Link skills the player has seen: ids joined by commas.
 struct BattleLinkSkillLocalSaveData {

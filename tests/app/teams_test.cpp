@@ -1,8 +1,9 @@
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/decks/formation_auto_build.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
-#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_event_match_group_page.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
 #include "sandbox/people.h"
@@ -23,6 +24,13 @@ protected:
     }
     void TearDown() override { Screen::Close(); }
 
+    // Without playing.
+    static Task<> Win(int64_t timetableMId, int64_t teamMId) {
+        co_await networking::HuntStartAPI::ConnectAsync({.mHuntTimetableId = timetableMId, .mHuntEnemyId = teamMId},
+                                                        {});
+        co_await networking::HuntFinishAPI::ConnectAsync(
+            {.battleResult = static_cast<int64_t>(in_games::BattleResultType::Win)}, {});
+    }
     static void Wait(int32_t frames = 30) {
         for (int32_t i = 0; i < frames; ++i) Frame();
     }
@@ -41,6 +49,11 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     Run(pages::GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
     See("VersusEnemyEventMatchGroupPage/Item");
     Picture("event");
+    Tap("VersusEnemyEventMatchGroupPage/Boosts");
+    See("RewardBoostListModal/Item");
+    Wait();
+    Picture("boosts");
+    Tap("RewardBoostListModal/Close");
     Tap("VersusEnemyEventMatchGroupPage/Item");
     See("FormationTeamConfirmPage/Play");
     Picture("confirm");
@@ -69,6 +82,19 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     See("VersusEnemySelectionMatchGroupPage/Item");
     pages::MainRootPageManager::Instance()->BackPage();
     See("HomePage/Club");
+}
+
+TEST_F(Teams, ClimbATowerFloorByFloor) {
+    constexpr int64_t lighthouse = 3;
+    auto group = New<common_data::VersusEnemyMatchGroupData>(lighthouse);
+    Run(Win(group->Timetable().id, group->Matches().First()->teams.First()->MId()));
+    Run(pages::GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
+    See("VersusEnemyEventMatchGroupPage/Item");
+    auto secondFloor = World::Find<pages::VersusEnemyEventMatchDetailScrollItem>();
+    EXPECT_TRUE(secondFloor->Owner().Find("Card/Opening")->IsActiveSelf());
+    Picture("tower");
+    Run(TestPointer::Tap(TestPointer::MiddleOf(secondFloor->Owner())));
+    See("FormationTeamConfirmPage/Play");
 }
 
 TEST_F(Teams, PractiseAgainstAnotherCoach) {

@@ -80,4 +80,28 @@ void RememberTried(const List<int64_t>& teamMIds, int64_t timetableMId) {
     if (isNew) LocalSaveManager::SaveSoon();
 }
 
+bool RememberOpening(int64_t teamMId, int64_t timetableMId) {
+    auto& seen = LocalSaveManager::SaveData().MatchSaveData.SeenLockedEventMatchDataContainer.SeenUnlockedDataList;
+    if (seen.Contains({teamMId, timetableMId})) return false;
+    seen.Add({teamMId, timetableMId});
+    LocalSaveManager::SaveSoon();
+    return true;
+}
+
+bool RememberTower(int64_t timetableMId, bool isComplete) {
+    if (isComplete == IsTowerComplete(timetableMId)) return false;
+    auto& completed = LocalSaveManager::SaveData().MatchSaveData.CompletedTowerTimetableMIds;
+    if (isComplete) {
+        completed.Add(timetableMId);
+    } else {
+        completed.RemoveAll([&](int64_t id) { return id == timetableMId; });
+    }
+    LocalSaveManager::SaveSoon();
+    return isComplete;
+}
+
+bool IsTowerComplete(int64_t timetableMId) {
+    return LocalSaveManager::SaveData().MatchSaveData.CompletedTowerTimetableMIds.Contains(timetableMId);
+}
+
 }  // namespace engine_core::common_data

@@ -30,5 +30,10 @@ private:
 // What only this device remembers: teams that the player has met in an event.
 bool WasTried(int64_t teamMId, int64_t timetableMId);
 void RememberTried(const List<int64_t>& teamMIds, int64_t timetableMId);
+// A tower's match that the player can play now. True the first time.
+bool RememberOpening(int64_t teamMId, int64_t timetableMId);
+// A tower without a match that is left. True the first time; a tower that has grown can be completed again.
+bool RememberTower(int64_t timetableMId, bool isComplete);
+bool IsTowerComplete(int64_t timetableMId);
 
 }  // namespace engine_core::common_data

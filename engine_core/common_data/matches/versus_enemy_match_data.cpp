@@ -81,6 +81,10 @@ bool VersusEnemyMatchGroupData::IsOpen() const {
     return timetable->IsInHeld(AppTime::Now());
 }
 
+bool VersusEnemyMatchGroupData::IsComplete() const {
+    return IsTower() && IsTowerComplete(timetable->id);
+}
+
 Ref<UserEnergyData> VersusEnemyMatchGroupData::Energy() const {
     auto type = static_cast<EnergyType>(Row().useMStaminaId);
     return UserDataManager::Instance().UserData().EnergyDataTable().GetValueOrDefault(type);

@@ -58,6 +58,8 @@ public:
     std::string PeriodText() const;
     // In a tower a match that is won closes, and opens the next one.
     bool IsTower() const { return Row().isClosedOnceWin; }
+    // The player has seen that no match of the tower is left.
+    bool IsComplete() const;
 
     // Today.
     int64_t RemainPlayCount() const;

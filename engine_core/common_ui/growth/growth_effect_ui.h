@@ -8,7 +8,7 @@
 
 namespace engine_core::common_ui {
 
-// Celebrates who has grown or joined, over the whole page, until the player touches it.
+// Celebrates who has grown, joined or won, over the whole page, until the player touches it.
 class GrowthEffectUI : public Component, public TapTarget {
 public:
     struct News {

@@ -5,6 +5,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -51,6 +52,9 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
     if (countText) {
         countText->Owner().SetActive(showsCount);
         countText->SetPlainText(CountOf(reward));
+        // What bonuses have raised stands out.
+        bool isRaised = reward.valueOriginal > 0 && reward.value > reward.valueOriginal;
+        countText->SetColor(value_assets::ColorValueAssetLoader::GetValue(isRaised ? "highlight.orange" : "white"));
     }
     if (newLabelObject) newLabelObject->SetActive(reward.isNew);
     OnHold(button, [reward](CancellationToken detailToken) { return ShowRewardDetail(reward, detailToken); });

@@ -6,7 +6,9 @@
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_ui/energies/energy_windows.h"
 #include "engine_core/common_ui/formations/formation_windows.h"
+#include "engine_core/common_ui/matches/match_windows.h"
 #include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/extensions/enum_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
@@ -151,7 +153,11 @@ Task<PageResult> FormationTeamConfirmPage::OnPreOpen() {
     energyUI->OnChange().Subscribe(RxToken(), [this](Unit) { ShowCost(); });
     ShowCost();
     boostButton->Owner().SetActive(Arguments().group->Boosts().AreAny());
-    OnTap(boostButton, [this](CancellationToken token) { return TellBoosts(Arguments().group, token); });
+    OnTap(boostButton, [this](CancellationToken token) {
+        return Open<RewardBoostDetailModal>({.boosts = Arguments().group->Boosts().ByCharacter(),
+                                             .characterMIds = ShownDeck()->Formation().CharacterMIds()},
+                                            token);
+    });
     co_return PageResult::Success;
 }
 

@@ -1,9 +1,12 @@
 #include "engine_core/pages/versus_enemy/versus_enemy_event_match_group_page.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/matches/match_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
@@ -18,10 +21,10 @@ using common_data::VersusEnemyMatchUserStatus;
 using localizations::LocalizationManager;
 
 COMPONENT(VersusEnemyEventMatchDetailScrollItem, nameText, subNameText, combatPowerText, eventReward, firstTimeReward,
-          newBadge, clearedBadge, lockCover)
+          newBadge, clearedBadge, lockCover, openingEffect)
 COMPONENT(VersusEnemyEventMatchDetailScroll)
 COMPONENT(VersusEnemyEventMatchGroupPage, banner, titleText, descriptionText, scheduleText, remainText, pointText,
-          pointIcon, scroll, boostTargetButton, howToPlayButton, completeBadge)
+          pointIcon, scroll, boostTargetButton, howToPlayButton, completeBadge, completeEffect)
 
 void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEventMatchRow& row,
                                                              CancellationToken rxToken) {
@@ -32,6 +35,7 @@ void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEv
     newBadge->SetActive(row.status == New);
     clearedBadge->SetActive(row.status == Cleared);
     lockCover->SetActive(row.status == Locked);
+    openingEffect->SetActive(row.isJustOpened);
     button->SetInteractable(row.status != Locked);
     auto show = [&](common_ui::RewardIconUI& icon, const Optional<RewardData>& reward) {
         icon.Owner().SetActive(bool(reward));
@@ -67,7 +71,10 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
 
     boostTargetButton->Owner().SetActive(group.Boosts().AreAny());
     howToPlayButton->Owner().SetActive(!group.HelpText().empty());
-    OnTap(boostTargetButton, [this](CancellationToken token) { return TellBoosts(Arguments().group, token); });
+    OnTap(boostTargetButton, [this](CancellationToken token) {
+        return common_ui::Open<common_ui::RewardBoostListModal>({.boosts = Arguments().group->Boosts().ByCharacter()},
+                                                                token);
+    });
     OnTap(howToPlayButton, [this](CancellationToken token) {
         return common_ui::Tell({.title = Arguments().group->Name(), .content = Arguments().group->HelpText()}, token);
     });
@@ -86,10 +93,28 @@ void VersusEnemyEventMatchGroupPage::ShowMatches(const List<int64_t>& beatenTeam
         VersusEnemyMatchUserStatus status = group.StatusOf(*team, beatenTeams);
         // Nobody goes back in a tower.
         if (status == VersusEnemyMatchUserStatus::Passed) continue;
-        rows.Add({team, status, group.FirstTimeReward(*team), group.EventReward(*team)});
+        bool isJustOpened = group.IsTower() && status == VersusEnemyMatchUserStatus::New &&
+                            common_data::RememberOpening(team->MId(), group.Timetable().id);
+        rows.Add({team, status, group.FirstTimeReward(*team), group.EventReward(*team), isJustOpened});
     }
     completeBadge->SetActive(rows.IsEmpty());
+    isJustComplete = group.IsTower() && common_data::RememberTower(group.Timetable().id, rows.IsEmpty());
     scroll->SetItemDataList(rows);
+}
+
+// With whoever has led the team there.
+Task<PageResult> VersusEnemyEventMatchGroupPage::OnAfterFadeIn() {
+    auto own = common_data::UserDataManager::Instance().UserData().FormationDeckEquipmentData().SelectedDeck();
+    if (std::exchange(isJustComplete, false) && own && !own->Formation().HasEmptySlot()) {
+        const common_data::Formation& team = own->Formation();
+        const auto& captain = team.Slots()[team.CaptainIndex()].character->PlainCharacterData();
+        Detach(completeEffect->PlayAsync(
+            {.characterImageId = captain.ImageId(),
+             .title = LocalizationManager::Instance().ModalTitleAndMessage().CompleteConquest(),
+             .name = Arguments().group->Name()},
+            RxToken()));
+    }
+    co_return PageResult::Success;
 }
 
 }  // namespace engine_core::pages

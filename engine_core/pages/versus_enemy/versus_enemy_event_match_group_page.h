@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/growth/growth_effect_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
@@ -14,6 +15,8 @@ struct VersusEnemyEventMatchRow {
     common_data::VersusEnemyMatchUserStatus status = common_data::VersusEnemyMatchUserStatus::New;
     Optional<common_data::RewardData> firstTimeReward;
     Optional<common_data::RewardData> eventReward;
+    // The victory before has just opened it.
+    bool isJustOpened = false;
 };
 class VersusEnemyEventMatchDetailScrollItem : public common_ui::ScrollItemBase<VersusEnemyEventMatchRow> {
 protected:
@@ -28,6 +31,8 @@ private:
     Link<SceneObject> newBadge;
     Link<SceneObject> clearedBadge;
     Link<SceneObject> lockCover;
+    // Plays when it is switched on.
+    Link<SceneObject> openingEffect;
 };
 class VersusEnemyEventMatchDetailScroll
     : public common_ui::SelectablePoolScrollGridBase<VersusEnemyEventMatchDetailScrollItem, VersusEnemyEventMatchRow> {
@@ -37,6 +42,7 @@ class VersusEnemyEventMatchDetailScroll
 class VersusEnemyEventMatchGroupPage : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
 
 private:
     void ShowMatches(const List<int64_t>& beatenTeams);
@@ -52,6 +58,9 @@ private:
     Link<common_ui::CommonButton> boostTargetButton;
     Link<common_ui::CommonButton> howToPlayButton;
     Link<SceneObject> completeBadge;
+    Link<common_ui::GrowthEffectUI> completeEffect;
+
+    bool isJustComplete = false;
 };
 
 }  // namespace engine_core::pages

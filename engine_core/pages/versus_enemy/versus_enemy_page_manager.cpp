@@ -1,10 +1,5 @@
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 
-#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
-#include "engine_core/common_ui/modals/questions.h"
-#include "engine_core/localizations/localization_manager.h"
-#include "engine_core/master_data/economy/points.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -39,22 +34,6 @@ Task<PageResult> VersusEnemyPageManager::OnPreOpen() {
 Task<> GoToPracticeMatch(int64_t opponentUMasterId) {
     return GoToMatches(
         {PracticeFormationTeamConfirm, Box(VersusEnemyPageArgs{.opponentUMasterId = opponentUMasterId})});
-}
-
-Task<> TellBoosts(Ref<common_data::VersusEnemyMatchGroupData> group, CancellationToken token) {
-    std::string lines;
-    common_data::RewardBoosts boosts = group->Boosts();
-    for (const auto& [characterMId, points] : boosts.ByCharacter()) {
-        auto character = common_data::PlainCharacterMasterWrapData::TryCreate(characterMId);
-        if (!character) continue;
-        for (const auto& [pointMId, rate] : points) {
-            auto point = master_data::PointMasterObject::FindRow(pointMId);
-            if (!point) continue;
-            lines += Format("{0}: {1} +{2}%\n", character->Name(), common_data::ServerText(point->name), rate / 100);
-        }
-    }
-    const auto& texts = localizations::LocalizationManager::Instance().CommonMessage();
-    co_await common_ui::Tell({.title = texts.RewardBoostAvailable(), .content = lines}, token);
 }
 
 }  // namespace engine_core::pages

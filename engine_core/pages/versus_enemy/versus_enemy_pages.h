@@ -27,7 +27,4 @@ protected:
 // To a match against the team of another player.
 Task<> GoToPracticeMatch(int64_t opponentUMasterId);
 
-// Who brings more of a group's rewards, and how much.
-Task<> TellBoosts(Ref<common_data::VersusEnemyMatchGroupData> group, CancellationToken token);
-
 }  // namespace engine_core::pages

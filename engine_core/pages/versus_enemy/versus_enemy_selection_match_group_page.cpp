@@ -16,9 +16,10 @@ using apps::AppTime;
 using common_data::VersusEnemyMatchGroupData;
 using common_data::VersusEnemyMatchType;
 using localizations::LocalizationManager;
+using localizations::ParamUnitAndFormatTable;
 
-COMPONENT(VersusEnemyTopScrollItem, banner, titleText, descriptionText, scheduleText, remainText, boostText,
-          notificationBadge, coverObject, coverText)
+COMPONENT(VersusEnemyTopScrollItem, banner, titleText, descriptionText, scheduleText, balloons, remainText, freeText,
+          boostText, notificationBadge, completeBadge, coverObject, coverText)
 COMPONENT(VersusEnemyMatchGroupScroll)
 COMPONENT(VersusEnemySelectionMatchGroupPage, scroll, regularEnergyUI, eventEnergyUI)
 
@@ -29,24 +30,37 @@ void VersusEnemyTopScrollItem::SetDataProtected(const Ref<VersusEnemyMatchGroupD
         banner->SetAddressAsync(AddressableAddressGetter::GetVersusEnemyTopBannerSpriteAddress(group->MId()), rxToken));
     titleText->SetText(group->Name());
     descriptionText->SetText(group->Description());
-    notificationBadge->SetActive(group->HasNewMatch());
-
     std::string period = group->PeriodText();
     scheduleText->Owner().SetActive(!period.empty());
     scheduleText->SetText(period);
 
-    bool isLimited = group->Timetable().HasDailyLimit();
-    remainText->Owner().Parent()->SetActive(isLimited && group->HasPlaysLeft());
-    remainText->SetText(group->RemainPlaysText());
-    DateTime boostEnd = group->BoostEndAt();
-    boostText->Owner().Parent()->SetActive(boostEnd > AppTime::Now());
-    boostText->SetText(texts.CommonMessage().VersusEnemyRewardBoost());
-
     bool isPlayable = group->IsOpen() && group->HasPlaysLeft();
+    notificationBadge->SetActive(group->HasNewMatch());
+    completeBadge->SetActive(group->IsOpen() && group->IsComplete());
+    balloons->Owner().SetActive(isPlayable);
+    ShowBalloons(*group);
     coverObject->SetActive(!isPlayable);
     coverText->SetText(group->IsOpen() ? texts.ModalTitleAndMessage().DailyChallengeFinished()
                                        : texts.ModalTitleAndMessage().EventEnded1());
     button->SetInteractable(isPlayable);
+}
+
+void VersusEnemyTopScrollItem::ShowBalloons(const VersusEnemyMatchGroupData& group) {
+    const auto& texts = LocalizationManager::Instance();
+    auto shown = List<Link<CanvasGroup>>::Empty();
+    auto show = [&](const Link<OrnTextUI>& text, bool isShown, const std::string& content) {
+        SceneObject& balloon = *text->Owner().Parent();
+        balloon.SetActive(isShown);
+        text->SetText(content);
+        if (isShown) shown.Add(balloon.Get<CanvasGroup>());
+    };
+    show(remainText, group.Timetable().HasDailyLimit(), group.RemainPlaysText());
+    int64_t freePlays = group.FreePlayCount();
+    show(freeText, freePlays > 0, Format(texts.Button().RemainConsumeStaminaCount(), freePlays));
+    std::string boostTime = ParamUnitAndFormatTable::FormatDateTimeRemaining(group.BoostEndAt(), AppTime::Now(), -1,
+                                                                             texts.CommonMessage().RemainTime());
+    show(boostText, !boostTime.empty(), texts.CommonMessage().VersusEnemyRewardBoost() + " " + boostTime);
+    balloons->SetParts(std::move(shown));
 }
 
 Task<PageResult> VersusEnemySelectionMatchGroupPage::OnPreOpen() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/badges/taking_turns.h"
 #include "engine_core/common_ui/energies/user_energy_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
@@ -14,14 +15,19 @@ protected:
     void SetDataProtected(const Ref<common_data::VersusEnemyMatchGroupData>& group, CancellationToken rxToken) override;
 
 private:
+    void ShowBalloons(const common_data::VersusEnemyMatchGroupData& group);
+
     Link<common_ui::CommonAddressableAssetImage> banner;
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> scheduleText;
-    // What is left of today's plays, and what can be had just now.
+    // What is left of today's plays, which of them are free, and what they bring more of just now.
+    Link<common_ui::TakingTurns> balloons;
     Link<OrnTextUI> remainText;
+    Link<OrnTextUI> freeText;
     Link<OrnTextUI> boostText;
     Link<SceneObject> notificationBadge;
+    Link<SceneObject> completeBadge;
     Link<SceneObject> coverObject;
     Link<OrnTextUI> coverText;
 };

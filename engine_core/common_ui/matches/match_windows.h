@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine_core/common_data/matches/reward_boosts.h"
+#include "engine_core/common_ui/modals/window.h"
+
+namespace engine_core::common_ui {
+
+// Who brings more of a match's rewards, and how much.
+struct RewardBoostListModalArgs {
+    common_data::RewardBoosts::Rates boosts;
+};
+WINDOW(RewardBoostList, RewardBoostListModalArgs)
+
+// The same before a match: who of them isn't in the team, and what the team gets.
+struct RewardBoostDetailModalArgs {
+    common_data::RewardBoosts::Rates boosts;
+    List<int64_t> characterMIds;
+};
+WINDOW(RewardBoostDetail, RewardBoostDetailModalArgs)
+
+}  // namespace engine_core::common_ui
