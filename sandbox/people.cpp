@@ -1,10 +1,13 @@
 #include "sandbox/people.h"
 
+#include "engine_core/master_data/account/profile_extensions.h"
 #include "platform/device/files.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 
 namespace sandbox {
+
+using namespace engine_core::master_data;
 
 namespace {
 
@@ -61,6 +64,12 @@ Player Make(int64_t id, const Person& person) {
     profile.user.mIconId = person.mIconId;
     profile.user.gMasterId = FirstGuildId + person.guild;
     profile.titleId = person.mTitleId;
+    // From everywhere.
+    auto countries = Table<UserProfileExtensionOptionMasterContainer>().FindOptions(UserProfileExtensionType::Country);
+    if (!countries.IsEmpty()) {
+        const auto& home = countries[static_cast<int32_t>(id * 7 % countries.Count())];
+        profile.profileExtensions = {{home->mUserProfileExtensionId, std::to_string(home->index), 1}};
+    }
     Train(player, person.strength);
     player.Keep();
     return player;

@@ -254,33 +254,6 @@ void DrawDice(Painter& painter, const Subject& subject) {
     }
 }
 
-void DrawFlag(Painter& painter, const Subject& subject) {
-    static constexpr Color Colors[] = {Color::Hex(0xD12C49), Color::Hex(0x2444D0), Color::Hex(0x0C9C58),
-                                       Color::Hex(0xFFD84D), colors::White,        Color::Hex(0x17224D)};
-    float h = painter.Height();
-    Outline flag = Outline::Rectangle({4, 4, 92, h - 8}, 6);
-    Dice dice(subject.Number());
-    uint32_t first = dice.Roll("first", 6), second = (first + 1 + dice.Roll("second", 5)) % 6,
-             third = (second + 1 + dice.Roll("third", 5)) % 6;
-    if (subject.Number() == 9999) {  // the player doesn't tell
-        DrawPlate(painter, flag, {Color::Hex(0xD5DDF3), Color::Hex(0x8793BA)}, 4);
-        return painter.Fill(Outline::Text("?", {50, h / 2}, h * 0.45f), colors::White);
-    }
-    {
-        Painter::Clip clip(painter, flag);
-        painter.Fill(flag, Colors[first]);
-        if (dice.Roll("kind", 2)) {
-            painter.Fill(Outline::Rectangle({34, 0, 33, h}), Colors[second]);
-            painter.Fill(Outline::Rectangle({66, 0, 34, h}), Colors[third]);
-        } else {
-            painter.Fill(Outline::Rectangle({0, h * 0.33f, 100, h * 0.34f}), Colors[second]);
-            painter.Fill(Outline::Rectangle({0, 0, 100, h * 0.33f}), Colors[third]);
-        }
-        if (dice.Roll("star", 3) == 0) painter.Fill(Outline::Star({50, h / 2}, 5, h * 0.2f, h * 0.08f), Colors[first]);
-    }
-    painter.Stroke(flag, 4, Ink);
-}
-
 // What texts and faces lie on, in the colours of its side.
 void DrawPanel(Painter& painter, const Subject& subject) {
     float h = painter.Height();

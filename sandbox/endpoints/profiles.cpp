@@ -1,3 +1,4 @@
+#include "engine_core/master_data/account/profile_extensions.h"
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/networking/endpoints/chara_variable.h"
@@ -113,9 +114,12 @@ ANSWER(UserUpdateTitle) {
 }
 
 ANSWER(UserUpdateProfileExtension) {
-    constexpr int64_t country = 1;
-    if (post.mUserProfileExtensionId != country || !platform::ParseInteger(post.value) || post.accessLevel < 1 ||
-        post.accessLevel > 2) {
+    auto countries = Table<UserProfileExtensionOptionMasterContainer>().FindOptions(UserProfileExtensionType::Country);
+    bool isKnown = countries.Any([&](const auto& country) {
+        return country->mUserProfileExtensionId == post.mUserProfileExtensionId &&
+               std::to_string(country->index) == post.value;
+    });
+    if (!isKnown || post.accessLevel < 1 || post.accessLevel > 2) {
         throw Refusal{2002, call.In({"設定できませんでした。", "That can't be set."})};
     }
     call.player->Edit<Profile>().profileExtensions = {{post.mUserProfileExtensionId, post.value, post.accessLevel}};

@@ -55,6 +55,12 @@ TEST_F(Windows, Show) {
     Show<UserProfileModal>("profile", {});
     Show<UserProfileModal>("profile_of_another", {.uMasterId = 2007});
     Show<UserIconChangeModal>("icon_change", {.iconMId = 1});
+    Show<UserTitleChangeModal>("title_change", {.titleMId = 1});
+    Show<UserIconDetailModal>("icon_detail", {.iconMId = 4});
+    Show<UserTitleDetailModal>("title_detail", {.titleMId = 2});
+    Show<UserRegionSelectModal>("region_select", {});
+    Show<UserRegionPrivacySettingModal>("region_privacy", {});
+    Show<TeamDetailGuildModal>("team_detail", {.uMasterId = 2007});
     Show<UserIntroductionEditModal>("introduction_edit", {.introduction = "Hello!"});
     Show<UserNameChangeModal>("name_change", {});
     Show<CommunityFollowModal>("follow", {});

@@ -46,6 +46,9 @@ FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& 
     npcCombatPower = std::llround(static_cast<float>(member.combatPower) / rate);
 }
 
+FormationCharacterData::FormationCharacterData(const networking::CharaVariableProfileStatus& member)
+    : character(New<PlainCharacterMasterWrapData>(member.mCharaId)), npcCombatPower(member.CombatPowerAsLong()) {}
+
 int64_t FormationCharacterData::TrainedCharacterUId() const {
     return trained ? trained->TrainedCharacterUId() : 0;
 }
@@ -89,16 +92,29 @@ std::string TeamRankName(int64_t combatPower) {
 }
 
 Formation::Formation(const DeckBase& deck)
+    : Formation(deck, [](int64_t characterUId) {
+          const auto& own = UserDataManager::Instance().UserData().TrainedCharacterDataTable();
+          auto trained = own.GetValueOrDefault(characterUId);
+          return trained ? New<FormationCharacterData>(trained) : Ref<FormationCharacterData>();
+      }) {}
+
+Formation::Formation(const DeckBase& deck, const List<networking::CharaVariableProfileStatus>& members)
+    : Formation(deck, [&](int64_t characterUId) {
+          const auto* member = members.Find([&](const auto& each) { return each.id == characterUId; });
+          bool isKnown = member && PlainCharacterMasterWrapData::CanWrap(member->mCharaId);
+          return isKnown ? New<FormationCharacterData>(*member) : Ref<FormationCharacterData>();
+      }) {}
+
+Formation::Formation(const DeckBase& deck, const FindCharacter& find)
     : strategy(static_cast<in_games::DeckStrategy>(deck.optionValue)), deckSkinMIds(deck.mDeckSkinIdList) {
     SetFormation(std::max<int64_t>(deck.optionId, 1));
     if (deckSkinMIds.size() < 2) deckSkinMIds = MasterManager::Instance().DeckSkinMaster().FindDefaultIds();
 
-    const auto& own = UserDataManager::Instance().UserData().TrainedCharacterDataTable();
     for (int32_t i = 0; i < std::min(slots.Count(), deck.memberIdList.Count()); ++i) {
         const List<int64_t>& entry = deck.memberIdList[i].l;
         // Of each entry: kind, character, position, nothing, role.
         if (entry.size() < 5 || entry[0] == 0) continue;
-        if (auto trained = own.GetValueOrDefault(entry[1])) slots[i].character = New<FormationCharacterData>(trained);
+        slots[i].character = find(entry[1]);
         if (entry[4] == static_cast<int64_t>(in_games::TeamRoleType::Captain)) captainIndex = i;
     }
 }

@@ -11,6 +11,7 @@ struct HuntEnemyMasterValueObject;
 namespace engine_core::networking {
 struct BattleV2Chara;
 struct BattleV2ClientData;
+struct CharaVariableProfileStatus;
 }  // namespace engine_core::networking
 
 namespace engine_core::common_data {
@@ -25,6 +26,8 @@ public:
     explicit FormationCharacterData(const master_data::CharaNpcMasterValueObject& npc);
     // As he plays in a match, where his place counts already.
     explicit FormationCharacterData(const networking::BattleV2Chara& member);
+    // As somebody else shows him.
+    explicit FormationCharacterData(const networking::CharaVariableProfileStatus& member);
 
     // None for the game's own.
     const Ref<UserTrainedCharacterData>& TrainedCharacterData() const { return trained; }
@@ -65,6 +68,8 @@ public:
     Formation() = default;
     // Of the player's own characters. Who is no longer his leaves an empty place.
     explicit Formation(const networking::DeckBase& deck);
+    // Somebody else's, with those who play in it.
+    Formation(const networking::DeckBase& deck, const List<networking::CharaVariableProfileStatus>& members);
     explicit Formation(const master_data::HuntEnemyMasterValueObject& enemy);
     // One side of a match.
     Formation(const networking::BattleV2ClientData& match, int64_t playerIndex);
@@ -106,6 +111,9 @@ public:
     List<networking::WrapperIntList> MemberList() const;
 
 private:
+    using FindCharacter = std::function<Ref<FormationCharacterData>(int64_t characterUId)>;
+    Formation(const networking::DeckBase& deck, const FindCharacter& find);
+
     int64_t formationMId = 1;
     List<FormationSlot> slots = List<FormationSlot>::Empty();
     int32_t captainIndex = 0;

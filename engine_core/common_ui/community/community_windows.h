@@ -18,6 +18,33 @@ struct UserIconChangeModalArgs {
 };
 WINDOW(UserIconChange, UserIconChangeModalArgs, Optional<int64_t>)
 
+// The same with titles.
+struct UserTitleChangeModalArgs {
+    int64_t titleMId = 0;
+};
+WINDOW(UserTitleChange, UserTitleChangeModalArgs, Optional<int64_t>)
+
+struct UserIconDetailModalArgs {
+    int64_t iconMId = 0;
+};
+WINDOW(UserIconDetail, UserIconDetailModalArgs)
+struct UserTitleDetailModalArgs {
+    int64_t titleMId = 0;
+};
+WINDOW(UserTitleDetail, UserTitleDetailModalArgs)
+
+// Where the player lives, and whether others see it.
+struct UserRegion {
+    int64_t countryIndex = 0;
+    bool isPrivate = false;
+};
+WINDOW(UserRegionSelect, NoArguments, Optional<UserRegion>)
+// For a country that has been chosen: only whether others see it.
+struct UserRegionPrivacySettingModalArgs {
+    bool isPrivate = false;
+};
+WINDOW(UserRegionPrivacySetting, UserRegionPrivacySettingModalArgs, Optional<bool>)
+
 // The new text, or none.
 struct UserIntroductionEditModalArgs {
     std::string introduction;
@@ -26,6 +53,12 @@ WINDOW(UserIntroductionEdit, UserIntroductionEditModalArgs, Optional<std::string
 
 // It costs something; true if the player has a new name.
 WINDOW(UserNameChange, NoArguments, bool)
+
+// Somebody's team on its pitch.
+struct TeamDetailGuildModalArgs {
+    int64_t uMasterId = 0;
+};
+WINDOW(TeamDetailGuild, TeamDetailGuildModalArgs)
 
 // Whom the player follows and blocks.
 WINDOW(CommunityFollow)

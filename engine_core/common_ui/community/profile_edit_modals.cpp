@@ -1,19 +1,20 @@
-#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/community/community_windows.h"
-#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/selectable_pool_scroll_grid.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/format.h"
 #include "platform/data/text.h"
 #include "platform/objects/component_class.h"
@@ -36,48 +37,104 @@ std::string Count(const std::string& text, int32_t most) {
 
 }  // namespace
 
-class UserIconScrollItem : public ScrollItemBase<int64_t> {
+// An icon or a title that the player owns.
+template <class TIdentityUI>
+class UserIdentityScrollItem : public ScrollItemBase<int64_t> {
+public:
+    Link<TIdentityUI> identityUI;
+
 protected:
-    void SetDataProtected(const int64_t& iconMId, CancellationToken rxToken) override {
-        Detach(iconImage->SetAddressAsync(addressables::AddressableAddressGetter::GetUserIconSpriteAddress(iconMId),
-                                          std::move(rxToken)));
+    void SetDataProtected(const int64_t& id, CancellationToken rxToken) override {
+        Detach(identityUI->SetDataAsync(id, std::move(rxToken)));
     }
-
-private:
-    Link<CommonAddressableAssetImage> iconImage;
 };
-COMPONENT(UserIconScrollItem, iconImage)
-
+class UserIconScrollItem : public UserIdentityScrollItem<UserIconUI> {};
+COMPONENT(UserIconScrollItem, identityUI)
 class UserIconScroll : public SelectablePoolScrollGridBase<UserIconScrollItem, int64_t> {};
 COMPONENT(UserIconScroll)
+class UserTitleScrollItem : public UserIdentityScrollItem<UserTitleUI> {};
+COMPONENT(UserTitleScrollItem, identityUI)
+class UserTitleScroll : public SelectablePoolScrollGridBase<UserTitleScrollItem, int64_t> {};
+COMPONENT(UserTitleScroll)
 
-class UserIconChangeModal : public ModalBase<UserIconChangeModal> {
+// Chooses one of them.
+template <class TWindow, class TIdentityUI, class TScroll>
+class UserIdentityChangeModal : public ModalBase<TWindow> {
+public:
+    Link<TIdentityUI> preview;
+    Link<TScroll> scroll;
+    Link<CommonButton> applyButton;
+    Link<CommonButton> closeButton;
+
 protected:
-    Task<> OnPreOpen() override {
-        Choose(Arguments().iconMId);
-        const auto& icons = UserDataManager::Instance().UserData().ProfileData().IconDataList();
-        this->icons->SetItemDataList(List<int64_t>(icons.begin(), icons.end()));
-        OnTap(this->icons, [this](int64_t iconMId) { Choose(iconMId); });
-        OnTap(applyButton, [this] { CloseWith(Optional<int64_t>(chosen)); });
-        OnTap(closeButton, [this] { CloseModal(); });
-        co_return;
+    void Offer(const common_data::UserIdList& owned, int64_t current) {
+        auto choose = [this, current](int64_t id) {
+            chosen = id;
+            applyButton->SetInteractable(id != current);
+            Detach(preview->SetDataAsync(id, this->DestroyToken()));
+        };
+        choose(current);
+        scroll->SetItemDataList(List<int64_t>(owned.begin(), owned.end()));
+        this->OnTap(scroll, choose);
+        this->OnTap(applyButton, [this] { this->CloseWith(Optional<int64_t>(chosen)); });
+        this->OnTap(closeButton, [this] { this->CloseModal(); });
     }
 
 private:
-    void Choose(int64_t iconMId) {
-        chosen = iconMId;
-        applyButton->SetInteractable(chosen != Arguments().iconMId);
-        Detach(previewImage->SetAddressAsync(addressables::AddressableAddressGetter::GetUserIconSpriteAddress(iconMId),
-                                             DestroyToken()));
-    }
-
-    Link<CommonAddressableAssetImage> previewImage;
-    Link<UserIconScroll> icons;
-    Link<CommonButton> applyButton;
-    Link<CommonButton> closeButton;
     int64_t chosen = 0;
 };
-COMPONENT(UserIconChangeModal, previewImage, icons, applyButton, closeButton)
+
+class UserIconChangeModal : public UserIdentityChangeModal<UserIconChangeModal, UserIconUI, UserIconScroll> {
+protected:
+    Task<> OnPreOpen() override {
+        Offer(UserDataManager::Instance().UserData().ProfileData().IconDataList(), Arguments().iconMId);
+        co_return;
+    }
+};
+COMPONENT(UserIconChangeModal, preview, scroll, applyButton, closeButton)
+
+class UserTitleChangeModal : public UserIdentityChangeModal<UserTitleChangeModal, UserTitleUI, UserTitleScroll> {
+protected:
+    Task<> OnPreOpen() override {
+        const auto& owned = UserDataManager::Instance().UserData().ProfileData().TitleDataList();
+        Offer(owned, Arguments().titleMId);
+        // None of them is new any more.
+        save_data::LocalSaveManager::SaveData().UserSaveData.ViewedTitles = {owned.begin(), owned.end()};
+        save_data::LocalSaveManager::SaveSoon();
+        co_return;
+    }
+};
+COMPONENT(UserTitleChangeModal, preview, scroll, applyButton, closeButton)
+
+// One of them, large, wherever it is promised or worn.
+class UserIconDetailModal : public ModalBase<UserIconDetailModal> {
+protected:
+    Task<> OnPreOpen() override {
+        auto icon = master_data::IconMasterObject::FindRow(Arguments().iconMId);
+        nameText->SetText(icon ? common_data::ServerText(icon->name) : "");
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_await iconUI->SetDataAsync(Arguments().iconMId, DestroyToken());
+    }
+
+private:
+    Link<UserIconUI> iconUI;
+    Link<OrnTextUI> nameText;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(UserIconDetailModal, iconUI, nameText, closeButton)
+
+class UserTitleDetailModal : public ModalBase<UserTitleDetailModal> {
+protected:
+    Task<> OnPreOpen() override {
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_await titleUI->SetDataAsync(Arguments().titleMId, DestroyToken());
+    }
+
+private:
+    Link<UserTitleUI> titleUI;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(UserTitleDetailModal, titleUI, closeButton)
 
 class UserIntroductionEditModal : public ModalBase<UserIntroductionEditModal> {
 protected:

@@ -1,21 +1,24 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/community/user_community_data.h"
-#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/decks/formation.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/social_actions.h"
-#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/selectable_pool_scroll_grid.h"
+#include "engine_core/extensions/user_profile_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/device/device.h"
 #include "platform/objects/component_class.h"
 
@@ -26,6 +29,8 @@ using addressables::AddressableAddressGetter;
 using common_data::UserDataManager;
 using localizations::LocalizationManager;
 using localizations::ParamUnitAndFormatTable;
+using master_data::UserProfileExtensionAccessLevel;
+using master_data::UserProfileExtensionType;
 
 // One of the team.
 class ProfileMemberItem : public ScrollItemBase<CharaVariableProfileStatus> {
@@ -44,10 +49,12 @@ COMPONENT(ProfileMemberItem, picture, powerText)
 class ProfileMemberScroll : public SelectablePoolScrollGridBase<ProfileMemberItem, CharaVariableProfileStatus> {};
 COMPONENT(ProfileMemberScroll)
 
-// How a player shows himself. His own he can change here; others he can follow, cheer and block.
+// How a player shows himself, with the captain of his team. His own he can change here; others he can follow, cheer,
+// block, and play against.
 class UserProfileModal : public ModalBase<UserProfileModal> {
 protected:
     Task<> OnPreOpen() override;
+    void OnBeginOpen() override;
 
 private:
     bool IsOwn() const { return status.uMasterId == UserDataManager::Instance().UserData().ProfileData().UMasterId(); }
@@ -56,24 +63,35 @@ private:
 
     void Show();
     void ShowTeam();
+    void ShowLentCharacter();
     void ShowGuild();
     void ShowActions();
 
     // Icon and introduction go to the server together.
     Task<> Update(int64_t iconMId, std::string introduction, CancellationToken token);
     Task<> ChangeIcon(CancellationToken token);
+    Task<> ChangeTitle(CancellationToken token);
+    Task<> ChangeRegion(CancellationToken token);
     Task<> ChangeIntroduction(CancellationToken token);
     Task<> ChangeName(CancellationToken token);
     void CopyFriendCode();
 
-    Link<CommonAddressableAssetImage> iconImage;
-    Link<OrnTextUI> titleText;
+    Link<UserIconUI> userIconUI;
+    Link<UserTitleUI> userTitleUI;
+    Link<CommonAddressableAssetImage> userCountryImage;
     Link<OrnTextUI> userNameText;
     Link<OrnTextUI> friendCodeText;
     Link<OrnTextUI> selfIntroductionText;
+
+    Link<CharacterPortrayalUI> captainUI;
+    Link<CharacterBackgroundColorSetter> background;
     Link<OrnTextUI> deckNameText;
+    Link<OrnTextUI> deckRankText;
     Link<OrnTextUI> deckPowerText;
     Link<ProfileMemberScroll> members;
+    Link<UserPlainCharacterIconUI> lentCharacterUI;
+
+    Link<CommonAddressableAssetImage> guildEmblemImage;
     Link<OrnTextUI> guildNameText;
     Link<OrnTextUI> guildMemberCountText;
     Link<OrnTextUI> guildPowerText;
@@ -81,11 +99,17 @@ private:
     Link<SceneObject> noGuildRoot;
     List<Link<SceneObject>> ownObjects;
     Link<SceneObject> actionsRoot;
+    Link<SceneObject> newTitleBadge;
 
     Link<CommonButton> iconButton;
+    Link<CommonButton> titleButton;
+    Link<CommonButton> regionButton;
     Link<CommonButton> nameButton;
     Link<CommonButton> introductionButton;
     Link<CommonButton> copyButton;
+    Link<CommonButton> teamButton;
+    Link<CommonButton> lentCharacterButton;
+    Link<CommonButton> practiceButton;
     Link<CommonButton> followButton;
     Link<CommonButton> yellButton;
     Link<CommonButton> blockButton;
@@ -93,23 +117,39 @@ private:
 
     UserProfileUserStatus status;
 };
-COMPONENT(UserProfileModal, iconImage, titleText, userNameText, friendCodeText, selfIntroductionText, deckNameText,
-          deckPowerText, members, guildNameText, guildMemberCountText, guildPowerText, guildRoot, noGuildRoot,
-          ownObjects, actionsRoot, iconButton, nameButton, introductionButton, copyButton, followButton, yellButton,
+COMPONENT(UserProfileModal, userIconUI, userTitleUI, userCountryImage, userNameText, friendCodeText,
+          selfIntroductionText, captainUI, background, deckNameText, deckRankText, deckPowerText, members,
+          lentCharacterUI, guildEmblemImage, guildNameText, guildMemberCountText, guildPowerText, guildRoot,
+          noGuildRoot, ownObjects, actionsRoot, newTitleBadge, iconButton, titleButton, regionButton, nameButton,
+          introductionButton, copyButton, teamButton, lentCharacterButton, practiceButton, followButton, yellButton,
           blockButton, closeButton)
 
 Task<> UserProfileModal::OnPreOpen() {
     OnTap(iconButton, [this](CancellationToken token) { return ChangeIcon(token); });
+    OnTap(titleButton, [this](CancellationToken token) { return ChangeTitle(token); });
+    OnTap(regionButton, [this](CancellationToken token) { return ChangeRegion(token); });
     OnTap(nameButton, [this](CancellationToken token) { return ChangeName(token); });
     OnTap(introductionButton, [this](CancellationToken token) { return ChangeIntroduction(token); });
     OnTap(copyButton, [this] { CopyFriendCode(); });
-    OnTap(closeButton, [this] { CloseModal(); });
+    OnTap(teamButton, [this](CancellationToken token) {
+        return Open<TeamDetailGuildModal>({.uMasterId = status.uMasterId}, token);
+    });
+    OnTap(practiceButton, [this](CancellationToken) { return pages::GoToPracticeMatch(status.uMasterId); });
     OnTap(followButton, [this](CancellationToken token) { return Do(&Follow, token); });
     OnTap(yellButton, [this](CancellationToken token) { return Do(&Cheer, token); });
     OnTap(blockButton, [this](CancellationToken token) { return Do(&Block, token); });
+    OnTap(closeButton, [this] { CloseModal(); });
     status =
         (co_await UserGetProfileAPI::ConnectAsync({.targetUMasterId = Arguments().uMasterId}, DestroyToken())).user;
     Show();
+}
+
+// Also when the window above has closed.
+void UserProfileModal::OnBeginOpen() {
+    ModalBase::OnBeginOpen();
+    const auto& owned = UserDataManager::Instance().UserData().ProfileData().TitleDataList();
+    const auto& seen = save_data::LocalSaveManager::SaveData().UserSaveData.ViewedTitles;
+    newTitleBadge->SetActive(std::ranges::any_of(owned, [&](int64_t title) { return !seen.Contains(title); }));
 }
 
 Task<> UserProfileModal::Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken), CancellationToken token) {
@@ -128,31 +168,57 @@ UserCommunityUserStatus UserProfileModal::AsCommunityUser() const {
 }
 
 void UserProfileModal::Show() {
-    Detach(
-        iconImage->SetAddressAsync(AddressableAddressGetter::GetUserIconSpriteAddress(status.mIconId), DestroyToken()));
-    auto title = master_data::MasterManager::Instance().TitleMaster().FindData(status.mTitleId);
-    titleText->SetText(title ? common_data::ServerText(title->displayName) : "");
+    Detach(userIconUI->SetDataAsync(status.mIconId, DestroyToken()));
+    Detach(userTitleUI->SetDataAsync(status.mTitleId, DestroyToken()));
+    int64_t country = extensions::GetCountryId(status);
+    Detach(userCountryImage->SetAddressAsync(country > 0 ? AddressableAddressGetter::GetUserCountryImageAddress(country)
+                                                         : AddressableAddressGetter::GetPrivateCountryImageAddress(),
+                                             DestroyToken()));
     userNameText->SetPlainText(status.name);
     friendCodeText->SetPlainText("ID: " + status.friendCode);
     selfIntroductionText->SetPlainText(status.wordIntroduction);
     for (const auto& own : ownObjects) own->SetActive(IsOwn());
     ShowTeam();
+    ShowLentCharacter();
     ShowGuild();
     ShowActions();
 }
 
 void UserProfileModal::ShowTeam() {
+    int64_t power = status.deck.CombatPowerAsLong();
     deckNameText->SetPlainText(status.deck.name.empty() ? LocalizationManager::Instance().CommonNoun().LabelBadgeTeam()
                                                         : status.deck.name);
-    deckPowerText->SetPlainText(
-        ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(status.deck.CombatPowerAsLong()));
+    deckRankText->SetPlainText(common_data::TeamRankName(power));
+    deckPowerText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(power));
     members->SetItemDataList(status.charaVariableList);
+
+    common_data::Formation team(status.deck, status.charaVariableList);
+    const auto& captain = team.Slots()[team.CaptainIndex()].character;
+    captainUI->Owner().SetActive(bool(captain));
+    if (!captain) return;
+    background->SetColor(captain->PlainCharacterData().GrowthType());
+    Detach(captainUI->SetDataAsync(captain->PlainCharacterData().ImageId(), DestroyToken()));
+}
+
+void UserProfileModal::ShowLentCharacter() {
+    const auto* lent = status.friendDeckCharaList.Find(
+        [](const auto& character) { return common_data::UserPlainCharacterData::CanWrap(character.mCharaId); });
+    lentCharacterButton->Owner().SetActive(lent);
+    if (!lent) return;
+    auto character = New<common_data::UserPlainCharacterData>(*lent);
+    OnTap(lentCharacterButton, [character](CancellationToken token) {
+        return Open<UserPlainCharacterDetailModal>({.pages = character}, token);
+    });
+    Detach(lentCharacterUI->SetDataAsync(character, DestroyToken()));
 }
 
 void UserProfileModal::ShowGuild() {
     const GuildGuildSummary& guild = status.guild;
     guildRoot->SetActive(guild.gMasterId > 0);
     noGuildRoot->SetActive(guild.gMasterId <= 0);
+    if (guild.gMasterId <= 0) return;
+    Detach(guildEmblemImage->SetAddressAsync(
+        AddressableAddressGetter::GetGuildEmblemSpriteAddress(guild.mGuildEmblemId), DestroyToken()));
     guildNameText->SetPlainText(guild.name);
     constexpr int32_t usualLimit = 30;
     guildMemberCountText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
@@ -182,6 +248,40 @@ Task<> UserProfileModal::Update(int64_t iconMId, std::string introduction, Cance
 Task<> UserProfileModal::ChangeIcon(CancellationToken token) {
     Optional<int64_t> icon = co_await Open<UserIconChangeModal>({.iconMId = status.mIconId}, token);
     if (icon) co_await Update(*icon, status.wordIntroduction, token);
+}
+
+Task<> UserProfileModal::ChangeTitle(CancellationToken token) {
+    Optional<int64_t> title = co_await Open<UserTitleChangeModal>({.titleMId = status.mTitleId}, token);
+    if (!title) co_return;
+    co_await UserUpdateTitleAPI::ConnectAsync({.mTitleId = *title}, token);
+    status.mTitleId = *title;
+    Show();
+}
+
+// Who has told his country only decides who sees it.
+Task<> UserProfileModal::ChangeRegion(CancellationToken token) {
+    constexpr auto Private = static_cast<int64_t>(UserProfileExtensionAccessLevel::Private);
+    constexpr auto Public = static_cast<int64_t>(UserProfileExtensionAccessLevel::Public);
+    UserProfileUserStatusExtension country{.mUserProfileExtensionId =
+                                               static_cast<int64_t>(UserProfileExtensionType::Country)};
+    if (const auto* told = extensions::GetExtension(status.profileExtensionList, UserProfileExtensionType::Country)) {
+        country = *told;
+        Optional<bool> isPrivate =
+            co_await Open<UserRegionPrivacySettingModal>({.isPrivate = country.accessLevel == Private}, token);
+        if (!isPrivate) co_return;
+        country.accessLevel = *isPrivate ? Private : Public;
+    } else {
+        Optional<UserRegion> region = co_await Open<UserRegionSelectModal>({}, token);
+        if (!region) co_return;
+        country.value = std::to_string(region->countryIndex);
+        country.accessLevel = region->isPrivate ? Private : Public;
+    }
+    co_await UserUpdateProfileExtensionAPI::ConnectAsync({.mUserProfileExtensionId = country.mUserProfileExtensionId,
+                                                          .value = country.value,
+                                                          .accessLevel = country.accessLevel},
+                                                         token);
+    status.profileExtensionList = {country};
+    Show();
 }
 
 Task<> UserProfileModal::ChangeIntroduction(CancellationToken token) {

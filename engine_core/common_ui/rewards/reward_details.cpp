@@ -1,4 +1,5 @@
 #include "engine_core/common_ui/characters/character_windows.h"
+#include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
@@ -27,9 +28,9 @@ Task<> ShowRewardDetail(RewardData reward, CancellationToken token) {
         case RewardType::Point:
         case RewardType::Present: co_await Open<PointDetailModal>({.pointMId = id}, token); break;
         case RewardType::DeckSkin: co_await Open<UniformDetailModal>({New<DeckSkinMasterWrapData>(id)}, token); break;
-        case RewardType::ChatStamp:
-        case RewardType::UserTitle:
-        case RewardType::UserIcon: break;
+        case RewardType::UserTitle: co_await Open<UserTitleDetailModal>({.titleMId = id}, token); break;
+        case RewardType::UserIcon: co_await Open<UserIconDetailModal>({.iconMId = id}, token); break;
+        case RewardType::ChatStamp: break;
     }
 }
 

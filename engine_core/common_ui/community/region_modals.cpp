@@ -1,0 +1,118 @@
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_ui/choice_toggles.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/account/profile_extensions.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/device/device.h"
+#include "platform/objects/component_class.h"
+#include "platform/ui/dropdown.h"
+
+namespace engine_core::common_ui {
+
+using localizations::LocalizationManager;
+using master_data::MasterManager;
+using master_data::UserProfileExtensionOptionGroupingMasterObject;
+using master_data::UserProfileExtensionOptionMasterObject;
+using master_data::UserProfileExtensionType;
+
+namespace {
+
+template <class TRow>
+List<std::string> LabelsOf(const List<Ref<const TRow>>& rows) {
+    auto labels = List<std::string>::Empty();
+    for (const auto& row : rows) labels.Add(common_data::ServerText(row->label));
+    return labels;
+}
+
+// "DE" of "de-DE"; empty where the device tells only its language.
+std::string CountryOfDevice() {
+    const std::string& locale = Device::Locale().Value();
+    size_t separator = locale.find_first_of("-_");
+    return separator == std::string::npos ? "" : locale.substr(separator + 1);
+}
+
+}  // namespace
+
+// A region first, then one of its countries.
+class UserRegionSelectModal : public ModalBase<UserRegionSelectModal> {
+protected:
+    Task<> OnPreOpen() override {
+        const auto& options = MasterManager::Instance().UserProfileExtensionOptionMaster();
+        const auto& groups = MasterManager::Instance().UserProfileExtensionOptionGroupingMaster();
+        regions = groups.FindGroups(UserProfileExtensionType::Country);
+        regionDropdown->SetOptions(LabelsOf(regions));
+
+        auto all = options.FindOptions(UserProfileExtensionType::Country);
+        std::string code = CountryOfDevice();
+        const auto* own = all.Find([&](const auto& each) { return !code.empty() && each->clientRelationKey == code; });
+        auto region = own ? groups.FindGroupOf(**own) : Ref<const UserProfileExtensionOptionGroupingMasterObject>();
+        regionDropdown->SetValueSilently(
+            std::max(regions.FindIndex([&](const auto& each) { return each == region; }), 0));
+        ShowCountries();
+        if (own) countryDropdown->SetValueSilently(std::max(countries.IndexOf(*own), 0));
+
+        OnChange(regionDropdown, [this](int32_t) { ShowCountries(); });
+        OnTap(confirmButton, [this](CancellationToken token) { return Decide(token); });
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    void ShowCountries();
+    Task<> Decide(CancellationToken token);
+
+    Link<Dropdown> regionDropdown;
+    Link<Dropdown> countryDropdown;
+    Link<ChoiceToggles> privacyChoice;
+    Link<CommonButton> confirmButton;
+    Link<CommonButton> closeButton;
+
+    List<Ref<const UserProfileExtensionOptionGroupingMasterObject>> regions;
+    List<Ref<const UserProfileExtensionOptionMasterObject>> countries;
+};
+COMPONENT(UserRegionSelectModal, regionDropdown, countryDropdown, privacyChoice, confirmButton, closeButton)
+
+void UserRegionSelectModal::ShowCountries() {
+    countries =
+        MasterManager::Instance().UserProfileExtensionOptionMaster().FindOptions(UserProfileExtensionType::Country);
+    countries.RemoveAll([this](const auto& country) {
+        return regions.IsEmpty() ||
+               !regions[regionDropdown->Value()]->includingOptionIndexList.Contains(country->index);
+    });
+    countryDropdown->SetOptions(LabelsOf(countries));
+    countryDropdown->SetValueSilently(countries.IsEmpty() ? -1 : 0);
+    confirmButton->SetInteractable(!countries.IsEmpty());
+}
+
+Task<> UserRegionSelectModal::Decide(CancellationToken token) {
+    const auto& country = countries[countryDropdown->Value()];
+    const auto& nouns = LocalizationManager::Instance().CommonNoun();
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    UserRegion region{.countryIndex = country->index, .isPrivate = privacyChoice->IsRight()};
+    Question question{.title = texts.UserRegionSelectModalTitle(),
+                      .content = texts.UserRegionSelectConfirmMessage() + "\n\n" +
+                                 common_data::ServerText(country->label) + "\n" +
+                                 (region.isPrivate ? nouns.Private() : nouns.Public())};
+    if (co_await Confirm(question, token)) CloseWith(Optional<UserRegion>(region));
+}
+
+class UserRegionPrivacySettingModal : public ModalBase<UserRegionPrivacySettingModal> {
+protected:
+    Task<> OnPreOpen() override {
+        privacyChoice->SetIsRightSilently(Arguments().isPrivate);
+        OnTap(confirmButton, [this] { CloseWith(Optional<bool>(privacyChoice->IsRight())); });
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    Link<ChoiceToggles> privacyChoice;
+    Link<CommonButton> confirmButton;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(UserRegionPrivacySettingModal, privacyChoice, confirmButton, closeButton)
+
+}  // namespace engine_core::common_ui
