@@ -39,10 +39,12 @@ Task<> LanguageSelectModal::OnPreOpen() {
     disableAndroidBackKey = Arguments().isInitialize;
     backdrop->SetActive(Arguments().isInitialize);
 
-    // What is marked is what is shown, also at the first start.
-    if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage()))
+    // What is marked is what is shown, also at the first start. It comes first: a group without a choice makes one of its
+    // own.
+    if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage())) {
         (*entry)->Toggle().SetIsOnSilently(true);
-    // Only now: a group without a choice makes one of its own.
+        (*entry)->Owner().SetActive(true);
+    }
     for (const auto& [language, entry] : toggleDictionary) entry->Owner().SetActive(true);
     co_return;
 }

@@ -1,4 +1,5 @@
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/title/title_windows.h"
 #include "platform/text/string_tables.h"
 #include "tests/engine_core/game_screen_test.h"
@@ -9,6 +10,7 @@ namespace {
 class LanguageSelectTest : public GameScreenTest {};
 
 TEST_F(LanguageSelectTest, OpeningItChangesNothing) {
+    Run(localizations::LocalizationManager::Instance().InitializeAsync({}));
     StringTables::SelectLocale("en");
     Run(common_ui::OpenWindow<LanguageSelectModal>({}));
     Frames(10);
