@@ -65,15 +65,26 @@ std::string WithoutMarkup(const std::string& text) {
     return plain;
 }
 
+// An ability with which a keeper stops a shot.
+bool IsSave(const MessageLog& message) {
+    auto character = BattleDataMediator::Instance().GetBattleCharacter(message.MainCharacterId);
+    auto ability = character ? character->GetAbilityModelByAbilityId(message.AbilityId) : nullptr;
+    return ability && (ability->Timing() == AbilityEvaluateTimingType::ActiveCheckGoal ||
+                       ability->Timing() == AbilityEvaluateTimingType::ActiveGoalBallTouch);
+}
+
 // How a shot ends that is no goal: on the screen a scene tells it.
-const char* MissedShot(DigestType scene) {
-    switch (scene) {
+const char* MissedShot(const BattleLog& log) {
+    switch (log.SceneType()) {
+        case DigestType::ShootBlockL:
+        case DigestType::ShootBlockR: return "A defender blocks it!";
         case DigestType::ShootResultPunchL:
         case DigestType::ShootResultPunchR: return "The keeper punches it away!";
         case DigestType::ShootResultPostL:
         case DigestType::ShootResultPostR: return "It hits the post!";
         case DigestType::ShootResultCatchL:
         case DigestType::ShootResultCatchR: return "The keeper holds it!";
+        case DigestType::Special: return IsSave(*log.MessageLog) ? "The keeper saves it!" : nullptr;
         default: return nullptr;
     }
 }
@@ -96,7 +107,7 @@ void PrintMatch() {
                                          : BattleLogMediator::GetActionLog(log->MessageLog);
             fmt::print("{}  {}{}\n", clock, isAbility ? "* " : "", WithoutMarkup(text));
         }
-        if (const char* missed = MissedShot(log->SceneType())) fmt::print("{}  {}\n", clock, missed);
+        if (const char* missed = MissedShot(*log)) fmt::print("{}  {}\n", clock, missed);
         if (log->SceneType() != DigestType::Goal) continue;
         auto scorer = data.GetBattleCharacter(log->DigestLog->MainCharacterData->CharaId);
         std::string goal =
