@@ -24,9 +24,11 @@ struct Secrets {
     FileKey masterData;
     FileKey languageMaster;
     std::string translateAuthToken;
+    // Of the project that checks with whose account somebody signs in.
+    std::string signInClientId;
 
     static const Secrets& Get();
 };
-RECORD(Secrets, server, save, immutableSave, masterData, languageMaster, translateAuthToken)
+RECORD(Secrets, server, save, immutableSave, masterData, languageMaster, translateAuthToken, signInClientId)
 
 }  // namespace engine_core

@@ -7,6 +7,7 @@
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "platform/render/screen.h"
+#include "platform/ui/input_field.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -44,6 +45,11 @@ protected:
     void Show(const std::string& name, ArgumentsOf<TWindow> arguments) {
         Show(name, [&] { return Plain(Open<TWindow>(arguments, {})); });
     }
+    void Type(const std::string& name, const std::string& text) {
+        Task<Ref<SceneObject>> field = tour->See(name);
+        while (!field.IsDone()) Frame();
+        field.Result()->Get<InputField>()->SetText(text);
+    }
     static Task<> Plain(Task<> task) { return task; }
     template <class T>
     static Task<> Plain(Task<T> task) {
@@ -65,7 +71,10 @@ TEST_F(Windows, Show) {
     Show<UserNameChangeModal>("name_change", {});
     Show<CommunityFollowModal>("follow", {});
     Show<CommunityFollowSearchModal>("follow_search", {});
-    Show<UserTransferenceSettingModal>("transfer_setting", {});
+    Show<UserTransferenceMethodSettingModal>("transfer_settings", {});
+    Show<UserTransferenceSettingModal>("transfer_password", {});
+    Show<UserDataTransferenceSettingModal>("transfer_mail", {});
+    Show<UserTransferencePasswordResetInputModal>("password_reset", {});
     Show<UserTransferenceInputModal>("transfer_input", {});
     Show<SystemConfigurationModal>("configuration", {});
     Show<SystemConfigurationModal>("configuration_training", {.type = LocalConfigType::Training});
@@ -98,6 +107,26 @@ TEST_F(Windows, OthersCanBeFollowedFromTheirProfile) {
     Tap("UserProfileModal/Close");
     Run(profile);
     EXPECT_EQ(community.Followed().Count(), 1);
+}
+
+// A linked account, a password, and an address with the code that was mailed there.
+TEST_F(Windows, AnAccountIsPreparedForAnotherDevice) {
+    Task<> settings = Open<UserTransferenceMethodSettingModal>({}, {});
+    Tap("UserTransferenceMethodSettingModal/Account/Link");
+    See("UserTransferenceMethodSettingModal/Account/Unlink");
+
+    Tap("UserTransferenceMethodSettingModal/Password/Change");
+    Type("UserTransferenceSettingModal/Password/Password", "gull <3 fish");
+    Type("UserTransferenceSettingModal/Password/Again", "gull <3 fish");
+    Tap("UserTransferenceSettingModal/Save");
+    Tap("SystemConfirmationModal/First");
+
+    Tap("UserTransferenceMethodSettingModal/Mail/Change");
+    Type("UserDataTransferenceSettingModal/Mail/Address", "mio@harbour.example");
+    Tap("UserDataTransferenceSettingModal/Mail/Send");
+    Tap("UserDataTransferenceSettingModal/Close");
+    Tap("UserTransferenceMethodSettingModal/Close");
+    Run(settings);
 }
 
 }  // namespace app

@@ -1,67 +1,179 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/account/transfer_inputs.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
-#include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "framework/ui/orn_text_ui.h"
+#include "engine_core/secrets.h"
 #include "platform/device/device.h"
 #include "platform/objects/component_class.h"
-#include "platform/ui/input_field.h"
+#include "platform/services/sign_in_service.h"
 
 namespace engine_core::common_ui {
 
 using namespace networking;
+using localizations::LocalizationManager;
 
 namespace {
 
-constexpr size_t ShortestPassword = 5;
+// Whose accounts the sign-in of this device proves.
+constexpr int64_t LinkedAccountType = 2;
 
 const auto& Texts() {
-    return localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    return LocalizationManager::Instance().ModalTitleAndMessage();
+}
+
+// A secret that goes to the server at once; empty if the player couldn't or wouldn't sign in.
+Task<std::string> SignIn(CancellationToken token) {
+    SignInService& service = SignInService::Instance();
+    if (!service.CurrentConfiguration()) service.Configure({.webClientId = Secrets::Get().signInClientId});
+    try {
+        co_return co_await service.SignIn(token);
+    } catch (const SignInError& error) {
+        Log::Warning("Can't sign in: " + std::string(NameOf(error.Status())));
+    } catch (const CancelledError&) {
+        if (token.IsCancelled()) throw;
+    }
+    co_return "";
+}
+
+// The reply has replaced the account of this device.
+Task<> EndTransfer(CancellationToken token) {
+    apps::AppManager::Instance()->UnregisterPushMessages();
+    co_await Tell({.title = Texts().UserTransferTitle(),
+                   .content = Texts().UserTransferSuccessMessage(),
+                   .caution = Texts().UserTransferSuccessCaution()},
+                  token);
+    apps::AppManager::ReturnToTitle();
 }
 
 }  // namespace
 
-class UserTransferenceSettingModal : public ModalBase<UserTransferenceSettingModal> {
+class UserTransferenceMethodSettingModal : public ModalBase<UserTransferenceMethodSettingModal> {
 protected:
     Task<> OnPreOpen() override {
-        auto setting = co_await UserGetTransferSettingAPI::ConnectAsync({}, DestroyToken());
-        loginIdText->SetPlainText(setting.loginId);
-        for (const auto& input : {passwordInput, confirmationInput}) {
-            input->SetContent(InputField::Content::Password);
-            OnChange(input, [this] { ShowCheck(); });
-        }
-        OnTap(copyButton, [this] { Device::SetClipboard(loginIdText->Text()); });
-        OnTap(saveButton, [this](CancellationToken token) { return Save(token); });
+        OnTap(copyButton, [this] {
+            Device::SetClipboard(loginIdText->Text());
+            apps::UIManager::Instance()->toastManager->ShowMessage(Texts().LoginIdCopied());
+        });
+        OnTap(passwordButton, [this](CancellationToken token) { return Change<UserTransferenceSettingModal>(token); });
+        OnTap(mailButton, [this](CancellationToken token) { return Change<UserDataTransferenceSettingModal>(token); });
+        OnTap(linkButton, [this](CancellationToken token) { return LinkAccount(token); });
+        OnTap(unlinkButton, [this](CancellationToken token) { return UnlinkAccount(token); });
+        OnTap(aboutButton, [](CancellationToken token) {
+            return Tell({.title = Texts().UserTransferenceProcedureTitle(),
+                         .content = Texts().UserTransferenceProcedureMessage()},
+                        token);
+        });
         OnTap(closeButton, [this] { CloseModal(); });
+        return ShowSettings(DestroyToken());
     }
 
 private:
-    void ShowCheck() {
-        const std::string& password = passwordInput->Text();
-        saveButton->SetInteractable(password.size() >= ShortestPassword && password == confirmationInput->Text());
+    Task<> ShowSettings(CancellationToken token);
+    template <class TWindow>
+    Task<> Change(CancellationToken token) {
+        if (co_await Open<TWindow>({}, token)) co_await ShowSettings(token);
     }
-    Task<> Save(CancellationToken token) {
-        co_await UserChangeTransferPasswordAPI::ConnectAsync({.newPassword = passwordInput->Text()}, token);
-        co_await Tell({.title = Texts().UserTransferenceSettingTitle(),
-                       .content = Texts().UserTransferenceMessage6(),
-                       .caution = Texts().UserTransferenceMessage5()},
-                      token);
-        CloseModal();
-    }
+    Task<> LinkAccount(CancellationToken token);
+    Task<> UnlinkAccount(CancellationToken token);
 
     Link<OrnTextUI> loginIdText;
-    Link<InputField> passwordInput;
-    Link<InputField> confirmationInput;
+    Link<OrnTextUI> passwordText;
+    Link<OrnTextUI> mailText;
+    Link<SceneObject> linkedBadge;
     Link<CommonButton> copyButton;
+    Link<CommonButton> passwordButton;
+    Link<CommonButton> mailButton;
+    Link<CommonButton> linkButton;
+    Link<CommonButton> unlinkButton;
+    Link<CommonButton> aboutButton;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(UserTransferenceMethodSettingModal, loginIdText, passwordText, mailText, linkedBadge, copyButton,
+          passwordButton, mailButton, linkButton, unlinkButton, aboutButton, closeButton)
+
+Task<> UserTransferenceMethodSettingModal::ShowSettings(CancellationToken token) {
+    auto setting = co_await UserGetTransferSettingAPI::ConnectAsync({}, token);
+    loginIdText->SetPlainText(setting.loginId);
+    passwordText->SetText(setting.hasPassword == "true" ? Texts().PasswordRegistered()
+                                                        : Texts().PasswordNotRegistered());
+    mailText->SetPlainText(setting.mailAddress.empty() ? Texts().EmailAddressNotRegistered() : setting.mailAddress);
+    bool isLinked = setting.platformAuthList.Any(
+        [](const auto& account) { return ParseInteger(account.authType) == LinkedAccountType; });
+    linkedBadge->SetActive(isLinked);
+    linkButton->Owner().SetActive(!isLinked);
+    unlinkButton->Owner().SetActive(isLinked);
+}
+
+Task<> UserTransferenceMethodSettingModal::LinkAccount(CancellationToken token) {
+    std::string identity = co_await SignIn(token);
+    if (identity.empty()) co_return;
+    co_await UserAuthPlatformAPI::ConnectAsync({.authType = LinkedAccountType, .token = std::move(identity)}, token);
+    co_await ShowSettings(token);
+}
+
+Task<> UserTransferenceMethodSettingModal::UnlinkAccount(CancellationToken token) {
+    Question question{.title = Texts().ConfirmTitle(),
+                      .content = Texts().UserTransferenceMessage6(),
+                      .yes = LocalizationManager::Instance().Button().Unlink(),
+                      .look = ConfirmationLook::Negative};
+    if (!co_await Confirm(question, token)) co_return;
+    co_await UserUnlinkPlatformAPI::ConnectAsync({.authType = LinkedAccountType}, token);
+    co_await ShowSettings(token);
+}
+
+class UserTransferenceSettingModal : public ModalBase<UserTransferenceSettingModal> {
+protected:
+    Task<> OnPreOpen() override {
+        OnChange(newPassword, [this](bool isComplete) { saveButton->SetInteractable(isComplete); });
+        OnTap(saveButton, [this](CancellationToken token) { return Save(token); });
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    Task<> Save(CancellationToken token) {
+        co_await UserChangeTransferPasswordAPI::ConnectAsync({.newPassword = newPassword->Password()}, token);
+        co_await Tell({.title = Texts().UserTransferenceSettingTitle(),
+                       .content = Texts().PasswordRegistered(),
+                       .caution = Texts().UserTransferenceMessage5()},
+                      token);
+        CloseWith(true);
+    }
+
+    Link<NewPasswordUI> newPassword;
     Link<CommonButton> saveButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(UserTransferenceSettingModal, loginIdText, passwordInput, confirmationInput, copyButton, saveButton,
-          closeButton)
+COMPONENT(UserTransferenceSettingModal, newPassword, saveButton, closeButton)
+
+class UserDataTransferenceSettingModal : public ModalBase<UserDataTransferenceSettingModal> {
+protected:
+    Task<> OnPreOpen() override {
+        mailedCode->send = [](std::string address, CancellationToken token) static -> Task<> {
+            co_await UserRegisterTransferMailTmpAPI::ConnectAsync({.mailAddress = std::move(address)}, token);
+        };
+        OnChange(mailedCode, [this](bool isComplete) { saveButton->SetInteractable(isComplete); });
+        OnTap(saveButton, [this](CancellationToken token) { return Save(token); });
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    Task<> Save(CancellationToken token) {
+        co_await UserAuthTransferMailAPI::ConnectAsync({.authCode = mailedCode->Code()}, token);
+        co_await Tell({.title = Texts().TransferSettings(), .content = Texts().EmailAccountLinkSuccess()}, token);
+        CloseWith(true);
+    }
+
+    Link<MailedCodeUI> mailedCode;
+    Link<CommonButton> saveButton;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(UserDataTransferenceSettingModal, mailedCode, saveButton, closeButton)
 
 class UserTransferenceInputModal : public ModalBase<UserTransferenceInputModal> {
 protected:
@@ -69,6 +181,9 @@ protected:
         passwordInput->SetContent(InputField::Content::Password);
         for (const auto& input : {loginIdInput, passwordInput}) OnChange(input, [this] { ShowCheck(); });
         OnTap(transferButton, [this](CancellationToken token) { return Transfer(token); });
+        OnTap(linkedAccountButton, TransferLinkedAccount);
+        OnTap(passwordResetButton,
+              [](CancellationToken token) { return Open<UserTransferencePasswordResetInputModal>({}, token); });
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
@@ -77,26 +192,73 @@ private:
     void ShowCheck() {
         transferButton->SetInteractable(!loginIdInput->Text().empty() && !passwordInput->Text().empty());
     }
-    // The reply has replaced the account of this device when it is here.
     Task<> Transfer(CancellationToken token) {
         co_await UserTransferAPI::ConnectAsync({.loginId = loginIdInput->Text(),
                                                 .password = passwordInput->Text(),
                                                 .deviceInfo = DeviceDeviceInfo::CreateFromSystemInfo(),
                                                 .inflowRouteType = "MAIN"},
                                                token);
-        apps::AppManager::Instance()->UnregisterPushMessages();
-        co_await Tell({.title = Texts().UserTransferTitle(),
-                       .content = Texts().UserTransferSuccessMessage(),
-                       .caution = Texts().UserTransferSuccessCaution()},
-                      token);
-        apps::AppManager::ReturnToTitle();
+        co_await EndTransfer(token);
+    }
+    static Task<> TransferLinkedAccount(CancellationToken token) {
+        std::string identity = co_await SignIn(token);
+        if (identity.empty()) co_return;
+        co_await UserTransferPlatformAPI::ConnectAsync({.authType = LinkedAccountType,
+                                                        .token = std::move(identity),
+                                                        .deviceInfo = DeviceDeviceInfo::CreateFromSystemInfo(),
+                                                        .inflowRouteType = "MAIN"},
+                                                       token);
+        co_await EndTransfer(token);
     }
 
     Link<InputField> loginIdInput;
     Link<InputField> passwordInput;
     Link<CommonButton> transferButton;
+    Link<CommonButton> linkedAccountButton;
+    Link<CommonButton> passwordResetButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(UserTransferenceInputModal, loginIdInput, passwordInput, transferButton, closeButton)
+COMPONENT(UserTransferenceInputModal, loginIdInput, passwordInput, transferButton, linkedAccountButton,
+          passwordResetButton, closeButton)
+
+class UserTransferencePasswordResetInputModal : public ModalBase<UserTransferencePasswordResetInputModal> {
+protected:
+    Task<> OnPreOpen() override {
+        mailedCode->send = [](std::string address, CancellationToken token) static -> Task<> {
+            co_await UserEmailPasswordResetStartAPI::ConnectAsync({.mailAddress = std::move(address)}, token);
+        };
+        OnChange(mailedCode, [this](bool isComplete) {
+            hasCode = isComplete;
+            applyButton->SetInteractable(hasCode && hasPassword);
+        });
+        OnChange(newPassword, [this](bool isComplete) {
+            hasPassword = isComplete;
+            applyButton->SetInteractable(hasCode && hasPassword);
+        });
+        OnTap(applyButton, [this](CancellationToken token) { return Reset(token); });
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    Task<> Reset(CancellationToken token) {
+        co_await UserEmailPasswordResetFinishAPI::ConnectAsync({.mailAddress = mailedCode->Address(),
+                                                                .password = newPassword->Password(),
+                                                                .authCode = mailedCode->Code(),
+                                                                .deviceInfo = DeviceDeviceInfo::CreateFromSystemInfo()},
+                                                               token);
+        co_await Tell(
+            {.title = Texts().PasswordResetCompleteTitle(), .content = Texts().PasswordResetCompleteMessage()}, token);
+        CloseModal();
+    }
+
+    Link<MailedCodeUI> mailedCode;
+    Link<NewPasswordUI> newPassword;
+    Link<CommonButton> applyButton;
+    Link<CommonButton> closeButton;
+    bool hasCode = false;
+    bool hasPassword = false;
+};
+COMPONENT(UserTransferencePasswordResetInputModal, mailedCode, newPassword, applyButton, closeButton)
 
 }  // namespace engine_core::common_ui

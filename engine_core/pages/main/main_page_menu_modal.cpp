@@ -24,7 +24,8 @@ protected:
     Task<> OnPreOpen() override {
         OnTap(profileButton, [](CancellationToken token) { return Open<UserProfileModal>({}, token); });
         OnTap(friendsButton, [](CancellationToken token) { return Open<CommunityFollowModal>({}, token); });
-        OnTap(transferButton, [](CancellationToken token) { return Open<UserTransferenceSettingModal>({}, token); });
+        OnTap(transferButton,
+              [](CancellationToken token) { return Open<UserTransferenceMethodSettingModal>({}, token); });
         OnTap(inventoryButton, [](CancellationToken token) { return Open<PointInventoryModal>({}, token); });
         OnTap(helpButton, [](CancellationToken token) { return Open<SystemHelpModal>({}, token); });
         OnTap(faqButton,

@@ -78,7 +78,7 @@ Task<> OpenPlace(Parts parts) {
         {"pvp", [](Parts) { return CloseWindows(); }},
         {"training", [](Parts) { return GoTo(MainPageType::TrainingPreparation); }},
         {"follow", [](Parts) { return GoToWindow<common_ui::CommunityFollowModal>(); }},
-        {"takeover", [](Parts) { return GoToWindow<common_ui::UserTransferenceSettingModal>(); }},
+        {"takeover", [](Parts) { return GoToWindow<common_ui::UserTransferenceMethodSettingModal>(); }},
         {"mission", GoToMissions},
         {"shop", GoToShopShelf},
         {"gacha", [](Parts parts) { return GoToGacha({.focusGachaSettingMId = parts.Number(2)}); }},

@@ -1,0 +1,63 @@
+#include "engine_core/common_ui/account/transfer_inputs.h"
+
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/format.h"
+#include "platform/data/text.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using localizations::LocalizationManager;
+
+COMPONENT(NewPasswordUI, passwordInput, confirmationInput, cautionText)
+COMPONENT(MailedCodeUI, addressInput, codeInput, sendButton, sendButtonText)
+
+void NewPasswordUI::OnCreated() {
+    for (const auto& input : {passwordInput, confirmationInput}) {
+        input->SetContent(InputField::Content::Password);
+        OnChange(input, [this] {
+            std::string mistake = Mistake();
+            cautionText->SetText(mistake);
+            isComplete.Set(mistake.empty() && !Password().empty());
+        });
+    }
+}
+
+std::string NewPasswordUI::Mistake() const {
+    constexpr int32_t shortest = 5;
+    const std::string &password = passwordInput->Text(), &confirmation = confirmationInput->Text();
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    if (password.empty() && confirmation.empty()) return "";
+    if (password.empty() || confirmation.empty()) return texts.UserTransferPasswordPlaceholder();
+    if (password != confirmation) return texts.MismatchPassword();
+    return Utf16Length(password) < shortest ? texts.PasswordCountLimit() : "";
+}
+
+void MailedCodeUI::OnCreated() {
+    OnChange(codeInput, [this](const std::string& code) { isComplete.Set(!address.empty() && !code.empty()); });
+    OnTap(sendButton, [this](CancellationToken token) { return Send(token); });
+    ShowButton();
+}
+
+Task<> MailedCodeUI::Send(CancellationToken token) {
+    std::string typed = addressInput->Text();
+    co_await send(typed, token);
+    address = typed;
+    codeInput->SetText("");
+    constexpr double secondsToWait = 30;
+    nextSendAt = Clock::RealTime() + secondsToWait;
+    apps::UIManager::Instance()->toastManager->ShowMessage(
+        LocalizationManager::Instance().ModalTitleAndMessage().AuthcodeResendMessage());
+}
+
+void MailedCodeUI::ShowButton() {
+    const auto& texts = LocalizationManager::Instance().Button();
+    double left = std::ceil(nextSendAt - Clock::RealTime());
+    sendButton->SetInteractable(left <= 0 && !addressInput->Text().empty());
+    std::string text = address.empty() ? texts.Send() : texts.ResendAuthcode();
+    sendButtonText->SetText(left > 0 ? Format("{0} ({1})", text, static_cast<int64_t>(left)) : text);
+}
+
+}  // namespace engine_core::common_ui

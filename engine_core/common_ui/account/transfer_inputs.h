@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/taps.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/ui/input_field.h"
+
+// Parts of the windows around an account. Both tell whether they are filled in. What is typed here stays in the fields.
+namespace engine_core::common_ui {
+
+// A new password, typed twice.
+class NewPasswordUI : public Component, public TapTarget {
+public:
+    const std::string& Password() const { return passwordInput->Text(); }
+    Stream<bool> OnValueChanged() const { return isComplete.AsStream(); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    // What is wrong with it; empty for a good one.
+    std::string Mistake() const;
+
+    Link<InputField> passwordInput;
+    Link<InputField> confirmationInput;
+    Link<OrnTextUI> cautionText;
+    Property<bool> isComplete{false};
+};
+
+// A mail address, and the code that shows that the player reads what is sent there.
+class MailedCodeUI : public Component, public TapTarget {
+public:
+    // Has a code sent to the address.
+    std::function<Task<>(std::string address, CancellationToken token)> send;
+
+    // Where the code went, whatever has been typed since.
+    const std::string& Address() const { return address; }
+    const std::string& Code() const { return codeInput->Text(); }
+    Stream<bool> OnValueChanged() const { return isComplete.AsStream(); }
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override { ShowButton(); }
+
+private:
+    Task<> Send(CancellationToken token);
+    void ShowButton();
+
+    Link<InputField> addressInput;
+    Link<InputField> codeInput;
+    Link<CommonButton> sendButton;
+    Link<OrnTextUI> sendButtonText;
+    std::string address;
+    double nextSendAt = 0;
+    Property<bool> isComplete{false};
+};
+
+}  // namespace engine_core::common_ui
