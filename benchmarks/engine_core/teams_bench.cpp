@@ -7,12 +7,18 @@
 #include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/battles/reserve_formations.h"
 #include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/cards.h"
 #include "engine_core/networking/app_api_records.h"
+#include "platform/assets/assets.h"
+#include "platform/device/device.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/render/screen.h"
+#include "platform/ui/pointers.h"
 
 namespace {
 
@@ -36,8 +42,12 @@ public:
             Add(tables.BattleFbPositionMaster(),
                 BattleFbPositionMasterValueObject{.id = place, .categoryType = place == Places ? 4 : 1 + place % 3});
             Add(tables.BattleFbDeckFormationSlotMaster(),
-                BattleFbDeckFormationSlotMasterValueObject{
-                    .id = place, .mBattleFbDeckFormationId = 1, .mBattleFbPositionId = place, .index = place});
+                BattleFbDeckFormationSlotMasterValueObject{.id = place,
+                                                           .mBattleFbDeckFormationId = 1,
+                                                           .mBattleFbPositionId = place,
+                                                           .index = place,
+                                                           .posX = 1 + place * 4 % 9,
+                                                           .posY = 1 + place / 3});
         }
         for (int64_t rank = 1; rank <= 5; ++rank) {
             Add(tables.BattleFbPositionRankMaster(),
@@ -142,6 +152,70 @@ void AskLeague(benchmark::State& state) {
     }
 }
 
+// The club's best team on its pitch, as in the editor, and another one.
+class Pitch {
+public:
+    Pitch() {
+        Device::SetScreen({1080, 1920});
+        Ref<SceneObject> screen = SceneObject::CreateRectangle("Screen");
+        screen->Add<Canvas>();
+        auto load = Assets::Load<SceneObject>("Controls/FormationDeckUI.prefab");
+        load.WaitInPlace();
+        pitch = Copy(load.Result().get(), screen.get())->Get<common_ui::FormationDeckUI>();
+        pitch->isEditable = true;
+        auto players = club.user.TrainedCharacterDataTable().DataList();
+        best.SetFormation(1);
+        best = *BuildBestFormation(best, players);
+        players.RemoveAll([&](const auto& player) { return best.IndexOf(FormationCharacterData(player)) >= 0; });
+        second = *BuildBestFormation(best, players);
+        pitch->Show(best);
+        for (int32_t i = 0; i < 60; ++i) Frame();
+    }
+    ~Pitch() {
+        pitch = nullptr;
+        World::DestroyScene(true);
+        Frame();
+    }
+    // A player's frame, the work for the drawing included.
+    static void Frame() {
+        FrameLoop::RunFrame(1.0 / 60);
+        Screen::Draw();
+    }
+
+    Club club;
+    Ref<common_ui::FormationDeckUI> pitch;
+    Formation best, second;
+};
+
+void DragPlayer(benchmark::State& state) {
+    Pitch view;
+    Vector2 player =
+        TestPointer::MiddleOf(view.pitch->Owner().GetInChildren<common_ui::FormationCharacterSlotUI>()->Owner());
+    TestPointer finger;
+    finger.Press(player);
+    Pitch::Frame();
+    float way = 0;
+    for (auto _ : state) {
+        way += 0.1f;
+        finger.Move(player + Vector2{100 * std::sin(way), 100 + 50 * std::cos(way)});
+        Pitch::Frame();
+    }
+    finger.Release();
+    Pitch::Frame();
+}
+
+void ShowOtherTeam(benchmark::State& state) {
+    Pitch view;
+    bool isBest = true;
+    for (auto _ : state) {
+        isBest = !isBest;
+        view.pitch->Show(isBest ? view.best : view.second);
+        Pitch::Frame();
+    }
+}
+
+const benchmarks::Milliseconds drag("teams/frame_while_dragging", 1, DragPlayer);
+const benchmarks::Milliseconds otherTeam("teams/show_other_team", 16, ShowOtherTeam);
 const benchmarks::Milliseconds team("teams/best_of_300", 5, BuildTeam);
 const benchmarks::Milliseconds supporters("teams/supporters_of_300", 2, BuildSupporters);
 const benchmarks::Milliseconds league("teams/league_calendar", 0.02, AskLeague);

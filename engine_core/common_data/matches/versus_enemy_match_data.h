@@ -51,6 +51,7 @@ public:
     std::string Name() const { return ServerText(Row().name); }
     std::string Description() const { return ServerText(Row().description); }
     std::string HelpText() const { return ServerText(Row().helpDescriptionList); }
+    const std::string& HelpImageIds() const { return Row().helpImageIdList; }
     VersusEnemyMatchType MatchType() const;
     const master_data::HuntTimetableMasterObject& Timetable() const { return *timetable; }
     bool IsOpen() const;

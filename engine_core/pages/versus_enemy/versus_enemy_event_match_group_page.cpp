@@ -7,6 +7,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/matches/match_windows.h"
+#include "engine_core/common_ui/modals/introductions.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
@@ -24,7 +25,7 @@ COMPONENT(VersusEnemyEventMatchDetailScrollItem, nameText, subNameText, combatPo
           newBadge, clearedBadge, lockCover, openingEffect)
 COMPONENT(VersusEnemyEventMatchDetailScroll)
 COMPONENT(VersusEnemyEventMatchGroupPage, banner, titleText, descriptionText, scheduleText, remainText, pointText,
-          pointIcon, scroll, boostTargetButton, howToPlayButton, completeBadge, completeEffect)
+          pointIcon, scroll, boostTargetButton, howToPlayButton, completeBadge, completeEffect, energyUI)
 
 void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEventMatchRow& row,
                                                              CancellationToken rxToken) {
@@ -70,13 +71,18 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
     common_data::RememberTried(detail.enemyHistory.mHuntEnemyIdList, group.Timetable().id);
 
     boostTargetButton->Owner().SetActive(group.Boosts().AreAny());
-    howToPlayButton->Owner().SetActive(!group.HelpText().empty());
+    howToPlayButton->Owner().SetActive(!group.HelpText().empty() || !group.HelpImageIds().empty());
     OnTap(boostTargetButton, [this](CancellationToken token) {
         return common_ui::Open<common_ui::RewardBoostListModal>({.boosts = Arguments().group->Boosts().ByCharacter()},
                                                                 token);
     });
     OnTap(howToPlayButton, [this](CancellationToken token) {
-        return common_ui::Tell({.title = Arguments().group->Name(), .content = Arguments().group->HelpText()}, token);
+        const common_data::VersusEnemyMatchGroupData& group = *Arguments().group;
+        // Words alone need no pages to leaf through.
+        if (group.HelpImageIds().empty()) {
+            return common_ui::Tell({.title = group.Name(), .content = group.HelpText()}, token);
+        }
+        return common_ui::OpenHowToPlayModalAsync(group.HelpText(), group.HelpImageIds(), {}, token);
     });
     OnTap(scroll, [this](const VersusEnemyEventMatchRow& row) {
         Manager()->OpenPage(VersusEnemyPageType::FormationTeamConfirm,

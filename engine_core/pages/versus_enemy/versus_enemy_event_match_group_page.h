@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/energies/user_energy_ui.h"
 #include "engine_core/common_ui/growth/growth_effect_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
@@ -59,6 +60,7 @@ private:
     Link<common_ui::CommonButton> howToPlayButton;
     Link<SceneObject> completeBadge;
     Link<common_ui::GrowthEffectUI> completeEffect;
+    Link<common_ui::UserEnergyUI> energyUI;
 
     bool isJustComplete = false;
 };
