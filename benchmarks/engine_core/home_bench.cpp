@@ -45,7 +45,8 @@ public:
         Screen::Draw();
     }
     static void Run(const Task<>& task) {
-        while (!task.IsDone()) PlayFrame();
+        // Sixteen times as fast as life: any faster, and the server's answers would come too late.
+        for (; !task.IsDone(); PlayFrame()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         task.Result();
     }
     // From the tap at the title until home takes touches, with all transitions as long as players see them.

@@ -15,6 +15,7 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/shop/shop_windows.h"
 #include "engine_core/pages/title/title_login_page.h"
+#include "engine_core/pages/title/title_tips_page.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/services/ad_reward_manager.h"
 #include "engine_core/services/adjust_manager.h"
@@ -85,7 +86,11 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
 
     ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
     co_await *localizationInitializeTask;
-    co_await Manager()->OpenPageAsync(TitlePageType::Tips, token);
+    if (co_await TitleTipsPage::GetMissingSizeAsync(token) > 0) {
+        co_await Manager()->OpenPageAsync(TitlePageType::Tips, token);
+    } else {
+        co_await TitleTipsPage::EnterGameAsync(token);
+    }
 }
 
 Task<bool> TitleLoginPage::BeginAnewAsync(CancellationToken token) {

@@ -20,6 +20,16 @@ using localizations::LocalizationManager;
 
 COMPONENT(TitleTipsPage, scroll, arrowButtonObj)
 
+namespace {
+
+// Of what has to be here before anybody plays.
+List<std::string> NeededLabels() {
+    return {AddressableUtility::PreDownloadAllBundleKey,
+            AddressableUtility::LocaleBundleKey + utilities::LanguageUtility::GetCurrentLanguageCode()};
+}
+
+}  // namespace
+
 Task<PageResult> TitleTipsPage::OnPreOpen() {
     auto tips = List<Ref<TextScrollItemData>>::Empty();
     for (std::string& text : LocalizationManager::Instance().Tips().Texts()) {
@@ -31,13 +41,17 @@ Task<PageResult> TitleTipsPage::OnPreOpen() {
 }
 
 Task<PageResult> TitleTipsPage::OnAfterFadeIn() {
-    Detach(OnAfterFadeInForForgetAsync(DestroyToken()));
+    Detach(FetchAndGoAsync(DestroyToken()));
     co_return PageResult::Success;
 }
 
-Task<> TitleTipsPage::OnAfterFadeInForForgetAsync(CancellationToken token) {
+Task<> TitleTipsPage::FetchAndGoAsync(CancellationToken token) {
     arrowButtonObj->SetActive(true);
-    co_await PreDownloadAddressableAssetAsync(token);
+    co_await FetchAsync(token);
+    co_await EnterGameAsync(token);
+}
+
+Task<> TitleTipsPage::EnterGameAsync(CancellationToken token) {
     co_await LocalizationManager::Instance().PreloadStringTablesAsync(token);
     co_await StoreService::Instance().StartOnlineServices(token);
     co_await services::PurchaseManager::Instance().InitializeAsync(token);
@@ -45,16 +59,17 @@ Task<> TitleTipsPage::OnAfterFadeInForForgetAsync(CancellationToken token) {
     co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);
 }
 
-Task<> TitleTipsPage::PreDownloadAddressableAssetAsync(CancellationToken token) {
-    List<std::string> labels = {
-        AddressableUtility::PreDownloadAllBundleKey,
-        AddressableUtility::LocaleBundleKey + utilities::LanguageUtility::GetCurrentLanguageCode()};
-    int64_t size = co_await AddressableUtility::GetDownloadSizeAsync(labels, token);
+Task<int64_t> TitleTipsPage::GetMissingSizeAsync(CancellationToken token) {
+    return AddressableUtility::GetDownloadSizeAsync(NeededLabels(), token);
+}
+
+Task<> TitleTipsPage::FetchAsync(CancellationToken token) {
+    int64_t size = co_await GetMissingSizeAsync(token);
     if (size < 1) co_return;
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
     bool isComplete = false;
     co_await AddressableUtility::ConfirmAndDownloadAssetAsync(
-        {.keys = labels,
+        {.keys = NeededLabels(),
          .title = texts.AssetDownloadTitle(),
          .message = Format(texts.AssetDownloadConfirmMessage(), AddressableUtility::ToMegabytes(size)),
          .onCompleted =

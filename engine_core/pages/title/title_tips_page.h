@@ -6,16 +6,22 @@
 
 namespace engine_core::pages {
 
-// Shows tips while the game fetches what it lacks and opens the store, and goes on to the main scene.
+// Shows tips while the game fetches what it lacks, and goes on to the main scene.
 class TitleTipsPage : public PageBase<TitleRootPageManager> {
+public:
+    // In bytes. Who lacks nothing needs no tips.
+    static Task<int64_t> GetMissingSizeAsync(CancellationToken token);
+    // Prepares texts and the store, and leaves the title.
+    static Task<> EnterGameAsync(CancellationToken token);
+
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
 
 private:
-    Task<> OnAfterFadeInForForgetAsync(CancellationToken token);
+    Task<> FetchAndGoAsync(CancellationToken token);
     // Asks first, if anything is missing.
-    Task<> PreDownloadAddressableAssetAsync(CancellationToken token);
+    Task<> FetchAsync(CancellationToken token);
 
     Link<ScrollGrid> scroll;
     Link<SceneObject> arrowButtonObj;
