@@ -1,28 +1,33 @@
 #include "engine_core/networking/endpoints/home.h"
 
 #include "engine_core/master_data/economy/missions_and_logins.h"
+#include "engine_core/master_data/events/hunts.h"
 #include "engine_core/networking/endpoints/news.h"
 #include "platform/device/files.h"
+#include "sandbox/account.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
 using namespace engine_core::master_data;
+using platform::DateTime;
 
 namespace {
 
+// What tells of an event names its timetable and stands as long as it lasts; the rest is for a player's first weeks.
 struct News {
     struct Article {
         std::string url;
         std::string category;
-        int32_t daysAgo = 0;
+        int64_t mHuntTimetableId = 0;
         std::string imagePath;
         LocalText title;
         LocalText body;
     };
     struct Banner {
         int64_t id = 0;
+        int64_t mHuntTimetableId = 0;
         std::string imagePath;
         LocalText description;
         std::string onClick;
@@ -32,8 +37,8 @@ struct News {
 };
 using NewsArticle = News::Article;
 using NewsBanner = News::Banner;
-RECORD(NewsArticle, url, category, daysAgo, imagePath, title, body)
-RECORD(NewsBanner, id, imagePath, description, onClick)
+RECORD(NewsArticle, url, category, mHuntTimetableId, imagePath, title, body)
+RECORD(NewsBanner, id, mHuntTimetableId, imagePath, description, onClick)
 RECORD(News, articles, banners)
 
 News ReadNews() {
@@ -41,14 +46,35 @@ News ReadNews() {
     return platform::ReadJson<News>(platform::Files::ReadText(file), file);
 }
 
+struct Period {
+    DateTime startAt;
+    DateTime endAt;
+};
+
+// None for what isn't told now.
+template <class T>
+Optional<Period> PeriodOf(const Call& call, const T& news) {
+    constexpr double DaysForBeginners = 14;
+    DateTime arrival = framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now);
+    Period period{arrival, arrival.AddDays(DaysForBeginners)};
+    if (news.mHuntTimetableId != 0) {
+        auto event = Table<HuntTimetableMasterContainer>().FindData(news.mHuntTimetableId);
+        period = {event->startAt.Or(call.now), event->endAt.Or(call.now)};
+    }
+    if (call.now < period.startAt || call.now >= period.endAt) return {};
+    return period;
+}
+
 List<networking::NewsBanner> Banners(const Call& call) {
     auto banners = List<networking::NewsBanner>::Empty();
     for (const NewsBanner& banner : ReadNews().banners) {
+        auto period = PeriodOf(call, banner);
+        if (!period) continue;
         banners.Add({.id = banner.id,
                      .imagePath = banner.imagePath,
                      .description = call.In(banner.description),
                      .onClick = banner.onClick,
-                     .endAt = call.Date(call.now.AddYears(1))});
+                     .endAt = call.Date(period->endAt)});
     }
     return banners;
 }
@@ -80,6 +106,12 @@ List<networking::LoginStampReceiveResult> StampLoginCard(Call& call) {
 }  // namespace
 
 ANSWER(HomeGetData) {
+    // Who plays on into another week doesn't know its events yet. The title fetches them.
+    int64_t known = call.header.masterVer;
+    if (known != 0 && known != MasterData::Get().Version()) {
+        throw Refusal{1007, call.In({"新しい週の予定が届きました。タイトルに戻って受け取りましょう。",
+                                     "The new week's programme has arrived. Pick it up at the title."})};
+    }
     reply.loginStampReceiveResultList = StampLoginCard(call);
     reply.gMasterId = call.player->Get<Profile>().user.gMasterId;
     reply.newsBannerList = Banners(call);
@@ -90,12 +122,14 @@ ANSWER(HomeGetData) {
 ANSWER(NewsGetArticleList) {
     reply.articleList = List<networking::NewsArticle>::Empty();
     for (const NewsArticle& article : ReadNews().articles) {
+        auto period = PeriodOf(call, article);
+        if (!period) continue;
         reply.articleList.Add({.url = article.url,
                                .category = article.category,
                                .title = call.In(article.title),
                                .body = call.In(article.body),
                                .imagePath = article.imagePath,
-                               .startAt = call.Date(call.now.Date().AddDays(-article.daysAgo))});
+                               .startAt = call.Date(period->startAt)});
     }
 }
 

@@ -167,7 +167,7 @@ networking::NewsArticle PaperOf(const Call& call, DateTime day) {
             .title = call.In(story.title),
             .body = "<qnd5-img=news/banner_gazette.png>" + call.In(story.body) + results,
             .imagePath = "news/banner_gazette.png",
-            .startAt = call.Date(day.AddHours(6))};
+            .startAt = call.Date(day)};
 }
 
 }  // namespace
@@ -195,11 +195,12 @@ void LetOthersAct(Call& call) {
     }
 }
 
-// Who comes back after some days finds the papers of the last three.
+// Who comes back after some days finds the papers of the last three among the news.
 ADD_TO_ANSWER(NewsGetArticleList) {
-    for (int32_t daysAgo = 2; daysAgo >= 0; --daysAgo) {
-        reply.articleList.Insert(0, PaperOf(call, call.now.Date().AddDays(-daysAgo)));
+    for (int32_t daysAgo = 0; daysAgo < 3; ++daysAgo) {
+        reply.articleList.Add(PaperOf(call, call.now.Date().AddDays(-daysAgo)));
     }
+    reply.articleList.Sort([](const auto& a, const auto& b) { return a.startAt > b.startAt; });
 }
 
 }  // namespace sandbox

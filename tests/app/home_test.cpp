@@ -1,4 +1,5 @@
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/help/help_windows.h"
@@ -126,6 +127,18 @@ TEST_F(Home, BeginnersAreLedFromMissionToMission) {
     Tap("Footer/Home");
     Tap("HomePage/NextStep/Card");
     Tap("MissionPopup/Buttons/Close");
+}
+
+TEST_F(Home, ANewWeekBringsItsEvents) {
+    ComeHome();
+    server.AddTime(TimeSpan::FromHours(31 * 24));
+    Tap("Footer/Team");
+    Tap("Footer/Home");
+    Tap("SystemConfirmationModal/First");
+    Tap("LoginPage/LoginButton");
+    ComeHome();
+    Picture("after_a_month");
+    EXPECT_GT(common_data::VersusEnemyMatchGroupData::OpenOnes().Count(), 1) << "Only those that always play";
 }
 
 TEST_F(Home, StaysUsableWhateverFails) {

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <thread>
+
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -128,6 +130,17 @@ TEST(SandboxServer, CallersWhoSayNothingHoldUpNobody) {
     client.http.set_read_timeout(3);
     EXPECT_THAT(client.Call("version/getAppVer"), HasSubstr("latest"));
     for (int connection : silent) close(connection);
+}
+
+TEST(SandboxServer, LosesNobodyInACrowd) {
+    Server server;
+    std::atomic<int> answers = 0;
+    std::vector<std::jthread> callers;
+    for (int i = 0; i < 200; ++i) {
+        callers.emplace_back([&] { answers += Client(server).Call("user/create").starts_with("{"); });
+    }
+    callers.clear();
+    EXPECT_EQ(answers, 200);
 }
 
 TEST(SandboxServer, AnswersEveryEndpointForAPlayer) {
