@@ -8,6 +8,7 @@
 #include "engine_core/master_data/training/scenarios.h"
 #include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/records/battle/characters.h"
+#include "engine_core/networking/records/training/progress.h"
 #include "platform/log.h"
 
 namespace engine_core::common_data {
@@ -37,6 +38,12 @@ UserTrainedCharacterData::UserTrainedCharacterData(const CharaVariableRecommendS
     Take(record);
 }
 
+UserTrainedCharacterData::UserTrainedCharacterData(const TrainingCharaVariable& record, List<TrainingSupport> supports)
+    : supports(std::move(supports)) {
+    Take(record);
+    made.combatPower = record.combatPower;
+}
+
 UserTrainedCharacterData::UserTrainedCharacterData(const BattleV2Chara& record, int64_t ownerUserId)
     : ownerUserId(ownerUserId),
       visualKey(record.visualKey),
@@ -48,11 +55,15 @@ UserTrainedCharacterData::UserTrainedCharacterData(const BattleV2Chara& record, 
 // The records tell more or less of the same, under the same names.
 template <class TRecord>
 void UserTrainedCharacterData::Take(const TRecord& record) {
-    trainedCharacterUId = record.id;
+    if constexpr (requires { record.id; }) trainedCharacterUId = record.id;
     plainCharacterMId = record.mCharaId;
     if (!CanWrap(plainCharacterMId)) throw InvalidOperationError("apiObject can not wrap in UserTrainedCharacterData");
     status = CharacterStatus::Of(record);
-    abilities = record.abilityList;
+    if constexpr (std::is_same_v<decltype(record.abilityList), List<WrapperIntList>>) {
+        abilities = record.abilityList;
+    } else {
+        for (const auto& [id, level] : record.abilityList) abilities.Add({{id, level}});
+    }
     if constexpr (requires { record.supportDetailJson; }) {
         supports = record.supportDetailJson;
         linkSkills = record.comboBuffList;

@@ -13,6 +13,7 @@ class CharaRankPointMasterObject;
 namespace engine_core::networking {
 struct AppAPIResponseBase;
 struct BattleV2Chara;
+struct TrainingCharaVariable;
 }  // namespace engine_core::networking
 
 namespace engine_core::common_data {
@@ -29,6 +30,9 @@ public:
     explicit UserTrainedCharacterData(const networking::CharaVariableBase& record);
     explicit UserTrainedCharacterData(const networking::CharaVariableMinimum& record);
     explicit UserTrainedCharacterData(const networking::CharaVariableRecommendStatus& record);
+    // In the middle of his training, with those who help him. How strong he is by now is the server's word.
+    UserTrainedCharacterData(const networking::TrainingCharaVariable& record,
+                             List<networking::TrainingSupport> supports);
     // As he plays in a match.
     UserTrainedCharacterData(const networking::BattleV2Chara& record, int64_t ownerUserId);
 

@@ -1,5 +1,6 @@
 #include "engine_core/master_data/characters/cards.h"
 
+#include "engine_core/master_data/characters/status_additions.h"
 #include "engine_core/master_data/master_manager.h"
 #include "platform/data/format.h"
 #include "platform/data/number.h"
@@ -9,6 +10,13 @@ namespace engine_core::master_data {
 
 int64_t CharaMasterValueObject::CardTypeNumber() const {
     return ParseInteger<int64_t>(cardType).ValueOr(0);
+}
+
+bool CharaMasterValueObject::CanLevelUp() const {
+    auto& limits = MasterManager::Instance().StatusAdditionLevelMaster();
+    return priceFromPiece > 0 &&
+           !limits.RowsBy(&StatusAdditionLevelMasterValueObject::mStatusAdditionId, mStatusAdditionIdLiberation)
+                .IsEmpty();
 }
 
 DEFINE_MASTER_TABLE(Chara)

@@ -14,6 +14,8 @@ struct CharaMasterValueObject {
     // Who stands in the library, and who only appears in stories.
     bool IsPlayable() const { return playableType == 1; }
     bool IsNpc() const { return playableType == 3; }
+    // Whether its pieces can be had, and take it past its limits.
+    bool CanLevelUp() const;
 
     int64_t id = 0;
     int64_t parentMCharaId = 0;

@@ -6,6 +6,11 @@
 namespace engine_core::master_data {
 
 struct RankingClientPreviewMasterValueObject {
+    // A regular one is always listed, that of an event while it is displayed.
+    enum HoldingType { RegularRanking = 1, EventRanking };
+    // What `masterId` names: the setting of points, or one of users.
+    enum TableType { PointRanking = 1, UserRanking };
+
     int64_t id = 0;
     std::string name;
     int64_t tableType = 0;
@@ -76,6 +81,14 @@ RECORD(ServerGroupMasterValueObject, id, adminName, name, mServerIdMin, mServerI
 MASTER_TABLE(ServerGroup)
 
 struct UserRankingSettingMasterValueObject {
+    enum TriggerType { TotalPower = 1, CharacterPower };
+    // Whose part in a training counts.
+    enum TargetPositionType { TrainingTargetCharacter = 1, SupportTargetCharacter };
+    // What `targetIdList` holds.
+    enum TargetType { Characters = 1, Parents, Rarities };
+    // By what a daily ranking is split.
+    enum AdditionalParamType { ProfileExtension = 1, ProfileExtensionGrouping, Character, ParentCharacter };
+
     int64_t id = 0;
     int64_t triggerType = 0;
     int64_t targetPositionType = 0;

@@ -7,6 +7,7 @@
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_api_records.h"
+#include "engine_core/networking/records/training/progress.h"
 #include "engine_core/save_data/sort_filter_save_data.h"
 #include "platform/data/json.h"
 
@@ -71,8 +72,20 @@ TEST_F(TrainedCharacters, FollowRepliesInPlace) {
     EXPECT_EQ(first->TradePoint()->value, first->RankData()->RankNumber() * 10);
 }
 
+TEST_F(TrainedCharacters, CanBeSeenWhileTheyTrain) {
+    UserTrainedCharacterData trainee(
+        {.mCharaId = 101, .atk = 10, .combatPower = 150, .abilityList = {{7, 3}, {999, 1}}},
+        {{.mCharaId = 102, .supportType = 1}, {.mCharaId = 101, .level = 12}});
+    EXPECT_EQ(trainee.CombatPower(), 150);
+    EXPECT_EQ(trainee.RankData()->RankNumber(), 2);
+    ASSERT_EQ(trainee.BattleSkillDataList().Count(), 1);
+    EXPECT_EQ(trainee.BattleSkillDataList()[0].Level(), 3);
+    EXPECT_EQ(trainee.TrainedPlainCharacterData()->CurrentLevel().Value(), 12);
+}
+
 TEST_F(TrainedCharacters, AreSortedAndFiltered) {
-    Reply(R"({"charaVariable": [{"id": 1, "mCharaId": 101, "param1": 40, "param2": 1}, {"id": 2, "mCharaId": 102, "param2": 500},
+    Reply(
+        R"({"charaVariable": [{"id": 1, "mCharaId": 101, "param1": 40, "param2": 1}, {"id": 2, "mCharaId": 102, "param2": 500},
                                 {"id": 3, "mCharaId": 102, "param1": 40, "param2": 1, "isLocked": true}]})");
     auto ids = [&](const TrainedCharacterSortFilterData& settings, const SortExceptions& exceptions = {}) {
         std::vector<int64_t> found;
