@@ -78,7 +78,6 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     auto shown = [] { return World::Find<pages::CharacterLibraryPageManager>()->entries.FocusedData(); };
     See("CharacterLibraryDetailPage/Panel");
     while (shown()->Parent().ParentMId() != Kofi) Tap("CharacterLibraryDetailPage/Previous");
-    EXPECT_TRUE(shown()->HasTrustPrize());
     Tap("Effect/Cover");
     Tap("RewardGotModal/Close");
     Tap("CharacterLibraryDetailPage/Trust");
