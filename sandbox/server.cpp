@@ -239,7 +239,8 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
     } catch (const std::exception& error) {
         if (call.player) call.player->Undo();
         Log::Error("Sandbox: " + std::string(endpoint.path) + ": " + error.what());
-        return {1000, ErrorData("The server has failed.")};
+        return {1000, ErrorData(call.In({.ja = "サーバーで問題が起きました。ログに原因があります。",
+                                         .en = "The server has failed. Its log tells why."}))};
     }
 }
 

@@ -71,7 +71,8 @@ Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
     } catch (const std::exception& failure) {
         throw MasterException("[Master] local save Error : " + std::string(failure.what()));
     }
-    containers = std::move(downloaded);
+    // To free hundreds of thousands of rows takes several frames.
+    ThreadPool::Run([replaced = std::exchange(containers, std::move(downloaded))] {});
     saveData = MasterSaveData{newVersion};
 }
 

@@ -173,8 +173,10 @@ bool Files::FolderExists(const std::string& path) {
 void Files::CreateFolder(const std::string& path) {
     if (path.empty() || FolderExists(path)) return;
     CreateFolder(fs::path(path).parent_path().string());
+    if (mkdir(path.c_str(), OwnerOnlyFolder) == 0) return;
+    int failure = errno;
     // Another worker may have made it meanwhile.
-    if (mkdir(path.c_str(), OwnerOnlyFolder) != 0 && !FolderExists(path)) Fail("Can't create", path, errno);
+    if (!FolderExists(path)) Fail("Can't create", path, failure);
 }
 
 void Files::Delete(const std::string& path) {
