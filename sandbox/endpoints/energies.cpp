@@ -12,8 +12,9 @@ namespace {
 
 // Adds what has come back since the last time.
 void Recover(const Call& call, const StaminaMasterValueObject& energy, StaminaBase& state) {
-    auto last = state.staminaCuredAt.Or(call.now);
     platform::DateTime now = call.now;
+    // The clock may have been put back meanwhile.
+    auto last = std::min(state.staminaCuredAt.Or(now), now);
     if (state.currentStamina < energy.max) {
         if (energy.cureType == StaminaMasterValueObject::CureOnceADay) {
             if (last.Date() != now.Date()) state.currentStamina = energy.max;

@@ -37,7 +37,7 @@ List<MissionUserAndGuild> States(const Call& call) {
         for (const auto& mission : Table<DailyMissionMasterContainer>().RowsBy(
                  &DailyMissionMasterValueObject::mDailyMissionCategoryId, category.id)) {
             const auto* state = FindBy(kept, &MissionUserAndGuild::mDailyMissionId, mission.id);
-            if (state && state->startAt.Or(*begunAt) >= *begunAt) {
+            if (state && state->startAt.Or(*begunAt) == *begunAt) {
                 states.Add(*state);
                 continue;
             }

@@ -176,7 +176,8 @@ void LetOthersAct(Call& call) {
     constexpr double HoursBetween = 4;
     constexpr double LongestAbsence = 7 * 24;
 
-    if (call.player->Get<Neighbours>().othersActedAt.empty()) {
+    // At the first time, and when the clock has been put back.
+    if (call.player->Get<Neighbours>().othersActedAt.Or(DateTime::Max()) > call.now) {
         call.player->Edit<Neighbours>().othersActedAt = call.Date(call.now);
     }
     DateTime next = call.player->Get<Neighbours>().othersActedAt.Or(call.now);

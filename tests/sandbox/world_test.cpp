@@ -70,6 +70,29 @@ TEST(SandboxWorld, EveryEveningBringsSomethingNew) {
     EXPECT_EQ(openMatches.size(), 2) << "One in the middle of the week, one at its end";
 }
 
+TEST(SandboxWorld, GoesOnWhenTheClockIsPutBack) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    size_t longest = 0;
+    server.AddTime({24 * 400, 0, 0});
+    SpendAnEvening(client, longest);
+    server.AddTime({-24 * 400, 0, 0});
+    int64_t cheers = 0;
+    for (int day = 0; day < 3; ++day) {
+        SCOPED_TRACE(day);
+        auto home = client.Ask<HomeGetDataAPIResponse>("home/getData");
+        EXPECT_EQ(home.loginStampReceiveResultList.Count(), 1);
+        EXPECT_GE(home.finishedMissionCount, 1);
+        EXPECT_GE(home.unreceivedGiftCount, 1);
+        cheers += home.unViewedYellCount;
+        SpendAnEvening(client, longest);
+        client.Call("community/getYellList");
+        server.AddTime({24, 0, 0});
+    }
+    EXPECT_GE(cheers, 3);
+}
+
 TEST(SandboxWorld, IsSoundAfterAYear) {
     Server server;
     Client client(server);
