@@ -37,9 +37,11 @@ struct Account {
     std::string mailAddress;
     MailedCode mailedCode;
     List<PlatformLink> platformLinks;
+    // Good for one visit to the website.
+    std::string websiteTokenDigest;
 };
 RECORD(Account, appTokenDigest, sessionDigest, loginId, createdAt, lastLoginAt, transferId, transferPasswordDigest,
-       wrongTransferTries, mailAddress, mailedCode, platformLinks)
+       wrongTransferTries, mailAddress, mailedCode, platformLinks, websiteTokenDigest)
 PLAYER_PART(Account, "account")
 
 // What everybody may see of a player.

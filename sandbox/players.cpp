@@ -86,6 +86,12 @@ Player* Players::FindByLink(const PlatformLink& link) {
     });
 }
 
+Player* Players::FindByWebsiteToken(std::string_view token) {
+    if (token.empty()) return nullptr;
+    return FindWhere(
+        players, [digest = DigestOf(token)](const Account& account) { return account.websiteTokenDigest == digest; });
+}
+
 Player* Players::FindBySession(std::string_view loginId, std::string_view sessionId) {
     if (loginId.empty() || sessionId.empty()) return nullptr;
     return FindWhere(players, [&, digest = DigestOf(sessionId)](const Account& account) {

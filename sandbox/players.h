@@ -19,6 +19,7 @@ public:
     Player* FindByTransferId(std::string_view transferIdOrMail);
     // Whoever has linked this account of another company.
     Player* FindByLink(const PlatformLink& link);
+    Player* FindByWebsiteToken(std::string_view token);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
     void Delete(const Player& player);
 

@@ -17,6 +17,7 @@
 #include "sandbox/call_history.h"
 #include "sandbox/master_data.h"
 #include "sandbox/static_files.h"
+#include "sandbox/website.h"
 
 namespace sandbox {
 
@@ -98,6 +99,7 @@ private:
     void Serve(const httplib::Request& request, httplib::Response& response);
     void ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
                    const Fault& fault);
+    Optional<std::string> PageOf(const std::string& path, const httplib::Request& request);
     void ServeFile(const std::string& path, httplib::Response& response);
     Reply AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post);
     std::string CarryOut(const Endpoint& endpoint, const framework::PostEnvelope& post, Call& call);
@@ -177,6 +179,8 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
         response.set_content(fault.body, "application/octet-stream");
     } else if (isCall) {
         ServeCall(path, request, response, fault);
+    } else if (auto page = PageOf(path, request)) {
+        response.set_content(*page, "text/html; charset=utf-8");
     } else {
         ServeFile(path, response);
     }
@@ -269,6 +273,12 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
         call.player->Keep();
     }
     return data;
+}
+
+Optional<std::string> Server::State::PageOf(const std::string& path, const httplib::Request& request) {
+    std::lock_guard lock(mutex);
+    return WebPage(players, path, request.get_param_value("token"),
+                   request.get_header_value("Accept-Language").substr(0, 2));
 }
 
 void Server::State::ServeFile(const std::string& path, httplib::Response& response) {

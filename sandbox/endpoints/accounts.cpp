@@ -61,9 +61,12 @@ ANSWER_TO_ANYONE(UserLogin) {
     LogIn(call, *player, reply);
 }
 
-// There is no website to take it to; whoever has no account gets none.
+// Whoever has no account gets none.
 ANSWER_TO_ANYONE(WebAccountGenerateOneTimeToken) {
-    if (call.players.FindByAppToken(post.token)) reply.oneTimeToken = platform::NewGuid();
+    call.player = call.players.FindByAppToken(post.token);
+    if (!call.player) return;
+    reply.oneTimeToken = platform::NewGuid();
+    call.player->Edit<Account>().websiteTokenDigest = Players::DigestOf(reply.oneTimeToken);
 }
 
 ANSWER(UserGenerateOneTimeToken) {

@@ -1,3 +1,5 @@
+#include <httplib.h>
+
 #include "engine_core/networking/app_version.h"
 #include "platform/device/url_opener.h"
 #include "tests/app/played_game.h"
@@ -39,7 +41,13 @@ TEST_F(Links, TakeTheAccountToTheWebsite) {
     StartGame();
     See("LoginPage/LoopMovie");
     for (int i = 0; i < 20000 && opened.empty(); ++i) Frame();
-    EXPECT_THAT(opened, testing::HasSubstr("/app/webAccount/loginOneTimeToken?token="));
+    ASSERT_THAT(opened, testing::StartsWith(server.Address() + "/app/webAccount/loginOneTimeToken?token="));
+    auto visit = [&] {
+        return httplib::Client(server.Address()).Get(opened.substr(server.Address().size()).c_str())->body;
+    };
+    // The token is good for once.
+    EXPECT_THAT(visit(), testing::HasSubstr("新人監督"));
+    EXPECT_THAT(visit(), testing::Not(testing::HasSubstr("新人監督")));
 }
 
 }  // namespace app
