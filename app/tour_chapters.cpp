@@ -82,7 +82,13 @@ Task<> LookAtMenu(Tour& tour) {
     co_await tour.Show("MainPageMenuModal/Configuration", "menu");
     co_await tour.Tap("MainPageMenuModal/Profile");
     co_await tour.Show("UserProfileModal/Item", "profile");
-    co_await tour.Tap("UserProfileModal/Buttons/Close");
+    co_await tour.Tap("UserProfileModal/Team/Detail");
+    co_await tour.Show("TeamDetailGuildModal/Pitch", "profile_team");
+    co_await tour.Tap("TeamDetailGuildModal/Close");
+    co_await tour.Tap("UserProfileModal/Title/Edit");
+    co_await tour.Show("UserTitleChangeModal/Item", "titles");
+    co_await tour.Tap("UserTitleChangeModal/Close");
+    co_await tour.Tap("UserProfileModal/Close");
     co_await tour.Gone("UserProfileModal");
     co_await tour.Tap("MainPageMenuModal/Friends");
     co_await tour.Tap("CommunityFollowModal/Search");

@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/community/community_user_scroll.h"
 
-#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/community/community_windows.h"
@@ -13,16 +12,15 @@ namespace engine_core::common_ui {
 using localizations::ParamUnitAndFormatTable;
 using networking::UserCommunityUserStatus;
 
-COMPONENT(CommunityUserScrollItem, iconImage, userNameText, totalPowerText, loginTimeText, followButton, unfollowButton,
-          yellButton, unblockButton)
+COMPONENT(CommunityUserScrollItem, userIconUI, userNameText, totalPowerText, loginTimeText, followButton,
+          unfollowButton, yellButton, unblockButton)
 COMPONENT(CommunityUserScroll)
 
 void CommunityUserScrollItem::SetDataProtected(const UserCommunityUserStatus& user, CancellationToken rxToken) {
     userNameText->SetPlainText(user.name);
     totalPowerText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(user.MaxCombatPowerAsLong()));
     loginTimeText->SetPlainText(ParamUnitAndFormatTable::FormatLastLoginDateTime(user.lastLogin));
-    Detach(iconImage->SetAddressAsync(addressables::AddressableAddressGetter::GetUserIconSpriteAddress(user.mIconId),
-                                      std::move(rxToken)));
+    Detach(userIconUI->SetDataAsync(user.mIconId, std::move(rxToken)));
     Bind(followButton, &Follow);
     Bind(unfollowButton, &Unfollow);
     Bind(yellButton, &Cheer);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/selectable_pool_scroll_grid.h"
 #include "engine_core/networking/records/community/users.h"
 #include "framework/ui/orn_text_ui.h"
@@ -20,7 +20,7 @@ private:
     Task<> Do(Action action, CancellationToken token);
     void ShowButtons(int64_t uMasterId);
 
-    Link<CommonAddressableAssetImage> iconImage;
+    Link<UserIconUI> userIconUI;
     Link<OrnTextUI> userNameText;
     Link<OrnTextUI> totalPowerText;
     Link<OrnTextUI> loginTimeText;

@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/common_ui/selectable_pool_scroll_grid.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -13,7 +14,9 @@
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "engine_core/pages/main/page_links.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/format.h"
 #include "platform/data/text.h"
@@ -167,10 +170,12 @@ protected:
 
 private:
     Task<> Change(CancellationToken token);
+    static Task<> ShowTransactionLaw(CancellationToken token);
 
     Link<InputField> inputField;
     Link<OrnTextUI> limitCountText;
     Link<OrnTextUI> annotationText;
+    Link<CommonButton> transactionLawButton;
     Link<CommonButton> decisionButton;
     Link<CommonButton> closeButton;
 
@@ -178,7 +183,8 @@ private:
     int64_t price = 0;
     std::string pointName;
 };
-COMPONENT(UserNameChangeModal, inputField, limitCountText, annotationText, decisionButton, closeButton)
+COMPONENT(UserNameChangeModal, inputField, limitCountText, annotationText, transactionLawButton, decisionButton,
+          closeButton)
 
 Task<> UserNameChangeModal::OnPreOpen() {
     auto& masters = master_data::MasterManager::Instance();
@@ -198,6 +204,7 @@ Task<> UserNameChangeModal::OnPreOpen() {
         decisionButton->SetInteractable(!clean.empty() && clean != current);
     });
     OnTap(decisionButton, [this](CancellationToken token) { return Change(token); });
+    OnTap(transactionLawButton, ShowTransactionLaw);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }
@@ -207,18 +214,29 @@ Task<> UserNameChangeModal::Change(CancellationToken token) {
     co_await networking::UserValidateNameAPI::ConnectAsync({.name = name}, token);
 
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    const int64_t owned = UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
+    if (UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId) < price) {
+        Question question{.title = texts.UserNameChangeTitle(),
+                          .content = Format(texts.ShortOnMoneyMessage(), pointName),
+                          .yes = LocalizationManager::Instance().Button().ToShop()};
+        if (co_await Confirm(question, token)) Detach(pages::GoToShop());
+        co_return;
+    }
     const char* red = "D12C49";
     Question question{.title = texts.UserNameChangeTitle(),
                       .content = OrnTextUI::Escape(name) + "\n\n" +
                                  Format(texts.UserNameChangeConfirmationMessage(), pointName, price, red),
-                      .caution = owned < price ? Format(texts.ShortOnMoneyMessage(), pointName)
-                                               : texts.UserNameChangeConfirmationCaution(),
-                      .yes = LocalizationManager::Instance().Button().Change(),
-                      .canAgree = owned >= price};
+                      .caution = texts.UserNameChangeConfirmationCaution(),
+                      .yes = LocalizationManager::Instance().Button().Change()};
     if (!co_await Confirm(question, token)) co_return;
     co_await networking::UserUpdateNameAPI::ConnectAsync({.name = name}, token);
     CloseWith(true);
+}
+
+Task<> UserNameChangeModal::ShowTransactionLaw(CancellationToken token) {
+    auto reply = co_await networking::TermsGetTransactionLawAPI::ConnectAsync({}, token);
+    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    co_await Open<SystemArticleModal>(
+        {.title = texts.SpecifiedCommercialTransactionLawTitle(), .content = reply.transactionLaw}, token);
 }
 
 }  // namespace engine_core::common_ui
