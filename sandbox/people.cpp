@@ -1,5 +1,6 @@
 #include "sandbox/people.h"
 
+#include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/account/profile_extensions.h"
 #include "platform/device/files.h"
 #include "sandbox/decks.h"
@@ -8,6 +9,7 @@
 namespace sandbox {
 
 using namespace engine_core::master_data;
+using engine_core::in_games::TeamRoleType;
 
 namespace {
 
@@ -56,6 +58,15 @@ void Train(Player& player, double strength) {
     TakeBest(player, deck);
 }
 
+// Each has a favourite of his own.
+void AppointCaptain(Player& player) {
+    auto& members = player.Edit<Decks>().decks.First().memberIdList;
+    const auto captain = static_cast<int32_t>(player.Id() * 3 % members.Count());
+    for (int32_t i = 0; i < members.Count(); ++i) {
+        members[i].l[4] = static_cast<int64_t>(i == captain ? TeamRoleType::Captain : TeamRoleType::None);
+    }
+}
+
 Player Make(int64_t id, const Person& person) {
     Player player(id, "");
     player.BeginWith("sandbox/world/starter.json");
@@ -71,6 +82,7 @@ Player Make(int64_t id, const Person& person) {
         profile.profileExtensions = {{home->mUserProfileExtensionId, std::to_string(home->index), 1}};
     }
     Train(player, person.strength);
+    AppointCaptain(player);
     player.Keep();
     return player;
 }

@@ -59,7 +59,7 @@ protected:
 
 TEST_F(Windows, Show) {
     Show<UserProfileModal>("profile", {});
-    Show<UserProfileModal>("profile_of_another", {.uMasterId = 2007});
+    Show<UserProfileModal>("profile_of_another", {.uMasterId = 2008});
     Show<UserIconChangeModal>("icon_change", {.iconMId = 1});
     Show<UserTitleChangeModal>("title_change", {.titleMId = 1});
     Show<UserIconDetailModal>("icon_detail", {.iconMId = 4});
@@ -98,22 +98,24 @@ TEST_F(Windows, Show) {
     Show<SystemArticleModal>("article", {.title = "Licences", .content = article});
 }
 
-TEST_F(Windows, OthersCanBeFollowedFromTheirProfile) {
+TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {
     constexpr int64_t somebody = 2007;
     Task<> profile = Open<UserProfileModal>({.uMasterId = somebody}, {});
     Tap("UserProfileModal/Follow");
     const auto& community = common_data::UserDataManager::Instance().UserData().CommunityData();
     while (!community.IsFollowing(somebody)) Frame();
-    Tap("UserProfileModal/Close");
-    Run(profile);
     EXPECT_EQ(community.Followed().Count(), 1);
+    Tap("UserProfileModal/Practice");
+    See("PracticeFormationTeamConfirmPage/Play");
+    Run(profile);
 }
 
 // A linked account, a password, and an address with the code that was mailed there.
 TEST_F(Windows, AnAccountIsPreparedForAnotherDevice) {
     Task<> settings = Open<UserTransferenceMethodSettingModal>({}, {});
     Tap("UserTransferenceMethodSettingModal/Account/Link");
-    See("UserTransferenceMethodSettingModal/Account/Unlink");
+    Tap("UserTransferenceMethodSettingModal/Account/Unlink");
+    Tap("SystemConfirmationModal/Second");
 
     Tap("UserTransferenceMethodSettingModal/Password/Change");
     Type("UserTransferenceSettingModal/Password/Password", "gull <3 fish");

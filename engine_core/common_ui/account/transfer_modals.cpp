@@ -118,8 +118,7 @@ Task<> UserTransferenceMethodSettingModal::LinkAccount(CancellationToken token) 
 Task<> UserTransferenceMethodSettingModal::UnlinkAccount(CancellationToken token) {
     Question question{.title = Texts().ConfirmTitle(),
                       .content = Texts().UserTransferenceMessage6(),
-                      .yes = LocalizationManager::Instance().Button().Unlink(),
-                      .look = ConfirmationLook::Negative};
+                      .yes = LocalizationManager::Instance().Button().Unlink()};
     if (!co_await Confirm(question, token)) co_return;
     co_await UserUnlinkPlatformAPI::ConnectAsync({.authType = LinkedAccountType}, token);
     co_await ShowSettings(token);

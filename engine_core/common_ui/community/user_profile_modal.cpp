@@ -193,7 +193,8 @@ void UserProfileModal::ShowTeam() {
     members->SetItemDataList(status.charaVariableList);
 
     common_data::Formation team(status.deck, status.charaVariableList);
-    const auto& captain = team.Slots()[team.CaptainIndex()].character;
+    Ref<common_data::FormationCharacterData> captain;
+    if (!team.IsEmpty()) captain = team.Slots()[team.CaptainIndex()].character;
     captainUI->Owner().SetActive(bool(captain));
     if (!captain) return;
     background->SetColor(captain->PlainCharacterData().GrowthType());
