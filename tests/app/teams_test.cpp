@@ -1,15 +1,21 @@
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/decks/formation_auto_build.h"
+#include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/networking/endpoints/stamina.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_event_match_group_page.h"
+#include "engine_core/scenes/main_scene_event_receiver.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
 #include "sandbox/people.h"
 #include "tests/app/played_game.h"
 
 namespace app {
+
+using namespace networking;
+using common_data::EnergyType;
 
 // From home to a match and to the teams, with pictures to look at.
 class Teams : public PlayedGame {
@@ -26,10 +32,21 @@ protected:
 
     // Without playing.
     static Task<> Win(int64_t timetableMId, int64_t teamMId) {
-        co_await networking::HuntStartAPI::ConnectAsync({.mHuntTimetableId = timetableMId, .mHuntEnemyId = teamMId},
-                                                        {});
-        co_await networking::HuntFinishAPI::ConnectAsync(
-            {.battleResult = static_cast<int64_t>(in_games::BattleResultType::Win)}, {});
+        co_await HuntStartAPI::ConnectAsync({.mHuntTimetableId = timetableMId, .mHuntEnemyId = teamMId}, {});
+        co_await WinTheOpenMatch();
+    }
+    static Task<> WinTheOpenMatch() {
+        co_await HuntFinishAPI::ConnectAsync({.battleResult = static_cast<int64_t>(in_games::BattleResultType::Win)},
+                                             {});
+    }
+    static Task<> BuyEventPass() {
+        constexpr int64_t eventPass = 4;
+        co_await StaminaCureAPI::ConnectAsync({.mStaminaCureId = eventPass, .value = 1}, {});
+    }
+    static Task<> Leave(Ref<common_data::VersusEnemyMatchGroupData> group) {
+        auto matches = pages::VersusEnemyPageManager::MatchesOf({.group = group});
+        co_await scenes::SceneManager::LoadSceneAsync(
+            scenes::SceneType::MainScene, New<scenes::MainSceneArgs>(pages::MainPageType::VersusEnemy, Box(matches)));
     }
     static void Wait(int32_t frames = 30) {
         for (int32_t i = 0; i < frames; ++i) Frame();
@@ -93,8 +110,39 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
     auto secondFloor = World::Find<pages::VersusEnemyEventMatchDetailScrollItem>();
     EXPECT_TRUE(secondFloor->Owner().Find("Card/Opening")->IsActiveSelf());
     Picture("tower");
-    Run(TestPointer::Tap(TestPointer::MiddleOf(secondFloor->Owner())));
-    See("FormationTeamConfirmPage/Play");
+
+    // Everybody else but the last, and then there is no pass left.
+    auto floors = group->Matches();
+    auto energy = common_data::UserDataManager::Instance().UserData().EnergyDataTable().GetData(
+        EnergyType::VersusEnemyEventMatch);
+    for (int32_t floor = 1; floor + 1 < floors.Count(); ++floor) {
+        if (!energy->CanPay(1)) Run(BuyEventPass());
+        Run(Win(group->Timetable().id, floors[floor]->teams.First()->MId()));
+    }
+    Run(pages::GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
+    Wait();
+    Tap("VersusEnemyEventMatchGroupPage/Item");
+    Tap("FormationTeamConfirmPage/Play");
+    Tap("EnergyCureItemTypeSelectionModal/Item");
+    Tap("EnergyCureItemAmountSelectionModal/Cure");
+    Tap("SystemConfirmationModal/First");
+    Run(tour->Gone("EnergyCureItemTypeSelectionModal"));
+    Tap("FormationTeamConfirmPage/Play");
+    See("InGameSingleBattleStartPage/KickOff");
+    Run(WinTheOpenMatch());
+    Run(Leave(group));
+    See("VersusEnemyEventMatchGroupPage/Complete");
+    Picture("tower_complete");
+}
+
+TEST_F(Teams, FindOtherMatchesWhenTheirEventHasEnded) {
+    constexpr int64_t harbourCup = 2;
+    auto group = New<common_data::VersusEnemyMatchGroupData>(harbourCup);
+    server.AddTime(TimeSpan::FromDays(15));
+    Run(BuyEventPass());
+    EXPECT_FALSE(group->IsOpen());
+    Run(pages::GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
+    See("VersusEnemySelectionMatchGroupPage/Item");
 }
 
 TEST_F(Teams, PractiseAgainstAnotherCoach) {
@@ -125,6 +173,12 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     Run(TestPointer::Drag(middleOf(keeper), middleOf(striker)));
     Run(TestPointer::Drag(middleOf(leftBack), middleOf(striker)));
     Picture("editor_swapped");
+    // A refusal costs nothing but another touch.
+    server.Add({.path = "deck/edit", .code = 2001, .data = R"({"errorMessage":"The archive is full"})"});
+    Tap("FormationDeckEditTopPage/Apply");
+    Tap("SystemConfirmationModal/First");
+    Run(tour->Gone("SystemConfirmationModal"));
+    EXPECT_NE(deck->Formation().CaptainIndex(), leftBack);
     Tap("FormationDeckEditTopPage/Apply");
     See("SystemConfirmationModal/First");
     Picture("saved");

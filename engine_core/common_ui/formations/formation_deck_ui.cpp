@@ -36,9 +36,13 @@ const char* ShapeOf(PlayerPosition line) {
     }
 }
 
-// Those in front have the smaller numbers.
-int64_t LineOf(const FormationSlot& slot) {
-    return slot.IsKeeper() ? std::numeric_limits<int64_t>::max() : slot.place->posY;
+// Where the person of `slot` stands in a team, -1 if nowhere.
+int32_t FindPerson(const List<FormationSlot>& team, const FormationSlot& slot) {
+    if (!slot.character) return -1;
+    return team.FindIndex([&](const FormationSlot& other) {
+        return other.character &&
+               other.character->PlainCharacterData().ParentMId() == slot.character->PlainCharacterData().ParentMId();
+    });
 }
 
 }  // namespace
@@ -81,6 +85,15 @@ void FormationCharacterSlotUI::SetFaded(bool isFaded) {
     group->alpha = isFaded ? 0.4f : 1;
 }
 
+void FormationCharacterSlotUI::RunFrom(Vector2 place) {
+    constexpr float seconds = 0.25f;
+    auto& own = static_cast<RectTransform&>(GetTransform());
+    if (run) run->Kill();
+    Vector2 pitch = static_cast<const RectTransform&>(own.Parent()->GetTransform()).Size();
+    own.SetAnchoredPosition({place.x * pitch.x, place.y * pitch.y});
+    if (place != Vector2()) run = tweens::Move(own, {}, seconds);
+}
+
 void FormationSlotDrag::OnBeginDrag(PointerEvent& event) {
     event.canClick = false;
     auto view = Get<FormationCharacterSlotUI>();
@@ -89,6 +102,7 @@ void FormationSlotDrag::OnBeginDrag(PointerEvent& event) {
     pitch->ShowTargets(view.get());
     carried = Copy(&Owner(), Owner().Parent());
     carried->Get<CanvasGroup>()->blocksRaycasts = false;
+    carried->GetTransform().SetLocalScale({1.2f, 1.2f, 1});
     Destroy(carried->Get<FormationSlotDrag>());
     view->SetFaded(true);
     OnDrag(event);
@@ -131,7 +145,18 @@ void FormationDeckUI::ShowTargets(const FormationCharacterSlotUI* dragged) {
     }
 }
 
+void FormationDeckUI::Swap(int32_t from, int32_t to) {
+    droppedAt = to;
+    swapped.Send({from, to});
+    droppedAt = -1;
+}
+
 void FormationDeckUI::Show(const Formation& formation) {
+    shown.Clear();
+    ShowChange(formation);
+}
+
+void FormationDeckUI::ShowChange(const Formation& formation) {
     const auto& slots = formation.Slots();
     while (views.Count() < slots.Count()) {
         auto view = Copy(slotTemplate.Get(), area.get());
@@ -140,30 +165,40 @@ void FormationDeckUI::Show(const Formation& formation) {
         OnTap(view->button, [this, view = view.get()] { slotTapped.Send(view->Index()); });
         views.Add(view);
     }
-    std::set<int64_t> lines;
-    for (const FormationSlot& slot : slots) lines.insert(LineOf(slot));
+    List<FormationSlot> slotsBefore = std::exchange(shown, slots);
+    List<Vector2> placesBefore = std::exchange(places, PlacesOf(formation));
     for (int32_t i = 0; i < views.Count(); ++i) {
         views[i]->Owner().SetActive(i < slots.Count());
         if (i >= slots.Count()) continue;
-        // Who has come from elsewhere shows what it has brought.
-        bool hasChanged = i < shown.Count() && slots[i].character && shown[i].character &&
-                          shown[i].place == slots[i].place && shown[i].character != slots[i].character;
-        int64_t change = isEditable && hasChanged ? slots[i].CombatPower() - shown[i].CombatPower() : 0;
+        const FormationSlot* before = i < slotsBefore.Count() ? &slotsBefore[i] : nullptr;
+        bool hasChanged = before && slots[i].character && before->character && before->place == slots[i].place &&
+                          before->character != slots[i].character;
+        int64_t change = hasChanged ? slots[i].CombatPower() - before->CombatPower() : 0;
         views[i]->Show(i, slots[i], i == formation.CaptainIndex(), change);
-        auto line = static_cast<float>(std::distance(lines.begin(), lines.find(LineOf(slots[i]))));
-        line += static_cast<float>(slots[i].place->offsetY);
-        Place(*views[i], slots[i], (line + 0.5f) / static_cast<float>(lines.size()));
+        static_cast<RectTransform&>(views[i]->GetTransform()).SetAnchors(places[i], places[i]);
+
+        int32_t from = FindPerson(slotsBefore, slots[i]);
+        bool runs = from >= 0 && i != droppedAt;
+        views[i]->RunFrom(runs ? placesBefore[from] - places[i] : Vector2());
     }
-    shown = slots;
 }
 
-void FormationDeckUI::Place(FormationCharacterSlotUI& view, const FormationSlot& slot, float depth) const {
-    float column = slot.IsKeeper() ? (Columns + 1) / 2 : static_cast<float>(slot.place->posX);
-    // Shares of the pitch, so that it follows when the pitch grows.
-    Vector2 point = {(column - 0.5f + static_cast<float>(slot.place->offsetX)) / Columns, 1 - depth};
-    auto& place = static_cast<RectTransform&>(view.GetTransform());
-    place.SetAnchors(point, point);
-    place.SetAnchoredPosition({});
+List<Vector2> FormationDeckUI::PlacesOf(const Formation& formation) {
+    // Those in front have the smaller numbers.
+    auto lineOf = [](const FormationSlot& slot) {
+        return slot.IsKeeper() ? std::numeric_limits<int64_t>::max() : slot.place->posY;
+    };
+    std::set<int64_t> lines;
+    for (const FormationSlot& slot : formation.Slots()) lines.insert(lineOf(slot));
+    auto points = List<Vector2>::Empty();
+    for (const FormationSlot& slot : formation.Slots()) {
+        const auto& place = *slot.place;
+        float column = slot.IsKeeper() ? (Columns + 1) / 2 : static_cast<float>(place.posX);
+        auto line = static_cast<float>(std::distance(lines.begin(), lines.find(lineOf(slot))));
+        points.Add({(column - 0.5f + static_cast<float>(place.offsetX)) / Columns,
+                    1 - (line + 0.5f + static_cast<float>(place.offsetY)) / static_cast<float>(lines.size())});
+    }
+    return points;
 }
 
 }  // namespace engine_core::common_ui

@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/taps.h"
 #include "framework/ui/orn_text_ui.h"
+#include "platform/animation/tween.h"
 #include "platform/ui/canvas.h"
 #include "platform/ui/image.h"
 #include "platform/ui/pointer_event.h"
@@ -23,6 +24,8 @@ public:
     void Show(int32_t newIndex, const common_data::FormationSlot& newSlot, bool isCaptain, int64_t change = 0);
     void SetMarked(bool isMarked) { mark->SetActive(isMarked); }
     void SetFaded(bool isFaded);
+    // To where he stands now.
+    void RunFrom(Vector2 place);
 
 protected:
     void SetPower(int64_t power);
@@ -31,6 +34,7 @@ private:
     int32_t index = 0;
     common_data::FormationSlot slot;
     int64_t shownCharacter = 0;
+    Ref<Tween> run;
 
     Link<CommonAddressableAssetImage> picture;
     Link<Image> positionChip;
@@ -74,6 +78,8 @@ public:
     bool isEditable = false;
 
     void Show(const common_data::Formation& formation);
+    // What has become of the team that it shows: everybody runs to his new place, and it tells what he brings there.
+    void ShowChange(const common_data::Formation& formation);
     // The number of a place that was touched, and two whose players change.
     Stream<int32_t> OnTapSlot() const { return slotTapped.Of(*this); }
     Stream<std::pair<int32_t, int32_t>> OnSwap() const { return swapped.Of(*this); }
@@ -88,14 +94,18 @@ private:
     // Nobody takes the place of the keeper, and he takes nobody's.
     static bool CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b);
     void ShowTargets(const FormationCharacterSlotUI* dragged);
-    void Swap(int32_t from, int32_t to) { swapped.Send({from, to}); }
-    // The lines of a team share the pitch evenly, whatever their numbers are: `depth` is 0 at the opponent's goal.
-    void Place(FormationCharacterSlotUI& view, const common_data::FormationSlot& slot, float depth) const;
+    void Swap(int32_t from, int32_t to);
+    // As shares of the pitch, so that they follow when it grows. The lines of a team share it evenly, whatever their
+    // numbers are.
+    static List<Vector2> PlacesOf(const common_data::Formation& formation);
 
     Link<SceneObject> area;
     Link<FormationCharacterSlotUI> slotTemplate;
     List<Ref<FormationCharacterSlotUI>> views = List<Ref<FormationCharacterSlotUI>>::Empty();
     List<common_data::FormationSlot> shown = List<common_data::FormationSlot>::Empty();
+    List<Vector2> places = List<Vector2>::Empty();
+    // Where the player has just put somebody down.
+    int32_t droppedAt = -1;
     ComponentEvent<int32_t> slotTapped;
     ComponentEvent<std::pair<int32_t, int32_t>> swapped;
 };

@@ -41,7 +41,12 @@ const localizations::ModalTitleAndMessageTable& Messages() {
 }  // namespace
 
 void FormationDeckScrollItem::SetDataProtected(const Ref<FormationDraft>& draft, CancellationToken) {
-    pitch->Show(draft->formation);
+    if (shown.get() == draft.get()) {
+        pitch->ShowChange(draft->formation);
+    } else {
+        pitch->Show(draft->formation);
+    }
+    shown = draft;
 }
 
 void FormationDeckScroll::OnCreated() {
@@ -102,7 +107,7 @@ Task<> FormationDeckEditTopPage::ShowUniformNews() {
     const common_data::UserDeckSkinData& wardrobe = UserDataManager::Instance().UserData().DeckSkinData();
     uniformBadge->SetActive(false);
     try {
-        co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, RxToken());
+        co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, DestroyToken());
     } catch (const framework::APIException&) {
         // The teams don't need it.
         co_return;

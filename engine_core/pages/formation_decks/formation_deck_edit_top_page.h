@@ -32,6 +32,7 @@ protected:
     void SetDataProtected(const Ref<FormationDraft>& draft, CancellationToken rxToken) override;
 
 private:
+    Link<FormationDraft> shown;
     Link<common_ui::FormationDeckUI> pitch;
 };
 class FormationDeckScroll : public common_ui::BannerScrollBase<FormationDeckScrollItem, FormationDraft> {

@@ -185,9 +185,11 @@ Task<bool> FormationTeamConfirmPage::MayBegin(CancellationToken token) {
     auto refuse = [] { sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_Error"); };
 
     co_await networking::HuntGetDataAPI::ConnectAsync({}, token);
-    if (!group->HasPlaysLeft()) {
+    if (!group->IsOpen() || !group->HasPlaysLeft()) {
         refuse();
-        co_await Tell({.content = texts.DailyChallengeFinished(), .close = texts.ToVersusEnemy()}, token);
+        co_await Tell({.content = group->IsOpen() ? texts.DailyChallengeFinished() : texts.EventEnded1(),
+                       .close = texts.ToVersusEnemy()},
+                      token);
         co_await GoToMatches();
         co_return false;
     }
