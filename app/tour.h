@@ -17,6 +17,7 @@ public:
     // Pictures are numbered from `firstPicture` on.
     Tour(std::string folder, int32_t firstPicture) : folder(std::move(folder)), pictures(firstPicture) {}
 
+    Task<> Until(std::string what, std::function<bool()> isSo);
     // Until the object is there and switched on.
     Task<Ref<SceneObject>> See(std::string name);
     // Until the object stands still and a touch would reach it, then touches it.
@@ -43,7 +44,6 @@ public:
 private:
     // Where it stands.
     Task<Vector2> Reach(std::string name);
-    Task<> Until(std::string what, std::function<bool()> isSo);
 
     std::string folder;
     int32_t pictures;

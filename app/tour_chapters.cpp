@@ -4,6 +4,8 @@
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/networking/records/battle/client_data.h"
+#include "engine_core/pages/battle/battle_stage.h"
+#include "engine_core/pages/battle/in_game_stats_list_modal.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
@@ -287,7 +289,17 @@ Task<> Stories(Tour& tour) {
     }
 }
 
-// From the team sheets to the result.
+// Once the match plays this scene.
+Task<> ShowScene(Tour& tour, std::string scene, int32_t milliseconds) {
+    co_await tour.Until("the scene " + scene, [&] {
+        auto stage = World::Find<engine_core::pages::BattleStage>();
+        return stage && stage->Get<Animator>()->CurrentState().name == NameHash(scene);
+    });
+    co_await Delay(milliseconds);
+    co_await tour.SavePicture("match_" + scene);
+}
+
+// From the team sheets to the result, and to what everybody did.
 Task<> Match(Tour& tour) {
     using engine_core::scenes::InGameSingleBattleSceneArgs;
     co_await tour.Tap("LoginPage/LoginButton");
@@ -295,17 +307,34 @@ Task<> Match(Tour& tour) {
     constexpr const char* file = "sandbox/battles/friendly.json";
     auto input = std::make_shared<engine_core::networking::BattleV2ClientData>(
         ReadJson<engine_core::networking::BattleV2ClientData>(Files::ReadText(file), file));
+    // A duel, an ability and a goal within the first minutes.
+    input->seedNum = 3;
     using engine_core::scenes::SceneType;
     engine_core::scenes::SceneManager::LoadScene(
         SceneType::InGameSingleBattleScene,
         New<InGameSingleBattleSceneArgs>(InGameSingleBattleSceneArgs::CauseType::PracticeBattle, input));
     co_await tour.Show("InGameSingleBattleStartPage/KickOff", "match_versus");
     co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
-    co_await tour.Show("InGameSingleBattleProcessPage/Log", "match", 6000);
+    co_await ShowScene(tour, "KickOff", 700);
+    co_await ShowScene(tour, "MatchUp", 600);
+    co_await tour.Show("Ability/Card", "match_swipe", 500);
+    Ref<SceneObject> handle = co_await tour.See("Ability/Card/Swipe/Way/Handle");
+    Vector2 start = TestPointer::MiddleOf(*handle);
+    co_await TestPointer::Drag(start, start + Vector2{1000, 0});
+    co_await ShowScene(tour, "Ability", 500);
+    co_await ShowScene(tour, "ShotIn", 600);
     co_await tour.Show("Scenes/GoalEffect", "match_goal", 1400);
     co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
     co_await tour.Tap("SystemConfirmationModal/Second");
     co_await tour.Show("InGameBattleResultPage/Next", "match_result");
+    co_await tour.Tap("InGameBattleResultPage/Stats");
+    co_await tour.Show("InGameStatsListModal/Replay", "match_stats");
+    // The best player of all.
+    Ref<SceneObject> best = &World::Find<engine_core::pages::InGameStatsScrollItem>()->Owner();
+    co_await TestPointer::Tap(TestPointer::MiddleOf(*best));
+    co_await tour.Show("InGameStatsDetailModal/Tabs", "match_stats_detail");
+    co_await tour.Tap("InGameStatsDetailModal/Buttons/Close");
+    co_await tour.Tap("InGameStatsListModal/Close");
     co_await tour.Tap("InGameBattleResultPage/Next");
     co_await tour.See("HomePage/Club");
 }

@@ -27,13 +27,10 @@ double SecondsFromTitle() {
 double MillisecondsOfIdleFrame() {
     constexpr int32_t Frames = 300;
     Veteran veteran;
-    Screen::Open({.title = "Home", .width = 1080, .height = 1920});
     for (int32_t i = 0; i < 60; ++i) Veteran::PlayFrame();
     double start = Clock::RealTime();
     for (int32_t i = 0; i < Frames; ++i) Veteran::PlayFrame();
-    double milliseconds = (Clock::RealTime() - start) * 1000 / Frames;
-    Screen::Close();
-    return milliseconds;
+    return (Clock::RealTime() - start) * 1000 / Frames;
 }
 
 const benchmarks::Factor fromTitle("home/seconds_from_title", 1.5, SecondsFromTitle);

@@ -1,7 +1,9 @@
 #include "engine_core/in_games/battle/battle_base.h"
+#include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/pages/battle/in_game_battle_result_page.h"
 #include "engine_core/pages/battle/in_game_select_replay_scene_modal.h"
 #include "engine_core/pages/battle/in_game_stats_list_modal.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
 #include "platform/device/files.h"
@@ -83,6 +85,22 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Tap("SystemConfirmationModal/Second");
     See("InGameBattleResultPage/Next");
     EXPECT_EQ(in_games::BattleManager::Instance().CurrentState(), in_games::BattleState::Finish);
+}
+
+TEST_F(Match, ComesBackAfterTheNextLoginIfItWasBrokenOff) {
+    constexpr int64_t harbourCup = 2;
+    auto group = New<common_data::VersusEnemyMatchGroupData>(harbourCup);
+    auto team = group->Matches().First()->teams.First();
+    Run(pages::GoToMatches(
+        {pages::VersusEnemyPageType::FormationTeamConfirm, Box(pages::VersusEnemyPageArgs{group, team})}));
+    Tap("FormationTeamConfirmPage/Play");
+    Tap("InGameSingleBattleStartPage/KickOff");
+    See("InGameSingleBattleProcessPage/Log");
+    apps::AppManager::ReturnToTitle();
+    Tap("LoginPage/LoginButton");
+    Tap("SystemConfirmationModal/Second");
+    See("InGameSingleBattleStartPage/KickOff");
+    EXPECT_EQ(in_games::BattleDataMediator::Instance().versusEnemyTeamData->MId(), team->MId());
 }
 
 }  // namespace app
