@@ -74,6 +74,13 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     Tap("VersusEnemyEventMatchGroupPage/Item");
     See("FormationTeamConfirmPage/Play");
     Picture("confirm");
+    Tap("FormationTeamConfirmPage/Boosts");
+    See("RewardBoostDetailModal/Item");
+    Wait();
+    Picture("boosts_of_team");
+    Tap("RewardBoostDetailModal/Tabs/Team");
+    Picture("team_boosts");
+    Tap("RewardBoostDetailModal/Close");
     Tap("FormationTeamConfirmPage/Other");
     Picture("enemy");
     Tap("FormationTeamConfirmPage/Play");

@@ -109,6 +109,7 @@ private:
     Link<CommonButton> copyButton;
     Link<CommonButton> teamButton;
     Link<CommonButton> lentCharacterButton;
+    Link<CommonButton> findGuildButton;
     Link<CommonButton> practiceButton;
     Link<CommonButton> followButton;
     Link<CommonButton> yellButton;
@@ -121,8 +122,8 @@ COMPONENT(UserProfileModal, userIconUI, userTitleUI, userCountryImage, userNameT
           selfIntroductionText, captainUI, background, deckNameText, deckRankText, deckPowerText, members,
           lentCharacterUI, guildEmblemImage, guildNameText, guildMemberCountText, guildPowerText, guildRoot,
           noGuildRoot, ownObjects, actionsRoot, newTitleBadge, iconButton, titleButton, regionButton, nameButton,
-          introductionButton, copyButton, teamButton, lentCharacterButton, practiceButton, followButton, yellButton,
-          blockButton, closeButton)
+          introductionButton, copyButton, teamButton, lentCharacterButton, findGuildButton, practiceButton,
+          followButton, yellButton, blockButton, closeButton)
 
 Task<> UserProfileModal::OnPreOpen() {
     OnTap(iconButton, [this](CancellationToken token) { return ChangeIcon(token); });
@@ -134,6 +135,7 @@ Task<> UserProfileModal::OnPreOpen() {
     OnTap(teamButton, [this](CancellationToken token) {
         return Open<TeamDetailGuildModal>({.uMasterId = status.uMasterId}, token);
     });
+    OnTap(findGuildButton, [](CancellationToken) { return pages::GoToGuild(); });
     OnTap(practiceButton, [this](CancellationToken) { return pages::GoToPracticeMatch(status.uMasterId); });
     OnTap(followButton, [this](CancellationToken token) { return Do(&Follow, token); });
     OnTap(yellButton, [this](CancellationToken token) { return Do(&Cheer, token); });
