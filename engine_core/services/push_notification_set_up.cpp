@@ -7,7 +7,6 @@
 namespace engine_core::services {
 namespace {
 
-constexpr const char* ChannelId = "tzlo";
 constexpr int32_t HighImportance = 4;
 constexpr int64_t PushType = 4;  // the server's number for this kind of address
 constexpr int32_t RetryMaxCount = 5;

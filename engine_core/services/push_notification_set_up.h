@@ -9,6 +9,9 @@ namespace engine_core::services {
 // as a notification of the device.
 class PushNotificationSetUp : public Object {
 public:
+    // Of all that the game shows on the device.
+    static constexpr const char* ChannelId = "tzlo";
+
     // Before the login: what the device needs in order to show and receive anything.
     static Task<> PreInitializeNotification(CancellationToken token = {});
     // After it: asks for permission, once in the life of an installation, and tells the server the device's address.

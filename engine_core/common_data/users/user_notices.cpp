@@ -6,6 +6,7 @@
 #include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/user.h"
 
 namespace engine_core::common_data {
 
@@ -15,6 +16,7 @@ DEFINE_USER_DATA(MissionData, UserMissionData)
 DEFINE_USER_DATA(UpdateMissionData, UserUpdateMissionData)
 DEFINE_USER_DATA(GiftData, UserGiftData)
 DEFINE_USER_DATA(NewsData, UserNewsData)
+DEFINE_USER_DATA(PushNotificationData, UserPushNotificationData)
 DEFINE_USER_DATA(CharacterTrustData, UserCharacterTrustData)
 DEFINE_USER_DATA(GachaData, UserGachaData)
 
@@ -33,6 +35,16 @@ void UserUpdateMissionData::UpdateDataFromApiResponseBase(const AppAPIResponseBa
     for (const MissionUserAndGuild& mission : missions) progressed.Send(mission);
 }
 
+bool UserPushNotificationData::AreWanted(int64_t kind) const {
+    constexpr int64_t No = 2;
+    auto* setting =
+        settings.Find([kind](const WrapperIntList& each) { return each.l.Count() == 2 && each.l[0] == kind; });
+    return setting && setting->l[1] != No;
+}
+
+ON_REPLY(UserGetData) {
+    UserDataManager::Instance().UserData().PushNotificationData() = {response.pushSettingList};
+}
 ON_REPLY(GachaGetList) {
     UserData& user = UserDataManager::Instance().UserData();
     auto hasAd = [&](const TopCategory& category) {

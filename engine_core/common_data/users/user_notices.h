@@ -2,6 +2,7 @@
 
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/missions.h"
+#include "engine_core/networking/records/wrappers.h"
 #include "platform/streams/stream.h"
 
 namespace engine_core::networking {
@@ -35,6 +36,17 @@ class UserNewsData {
 public:
     // Since the login.
     bool hasOpened = false;
+};
+
+// What he wants to hear of while the game is closed.
+class UserPushNotificationData {
+public:
+    // Each a kind of message, and 1 for yes or 2 for no.
+    List<networking::WrapperIntList> settings;
+    // As these settings want them.
+    bool areRemindersPlanned = false;
+
+    bool AreWanted(int64_t kind) const;
 };
 
 class UserCharacterTrustData {

@@ -1,6 +1,8 @@
 #include "engine_core/common_ui/modals/system_configuration_modal.h"
 
 #include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/system_locks.h"
@@ -8,6 +10,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/push.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/services/league_reminders.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "platform/objects/component_class.h"
@@ -157,6 +160,8 @@ Task<> SystemConfigurationModal::UpdatePushNotificationSettingAsync(Cancellation
     for (auto [type, isOn] : settings) settingList.Add({{type, isOn ? NotificationOn : NotificationOff}});
     co_await networking::PushEditSettingAPI::ConnectAsync({.settingList = settingList}, token);
     knownPushSettings = settings;
+    common_data::UserDataManager::Instance().UserData().PushNotificationData() = {settingList};
+    services::PlanLeagueReminders();
 }
 
 Task<> SystemConfigurationModal::OnClickCloseAsync(CancellationToken token) {

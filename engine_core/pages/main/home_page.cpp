@@ -23,6 +23,7 @@
 #include "engine_core/pages/news/news_windows.h"
 #include "engine_core/pages/shop/subscription_ui.h"
 #include "engine_core/pages/trained_characters/recommend_character_page.h"
+#include "engine_core/services/league_reminders.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
@@ -60,6 +61,7 @@ Task<PageResult> HomePage::OnPreOpen() {
     subscription->Refresh();
     BindButtons();
     ShowBadges();
+    services::PlanLeagueReminders();
     co_return PageResult::Success;
 }
 

@@ -4,10 +4,15 @@
 #include "engine_core/common_data/guilds/guild_data.h"
 #include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/battles/reserve_formations.h"
 #include "engine_core/master_data/guilds/guilds.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/services/league_reminders.h"
+#include "engine_core/services/push_notification_set_up.h"
+#include "platform/services/notification_service.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
@@ -160,4 +165,32 @@ TEST_F(TheGuildLeague, ShowsGuildsWithTheirManagersFirst) {
     EXPECT_THAT(ids(), testing::ElementsAre(13, 12, 11));
     EXPECT_EQ(guild->CombatPower(), 300);
     EXPECT_TRUE(IsGuildManager(guild->AccessLevelOf(12)));
+}
+
+TEST_F(TheGuildLeague, IsAnnouncedToWhoWantsThat) {
+    auto device = New<LocalNotifications>();
+    device->RegisterChannel({.id = services::PushNotificationSetUp::ChannelId});
+    NotificationService::Use(device);
+    for (int64_t id : {1, 2}) {
+        tables.PushMaster().UpdateLocalData(New<PushMasterObject>(
+            PushMasterValueObject{.id = id,
+                                  .keyName = id == 1 ? "leagueMatchTeamEntryEnd" : "leagueMatchBattleStart",
+                                  .priority = 1,
+                                  .optionJson = {.delayMinutes = -10}}));
+    }
+    BeginSeason(OwnGuild);
+    AppTime::SyncTime(std::string("2025-01-06 11:55:00"));
+    user.PushNotificationData() = {{{{1, 2}}, {{2, 1}}}};
+    services::PlanLeagueReminders();
+    // The match at noon is too near for a word ten minutes before.
+    ASSERT_FALSE(device->Scheduled().IsEmpty());
+    int32_t count = device->Scheduled().Count();
+    EXPECT_NEAR(device->Scheduled().First().delay.TotalHours(), 7.9, 0.1);
+
+    services::PlanLeagueReminders();
+    EXPECT_EQ(device->Scheduled().Count(), count);
+    user.PushNotificationData() = {{{{1, 2}}, {{2, 2}}}};
+    services::PlanLeagueReminders();
+    EXPECT_TRUE(device->Scheduled().IsEmpty());
+    NotificationService::Use({});
 }

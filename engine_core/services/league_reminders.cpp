@@ -1,0 +1,65 @@
+#include "engine_core/services/league_reminders.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/master_data/account/system_locks.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/services/push_notification_set_up.h"
+#include "platform/services/notification_service.h"
+
+namespace engine_core::services {
+
+using common_data::VersusGuildMatchInfoData;
+using common_data::VersusGuildMatchScheduleType;
+
+namespace {
+
+constexpr int32_t MostOfAll = 64;  // what phones take
+constexpr int32_t MostOfAKind = 30;
+
+const std::map<std::string, VersusGuildMatchScheduleType> remindedOf = {
+    {"leagueMatchTeamEntryEnd", VersusGuildMatchScheduleType::FormationLock},
+    {"leagueMatchBattleStart", VersusGuildMatchScheduleType::Battle}};
+
+}  // namespace
+
+void PlanLeagueReminders() {
+    auto& wishes = common_data::UserDataManager::Instance().UserData().PushNotificationData();
+    if (std::exchange(wishes.areRemindersPlanned, true)) return;
+    NotificationService& device = NotificationService::Instance();
+    device.CancelAll();
+    VersusGuildMatchInfoData league;
+    const auto& season = league.SeasonData();
+    if (!season || season->IsMatchingFailed() || !season->status || season->status->groupSeasonStatus.groupId == 0)
+        return;
+
+    auto kinds = master_data::MasterManager::Instance().PushMaster().FindAll([&](const auto& push) {
+        return push.priority > 0 && remindedOf.contains(push.keyName) && wishes.AreWanted(push.id);
+    });
+    kinds.Sort([](const auto& a, const auto& b) { return a->priority < b->priority; });
+    int32_t planned = 0;
+    for (const auto& kind : kinds) {
+        int32_t ofKind = 0;
+        for (const auto& entry : league.TimeSchedule()) {
+            TimeSpan left = entry.startAt - apps::AppTime::Now();
+            if (entry.type != remindedOf.at(kind->keyName) || left.TotalSeconds() <= 0) continue;
+            TimeSpan delay = left + TimeSpan::FromMinutes(static_cast<double>(kind->optionJson.delayMinutes));
+            if (delay.TotalSeconds() >= 1 && planned < MostOfAll) {
+                device.Schedule({.title = common_data::ServerText(kind->titleText),
+                                 .text = common_data::ServerText(kind->bodyBaseText),
+                                 .smallIcon = "icon_0",
+                                 .largeIcon = "icon_1",
+                                 .badge = 1,
+                                 .delay = delay},
+                                PushNotificationSetUp::ChannelId);
+                ++planned;
+            }
+            if (++ofKind == MostOfAKind) break;
+        }
+    }
+}
+
+}  // namespace engine_core::services

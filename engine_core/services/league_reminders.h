@@ -1,0 +1,9 @@
+#pragma once
+
+namespace engine_core::services {
+
+// Notifications of the device that remind the player of his guild's league, also while the game is closed: of those
+// kinds that he wants. They take the place of all earlier ones, once after a login and after each change of his wishes.
+void PlanLeagueReminders();
+
+}  // namespace engine_core::services
