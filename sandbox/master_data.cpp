@@ -36,7 +36,7 @@ Optional<std::string> MovingDate(const JsonValue::Object& value, DateTime monday
     int64_t weeks = part("week");
     if (int64_t every = part("every")) {
         static const DateTime firstMonday(2001, 1, 1);
-        weeks -= std::llround((monday - firstMonday).TotalDays() / 7) % every;
+        weeks -= (std::llround((monday - firstMonday).TotalDays() / 7) + every - part("from")) % every;
     }
     return framework::ServerDate(
         monday.AddDays(static_cast<double>(weeks * 7 + part("day"))).AddHours(static_cast<double>(part("hour"))));

@@ -14,7 +14,8 @@ namespace sandbox {
 // and the members that most rows share as "defaults". Dates can move with the calendar:
 //
 //     {"week": 0, "day": 5}               the Saturday of this week; "hour" may follow
-//     {"every": 4, "week": 1, "day": 0}   events that come again: the Monday of the second of each four weeks
+//     {"every": 4, "from": 3, "week": 1}  events that come again, each four weeks here, from the fourth week on: the
+//                                         Monday a week after they last began
 //
 // A table can have further files, "ability.match.json", and in a file "groups": a row that is "for" one of them stands
 // for a row with each of its members.

@@ -79,6 +79,8 @@ List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
 void CountDeed(Call& call, Deed deed, int64_t value, int64_t times) {
     for (MissionUserAndGuild& state : States(call)) {
         auto mission = Table<DailyMissionMasterContainer>().FindData(state.mDailyMissionId);
+        auto category = Table<DailyMissionCategoryMasterContainer>().FindData(mission->mDailyMissionCategoryId);
+        if (call.now >= category->endAt.Or(DateTime::Max())) continue;  // only rewards still wait
         bool isMeant = mission->conditionType == static_cast<int64_t>(deed) &&
                        (mission->conditionValue == 0 || mission->conditionValue == value);
         if (!isMeant || state.progressStatus != Progressing) continue;

@@ -70,6 +70,33 @@ TEST(SandboxWorld, EveryEveningBringsSomethingNew) {
     EXPECT_EQ(openMatches.size(), 2) << "One in the middle of the week, one at its end";
 }
 
+TEST(SandboxWorld, RewardsOfAWeekWaitInTheNextOne) {
+    constexpr int64_t FollowSomebody = 11002, CheerOften = 11001;
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto stateOf = [&](int64_t id) {
+        for (const auto& mission : client.Ask<MissionGetListAPIResponse>("mission/getList").missionList) {
+            if (mission.mDailyMissionId == id) return std::pair(mission.progressStatus, mission.passingCount);
+        }
+        return std::pair<int64_t, int64_t>();
+    };
+    // To the first day of their week.
+    for (bool isOpen : {true, false}) {
+        while ((stateOf(FollowSomebody).first != 0) == isOpen) server.AddTime({24, 0, 0});
+    }
+    client.Call("community/follow", R"({"targetUMasterId":2002})");
+    EXPECT_EQ(stateOf(FollowSomebody), std::pair(int64_t{2}, int64_t{1}));
+    int64_t days = 0, cheers = 0;
+    for (; stateOf(FollowSomebody).first != 0; ++days) {
+        client.Call("community/sendYell", R"({"category":1})");
+        cheers = stateOf(CheerOften).second;
+        server.AddTime({24, 0, 0});
+    }
+    EXPECT_EQ(cheers, 7);
+    EXPECT_EQ(days, 10);
+}
+
 TEST(SandboxWorld, GoesOnWhenTheClockIsPutBack) {
     Server server;
     Client client(server);
