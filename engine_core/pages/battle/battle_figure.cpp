@@ -70,6 +70,25 @@ Task<> BattleFigure::SayAsync(VoiceLine line, CancellationToken token) {
     speech.End(run);
 }
 
+void BattleFigure::PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons) {
+    if (!balloon->Owner().IsActiveSelf()) return;
+    constexpr float Margin = 12;
+    RectTransform& place = balloon->Rectangle();
+    place.SetAnchoredPosition(usualPlace);
+    // Without the scale with which it pops up.
+    float scale = labels->GetTransform().ResultingScale().y;
+    Vector2 size = place.Size() * scale;
+    Vector2 middle = place.Position().Xy();
+    float reach = picture.width / 2 - size.x / 2 - Margin * scale;
+    middle.x = std::clamp(middle.x, picture.Center().x - reach, picture.Center().x + reach);
+    Rect area{middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+    for (const Rect& other : balloons) {
+        if (area.Overlaps(other)) area.y = other.YMax();
+    }
+    place.SetPosition({area.Center().x, area.Center().y, place.Position().z});
+    balloons.push_back(area);
+}
+
 void BattleFigure::Act(const std::string& animation, bool loops) {
     if (body->Tracks()) body->Tracks()->Set(0, animation, loops);
 }

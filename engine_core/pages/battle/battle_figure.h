@@ -31,12 +31,18 @@ public:
     // Until it could be read, or until he says something else. No scene waits for a voice.
     Task<> SayAsync(VoiceLine line, CancellationToken token);
     bool IsSpeaking() const { return speech.IsRunning(); }
+    // So that his words can be read: within the picture, and above those that others say already.
+    void PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons);
 
     // Has all players of the match drawn ahead of their first scene.
     static Task<> PrepareAsync(CancellationToken token);
 
+protected:
+    void OnCreated() override { usualPlace = balloon->Rectangle().AnchoredPosition(); }
+
 private:
     int64_t characterId = 0;
+    Vector2 usualPlace;  // of the balloon
     RenewableSource speech;
 };
 

@@ -170,6 +170,10 @@ void BattleStage::OnLateUpdate() {
     float height = std::clamp((place.y - Ground) / HighestShadow, 0.0f, 1.0f);
     ballShadow->SetAnchoredPosition({place.x, std::min(place.y - 34, Ground)});
     ballShadow->SetLocalScale({1 - height * 0.6f, 1 - height * 0.6f, 1});
+
+    Rect picture = static_cast<RectTransform&>(world->GetTransform()).WorldRect();
+    std::vector<Rect> balloons;
+    for (const auto& [name, figure] : Figures()) figure->PlaceBalloon(picture, balloons);
 }
 
 void BattleStage::Speak() {
