@@ -16,12 +16,18 @@ using common_data::RewardData;
 using localizations::LocalizationManager;
 
 COMPONENT(MissionProgressUI, progressBarImage, countText)
-COMPONENT(MissionScrollItem, titleText, progress, rewardIcon, receiveButton, goButton, maskCompleteObject)
+COMPONENT(MissionScrollItem, titleText, progress, rewardIcon, receiveButton, goButton, maskCompleteObject,
+          maskOverObject)
 COMPONENT(MissionScroll)
 COMPONENT(MissionEventScrollItem, titleText, remainTimeText, progress, badgeObject, greyMask)
 COMPONENT(MissionEventScroll)
 
 namespace {
+
+// What has been earned can still be collected.
+bool IsOver(const master_data::DailyMissionCategoryMasterObject& category) {
+    return category.endAt.Or(DateTime::Min()) < AppTime::Now();
+}
 
 // Until it ends, and then until its rewards can't be collected any more. Nothing for what is far away.
 std::string RemainingTimeOf(const master_data::DailyMissionCategoryMasterObject& category) {
@@ -54,7 +60,9 @@ void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, Ca
     if (!rewards.IsEmpty()) Detach(rewardIcon->LoadAndSettingViewAsync(rewards.First(), rxToken));
 
     receiveButton->Owner().SetActive(data.HasReceivingReward());
-    goButton->Owner().SetActive(data.IsStillProgressing() && !data.mission->linkEx.empty());
+    bool isOver = data.IsStillProgressing() && IsOver(*data.category);
+    goButton->Owner().SetActive(data.IsStillProgressing() && !isOver && !data.mission->linkEx.empty());
+    maskOverObject->SetActive(isOver);
     maskCompleteObject->SetActive(data.IsCompleted());
     OnTap(receiveButton, [this] { receiveRequested.Send(CurrentData()); });
     OnTap(goButton, [link = data.mission->linkEx](CancellationToken) { return RunServerAction(link); });
@@ -72,7 +80,7 @@ void MissionEventScrollItem::SetDataProtected(const MissionCategoryData& data, C
     progress->SetProgress(std::ranges::count_if(data.missions, &MissionProgressPairData::IsCompleted),
                           data.missions.Count());
     badgeObject->SetActive(data.HasReceivingReward());
-    greyMask->SetActive(data.IsCompleted() || data.category->endAt.Or(DateTime::Min()) < AppTime::Now());
+    greyMask->SetActive(data.IsCompleted() || (IsOver(*data.category) && !data.HasReceivingReward()));
 }
 
 }  // namespace engine_core::pages

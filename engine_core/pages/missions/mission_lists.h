@@ -31,6 +31,7 @@ private:
     Link<common_ui::CommonButton> receiveButton;
     Link<common_ui::CommonButton> goButton;
     Link<SceneObject> maskCompleteObject;
+    Link<SceneObject> maskOverObject;  // the time for it is up
     ComponentEvent<common_data::MissionProgressPairData> receiveRequested;
 };
 class MissionScroll
