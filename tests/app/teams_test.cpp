@@ -144,11 +144,17 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
 
 TEST_F(Teams, FindOtherMatchesWhenTheirEventHasEnded) {
     constexpr int64_t harbourCup = 2;
-    auto group = New<common_data::VersusEnemyMatchGroupData>(harbourCup);
+    auto event =
+        pages::VersusEnemyPageManager::MatchesOf({.group = New<common_data::VersusEnemyMatchGroupData>(harbourCup)});
+    Run(pages::GoToMatches(event));
+    Tap("VersusEnemyEventMatchGroupPage/Item");
+    See("FormationTeamConfirmPage/Play");
     server.AddTime(TimeSpan::FromDays(15));
     Run(BuyEventPass());
-    EXPECT_FALSE(group->IsOpen());
-    Run(pages::GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
+    Tap("FormationTeamConfirmPage/Play");
+    Tap("SystemConfirmationModal/First");
+    See("VersusEnemySelectionMatchGroupPage/Item");
+    Run(pages::GoToMatches(event));
     See("VersusEnemySelectionMatchGroupPage/Item");
 }
 

@@ -19,6 +19,7 @@ using master_data::BattleFbPositionMasterObject;
 COMPONENT(FormationCharacterSlotUI, button, picture, positionChip, positionText, filled, nameText, powerText, rankChip,
           rankText, captainBadge, mark, changeText, group)
 COMPONENT(FormationSlotDrag)
+COMPONENT(FormationDotsUI, dotTemplate)
 COMPONENT(FormationDeckUI, isEditable, area, slotTemplate)
 
 namespace {
@@ -27,8 +28,8 @@ namespace {
 constexpr float Columns = 9;
 
 // One colour for each line, as everywhere in soccer.
-const char* ShapeOf(PlayerPosition line) {
-    switch (line) {
+const char* ShapeOf(const BattleFbPositionMasterObject& position) {
+    switch (static_cast<PlayerPosition>(position.categoryType)) {
         case PlayerPosition::FW: return "position-fw";
         case PlayerPosition::MF: return "position-mf";
         case PlayerPosition::DF: return "position-df";
@@ -45,6 +46,26 @@ int32_t FindPerson(const List<FormationSlot>& team, const FormationSlot& slot) {
     });
 }
 
+// As shares of the pitch, so that they follow when it grows. The lines of a team share it evenly, whatever their
+// numbers are.
+List<Vector2> PlacesOf(const Formation& formation) {
+    // Those in front have the smaller numbers.
+    auto lineOf = [](const FormationSlot& slot) {
+        return slot.IsKeeper() ? std::numeric_limits<int64_t>::max() : slot.place->posY;
+    };
+    std::set<int64_t> lines;
+    for (const FormationSlot& slot : formation.Slots()) lines.insert(lineOf(slot));
+    auto points = List<Vector2>::Empty();
+    for (const FormationSlot& slot : formation.Slots()) {
+        const auto& place = *slot.place;
+        float column = slot.IsKeeper() ? (Columns + 1) / 2 : static_cast<float>(place.posX);
+        auto line = static_cast<float>(std::distance(lines.begin(), lines.find(lineOf(slot))));
+        points.Add({(column - 0.5f + static_cast<float>(place.offsetX)) / Columns,
+                    1 - (line + 0.5f + static_cast<float>(place.offsetY)) / static_cast<float>(lines.size())});
+    }
+    return points;
+}
+
 }  // namespace
 
 void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSlot, bool isCaptain, int64_t change) {
@@ -58,7 +79,7 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
     changeText->SetStyle(change > 0 ? "power-up" : "power-down");
     if (auto position = BattleFbPositionMasterObject::FindRow(slot.place->mBattleFbPositionId)) {
         positionText->SetPlainText(position->name);
-        positionChip->SetStyle(ShapeOf(static_cast<PlayerPosition>(position->categoryType)));
+        positionChip->SetStyle(ShapeOf(*position));
     }
     if (IsEmpty()) {
         shownCharacter = 0;
@@ -134,6 +155,21 @@ void FormationSlotDrag::OnDrop(PointerEvent& event) {
     if (FormationDeckUI::CanSwap(*from, *to)) pitch->Swap(from->Index(), to->Index());
 }
 
+void FormationDotsUI::Show(const Formation& formation) {
+    List<Vector2> places = PlacesOf(formation);
+    while (dots.Count() < places.Count()) {
+        dots.Add(Copy(dotTemplate.Get(), &Owner()));
+        dots.Last()->Owner().SetActive(true);
+    }
+    for (int32_t i = 0; i < dots.Count(); ++i) {
+        dots[i]->Owner().SetActive(i < places.Count());
+        if (i >= places.Count()) continue;
+        dots[i]->Rectangle().SetAnchors(places[i], places[i]);
+        auto position = BattleFbPositionMasterObject::FindRow(formation.Slots()[i].place->mBattleFbPositionId);
+        if (position) dots[i]->SetStyle(ShapeOf(*position));
+    }
+}
+
 bool FormationDeckUI::CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b) {
     return a.IsKeeper() == b.IsKeeper();
 }
@@ -181,24 +217,6 @@ void FormationDeckUI::ShowChange(const Formation& formation) {
         bool runs = from >= 0 && i != droppedAt;
         views[i]->RunFrom(runs ? placesBefore[from] - places[i] : Vector2());
     }
-}
-
-List<Vector2> FormationDeckUI::PlacesOf(const Formation& formation) {
-    // Those in front have the smaller numbers.
-    auto lineOf = [](const FormationSlot& slot) {
-        return slot.IsKeeper() ? std::numeric_limits<int64_t>::max() : slot.place->posY;
-    };
-    std::set<int64_t> lines;
-    for (const FormationSlot& slot : formation.Slots()) lines.insert(lineOf(slot));
-    auto points = List<Vector2>::Empty();
-    for (const FormationSlot& slot : formation.Slots()) {
-        const auto& place = *slot.place;
-        float column = slot.IsKeeper() ? (Columns + 1) / 2 : static_cast<float>(place.posX);
-        auto line = static_cast<float>(std::distance(lines.begin(), lines.find(lineOf(slot))));
-        points.Add({(column - 0.5f + static_cast<float>(place.offsetX)) / Columns,
-                    1 - (line + 0.5f + static_cast<float>(place.offsetY)) / static_cast<float>(lines.size())});
-    }
-    return points;
 }
 
 }  // namespace engine_core::common_ui

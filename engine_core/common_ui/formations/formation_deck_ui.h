@@ -71,6 +71,16 @@ private:
     Link<SceneObject> carried;
 };
 
+// Where the places of a formation are, as dots on a small pitch.
+class FormationDotsUI : public Component {
+public:
+    void Show(const common_data::Formation& formation);
+
+private:
+    Link<Image> dotTemplate;
+    List<Ref<Image>> dots = List<Ref<Image>>::Empty();
+};
+
 // A team on its pitch.
 class FormationDeckUI : public Component, public TapTarget {
 public:
@@ -95,9 +105,6 @@ private:
     static bool CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b);
     void ShowTargets(const FormationCharacterSlotUI* dragged);
     void Swap(int32_t from, int32_t to);
-    // As shares of the pitch, so that they follow when it grows. The lines of a team share it evenly, whatever their
-    // numbers are.
-    static List<Vector2> PlacesOf(const common_data::Formation& formation);
 
     Link<SceneObject> area;
     Link<FormationCharacterSlotUI> slotTemplate;

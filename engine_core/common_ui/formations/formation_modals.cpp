@@ -16,7 +16,7 @@ using master_data::BattleFbDeckFormationMasterValueObject;
 COMPONENT(StrategySelectScrollItem, strategyNameText, selectedBadgeObject)
 COMPONENT(StrategySelectScroll)
 COMPONENT(StrategySelectModal, strategies, closeButton)
-COMPONENT(FormationSettingScrollItem, formationNameText, descriptionText, combatPowerText, selectedBadge)
+COMPONENT(FormationSettingScrollItem, dotsUI, formationNameText, descriptionText, combatPowerText, selectedBadge)
 COMPONENT(FormationSettingScroll)
 COMPONENT(FormationSettingModal, formationScroll, closeButton)
 COMPONENT(FormationDeckCaptainSettingModal, formationDeckUI, closeButton, applyButton)
@@ -48,6 +48,7 @@ Task<> StrategySelectModal::OnPreOpen() {
 }
 
 void FormationSettingScrollItem::SetDataProtected(const FormationRow& row, CancellationToken) {
+    dotsUI->Show(row.team);
     formationNameText->SetText(row.team.Name());
     if (auto formation = BattleFbDeckFormationMasterObject::FindRow(row.team.FormationMId())) {
         descriptionText->SetText(common_data::ServerText(formation->description));

@@ -40,6 +40,7 @@ protected:
     void SetDataProtected(const FormationRow& row, CancellationToken rxToken) override;
 
 private:
+    Link<FormationDotsUI> dotsUI;
     Link<OrnTextUI> formationNameText;
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> combatPowerText;
