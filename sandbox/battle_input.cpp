@@ -7,6 +7,7 @@
 #include "engine_core/in_games/battle/battle_input_check.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/master_data/battles/formations.h"
+#include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "platform/device/files.h"
@@ -81,6 +82,15 @@ void PlaceAll(BattleTeam& team) {
     for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
 }
 
+// Their names are keys that the game finds in the player's language.
+List<networking::BattleV2Ability> ReadAbilities() {
+    auto abilities = platform::ReadJson<Abilities>(platform::Files::ReadText(AbilitiesFile), AbilitiesFile).abilityList;
+    for (auto& ability : abilities) {
+        if (auto row = Table<AbilityMasterContainer>().FindData(ability.id)) ability.name = row->name;
+    }
+    return abilities;
+}
+
 int64_t FormationOf(const networking::DeckBase& deck) {
     return std::max<int64_t>(deck.optionId, 1);
 }
@@ -136,14 +146,13 @@ BattleTeam TeamOf(const Call& call, const HuntEnemyMasterValueObject& enemy) {
 }
 
 BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t seed) {
-    static const auto abilities =
-        platform::ReadJson<Abilities>(platform::Files::ReadText(AbilitiesFile), AbilitiesFile);
+    static const List<networking::BattleV2Ability> abilities = ReadAbilities();
 
     BattleV2ClientData input;
     input.seedNum = seed;
     input.battleSecond = BattleSeconds;
     input.usesFbFormation = true;
-    input.abilityList = abilities.abilityList;
+    input.abilityList = abilities;
     for (BattleTeam* team : {&left, &right}) {
         int64_t index = input.playerList.Count() + 1;
         input.groupList.Add({.groupId = index, .groupIndex = index, .name = team->player.name});

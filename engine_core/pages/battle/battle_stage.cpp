@@ -14,8 +14,8 @@ using in_games::BattleDigestLog;
 using in_games::DigestType;
 using in_games::TeamSide;
 
-COMPONENT(BattleStage, world, main, second, third, fourth, ball, ballShadow, stands, crowd, boards, pitch, banner,
-          bannerText, goalEffect, activateAbilityUI, skillCutInEffect, commentaryUI)
+COMPONENT(BattleStage, world, main, second, third, fourth, ball, ballShadow, stands, crowd, boards, pitch, power,
+          banner, bannerText, goalEffect, activateAbilityUI, skillCutInEffect, commentaryUI)
 METHODS(BattleStage, Do, Keep, Sound, Speak, Comment, Cheer)
 
 namespace {
@@ -162,6 +162,9 @@ void BattleStage::ShowPlace(const BattleDigestLog& digest) {
     place = std::clamp(place, -GoalInSight, GoalInSight);
     pitch->SetAnchoredPosition({-place, 0});
     stands->SetAnchoredPosition({-place * DepthOfStands, 0});
+    bool isOfPlayer =
+        digest.MainCharacterData && digest.MainCharacterData->Side == BattleDataMediator::Instance().playerSide;
+    power->SetColor(Color::Hex(isOfPlayer ? 0x8C9BFF : 0xFF7BA8));
 }
 
 void BattleStage::OnLateUpdate() {

@@ -27,6 +27,7 @@ public:
     Link<BattleCrowd> crowd;
     List<Link<RectTransform>> boards;  // stay readable in a mirrored world
     Link<RectTransform> pitch;
+    Link<Image> power;  // behind whoever uses an ability
 
     // Before it.
     Link<SceneObject> banner;

@@ -40,6 +40,10 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     headerUI->SetElapsedTime(0);
     radarUI->ShowTeams();
     if (const ReplayIndex* index = Unbox<ReplayIndex>(OpenArguments())) PrepareReplay(*index);
+    // Who never watches sees nothing of it.
+    if (BattleDataMediator::Instance().isSkipToFinishWithoutView) {
+        for (const auto& part : Owner().Children()) part->SetActive(false);
+    }
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleInGameSingle");
     co_return PageResult::Success;
 }
