@@ -14,7 +14,6 @@
 #include "engine_core/scenes/main_scene_event_receiver.h"
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/sounds/sound_managers.h"
-#include "engine_core/sounds/voice_manager.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/waits.h"
@@ -148,9 +147,9 @@ Task<> InGameBattleResultPage::PrepareRewards() {
         using Location = master_data::CharacterVoiceLocationType;
         auto location = static_cast<Location>(static_cast<int64_t>(Location::ResultWin) +
                                               static_cast<int64_t>(Result().resultType) - 1);
-        auto line = sounds::VoiceManager::GetMonologue(location, *character);
+        spokenLine = sounds::VoiceManager::GetMonologue(location, *character);
         const auto& dictionary = localizations::LanguageDictionaryMasterManager::Instance();
-        characterLinesText->SetText(line ? dictionary.GetValueOrDefault(line->message) : "");
+        characterLinesText->SetText(spokenLine ? dictionary.GetValueOrDefault(spokenLine->message) : "");
     }
     co_await characterPicture->SetAddressAsync(
         AddressableAddressGetter::GetCharacterMiddleSpriteAddress((*ace)->imageId), RxToken());
@@ -178,6 +177,7 @@ Task<> InGameBattleResultPage::GoOn(CancellationToken token) {
     if (HasRewards() && !rewardUIRoot->IsActiveSelf()) {
         rewardUIRoot->SetActive(true);
         matchButtons->SetActive(true);
+        if (spokenLine) Detach(sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*spokenLine, RxToken()));
         co_return;
     }
     // Back to where the match was chosen.

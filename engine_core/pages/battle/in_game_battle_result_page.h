@@ -7,6 +7,7 @@
 #include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
 #include "engine_core/pages/battle/score_digits.h"
 #include "engine_core/pages/page_base.h"
+#include "engine_core/sounds/voice_manager.h"
 
 namespace engine_core::pages {
 
@@ -66,6 +67,7 @@ private:
     Task<> ShowStats(CancellationToken token);
     Task<> GoOn(CancellationToken token);
 
+    Ref<const sounds::VoiceMaster> spokenLine;
     // While the player watches a scene again.
     ReplayChoice replayed;
 };
