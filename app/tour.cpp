@@ -109,6 +109,11 @@ Task<> Tour::ComeHome() {
     co_await Gone("SystemNewsModal");
 }
 
+Task<> Tour::ReadIntroduction(int32_t pages) {
+    for (int32_t i = 0; i < pages; ++i) co_await Tap("SystemImageModal/Close");
+    co_await Gone("SystemImageModal");
+}
+
 Task<> Tour::Type(std::string text) {
     Input::Add({.kind = WindowEvent::Kind::Text, .text = std::move(text)});
     co_await NextFrame();

@@ -29,6 +29,8 @@ public:
     Task<> AnswerFirstQuestions();
     // From the login through the day's bonus, if there is one, and the news.
     Task<> ComeHome();
+    // What a page shows to those who come for the first time.
+    Task<> ReadIntroduction(int32_t pages);
     // Into the field that was tapped last.
     Task<> Type(std::string text);
     Task<> SavePicture(std::string title);

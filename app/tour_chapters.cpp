@@ -134,6 +134,12 @@ Task<> RaiseCharacters(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/Library");
     co_await tour.Show("CharacterLibrarySelectionPage/Item", "library");
+    co_await tour.Tap("CharacterLibrarySelectionPage/Item");
+    co_await tour.ReadIntroduction(1);
+    co_await tour.Show("CharacterLibraryDetailPage/Present", "library_character");
+    co_await tour.Tap("CharacterLibraryDetailPage/Present");
+    co_await tour.Show("PresentSendModal/Item", "present");
+    co_await tour.Tap("PresentSendModal/Buttons/Close");
     co_await tour.Tap("Footer/Home");
     co_await tour.See("HomePage/Club");
 }
@@ -142,6 +148,8 @@ Task<> RaiseCharacters(Tour& tour) {
 Task<> LookAtCollections(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/SceneCards");
+    co_await tour.Show("SystemImageModal/Close", "introduction");
+    co_await tour.ReadIntroduction(2);
     co_await tour.Show("SceneCardGrowthSelectionPage/Item", "scene_cards");
     co_await tour.Tap("SceneCardGrowthSelectionPage/Item");
     co_await tour.Tap("SceneCardGrowthDetailPage/Max");
@@ -190,6 +198,7 @@ Task<> LookAtTrainedCharacters(Tour& tour) {
     co_await tour.Tap("Footer/Home");
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/LinkSkills");
+    co_await tour.ReadIntroduction(4);
     co_await tour.Tap("LinkSkillHubTopPage/Collection");
     co_await tour.Show("LinkSkillTrainingCollectionPage/LinkSkillScrollItem", "link_skills");
     co_await tour.Tap("Footer/Home");

@@ -64,6 +64,7 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
 
 TEST_F(CardPages, SceneCardsGrow) {
     OpenSection(pages::FunctionHubPageType::SceneCardGrowth);
+    Run(tour->ReadIntroduction(2));
     Tap("SceneCardGrowthSelectionPage/Item");
     auto owned = User().SceneCardDataTable().DataList();
     auto card = *owned.Find([](const auto& each) { return each->CharacterMId() == 20019001; });

@@ -76,7 +76,7 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     Tap("UserPlainCharacterDetailModal/Library");
     constexpr int64_t Kofi = 10018001;
     auto shown = [] { return World::Find<pages::CharacterLibraryPageManager>()->entries.FocusedData(); };
-    See("CharacterLibraryDetailPage/Panel");
+    Run(tour->ReadIntroduction(1));
     while (shown()->Parent().ParentMId() != Kofi) Tap("CharacterLibraryDetailPage/Previous");
     Tap("Effect/Cover");
     Tap("RewardGotModal/Close");
@@ -92,6 +92,7 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
         return common_data::UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
     };
     Run(pages::GoToLibrary(Idris));
+    Run(tour->ReadIntroduction(1));
     Tap("CharacterLibraryDetailPage/Present");
     // The last of them, which isn't what he likes. Then his favourite.
     Tap("PresentSendModal/Item");

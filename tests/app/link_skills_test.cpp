@@ -15,6 +15,7 @@ protected:
         ComeHome();
         Tap("Footer/Team");
         Tap("FunctionHubTopPage/LinkSkills");
+        Run(tour->ReadIntroduction(4));
     }
     static int32_t UnlockableCount() {
         int32_t count = 0;

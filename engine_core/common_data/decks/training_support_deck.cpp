@@ -121,6 +121,14 @@ List<WrapperIntList> TrainingSupportDeck::MemberList() const {
     return members;
 }
 
+List<Ref<UserPlainCharacterData>> TrainingDeckData::AllCharacters() const {
+    List<Ref<UserPlainCharacterData>> characters = {trainee};
+    characters.AddRange(mainDeck.Characters());
+    characters.AddRange(friendDeck.Characters());
+    characters.RemoveAll([](const auto& character) { return !character; });
+    return characters;
+}
+
 TrainingDeckData TrainingDeckOf(const List<TrainingSupport>& supports) {
     const auto* trainee = supports.Find([](const TrainingSupport& support) {
         return support.IsTrainingCharacter() && UserPlainCharacterData::CanWrap(support.mCharaId);

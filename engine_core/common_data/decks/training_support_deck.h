@@ -64,6 +64,9 @@ struct TrainingDeckData {
     TrainingSupportDeck mainDeck{DeckType::TrainingSupportMain};
     TrainingSupportDeck friendDeck{DeckType::TrainingSupportFriend};
     TrainingSupportDeck boosterDeck{DeckType::TrainingSupportBooster};
+
+    // Whoever trains, whoever helps, and whom a friend lends.
+    List<Ref<UserPlainCharacterData>> AllCharacters() const;
 };
 // As somebody began it.
 TrainingDeckData TrainingDeckOf(const List<networking::TrainingSupport>& supports);

@@ -14,6 +14,7 @@ using namespace networking;
 DEFINE_USER_DATA(FormationDeckEquipmentData, UserFormationDeckEquipmentData)
 DEFINE_USER_DATA(TrainingSupportMainDeckEquipmentData, UserTrainingSupportMainDeckEquipmentData)
 DEFINE_USER_DATA(TrainingSupportBoosterDeckEquipmentData, UserTrainingSupportBoosterDeckEquipmentData)
+DEFINE_USER_DATA(TrainingSupportFriendDeckData, UserTrainingSupportFriendDeckData)
 
 namespace {
 
@@ -22,6 +23,7 @@ void Set(const List<DeckBase>& all, const List<WrapperIntList>& selected) {
     user.FormationDeckEquipmentData().SetData(all, selected);
     user.TrainingSupportMainDeckEquipmentData().SetData(all, selected);
     user.TrainingSupportBoosterDeckEquipmentData().SetData(all, selected);
+    user.TrainingSupportFriendDeckData().SetData(all, selected);
 }
 
 void Update(const List<DeckBase>& changed) {
@@ -29,6 +31,7 @@ void Update(const List<DeckBase>& changed) {
     user.FormationDeckEquipmentData().UpdateData(changed);
     user.TrainingSupportMainDeckEquipmentData().UpdateData(changed);
     user.TrainingSupportBoosterDeckEquipmentData().UpdateData(changed);
+    user.TrainingSupportFriendDeckData().UpdateData(changed);
 }
 
 }  // namespace

@@ -13,8 +13,9 @@ using networking::DeckBase;
 namespace {
 
 DeckType TypeOf(const DeckBase& deck) {
-    return UserTrainingSupportBoosterDeckEquipmentData::CanWrap(deck) ? DeckType::TrainingSupportBooster
-                                                                      : DeckType::TrainingSupportMain;
+    if (UserTrainingSupportBoosterDeckEquipmentData::CanWrap(deck)) return DeckType::TrainingSupportBooster;
+    if (UserTrainingSupportFriendDeckData::CanWrap(deck)) return DeckType::TrainingSupportFriend;
+    return DeckType::TrainingSupportMain;
 }
 
 }  // namespace
@@ -49,7 +50,7 @@ Task<> SaveTrainingDeck(Ref<UserTrainingDeckData> deck, bool isSelected, Cancell
     UserData& user = UserDataManager::Instance().UserData();
     if (type == DeckType::TrainingSupportMain)
         user.TrainingSupportMainDeckEquipmentData().SelectDeck(deck->DeckNumber());
-    else
+    if (type == DeckType::TrainingSupportBooster)
         user.TrainingSupportBoosterDeckEquipmentData().SelectDeck(deck->DeckNumber());
 }
 

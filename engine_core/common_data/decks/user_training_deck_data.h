@@ -39,6 +39,9 @@ public:
         return Decks().Any([&](const auto& deck) { return deck->Saved().Has(piece); });
     }
 };
+// Has one deck, with the character whom other players may take along.
+class UserTrainingSupportFriendDeckData : public UserDeckTable<UserTrainingDeckData, DeckType::TrainingSupportFriend> {
+};
 
 // Saves the player's changes. `isSelected`: this is the deck of its kind that he trains with.
 Task<> SaveTrainingDeck(Ref<UserTrainingDeckData> deck, bool isSelected, CancellationToken token);

@@ -1,4 +1,5 @@
 #include "engine_core/common_data/skills/link_skills.h"
+#include "engine_core/common_data/decks/training_support_deck.h"
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
@@ -130,6 +131,15 @@ List<LinkSkill> LinkSkill::FindActive(Kind kind, const std::map<int64_t, int64_t
     List<LinkSkill> skills = Find(kind, levelsByCard);
     skills.RemoveAll([](const LinkSkill& skill) { return skill.ActiveStepCount() == 0; });
     return skills;
+}
+
+List<LinkSkill> LinkSkill::FindActive(Kind kind, const TrainingDeckData& deck) {
+    Levels levels;
+    for (const auto& card : deck.AllCharacters()) levels[card->CharacterMId()] = card->CurrentLevel().Value();
+    for (const auto& card : deck.mainDeck.SceneCards()) {
+        if (card) levels[card->CharacterMId()] = card->CurrentLevel().Value();
+    }
+    return FindActive(kind, levels);
 }
 
 int32_t LinkSkill::ActiveStepCount() const {

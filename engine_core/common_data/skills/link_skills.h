@@ -5,6 +5,8 @@
 
 namespace engine_core::common_data {
 
+struct TrainingDeckData;
+
 // A bonus for characters and scene cards that belong together. It grows by steps, each for a level that all of them
 // must have reached. Made of what the player has at that time.
 struct LinkSkill {
@@ -34,6 +36,7 @@ struct LinkSkill {
     static List<LinkSkill> FindAll(Kind kind);
     // Those that work where these cards come together, by their levels.
     static List<LinkSkill> FindActive(Kind kind, const std::map<int64_t, int64_t>& levelsByCard);
+    static List<LinkSkill> FindActive(Kind kind, const TrainingDeckData& deck);
     // Collections as somebody has opened them.
     static List<LinkSkill> FindOpened(const List<networking::CombinationOpenedMinimum>& opened);
 

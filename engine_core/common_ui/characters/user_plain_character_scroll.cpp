@@ -1,5 +1,7 @@
 #include "engine_core/common_ui/characters/user_plain_character_scroll.h"
 
+#include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -7,7 +9,7 @@ namespace engine_core::common_ui {
 
 using common_data::UserPlainCharacterData;
 
-COMPONENT(UserPlainCharacterScrollItem, iconUI, nameText, notificationBadge, marksGrowth)
+COMPONENT(UserPlainCharacterScrollItem, iconUI, nameText, notificationBadge, lentLabel, marksGrowth)
 COMPONENT(UserPlainCharacterScroll)
 
 void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacterData>& data,
@@ -22,6 +24,10 @@ void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacter
                      : data->ShortName());
     if (notificationBadge) {
         notificationBadge->SetActive(isUnobtained ? data->CanBeObtained() : marksGrowth && data->CanGrow());
+    }
+    if (lentLabel) {
+        const auto& lending = common_data::UserDataManager::Instance().UserData().TrainingSupportFriendDeckData();
+        lentLabel->SetActive(lending.SelectedDeck()->Saved().Characters().Contains(data));
     }
     Detach(iconUI->SetDataAsync(data, rxToken));
 }

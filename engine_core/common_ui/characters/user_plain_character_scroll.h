@@ -13,6 +13,8 @@ public:
     Link<OrnTextUI> nameText;
     // May be missing: something can be done with him now.
     Link<SceneObject> notificationBadge;
+    // May be missing: on whom other players may take along.
+    Link<SceneObject> lentLabel;
     // Where characters grow, the badge tells who can.
     bool marksGrowth = false;
 

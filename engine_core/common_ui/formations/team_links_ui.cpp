@@ -4,24 +4,16 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
-#include "engine_core/common_ui/modals/notices.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
 
 using common_data::LinkSkill;
 
-COMPONENT(TeamLinksUI, button, countText, lockCover)
+COMPONENT(TeamLinksUI)
 
 namespace {
-
-constexpr auto Content = common_data::LockTargetContentType::LinkSkillBattle;
-
-bool AreUnlocked() {
-    return common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(Content);
-}
 
 // Of other people's players nobody tells the level.
 int64_t LevelOf(const common_data::FormationCharacterData& player) {
@@ -32,22 +24,16 @@ int64_t LevelOf(const common_data::FormationCharacterData& player) {
 
 }  // namespace
 
-void TeamLinksUI::OnEnabled() {
-    OnTap(button, [this](CancellationToken token) -> Task<> {
-        if (!AreUnlocked()) return OpenContentUnlockGuideModalAsync(Content, token);
-        return Open<ActiveBattleCombinationLinkSkillListModal>({.active = active}, token);
-    });
-}
-
 void TeamLinksUI::Show(const common_data::Formation& team) {
     std::map<int64_t, int64_t> levels;
     for (const common_data::FormationSlot& slot : team.Slots()) {
         if (slot.character) levels[slot.character->PlainCharacterData().MId()] = LevelOf(*slot.character);
     }
-    active = LinkSkill::FindActive(LinkSkill::Kind::Battle, levels);
-    countText->SetPlainText(std::to_string(active.Count()));
-    countText->Owner().Parent()->SetActive(AreUnlocked() && !active.IsEmpty());
-    lockCover->SetActive(!AreUnlocked());
+    List<LinkSkill> active = LinkSkill::FindActive(LinkSkill::Kind::Battle, levels);
+    ActiveLinksUI::Show(common_data::LockTargetContentType::LinkSkillBattle, active.Count(),
+                        [active](CancellationToken token) {
+                            return Open<ActiveBattleCombinationLinkSkillListModal>({.active = active}, token);
+                        });
 }
 
 }  // namespace engine_core::common_ui

@@ -1,27 +1,14 @@
 #pragma once
 
 #include "engine_core/common_data/decks/formation.h"
-#include "engine_core/common_data/skills/link_skills.h"
-#include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/taps.h"
-#include "framework/ui/orn_text_ui.h"
+#include "engine_core/common_ui/link_skills/active_links_ui.h"
 
 namespace engine_core::common_ui {
 
-// How many link skills work in a team, and which. While they are locked it tells how they open.
-class TeamLinksUI : public Component, public TapTarget {
+// The link skills that work in a team for matches.
+class TeamLinksUI : public ActiveLinksUI {
 public:
     void Show(const common_data::Formation& team);
-
-protected:
-    void OnEnabled() override;
-
-private:
-    List<common_data::LinkSkill> active = List<common_data::LinkSkill>::Empty();
-
-    Link<CommonButton> button;
-    Link<OrnTextUI> countText;
-    Link<SceneObject> lockCover;
 };
 
 }  // namespace engine_core::common_ui

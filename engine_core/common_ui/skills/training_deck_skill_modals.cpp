@@ -22,15 +22,6 @@ COMPONENT(OwnedTrainingLinkSkillListInDeckModal, trainingLinks, collections, clo
 
 namespace {
 
-// Whoever trains, whoever helps, and whom a friend lends.
-List<Ref<UserPlainCharacterData>> CharactersOf(const TrainingDeckData& deck) {
-    List<Ref<UserPlainCharacterData>> characters = {deck.trainee};
-    characters.AddRange(deck.mainDeck.Characters());
-    characters.AddRange(deck.friendDeck.Characters());
-    characters.RemoveAll([](const auto& character) { return !character; });
-    return characters;
-}
-
 auto& SavedSettings() {
     return LocalSaveManager::SaveData().TrainingRewardBattleSkillSaveData;
 }
@@ -74,7 +65,7 @@ Task<> TrainingRewardBattleSkillsModal::OnPreOpen() {
     const TrainingDeckData& deck = Arguments().deck;
     const auto& wanted = SavedSettings().SelectedAbilityMIds;
     for (const TrainingRewardBattleSkill& reward :
-         FindTrainingRewardSkills(CharactersOf(deck), deck.mainDeck.SceneCards(), deck.boosterDeck.Equipment())) {
+         FindTrainingRewardSkills(deck.AllCharacters(), deck.mainDeck.SceneCards(), deck.boosterDeck.Equipment())) {
         rows.Add(New<TrainingRewardSkillRow>(reward, wanted.Contains(reward.skill->MId())));
         rows.Last()->isChecked.AsStream().Skip(1).Subscribe(*this, [this](bool) { KeepChecked(); });
     }
@@ -136,7 +127,7 @@ void TrainingRewardBattleSkillsModal::KeepChecked() {
 Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
     const TrainingDeckData& deck = Arguments().deck;
     auto scenario = TrainingScenarioMasterWrapData::TryCreate(Arguments().scenarioMId);
-    List<Ref<UserPlainCharacterData>> helpers = CharactersOf(deck);
+    List<Ref<UserPlainCharacterData>> helpers = deck.AllCharacters();
     // His own skills help whoever trains only at the very top.
     constexpr int64_t TopLevel = 100;
     if (deck.trainee && deck.trainee->CurrentLevel().Value() < TopLevel) helpers.RemoveAt(0);
@@ -155,16 +146,9 @@ Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
 }
 
 Task<> OwnedTrainingLinkSkillListInDeckModal::OnPreOpen() {
-    std::map<int64_t, int64_t> levels;
-    for (const auto& card : CharactersOf(Arguments().deck)) levels[card->CharacterMId()] = card->CurrentLevel().Value();
-    for (const auto& card : Arguments().deck.mainDeck.SceneCards()) {
-        if (card) levels[card->CharacterMId()] = card->CurrentLevel().Value();
-    }
-    trainingLinks->SetItemDataList(LinkSkill::FindActive(LinkSkill::Kind::Training, levels));
-    // These work wherever the player trains.
-    List<LinkSkill> opened = LinkSkill::FindAll(LinkSkill::Kind::Collection);
-    opened.RemoveAll([](const LinkSkill& skill) { return skill.ActiveStepCount() == 0; });
-    collections->SetItemDataList(opened);
+    const TrainingDeckData& deck = Arguments().deck;
+    trainingLinks->SetItemDataList(LinkSkill::FindActive(LinkSkill::Kind::Training, deck));
+    collections->SetItemDataList(LinkSkill::FindActive(LinkSkill::Kind::Collection, deck));
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }

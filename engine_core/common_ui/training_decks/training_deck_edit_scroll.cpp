@@ -14,7 +14,7 @@ namespace engine_core::common_ui {
 
 using namespace common_data;
 
-COMPONENT(TrainingDeckEditScrollItem, nameField, deckUI, skills, clearDeckButton, autoEditDeckButton,
+COMPONENT(TrainingDeckEditScrollItem, nameField, deckUI, skills, linksUI, clearDeckButton, autoEditDeckButton,
           autoFormDeckButton)
 COMPONENT(TrainingDeckEditScroll)
 
@@ -62,6 +62,7 @@ void TrainingDeckEditScrollItem::ShowDeck() {
         for (const auto& skill : GetEquipmentSkills(draft->deck->deck, draft->trainee)) shown.Add(skill.Display());
         skills->SetItemDataList(shown);
     }
+    if (linksUI) linksUI->Show(draft->Contents());
     changed.Send();
 }
 

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/decks/user_training_deck_data.h"
 #include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
+#include "engine_core/common_ui/training_decks/training_deck_links_ui.h"
 #include "engine_core/common_ui/training_decks/training_support_deck_ui.h"
 #include "platform/ui/input_field.h"
 
@@ -46,6 +47,7 @@ private:
     Link<InputField> nameField;
     Link<TrainingSupportDeckUI> deckUI;
     Link<SkillScroll> skills;
+    Link<TrainingDeckLinksUI> linksUI;
     Link<CommonButton> clearDeckButton;
     Link<CommonButton> autoEditDeckButton;
     Link<CommonButton> autoFormDeckButton;

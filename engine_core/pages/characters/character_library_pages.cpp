@@ -12,6 +12,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/chara_library.h"
 #include "engine_core/pages/characters/character_library_windows.h"
+#include "engine_core/pages/tutorial/feature_introductions.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "platform/data/format.h"
 #include "platform/data/text.h"
@@ -159,8 +160,13 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
 }
 
 Task<PageResult> CharacterLibraryDetailPage::OnAfterFadeIn() {
-    Detach(ReceivePrize(RxToken()));
+    Detach(Welcome(RxToken()));
     co_return PageResult::Success;
+}
+
+Task<> CharacterLibraryDetailPage::Welcome(CancellationToken token) {
+    co_await OpenCharacterLibraryTutorialAsync(token);
+    co_await ReceivePrize(token);
 }
 
 void CharacterLibraryDetailPage::Turn(bool isForwards) {
@@ -226,6 +232,7 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
     co_await networking::CharaLibraryReceivePrizeAPI::ConnectAsync(
         {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
     entry->MarkTrustAsRead();
+    MainRootPageManager::Instance()->UpdateBadges();
     co_await trustLevelUpUI->PlayAsync({.characterImageId = FormToShow(*entry)->ImageId(),
                                         .title = LocalizationManager::Instance().ModalTitleAndMessage().TrustLevelUp(),
                                         .name = entry->Parent().Name(),

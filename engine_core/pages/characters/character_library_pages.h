@@ -94,6 +94,7 @@ private:
     void ShowForm(int64_t characterMId);
     void ShowTrust(const common_data::CharacterLibraryEntry& entry);
     void ShowVoices(const common_data::CharacterLibraryEntry& entry);
+    Task<> Welcome(CancellationToken token);
     // For the trust that has grown since the player was here.
     Task<> ReceivePrize(CancellationToken token);
     static Task<> Speak(CharacterVoice voice, CancellationToken token);

@@ -14,7 +14,7 @@ using namespace common_ui;
 using common_data::DeckEnhancement;
 using localizations::LocalizationManager;
 
-COMPONENT(DeckEnhancementPage, levelText, levelTab, effects, growthPanel, levelUpEffect)
+COMPONENT(DeckEnhancementPage, levelText, levelTab, placeFilter, effects, growthPanel, levelUpEffect)
 
 namespace {
 
@@ -33,6 +33,11 @@ GrowthWay Way(const DeckEnhancement& enhancement) {
 
 Task<PageResult> DeckEnhancementPage::OnPreOpen() {
     OnChange(levelTab, [this](bool) { ShowEffects(); });
+    List<std::string> places = {LocalizationManager::Instance().CommonNoun().DeckEnhanceFilterAll()};
+    for (const auto& place : DeckEnhancement().EffectsAt(DeckEnhancement().MaxLevel())) places.Add(place.heading);
+    placeFilter->SetOptions(places);
+    placeFilter->SetValueSilently(0);
+    OnChange(placeFilter, [this](int32_t) { ShowEffects(); });
     OnTapAlone(growthPanel->levelUpButton, [this](CancellationToken token) { return Enhance(std::move(token)); });
     ShowLevel();
     growthPanel->AfterLevel().Subscribe(RxToken(), [this](int64_t) { ShowEffects(); });
@@ -54,7 +59,15 @@ void DeckEnhancementPage::ShowLevel() {
 void DeckEnhancementPage::ShowEffects() {
     DeckEnhancement enhancement;
     int64_t level = std::min(growthPanel->AfterLevel().Value(), enhancement.MaxLevel());
-    effects->SetGroups(levelTab->IsOn() ? enhancement.EffectsOfLevelsUpTo(level) : enhancement.EffectsAt(level));
+    placeFilter->Owner().SetActive(!levelTab->IsOn());
+    if (levelTab->IsOn()) return effects->SetGroups(enhancement.EffectsOfLevelsUpTo(level));
+    List<common_data::SkillGroup> places = enhancement.EffectsAt(level);
+    if (placeFilter->Value() > 0) {
+        places.RemoveAll([wanted = placeFilter->Options()[placeFilter->Value()]](const auto& place) {
+            return place.heading != wanted;
+        });
+    }
+    effects->SetGroups(places);
 }
 
 Task<> DeckEnhancementPage::Enhance(CancellationToken token) {

@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/growth/growth_panel_ui.h"
 #include "engine_core/common_ui/skills/skill_groups.h"
 #include "engine_core/pages/function_hub/function_hub_pages.h"
+#include "platform/ui/dropdown.h"
 
 namespace engine_core::pages {
 
@@ -23,6 +24,8 @@ private:
     Link<OrnTextUI> levelText;
     // By level, or in all.
     Link<common_ui::CommonToggle> levelTab;
+    // All places, or the one that the total is wanted for.
+    Link<Dropdown> placeFilter;
     Link<common_ui::SkillGroupScroll> effects;
     Link<common_ui::GrowthPanelUI> growthPanel;
     Link<common_ui::GrowthEffectUI> levelUpEffect;

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/decks/deck_enhancement.h"
+#include "engine_core/common_data/skills/link_skill_news.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/notices.h"
@@ -9,6 +10,7 @@
 
 namespace engine_core::pages {
 
+using common_data::LinkSkill;
 using common_data::LockTargetContentType;
 
 COMPONENT(FunctionHubPageManager)
@@ -26,31 +28,44 @@ std::string FunctionHubPageManager::GetPagePrefabAddress(FunctionHubPageType pag
 
 namespace {
 
-// What opens the content; empty if it is open.
-std::string LockOf(LockTargetContentType content) {
-    bool isOpen = content == LockTargetContentType::None ||
-                  common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(content);
-    return isOpen ? "" : common_data::UnlockConditionOf(content);
+bool IsOpen(LockTargetContentType content) {
+    return content == LockTargetContentType::None ||
+           common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(content);
 }
 
 }  // namespace
 
-Task<PageResult> FunctionHubTopPage::OnPreOpen() {
+bool HasNews(FunctionHubPageType page) {
+    using enum FunctionHubPageType;
     common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
     const common_data::UserPlainCharacterDataTable& characters = user.PlainCharacterDataTable();
-    for (const Link<FunctionHubTile>& tile : tiles) {
-        std::string lock = LockOf(tile->content);
-        tile->lockObject->SetActive(!lock.empty());
-        tile->lockText->SetText(lock);
-        OnTap(tile, [this, page = tile->page, lock = lock.empty() ? LockTargetContentType::None : tile->content](
-                        CancellationToken token) { return OpenPage(page, lock, std::move(token)); });
-        if (tile->page == FunctionHubPageType::PlainCharacterHub)
-            tile->SetBadgeActive(characters.CanAnyGrow() || characters.CanAnyBeObtained());
-        if (tile->page == FunctionHubPageType::CharacterLibrary)
-            tile->SetBadgeActive(user.CharacterTrustData().hasTrustReward);
-        if (tile->page == FunctionHubPageType::DeckEnhancement)
-            tile->SetBadgeActive(lock.empty() && common_data::DeckEnhancement().CanLevelUp());
+    switch (page) {
+        case FunctionHubTop:
+            return std::ranges::any_of(std::array{PlainCharacterHub, CharacterLibrary, LinkSkillHub, DeckEnhancement},
+                                       HasNews);
+        case PlainCharacterHub: return characters.CanAnyGrow() || characters.CanAnyBeObtained();
+        case CharacterLibrary: return user.CharacterTrustData().hasTrustReward;
+        case LinkSkillHub:
+            return IsOpen(LockTargetContentType::LinkSkillCollection) &&
+                   std::ranges::any_of(
+                       std::array{LinkSkill::Kind::Battle, LinkSkill::Kind::Training, LinkSkill::Kind::Collection},
+                       common_data::HasNewLinkSkills);
+        case DeckEnhancement:
+            return IsOpen(LockTargetContentType::DeckEnhancement) && common_data::DeckEnhancement().CanLevelUp();
+        default: return false;
     }
+}
+
+Task<PageResult> FunctionHubTopPage::OnPreOpen() {
+    for (const Link<FunctionHubTile>& tile : tiles) {
+        bool isOpen = IsOpen(tile->content);
+        tile->lockObject->SetActive(!isOpen);
+        tile->lockText->SetText(isOpen ? "" : common_data::UnlockConditionOf(tile->content));
+        OnTap(tile, [this, page = tile->page, lock = isOpen ? LockTargetContentType::None : tile->content](
+                        CancellationToken token) { return OpenPage(page, lock, std::move(token)); });
+        tile->SetBadgeActive(HasNews(tile->page));
+    }
+    MainRootPageManager::Instance()->UpdateBadges();
     co_return PageResult::Success;
 }
 

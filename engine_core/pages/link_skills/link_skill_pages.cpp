@@ -1,8 +1,12 @@
 #include "engine_core/pages/link_skills/link_skill_pages.h"
 
+#include "engine_core/common_data/skills/link_skill_news.h"
 #include "engine_core/common_data/skills/training_effect.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/networking/endpoints/combination.h"
+#include "engine_core/pages/tutorial/feature_introductions.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -22,12 +26,25 @@ Task<PageResult> LinkSkillHubTopPage::OnPreOpen() {
     OnTap(battleCombinationButton, [this] { Manager()->OpenPage(LinkSkillBattleCombination); });
     OnTap(trainingCombinationButton, [this] { Manager()->OpenPage(LinkSkillTrainingCombination); });
     OnTap(trainingCollectionButton, [this] { Manager()->OpenPage(LinkSkillTrainingCollection); });
+    constexpr auto Collections = common_data::LockTargetContentType::LinkSkillCollection;
+    if (common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(Collections))
+        co_await networking::CombinationGetListOpenedAPI::ConnectAsync({}, RxToken());
+    battleCombinationButton->SetBadgeActive(common_data::HasNewLinkSkills(LinkSkill::Kind::Battle));
+    trainingCombinationButton->SetBadgeActive(common_data::HasNewLinkSkills(LinkSkill::Kind::Training));
+    trainingCollectionButton->SetBadgeActive(common_data::HasNewLinkSkills(LinkSkill::Kind::Collection));
+    co_return PageResult::Success;
+}
+
+Task<PageResult> LinkSkillHubTopPage::OnAfterFadeIn() {
+    Detach(OpenLockContentModalAsync(common_data::LockTargetContentType::LinkSkillCollection, RxToken()));
     co_return PageResult::Success;
 }
 
 Task<PageResult> LinkSkillListPageBase::OnPreOpen() {
     scroll->SetItemDataList(LinkSkill::FindAll(Kind()));
     OnTap(scroll, [this](const LinkSkill& skill, CancellationToken token) { return ShowDetail(skill, token); });
+    common_data::MarkLinkSkillsAsSeen(Kind());
+    MainRootPageManager::Instance()->UpdateBadges();
     co_return PageResult::Success;
 }
 

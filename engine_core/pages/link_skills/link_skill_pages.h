@@ -10,6 +10,7 @@ class LinkSkillHubPageManager : public ChildPageManagerBase<FunctionHubPageManag
 class LinkSkillHubTopPage : public PageBase<LinkSkillHubPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
 
 private:
     Link<common_ui::CommonButton> battleCombinationButton;

@@ -1,8 +1,8 @@
 #include "engine_core/pages/main/main_page_footer.h"
 
-#include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/pages/function_hub/function_hub_pages.h"
 #include "engine_core/pages/main/page_links.h"
 #include "platform/objects/component_class.h"
 
@@ -10,14 +10,6 @@ namespace engine_core::pages {
 
 COMPONENT(MainPageFooterButton, page, selectedMark)
 COMPONENT(MainPageFooter, buttons)
-
-namespace {
-
-bool CanRaiseAnybody(common_data::UserData& user) {
-    return user.CharacterTrustData().hasTrustReward || user.PlainCharacterDataTable().CanAnyGrow();
-}
-
-}  // namespace
 
 void MainPageFooter::OnCreated() {
     for (const Link<MainPageFooterButton>& button : buttons) {
@@ -40,7 +32,7 @@ void MainPageFooter::UpdateBadges() {
                 button->SetBadgeActive(user.MissionData().finishedMissionCount.Value() > 0 ||
                                        user.GiftData().hasUnreceivedGift.Value());
                 break;
-            case MainPageType::FunctionHub: button->SetBadgeActive(CanRaiseAnybody(user)); break;
+            case MainPageType::FunctionHub: button->SetBadgeActive(HasNews(FunctionHubPageType::FunctionHubTop)); break;
             default: break;
         }
     }

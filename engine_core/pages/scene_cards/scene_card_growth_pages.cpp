@@ -1,8 +1,10 @@
 #include "engine_core/pages/scene_cards/scene_card_growth_pages.h"
 
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/scene_cards/scene_card_modals.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/tutorial/feature_introductions.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -47,6 +49,11 @@ Task<PageResult> SceneCardGrowthSelectionPage::OnPreOpen() {
     cards->SetUsageType(save_data::SceneCardSortFilterUsageType::SceneCardGrowthSelectionPage);
     cards->SetItemDataList(Owned());
     cards->UnfocusData();
+    co_return PageResult::Success;
+}
+
+Task<PageResult> SceneCardGrowthSelectionPage::OnAfterFadeIn() {
+    Detach(OpenLockContentModalAsync(common_data::LockTargetContentType::TrainingDeckSceneCardSlot1, RxToken()));
     co_return PageResult::Success;
 }
 

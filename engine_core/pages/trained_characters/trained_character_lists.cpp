@@ -7,6 +7,7 @@
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
+#include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/chara_variable.h"
 #include "platform/objects/component_class.h"
@@ -157,10 +158,8 @@ Task<> TrainedCharacterSellPage::Sell(CancellationToken token) {
     if (!co_await Open<UserTrainedCharacterSellConfirmationModal>({.characters = sold}, token)) co_return;
     auto gains = List<RewardData>::Empty();
     for (auto [pointMId, value] : common_data::CalcSaleGains(sold)) {
-        networking::PrizeJsonWrap prize{.type = "point"};
-        prize.args.mPointId = pointMId;
-        prize.args.value = value;
-        if (auto gain = RewardData::TryCreate(prize)) gains.Add(*gain);
+        if (auto point = master_data::PointMasterObject::FindRow(pointMId))
+            gains.Add(RewardData::OfPoint(*point, value));
     }
     co_await networking::CharaVariableSellAPI::ConnectAsync({.idList = ids}, token);
     UpdateScroll();

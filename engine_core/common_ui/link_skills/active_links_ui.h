@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/taps.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_data {
+enum class LockTargetContentType : int64_t;
+}
+
+namespace engine_core::common_ui {
+
+// How many link skills work together, on a button that lists them. While they are locked it tells how they open.
+class ActiveLinksUI : public Component, public TapTarget {
+protected:
+    using OpenList = std::function<Task<>(CancellationToken)>;
+    void Show(common_data::LockTargetContentType content, int32_t count, OpenList openList);
+
+private:
+    Link<CommonButton> button;
+    Link<OrnTextUI> countText;
+    Link<SceneObject> lockCover;
+};
+
+}  // namespace engine_core::common_ui

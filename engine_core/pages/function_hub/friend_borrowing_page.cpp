@@ -1,0 +1,52 @@
+#include "engine_core/pages/function_hub/friend_borrowing_page.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/characters/character_windows.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::UserPlainCharacterData;
+
+COMPONENT(FriendBorrowingPage, characterPortrayalUI, namePlateUI, characters, applyButton)
+
+Task<PageResult> FriendBorrowingPage::OnPreOpen() {
+    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
+    deck = user.TrainingSupportFriendDeckData().SelectedDeck();
+    // Left from a choice that couldn't be saved.
+    deck->RollBack();
+    Ref<UserPlainCharacterData> lent = deck->Saved().Characters().First();
+    characters->SetUsageType(save_data::PlainCharacterSortFilterUsageType::PlainCharacterFriendBorrowingSelectionPage);
+    if (lent) characters->SetExceptions({.heldInFront = {lent->CharacterMId()}});
+    characters->SetItemDataList(user.PlainCharacterDataTable().DataList(), lent);
+    characters->FocusedItemData().Subscribe(
+        RxToken(), [this](const Ref<UserPlainCharacterData>& character) { ShowChosen(character); });
+    OnHold(characters, [this](Ref<UserPlainCharacterData> character, CancellationToken token) {
+        return OpenDetail(std::move(character), std::move(token));
+    });
+    OnTap(namePlateUI->detailButton, [this](CancellationToken token) {
+        return OpenDetail(characters->FocusedItemData().Value(), std::move(token));
+    });
+    OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
+    co_return PageResult::Success;
+}
+
+// Who was chosen last stays where a filter leaves nobody.
+void FriendBorrowingPage::ShowChosen(const Ref<UserPlainCharacterData>& character) {
+    if (!character) return;
+    deck->deck.Place(0, character);
+    namePlateUI->SetData(*character);
+    Detach(characterPortrayalUI->SetDataAsync(character->CharacterData()->ImageId(), watch.Renew(RxToken())));
+}
+
+Task<> FriendBorrowingPage::OpenDetail(Ref<UserPlainCharacterData> character, CancellationToken token) {
+    co_await Open<UserPlainCharacterDetailModal>({.pages = {character, *characters}, .hasLibraryButton = true}, token);
+}
+
+Task<> FriendBorrowingPage::Apply(CancellationToken token) {
+    if (deck->IsChanged()) co_await common_data::SaveTrainingDeck(deck, true, token);
+    co_await PrevPageAsync(token);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/common_ui/characters/character_name_plates.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/characters/user_plain_character_scroll.h"
+#include "engine_core/pages/function_hub/function_hub_pages.h"
+
+namespace engine_core::pages {
+
+// The player chooses whom others may take along into their trainings.
+class FriendBorrowingPage : public PageBase<FunctionHubPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    void ShowChosen(const Ref<common_data::UserPlainCharacterData>& character);
+    Task<> OpenDetail(Ref<common_data::UserPlainCharacterData> character, CancellationToken token);
+    Task<> Apply(CancellationToken token);
+
+    Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
+    Link<common_ui::UserPlainCharacterNamePlateUI> namePlateUI;
+    Link<common_ui::UserPlainCharacterScroll> characters;
+    Link<common_ui::CommonButton> applyButton;
+
+    Ref<common_data::UserTrainingDeckData> deck;
+    RenewableSource watch;
+};
+
+}  // namespace engine_core::pages
