@@ -74,7 +74,7 @@ protected:
 
     OwnFolders folders;
     sandbox::Server server;
-    Ref<Tour> tour = New<Tour>(folders.Path("pictures"), 1);
+    Ref<Tour> tour = New<Tour>(testing::TempDir(), 1);
 };
 
 }  // namespace app

@@ -110,12 +110,12 @@ TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {
     Run(profile);
 }
 
-// A linked account, a password, and an address with the code that was mailed there.
-TEST_F(Windows, AnAccountIsPreparedForAnotherDevice) {
+TEST_F(Windows, AnAccountIsTakenAlongByItsLink) {
     Task<> settings = Open<UserTransferenceMethodSettingModal>({}, {});
     Tap("UserTransferenceMethodSettingModal/Account/Link");
     Tap("UserTransferenceMethodSettingModal/Account/Unlink");
     Tap("SystemConfirmationModal/Second");
+    Tap("UserTransferenceMethodSettingModal/Account/Link");
 
     Tap("UserTransferenceMethodSettingModal/Password/Change");
     Type("UserTransferenceSettingModal/Password/Password", "gull <3 fish");
@@ -129,6 +129,17 @@ TEST_F(Windows, AnAccountIsPreparedForAnotherDevice) {
     Tap("UserDataTransferenceSettingModal/Close");
     Tap("UserTransferenceMethodSettingModal/Close");
     Run(settings);
+
+    const std::string token = Save::ImmutableData().appToken;
+    apps::AppManager::ReturnToTitle();
+    Tap("LoginPage/MenuButton");
+    Tap("TitlePageMenuModal/Transfer");
+    Tap("UserTransferenceInputModal/LinkedAccount");
+    Tap("SystemConfirmationModal/First");
+    // As on a new device.
+    See("LanguageSelectModal/Panel");
+    EXPECT_NE(Save::ImmutableData().appToken, "");
+    EXPECT_NE(Save::ImmutableData().appToken, token);
 }
 
 }  // namespace app
