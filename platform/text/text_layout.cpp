@@ -326,12 +326,12 @@ public:
         Add(key, value);
         return value;
     }
-    void Add(const std::string& key, std::shared_ptr<const T> value) {
+    void Add(std::string key, std::shared_ptr<const T> value) {
         if (young.size() >= Half) {
             old = std::move(young);
             young.clear();
         }
-        young[key] = std::move(value);
+        young.insert_or_assign(std::move(key), std::move(value));
     }
 
 private:
@@ -353,6 +353,8 @@ std::shared_ptr<const TextLayout> TextLayout::Get(std::string_view text, const T
     static auto* layouts = new Recent<TextLayout>();
     // Both caches hold on to the font and the sprites, so that no other can get their address.
     std::string key;
+    constexpr size_t LengthOfStyle = 80;
+    key.reserve(text.size() + LengthOfStyle);
     Append(key, style.font.get());
     Append(key, style.markup);
     Append(key, style.keepNumbers);
@@ -375,10 +377,10 @@ std::shared_ptr<const TextLayout> TextLayout::Get(std::string_view text, const T
     std::shared_ptr<const ShapedText> shaped = shapes->Find(shortKey);
     if (!shaped) {
         shaped = ShapedText::Make(text, style);
-        shapes->Add(shortKey, shaped);
+        shapes->Add(std::move(shortKey), shaped);
     }
     std::shared_ptr<const TextLayout> layout = Placer(shaped, style, box).Result();
-    layouts->Add(key, layout);
+    layouts->Add(std::move(key), layout);
     return layout;
 }
 
