@@ -29,6 +29,10 @@ install_packages() {
 build() {
     local preset=$1
     shift
-    [ -e "build/$preset/build.ninja" ] || cmake --preset "$preset" >/dev/null
+    # A copied folder brings along what was configured for another one.
+    if [ ! -e "build/$preset/build.ninja" ] ||
+        ! grep -qx "CMAKE_CACHEFILE_DIR:INTERNAL=$(pwd -P)/build/$preset" "build/$preset/CMakeCache.txt"; then
+        cmake --fresh --preset "$preset" >/dev/null
+    fi
     cmake --build --preset "$preset" ${1:+--target "$@"}
 }
