@@ -134,7 +134,8 @@ Task<> RaiseCharacters(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/Library");
     co_await tour.Show("CharacterLibrarySelectionPage/Item", "library");
-    co_await tour.Tap("CharacterLibrarySelectionPage/Item");
+    constexpr int64_t Idris = 10011001;
+    co_await engine_core::pages::GoToLibrary(Idris);
     co_await tour.ReadIntroduction(1);
     co_await tour.Show("CharacterLibraryDetailPage/Present", "library_character");
     co_await tour.Tap("CharacterLibraryDetailPage/Present");

@@ -2,14 +2,16 @@
 
 #include "engine_core/common_data/characters/user_card_data.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/chara.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
 
 using common_data::UserCardData;
+using localizations::LocalizationManager;
 
-COMPONENT(GrowthPanelUI, levelSelectUI, prices, maxLevelObject, levelUpButton)
+COMPONENT(GrowthPanelUI, levelSelectUI, prices, maxLevelObject, levelUpButton, actionText)
 
 namespace {
 
@@ -23,13 +25,15 @@ Task<> Grow(Ref<UserCardData> card, int64_t afterLevel, CancellationToken token)
 }  // namespace
 
 GrowthWay GrowthWay::ByLevel(Ref<UserCardData> card) {
-    return {.range = {card->CurrentLevel().Value(), card->GetCurrentMaxLevel(), card->GetAffordableLevel()},
+    return {.action = LocalizationManager::Instance().Button().Enhance(),
+            .range = {card->CurrentLevel().Value(), card->GetCurrentMaxLevel(), card->GetAffordableLevel()},
             .pricesOf = [card](int64_t level) { return GrowthPrice::ListOf(card->GetRequiredPoints(level)); },
             .grow = std::bind_front(Grow<networking::CharaGrowthAPI>, card)};
 }
 
 GrowthWay GrowthWay::ByLiberation(Ref<UserCardData> card, std::string piecePictureAddress) {
-    return {.range = {card->CurrentLiberationLevel().Value(), card->GetMaxLiberationLevel(),
+    return {.action = LocalizationManager::Instance().Button().Liberate(),
+            .range = {card->CurrentLiberationLevel().Value(), card->GetMaxLiberationLevel(),
                       card->GetAffordableLiberationLevel()},
             .pricesOf = [card, piecePictureAddress](int64_t level) -> List<GrowthPrice> {
                 return {{.pictureAddress = piecePictureAddress,
@@ -45,6 +49,7 @@ void GrowthPanelUI::OnCreated() {
 
 void GrowthPanelUI::SetWay(GrowthWay newWay) {
     way = std::move(newWay);
+    actionText->SetText(way.action);
     levelSelectUI->Initialize(way.range);
     ShowPrices();
 }

@@ -11,6 +11,7 @@ namespace engine_core::common_ui {
 
 // One way for a card to grow: how far, what it takes, and the request for it.
 struct GrowthWay {
+    std::string action;  // on the button
     LevelSelectUI::Range range;
     std::function<List<GrowthPrice>(int64_t afterLevel)> pricesOf;
     std::function<Task<>(int64_t afterLevel, CancellationToken token)> grow;
@@ -28,6 +29,7 @@ public:
     // In place of the price at the end of the way.
     Link<SceneObject> maxLevelObject;
     Link<CommonButton> levelUpButton;
+    Link<OrnTextUI> actionText;
 
     void SetWay(GrowthWay newWay);
     const Property<int64_t>& AfterLevel() const { return levelSelectUI->AfterLevel(); }

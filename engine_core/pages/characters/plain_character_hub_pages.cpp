@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/chara.h"
+#include "engine_core/sounds/voice_manager.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -74,6 +75,7 @@ Task<> PlainCharacterInventoryPage::Obtain(int64_t characterMId, CancellationTok
     if (!joined) co_return;
     characters->FocusData(*joined);
     const common_data::PlainCharacterMasterWrapData& data = *(*joined)->CharacterData();
+    Detach(sounds::VoiceManager::Instance()->PlayCharacterAppearanceVoiceAsync(data.Row(), token));
     co_await welcome->PlayAsync({.characterImageId = data.ImageId(), .title = data.NickName(), .name = data.Name()},
                                 token);
 }

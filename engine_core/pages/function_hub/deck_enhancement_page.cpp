@@ -24,7 +24,8 @@ Task<> Buy(int64_t afterLevel, CancellationToken token) {
 }
 
 GrowthWay Way(const DeckEnhancement& enhancement) {
-    return {.range = {enhancement.CurrentLevel(), enhancement.MaxLevel(), enhancement.AffordableLevel()},
+    return {.action = LocalizationManager::Instance().Button().Enhance(),
+            .range = {enhancement.CurrentLevel(), enhancement.MaxLevel(), enhancement.AffordableLevel()},
             .pricesOf = [enhancement](int64_t level) { return GrowthPrice::ListOf(enhancement.PriceOf(level)); },
             .grow = Buy};
 }
