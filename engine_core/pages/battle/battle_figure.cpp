@@ -71,6 +71,8 @@ Task<> BattleFigure::SayAsync(VoiceLine line, CancellationToken token) {
 }
 
 void BattleFigure::PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons) {
+    // They stay upright when he is thrown through the air.
+    labels->GetTransform().SetLocalEulerAngles({0, 0, -GetTransform().LocalEulerAngles().z});
     if (!balloon->Owner().IsActiveSelf()) return;
     constexpr float Margin = 12;
     RectTransform& place = balloon->Rectangle();

@@ -123,6 +123,10 @@ Task<> BattleStage::PlayAsync(BattleDigestLog digest, CancellationToken token) {
     if (!Get<Animator>()->HasState(scene) || IsLeftOut(digest)) co_return;
     const BattleDataMediator& data = BattleDataMediator::Instance();
     banner->SetActive(false);
+    // Whoever has ended the match early celebrates.
+    if (digest.Type == DigestType::Goal_GameSet && !data.scoreLog.IsEmpty()) {
+        digest.MainCharacterData = data.scoreLog.Last()->DigestLog->MainCharacterData;
+    }
     co_await CastAsync(digest, token);
 
     bool isOffered = digest.Type == DigestType::Special && digest.OffenceAbilityId > 0 && !data.IsReplayMode() &&
