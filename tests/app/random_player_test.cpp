@@ -72,9 +72,9 @@ private:
 
 void RandomPlayer::Play(double seconds) {
     static const List<Step> steps = {{200, &RandomPlayer::Touch},         {10, &RandomPlayer::Type},
-                                     {8, &RandomPlayer::GoBack},          {3, &RandomPlayer::TurnThePhone},
+                                     {5, &RandomPlayer::GoBack},          {3, &RandomPlayer::TurnThePhone},
                                      {2, &RandomPlayer::PutTheGameAside}, {1, &RandomPlayer::ReturnToTitle},
-                                     {1, &RandomPlayer::LetTimePass},     {6, &RandomPlayer::LetTheServerFail}};
+                                     {1, &RandomPlayer::LetTimePass},     {2, &RandomPlayer::LetTheServerFail}};
     std::vector<int32_t> weights;
     for (const Step& step : steps) weights.push_back(step.weight);
     std::discrete_distribution<int32_t> next(weights.begin(), weights.end());
@@ -132,8 +132,9 @@ RandomPlayer::Target RandomPlayer::FindTarget() {
     if (std::exchange(sight, names) != names) touchesInVain = 0;
     if (++touchesInVain > 300) Fail("Nothing leads away from here");
 
+    // Most failures lead back to the title; deep pages are only reached by who looks for what is new.
     Target best = OneOf(targets);
-    for (int32_t i = 0; i < 2; ++i) {
+    for (int32_t i = 0; i < 8; ++i) {
         Target other = OneOf(targets);
         if (touches[other.name] < touches[best.name]) best = other;
     }

@@ -58,6 +58,8 @@ TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
 
     Tap("TrainedCharacterInventoryPage/Favorites");
     TapCharacter("TrainedCharacterFavoritePage", 0);
+    Tap("TrainedCharacterFavoritePage/Back");
+    Tap("SystemConfirmationModal/First");
     Tap("TrainedCharacterFavoritePage/Confirm");
 
     Tap("TrainedCharacterInventoryPage/Sell");

@@ -111,7 +111,8 @@ Task<> TrainedCharacterFavoritePage::OnIconTapped(Ref<Row> row, CancellationToke
 
 Task<bool> TrainedCharacterFavoritePage::AskToDiscard(CancellationToken token) {
     const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    return Confirm({.title = texts.ConfirmTitle(), .content = texts.TrainedCharacterFavoriteCancelConfirmMessage()},
+    // Above the touch guard, which is held while the page is left.
+    return Confirm({.content = texts.TrainedCharacterFavoriteCancelConfirmMessage()}, common_ui::WindowStack::Front,
                    token);
 }
 
