@@ -136,13 +136,7 @@ void PrintSpread(const std::shared_ptr<BattleV2ClientData>& input, int64_t count
         auto figures = TeamFigures::OfMatch();
         ++scores[{figures[0].goals, figures[1].goals}];
         ++results[figures[0].goals > figures[1].goals ? 0 : figures[0].goals == figures[1].goals ? 1 : 2];
-        for (size_t side = 0; side < sums.size(); ++side) {
-            sums[side].goals += figures[side].goals;
-            sums[side].shots += figures[side].shots;
-            sums[side].passes += figures[side].passes;
-            sums[side].arrivedPasses += figures[side].arrivedPasses;
-            sums[side].seconds += figures[side].seconds;
-        }
+        for (size_t side = 0; side < sums.size(); ++side) sums[side].Add(figures[side]);
         minutes += std::min(BattleDataMediator::Instance().gameTime, 300.0f) / 300 * 45;
     }
     std::chrono::duration<double> elapsed = std::chrono::steady_clock::now() - start;

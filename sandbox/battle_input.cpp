@@ -17,7 +17,7 @@
 namespace sandbox {
 
 using namespace engine_core::master_data;
-using engine_core::in_games::PlayerType;
+using namespace engine_core::in_games;
 using networking::BattleV2Chara;
 using networking::BattleV2ClientData;
 
@@ -35,21 +35,15 @@ constexpr int64_t BattleSeconds = 300;
 // `From` is a trained character or one of the game's own.
 template <class From>
 BattleV2Chara MemberOf(const Call& call, const From& from) {
-    auto row = Table<CharaMasterContainer>().FindData(from.mCharaId);
     BattleV2Chara member;
     member.id = from.id;
-    member.mCharaId = from.mCharaId;
-    member.parentMCharaId = row->parentMCharaId;
-    member.standingImageMCharaId = std::to_string(from.mCharaId);
-    member.name = MasterData::Get().TextOf(row->name, call.header.lang);
-    member.nickname = MasterData::Get().TextOf(row->nickname, call.header.lang);
+    Recast(call, member, from.mCharaId);
     member.atk = from.atk;
     member.param1 = from.param1;
     member.param2 = from.param2;
     member.param3 = from.param3;
     member.param4 = from.param4;
     member.param5 = from.param5;
-    member.exParam1 = row->exParam1;
     member.abilityList = from.abilityList;
     return member;
 }
@@ -96,6 +90,16 @@ int64_t FormationOf(const networking::DeckBase& deck) {
 }
 
 }  // namespace
+
+void Recast(const Call& call, BattleV2Chara& member, int64_t mCharaId) {
+    auto row = Table<CharaMasterContainer>().FindData(mCharaId);
+    member.mCharaId = mCharaId;
+    member.parentMCharaId = row->parentMCharaId;
+    member.standingImageMCharaId = std::to_string(mCharaId);
+    member.name = MasterData::Get().TextOf(row->name, call.header.lang);
+    member.nickname = MasterData::Get().TextOf(row->nickname, call.header.lang);
+    member.exParam1 = row->exParam1;
+}
 
 bool CanPlay(const networking::DeckBase& deck) {
     bool hasGap =
@@ -154,12 +158,19 @@ BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t se
     input.usesFbFormation = true;
     input.abilityList = abilities;
     for (BattleTeam* team : {&left, &right}) {
-        int64_t index = input.playerList.Count() + 1;
-        input.groupList.Add({.groupId = index, .groupIndex = index, .name = team->player.name});
-        team->player.playerIndex = team->player.groupIndex = index;
+        networking::BattleV2Group& group = input.groupList.Add(std::move(team->guild));
+        group.groupIndex = input.groupList.Count();
+        if (group.groupId == 0) group.groupId = group.groupIndex;
+        if (group.name.empty()) group.name = team->player.name;
+        int64_t first = input.playerList.Count() + 1;
         input.playerList.Add(std::move(team->player));
+        input.playerList.AddRange(team->otherPlayers);
+        for (int64_t index = first; index <= input.playerList.Count(); ++index) {
+            input.playerList[index - 1].playerIndex = index;
+            input.playerList[index - 1].groupIndex = group.groupIndex;
+        }
         for (BattleV2Chara& member : team->members) {
-            member.playerIndex = index;
+            member.playerIndex += first;
             member.charaIndex = input.charaList.Count() + 1;
             input.charaList.Add(std::move(member));
         }
@@ -168,18 +179,39 @@ BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t se
     return input;
 }
 
-std::pair<int64_t, int64_t> PlayToTheEnd(const BattleV2ClientData& match) {
-    using namespace engine_core::in_games;
+namespace {
+
+// Plays the match and takes from it what is wanted.
+template <class Take>
+auto Play(const BattleV2ClientData& match, Take take) {
     auto battle = platform::New<LambdaBattle>();
     battle->AddManagers();
     battle->SetData(std::make_shared<BattleV2ClientData>(match));
     battle->StateAction(BattleState::StartBattle);
-    const auto& score = BattleDataMediator::Instance().score;
-    std::pair<int64_t, int64_t> goals(score[0], score[1]);
+    auto taken = take(BattleDataMediator::Instance());
     BattleDataMediator::ReleaseInstance();
     BattleLogMediator::ReleaseInstance();
     BattleEventDispatcher::ReleaseInstance();
-    return goals;
+    return taken;
+}
+
+}  // namespace
+
+std::pair<int64_t, int64_t> PlayToTheEnd(const BattleV2ClientData& match) {
+    return Play(match, [](const BattleDataMediator& data) {
+        return std::pair<int64_t, int64_t>(data.score[0], data.score[1]);
+    });
+}
+
+LogParse Record(const BattleV2ClientData& match) {
+    return Play(match, [](const BattleDataMediator& data) {
+        LogParse recording;
+        for (const auto& entry : BattleLogMediator::Instance().battleLogs) recording.logData.Add(*entry);
+        for (const auto& deck : data.decks) {
+            for (const auto& character : deck) recording.stats.Add(character->stats);
+        }
+        return recording;
+    });
 }
 
 int64_t NewSeed() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/in_games/battle/log/battle_log.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "sandbox/possessions.h"
@@ -9,7 +10,11 @@ namespace sandbox {
 // One side of a match, with a member for each place of its formation, in their order.
 struct BattleTeam {
     networking::BattleV2Player player;
-    List<networking::BattleV2Chara> members;
+    List<networking::BattleV2Chara> members;  // `playerIndex` counts the side's own players from 0
+
+    // Of a guild, whose members play together.
+    networking::BattleV2Group guild = {};
+    List<networking::BattleV2Player> otherPlayers = {};
 };
 
 // Somebody stands on each place of its formation.
@@ -19,10 +24,15 @@ BattleTeam TeamOf(const Call& call, const Player& player, const networking::Deck
 // One of the game's own, with its name in the language of the call.
 BattleTeam TeamOf(const Call& call, const engine_core::master_data::HuntEnemyMasterValueObject& enemy);
 
+// Gives a member somebody else's face and name.
+void Recast(const Call& call, networking::BattleV2Chara& member, int64_t mCharaId);
+
 // What clients play from: the same teams and seed always give the same match. The left team is the caller's.
 networking::BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t seed);
 int64_t NewSeed();
 // The goals of both sides.
 std::pair<int64_t, int64_t> PlayToTheEnd(const networking::BattleV2ClientData& match);
+// The match as others can watch it.
+engine_core::in_games::LogParse Record(const networking::BattleV2ClientData& match);
 
 }  // namespace sandbox

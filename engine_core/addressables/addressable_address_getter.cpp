@@ -115,8 +115,8 @@ std::string Getter::GetCharacterSkeletonFlipAddress(const CharacterFigure& figur
 }
 
 std::string Getter::GetBattleFigureAddress(const BattleFigureLook& look) {
-    return Fill("Skeletons/InGames/{0}/Skeleton_Sd_{0}_{1}{2}_{3}SkeletonData.asset", look.mCharaId / 1000,
-                look.isOfPlayer ? "ally" : "enemy", look.isKeeper ? "keeper" : "", look.isMirrored ? "Flip_" : "");
+    return Fill("Skeletons/InGames/{0}/Skeleton_Sd_{0}_{1}_{2}SkeletonData.asset", look.mCharaId / 1000,
+                look.uniformMId, look.isMirrored ? "Flip_" : "");
 }
 
 std::string Getter::GetSdCharacterStandbySpriteAddress(const CharacterFigure& figure) {

@@ -46,8 +46,7 @@ struct CharacterFigure {
 // How a character looks in a match.
 struct BattleFigureLook {
     int64_t mCharaId = 0;
-    bool isOfPlayer = true;
-    bool isKeeper = false;
+    int64_t uniformMId = 0;
     bool isMirrored = false;
 };
 

@@ -80,26 +80,6 @@ void DrawPart(Painter& painter, const Player& player, bool isMirrored, const std
     }
 }
 
-// What the teams wear in a match, so that nobody takes one for the other, whoever plays.
-struct TeamKit {
-    std::string_view name;
-    Color shirt;
-    Color trim;
-};
-constexpr TeamKit TeamKits[] = {{"_ally_", Color::Hex(0x2F5BFF), colors::White},
-                                {"_enemy_", Color::Hex(0xE0366F), colors::White},
-                                {"_allykeeper_", Color::Hex(0xF5A012), Color::Hex(0x17224D)},
-                                {"_enemykeeper_", Color::Hex(0x0C9C58), Color::Hex(0x17224D)}};
-
-void PutOnTeamKit(Player& player, std::string_view address) {
-    for (const TeamKit& kit : TeamKits) {
-        if (address.find(kit.name) == std::string_view::npos) continue;
-        player.shirt = kit.shirt;
-        player.trim = kit.trim;
-        player.pattern = Player::Pattern::Plain;
-    }
-}
-
 bool IsFigure(std::string_view address) {
     return address.starts_with("Skeletons/") && address.ends_with("_SkeletonData.asset");
 }
@@ -107,7 +87,8 @@ bool IsFigure(std::string_view address) {
 Task<Ref<Object>> MakeFigure(std::string address) {
     constexpr int64_t Forms = 1000;
     Player player(Subject(address).Number() * Forms);
-    PutOnTeamKit(player, address);
+    // In matches the address names what the team wears.
+    if (address.starts_with("Skeletons/InGames/")) player.PutOnKit(Subject(address).Number(1));
     bool isMirrored = address.ends_with("_Flip_SkeletonData.asset");
     std::string text = Files::ReadText(Files::Join(BuiltInContent::Folder(), "skeletons/player.skeleton"));
     Ref<SkeletonData> skeleton = SkeletonData::Parse(text, "player.skeleton");

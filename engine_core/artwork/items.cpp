@@ -176,27 +176,10 @@ void DrawStoryThing(Painter& painter, const Subject& subject) {
     DrawThing(painter, *WordAs<Thing>(subject.name.substr(subject.name.rfind('_') + 1)), Color::Hex(0xE8455C));
 }
 
-// Field players wear the kits 11 to 19, keepers 21 to 29.
 void DrawUniform(Painter& painter, const Subject& subject) {
-    struct Kit {
-        Color shirt;
-        Color trim;
-        Player::Pattern pattern;
-    };
-    static constexpr Kit Kits[2][3] = {{{Color::Hex(0x2456D8), colors::White, Player::Pattern::Band},
-                                        {Color::Hex(0xF4F6FF), Color::Hex(0x2444D0), Player::Pattern::Sash},
-                                        {Color::Hex(0xFF7A3D), Color::Hex(0xFFD84D), Player::Pattern::Halves}},
-                                       {{Color::Hex(0xFFC928), Color::Hex(0x17224D), Player::Pattern::Plain},
-                                        {Color::Hex(0x1F8F5F), Color::Hex(0xFFF1DC), Player::Pattern::Band},
-                                        {Color::Hex(0x6B3FC8), Color::Hex(0xFFD84D), Player::Pattern::Stripes}}};
     Player player(subject.Number());
-    int64_t kind = subject.Number() / 10 - 1, kit = subject.Number() % 10 - 1;
-    if (kind >= 0 && kind < 2 && kit >= 0 && kit < 3) {
-        player.shirt = Kits[kind][kit].shirt;
-        player.trim = Kits[kind][kit].trim;
-        player.pattern = Kits[kind][kit].pattern;
-        player.shirtNumber = kind == 0 ? 10 : 1;
-    }
+    player.PutOnKit(subject.Number());
+    player.shirtNumber = subject.Number() < Player::FirstKeeperKit ? 10 : 1;
     Painter::Space space(painter, {50, painter.Height() / 2}, 44);
     DrawShirt(painter, player);
 }

@@ -51,6 +51,27 @@ Player::Player(int64_t number) {
     shirtNumber = 1 + dice.Roll("number", 22);
 }
 
+void Player::PutOnKit(int64_t kit) {
+    struct Look {
+        Color shirt;
+        Color trim;
+        Pattern pattern;
+    };
+    static constexpr Look FieldKits[] = {{Color::Hex(0x2456D8), colors::White, Pattern::Band},
+                                         {Color::Hex(0xF4F6FF), Color::Hex(0x2444D0), Pattern::Sash},
+                                         {Color::Hex(0xFF7A3D), Color::Hex(0xFFD84D), Pattern::Halves}};
+    static constexpr Look KeeperKits[] = {{Color::Hex(0xFFC928), Color::Hex(0x17224D), Pattern::Plain},
+                                          {Color::Hex(0x1F8F5F), Color::Hex(0xFFF1DC), Pattern::Band},
+                                          {Color::Hex(0x6B3FC8), Color::Hex(0xFFD84D), Pattern::Stripes}};
+    bool isKeepers = kit >= FirstKeeperKit;
+    int64_t index = kit - (isKeepers ? FirstKeeperKit : FirstKit);
+    if (index < 0 || index >= std::ssize(FieldKits)) return;
+    const Look& look = (isKeepers ? KeeperKits : FieldKits)[index];
+    shirt = look.shirt;
+    trim = look.trim;
+    pattern = look.pattern;
+}
+
 void DrawShirtPattern(Painter& painter, const Player& player, const Outline& area, float top, float width) {
     Painter::Clip clip(painter, area);
     float step = width / 4;

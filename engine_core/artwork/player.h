@@ -24,6 +24,10 @@ struct Player {
     static constexpr uint32_t HairStyles = 8;
     explicit Player(int64_t number);
 
+    // Field players wear the kits from 11 on, keepers those from 21 on. In one that nobody knows he stays as he is.
+    static constexpr int64_t FirstKit = 11, FirstKeeperKit = 21;
+    void PutOnKit(int64_t kit);
+
     Color SkinShade() const;
 };
 

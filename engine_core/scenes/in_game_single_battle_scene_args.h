@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/in_games/battle/battle_enums.h"
-#include "engine_core/in_games/battle/battle_input.h"
+#include "engine_core/in_games/battle/recorded_battle.h"
 #include "engine_core/scenes/scene_event_receiver_base.h"
 
 namespace engine_core::common_data {
@@ -9,24 +9,12 @@ class VersusEnemyMatchGroupData;
 class VersusEnemyMatchTeamData;
 }  // namespace engine_core::common_data
 
-namespace engine_core::pages {
-struct GuildBattleInGameHighlightLogData;
-}
-
 namespace engine_core::scenes {
-
-// One half of a recorded match as the server sends it.
-struct RecordedSegment {
-    std::string battleData;  // base64 of gzip: the input, and the log
-    std::string logData;
-    int64_t playerIndex = 0;  // 0: the player's team is the left one
-};
 
 // A match between guilds, to be watched or only looked up.
 struct RecordedMatch {
-    List<RecordedSegment> segments;
+    List<in_games::RecordedBattle> segments;  // mostly its halves
     int64_t eventMasterId = -1;
-    std::shared_ptr<const pages::GuildBattleInGameHighlightLogData> highlightLogData = {};
     bool isSkipReplay = false;  // straight to its result
 };
 

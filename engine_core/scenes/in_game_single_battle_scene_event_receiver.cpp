@@ -7,10 +7,13 @@
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/pages/battle/battle_result_report.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
+#include "engine_core/pages/battle/battle_uniforms.h"
+#include "engine_core/pages/battle/in_game_half_time_page.h"
 #include "engine_core/pages/battle/in_game_single_battle_process_page.h"
+#include "engine_core/pages/battle/match_segment.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/api/api_exception.h"
-#include "platform/assets/assets.h"
+#include "platform/device/device.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/waits.h"
 
@@ -44,57 +47,100 @@ Task<OrnSceneResult> InGameSingleBattleSceneEventReceiver::OnLeaveScene() {
 }
 
 Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token) {
+    screenOn = Device::KeepScreenOn();
     in_games::BattleTexts::ConnectToGame();
-    Ref<BattleDataMediator> data = New<BattleDataMediator>();
     New<BattleLogMediator>();
     New<BattleEventDispatcher>();
     New<pages::BattleUIMediator>();
     ListenToBattle();
+    if (IsRecorded()) co_return co_await BeginRecordedAsync(token);
 
+    PrepareBattle();
+    // Who never watches sees only the result.
+    BattleDataMediator& data = BattleDataMediator::Instance();
+    data.isSkipToFinish = data.isSkipToFinishWithoutView =
+        save_data::LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle;
+    auto first = data.isSkipToFinish ? InGameSingleBattlePageType::InGameSingleBattleProcess
+                                     : InGameSingleBattlePageType::InGameSingleBattleStart;
+    co_await Pages().OpenPageAsync(first, token);
+}
+
+void InGameSingleBattleSceneEventReceiver::PrepareBattle() {
+    Ref<BattleDataMediator> data = New<BattleDataMediator>();
     data->SetSelectedVersusEnemyData(Arguments()->matchGroupData, Arguments()->enemyTeamData);
     data->SetBattleType(Arguments()->causeType);
     Ref<in_games::BattleBase> battle = New<in_games::FormationBattle>();
     BattleManager::Instance().Initialize(battle);
     battle->SetData(Arguments()->battleData);
-
-    // Who never watches sees only the result.
-    data->isSkipToFinish = data->isSkipToFinishWithoutView =
-        save_data::LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle;
-    auto first = data->isSkipToFinish ? InGameSingleBattlePageType::InGameSingleBattleProcess
-                                      : InGameSingleBattlePageType::InGameSingleBattleStart;
-    co_await Pages().OpenPageAsync(first, token);
+    pages::DressTeams();
 }
 
 void InGameSingleBattleSceneEventReceiver::ListenToBattle() {
     BattleEventDispatcher& events = BattleEventDispatcher::Instance();
     events.onBattleStartAction = [] { Pages().OpenPage(InGameSingleBattlePageType::InGameSingleBattleProcess); };
+    events.onContinueNextSegmentAction = [this] {
+        ShowSegment(shownSegment + 1);
+        Pages().OpenPage(InGameSingleBattlePageType::InGameSingleBattleProcess);
+    };
     events.onCalledNextMatchUpAction = [] {
         if (!BattleDataMediator::Instance().IsReplayMode()) BattleManager::Instance().DoNextMatchUp();
     };
     events.onBattleEndAction = [this] { Detach(EndAsync(DestroyToken())); };
-    events.replayDigestAction = [](int32_t index) {
+    events.replayDigestAction = [this](int32_t index) {
+        if (IsRecorded()) ShowSegmentOf(index);
         Pages().OpenPage(InGameSingleBattlePageType::InGameSingleBattleProcess,
                          {.arguments = Box(pages::InGameSingleBattleProcessPage::ReplayIndex(index))});
     };
 }
 
+Task<> InGameSingleBattleSceneEventReceiver::BeginRecordedAsync(CancellationToken token) {
+    const RecordedMatch& match = Arguments()->recordedMatch;
+    segments = pages::MatchSegment::ListOf(match.segments, match.eventMasterId);
+    result = std::make_shared<const pages::GuildBattleInGameBattleResultPageArgs>(segments);
+    if (match.isSkipReplay) co_return co_await OpenResultAsync(token);
+    ShowSegment(0);
+    co_await Pages().OpenPageAsync(InGameSingleBattlePageType::InGameSingleBattleStart, token);
+}
+
+void InGameSingleBattleSceneEventReceiver::ShowSegment(int32_t index) {
+    shownSegment = index;
+    BattleDataMediator::SetInstance(segments[index]->battle);
+    BattleLogMediator::Instance().battleLogs = segments[index]->logs;
+    BattleLogMediator::Instance().ResetViewState();
+}
+
+void InGameSingleBattleSceneEventReceiver::ShowSegmentOf(int32_t replayIndex) {
+    const auto& player = BattleLogMediator::Instance().digestLogLists[replayIndex]->primaryCharacter;
+    ShowSegment(segments.FindIndex([&](const auto& segment) {
+        return std::ranges::any_of(segment->battle->decks, [&](const auto& deck) { return deck.Contains(player); });
+    }));
+}
+
 Task<> InGameSingleBattleSceneEventReceiver::EndAsync(CancellationToken token) {
     // A match without a view ends while its page still opens.
     co_await WaitWhile([] { return Pages().IsOpenState(); }, token);
-    BattleDataMediator& data = BattleDataMediator::Instance();
-    if (!data.resultParam) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    if (IsRecorded() && !data.isLastSegment && !data.isReplayDigestMode) {
+        pages::InGameHalfTimePageArgs halves{segments[shownSegment], segments[shownSegment + 1]};
+        co_await Pages().OpenPageAsync(InGameSingleBattlePageType::InGameHalfTime, {.arguments = Box(halves)}, token);
+        co_return;
+    }
+    if (!result) {
         try {
-            data.resultParam =
-                co_await pages::ReportBattleResultAsync(Arguments()->causeType, data.GetBattleResult(), token);
+            result = co_await pages::ReportBattleResultAsync(Arguments()->causeType, data.GetBattleResult(), token);
         } catch (const APIException&) {
             // The player has been told why. The server keeps the match and offers it again.
             if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();
             throw;
         }
     }
-    if (!data.resultParam) co_return;
-    co_await Pages().OpenPageAsync(InGameSingleBattlePageType::InGameBattleResult,
-                                   {.arguments = Box(pages::BattleResultArgs(data.resultParam))}, token);
+    if (result) co_await OpenResultAsync(token);
+}
+
+Task<> InGameSingleBattleSceneEventReceiver::OpenResultAsync(CancellationToken token) {
+    auto page = IsRecorded() ? InGameSingleBattlePageType::GuildBattleInGameBattleResult
+                             : InGameSingleBattlePageType::InGameBattleResult;
+    co_await Pages().OpenPageAsync(page, {.arguments = Box(pages::BattleResultArgs(result))}, token);
 }
 
 }  // namespace engine_core::scenes

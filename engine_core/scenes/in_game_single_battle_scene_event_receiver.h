@@ -1,6 +1,12 @@
 #pragma once
 
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "platform/tasks/scoped_hold.h"
+
+namespace engine_core::pages {
+struct InGameBattleResultPageArgs;
+struct MatchSegment;
+}  // namespace engine_core::pages
 
 namespace engine_core::scenes {
 
@@ -18,7 +24,21 @@ protected:
 private:
     Task<> BeginAsync(CancellationToken token);
     void ListenToBattle();
+    void PrepareBattle();
     Task<> EndAsync(CancellationToken token);
+    Task<> OpenResultAsync(CancellationToken token);
+
+    // Matches between guilds are only shown: one segment after the other.
+    bool IsRecorded() const { return !Arguments()->recordedMatch.segments.IsEmpty(); }
+    Task<> BeginRecordedAsync(CancellationToken token);
+    void ShowSegment(int32_t index);
+    // Of the scenes that can be watched again each belongs to the segment in which its players met.
+    void ShowSegmentOf(int32_t replayIndex);
+
+    ScopedHold screenOn;
+    List<Ref<pages::MatchSegment>> segments;
+    int32_t shownSegment = 0;
+    std::shared_ptr<const pages::InGameBattleResultPageArgs> result;
 };
 
 }  // namespace engine_core::scenes

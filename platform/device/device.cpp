@@ -61,6 +61,7 @@ struct State {
     Subject<std::string> linkOpened;
 
     bool isWatching = false;
+    Holds screenOn{[](bool isOn) { isOn ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }};
     std::string clipboard;
     SDL_Haptic* vibrator = nullptr;
     int32_t vibrationStrength = 0;
@@ -169,6 +170,10 @@ const Subject<>& Device::BackKey() {
 }
 const Subject<std::string>& Device::LinkOpened() {
     return TheState().linkOpened;
+}
+
+ScopedHold Device::KeepScreenOn() {
+    return TheState().screenOn.Take();
 }
 
 std::string Device::Clipboard() {

@@ -4,6 +4,7 @@
 
 #include "platform/math/rect.h"
 #include "platform/streams/stream.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace platform {
 
@@ -38,6 +39,9 @@ public:
     static const Subject<>& LowMemory();
     static const Subject<>& BackKey();
     static const Subject<std::string>& LinkOpened();  // while the application runs
+
+    // While it is held, the screen doesn't go dark by itself.
+    static ScopedHold KeepScreenOn();
 
     static std::string Clipboard();
     static void SetClipboard(const std::string& text);

@@ -110,6 +110,8 @@ Window::Window(const Options& options) : own(std::make_unique<Implementation>())
     own->width = options.width;
     own->height = options.height;
     SDL_SetMainReady();
+    // The screen follows the system, unless `Device::KeepScreenOn` is held.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Log::Warning(std::string("Nothing will be drawn, there is no display: ") + SDL_GetError());
         return;

@@ -1,5 +1,8 @@
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/networking/endpoints/battle_reserve_formation.h"
+#include "engine_core/pages/battle/guild_battle_in_game_stats_list_modal.h"
+#include "engine_core/pages/battle/guild_battle_recording.h"
 #include "engine_core/pages/battle/in_game_battle_result_page.h"
 #include "engine_core/pages/battle/in_game_select_replay_scene_modal.h"
 #include "engine_core/pages/battle/in_game_stats_list_modal.h"
@@ -101,6 +104,61 @@ TEST_F(Match, ComesBackAfterTheNextLoginIfItWasBrokenOff) {
     Tap("SystemConfirmationModal/Second");
     See("InGameSingleBattleStartPage/KickOff");
     EXPECT_EQ(in_games::BattleDataMediator::Instance().versusEnemyTeamData->MId(), team->MId());
+}
+
+// As a page of the guild will do it.
+static Task<> WatchGuildBattle(int64_t id, bool isSkipReplay) {
+    auto reply = co_await networking::BattleReserveFormationGetMatchInfoAPI::ConnectAsync({.id = id}, {});
+    co_await pages::WatchGuildBattle(reply.matchInfo, isSkipReplay, {});
+}
+
+TEST_F(Match, BetweenGuildsPlaysHalfAfterHalf) {
+    Run(WatchGuildBattle(1, false));
+    See("InGameSingleBattleStartPage/KickOff");
+    Picture("guild_versus");
+    Tap("InGameSingleBattleStartPage/KickOff");
+    See("InGameSingleBattleProcessPage/Log");
+    for (int i = 0; i < 200; ++i) Frame();
+    Picture("guild_process");
+    Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    Tap("SystemConfirmationModal/Second");
+    See("InGameHalfTimePage/Next");
+    for (int i = 0; i < 100; ++i) Frame();
+    Picture("guild_half_time");
+    Tap("InGameHalfTimePage/Next");
+    See("InGameSingleBattleProcessPage/Log");
+    for (int i = 0; i < 100; ++i) Frame();
+    Picture("guild_second_half");
+    Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    Tap("SystemConfirmationModal/Second");
+    See("GuildBattleInGameBattleResultPage/Next");
+    for (int i = 0; i < 60; ++i) Frame();
+    Picture("guild_result");
+    Tap("GuildBattleInGameBattleResultPage/Stats");
+    See("GuildBattleInGameStatsListModal/Replay");
+    for (int i = 0; i < 60; ++i) Frame();
+    Picture("guild_stats");
+
+    // A goal of the first half is shown with the players of the first half.
+    auto stats = World::Find<pages::GuildBattleInGameStatsListModal>()->enemyStats;
+    Run(TestPointer::Tap(TestPointer::MiddleOf(stats->GetItemUI(stats->DataList().First())->Owner())));
+    Tap("InGameStatsDetailModal/Buttons/Replay");
+    See("InGameSelectReplaySceneModal/Card");
+    for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
+    TapFirst<pages::InGameSelectReplaySceneScrollItem>();
+    See("InGameSingleBattleProcessPage/Log");
+    EXPECT_FALSE(in_games::BattleDataMediator::Instance().isLastSegment);
+    Tap("InGameSelectReplaySceneModal/Close");
+    Tap("InGameStatsDetailModal/Buttons/Close");
+    Tap("GuildBattleInGameStatsListModal/Close");
+    Tap("GuildBattleInGameBattleResultPage/Next");
+    See("HomePage/Club");
+
+    // Who only wants to know the result. Of this match one half is over.
+    Run(WatchGuildBattle(2, true));
+    See("GuildBattleInGameBattleResultPage/First");
+    for (int i = 0; i < 60; ++i) Frame();
+    Picture("guild_first_half_only");
 }
 
 }  // namespace app

@@ -3,8 +3,6 @@
 #include "engine_core/in_games/battle/battle_input_check.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
-#include "platform/data/crypto.h"
-#include "platform/data/gzip.h"
 
 namespace engine_core::in_games {
 
@@ -138,27 +136,8 @@ void BattleDataMediator::SetAsReplayGameMode() {
     isReplayGameMode = true;
 }
 
-std::string BattleDataMediator::GetRawStringByCompressedString(std::string_view compressedString) {
-    return DecompressGzip(FromBase64(compressedString));
-}
-
-void BattleDataMediator::AddPreviousScore(const List<int32_t>& segmentScore) {
-    previousScore[0] += segmentScore[0];
-    previousScore[1] += segmentScore[1];
-}
-
 int32_t BattleDataMediator::ToDisplayScore(TeamSide side, int32_t currentSegmentScore) const {
     return currentSegmentScore + previousScore[Index(side)];
-}
-
-void BattleDataMediator::PreserveSubstitutedOutCharacters(const networking::BattleV2ClientData& nextSegmentBattleData) {
-    for (const auto& group : nextSegmentBattleData.reserveFormationInfoGroupList) {
-        for (const auto& pair : group.substitutionPairList) {
-            auto* chara = originalBattleV2ClientData->charaList.Find(
-                [&](const auto& each) { return each.id == pair.substitutionOut.chara.id; });
-            if (chara) substitutedOutCharacters.Add(GetBattleCharacter(chara->charaIndex));
-        }
-    }
 }
 
 const Ref<BattleCharacterModel>& BattleDataMediator::GetBattleCharacter(int64_t id) const {

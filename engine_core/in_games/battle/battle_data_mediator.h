@@ -14,11 +14,6 @@ class VersusEnemyMatchGroupData;
 class VersusEnemyMatchTeamData;
 }  // namespace engine_core::common_data
 
-namespace engine_core::pages {
-struct InGameBattleResultPageArgs;
-struct SegmentMatchData;
-}  // namespace engine_core::pages
-
 namespace engine_core::in_games {
 
 struct BattleLog;
@@ -28,8 +23,7 @@ class BattleDataMediator : public BattleInstance<BattleDataMediator> {
 public:
     BattleDataMediator();
 
-    // Set-up. `InitializeGameData` starts a battle, or a further segment of it; what belongs to the whole battle and to
-    // its views stays. Broken input is an argument error that names the field.
+    // Set-up. Broken input is an argument error that names the field.
     void SetBattleType(InGameSingleBattleCauseType causeType);
     void SetPlayerSide(int64_t playerSide);
     void SetSelectedVersusEnemyData(const Ref<common_data::VersusEnemyMatchGroupData>& matchGroupData,
@@ -38,14 +32,8 @@ public:
     void SetAsReplayDigestMode();
     void SetAsReplayGameMode();
 
-    // Battles in several segments.
-    void ClearPreviousScore() { previousScore = {0, 0}; }
-    void AddPreviousScore(const List<int32_t>& segmentScore);
+    // With the goals of earlier segments.
     int32_t ToDisplayScore(TeamSide side, int32_t currentSegmentScore) const;
-    // Call it with the next segment's input before that is loaded.
-    void PreserveSubstitutedOutCharacters(const networking::BattleV2ClientData& nextSegmentBattleData);
-    // Inputs and logs of segments come as base64 of gzip.
-    static std::string GetRawStringByCompressedString(std::string_view compressedString);
 
     // Look-ups. Without a side there is no deck, no score and no keeper.
     const BattleConfig& Config() const { return *battleConfigData; }
@@ -129,11 +117,8 @@ public:
     bool isSkipToFinishWithoutView = false;  // nor any waiting between match-ups
     Ref<BattleCharacterModel> replayTargetCharacter;
     int64_t eventMasterId = -1;
-    BattleCharacters substitutedOutCharacters;
     std::map<int64_t, int32_t> replaySaveCountByKeeper;
     int32_t commandData = 0;  // LogActionBits of the scene that is playing
-    std::shared_ptr<const pages::InGameBattleResultPageArgs> resultParam;
-    std::shared_ptr<const List<pages::SegmentMatchData>> segmentMatchDataList;
     Ref<common_data::VersusEnemyMatchGroupData> versusEnemyMatchGroupData;
     Ref<common_data::VersusEnemyMatchTeamData> versusEnemyTeamData;
 

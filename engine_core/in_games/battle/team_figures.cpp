@@ -5,6 +5,21 @@
 
 namespace engine_core::in_games {
 
+void TeamFigures::Add(const TeamFigures& other) {
+    goals += other.goals;
+    shots += other.shots;
+    passes += other.passes;
+    arrivedPasses += other.arrivedPasses;
+    wonDuels += other.wonDuels;
+    seconds += other.seconds;
+}
+
+std::array<TeamFigures, 2> TeamFigures::OfPlayerAndEnemy() {
+    auto figures = OfMatch();
+    if (BattleDataMediator::Instance().playerSide == TeamSide::Right) std::swap(figures[0], figures[1]);
+    return figures;
+}
+
 std::array<TeamFigures, 2> TeamFigures::OfMatch() {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     std::array<TeamFigures, 2> figures;

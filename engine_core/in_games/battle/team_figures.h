@@ -13,8 +13,11 @@ struct TeamFigures {
     int32_t wonDuels = 0;
     float seconds = 0;  // with the ball
 
+    void Add(const TeamFigures& other);
+
     // By side.
     static std::array<TeamFigures, 2> OfMatch();
+    static std::array<TeamFigures, 2> OfPlayerAndEnemy();
 };
 
 }  // namespace engine_core::in_games

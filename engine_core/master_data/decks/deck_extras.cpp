@@ -23,17 +23,18 @@ List<int64_t> DeckSkinMasterContainer::FindDefaultIds() const {
     return ids;
 }
 
-List<Ref<const DeckSkinMasterObject>> DeckSkinMasterContainer::FindOtherPatterns(const DeckSkinMasterValueObject& kit,
-                                                                                 int64_t category) const {
+bool DeckSkinMasterValueObject::LooksLike(const DeckSkinMasterValueObject& other) const {
     // Each setting: its kind, and the colour or pattern. The first two are what one sees from afar.
-    auto looksLike = [&](const DeckSkinMasterValueObject& other) {
-        for (size_t i = 0; i < 2 && i < kit.settingJson.size() && i < other.settingJson.size(); ++i) {
-            if (kit.settingJson[i].l[1] == other.settingJson[i].l[1]) return true;
-        }
-        return false;
-    };
+    for (size_t i = 0; i < 2 && i < settingJson.size() && i < other.settingJson.size(); ++i) {
+        if (settingJson[i].l[1] == other.settingJson[i].l[1]) return true;
+    }
+    return false;
+}
+
+List<Ref<const DeckSkinMasterObject>> DeckSkinMasterContainer::FindOtherPatterns(
+    const DeckSkinMasterValueObject& kit) const {
     return FindAll([&](const DeckSkinMasterObject& other) {
-        return other.id != kit.id && other.category == category && !looksLike(other);
+        return other.id != kit.id && other.category == kit.category && !kit.LooksLike(other);
     });
 }
 

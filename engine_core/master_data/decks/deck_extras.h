@@ -155,6 +155,9 @@ struct DeckSkinMasterValueObject {
     int64_t displayPriority = 0;
     std::string description;
     bool deleteFlg = false;
+
+    // From afar one is taken for the other.
+    bool LooksLike(const DeckSkinMasterValueObject& other) const;
 };
 RECORD(DeckSkinMasterValueObject, id, name, type, category, settingJson, imageId, thumbnailImageId, isPrimary,
        isDefault, displayPriority, description, deleteFlg)
@@ -163,9 +166,8 @@ MASTER_TABLE_WITH(DeckSkin) {
     Ref<const DeckSkinMasterObject> FindDefault(int64_t category) const;
     // What a team wears that has chosen nothing: for field players, and for the keeper.
     List<int64_t> FindDefaultIds() const;
-    // The kits that nobody takes for this one.
-    List<Ref<const DeckSkinMasterObject>> FindOtherPatterns(const DeckSkinMasterValueObject& kit, int64_t category)
-        const;
+    // The kits of its kind that nobody takes for this one.
+    List<Ref<const DeckSkinMasterObject>> FindOtherPatterns(const DeckSkinMasterValueObject& kit) const;
 };
 
 }  // namespace engine_core::master_data

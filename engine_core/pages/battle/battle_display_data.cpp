@@ -74,17 +74,6 @@ InGameMatchTeamInfo CreateTeamInfo(const BattleV2ClientData& battleData, TeamSid
     return {.playerTeam = ClubOf(battleData, playerSide), .enemyTeam = ClubOf(battleData, enemySide)};
 }
 
-std::string FindPlayerName(const List<SegmentMatchData>& segments, int64_t uCharaId) {
-    for (const SegmentMatchData& segment : segments) {
-        auto* character =
-            segment.battleData->charaList.Find([&](const BattleV2Chara& each) { return each.id == uCharaId; });
-        if (!character) continue;
-        auto* owner = OwnerOf(*character, *segment.battleData);
-        return owner ? ResolvePlayerDisplayName(owner->name, owner->playerType) : "";
-    }
-    return "";
-}
-
 std::string ResolvePlayerDisplayName(const std::string& userName, int64_t userType) {
     bool isComputer = userType == static_cast<int64_t>(in_games::PlayerType::NPC);
     return isComputer ? localizations::LocalizationManager::Instance().CommonNoun().PlayerTypeNpc() : userName;

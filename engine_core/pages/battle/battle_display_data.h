@@ -1,10 +1,12 @@
 #pragma once
 
 #include "engine_core/in_games/battle/battle_enums.h"
-#include "engine_core/in_games/battle/battle_input.h"
 
 namespace engine_core::in_games {
 struct LogParse;
+}
+namespace engine_core::networking {
+struct BattleV2ClientData;
 }
 
 // What pages show of a battle: who scored when, and who played whom. Guilds meet in matches of several segments, each
@@ -25,20 +27,6 @@ struct InGameGoalInfo {
 struct SegmentGoalList {
     List<InGameGoalInfo> playerGoals;
     List<InGameGoalInfo> enemyGoals;
-};
-
-struct SegmentMatchData {
-    List<int32_t> score = {0, 0};  // by side
-    TeamSide playerSide = TeamSide::Left;
-    SegmentGoalList segmentGoalLists;
-    std::shared_ptr<const in_games::LogParse> log;
-    in_games::BattleInput battleData;
-};
-
-struct SegmentResultData {
-    int64_t playerScore = 0;
-    int64_t enemyScore = 0;
-    SegmentGoalList goals;
 };
 
 struct InGameClubInfo {
@@ -65,8 +53,6 @@ SegmentGoalList CreateGoalList(const in_games::LogParse& segmentLog,
                                const networking::BattleV2ClientData& segmentBattleData, TeamSide playerSide);
 // A side without a club has its player's name and no emblem.
 InGameMatchTeamInfo CreateTeamInfo(const networking::BattleV2ClientData& battleData, TeamSide playerSide);
-// The owner of a character; empty if nobody brought it.
-std::string FindPlayerName(const List<SegmentMatchData>& segments, int64_t uCharaId);
 std::string ResolvePlayerDisplayName(const std::string& userName, int64_t userType);
 // "07:31" and "Kofi (Harbour Club)", or nothing without a goal. The names are shown as they are, without markup.
 std::string TimeOf(const Optional<InGameGoalInfo>& goal);

@@ -20,10 +20,9 @@ namespace {
 
 Task<Ref<SkeletonData>> LoadFigure(int64_t mCharaId, TeamSide side, PlayerPosition position, bool isMirrored,
                                    CancellationToken token) {
-    addressables::BattleFigureLook look{.mCharaId = mCharaId,
-                                        .isOfPlayer = side == BattleDataMediator::Instance().playerSide,
-                                        .isKeeper = position == PlayerPosition::GK,
-                                        .isMirrored = isMirrored};
+    const auto& uniforms = BattleDataMediator::Instance().GetBattlePlayer(side)->uniformIds;
+    addressables::BattleFigureLook look{
+        .mCharaId = mCharaId, .uniformMId = uniforms[position == PlayerPosition::GK], .isMirrored = isMirrored};
     return addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SkeletonData>(
         addressables::AddressableAddressGetter::GetBattleFigureAddress(look), std::move(token));
 }

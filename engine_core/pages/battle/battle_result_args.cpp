@@ -1,26 +1,21 @@
 #include "engine_core/pages/battle/battle_result_args.h"
 
+#include "engine_core/pages/battle/match_segment.h"
+
 namespace engine_core::pages {
 
-GuildBattleInGameBattleResultPageArgs::GuildBattleInGameBattleResultPageArgs(
-    in_games::BattleResultType resultType, std::shared_ptr<const List<SegmentMatchData>> segmentMatchDataList,
-    std::shared_ptr<const GuildBattleInGameHighlightLogData> highlightLogData)
-    : InGameBattleResultPageArgs(
-          {.causeType = in_games::InGameSingleBattleCauseType::GuildBattle, .resultType = resultType}),
-      segmentMatchDataList(std::move(segmentMatchDataList)),
-      highlightLogData(std::move(highlightLogData)) {
-    for (const SegmentMatchData& segment : *this->segmentMatchDataList) {
-        auto player = static_cast<int64_t>(segment.playerSide);
-        segments.Add({.playerScore = segment.score[player],
-                      .enemyScore = segment.score[1 - player],
-                      .goals = segment.segmentGoalLists});
-        playerTotalScore += segment.score[player];
-        enemyTotalScore += segment.score[1 - player];
+using in_games::BattleResultType;
+
+GuildBattleInGameBattleResultPageArgs::GuildBattleInGameBattleResultPageArgs(List<Ref<MatchSegment>> played)
+    : InGameBattleResultPageArgs({.causeType = in_games::InGameSingleBattleCauseType::GuildBattle}),
+      segments(std::move(played)) {
+    for (const auto& segment : segments) {
+        playerTotalScore += segment->figures[0].goals;
+        enemyTotalScore += segment->figures[1].goals;
     }
-    const SegmentMatchData& first = this->segmentMatchDataList->First();
-    InGameMatchTeamInfo teams = segment_display::CreateTeamInfo(*first.battleData, first.playerSide);
-    playerTeam = teams.playerTeam;
-    enemyTeam = teams.enemyTeam;
+    resultType = playerTotalScore == enemyTotalScore  ? BattleResultType::Draw
+                 : playerTotalScore > enemyTotalScore ? BattleResultType::Win
+                                                      : BattleResultType::Lose;
 }
 
 }  // namespace engine_core::pages

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/rewards/reward_data.h"
-#include "engine_core/pages/battle/battle_display_data.h"
+#include "engine_core/in_games/battle/battle_enums.h"
 
 namespace engine_core::common_data {
 class TrainingProgressData;
@@ -9,7 +9,7 @@ class TrainingProgressData;
 
 namespace engine_core::pages {
 
-struct GuildBattleInGameHighlightLogData;
+struct MatchSegment;
 
 // With what the result of a battle is opened. The battle keeps it, because the page comes back after each scene that
 // the player watches again.
@@ -26,19 +26,12 @@ struct InGameBattleResultPageArgs {
 using BattleResultArgs = std::shared_ptr<const InGameBattleResultPageArgs>;
 
 struct GuildBattleInGameBattleResultPageArgs : InGameBattleResultPageArgs {
+    List<Ref<MatchSegment>> segments;
     int64_t playerTotalScore = 0;
     int64_t enemyTotalScore = 0;
-    List<SegmentResultData> segments;
-    std::shared_ptr<const List<SegmentMatchData>> segmentMatchDataList;
-    InGameClubInfo playerTeam;
-    InGameClubInfo enemyTeam;
-    TeamSide playerSide = TeamSide::Left;
-    std::shared_ptr<const GuildBattleInGameHighlightLogData> highlightLogData;
 
     // There is at least one segment.
-    GuildBattleInGameBattleResultPageArgs(in_games::BattleResultType resultType,
-                                          std::shared_ptr<const List<SegmentMatchData>> segmentMatchDataList,
-                                          std::shared_ptr<const GuildBattleInGameHighlightLogData> highlightLogData);
+    explicit GuildBattleInGameBattleResultPageArgs(List<Ref<MatchSegment>> segments);
 };
 
 }  // namespace engine_core::pages

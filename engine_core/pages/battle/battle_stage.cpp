@@ -3,6 +3,7 @@
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/sounds/sound_managers.h"
+#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/methods.h"
 #include "platform/tasks/waits.h"
@@ -108,6 +109,14 @@ std::string NameOfAbility(const BattleDigestLog& digest) {
     return ability ? ability->GetDisplayAbilityName() : "";
 }
 
+// "Half-time  2 - 1"
+std::string WithScore(const std::string& words) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    const auto& formats = localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+    auto scoreOf = [&](TeamSide side) { return data.ToDisplayScore(side, data.GetScore(side)); };
+    return words + "  " + Format(formats.IngameSegmentScoreFormat(), scoreOf(data.playerSide), scoreOf(data.enemySide));
+}
+
 TeamSide AttackingSide(const BattleDigestLog& digest) {
     return digest.MainCharacterData && !IsOfDefence(digest.Type) ? digest.MainCharacterData->Side : digest.OffenceSide;
 }
@@ -209,13 +218,14 @@ void BattleStage::Comment() {
 }
 
 void BattleStage::ShowBanner(const BattleDigestLog& digest) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
     const auto& texts = localizations::LocalizationManager::Instance().InGameSingleBattle();
     std::string text;
     switch (digest.Type) {
         case DigestType::KickOffL:
         case DigestType::KickOffR: text = texts.KickOff(); break;
-        case DigestType::TimeUp: text = texts.TimeUp(); break;
-        case DigestType::Goal_GameSet: text = texts.GameSet(); break;
+        case DigestType::TimeUp: text = WithScore(data.isLastSegment ? texts.TimeUp() : texts.HalfTime()); break;
+        case DigestType::Goal_GameSet: text = WithScore(texts.GameSet()); break;
         case DigestType::Special: text = NameOfAbility(digest); break;
         default: return;
     }

@@ -5,6 +5,8 @@
 
 namespace engine_core::pages {
 
+struct MatchSegment;
+
 // One character in the match.
 struct InGameStatsOfCharacter {
     in_games::BattleCharacterRef character;
@@ -28,5 +30,11 @@ WINDOW(InGameStatsDetail, InGameStatsOfCharacter, ReplayChoice)
 
 // His goals and saves.
 WINDOW(InGameSelectReplayScene, InGameStatsOfCharacter, ReplayChoice)
+
+// What the members of both guilds did in all segments of their match.
+struct GuildBattleInGameStatsListModalArgs {
+    List<Ref<MatchSegment>> match = {};
+};
+WINDOW(GuildBattleInGameStatsList, GuildBattleInGameStatsListModalArgs, ReplayChoice)
 
 }  // namespace engine_core::pages

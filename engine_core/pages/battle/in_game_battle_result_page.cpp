@@ -9,7 +9,6 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/voices.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/pages/battle/battle_windows.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/main_scene_event_receiver.h"
 #include "engine_core/scenes/scene_type.h"
@@ -112,7 +111,7 @@ void InGameBattleResultPage::OfferMatches() {
     }
 }
 
-void InGameBattleResultPage::ShowScore() const {
+void InGameBattleResultPage::ShowScore() {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     playerNameText->SetPlainText(data.GetBattleTeamDisplayName(data.playerSide));
     enemyNameText->SetPlainText(data.GetBattleTeamDisplayName(data.enemySide));
@@ -122,11 +121,12 @@ void InGameBattleResultPage::ShowScore() const {
     enemyGoalsText->SetPlainText(GoalsOf(data.enemySide));
 }
 
+std::array<TeamFigures, 2> InGameBattleResultPage::Figures() const {
+    return TeamFigures::OfPlayerAndEnemy();
+}
+
 void InGameBattleResultPage::ShowFigures() const {
-    const BattleDataMediator& data = BattleDataMediator::Instance();
-    auto figures = TeamFigures::OfMatch();
-    const TeamFigures& player = figures[static_cast<size_t>(data.playerSide)];
-    const TeamFigures& enemy = figures[static_cast<size_t>(data.enemySide)];
+    const auto [player, enemy] = Figures();
     shots->Show(player.shots, enemy.shots);
     passes->Show(player.arrivedPasses, enemy.arrivedPasses);
     duels->Show(player.wonDuels, enemy.wonDuels);
@@ -162,12 +162,16 @@ Task<PageResult> InGameBattleResultPage::OnAfterFadeIn() {
     co_return PageResult::Success;
 }
 
+Task<ReplayChoice> InGameBattleResultPage::OpenStats(CancellationToken token) const {
+    return common_ui::Open<InGameStatsListModal>({}, token);
+}
+
 // After a scene it goes on where the player has found that, and from there back as he came.
 Task<> InGameBattleResultPage::ShowStats(CancellationToken token) {
     ReplayChoice choice, last = std::exchange(replayed, {});
     if (last) choice = co_await common_ui::Open<InGameSelectReplaySceneModal>(last->foundAt, token);
     if (last && !choice) choice = co_await common_ui::Open<InGameStatsDetailModal>(last->foundAt, token);
-    if (!choice) choice = co_await common_ui::Open<InGameStatsListModal>({}, token);
+    if (!choice) choice = co_await OpenStats(token);
     if (!choice) co_return;
     replayed = choice;
     in_games::BattleEventDispatcher::Instance().OnClickReplayDigestCallback(choice->index);

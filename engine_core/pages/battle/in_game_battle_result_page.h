@@ -57,10 +57,14 @@ protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
 
+    const InGameBattleResultPageArgs& Result() const { return *Arguments(); }
+    virtual void ShowScore();
+    // The player's and the enemy's.
+    virtual std::array<in_games::TeamFigures, 2> Figures() const;
+    virtual Task<ReplayChoice> OpenStats(CancellationToken token) const;
+
 private:
     bool HasRewards() const { return !Result().rewardDataList.IsEmpty(); }
-    const InGameBattleResultPageArgs& Result() const { return *Arguments(); }
-    void ShowScore() const;
     void ShowFigures() const;
     void OfferMatches();
     Task<> PrepareRewards();

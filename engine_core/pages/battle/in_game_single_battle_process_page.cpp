@@ -39,6 +39,7 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     headerUI->SetScore({0, 0});
     headerUI->SetElapsedTime(0);
     radarUI->ShowTeams();
+    footerUI->skillAutoButton->Owner().SetActive(!BattleDataMediator::Instance().IsReplayMode());
     if (const ReplayIndex* index = Unbox<ReplayIndex>(OpenArguments())) PrepareReplay(*index);
     // Who never watches sees nothing of it.
     if (BattleDataMediator::Instance().isSkipToFinishWithoutView) {
@@ -61,7 +62,7 @@ Task<PageResult> InGameSingleBattleProcessPage::OnAfterFadeIn() {
 }
 
 Task<PageResult> InGameSingleBattleProcessPage::OnPreClose() {
-    if (!BattleDataMediator::Instance().IsReplayMode()) footerUI->SaveConfig();
+    footerUI->SaveConfig();
     co_return PageResult::Success;
 }
 

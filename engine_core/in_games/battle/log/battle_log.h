@@ -132,9 +132,8 @@ struct DigestLog : Object {
 
     // Whoever plays several segments of a match is another model in each.
     bool IsAbout(const BattleCharacterModel& character) const {
-        return referencedCharacters.Any([&](const auto& each) {
-            return each->side == character.side && each->uCharaId == character.uCharaId;
-        });
+        return referencedCharacters.Any(
+            [&](const auto& each) { return each->side == character.side && each->uCharaId == character.uCharaId; });
     }
 };
 

@@ -431,7 +431,8 @@ void BattleLogMediator::AddDigestLogByReplayLogs(const BattleLogList& storedLogs
         digest->index = digestLogLists.Count();
         const BattleLog* shot = FindEntry(logs, [](const auto& each) { return each.SceneType() == DigestType::Shoot; });
         if (type == DigestType::Goal) {
-            digest->resultValue = log->DigestLog->Score[static_cast<size_t>(log->OffenceSide)];
+            digest->resultValue =
+                data.ToDisplayScore(log->OffenceSide, log->DigestLog->Score[static_cast<size_t>(log->OffenceSide)]);
             SetGoalCharacters(*digest, FindEntry(logs, [](const auto& each) { return IsCross(each.SceneType()); }),
                               shot);
             digest->abilityId = 0;

@@ -1,0 +1,84 @@
+#include "engine_core/in_games/battle/recorded_battle.h"
+
+#include "engine_core/in_games/battle/battle_input_check.h"
+#include "engine_core/in_games/battle/log/battle_log.h"
+#include "platform/data/crypto.h"
+#include "platform/data/gzip.h"
+#include "platform/data/json.h"
+#include "platform/tasks/thread_pool.h"
+
+namespace engine_core::in_games {
+
+using networking::BattleV2ClientData;
+
+namespace {
+
+template <class T>
+std::shared_ptr<T> Unpack(const std::string& packed, const char* what) {
+    // A half takes one megabyte.
+    constexpr size_t Most = size_t{8} << 20;
+    return std::make_shared<T>(ReadJson<T>(DecompressGzip(FromBase64(packed), Most), what));
+}
+
+bool IsSide(TeamSide side) {
+    return side == TeamSide::Left || side == TeamSide::Right;
+}
+
+// The server writes out what an entry doesn't have: a scene of no type, nobody as its actor.
+void RemoveBlanks(LogParse& log) {
+    for (BattleLogData& entry : log.logData) {
+        auto& scene = entry.DigestLog;
+        if (!scene) continue;
+        if (scene->Type == DigestType::None) {
+            scene.Reset();
+            continue;
+        }
+        for (auto* character : {&scene->MainCharacterData, &scene->MarkCharacterData}) {
+            if (*character && (*character)->CharaId < 1) character->Reset();
+        }
+    }
+}
+
+void CheckLog(const LogParse& log) {
+    if (log.logData.IsEmpty()) throw FormatError("The recorded match has no log");
+    for (const BattleLogData& entry : log.logData) {
+        const auto& scene = entry.DigestLog;
+        int32_t scores = scene ? scene->Score.Count() : 0;
+        bool hasScore = scores == 2 || (scores == 0 && !(scene && scene->Type == DigestType::Goal));
+        if (!IsSide(entry.OffenceSide) || !hasScore) throw FormatError("The recorded match has a broken log");
+    }
+}
+
+void LeaveOutStrangers(LogParse& log, const BattleV2ClientData& input) {
+    auto isKnown = [&](const BattleDigestCharacterData& character) {
+        return IsSide(character.Side) &&
+               input.charaList.Any([&](const auto& each) { return each.charaIndex == character.CharaId; });
+    };
+    log.logData.RemoveAll([&](const BattleLogData& entry) {
+        if (!entry.DigestLog) return false;
+        const BattleDigestLog& scene = *entry.DigestLog;
+        return (scene.MainCharacterData && !isKnown(*scene.MainCharacterData)) ||
+               !std::ranges::all_of(scene.OtherCharacterDataList, isKnown);
+    });
+    log.stats.RemoveAll([&](const BattleCharacterStatModel& each) {
+        return !input.charaList.Any([&](const auto& character) { return character.charaIndex == each.CharacterId; });
+    });
+}
+
+}  // namespace
+
+Task<RecordedBattle> PackedBattle::UnpackAsync(CancellationToken token) const {
+    return RunOnPool(
+        [packed = *this] {
+            auto input = Unpack<BattleV2ClientData>(packed.input, "recorded match");
+            CheckBattleInput(*input);
+            auto log = Unpack<LogParse>(packed.log, "recorded log");
+            RemoveBlanks(*log);
+            CheckLog(*log);
+            LeaveOutStrangers(*log, *input);
+            return RecordedBattle{input, log, packed.playerIndex == 0 ? TeamSide::Left : TeamSide::Right};
+        },
+        std::move(token));
+}
+
+}  // namespace engine_core::in_games

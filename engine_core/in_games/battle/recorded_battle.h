@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/in_games/battle/battle_input.h"
+#include "platform/tasks/task.h"
+
+namespace engine_core::in_games {
+
+struct LogParse;
+
+// A battle that was played elsewhere: who met, and what happened.
+struct RecordedBattle {
+    BattleInput input;
+    std::shared_ptr<const LogParse> log;
+    TeamSide playerSide = TeamSide::Left;
+};
+
+// How the server sends one.
+struct PackedBattle {
+    std::string input;  // both are base64 of gzip of their JSON
+    std::string log;
+    int64_t playerIndex = 0;  // 0: the player's team is the left one
+
+    // On a worker. What can't be played raises an error; single entries about nobody of the match are left out.
+    Task<RecordedBattle> UnpackAsync(CancellationToken token) const;
+};
+
+}  // namespace engine_core::in_games

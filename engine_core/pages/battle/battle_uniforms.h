@@ -1,0 +1,9 @@
+#pragma once
+
+namespace engine_core::pages {
+
+// What both teams of the present battle wear. Who has chosen nothing gets the usual kits, and an enemy who looks like
+// the player's team changes: the same battle always shows the same kits.
+void DressTeams();
+
+}  // namespace engine_core::pages

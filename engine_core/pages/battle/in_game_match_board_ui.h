@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine_core/common_ui/images/common_images.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::pages {
+
+struct MatchSegment;
+
+// Which clubs met, and how it stands: the player's on the left.
+class InGameMatchBoardUI : public Component {
+public:
+    Link<common_ui::CommonAddressableAssetImage> playerEmblem;
+    Link<common_ui::CommonAddressableAssetImage> enemyEmblem;
+    Link<OrnTextUI> playerNameText;
+    Link<OrnTextUI> enemyNameText;
+    Link<OrnTextUI> playerScoreText;
+    Link<OrnTextUI> enemyScoreText;
+
+    // The clubs of any segment.
+    void Show(const MatchSegment& segment, int64_t playerScore, int64_t enemyScore);
+};
+
+}  // namespace engine_core::pages

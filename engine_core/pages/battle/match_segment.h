@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/in_games/battle/log/battle_log.h"
+#include "engine_core/in_games/battle/recorded_battle.h"
+#include "engine_core/in_games/battle/team_figures.h"
+#include "engine_core/pages/battle/battle_display_data.h"
+
+namespace engine_core::pages {
+
+// A part of a match between guilds, mostly a half. It is a battle of its own, whose data are the present ones while it
+// is shown.
+struct MatchSegment : Object {
+    // Its score is the final one, without the goals of earlier segments.
+    Ref<in_games::BattleDataMediator> battle;
+    in_games::BattleLogList logs;
+    SegmentGoalList goals;
+    // Of the player's team and of the enemy.
+    std::array<in_games::TeamFigures, 2> figures;
+
+    const in_games::BattleCharacters& TeamOf(bool isOfPlayer) const;
+    // Before it began.
+    List<networking::BattleReserveFormationSubstitutionPair> SubstitutionsOf(bool isOfPlayer) const;
+
+    // A whole match in the order of play. Its great scenes can be watched again from now on.
+    static List<Ref<MatchSegment>> ListOf(const List<in_games::RecordedBattle>& match, int64_t eventMasterId);
+    // As he was when he last played, with the statistics of all segments until then; none if he never did.
+    static in_games::BattleCharacterRef FindPlayer(const List<Ref<MatchSegment>>& match, int64_t uCharaId);
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,59 @@
+#include "engine_core/in_games/battle/recorded_battle.h"
+
+#include "platform/data/crypto.h"
+#include "platform/data/gzip.h"
+#include "platform/data/json.h"
+#include "tests/engine_core/in_games/battle/sample_battle.h"
+#include "tests/support/finish.h"
+
+namespace engine_core::in_games {
+namespace {
+
+std::string Pack(const std::string& text) {
+    return ToBase64(CompressGzip(text));
+}
+
+LogParse LogOfMatch() {
+    LogParse log;
+    log.logData.resize(4);
+    // A scene with somebody of the match, one with a stranger, a goal, and the end.
+    log.logData[0].DigestLog = BattleDigestLog{.Type = DigestType::Shoot, .MainCharacterData = {{.CharaId = 3}}};
+    log.logData[1].DigestLog = BattleDigestLog{.Type = DigestType::Shoot, .MainCharacterData = {{.CharaId = 99}}};
+    log.logData[2].DigestLog =
+        BattleDigestLog{.Type = DigestType::Goal, .MainCharacterData = {{.CharaId = 3}}, .Score = {1, 0}};
+    log.logData[3].LogTiming = LogTiming::OnBattleEnd;
+    log.stats = {{3, 10000003, ""}, {99, 1, ""}};
+    return log;
+}
+
+RecordedBattle Unpack(const LogParse& log, const std::string& input = WriteJson(*MakeBattleInput())) {
+    return Finish(PackedBattle{Pack(input), Pack(WriteJson(log)), 1}.UnpackAsync({}));
+}
+
+TEST(RecordedBattle, LeavesOutWhoIsNotInTheMatch) {
+    RecordedBattle battle = Unpack(LogOfMatch());
+    EXPECT_EQ(battle.playerSide, TeamSide::Right);
+    EXPECT_EQ(battle.input->charaList.Count(), 22);
+    ASSERT_EQ(battle.log->logData.Count(), 3);
+    EXPECT_EQ(battle.log->logData[1].DigestLog->Type, DigestType::Goal);
+    EXPECT_FALSE(battle.log->logData[2].DigestLog);
+    EXPECT_EQ(battle.log->stats.Count(), 1);
+}
+
+TEST(RecordedBattle, RefusesWhatCantBePlayed) {
+    EXPECT_THROW(Unpack({}), Error);
+    EXPECT_THROW(Unpack(LogOfMatch(), "{}"), Error);
+    LogParse log = LogOfMatch();
+    log.logData[2].DigestLog->Score = {1};
+    EXPECT_THROW(Unpack(log), Error);
+    log = LogOfMatch();
+    log.logData[0].OffenceSide = TeamSide::TeamSizeMax;
+    EXPECT_THROW(Unpack(log), Error);
+    EXPECT_THROW(Finish(PackedBattle{"no gzip", Pack("{}"), 0}.UnpackAsync({})), Error);
+    // A small text can claim gigabytes.
+    std::string blanks(size_t{9} << 20, ' ');
+    EXPECT_THROW(Finish(PackedBattle{Pack(blanks + "{}"), Pack("{}"), 0}.UnpackAsync({})), Error);
+}
+
+}  // namespace
+}  // namespace engine_core::in_games
