@@ -3,8 +3,10 @@
 #include "app/tour.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
+#include "engine_core/networking/endpoints/battle_reserve_formation.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/pages/battle/battle_stage.h"
+#include "engine_core/pages/battle/guild_battle_recording.h"
 #include "engine_core/pages/battle/in_game_stats_list_modal.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
@@ -309,6 +311,28 @@ Task<> ShowScene(Tour& tour, std::string scene, int32_t milliseconds) {
     co_await tour.SavePicture("match_" + scene);
 }
 
+// Half after half, as the players of two clubs have played it.
+Task<> MatchOfClubs(Tour& tour) {
+    using namespace engine_core;
+    auto match = co_await networking::BattleReserveFormationGetMatchInfoAPI::ConnectAsync({.id = 1}, {});
+    co_await pages::WatchGuildBattle(match.matchInfo, false, {});
+    co_await tour.Show("InGameSingleBattleStartPage/KickOff", "clubs_versus");
+    co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
+    co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    co_await tour.Tap("SystemConfirmationModal/Second");
+    co_await tour.Show("InGameHalfTimePage/Next", "half_time", 3000);
+    co_await tour.Tap("InGameHalfTimePage/Next");
+    co_await tour.Show("InGameSingleBattleProcessPage/Log", "second_half", 3000);
+    co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    co_await tour.Tap("SystemConfirmationModal/Second");
+    co_await tour.Show("GuildBattleInGameBattleResultPage/Next", "clubs_result", 1200);
+    co_await tour.Tap("GuildBattleInGameBattleResultPage/Stats");
+    co_await tour.Show("GuildBattleInGameStatsListModal/Close", "clubs_stats");
+    co_await tour.Tap("GuildBattleInGameStatsListModal/Close");
+    co_await tour.Tap("GuildBattleInGameBattleResultPage/Next");
+    co_await tour.See("HomePage/Club");
+}
+
 // From the team sheets to the result, and to what everybody did.
 Task<> Match(Tour& tour) {
     using engine_core::scenes::InGameSingleBattleSceneArgs;
@@ -347,6 +371,7 @@ Task<> Match(Tour& tour) {
     co_await tour.Tap("InGameStatsListModal/Close");
     co_await tour.Tap("InGameBattleResultPage/Next");
     co_await tour.See("HomePage/Club");
+    co_await MatchOfClubs(tour);
 }
 
 // A team is changed, and then from all matches to the first picture of one.

@@ -1,8 +1,12 @@
 #include "benchmarks/figure.h"
 #include "engine_core/in_games/battle/battle_base.h"
+#include "engine_core/in_games/battle/recorded_battle.h"
 #include "engine_core/utilities/big_value.h"
+#include "platform/data/crypto.h"
+#include "platform/data/gzip.h"
 #include "platform/data/json.h"
 #include "platform/device/files.h"
+#include "sandbox/battle_input.h"
 
 namespace {
 
@@ -38,6 +42,16 @@ void PlayWithTenAbilities(benchmark::State& state) {
 
 const benchmarks::Milliseconds battle("battle/without_abilities", 1, PlayWithoutAbilities);
 const benchmarks::Milliseconds battleWithAbilities("battle/ten_abilities_each", 5, PlayWithTenAbilities);
+
+// What a player waits for before he watches half an hour of others, though on a worker.
+void UnpackRecording(benchmark::State& state) {
+    constexpr const char* path = "sandbox/battles/friendly.json";
+    auto input = ReadJson<networking::BattleV2ClientData>(Files::ReadText(path), path);
+    auto pack = [](const auto& record) { return ToBase64(CompressGzip(WriteJson(record))); };
+    in_games::PackedBattle packed{pack(input), pack(sandbox::Record(input))};
+    for (auto _ : state) benchmark::DoNotOptimize(packed.Unpack());
+}
+const benchmarks::Milliseconds recording("battle/unpack_recorded_half", 20, UnpackRecording);
 
 // What the simulation does all the time: scale, compare, add up, take a ratio.
 template <class Number, class Ceiling, class Ratio>

@@ -5,7 +5,6 @@
 #include "platform/data/crypto.h"
 #include "platform/data/gzip.h"
 #include "platform/data/json.h"
-#include "platform/tasks/thread_pool.h"
 
 namespace engine_core::in_games {
 
@@ -14,7 +13,7 @@ using networking::BattleV2ClientData;
 namespace {
 
 template <class T>
-std::shared_ptr<T> Unpack(const std::string& packed, const char* what) {
+std::shared_ptr<T> Read(const std::string& packed, const char* what) {
     // A half takes one megabyte.
     constexpr size_t Most = size_t{8} << 20;
     return std::make_shared<T>(ReadJson<T>(DecompressGzip(FromBase64(packed), Most), what));
@@ -67,18 +66,14 @@ void LeaveOutStrangers(LogParse& log, const BattleV2ClientData& input) {
 
 }  // namespace
 
-Task<RecordedBattle> PackedBattle::UnpackAsync(CancellationToken token) const {
-    return RunOnPool(
-        [packed = *this] {
-            auto input = Unpack<BattleV2ClientData>(packed.input, "recorded match");
-            CheckBattleInput(*input);
-            auto log = Unpack<LogParse>(packed.log, "recorded log");
-            RemoveBlanks(*log);
-            CheckLog(*log);
-            LeaveOutStrangers(*log, *input);
-            return RecordedBattle{input, log, packed.playerIndex == 0 ? TeamSide::Left : TeamSide::Right};
-        },
-        std::move(token));
+RecordedBattle PackedBattle::Unpack() const {
+    auto match = Read<BattleV2ClientData>(input, "recorded match");
+    CheckBattleInput(*match);
+    auto entries = Read<LogParse>(log, "recorded log");
+    RemoveBlanks(*entries);
+    CheckLog(*entries);
+    LeaveOutStrangers(*entries, *match);
+    return {match, entries, playerIndex == 0 ? TeamSide::Left : TeamSide::Right};
 }
 
 }  // namespace engine_core::in_games

@@ -2,7 +2,6 @@
 
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/in_games/battle/battle_input.h"
-#include "platform/tasks/task.h"
 
 namespace engine_core::in_games {
 
@@ -21,8 +20,9 @@ struct PackedBattle {
     std::string log;
     int64_t playerIndex = 0;  // 0: the player's team is the left one
 
-    // On a worker. What can't be played raises an error; single entries about nobody of the match are left out.
-    Task<RecordedBattle> UnpackAsync(CancellationToken token) const;
+    // Long work, made for `RunOnPool`. What can't be played raises an error; single entries about nobody of the match
+    // are left out.
+    RecordedBattle Unpack() const;
 };
 
 }  // namespace engine_core::in_games

@@ -5,6 +5,7 @@
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "engine_core/scenes/scene_type.h"
+#include "platform/tasks/thread_pool.h"
 
 namespace engine_core::pages {
 
@@ -15,7 +16,7 @@ namespace {
 // None if it can't be played.
 Task<Optional<RecordedBattle>> Unpack(in_games::PackedBattle packed, CancellationToken token) {
     try {
-        co_return co_await packed.UnpackAsync(token);
+        co_return co_await RunOnPool([packed] { return packed.Unpack(); }, token);
     } catch (const CancelledError&) {
         throw;
     } catch (const Error& error) {

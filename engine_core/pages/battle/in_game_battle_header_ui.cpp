@@ -47,9 +47,11 @@ void InGameBattleHeaderUI::SetElapsedTime(float elapsedTime) {
 }
 
 void InGameBattleHeaderUI::UpdateAlert() {
-    const in_games::BattleConfig& config = BattleDataMediator::Instance().Config();
-    bool isLate = shownTime >= config.battleTime * 0.8f && shownPlayerScore < shownEnemyScore;
-    bool isAlerted = isLate || shownEnemyScore == config.requiredScore - 1;
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    const in_games::BattleConfig& config = data.Config();
+    bool isLate = shownTime >= config.battleTime * 0.8f && shownPlayerScore < shownEnemyScore && data.isLastSegment;
+    // Guilds always play to the end.
+    bool isAlerted = isLate || (shownEnemyScore == config.requiredScore - 1 && !data.IsGvG());
     if (isAlerted == (alert && alert->IsActive())) return;
     alertImage->Owner().SetActive(isAlerted);
     if (!isAlerted) return alert->Kill();

@@ -4,7 +4,6 @@
 #include "platform/data/gzip.h"
 #include "platform/data/json.h"
 #include "tests/engine_core/in_games/battle/sample_battle.h"
-#include "tests/support/finish.h"
 
 namespace engine_core::in_games {
 namespace {
@@ -27,7 +26,7 @@ LogParse LogOfMatch() {
 }
 
 RecordedBattle Unpack(const LogParse& log, const std::string& input = WriteJson(*MakeBattleInput())) {
-    return Finish(PackedBattle{Pack(input), Pack(WriteJson(log)), 1}.UnpackAsync({}));
+    return PackedBattle{Pack(input), Pack(WriteJson(log)), 1}.Unpack();
 }
 
 TEST(RecordedBattle, LeavesOutWhoIsNotInTheMatch) {
@@ -49,10 +48,10 @@ TEST(RecordedBattle, RefusesWhatCantBePlayed) {
     log = LogOfMatch();
     log.logData[0].OffenceSide = TeamSide::TeamSizeMax;
     EXPECT_THROW(Unpack(log), Error);
-    EXPECT_THROW(Finish(PackedBattle{"no gzip", Pack("{}"), 0}.UnpackAsync({})), Error);
+    EXPECT_THROW((PackedBattle{"no gzip", Pack("{}"), 0}.Unpack()), Error);
     // A small text can claim gigabytes.
     std::string blanks(size_t{9} << 20, ' ');
-    EXPECT_THROW(Finish(PackedBattle{Pack(blanks + "{}"), Pack("{}"), 0}.UnpackAsync({})), Error);
+    EXPECT_THROW((PackedBattle{Pack(blanks + "{}"), Pack("{}"), 0}.Unpack()), Error);
 }
 
 }  // namespace
