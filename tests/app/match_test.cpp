@@ -115,7 +115,11 @@ static Task<> WatchGuildBattle(int64_t id, bool isSkipReplay) {
 TEST_F(Match, BetweenGuildsPlaysHalfAfterHalf) {
     Run(WatchGuildBattle(1, false));
     See("InGameSingleBattleStartPage/KickOff");
+    for (int i = 0; i < 40; ++i) Frame();
     Picture("guild_versus");
+    // Both clubs have chosen the same kits.
+    const auto& players = in_games::BattleDataMediator::Instance().players;
+    EXPECT_NE(players.First()->uniformIds, players.Last()->uniformIds);
     Tap("InGameSingleBattleStartPage/KickOff");
     See("InGameSingleBattleProcessPage/Log");
     for (int i = 0; i < 200; ++i) Frame();

@@ -10,8 +10,8 @@ namespace engine_core::pages {
 using in_games::BattleDataMediator;
 using in_games::TeamSide;
 
-COMPONENT(InGameBattleVersusCutInUI, playerPicture, enemyPicture, playerNameText, enemyNameText, playerPowerText,
-          enemyPowerText)
+COMPONENT(InGameBattleVersusCutInUI, playerPicture, enemyPicture, playerEmblem, enemyEmblem, playerNameText,
+          enemyNameText, playerPowerText, enemyPowerText)
 
 namespace {
 
@@ -20,6 +20,11 @@ std::string PictureOfAce(TeamSide side) {
     auto* ace = deck.Find([](const auto& character) { return character->isAceCharacter; });
     int64_t image = (ace ? *ace : deck.First())->imageId;
     return addressables::AddressableAddressGetter::GetCharacterMiddleSpriteAddress(image);
+}
+
+int64_t EmblemOf(TeamSide side) {
+    auto* group = BattleDataMediator::Instance().GetBattleGroup(side);
+    return group ? group->mGuildEmblemId : 0;
 }
 
 std::string PowerOf(TeamSide side) {
@@ -32,6 +37,8 @@ Task<> InGameBattleVersusCutInUI::ShowAsync(CancellationToken token) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     playerNameText->SetPlainText(data.GetBattleTeamDisplayName(data.playerSide));
     enemyNameText->SetPlainText(data.GetBattleTeamDisplayName(data.enemySide));
+    playerEmblem->Show(EmblemOf(data.playerSide));
+    enemyEmblem->Show(EmblemOf(data.enemySide));
     playerPowerText->SetPlainText(PowerOf(data.playerSide));
     enemyPowerText->SetPlainText(PowerOf(data.enemySide));
     Task<bool> player = playerPicture->SetAddressAsync(PictureOfAce(data.playerSide), token);

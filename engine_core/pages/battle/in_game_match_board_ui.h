@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/images/guild_emblem_image_ui.h"
 #include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::pages {
@@ -10,8 +10,8 @@ struct MatchSegment;
 // Which clubs met, and how it stands: the player's on the left.
 class InGameMatchBoardUI : public Component {
 public:
-    Link<common_ui::CommonAddressableAssetImage> playerEmblem;
-    Link<common_ui::CommonAddressableAssetImage> enemyEmblem;
+    Link<common_ui::GuildEmblemImageUI> playerEmblem;
+    Link<common_ui::GuildEmblemImageUI> enemyEmblem;
     Link<OrnTextUI> playerNameText;
     Link<OrnTextUI> enemyNameText;
     Link<OrnTextUI> playerScoreText;
