@@ -9,8 +9,8 @@ namespace engine_core::pages {
 void DressTeams() {
     const in_games::BattleDataMediator& data = in_games::BattleDataMediator::Instance();
     const auto& kits = master_data::MasterManager::Instance().DeckSkinMaster();
-    List<int64_t>& own = data.GetBattlePlayer(data.playerSide)->uniformIds;
-    List<int64_t>& enemy = data.GetBattlePlayer(data.enemySide)->uniformIds;
+    List<int64_t> own = data.GetBattlePlayer(data.playerSide)->uniformIds;
+    List<int64_t> enemy = data.GetBattlePlayer(data.enemySide)->uniformIds;
     List<int64_t> usual = kits.FindDefaultIds();
     // The match's own chances stay untouched.
     in_games::BattleRandom random(data.seed);
@@ -23,6 +23,8 @@ void DressTeams() {
         auto others = kits.FindOtherPatterns(*kit);
         if (!others.IsEmpty()) enemy[i] = others[random.GetRandomValue(0, others.Count())]->id;
     }
+    // Several players of a guild are one team.
+    for (const auto& player : data.players) player->uniformIds = player->side == data.playerSide ? own : enemy;
 }
 
 }  // namespace engine_core::pages
