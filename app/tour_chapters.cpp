@@ -346,7 +346,7 @@ Task<> Match(Tour& tour) {
     using engine_core::scenes::SceneType;
     engine_core::scenes::SceneManager::LoadScene(
         SceneType::InGameSingleBattleScene,
-        New<InGameSingleBattleSceneArgs>(InGameSingleBattleSceneArgs::CauseType::PracticeBattle, input));
+        New<InGameSingleBattleSceneArgs>(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest, input));
     co_await tour.Show("InGameSingleBattleStartPage/KickOff", "match_versus");
     co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
     co_await ShowScene(tour, "KickOff", 700);

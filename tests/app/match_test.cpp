@@ -48,7 +48,7 @@ protected:
 };
 
 TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
-    Begin(InGameSingleBattleSceneArgs::CauseType::PracticeBattle);
+    Begin(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest);
     Tap("InGameSingleBattleStartPage/KickOff");
     See("InGameSingleBattleProcessPage/Log");
     for (int i = 0; i < 200; ++i) Frame();
@@ -80,7 +80,7 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Tap("InGameBattleResultPage/Next");
     See("HomePage/Club");
 
-    Begin(InGameSingleBattleSceneArgs::CauseType::PracticeBattle);
+    Begin(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest);
     Tap("InGameSingleBattleStartPage/KickOff");
     See("InGameSingleBattleProcessPage/Log");
     for (int i = 0; i < 30; ++i) FrameLoop::RunFrame(0.1);

@@ -163,7 +163,15 @@ TEST_F(Teams, PractiseAgainstAnotherCoach) {
     Tap("PracticeFormationTeamConfirmPage/Other");
     Picture("practice");
     Tap("PracticeFormationTeamConfirmPage/Play");
-    See("InGameSingleBattleStartPage/KickOff");
+    Tap("InGameSingleBattleStartPage/KickOff");
+    Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    Tap("SystemConfirmationModal/Second");
+    Tap("InGameBattleResultPage/Next");
+    // Once more, or home.
+    See("PracticeFormationTeamConfirmPage/Play");
+    Picture("practice_again");
+    pages::MainRootPageManager::Instance()->BackPage();
+    See("HomePage/Club");
 }
 
 TEST_F(Teams, ChangeWithAFingerAndAreSaved) {

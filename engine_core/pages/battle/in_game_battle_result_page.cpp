@@ -46,8 +46,8 @@ std::string GoalsOf(TeamSide side) {
     return goals;
 }
 
-Task<> LeaveTo(Ref<scenes::MainSceneArgs> place) {
-    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene, place);
+Ref<scenes::MainSceneArgs> ToMatches(const SectionArgs<VersusEnemyPageType>& page) {
+    return New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(page));
 }
 
 // Of an event whose matches become harder: the one after this.
@@ -104,9 +104,9 @@ void InGameBattleResultPage::OfferMatches() {
     for (const auto& [button, team] : {std::pair(retryButton, again), {nextMatchButton, next}}) {
         button->Owner().SetActive(bool(team));
         OnTap(button, [group, team](CancellationToken) {
-            SectionArgs<VersusEnemyPageType> preparation = {VersusEnemyPageType::FormationTeamConfirm,
-                                                            Box(VersusEnemyPageArgs{group, team})};
-            return LeaveTo(New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(preparation)));
+            Ref<Object> match = Box(VersusEnemyPageArgs{group, team});
+            return scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene,
+                                                        ToMatches({VersusEnemyPageType::FormationTeamConfirm, match}));
         });
     }
 }
@@ -184,14 +184,21 @@ Task<> InGameBattleResultPage::GoOn(CancellationToken token) {
         if (spokenLine) Detach(sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*spokenLine, RxToken()));
         co_return;
     }
-    // Back to where the match was chosen.
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene, WhereMatchWasChosen());
+}
+
+// None for home.
+Ref<scenes::MainSceneArgs> InGameBattleResultPage::WhereMatchWasChosen() const {
     const BattleDataMediator& data = BattleDataMediator::Instance();
-    Ref<scenes::MainSceneArgs> place;
-    if (Result().causeType == in_games::InGameSingleBattleCauseType::VersusEnemy) {
-        auto matches = VersusEnemyPageManager::MatchesOf({data.versusEnemyMatchGroupData, data.versusEnemyTeamData});
-        place = New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(matches));
+    using in_games::InGameSingleBattleCauseType;
+    if (Result().causeType == InGameSingleBattleCauseType::VersusEnemy) {
+        return ToMatches(VersusEnemyPageManager::MatchesOf({data.versusEnemyMatchGroupData, data.versusEnemyTeamData}));
     }
-    co_await LeaveTo(place);
+    if (Result().causeType == InGameSingleBattleCauseType::PracticeBattle) {
+        VersusEnemyPageArgs opponent{.opponentUMasterId = data.GetBattlePlayer(data.enemySide)->userId};
+        return ToMatches({VersusEnemyPageType::PracticeFormationTeamConfirm, Box(opponent)});
+    }
+    return {};
 }
 
 }  // namespace engine_core::pages

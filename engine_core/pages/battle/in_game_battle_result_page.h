@@ -9,6 +9,10 @@
 #include "engine_core/pages/page_base.h"
 #include "engine_core/sounds/voice_manager.h"
 
+namespace engine_core::scenes {
+class MainSceneArgs;
+}
+
 namespace engine_core::pages {
 
 // A line that compares the teams: the longer its bar, the better.
@@ -70,6 +74,7 @@ private:
     Task<> PrepareRewards();
     Task<> ShowStats(CancellationToken token);
     Task<> GoOn(CancellationToken token);
+    Ref<scenes::MainSceneArgs> WhereMatchWasChosen() const;
 
     Ref<const sounds::VoiceMaster> spokenLine;
     // While the player watches a scene again.
