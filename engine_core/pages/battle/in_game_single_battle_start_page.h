@@ -14,6 +14,7 @@ public:
 
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
 };
 
 }  // namespace engine_core::pages
