@@ -3,12 +3,15 @@
 #include <cstdlib>
 
 #include "platform/tasks/thread_pool.h"
+#include "tests/support/own_folders.h"
 
-// The start of every test program. None of them opens a window or makes a sound, whoever starts it.
+// The start of every test program. None of them opens a window or makes a sound, whoever starts it, nor knows of a game
+// that was played on this machine.
 int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     testing::InitGoogleMock(&argc, argv);
+    OwnFolders folders;
     int result = RUN_ALL_TESTS();
     // Before the end of what its work may use.
     platform::ThreadPool::Stop();
