@@ -2,8 +2,16 @@
 
 namespace framework {
 
+void AddressableAssetLoader::Keep(const std::string& key, const AssetHandle& handle) {
+    List<AssetHandle>& kept = handles[key];
+    if (handle.IsDone()) kept.RemoveAll([](const AssetHandle& other) { return !other.IsValid() || other.IsDone(); });
+    kept.Add(handle);
+}
+
 Task<> AddressableAssetLoader::ReleaseAsync(CancellationToken token) {
-    for (AssetHandle& handle : std::exchange(handles, {})) handle.Release();
+    for (auto& [key, kept] : std::exchange(handles, {})) {
+        for (AssetHandle& handle : kept) handle.Release();
+    }
     co_await AddressableManager::ClearDependencyCacheAsync(deleteKeys, {}, std::move(token));
     deleteKeys.Clear();
 }

@@ -30,12 +30,14 @@ private:
     template <class T>
     AssetResult<Ref<T>> Start(const std::string& key, bool deleteCacheOnRelease) {
         AssetResult<Ref<T>> handle = Assets::Load<T>(key);
-        handles.Add(handle);
+        Keep(key, handle);
         if (deleteCacheOnRelease && !deleteKeys.Contains(key)) deleteKeys.Add(key);
         return handle;
     }
+    // One handle is enough to hold what is there already, however often it is loaded again.
+    void Keep(const std::string& key, const AssetHandle& handle);
 
-    List<AssetHandle> handles;
+    std::unordered_map<std::string, List<AssetHandle>> handles;
     List<std::string> deleteKeys = List<std::string>::Empty();
 };
 
