@@ -27,7 +27,10 @@ void FillPurse(Possessions& own) {
     own.points.Clear();
     for (int64_t id : AllIds<PointMasterContainer>()) own.points.Add({id, FullPurse});
     own.pieces.Clear();
-    for (int64_t id : AllIds<CharaMasterContainer>()) own.pieces.Add({id, Plenty});
+    for (const auto& card : Table<CharaMasterContainer>().Values()) {
+        // Equipment has none.
+        if (!card.IsAssistEquipment()) own.pieces.Add({card.id, Plenty});
+    }
     own.icons = AllIds<IconMasterContainer>();
     own.titles = AllIds<TitleMasterContainer>();
     for (const auto& lock : Table<SystemLockMasterContainer>().Values()) {
