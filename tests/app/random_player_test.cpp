@@ -111,7 +111,9 @@ List<RandomPlayer::Target> RandomPlayer::Reachable() {
             for (SceneObject* above = object.Parent(); above; above = above->Parent()) {
                 name = above->Name() + "/" + name;
             }
-            targets.Add({name, place});
+            // A new account begins with a birthday, which nobody types by chance.
+            bool deletesAccount = name.ends_with("Answer/Withdraw") || name.ends_with("Entries/DeleteAccount");
+            if (!deletesAccount) targets.Add({name, place});
             return true;
         });
     });
