@@ -12,6 +12,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/api/api_manager.h"
+#include "framework/scene/orn_scene_manager.h"
 #include "platform/device/device.h"
 #include "platform/text/string_tables.h"
 #include "sandbox/server.h"
@@ -33,8 +34,16 @@ protected:
 
     void StartGame() { apps::AppManager::Launch(); }
     void EndGame() {
+        // A scene on its way would take the place of the next game's.
+        auto isOnTheWay = [] {
+            Ref<apps::AppManager> manager = apps::AppManager::Instance();
+            return OrnSceneManager<>::IsAnyLoadingScene() || (manager && manager->IsProcessingReturnToTitle());
+        };
+        for (double end = Clock::RealTime() + 10; Clock::RealTime() < end && isOnTheWay();) Frame();
         apps::AppErrorHandler::Unhook();
         World::DestroyScene(true);
+        // What still waits would ask the next game's server.
+        APIManager::Instance().CancelRequestAll();
         Frame();
         Frame();
         APIManager::ReleaseInstance();
