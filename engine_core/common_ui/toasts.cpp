@@ -2,6 +2,7 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -21,6 +22,10 @@ Task<> SystemMessageToast::OnPreOpenAsync(CancellationToken token) {
     const Args* arguments = Unbox<Args>(OpenArguments());
     if (arguments && messageText) messageText->SetText(arguments->message);
     co_return;
+}
+
+void ToastManager::ShowComingSoon() {
+    ShowMessage(localizations::LocalizationManager::Instance().ToastMessageTable().DebugUnimplemented());
 }
 
 Task<Ref<OrnToastBase>> ToastManager::LoadToastAssetAsync(ToastType toastType) {

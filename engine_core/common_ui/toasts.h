@@ -38,6 +38,8 @@ public:
     void ShowMessage(std::string message) {
         Detach(OpenAndCloseToastAsync(ToastType::SystemMessage, Box(SystemMessageToast::Args{std::move(message)})));
     }
+    // The answer of what can be touched but isn't there yet.
+    void ShowComingSoon();
 
 protected:
     Task<Ref<OrnToastBase>> LoadToastAssetAsync(ToastType toastType) override;

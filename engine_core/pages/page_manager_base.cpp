@@ -18,9 +18,11 @@ Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, PageOptions option
 Task<Ref<Page>> PageManagerBase<>::CreatePage(std::string address) {
     Ref<Page> original = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Page>(address);
     if (!original.get()) {
-        // A load that was given up, as when the scene is left, ends quietly. So does the way to a page that isn't
-        // there.
-        if (!Assets::Exists(address)) Log::Warning("There is no page at \"" + address + "\"");
+        // A load that was given up, as when the scene is left, ends quietly.
+        if (!Assets::Exists(address)) {
+            Log::Warning("There is no page at \"" + address + "\"");
+            apps::UIManager::Instance()->toastManager->ShowComingSoon();
+        }
         throw CancelledError();
     }
     co_return Copy(original, pageRoot ? pageRoot.get() : &Owner());

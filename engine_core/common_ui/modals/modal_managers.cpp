@@ -31,6 +31,7 @@ Task<Ref<ModalWindow>> ModalManagerBase::OnLoadModalResource(ModalType modal) {
     if (window.get()) co_return window;
     // Whoever opens what isn't there yet goes on as if the player had thought better of it.
     Log::Warning("There is no window " + NameOf(modal));
+    apps::UIManager::Instance()->toastManager->ShowComingSoon();
     throw CancelledError();
 }
 
