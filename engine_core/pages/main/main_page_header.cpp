@@ -31,8 +31,9 @@ void MainPageHeader::OnCreated() {
     };
     showPoint(master_data::MasterManager::Instance().ConfigMaster().FindGoldPointMId(0), gemText);
     showPoint(CoinPointMId, coinText);
-    user.ProfileData().CombatPower().Subscribe(
-        DestroyToken(), [this](const std::string& power) { combatPowerText->SetPlainText(power); });
+    user.ProfileData().CombatPower().Subscribe(DestroyToken(), [this](const std::string& power) {
+        combatPowerText->SetPlainText(Format("{0:N0}", ParseInteger(power).ValueOr(0)));
+    });
 
     OnTap(gemPlusButton, [](CancellationToken) { return GoTo(MainPageType::Shop); });
     OnTap(menuButton, [](CancellationToken token) { return common_ui::Open<MainPageMenuModal>({}, token); });
