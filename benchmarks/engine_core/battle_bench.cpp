@@ -51,7 +51,7 @@ void UnpackRecording(benchmark::State& state) {
     in_games::PackedBattle packed{pack(input), pack(sandbox::Record(input))};
     for (auto _ : state) benchmark::DoNotOptimize(packed.Unpack());
 }
-const benchmarks::Milliseconds recording("battle/unpack_recorded_half", 20, UnpackRecording);
+const benchmarks::Milliseconds recording("battle/unpack_recorded_half", 2, UnpackRecording);
 
 // What the simulation does all the time: scale, compare, add up, take a ratio.
 template <class Number, class Ceiling, class Ratio>

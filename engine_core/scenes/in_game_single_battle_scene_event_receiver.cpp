@@ -79,6 +79,8 @@ void InGameSingleBattleSceneEventReceiver::ListenToBattle() {
     BattleEventDispatcher& events = BattleEventDispatcher::Instance();
     events.onBattleStartAction = [] { Pages().OpenPage(InGameSingleBattlePageType::InGameSingleBattleProcess); };
     events.onContinueNextSegmentAction = [this] {
+        // A second tap.
+        if (Pages().IsOpenState()) return;
         ShowSegment(shownSegment + 1);
         Pages().OpenPage(InGameSingleBattlePageType::InGameSingleBattleProcess);
     };
