@@ -33,14 +33,6 @@ Ref<CharacterLikeabilityMasterWrapData> CharacterLikeabilityMasterWrapData::OfCh
     return New<CharacterLikeabilityMasterWrapData>(row);
 }
 
-int64_t CharacterLikeabilityMasterWrapData::MinLevel() const {
-    return TotalPointsByLevel(Row().mEnhanceId).begin()->first;
-}
-
-int64_t CharacterLikeabilityMasterWrapData::MaxLevel() const {
-    return TotalPointsByLevel(Row().mEnhanceId).rbegin()->first;
-}
-
 CharacterLikeabilityMasterWrapData::Progress CharacterLikeabilityMasterWrapData::ProgressAt(int64_t totalPoints) const {
     auto levels = TotalPointsByLevel(Row().mEnhanceId);
     auto reached = levels.begin(), next = std::next(reached);

@@ -15,11 +15,8 @@ public:
     // None for somebody who takes no presents.
     static Ref<CharacterLikeabilityMasterWrapData> OfCharacter(int64_t characterMId);
 
-    int64_t CharacterMId() const { return Row().mCharaId; }
     // What an ordinary present is worth.
     int64_t BaseRate() const { return Row().baseRate; }
-    int64_t MinLevel() const;
-    int64_t MaxLevel() const;
 
     struct Progress {
         int64_t level = 0;

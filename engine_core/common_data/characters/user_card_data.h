@@ -78,6 +78,15 @@ private:
 // logged in.
 template <class T>
 class UserCardDataTable : public utilities::DataTableBase<int64_t, T> {
+public:
+    // None if the player lacks this card.
+    Ref<T> FindCard(int64_t characterMId) const {
+        for (const Ref<T>& card : this->DataList()) {
+            if (card->CharacterMId() == characterMId) return card;
+        }
+        return {};
+    }
+
 protected:
     // Cards of other kinds come in the same list.
     void Apply(const List<networking::CharaV2Base>& records) {

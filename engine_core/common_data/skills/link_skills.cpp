@@ -1,8 +1,8 @@
 #include "engine_core/common_data/skills/link_skills.h"
-#include "engine_core/common_data/decks/training_support_deck.h"
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/training_support_deck.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/skills/battle_skill_data.h"
 #include "engine_core/common_data/skills/training_effect.h"

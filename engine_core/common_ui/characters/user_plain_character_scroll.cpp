@@ -26,8 +26,8 @@ void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacter
         notificationBadge->SetActive(isUnobtained ? data->CanBeObtained() : marksGrowth && data->CanGrow());
     }
     if (lentLabel) {
-        const auto& lending = common_data::UserDataManager::Instance().UserData().TrainingSupportFriendDeckData();
-        lentLabel->SetActive(lending.SelectedDeck()->Saved().Characters().Contains(data));
+        auto deck = common_data::UserDataManager::Instance().UserData().TrainingSupportFriendDeckData().SelectedDeck();
+        lentLabel->SetActive(deck && deck->Saved().Characters().Contains(data));
     }
     Detach(iconUI->SetDataAsync(data, rxToken));
 }

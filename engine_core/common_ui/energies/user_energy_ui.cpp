@@ -51,9 +51,8 @@ void UserEnergyUI::Refresh() {
     float share = isPaidByPass ? 1 : std::min(1.0f, static_cast<float>(now) / static_cast<float>(most));
     if (gauge && gauge->FillAmount() != share) gauge->SetFillAmount(share);
     if (plusButton) plusButton->Owner().SetActive(canBeRestored);
-    if (std::exchange(shownValue, now) != now || std::exchange(wasPaidByPass, isPaidByPass) != isPaidByPass) {
-        changed.Send({});
-    }
+    std::pair state(now, isPaidByPass);
+    if (std::exchange(shown, state) != state) changed.Send({});
 }
 
 }  // namespace engine_core::common_ui

@@ -18,7 +18,7 @@ public:
     void Show(common_data::EnergyType type, int64_t cost);
     void Refresh();
     // There is more or less of it than before.
-    Stream<> OnChange() const { return changed.Of(*this); }
+    Stream<> OnValueChanged() const { return changed.Of(*this); }
 
 protected:
     void OnEnabled() override;
@@ -32,8 +32,7 @@ private:
     Link<CommonButton> plusButton;
     ComponentEvent<> changed;
     float secondsToRefresh = 0;
-    int64_t shownValue = 0;
-    bool wasPaidByPass = false;
+    std::pair<int64_t, bool> shown;  // how much, and whether a pass pays
 };
 
 }  // namespace engine_core::common_ui

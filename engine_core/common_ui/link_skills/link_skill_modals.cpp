@@ -30,10 +30,8 @@ namespace {
 // The player's own, or as nobody has it yet.
 template <class TCard>
 Ref<TCard> CardOf(int64_t cardMId, const common_data::UserCardDataTable<TCard>& owned) {
-    for (const Ref<TCard>& card : owned.DataList()) {
-        if (card->CharacterMId() == cardMId) return card;
-    }
-    return TCard::CreateUnobtainedData(cardMId);
+    Ref<TCard> own = owned.FindCard(cardMId);
+    return own ? own : TCard::CreateUnobtainedData(cardMId);
 }
 
 }  // namespace

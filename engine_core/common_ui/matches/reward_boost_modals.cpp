@@ -47,11 +47,6 @@ List<CharacterBoost> CharactersOf(const RewardBoosts::Rates& boosts, const List<
     return characters;
 }
 
-bool IsOwned(const UserPlainCharacterData& character) {
-    return common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList().Any(
-        [&](const auto& own) { return own->CharacterMId() == character.CharacterMId(); });
-}
-
 }  // namespace
 
 // A point, with how much more of it there is.
@@ -84,7 +79,8 @@ COMPONENT(RewardBoostPointList)
 class RewardBoostsByCharacterScrollItem : public ScrollItemBase<CharacterBoost> {
 protected:
     void SetDataProtected(const CharacterBoost& boost, CancellationToken rxToken) override {
-        const bool isOwned = IsOwned(*boost.character);
+        const auto& owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable();
+        bool isOwned = bool(owned.FindCard(boost.character->CharacterMId()));
         notEarnedBadge->SetLabelBadge(isOwned ? List<LabelBadgeType>::Empty()
                                               : List<LabelBadgeType>{LabelBadgeType::NotEarned});
         notAssignedObject->SetActive(isOwned && !boost.isInTeam);

@@ -44,10 +44,9 @@ COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, character
 namespace {
 
 List<CharacterKind> KindsOf(const CharacterLibraryEntry& entry) {
-    auto owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+    const auto& owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable();
     auto kinds = List<CharacterKind>::Empty();
-    for (int64_t id : entry.PlayableCharacterMIdList())
-        kinds.Add({id, owned.Any([id](const auto& each) { return each->CharacterMId() == id; })});
+    for (int64_t id : entry.PlayableCharacterMIdList()) kinds.Add({id, bool(owned.FindCard(id))});
     return kinds;
 }
 

@@ -150,7 +150,7 @@ Task<PageResult> FormationTeamConfirmPage::OnPreOpen() {
     Ref<common_data::UserEnergyData> energy = Arguments().group->Energy();
     energyUI->Owner().SetActive(energy && Arguments().group->EnergyCost() > 0);
     if (energy) energyUI->Show(energy->EnergyType(), Arguments().group->EnergyCost());
-    energyUI->OnChange().Subscribe(RxToken(), [this](Unit) { ShowCost(); });
+    OnChange(energyUI, [this] { ShowCost(); });
     ShowCost();
     boostButton->Owner().SetActive(Arguments().group->Boosts().AreAny());
     OnTap(boostButton, [this](CancellationToken token) {
