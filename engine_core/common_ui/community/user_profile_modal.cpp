@@ -10,6 +10,7 @@
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
+#include "engine_core/common_ui/images/guild_emblem_image_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/selectable_pool_scroll_grid.h"
 #include "engine_core/extensions/user_profile_extensions.h"
@@ -91,7 +92,7 @@ private:
     Link<ProfileMemberScroll> members;
     Link<UserPlainCharacterIconUI> lentCharacterUI;
 
-    Link<CommonAddressableAssetImage> guildEmblemImage;
+    Link<GuildEmblemImageUI> guildEmblem;
     Link<OrnTextUI> guildNameText;
     Link<OrnTextUI> guildMemberCountText;
     Link<OrnTextUI> guildPowerText;
@@ -120,10 +121,10 @@ private:
 };
 COMPONENT(UserProfileModal, userIconUI, userTitleUI, userCountryImage, userNameText, friendCodeText,
           selfIntroductionText, captainUI, background, deckNameText, deckRankText, deckPowerText, members,
-          lentCharacterUI, guildEmblemImage, guildNameText, guildMemberCountText, guildPowerText, guildRoot,
-          noGuildRoot, ownObjects, actionsRoot, newTitleBadge, iconButton, titleButton, regionButton, nameButton,
-          introductionButton, copyButton, teamButton, lentCharacterButton, findGuildButton, practiceButton,
-          followButton, yellButton, blockButton, closeButton)
+          lentCharacterUI, guildEmblem, guildNameText, guildMemberCountText, guildPowerText, guildRoot, noGuildRoot,
+          ownObjects, actionsRoot, newTitleBadge, iconButton, titleButton, regionButton, nameButton, introductionButton,
+          copyButton, teamButton, lentCharacterButton, findGuildButton, practiceButton, followButton, yellButton,
+          blockButton, closeButton)
 
 Task<> UserProfileModal::OnPreOpen() {
     OnTap(iconButton, [this](CancellationToken token) { return ChangeIcon(token); });
@@ -220,8 +221,7 @@ void UserProfileModal::ShowGuild() {
     guildRoot->SetActive(guild.gMasterId > 0);
     noGuildRoot->SetActive(guild.gMasterId <= 0);
     if (guild.gMasterId <= 0) return;
-    Detach(guildEmblemImage->SetAddressAsync(
-        AddressableAddressGetter::GetGuildEmblemSpriteAddress(guild.mGuildEmblemId), DestroyToken()));
+    guildEmblem->Show(guild.mGuildEmblemId);
     guildNameText->SetPlainText(guild.name);
     constexpr int32_t usualLimit = 30;
     guildMemberCountText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
