@@ -3,6 +3,8 @@
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/help/help_windows.h"
+#include "engine_core/master_data/events/hunt_enemies.h"
+#include "engine_core/networking/endpoints/hunt.h"
 #include "platform/data/format.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
@@ -38,7 +40,10 @@ TEST_F(Home, TheDayBeginsWithABonusAndTheNews) {
     Picture("article");
     Tap("SystemNewsModal/Buttons/Back");
     Tap("SystemNewsModal/Buttons/Close");
-    Run(tour->Gone("SystemNewsModal"));
+    See("SystemCampaignModal/Buttons/Close");
+    Picture("first_visit");
+    Tap("SystemCampaignModal/Buttons/Close");
+    Run(tour->Gone("SystemCampaignModal"));
     Picture("home");
 
     Tap("HomePage/Missions");
@@ -139,6 +144,23 @@ TEST_F(Home, ANewWeekBringsItsEvents) {
     ComeHome();
     Picture("after_a_month");
     EXPECT_GT(common_data::VersusEnemyMatchGroupData::OpenOnes().Count(), 1) << "Only those that always play";
+}
+
+TEST_F(Home, OffersTheMatchThatTheGameWasClosedIn) {
+    ComeHome();
+    const auto& teams = master_data::MasterManager::Instance().HuntEnemyMaster();
+    auto team = teams.FindFirst([](const auto& row) { return row.mHuntId == 2; });
+    auto start = networking::HuntStartAPI::ConnectAsync({.mHuntTimetableId = 2, .mHuntEnemyId = team->id}, {});
+    while (!start.IsDone()) Frame();
+    start.Result();
+
+    EndGame();
+    StartGame();
+    Tap("LoginPage/LoginButton");
+    See("SystemConfirmationModal/Second");
+    Picture("interrupted_match");
+    Tap("SystemConfirmationModal/Second");
+    Tap("InGameSingleBattleStartPage/KickOff");
 }
 
 TEST_F(Home, StaysUsableWhateverFails) {

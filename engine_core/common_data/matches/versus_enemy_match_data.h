@@ -70,7 +70,7 @@ public:
     // The player's energy that matches cost; none for an unknown kind.
     Ref<UserEnergyData> Energy() const;
     int64_t EnergyCost() const { return Row().useStaminaValue; }
-    // An event's match that the player hasn't tried, on a day on which he still may.
+    // An event's match that the player hasn't tried, and could play now.
     bool HasNewMatch() const;
     // How many plays the energies of the day's passes pay.
     int64_t FreePlayCount() const;

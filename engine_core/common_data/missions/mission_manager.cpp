@@ -1,8 +1,6 @@
 #include "engine_core/common_data/missions/mission_manager.h"
 
 #include "engine_core/apps/app_time.h"
-#include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -11,7 +9,6 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/mission.h"
 #include "engine_core/utilities/date_time_utility.h"
-#include "platform/data/format.h"
 
 namespace engine_core::common_data {
 
@@ -93,28 +90,22 @@ Task<ReceivedRewards> MissionManager::ReceiveAllAsync(List<MissionCategoryData> 
     co_return rewards;
 }
 
-Task<> MissionManager::ReceiveHomeActionsAsync(CancellationToken token) {
+Task<List<MissionCategoryData>> MissionManager::ReceiveHomeActionsAsync(CancellationToken token) {
+    auto done = List<MissionCategoryData>::Empty();
     List<int64_t> categories =
         master_data::MasterManager::Instance().ConfigMaster().FindMissionCategoryIdForHomeActionAList();
-    if (categories.IsEmpty() || Badge().Value() == 0) co_return;
+    if (categories.IsEmpty() || Badge().Value() == 0) co_return done;
     co_await UpdateCacheAsync(false, token);
     auto finished = List<int64_t>::Empty();
-    auto names = List<std::string>::Empty();
     for (int64_t id : categories) {
-        Optional<MissionCategoryData> category = FindCategory(id);
-        if (!category) continue;
-        for (const MissionProgressPairData& mission : category->missions) {
-            if (!mission.HasReceivingReward()) continue;
-            finished.Add(mission.progress->id);
-            names.Add(ServerText(mission.mission->description));
-        }
+        MissionCategoryData category = FindCategory(id).ValueOr({});
+        category.missions.RemoveAll([](const auto& mission) { return !mission.HasReceivingReward(); });
+        for (const MissionProgressPairData& mission : category.missions) finished.Add(mission.progress->id);
+        if (!category.missions.IsEmpty()) done.Add(category);
     }
-    if (finished.IsEmpty()) co_return;
+    if (done.IsEmpty()) co_return done;
     TakeUpdates((co_await MissionReceiveIdBulkAPI::ConnectAsync({.uDailyMissionIdList = finished}, token)).missionList);
-    const auto& texts = localizations::LocalizationManager::Instance().CommonMessage();
-    for (const std::string& name : names) {
-        apps::UIManager::Instance()->toastManager->ShowMessage(Format(texts.HomeMissionDone(), name));
-    }
+    co_return done;
 }
 
 void MissionManager::TakeUpdates(const List<MissionUserAndGuild>& missions) {

@@ -22,8 +22,8 @@ public:
     Task<ReceivedRewards> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
     Task<ReceivedRewards> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
-    // What is done by coming home gives its reward by itself; a line tells of each.
-    Task<> ReceiveHomeActionsAsync(CancellationToken token);
+    // What is done by coming home gives its reward by itself. Answers what was done now.
+    Task<List<MissionCategoryData>> ReceiveHomeActionsAsync(CancellationToken token);
 
     // Completed events stay in the list until the player has left it.
     void ForgetReceivedCategories() { receivedCategories.clear(); }

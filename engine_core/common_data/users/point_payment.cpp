@@ -17,17 +17,19 @@ int64_t BalanceOf(int64_t pointMId) {
     return UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
 }
 
+// Now, at the lotteries.
+bool CanUse(const PointAlternativeMasterValueObject& row) {
+    constexpr int64_t ForGacha = 1, ForEverything = 999;
+    return (row.useType == ForGacha || row.useType == ForEverything) &&
+           apps::AppTime::IsInPeriod(row.startAt, row.endAt) && BalanceOf(row.mPointIdAlternative) > 0;
+}
+
 // The most important one of which the player has any.
 Ref<const PointAlternativeMasterObject> FindAlternative(int64_t pointMId) {
-    constexpr int64_t ForGacha = 1, ForEverything = 999;
     Ref<const PointAlternativeMasterObject> best;
     for (const auto& row : master_data::MasterManager::Instance().PointAlternativeMaster().RowsBy(
              &PointAlternativeMasterValueObject::mPointId, pointMId)) {
-        bool isMeant = row.useType == ForGacha || row.useType == ForEverything;
-        if (isMeant && (!best || row.priority > best->priority) && apps::AppTime::IsInPeriod(row.startAt, row.endAt) &&
-            BalanceOf(row.mPointIdAlternative) > 0) {
-            best = &row;
-        }
+        if (CanUse(row) && (!best || row.priority > best->priority)) best = &row;
     }
     return best;
 }
@@ -44,6 +46,11 @@ PointPayment::PointPayment(int64_t pointMId, int64_t price, bool canUseAlternati
         alternativeEndAt = other->endAt;
     }
     main = share(pointMId, price - alternative.amount);
+}
+
+bool HasAlternativePoint() {
+    return bool(master_data::MasterManager::Instance().PointAlternativeMaster().FindFirst(
+        [](const auto& row) { return CanUse(row); }));
 }
 
 List<int64_t> PointPayment::AlternativePointMIds() const {

@@ -29,4 +29,7 @@ struct PointPayment {
     List<int64_t> AlternativePointMIds() const;
 };
 
+// Anything that stands in for another point at the lotteries.
+bool HasAlternativePoint();
+
 }  // namespace engine_core::common_data

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/number.h"
 
 namespace engine_core::common_data {
@@ -31,6 +32,11 @@ ON_REPLY(UserUpdateName) {
 }
 ON_REPLY(HomeGetData) {
     Profile().UpdateGuildId(response.gMasterId);
+}
+
+bool UserProfileData::HasNewTitle() const {
+    const auto& seen = save_data::LocalSaveManager::SaveData().UserSaveData.ViewedTitles;
+    return std::ranges::any_of(titleDataList, [&](int64_t title) { return !seen.Contains(title); });
 }
 
 bool UserTagDataList::ContainsSpecifiedItem(const NativeApiTag& tag) const {

@@ -42,6 +42,8 @@ public:
     int64_t CurrentGuildId() const { return currentGuildId; }
     const UserIdList& IconDataList() const { return iconDataList; }
     const UserIdList& TitleDataList() const { return titleDataList; }
+    // That the player hasn't looked at.
+    bool HasNewTitle() const;
     // The best one so far, in decimal digits; empty until the server has told it.
     const Property<std::string>& CombatPower() const { return combatPower; }
     const Property<int64_t>& MaxDeckRank() const { return maxDeckRank; }

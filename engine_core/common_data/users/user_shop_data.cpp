@@ -26,7 +26,9 @@ List<int64_t>& SeenOffers() {
 }  // namespace
 
 ON_REPLY(HomeGetData) {
-    UserDataManager::Instance().UserData().ShopData().SetPackMIds(response.mBillingRewardBonusIdList);
+    UserShopData& shop = UserDataManager::Instance().UserData().ShopData();
+    shop.hasFreePack = response.freeBillingRewardBonusCount > 0;
+    shop.SetPackMIds(response.mBillingRewardBonusIdList);
 }
 ON_REPLY(ShopGetBillingRewardBonusList) {
     UserShopData& shop = UserDataManager::Instance().UserData().ShopData();

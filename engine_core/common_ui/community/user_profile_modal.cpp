@@ -19,7 +19,6 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
-#include "engine_core/save_data/local_save_manager.h"
 #include "platform/device/device.h"
 #include "platform/objects/component_class.h"
 
@@ -150,9 +149,7 @@ Task<> UserProfileModal::OnPreOpen() {
 // Also when the window above has closed.
 void UserProfileModal::OnBeginOpen() {
     ModalBase::OnBeginOpen();
-    const auto& owned = UserDataManager::Instance().UserData().ProfileData().TitleDataList();
-    const auto& seen = save_data::LocalSaveManager::SaveData().UserSaveData.ViewedTitles;
-    newTitleBadge->SetActive(std::ranges::any_of(owned, [&](int64_t title) { return !seen.Contains(title); }));
+    newTitleBadge->SetActive(UserDataManager::Instance().UserData().ProfileData().HasNewTitle());
 }
 
 Task<> UserProfileModal::Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken), CancellationToken token) {

@@ -2,10 +2,13 @@
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/decks/deck_enhancement.h"
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/skills/link_skill_news.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -41,9 +44,17 @@ bool HasNews(FunctionHubPageType page) {
     const common_data::UserPlainCharacterDataTable& characters = user.PlainCharacterDataTable();
     switch (page) {
         case FunctionHubTop:
-            return std::ranges::any_of(std::array{PlainCharacterHub, CharacterLibrary, LinkSkillHub, DeckEnhancement},
+            return std::ranges::any_of(std::array{PlainCharacterHub, SceneCardGrowth, AssistEquipment, CharacterLibrary,
+                                                  LinkSkillHub, DeckEnhancement},
                                        HasNews);
         case PlainCharacterHub: return characters.CanAnyGrow() || characters.CanAnyBeObtained();
+        case SceneCardGrowth:
+            return user.SceneCardDataTable().DataList().Any([](const auto& card) { return card->CanGrow(); });
+        case AssistEquipment: {
+            const auto& save = save_data::LocalSaveManager::SaveData().UserSaveData;
+            return user.AssistEquipmentDataTable().DataList().Any(
+                [&](const auto& equipment) { return save.HasNewAssistEquipment(equipment->AssistEquipmentUId()); });
+        }
         case CharacterLibrary: return user.CharacterTrustData().hasTrustReward;
         case LinkSkillHub:
             return IsOpen(LockTargetContentType::LinkSkillCollection) &&

@@ -83,6 +83,8 @@ Task<> LinkSkillTrainingCollectionPage::Unlock(List<int64_t> collectionMIds, Can
     auto reply =
         co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = collectionMIds}, token);
     Refresh();
+    common_data::MarkLinkSkillsAsSeen(Kind());
+    MainRootPageManager::Instance()->UpdateBadges();
     co_await Open<OwnedTrainingLinkSkillListNewlyUnlockedModal>({LinkSkill::FindOpened(reply.openedList)}, token);
 }
 

@@ -6,6 +6,7 @@
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
@@ -13,6 +14,7 @@
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/system_locks.h"
+#include "engine_core/master_data/economy/bazaar.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
 #include "engine_core/networking/endpoints/hunt.h"
@@ -27,6 +29,7 @@ namespace engine_core::pages {
 
 using namespace common_ui;
 using apps::AppTime;
+using common_data::RewardData;
 using common_data::UserDataManager;
 using common_data::VersusEnemyMatchGroupData;
 using common_data::VersusEnemyMatchTeamData;
@@ -107,6 +110,41 @@ Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
     }
 }
 
+// What coming home has earned: in a window when it is the first of its kind, and later in a line.
+Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
+    for (const auto& [category, missions] :
+         co_await common_data::MissionManager::Instance().ReceiveHomeActionsAsync(token)) {
+        // Of several kinds of prizes the first one is told.
+        Optional<RewardData> earned;
+        for (const auto& mission : missions) {
+            for (const RewardData& reward : RewardData::ListOf(mission.mission->prizeJson)) {
+                if (!earned) {
+                    earned = reward;
+                } else if (reward.type == earned->type && reward.targetMId == earned->targetMId) {
+                    earned->value += reward.value;
+                }
+            }
+        }
+        if (!earned) continue;
+        auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
+        constexpr int64_t IntroductionId = 1000000;
+        auto introduction = master_data::MasterManager::Instance().SaleIntroductionMaster().FindData(IntroductionId);
+        if (introduction && !introduced.Contains(category->id)) {
+            introduced.Add(category->id);
+            LocalSaveManager::SaveSoon();
+            co_await Open<SystemCampaignModal>({.imagePath = introduction->imageFilePath,
+                                                .description = introduction->description,
+                                                .prizeName = earned->name,
+                                                .prizeCount = earned->value},
+                                               token);
+        } else {
+            const auto& texts = LocalizationManager::Instance().ToastMessageTable();
+            apps::UIManager::Instance()->toastManager->ShowMessage(
+                Format(texts.HomeMissionProgressToast(), earned->name, earned->value));
+        }
+    }
+}
+
 // One at a time: the pages point at its control until the player has been there.
 Task<> ShowUnlockedContents(HomeGetDataAPIResponse home, CancellationToken token) {
     using common_data::LockTargetContentType;
@@ -130,7 +168,7 @@ Task<> ShowUnlockedContents(HomeGetDataAPIResponse home, CancellationToken token
 }  // namespace
 
 Task<> ShowGreetings(HomeGetDataAPIResponse home, CancellationToken token) {
-    for (auto show : {ResumeMatch, ShowNewsIfDue, ShowCampaigns, ShowUnlockedContents}) {
+    for (auto show : {ResumeMatch, ShowNewsIfDue, ShowCampaigns, ShowHomeMissions, ShowUnlockedContents}) {
         try {
             co_await show(home, token);
         } catch (const APIException&) {

@@ -2,8 +2,8 @@
 
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
-#include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/community/community_windows.h"
@@ -15,6 +15,7 @@
 #include "engine_core/pages/gifts/gift_windows.h"
 #include "engine_core/pages/login_bonus/login_bonus_page.h"
 #include "engine_core/pages/main/home_greetings.h"
+#include "engine_core/pages/main/home_league_button.h"
 #include "engine_core/pages/main/home_speaker_ui.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/main/server_actions.h"
@@ -34,7 +35,7 @@ using common_data::UserDataManager;
 using common_ui::Open;
 
 COMPONENT(HomePage, banners, speaker, beginnerMission, trainingButton, matchButton, missionButton, giftButton,
-          newsButton, communityButton, rankingButton, recommendButton, subscription)
+          newsButton, communityButton, rankingButton, recommendButton, subscription, league)
 
 namespace {
 
@@ -59,6 +60,7 @@ Task<PageResult> HomePage::OnPreOpen() {
     beginnerMission->Show(home.beginnerMissionCategoryStatus.targetMission);
     speaker->ShowTeam();
     subscription->Refresh();
+    league->Refresh();
     BindButtons();
     ShowBadges();
     services::PlanLeagueReminders();
@@ -94,13 +96,14 @@ void HomePage::BindButtons() {
     OnTap(missionButton, [](CancellationToken token) { return Open<MissionSelectionModal>({}, token); });
     OnTap(giftButton, [](CancellationToken token) { return Open<GiftBoxModal>({}, token); });
     OnTap(newsButton, [](CancellationToken token) { return OpenNews({}, token); });
-    OnTap(communityButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowModal>({}, token); });
+    OnTap(communityButton, [this](CancellationToken token) { return VisitFriends(token); });
     OnTap(rankingButton, GoToRanking);
     OnTap(recommendButton, [](CancellationToken) { return GoTo(MainPageType::RecommendCharacter); });
 }
 
 void HomePage::ShowBadges() {
     recommendButton->SetBadgeActive(HasNewRecommendations());
+    ShowCommunityBadge();
     common_data::UserData& user = UserDataManager::Instance().UserData();
     user.MissionData().finishedMissionCount.Subscribe(
         RxToken(), [this](int64_t count) { missionButton->SetBadgeActive(count > 0); });
@@ -109,6 +112,16 @@ void HomePage::ShowBadges() {
                                                       [this](bool isNew) { matchButton->SetBadgeActive(isNew); });
     user.VersusEnemyMatchesData().showPop.Subscribe(RxToken(),
                                                     [this](bool isHeld) { matchButton->SetBalloonActive(isHeld); });
+}
+
+Task<> HomePage::VisitFriends(CancellationToken token) {
+    co_await Open<common_ui::CommunityFollowModal>({}, token);
+    ShowCommunityBadge();
+}
+
+void HomePage::ShowCommunityBadge() {
+    communityButton->SetBadgeActive(UserDataManager::Instance().UserData().CommunityData().HasNews());
+    Manager()->UpdateBadges();
 }
 
 Task<PageResult> HomePage::OnAfterFadeIn() {
@@ -125,7 +138,6 @@ Task<> HomePage::WelcomeAsync(CancellationToken token) {
     }
     Detach(speaker->TalkAsync(token));
     co_await ShowGreetings(home, token);
-    co_await common_data::MissionManager::Instance().ReceiveHomeActionsAsync(token);
     co_await beginnerMission->IntroduceAsync(token);
 }
 

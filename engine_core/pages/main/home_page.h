@@ -9,6 +9,7 @@
 namespace engine_core::pages {
 
 class BeginnerMissionUI;
+class HomeLeagueButton;
 class HomeSpeakerUI;
 class HomeSubscriptionButton;
 
@@ -29,6 +30,8 @@ private:
     Task<> LoadNews();
     void BindButtons();
     void ShowBadges();
+    void ShowCommunityBadge();
+    Task<> VisitFriends(CancellationToken token);
     Task<> WelcomeAsync(CancellationToken token);
 
     Link<HomeBannerScroll> banners;
@@ -43,6 +46,7 @@ private:
     Link<common_ui::CommonButton> rankingButton;
     Link<common_ui::CommonButton> recommendButton;
     Link<HomeSubscriptionButton> subscription;
+    Link<HomeLeagueButton> league;
 
     networking::HomeGetDataAPIResponse home;
 };

@@ -1,15 +1,34 @@
 #include "engine_core/pages/main/main_page_footer.h"
 
+#include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/guilds/user_guild_solicitation_data.h"
+#include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
+#include "engine_core/common_data/users/point_payment.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_data/users/user_shop_data.h"
 #include "engine_core/pages/function_hub/function_hub_pages.h"
 #include "engine_core/pages/main/page_links.h"
+#include "engine_core/pages/trained_characters/recommend_character_page.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
 
 COMPONENT(MainPageFooterButton, page, selectedMark)
-COMPONENT(MainPageFooter, buttons)
+COMPONENT(MainPageFooter, buttons, gachaBalloons, freeGacha, pendingGacha, adGacha, alternativePoint)
+
+namespace {
+
+// Each has a badge of its own there.
+bool HasNewsAtHome(common_data::UserData& user) {
+    return user.MissionData().finishedMissionCount.Value() > 0 || user.GiftData().hasUnreceivedGift.Value() ||
+           user.ProfileData().HasNewTitle() || user.CommunityData().HasNews() ||
+           user.VersusEnemyMatchesData().showBadge.Value() || HasNewRecommendations();
+}
+
+}  // namespace
 
 void MainPageFooter::OnCreated() {
     for (const Link<MainPageFooterButton>& button : buttons) {
@@ -28,14 +47,32 @@ void MainPageFooter::UpdateBadges() {
     common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
     for (const Link<MainPageFooterButton>& button : buttons) {
         switch (button->page) {
-            case MainPageType::Home:
-                button->SetBadgeActive(user.MissionData().finishedMissionCount.Value() > 0 ||
-                                       user.GiftData().hasUnreceivedGift.Value());
-                break;
+            case MainPageType::Home: button->SetBadgeActive(HasNewsAtHome(user)); break;
             case MainPageType::FunctionHub: button->SetBadgeActive(HasNews(FunctionHubPageType::FunctionHubTop)); break;
+            case MainPageType::Guild: {
+                bool isOpen = user.ContentLockStatusData().IsUnlocked(common_data::LockTargetContentType::Guild);
+                button->SetBadgeActive(isOpen && common_data::HasGuildNews());
+                button->SetBalloonActive(isOpen && !user.ProfileData().IsCurrentlyInGuild());
+                break;
+            }
+            case MainPageType::Gacha: ShowGachaBalloons(); break;
+            case MainPageType::Shop: button->SetBadgeActive(user.ShopData().HasNews()); break;
             default: break;
         }
     }
+}
+
+void MainPageFooter::ShowGachaBalloons() {
+    const common_data::UserGachaData& gacha = common_data::UserDataManager::Instance().UserData().GachaData();
+    auto shown = List<Link<CanvasGroup>>::Empty();
+    for (const auto& [balloon, isOn] : {std::pair(freeGacha, gacha.hasFreeGacha.Value()),
+                                        {pendingGacha, gacha.hasPendingGacha.Value()},
+                                        {adGacha, gacha.hasAdGacha.Value()},
+                                        {alternativePoint, common_data::HasAlternativePoint()}}) {
+        balloon->Owner().SetActive(isOn);
+        if (isOn) shown.Add(balloon);
+    }
+    gachaBalloons->SetParts(shown);
 }
 
 // The section that the player is in goes back to where it begins.

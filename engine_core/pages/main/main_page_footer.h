@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/badges/taking_turns.h"
 #include "engine_core/common_ui/common_balloon_pop.h"
 #include "engine_core/common_ui/taps.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
@@ -17,6 +18,12 @@ public:
 class MainPageFooter : public Component, public common_ui::TapTarget {
 public:
     List<Link<MainPageFooterButton>> buttons = List<Link<MainPageFooterButton>>::Empty();
+    // What waits at the lotteries, in turns: a free draw, one to be decided, one for an advert, points that stand in.
+    Link<common_ui::TakingTurns> gachaBalloons;
+    Link<CanvasGroup> freeGacha;
+    Link<CanvasGroup> pendingGacha;
+    Link<CanvasGroup> adGacha;
+    Link<CanvasGroup> alternativePoint;
 
     // A page without a button selects none.
     void Select(MainPageType page);
@@ -27,6 +34,7 @@ protected:
 
 private:
     static Task<> OpenSection(MainPageType page);
+    void ShowGachaBalloons();
 };
 
 }  // namespace engine_core::pages

@@ -39,4 +39,8 @@ void MainPageHeader::OnCreated() {
     OnTap(menuButton, [](CancellationToken token) { return common_ui::Open<MainPageMenuModal>({}, token); });
 }
 
+void MainPageHeader::UpdateBadges() {
+    menuButton->SetBadgeActive(UserDataManager::Instance().UserData().ProfileData().HasNewTitle());
+}
+
 }  // namespace engine_core::pages

@@ -1,4 +1,6 @@
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/community/community_windows.h"
@@ -10,6 +12,7 @@
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/terms.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/main/main_windows.h"
 #include "engine_core/pages/title/title_windows.h"
 #include "platform/objects/component_class.h"
@@ -38,6 +41,13 @@ protected:
         OnTap(returnToTitleButton, OpenReturnToTitleModalAsync);
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
+    }
+
+    // Also when the profile has closed.
+    void OnBeginOpen() override {
+        ModalBase::OnBeginOpen();
+        profileButton->SetBadgeActive(common_data::UserDataManager::Instance().UserData().ProfileData().HasNewTitle());
+        MainRootPageManager::Instance()->UpdateBadges();
     }
 
 private:

@@ -35,6 +35,7 @@ void MainRootPageManager::ShowBars() {
 }
 
 void MainRootPageManager::UpdateBadges() {
+    if (header) header->UpdateBadges();
     if (footer) footer->UpdateBadges();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_ui/energies/energy_windows.h"
@@ -206,6 +207,7 @@ Task<Ref<scenes::InGameSingleBattleSceneArgs>> FormationTeamConfirmPage::BeginMa
     VersusEnemyPageArgs args = Arguments();
     auto started = co_await networking::HuntStartAPI::ConnectAsync(
         {.mHuntTimetableId = args.group->Timetable().id, .mHuntEnemyId = args.team->MId()}, token);
+    common_data::RememberTried({args.team->MId()}, args.group->Timetable().id);
     LetSpeak(ShownDeck()->Formation());
     auto input = std::make_shared<const networking::BattleV2ClientData>(std::move(started.huntPending.clientData));
     co_return New<scenes::InGameSingleBattleSceneArgs>(input, args.group, args.team);

@@ -10,9 +10,11 @@
 #include "engine_core/master_data/battles/reserve_formations.h"
 #include "engine_core/master_data/guilds/guilds.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/main/home_league_button.h"
 #include "engine_core/services/league_reminders.h"
 #include "engine_core/services/push_notification_set_up.h"
 #include "platform/services/notification_service.h"
+#include "platform/text/string_tables.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
@@ -140,6 +142,31 @@ TEST_F(TheGuildLeague, NamesWholeMatchesOnButtons) {
     auto matches = VersusGuildMatchInfoData(VersusGuildMatchInfoData::Schedule::MatchesOfServer).GetBattlesOfToday();
     EXPECT_EQ(matches->startAt, DateTime(2025, 1, 6, 12));
     EXPECT_EQ(matches->endAt, DateTime(2025, 1, 6, 20, 20));
+}
+
+TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
+    StringTables::SelectLocale("en");
+    struct Case {
+        const char* time;
+        const char* phase;
+        const char* status;
+    };
+    for (const Case& each : {Case{"06 09:00:00", "Regular Season", "Team entry open\n2h left"},
+                             {"06 11:44:30", "Regular Season", "Team entry closed\nMatch 1 starts in 15m"},
+                             {"06 12:05:00", "Regular Season", "Match 1 in progress"},
+                             {"06 13:00:00", "Regular Season", "Match 1 finished\nTeam entry closes in 6h"},
+                             {"06 20:29:30", "Regular Season", "Today's matches are over\nNext opponents in 15h"},
+                             {"10 20:59:30", "Regular Season", "Season schedule complete\nResults in 3h"},
+                             {"18 09:00:00", "Off-season", "Season coming soon"}}) {
+        BeginSeason(OwnGuild);
+        AppTime::SyncTime(std::string("2025-01-") + each.time);
+        pages::LeagueNews news;
+        EXPECT_EQ(news.phase, each.phase) << each.time;
+        EXPECT_EQ(news.status, each.status) << each.time;
+    }
+    user.ProfileData().ClearGuildId();
+    EXPECT_EQ(pages::LeagueNews().status, "Join a club to take part");
+    StringTables::SelectLocale("ja");
 }
 
 TEST_F(TheGuildLeague, ShowsGuildsWithTheirManagersFirst) {

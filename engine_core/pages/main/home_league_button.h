@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
+#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/taps.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::pages {
+
+// What home tells of the guilds' league at this moment.
+struct LeagueNews {
+    LeagueNews();
+
+    common_data::VersusGuildMatchState state = {};
+    std::string phase;
+    // The running season, or the next one.
+    std::string season;
+    // What goes on, and below it how long until that changes.
+    std::string status;
+};
+
+// The way to the league, with its news of every second.
+class HomeLeagueButton : public Component, public common_ui::TapTarget {
+public:
+    void Refresh();
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    static Task<> Enter(CancellationToken token);
+
+    Link<common_ui::CommonButton> button;
+    Link<OrnTextUI> phaseText;
+    Link<OrnTextUI> seasonText;
+    Link<OrnTextUI> statusText;
+    float secondsToRefresh = 0;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,97 @@
+#include <fmt/format.h>
+
+#include "engine_core/common_ui/common_button.h"
+#include "platform/ui/image.h"
+#include "platform/ui/pointer_event.h"
+#include "platform/ui/pointers.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+// A player who does nothing but follow the red dots from home, until there are none.
+class Badges : public PlayedGame {
+protected:
+    void SetUp() override {
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        ComeHome();
+    }
+
+    static std::string PathOf(const SceneObject& object) {
+        std::string path = object.Name();
+        for (SceneObject* above = object.Parent(); above; above = above->Parent()) path = above->Name() + "/" + path;
+        return path;
+    }
+    static bool IsReachable(const SceneObject& object) {
+        List<Ref<Graphic>> hits = Pointers::HitsAt(TestPointer::MiddleOf(object));
+        return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
+    }
+    // Whatever a finger could touch that bears a dot.
+    static std::map<std::string, Ref<SceneObject>> RedOnes() {
+        constexpr float MostWidth = 100;
+        std::map<std::string, Ref<SceneObject>> red;
+        for (const auto& image : World::FindAll<Image>(false)) {
+            bool isDot = image->Style() == "badge" && image->Rectangle().Size().x < MostWidth;
+            if (!isDot) continue;
+            SceneObject* button = pointer_events::FindHandler<PointerClickHandler>(&image->Owner());
+            if (button && IsReachable(*button)) red[PathOf(*button)] = button;
+        }
+        return red;
+    }
+    static Ref<SceneObject> FindButton(const std::string& name) {
+        for (const auto& button : World::FindAll<common_ui::CommonButton>(false)) {
+            bool isIt = PathOf(button->Owner()).ends_with("/" + name) && button->IsInteractable() &&
+                        IsReachable(button->Owner());
+            if (isIt) return &button->Owner();
+        }
+        return {};
+    }
+    void Touch(const SceneObject& object) {
+        fmt::print("{}\n", PathOf(object));
+        Run(TestPointer::Tap(TestPointer::MiddleOf(object)));
+        for (int32_t i = 0; i < 25; ++i) Frame();
+    }
+};
+
+TEST_F(Badges, LeadToWhatWaitsAndGoWhenItIsDone) {
+    constexpr int32_t MostTouches = 600;
+    constexpr double Patience = 30;
+    // Since something was done, or since home.
+    std::set<std::string> tried;
+    double lastTouch = Clock::RealTime();
+    for (int32_t touches = 0; touches < MostTouches;) {
+        bool isHome = bool(FindButton("HomePage/Extras/Recommended"));
+        if (isHome) tried.clear();
+        Ref<SceneObject> next;
+        auto take = [&](const Ref<SceneObject>& button) {
+            if (!next && button && tried.insert(PathOf(*button)).second) next = button;
+        };
+        // What is red first, then what there is to do, then back.
+        for (const auto& [path, button] : RedOnes()) {
+            bool isSection = path.find("Footer/") != std::string::npos;
+            if (!isSection || (isHome && !path.ends_with("Home"))) take(button);
+        }
+        if (!next && isHome) break;
+        for (const char* deed : {"Cover", "ReceiveAll", "Receive", "Yes", "KickOff", "Skip", "Second", "Liberate",
+                                 "UnlockAll", "InGameBattleResultPage/Next", "Rewards/End"}) {
+            if (!next && (next = FindButton(deed))) tried.clear();
+        }
+        for (const char* step : {"Max", "Grow", "Min", "Play"}) take(FindButton(step));
+        for (const char* wayBack : {"Close", "Back", "Footer/Home"}) {
+            if (!next) next = FindButton(wayBack);
+        }
+        if (next) {
+            Touch(*next);
+            ++touches;
+            lastTouch = Clock::RealTime();
+        } else {
+            Frame();
+            ASSERT_LT(Clock::RealTime(), lastTouch + Patience) << "Nothing leads on";
+        }
+    }
+    for (const auto& [path, button] : RedOnes()) ADD_FAILURE() << path << " stays red";
+}
+
+}  // namespace app
