@@ -66,11 +66,12 @@ private:
     std::optional<sandbox::Server> ownServer;
 };
 
-int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFolder) {
+int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFolder, const std::string& language) {
     // A game that hangs is ended from outside.
     constexpr unsigned MostSeconds = 600;
     alarm(MostSeconds);
     auto tour = New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1);
+    tour->language = language;
     Game game({.dataFolder = Files::Join(pictureFolder, "data"), .hasSound = false});
     Task<int> play = PlayChapter(chapter, tour);
     FrameLoop::Run();
@@ -96,7 +97,7 @@ static bool IsOfATour(const std::string& folder) {
     return folders.IsEmpty() || (folders.Count() == 1 && folders.First() == "data");
 }
 
-bool PlayTour(const std::string& pictureFolder) {
+bool PlayTour(const std::string& pictureFolder, const std::string& language) {
     if (!IsOfATour(pictureFolder)) {
         fmt::print(stderr, "{} holds other things than an earlier tour. Name a new or an empty folder.\n",
                    pictureFolder);
@@ -107,7 +108,7 @@ bool PlayTour(const std::string& pictureFolder) {
     for (const TourChapter& chapter : TourChapters()) {
         std::fflush(nullptr);
         pid_t child = fork();
-        if (child == 0) std::exit(PlayInThisProcess(chapter, pictureFolder));
+        if (child == 0) std::exit(PlayInThisProcess(chapter, pictureFolder, language));
         int status = -1;
         if (child < 0 || waitpid(child, &status, 0) < 0 || status != 0) {
             if (WIFSIGNALED(status))

@@ -17,6 +17,6 @@ void PlayGame(const GameOptions& options);
 
 // Plays all chapters of the tour, each in a process of its own as after a real restart, and saves their pictures.
 // False if one of them failed, which it has then said.
-bool PlayTour(const std::string& pictureFolder);
+bool PlayTour(const std::string& pictureFolder, const std::string& language);
 
 }  // namespace app

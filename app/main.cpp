@@ -17,6 +17,7 @@ constexpr const char* Help = R"(Usage: ./run [OPTION]...
   --data DIR     keeps saves and downloads there, apart from the usual ones
   --link LINK    starts as if this link into the game had been opened
   --tour DIR     plays the game by itself without a display and saves numbered pictures
+  --language L   the tour's, such as ja; English unless given
   --help         shows this text
 
 Where there is no display, ./run plays the tour into out/tour.
@@ -50,14 +51,15 @@ int main(int argc, char** argv) try {
     }
 
     app::GameOptions options;
-    std::string tourFolder, startLink;
+    std::string tourFolder, tourLanguage = "en", startLink;
     for (int32_t i = 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
-        std::string* value = name == "--server" ? &options.server
-                             : name == "--data" ? &options.dataFolder
-                             : name == "--tour" ? &tourFolder
-                             : name == "--link" ? &startLink
-                                                : nullptr;
+        std::string* value = name == "--server"     ? &options.server
+                             : name == "--data"     ? &options.dataFolder
+                             : name == "--tour"     ? &tourFolder
+                             : name == "--language" ? &tourLanguage
+                             : name == "--link"     ? &startLink
+                                                    : nullptr;
         if (name == "--help") {
             std::fputs(Help, stdout);
             return 0;
@@ -76,7 +78,7 @@ int main(int argc, char** argv) try {
     if (!tourFolder.empty()) {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
         setenv("SDL_AUDIODRIVER", "dummy", 0);
-        return app::PlayTour(tourFolder) ? 0 : 1;
+        return app::PlayTour(tourFolder, tourLanguage) ? 0 : 1;
     }
     app::PlayGame(options);
     return 0;

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
@@ -103,10 +104,16 @@ Task<> Tour::AnswerFirstQuestions() {
 }
 
 Task<> Tour::ComeHome() {
+    using engine_core::save_data::LocalSaveManager;
+    const auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
+    bool isFirstVisit = introduced.IsEmpty();
     co_await Until("somebody at home", [] { return Search("LoginBonusPage/Today") || Search("SystemNewsModal"); });
     if (Search("LoginBonusPage/Today")) co_await Tap("LoginBonusPage/Everywhere");
     co_await Tap("SystemNewsModal/Buttons/Close");
     co_await Gone("SystemNewsModal");
+    if (!isFirstVisit) co_return;
+    co_await Tap("SystemCampaignModal/Buttons/Close");
+    co_await Gone("SystemCampaignModal");
 }
 
 Task<> Tour::ReadIntroduction(int32_t pages) {

@@ -27,7 +27,7 @@ public:
     Task<> Gone(std::string name);
     // What the server wants to know of a new player, up to the download.
     Task<> AnswerFirstQuestions();
-    // From the login through the day's bonus, if there is one, and the news.
+    // From the login through the day's bonus, if there is one, the news, and what the first visit earns.
     Task<> ComeHome();
     // What a page shows to those who come for the first time.
     Task<> ReadIntroduction(int32_t pages);
@@ -42,6 +42,8 @@ public:
 
     // How long to wait for anything, in seconds.
     double patience = 30;
+    // That the player chooses at the first start.
+    std::string language = "en";
 
 private:
     // Where it stands.

@@ -215,7 +215,7 @@ Task<> FirstStart(Tour& tour) {
     co_await tour.Gone("LaunchScreen");
     co_await tour.SavePicture("studio");
 
-    co_await tour.Tap("LanguageSelectModal/en");
+    co_await tour.Tap("LanguageSelectModal/" + tour.language);
     co_await tour.SavePicture("language");
     co_await tour.Tap("LanguageSelectModal/Apply");
     co_await tour.Tap("SystemConfirmationModal/Second");
@@ -250,6 +250,9 @@ Task<> FirstStart(Tour& tour) {
     co_await tour.Show("LoginBonusPage/Today", "login_bonus");
     co_await tour.Tap("LoginBonusPage/Everywhere");
     co_await ReadNews(tour);
+    co_await tour.Show("SystemCampaignModal/Buttons/Close", "first_visit");
+    co_await tour.Tap("SystemCampaignModal/Buttons/Close");
+    co_await tour.Gone("SystemCampaignModal");
     co_await Delay(1500);
     co_await tour.SavePicture("home");
     co_await LookAroundHome(tour);
