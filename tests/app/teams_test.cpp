@@ -2,6 +2,7 @@
 #include "engine_core/common_data/decks/formation_auto_build.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/stamina.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
@@ -136,6 +137,10 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
     Run(tour->Gone("EnergyCureItemTypeSelectionModal"));
     Tap("FormationTeamConfirmPage/Play");
     See("InGameSingleBattleStartPage/KickOff");
+    // As strong as the pages before have told.
+    auto opponent = master_data::HuntEnemyMasterObject::FindRow(floors.Last()->teams.First()->MId());
+    EXPECT_EQ(in_games::BattleDataMediator::Instance().GetTeamTotalCombatPower(in_games::TeamSide::Right).ToInt64(),
+              common_data::Formation(*opponent).CalcTotalCombatPower());
     Run(WinTheOpenMatch());
     Run(Leave(group));
     See("VersusEnemyEventMatchGroupPage/Complete");
