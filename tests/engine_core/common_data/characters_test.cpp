@@ -1,14 +1,9 @@
-#include <gmock/gmock.h>
-
 #include "engine_core/common_data/characters/character_rank_master_wrap_data.h"
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/characters/plain_character_sorter.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
-#include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/master_data/master_manager.h"
-#include "engine_core/networking/app_api_records.h"
 #include "engine_core/save_data/sort_filter_save_data.h"
-#include "platform/data/json.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
@@ -35,10 +30,9 @@ TEST(CombatPowerTest, CountsStatusesTheLessTheMoreTheyMakeUp) {
 
 namespace {
 
-struct TheClub : testing::Test {
+struct TheClub : MadeUpData {
     TheClub() {
-        MasterManager& master = MasterManager::Instance();
-        master.CharaMaster().UpdateLocalData(
+        tables.CharaMaster().UpdateLocalData(
             New<CharaMasterObject>(CharaMasterValueObject{.id = 101,
                                                           .mRarityId = 1,
                                                           .atk = 100,
@@ -50,38 +44,29 @@ struct TheClub : testing::Test {
                                                           .mStatusAdditionIdLiberation = 2}));
         for (int64_t level : {2, 3, 4, 5}) {
             for (int64_t point : {7, 8}) {
-                master.EnhanceLevelPointMaster().UpdateLocalData(
+                tables.EnhanceLevelPointMaster().UpdateLocalData(
                     New<EnhanceLevelPointMasterObject>(EnhanceLevelPointMasterValueObject{
                         .id = level * 10 + point, .mEnhanceId = 1, .level = level, .mPointId = point, .value = level}));
             }
         }
         for (int64_t level : {0, 1, 2}) {
-            master.EnhanceLevelMaster().UpdateLocalData(New<EnhanceLevelMasterObject>(EnhanceLevelMasterValueObject{
+            tables.EnhanceLevelMaster().UpdateLocalData(New<EnhanceLevelMasterObject>(EnhanceLevelMasterValueObject{
                 .id = level + 1, .mEnhanceId = 2, .level = level, .totalExp = level * 10}));
-            master.RarityMaster().UpdateLocalData(
+            tables.RarityMaster().UpdateLocalData(
                 New<RarityMasterObject>(RarityMasterValueObject{.id = level + 1, .value = level + 3}));
         }
         // A new row has taken the place of a deleted one: they aren't in order.
-        master.CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
+        tables.CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
             CharaRarityChangeMasterValueObject{.id = 1, .mRarityId = 3, .liberationLevel = 2}));
-        master.CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
+        tables.CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
             CharaRarityChangeMasterValueObject{.id = 2, .mRarityId = 2, .liberationLevel = 1}));
         using Addition = StatusAdditionLevelMasterValueObject;
         for (const Addition& addition :
              {Addition{.id = 1, .mStatusAdditionId = 1, .level = 2, .atk = 20, .atkRate = 10},
               Addition{.id = 2, .mStatusAdditionId = 2, .level = 1, .maxLevelGrowth = 2, .atk = 5}}) {
-            master.StatusAdditionLevelMaster().UpdateLocalData(New<StatusAdditionLevelMasterObject>(addition));
+            tables.StatusAdditionLevelMaster().UpdateLocalData(New<StatusAdditionLevelMasterObject>(addition));
         }
     }
-    ~TheClub() override {
-        UserDataManager::ReleaseInstance();
-        MasterManager::ReleaseInstance();
-    }
-    void Reply(const char* itemContainer) {
-        data.UpdateFromEveryReply(
-            ReadJson<networking::AppAPIResponseBase>(std::string(R"({"itemContainer": )") + itemContainer + "}"));
-    }
-    UserData& data = UserDataManager::Instance().UserData();
 };
 
 }  // namespace
@@ -89,7 +74,7 @@ struct TheClub : testing::Test {
 TEST_F(TheClub, GrowsWithWhatThePlayerHas) {
     Reply(R"({"chara": [{"id": 11, "uMasterId": 5, "mCharaId": 101, "level": 1}],
               "point": [{"mPointId": 7, "value": 5}, {"mPointId": 8, "value": 4}]})");
-    auto character = data.PlainCharacterDataTable().GetData(11);
+    auto character = user.PlainCharacterDataTable().GetData(11);
     EXPECT_THAT(character->GetRequiredPoints(3), ElementsAre(Pair(7, 5), Pair(8, 5)));
     EXPECT_TRUE(character->CanLevelUp(2));
     EXPECT_FALSE(character->CanLevelUp(3));
@@ -135,8 +120,8 @@ TEST_F(TheClub, SortsWhomThePlayerLacksToTheEndInEveryOrder) {
     }
     Reply(R"({"chara": [{"id": 11, "uMasterId": 5, "mCharaId": 101, "level": 3},
                         {"id": 12, "uMasterId": 5, "mCharaId": 102, "level": 2}]})");
-    List<Ref<UserPlainCharacterData>> all = data.PlainCharacterDataTable().DataList();
-    all.AddRange(data.PlainCharacterDataTable().CreateUnobtainedDataList());
+    List<Ref<UserPlainCharacterData>> all = user.PlainCharacterDataTable().DataList();
+    all.AddRange(user.PlainCharacterDataTable().CreateUnobtainedDataList());
     auto idsOf = [&](const save_data::PlainCharacterSortFilterData& settings) {
         std::vector<int64_t> ids;
         for (const auto& character : FilterAndSort<PlainCharacterSorter>(all, settings))

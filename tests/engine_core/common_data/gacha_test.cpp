@@ -1,18 +1,12 @@
-#include <gmock/gmock.h>
-
-#include "engine_core/apps/app_time.h"
+#include "engine_core/master_data/economy/gacha.h"
 #include "engine_core/common_data/gacha/gacha_pick_up_data.h"
 #include "engine_core/common_data/gacha/gacha_result_data.h"
 #include "engine_core/common_data/users/point_payment.h"
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
-#include "engine_core/master_data/economy/gacha.h"
 #include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/master_data/economy/points.h"
-#include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/gacha.h"
-#include "engine_core/save_data/local_save_manager.h"
-#include "platform/data/json.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 
 namespace engine_core::common_data {
 namespace {
@@ -24,21 +18,11 @@ using testing::IsEmpty;
 
 constexpr int64_t Gem = 1, Ticket = 2, Coupon = 3;
 
-struct Gacha : testing::Test {
+struct Gacha : MadeUpData {
     Gacha() {
         apps::AppTime::SyncTime("2026-05-03 12:00:00");
         for (int64_t id : {Gem, Ticket, Coupon})
             Add(tables.PointMaster(), {.id = id, .name = std::string(1, char('a' + id))});
-    }
-    ~Gacha() override {
-        UserDataManager::ReleaseInstance();
-        MasterManager::ReleaseInstance();
-        save_data::LocalSaveManager::ReleaseInstance();
-        apps::AppTime::InitializeStaticFields();
-    }
-    template <class TObject>
-    static void Add(framework::MasterContainerBase<TObject>& table, typename TObject::RecordType row) {
-        table.UpdateLocalData(New<TObject>(std::move(row)));
     }
     static void Have(int64_t pointMId, int64_t count) {
         UserDataManager::Instance().UserData().PointDataTable().GetData(pointMId)->UpdateDataFromApiResponse(
@@ -53,7 +37,6 @@ struct Gacha : testing::Test {
         return std::to_string(draw->count) + " for " + std::to_string(draw->price) + " of " +
                std::to_string(draw->pointMId);
     }
-    MasterManager& tables = MasterManager::Instance();
 };
 
 TEST_F(Gacha, CostsWhatThePlayerCanPayBest) {

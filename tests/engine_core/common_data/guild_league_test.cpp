@@ -1,20 +1,16 @@
-#include <gmock/gmock.h>
-
-#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/guilds/guild_data.h"
 #include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/battles/reserve_formations.h"
 #include "engine_core/master_data/guilds/guilds.h"
-#include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/main/home_league_button.h"
 #include "engine_core/services/league_reminders.h"
 #include "engine_core/services/push_notification_set_up.h"
 #include "platform/services/notification_service.h"
 #include "platform/text/string_tables.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
@@ -27,7 +23,7 @@ namespace {
 constexpr int64_t OwnGuild = 7;
 
 // Everybody plays at noon and at eight in the evening, on five days.
-struct TheGuildLeague : testing::Test {
+struct TheGuildLeague : MadeUpData {
     TheGuildLeague() {
         event = {.id = 1,
                  .startAt = "2025-01-01 00:00:00",
@@ -60,11 +56,6 @@ struct TheGuildLeague : testing::Test {
         }
         user.ProfileData().UpdateGuildId(OwnGuild);
     }
-    ~TheGuildLeague() override {
-        UserDataManager::ReleaseInstance();
-        MasterManager::ReleaseInstance();
-        AppTime::InitializeStaticFields();
-    }
 
     void BeginSeason(int64_t guild, int64_t shiftOpponent = 0) {
         networking::ColosseumUserSeasonStatus status{.mColosseumEventId = 1, .sColosseumEventId = 5};
@@ -80,8 +71,6 @@ struct TheGuildLeague : testing::Test {
         return VersusGuildMatchInfoData().GetVersusGuildMatchState();
     }
 
-    MasterManager& tables = MasterManager::Instance();
-    UserData& user = UserDataManager::Instance().UserData();
     ColosseumEventMasterValueObject event;
 };
 

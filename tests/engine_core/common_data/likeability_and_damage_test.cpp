@@ -1,25 +1,16 @@
-#include <gtest/gtest.h>
-
 #include "engine_core/common_data/characters/character_likeability.h"
 #include "engine_core/common_data/characters/permanent_damage.h"
 #include "engine_core/common_data/skills/battle_skill_data.h"
 #include "engine_core/master_data/characters/enhancements.h"
 #include "engine_core/master_data/characters/permanent_damage.h"
-#include "engine_core/master_data/master_manager.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 
 namespace engine_core::common_data {
 namespace {
 
 using namespace master_data;
 
-struct CharacterRules : testing::Test {
-    ~CharacterRules() override { MasterManager::ReleaseInstance(); }
-    template <class TObject>
-    static void Add(framework::MasterContainerBase<TObject>& table, typename TObject::RecordType row) {
-        table.UpdateLocalData(New<TObject>(std::move(row)));
-    }
-    MasterManager& tables = MasterManager::Instance();
-};
+struct CharacterRules : MadeUpData {};
 
 TEST_F(CharacterRules, PresentsRaiseLikeability) {
     Add(tables.CharaLikeabilityRewardMaster(), {.id = 1, .mCharaId = 77, .mEnhanceId = 5});

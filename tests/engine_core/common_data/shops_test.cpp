@@ -1,14 +1,7 @@
-#include <gmock/gmock.h>
-
-#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/shop/exchange_store_data.h"
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_shop_data.h"
-#include "engine_core/master_data/master_manager.h"
-#include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/endpoints/home.h"
-#include "engine_core/save_data/local_save_manager.h"
-#include "platform/data/json.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 
 namespace engine_core::common_data {
 namespace {
@@ -17,29 +10,13 @@ using namespace master_data;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-struct Shops : testing::Test {
+struct Shops : MadeUpData {
     Shops() { apps::AppTime::SyncTime("2026-05-03 12:00:00"); }
-    ~Shops() override {
-        UserDataManager::ReleaseInstance();
-        MasterManager::ReleaseInstance();
-        save_data::LocalSaveManager::ReleaseInstance();
-        apps::AppTime::InitializeStaticFields();
-    }
-    template <class TObject>
-    static void Add(framework::MasterContainerBase<TObject>& table, typename TObject::RecordType row) {
-        table.UpdateLocalData(New<TObject>(std::move(row)));
-    }
-    static void Reply(const char* itemContainer) {
-        user().UpdateFromEveryReply(
-            ReadJson<networking::AppAPIResponseBase>(std::string(R"({"itemContainer": )") + itemContainer + "}"));
-    }
-    static UserData& user() { return UserDataManager::Instance().UserData(); }
     static std::vector<int64_t> OpenStores() {
         std::vector<int64_t> ids;
         for (const auto& store : ExchangeStoreData::OpenOnes()) ids.push_back(store->MId());
         return ids;
     }
-    MasterManager& tables = MasterManager::Instance();
 };
 
 TEST_F(Shops, AreOpenWhileTheyHaveSomethingToSell) {
@@ -81,11 +58,11 @@ TEST_F(Shops, AskMoreForEachLookAtOtherThings) {
 TEST_F(Shops, ShowEachOfferOnce) {
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}, {"mSaleIntroductionId": 6}]})");
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}]})");
-    ASSERT_EQ(user().ShopData().WaitingOffers().Count(), 2);
-    user().ShopData().MarkOfferAsShown(5);
+    ASSERT_EQ(user.ShopData().WaitingOffers().Count(), 2);
+    user.ShopData().MarkOfferAsShown(5);
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}]})");
-    ASSERT_EQ(user().ShopData().WaitingOffers().Count(), 1);
-    EXPECT_EQ(user().ShopData().WaitingOffers()[0].mSaleIntroductionId, 6);
+    ASSERT_EQ(user.ShopData().WaitingOffers().Count(), 1);
+    EXPECT_EQ(user.ShopData().WaitingOffers()[0].mSaleIntroductionId, 6);
 }
 
 TEST_F(Shops, MarkPacksUntilThePlayerHasSeenThem) {
@@ -93,13 +70,13 @@ TEST_F(Shops, MarkPacksUntilThePlayerHasSeenThem) {
     networking::HomeGetDataAPIResponse home;
     home.mBillingRewardBonusIdList = {7, 8};
     networking::ReplyHook::TellAll(networking::HomeGetDataEndpoint::entry, &home);
-    EXPECT_FALSE(user().ShopData().HasNewPack());
-    user().ShopData().SetPackMIds({7, 9});
-    EXPECT_TRUE(user().ShopData().HasNewPack());
-    user().ShopData().MarkPacksAsSeen();
-    EXPECT_FALSE(user().ShopData().HasNewPack());
-    user().ShopData().RemoveSoldOut({7});
-    EXPECT_THAT(user().ShopData().PackMIds(), ElementsAre(9));
+    EXPECT_FALSE(user.ShopData().HasNewPack());
+    user.ShopData().SetPackMIds({7, 9});
+    EXPECT_TRUE(user.ShopData().HasNewPack());
+    user.ShopData().MarkPacksAsSeen();
+    EXPECT_FALSE(user.ShopData().HasNewPack());
+    user.ShopData().RemoveSoldOut({7});
+    EXPECT_THAT(user.ShopData().PackMIds(), ElementsAre(9));
 }
 
 }  // namespace

@@ -1,15 +1,10 @@
-#include <gmock/gmock.h>
-
 #include "engine_core/common_data/characters/trained_character_sorter.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/characters/ranks.h"
-#include "engine_core/master_data/master_manager.h"
-#include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/records/training/progress.h"
 #include "engine_core/save_data/sort_filter_save_data.h"
-#include "platform/data/json.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
@@ -19,33 +14,23 @@ using testing::ElementsAre;
 
 namespace {
 
-struct TrainedCharacters : testing::Test {
+struct TrainedCharacters : MadeUpData {
     TrainedCharacters() {
         for (int64_t id : {101, 102}) {
-            master.CharaMaster().UpdateLocalData(New<CharaMasterObject>(
+            tables.CharaMaster().UpdateLocalData(New<CharaMasterObject>(
                 CharaMasterValueObject{.id = id, .parentMCharaId = 100, .cardType = "1", .mElementId = id - 100}));
         }
-        master.AbilityMaster().UpdateLocalData(
+        tables.AbilityMaster().UpdateLocalData(
             New<AbilityMasterObject>(AbilityMasterValueObject{.id = 7, .combatPower = 50}));
         for (int64_t rank = 1; rank <= 3; ++rank) {
-            master.CharaRankMaster().UpdateLocalData(New<CharaRankMasterObject>(CharaRankMasterValueObject{
+            tables.CharaRankMaster().UpdateLocalData(New<CharaRankMasterObject>(CharaRankMasterValueObject{
                 .id = rank, .type = 2, .minValue = std::to_string((rank - 1) * 100), .rankNumber = rank}));
-            master.CharaRankPointMaster().UpdateLocalData(New<CharaRankPointMasterObject>(
+            tables.CharaRankPointMaster().UpdateLocalData(New<CharaRankPointMasterObject>(
                 CharaRankPointMasterValueObject{.id = rank, .rankNumber = rank, .mPointId = 5, .value = rank * 10}));
         }
     }
-    ~TrainedCharacters() override {
-        UserDataManager::ReleaseInstance();
-        MasterManager::ReleaseInstance();
-    }
-    void Reply(const std::string& itemContainer) {
-        data.UpdateFromEveryReply(
-            ReadJson<networking::AppAPIResponseBase>(R"({"itemContainer": )" + itemContainer + "}"));
-    }
 
-    MasterManager& master = MasterManager::Instance();
-    UserData& data = UserDataManager::Instance().UserData();
-    UserTrainedCharacterDataTable& table = data.TrainedCharacterDataTable();
+    UserTrainedCharacterDataTable& table = user.TrainedCharacterDataTable();
 };
 
 }  // namespace

@@ -1,19 +1,14 @@
-#include <gmock/gmock.h>
-
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/decks/training_deck_auto_build.h"
 #include "engine_core/common_data/decks/user_training_deck_data.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/master_data/decks/tactics.h"
-#include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/cards.h"
-#include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/records/characters/training_supports.h"
-#include "platform/data/json.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
@@ -24,7 +19,7 @@ using testing::ElementsAre;
 namespace {
 
 // Characters 1 to 5 and the scene cards 11 and 12 are the player's. 4 is another version of 1.
-struct TrainingDecks : testing::Test {
+struct TrainingDecks : MadeUpData {
     TrainingDecks() {
         using enum ConditionCardType;
         for (auto [type, format] :
@@ -54,10 +49,6 @@ struct TrainingDecks : testing::Test {
         }
         user.UpdateFromEveryReply(reply);
     }
-    ~TrainingDecks() override {
-        UserDataManager::ReleaseInstance();
-        MasterManager::ReleaseInstance();
-    }
 
     void SetLevel(int64_t id, int64_t level) {
         AppAPIResponseBase reply;
@@ -76,9 +67,6 @@ struct TrainingDecks : testing::Test {
         for (const auto& entry : deck.MemberList()) ids.push_back(DeckBase::GetCharacterUId(entry));
         return ids;
     }
-
-    MasterManager& tables = MasterManager::Instance();
-    UserData& user = UserDataManager::Instance().UserData();
 };
 
 }  // namespace

@@ -1,14 +1,8 @@
-#include <gmock/gmock.h>
-
-#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/training_statuses.h"
-#include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/status_types.h"
-#include "engine_core/networking/app_api_records.h"
-#include "platform/data/json.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
@@ -18,7 +12,7 @@ using testing::IsEmpty;
 
 namespace {
 
-struct TrainingSkillsTest : testing::Test {
+struct TrainingSkillsTest : MadeUpData {
     TrainingSkillsTest() {
         apps::AppTime::SyncTime("2026-05-03 04:59:00");
         for (int64_t type : {1, 2, 3}) {
@@ -26,12 +20,7 @@ struct TrainingSkillsTest : testing::Test {
                 {.id = type, .type = type, .name = std::string(1, char('@' + type)), .valueType = 1, .iconId = type});
         }
     }
-    ~TrainingSkillsTest() override {
-        UserDataManager::ReleaseInstance();
-        MasterManager::ReleaseInstance();
-        localizations::LocalizationManager::ReleaseInstance();
-        apps::AppTime::InitializeStaticFields();
-    }
+    ~TrainingSkillsTest() override { localizations::LocalizationManager::ReleaseInstance(); }
 
     void AddSkills(int64_t id, int64_t level, const List<int64_t>& types, const List<int64_t>& values,
                    const std::string& uniqueName = "", const char* endAt = "2099-01-01 00:00:00") {
@@ -63,10 +52,6 @@ struct TrainingSkillsTest : testing::Test {
                                                            .additionCardRoleComboRateMap = R"([{"id":4,"rate":500}])"});
         }
     }
-    void Reply(const char* itemContainer) {
-        UserDataManager::Instance().UserData().UpdateFromEveryReply(
-            ReadJson<networking::AppAPIResponseBase>(std::string(R"({"itemContainer": )") + itemContainer + "}"));
-    }
     // "name value", behind a minus while it is locked.
     static std::vector<std::string> Names(const List<TrainingSkillData>& skills) {
         std::vector<std::string> names;
@@ -74,14 +59,6 @@ struct TrainingSkillsTest : testing::Test {
             names.push_back((skill.IsLocking() ? "-" : "") + skill.name + " " + skill.valueWithUnit);
         }
         return names;
-    }
-
-    MasterManager& tables = MasterManager::Instance();
-
-private:
-    template <class TObject>
-    static void Add(framework::MasterContainerBase<TObject>& table, typename TObject::RecordType row) {
-        table.UpdateLocalData(New<TObject>(std::move(row)));
     }
 };
 

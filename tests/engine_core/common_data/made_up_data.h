@@ -1,0 +1,36 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/app_api_records.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/data/json.h"
+
+namespace engine_core::common_data {
+
+// Tables and possessions that a test makes up; the next one knows nothing of them.
+struct MadeUpData : testing::Test {
+    ~MadeUpData() override {
+        UserDataManager::ReleaseInstance();
+        master_data::MasterManager::ReleaseInstance();
+        save_data::LocalSaveManager::ReleaseInstance();
+        apps::AppTime::InitializeStaticFields();
+    }
+    template <class TObject>
+    static void Add(framework::MasterContainerBase<TObject>& table, typename TObject::RecordType row) {
+        table.UpdateLocalData(New<TObject>(std::move(row)));
+    }
+    // What the player owns from now on, as every reply of the server may tell.
+    void Reply(const std::string& itemContainer) {
+        user.UpdateFromEveryReply(
+            ReadJson<networking::AppAPIResponseBase>(R"({"itemContainer": )" + itemContainer + "}"));
+    }
+
+    master_data::MasterManager& tables = master_data::MasterManager::Instance();
+    UserData& user = UserDataManager::Instance().UserData();
+};
+
+}  // namespace engine_core::common_data
