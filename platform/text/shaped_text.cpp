@@ -11,14 +11,21 @@
 namespace platform {
 namespace {
 
+// What is known of each UTF-16 unit.
+struct Unit {
+    uint8_t level = 0;
+    uint8_t paragraphLevel = 0;
+    ShapedText::Break before = ShapedText::Break::None;
+};
+
 // A stretch with one face, script, direction and span.
 struct Run {
-    int32_t start;
-    int32_t end;
-    const FontFace* face;
-    UScriptCode script;
-    uint8_t level;
-    int32_t span;
+    int32_t start = 0;
+    int32_t end = 0;
+    const FontFace* face = nullptr;
+    UScriptCode script = USCRIPT_COMMON;
+    uint8_t level = 0;
+    int32_t span = 0;
 };
 
 // Behind a sign that is also an emoji, it asks for the colourful form.
@@ -46,6 +53,7 @@ public:
         result->font = style.font ? style.font : Font::Regular();
         result->marked = ReadMarkup(text, style.markup);
         length = static_cast<int32_t>(result->marked.text.size());
+        units.resize(static_cast<size_t>(length) + 1);
         keepNumbers = style.keepNumbers;
     }
 
@@ -79,8 +87,6 @@ private:
     }
 
     void ReadDirections() {
-        levels.assign(static_cast<size_t>(length), 0);
-        paragraphLevels = levels;
         auto startsRightToLeft = [](char16_t unit) { return unit >= 0x0590; };
         const std::u16string& text = result->marked.text;
         if (std::none_of(text.begin(), text.end(), startsRightToLeft)) return;
@@ -91,13 +97,14 @@ private:
         isMixed = true;
         const UBiDiLevel* found = ubidi_getLevels(bidi, &error);
         if (U_FAILURE(error)) return;
-        std::copy_n(found, length, levels.begin());
+        for (int32_t i = 0; i < length; ++i) units[i].level = found[i];
         for (int32_t i = 0; i < length;) {
             int32_t end = length;
             UBiDiLevel level = 0;
             ubidi_getParagraph(bidi, i, nullptr, &end, &level, &error);
-            std::fill(paragraphLevels.begin() + i, paragraphLevels.begin() + end, level);
-            i = std::max(end, i + 1);
+            do {
+                units[i++].paragraphLevel = level;
+            } while (i < end);
         }
     }
 
@@ -108,7 +115,6 @@ private:
     }
 
     void FindBreaks() {
-        breaks.assign(static_cast<size_t>(length) + 1, ShapedText::Break::None);
         static UBreakIterator* letters = OpenBreaks("ja");
         static UBreakIterator* phrases = OpenBreaks("ja@lw=phrase");
         // Only the writing of Eastern Asia has breaks within phrases.
@@ -126,7 +132,7 @@ private:
         UErrorCode error = U_ZERO_ERROR;
         ubrk_setText(iterator, result->marked.text.data(), length, &error);
         for (int32_t at = ubrk_first(iterator); at != UBRK_DONE; at = ubrk_next(iterator)) {
-            breaks[at] = kind;
+            units[at].before = kind;
         }
     }
 
@@ -150,41 +156,35 @@ private:
     }
 
     void ShapeParagraph(int32_t start, int32_t end) {
-        std::vector<Run> runs;
+        Run run;
         const FontFace* face = nullptr;
         for (int32_t at = start, next = start; at < end; at = next) {
             char32_t code = CodeAt(at, next);
             int32_t here = SpanAt(at);
             const TextSpan& tags = result->marked.spans[here];
             if (tags.sprite >= 0 || tags.gap.unit != TextLength::Unit::None) {
-                ShapeRuns(runs);
+                ShapeRun(run);
+                run = {};
                 AddCluster(at, tags.sprite >= 0 ? ShapedText::Kind::Sprite : ShapedText::Kind::Gap);
                 continue;
             }
             face = FaceFor(code, next < end ? result->marked.text[next] : u'\0', face);
             UScriptCode script = ScriptOf(code);
-            uint8_t level = levels[at];
-            if (!runs.empty()) {
-                Run& last = runs.back();
-                bool isNeutral = script == USCRIPT_COMMON || script == USCRIPT_INHERITED;
-                if (last.script == USCRIPT_COMMON && !isNeutral) last.script = script;
-                if (last.face == face && last.level == level && last.span == here &&
-                    (isNeutral || last.script == script)) {
-                    last.end = next;
-                    continue;
-                }
+            uint8_t level = units[at].level;
+            bool isNeutral = script == USCRIPT_COMMON || script == USCRIPT_INHERITED;
+            if (run.script == USCRIPT_COMMON && !isNeutral) run.script = script;
+            if (run.face == face && run.level == level && run.span == here && (isNeutral || run.script == script)) {
+                run.end = next;
+                continue;
             }
-            runs.push_back({at, next, face, script == USCRIPT_INHERITED ? USCRIPT_COMMON : script, level, here});
+            ShapeRun(run);
+            run = {at, next, face, isNeutral ? USCRIPT_COMMON : script, level, here};
         }
-        ShapeRuns(runs);
-    }
-
-    void ShapeRuns(std::vector<Run>& runs) {
-        for (const Run& run : runs) ShapeRun(run);
-        runs.clear();
+        ShapeRun(run);
     }
 
     void ShapeRun(const Run& run) {
+        if (run.start == run.end) return;
         static hb_buffer_t* buffer = hb_buffer_create();
         hb_buffer_clear_contents(buffer);
         hb_buffer_set_cluster_level(buffer, HB_BUFFER_CLUSTER_LEVEL_MONOTONE_GRAPHEMES);
@@ -235,9 +235,9 @@ private:
         auto at = static_cast<size_t>(start);
         int32_t here = kind == ShapedText::Kind::Letter ? 0 : SpanAt(start);
         bool isTied = kind != ShapedText::Kind::NewLine && IsTied(start);
-        return result->clusters.emplace_back(ShapedText::Cluster{start, 0, 0, here, 0, kind, levels[at],
-                                                                 paragraphLevels[at],
-                                                                 isTied ? ShapedText::Break::None : breaks[at], false});
+        return result->clusters.emplace_back(
+            ShapedText::Cluster{start, 0, 0, here, 0, kind, units[at].level, units[at].paragraphLevel,
+                                isTied ? ShapedText::Break::None : units[at].before, false});
     }
 
     // Between two letters of one `nobr` no line ends.
@@ -255,9 +255,7 @@ private:
     int32_t span = 0;
     bool keepNumbers = true;
     bool isMixed = false;
-    std::vector<uint8_t> levels;
-    std::vector<uint8_t> paragraphLevels;
-    std::vector<ShapedText::Break> breaks;
+    std::vector<Unit> units;
 };
 
 }  // namespace

@@ -312,76 +312,68 @@ private:
     std::shared_ptr<TextLayout> result = std::make_shared<TextLayout>();
 };
 
-// Keeps what was asked for lately: when the young half is full, the old one goes.
-template <class T>
-class Recent {
+// A text with its layouts for the styles and boxes that were last asked for.
+class KnownText {
 public:
-    std::shared_ptr<const T> Find(const std::string& key) {
-        auto found = young.find(key);
-        if (found != young.end()) return found->second;
-        found = old.find(key);
-        if (found == old.end()) return nullptr;
-        std::shared_ptr<const T> value = found->second;
-        old.erase(found);
-        Add(key, value);
-        return value;
-    }
-    void Add(std::string key, std::shared_ptr<const T> value) {
-        if (young.size() >= Half) {
-            old = std::move(young);
-            young.clear();
-        }
-        young.insert_or_assign(std::move(key), std::move(value));
+    explicit KnownText(std::shared_ptr<const ShapedText> shaped) : shaped(std::move(shaped)) {}
+
+    std::shared_ptr<const TextLayout> Layout(const TextStyle& style, Vector2 box) {
+        auto isWanted = [&](const Entry& entry) { return entry.box == box && entry.style == style; };
+        auto found = std::ranges::find_if(layouts, isWanted);
+        if (found != layouts.end()) return found->layout;
+        if (layouts.size() >= MostLayouts) layouts.erase(layouts.begin());
+        return layouts.emplace_back(style, box, Placer(shaped, style, box).Result()).layout;
     }
 
 private:
-    static constexpr size_t Half = 2000;
-    std::unordered_map<std::string, std::shared_ptr<const T>> young;
-    std::unordered_map<std::string, std::shared_ptr<const T>> old;
+    struct Entry {
+        TextStyle style;
+        Vector2 box;
+        std::shared_ptr<const TextLayout> layout;
+    };
+    static constexpr size_t MostLayouts = 8;
+
+    std::shared_ptr<const ShapedText> shaped;
+    std::vector<Entry> layouts;
 };
 
-template <class T>
-void Append(std::string& key, const T& value) {
-    static_assert(std::is_trivially_copyable_v<T>);
-    key.append(reinterpret_cast<const char*>(&value), sizeof value);
-}
+// What was asked for lately: when the young half is full, the old one goes.
+class KnownTexts {
+public:
+    KnownText& Get(std::string_view text, const TextStyle& style) {
+        std::string key = KeyOf(text, style);
+        if (auto found = young.find(key); found != young.end()) return found->second;
+        if (young.size() >= Half) old = std::exchange(young, {});
+        if (auto found = old.find(key); found != old.end()) return young.insert(old.extract(found)).position->second;
+        return young.try_emplace(std::move(key), ShapedText::Make(text, style)).first->second;
+    }
+
+private:
+    // All that decides the shapes. They hold on to their font, so that no other can get its address.
+    static std::string KeyOf(std::string_view text, const TextStyle& style) {
+        std::string key;
+        constexpr size_t LengthOfStyle = 24;
+        key.reserve(text.size() + LengthOfStyle);
+        const Font* font = style.font.get();
+        key.append(reinterpret_cast<const char*>(&font), sizeof font);
+        key += style.markup ? 'm' : ' ';
+        key += style.keepNumbers ? 'n' : ' ';
+        key += StringTables::SelectedLocale();
+        key += '\0';
+        key += text;
+        return key;
+    }
+
+    static constexpr size_t Half = 500;
+    std::unordered_map<std::string, KnownText> young;
+    std::unordered_map<std::string, KnownText> old;
+};
 
 }  // namespace
 
 std::shared_ptr<const TextLayout> TextLayout::Get(std::string_view text, const TextStyle& style, Vector2 box) {
-    static auto* shapes = new Recent<ShapedText>();
-    static auto* layouts = new Recent<TextLayout>();
-    // Both caches hold on to the font and the sprites, so that no other can get their address.
-    std::string key;
-    constexpr size_t LengthOfStyle = 80;
-    key.reserve(text.size() + LengthOfStyle);
-    Append(key, style.font.get());
-    Append(key, style.markup);
-    Append(key, style.keepNumbers);
-    key += StringTables::SelectedLocale();
-    key += '\0';
-    key += text;
-    size_t shapeKey = key.size();
-    Append(key, style.sprites.get());
-    for (float value :
-         {style.size, style.sizeMin, style.sizeMax, style.characterSpacing, style.lineSpacing, box.x, box.y}) {
-        Append(key, value);
-    }
-    Append(key, style.horizontal);
-    Append(key, style.vertical);
-    Append(key, style.wrap);
-    Append(key, style.autoSize);
-    if (auto known = layouts->Find(key)) return known;
-
-    std::string shortKey = key.substr(0, shapeKey);
-    std::shared_ptr<const ShapedText> shaped = shapes->Find(shortKey);
-    if (!shaped) {
-        shaped = ShapedText::Make(text, style);
-        shapes->Add(std::move(shortKey), shaped);
-    }
-    std::shared_ptr<const TextLayout> layout = Placer(shaped, style, box).Result();
-    layouts->Add(std::move(key), layout);
-    return layout;
+    static auto* known = new KnownTexts();
+    return known->Get(text, style).Layout(style, box);
 }
 
 Vector2 TextLayout::Measure(std::string_view text, const TextStyle& style, float width) {
