@@ -2,6 +2,8 @@
 // has. MORNING stands still. TITLE comes round without a seam; TITLE_BEGINS leads into it.
 uniform float _Time;
 uniform float _Length;
+// Films are as high as their picture and show more at the sides of a wide one.
+uniform float _Aspect;
 #ifdef TITLE_BEGINS
 #define TITLE
 #endif
@@ -322,11 +324,11 @@ vec3 Shot(vec2 p) {
 }
 
 vec4 Paint() {
-    vec2 p = (uv * 2.0 - 1.0) * vec2(0.5625, 1.0);
-    vec3 color = Shot(p);
+    vec2 place = uv * 2.0 - 1.0;
+    vec3 color = Shot(place * vec2(_Aspect, 1.0));
     // Bright parts roll off softly, corners are darker.
     color = color / (1.0 + 0.28 * max(color - 0.6, 0.0));
-    color *= 1.0 - 0.22 * dot(p, p);
+    color *= 1.0 - 0.22 * dot(place, place * vec2(0.32, 1.0));
 #if !defined(TITLE) && !defined(MORNING)
     color *= smoothstep(0.0, 0.25, _Time);
 #endif

@@ -54,6 +54,7 @@ void Movie::Paint(int32_t frame, const Ref<Texture>& target) const {
     material->SetKeyword(scene->shot, true);
     material->SetNumber("_Time", static_cast<float>(time));
     material->SetNumber("_Length", static_cast<float>(scene->seconds));
+    material->SetNumber("_Aspect", static_cast<float>(target->Width()) / static_cast<float>(target->Height()));
     DrawThrough(nothing, target, material);
 }
 

@@ -6,7 +6,8 @@
 namespace platform {
 
 // A part of a movie: one of the shots that the shader "film" can paint, as its keyword. The shader gets the seconds
-// since its start and its length as _Time and _Length. A line of text may go with it.
+// since its start and its length as _Time and _Length, the picture's width by its height as _Aspect. A line of text may
+// go with it.
 struct MovieScene {
     double seconds = 1;
     std::string shot;

@@ -23,12 +23,11 @@ void MovieImage::OnUpdate() {
 }
 
 Ref<Texture> MovieImage::GetTexture() const {
-    return player ? player->Picture() : Ref<Texture>();
+    return player ? player->Picture(Rectangle().Size()) : Ref<Texture>();
 }
 
 void MovieImage::Build(Mesh& mesh, const Rect& area, float) const {
-    mesh.AddQuad(area, PartThatFills(area.Size(), {MoviePlayer::PictureWidth, MoviePlayer::PictureHeight}),
-                 colors::White);
+    mesh.AddQuad(area, {0, 0, 1, 1}, colors::White);
 }
 
 void MovieImage::Draw(DrawList& list, const Matrix& placement, Color tint) const {

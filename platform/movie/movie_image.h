@@ -7,7 +7,7 @@ namespace platform {
 
 class Label;
 
-// Shows the movie of the player on its object, cut to its rectangle, with its captions below.
+// Shows the movie of the player on its object, in the shape of its rectangle, with its captions below.
 class MovieImage final : public Graphic {
 public:
     Ref<Texture> GetTexture() const override;

@@ -95,11 +95,18 @@ void MoviePlayer::ShowFrame(int32_t number) {
     drawnIn = Clock::FrameCount();
 }
 
-Ref<Texture> MoviePlayer::Picture() {
-    if (!isVisible) return {};
-    if (paintedFrame == frame && picture) return picture;
-    if (!picture)
-        picture = New<Texture>(TextureLayout{.width = PictureWidth, .height = PictureHeight, .isTarget = true});
+Ref<Texture> MoviePlayer::Picture(Vector2 area) {
+    if (!isVisible || area.x <= 0 || area.y <= 0) return {};
+    // Half as sharp as a phone's screen: films are soft, and each of their pixels takes its time.
+    constexpr float Pixels = 540 * 960;
+    float aspect = std::clamp(area.x / area.y, 0.25f, 4.0f);
+    auto width = static_cast<int32_t>(std::lround(std::sqrt(Pixels * aspect)));
+    auto height = static_cast<int32_t>(std::lround(std::sqrt(Pixels / aspect)));
+    if (!picture || picture->Width() != width || picture->Height() != height) {
+        picture = New<Texture>(TextureLayout{.width = width, .height = height, .isTarget = true});
+        paintedFrame = -1;
+    }
+    if (paintedFrame == frame) return picture;
     shown->Paint(frame, picture);
     paintedFrame = frame;
     return picture;

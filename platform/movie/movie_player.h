@@ -42,11 +42,8 @@ public:
     // In this frame.
     bool HasDrawnNewFrame() const { return drawnIn == Clock::FrameCount(); }
 
-    // Half as sharp as the screen: films are soft, and each of their pixels takes its time.
-    static constexpr int32_t PictureWidth = 540;
-    static constexpr int32_t PictureHeight = 960;
-    // What is visible now; none while nothing is.
-    Ref<Texture> Picture();
+    // What is visible now, painted for an area of this shape; none while nothing is.
+    Ref<Texture> Picture(Vector2 area);
     const std::string& Caption() const;
 
 protected:
