@@ -252,14 +252,21 @@ void DrawWord(Painter& painter, const Subject& subject) {
 }
 
 void DrawNewsIcon(Painter& painter, const Subject& subject) {
-    static constexpr std::string_view Kinds[] = {"icon_gacha",       "icon_event",       "icon_value",
-                                                 "icon_information", "icon_campaign",    "icon_important",
-                                                 "icon_defect",      "icon_maintenance", "icon_update"};
-    static constexpr uint32_t Symbols[] = {0, 4, 2, 6, 3, 1, 1, 5, 7};
-    auto kind = static_cast<size_t>(std::ranges::find(Kinds, subject.name) - std::begin(Kinds)) % std::size(Kinds);
-    DrawPlate(painter, Outline::Rectangle({5, 5, 90, 90}, 24), Metal::Of(static_cast<int64_t>(kind) % 6), 6);
+    struct Kind {
+        std::string_view name;
+        uint32_t symbol;
+        const char* letter = nullptr;
+    };
+    static constexpr Kind Kinds[] = {
+        {"icon_gacha", 0},    {"icon_event", 4},          {"icon_value", 2},       {"icon_information", 0, "i"},
+        {"icon_campaign", 3}, {"icon_important", 0, "!"}, {"icon_defect", 0, "?"}, {"icon_maintenance", 1},
+        {"icon_update", 7}};
+    const Kind* kind = std::ranges::find(Kinds, subject.name, &Kind::name);
+    if (kind == std::end(Kinds)) kind = Kinds;
+    DrawPlate(painter, Outline::Rectangle({5, 5, 90, 90}, 24), Metal::Of(kind - Kinds), 6);
+    if (kind->letter) return DrawLettering(painter, kind->letter, {50, 50}, 62, {colors::White, colors::White});
     Painter::Space space(painter, {50, 50}, 25);
-    DrawSymbol(painter, Symbols[kind], colors::White);
+    DrawSymbol(painter, kind->symbol, colors::White);
 }
 
 // A loudspeaker, with its waves or with a cross.

@@ -1,3 +1,4 @@
+#include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/account/profile_extensions.h"
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/config.h"
@@ -13,6 +14,7 @@
 namespace sandbox {
 
 using namespace engine_core::master_data;
+using engine_core::in_games::TeamRoleType;
 using networking::DeckBase;
 using networking::UserProfileUserStatus;
 
@@ -144,25 +146,27 @@ ANSWER(UserUpdateName) {
     call.player->Edit<Profile>().user.name = reply.name = post.name;
 }
 
-// The best of everybody, the strongest first.
+// Everybody's captain, the strongest first.
 ANSWER(CharaVariableGetRecommendCharaList) {
     for (const auto& [id, person] : People::All()) {
-        const auto& trained = person.Get<TrainedCharacters>().trainedCharacters;
-        const auto& best = *std::ranges::max_element(trained, {}, &networking::CharaVariableBase::combatPower);
+        const auto* captain = person.Get<Decks>().decks.First().memberIdList.Find(
+            [](const auto& entry) { return entry.l[4] == static_cast<int64_t>(TeamRoleType::Captain); });
+        const auto& character =
+            Owned(call, person.Get<TrainedCharacters>().trainedCharacters, DeckBase::GetCharacterUId(*captain));
         const auto guild = People::GuildOf(person);
         networking::CharaVariableRecommendStatus status;
-        status.id = best.id;
+        status.id = character.id;
         status.uMasterId = id;
-        status.mCharaId = best.mCharaId;
-        status.atk = best.atk;
-        status.param1 = best.param1;
-        status.param2 = best.param2;
-        status.param3 = best.param3;
-        status.param4 = best.param4;
-        status.param5 = best.param5;
-        status.combatPower = best.combatPower;
-        status.rank = best.rank;
-        status.abilityList = best.abilityList;
+        status.mCharaId = character.mCharaId;
+        status.atk = character.atk;
+        status.param1 = character.param1;
+        status.param2 = character.param2;
+        status.param3 = character.param3;
+        status.param4 = character.param4;
+        status.param5 = character.param5;
+        status.combatPower = character.combatPower;
+        status.rank = character.rank;
+        status.abilityList = character.abilityList;
         status.userName = person.Get<Profile>().user.name;
         status.mIconId = person.Get<Profile>().user.mIconId;
         status.gMasterId = guild.gMasterId;

@@ -91,8 +91,8 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
 }
 
 TEST_F(Match, ComesBackAfterTheNextLoginIfItWasBrokenOff) {
-    constexpr int64_t harbourCup = 2;
-    auto group = New<common_data::VersusEnemyMatchGroupData>(harbourCup);
+    constexpr int64_t harborCup = 2;
+    auto group = New<common_data::VersusEnemyMatchGroupData>(harborCup);
     auto team = group->Matches().First()->teams.First();
     Run(pages::GoToMatches(
         {pages::VersusEnemyPageType::FormationTeamConfirm, Box(pages::VersusEnemyPageArgs{group, team})}));

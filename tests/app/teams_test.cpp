@@ -62,8 +62,8 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     Run(pages::GoToMatches());
     See("VersusEnemySelectionMatchGroupPage/Item");
     Picture("groups");
-    constexpr int64_t harbourCup = 2;
-    auto group = New<common_data::VersusEnemyMatchGroupData>(harbourCup);
+    constexpr int64_t harborCup = 2;
+    auto group = New<common_data::VersusEnemyMatchGroupData>(harborCup);
     Run(pages::GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
     See("VersusEnemyEventMatchGroupPage/Item");
     Picture("event");
@@ -148,9 +148,9 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
 }
 
 TEST_F(Teams, FindOtherMatchesWhenTheirEventHasEnded) {
-    constexpr int64_t harbourCup = 2;
+    constexpr int64_t harborCup = 2;
     auto event =
-        pages::VersusEnemyPageManager::MatchesOf({.group = New<common_data::VersusEnemyMatchGroupData>(harbourCup)});
+        pages::VersusEnemyPageManager::MatchesOf({.group = New<common_data::VersusEnemyMatchGroupData>(harborCup)});
     Run(pages::GoToMatches(event));
     Tap("VersusEnemyEventMatchGroupPage/Item");
     See("FormationTeamConfirmPage/Play");

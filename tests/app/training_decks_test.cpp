@@ -111,7 +111,7 @@ TEST_F(TrainingDeckViews, OfGuildsTellWhoseCharactersPlay) {
     List<common_ui::GuildBattleFormationMember> members;
     for (int32_t i = 0; i < team.Slots().Count(); ++i) {
         members.Add({.userId = i % 3,
-                     .userName = i % 3 == 0 ? "Harbour" : "ナギサ",
+                     .userName = i % 3 == 0 ? "Harbor" : "ナギサ",
                      .health = 100 - i * 9,
                      .combatPower = team.Slots()[i].CombatPower()});
     }

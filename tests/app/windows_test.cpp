@@ -88,7 +88,7 @@ TEST_F(Windows, Show) {
          .bodyText = "The goalkeeper celebrates our goals, but from the wrong end of the pitch."});
     Show<SystemCampaignModal>("campaign",
                               {.imagePath = "news/banner_welcome.png",
-                               .description = R"({"layout": 2, "strings": ["Harbour Cup", "{1} {0} wait for you."]})",
+                               .description = R"({"layout": 2, "strings": ["Harbor Cup", "{1} {0} wait for you."]})",
                                .endAt = apps::AppTime::Now() + TimeSpan::FromHours(3),
                                .hasDetail = true,
                                .prizeName = "gems",
@@ -124,7 +124,7 @@ TEST_F(Windows, AnAccountIsTakenAlongByItsLink) {
     Tap("SystemConfirmationModal/First");
 
     Tap("UserTransferenceMethodSettingModal/Mail/Change");
-    Type("UserDataTransferenceSettingModal/Mail/Address", "mio@harbour.example");
+    Type("UserDataTransferenceSettingModal/Mail/Address", "mio@harbor.example");
     Tap("UserDataTransferenceSettingModal/Mail/Send");
     Tap("UserDataTransferenceSettingModal/Close");
     Tap("UserTransferenceMethodSettingModal/Close");

@@ -49,10 +49,10 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
 TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
     OwnFolders folders;
     Server server({.dataFolder = folders.Path("server")});
-    const std::string mails = folders.Path("server/mails"), address = "mio@harbour.example";
+    const std::string mails = folders.Path("server/mails"), address = "mio@harbor.example";
     Client before(server);
     before.LogIn();
-    for (const char* bad : {"", "mio", "@harbour", "mio@harbour.example\nBcc: all@harbour.example"}) {
+    for (const char* bad : {"", "mio", "@harbor", "mio@harbor.example\nBcc: all@harbor.example"}) {
         EXPECT_THAT(before.Call("user/registerTransferMailTmp", Post({{"mailAddress", bad}})), StartsWith("code 2014"));
     }
     before.Call("user/registerTransferMailTmp", Post({{"mailAddress", address}}));
@@ -61,7 +61,7 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
     EXPECT_EQ(before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").mailAddress, address);
 
     Client after(server);
-    EXPECT_EQ(after.Call("user/emailPasswordResetStart", Post({{"mailAddress", "nobody@harbour.example"}})), "{}");
+    EXPECT_EQ(after.Call("user/emailPasswordResetStart", Post({{"mailAddress", "nobody@harbor.example"}})), "{}");
     auto finish = [&](const std::string& code) {
         return after.Call("user/emailPasswordResetFinish",
                           Post({{"mailAddress", address}, {"password", "lighthouse"}, {"authCode", code}}));

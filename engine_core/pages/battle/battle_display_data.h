@@ -54,7 +54,7 @@ SegmentGoalList CreateGoalList(const in_games::LogParse& segmentLog,
 // A side without a club has its player's name and no emblem.
 InGameMatchTeamInfo CreateTeamInfo(const networking::BattleV2ClientData& battleData, TeamSide playerSide);
 std::string ResolvePlayerDisplayName(const std::string& userName, int64_t userType);
-// "07:31" and "Kofi (Harbour Club)", or nothing without a goal. The names are shown as they are, without markup.
+// "07:31" and "Kofi (Harbor Club)", or nothing without a goal. The names are shown as they are, without markup.
 std::string TimeOf(const Optional<InGameGoalInfo>& goal);
 std::string ScorerOf(const Optional<InGameGoalInfo>& goal);
 

@@ -1,5 +1,6 @@
 #include "engine_core/pages/news/system_news_modal.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/news/news_category_type.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -7,19 +8,24 @@
 #include "engine_core/pages/main/server_actions.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/utilities/custom_html_utility.h"
+#include "engine_core/value_assets/color_value_asset.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
 #include "platform/data/format.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
 
 using namespace common_ui;
+using addressables::AddressableAddressGetter;
+using common_data::NewsCategoryType;
 using networking::NewsArticle;
 using save_data::LocalSaveManager;
 
-COMPONENT(NewsScrollItem, picture, titleText, dateText, newMark)
+COMPONENT(NewsCategoryUI, sign, label, nameText)
+COMPONENT(NewsScrollItem, picture, titleText, dateText, category)
 COMPONENT(NewsScroll)
-COMPONENT(NewsArticleView, titleText, dateText, scroll, textPart, headingPart, picturePart, buttonPart, parts)
+COMPONENT(NewsArticleView, titleText, dateText, category, scroll, textPart, headingPart, picturePart, buttonPart, parts)
 COMPONENT(SystemNewsModal, latestTab, scheduleTab, importantTab, notTodayToggle, listRoot, articles, articleView,
           backButton, closeButton)
 
@@ -34,6 +40,22 @@ std::string DateOf(const NewsArticle& article) {
     return FormatDate(article.startAt.Or(apps::AppTime::Now()), texts.DateTimeFormat5());
 }
 
+// None for a kind that this game doesn't know yet.
+const char* NameKeyOf(NewsCategoryType category) {
+    switch (category) {
+        case NewsCategoryType::Gacha: return "gacha";
+        case NewsCategoryType::Event: return "event";
+        case NewsCategoryType::RecommendInfo: return "special_offer";
+        case NewsCategoryType::News: return "notice";
+        case NewsCategoryType::Campaign: return "campaign";
+        case NewsCategoryType::Important: return "important";
+        case NewsCategoryType::Bug: return "bug";
+        case NewsCategoryType::Maintenance: return "maintenance";
+        case NewsCategoryType::Update: return "update";
+        default: return nullptr;
+    }
+}
+
 }  // namespace
 
 Task<> OpenNews(std::string articleUrl, CancellationToken token) {
@@ -44,10 +66,20 @@ Task<> OpenNews(std::string articleUrl, CancellationToken token) {
     co_await Open<SystemNewsModal>({.articleUrl = std::move(articleUrl)}, token);
 }
 
+void NewsCategoryUI::Show(const NewsArticle& article) {
+    const auto kind = static_cast<NewsCategoryType>(ParseInteger(article.category).ValueOr(0));
+    const char* key = NameKeyOf(kind);
+    Owner().SetActive(key);
+    if (!key) return;
+    nameText->Bind("CommonNounTexts", key);
+    label->SetColor(value_assets::ColorValueAssetLoader::GetValue("label." + ToLower(NameOf(kind))));
+    Detach(sign->SetAddressAsync(AddressableAddressGetter::GetNewsLogoImageAddress(kind), DestroyToken()));
+}
+
 void NewsScrollItem::SetDataProtected(const NewsArticle& article, CancellationToken rxToken) {
     titleText->SetPlainText(article.title);
     dateText->SetPlainText(DateOf(article));
-    newMark->SetActive(apps::AppTime::Now() - article.startAt.Or(DateTime::Min()) < TimeSpan::FromDays(2));
+    category->Show(article);
     Detach(
         picture->SetImageUrlAsync(article.imagePath.empty() ? std::string() : PictureUrl(article.imagePath), rxToken));
 }
@@ -57,6 +89,7 @@ void NewsArticleView::Show(const NewsArticle& article) {
     parts->Clear();
     titleText->SetPlainText(article.title);
     dateText->SetPlainText(DateOf(article));
+    category->Show(article);
 
     auto bind = [this](SceneObject& part, const std::string& action) {
         Ref<CommonButton> button = part.Get<CommonButton>();

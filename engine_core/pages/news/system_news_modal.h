@@ -11,6 +11,17 @@
 
 namespace engine_core::pages {
 
+// What an article is about: a sign and a word in the colour of its kind.
+class NewsCategoryUI : public Component {
+public:
+    void Show(const networking::NewsArticle& article);
+
+private:
+    Link<common_ui::CommonAddressableAssetImage> sign;
+    Link<Image> label;
+    Link<OrnTextUI> nameText;
+};
+
 class NewsScrollItem : public common_ui::ScrollItemBase<networking::NewsArticle> {
 protected:
     void SetDataProtected(const networking::NewsArticle& article, CancellationToken rxToken) override;
@@ -19,7 +30,7 @@ private:
     Link<common_ui::CommonWebImage> picture;
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> dateText;
-    Link<SceneObject> newMark;
+    Link<NewsCategoryUI> category;
 };
 class NewsScroll : public common_ui::SelectablePoolScrollGridBase<NewsScrollItem, networking::NewsArticle> {};
 
@@ -31,6 +42,7 @@ public:
 private:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> dateText;
+    Link<NewsCategoryUI> category;
     Link<ScrollView> scroll;
     Link<SceneObject> textPart;
     Link<SceneObject> headingPart;
