@@ -54,7 +54,6 @@ void Train(Player& player, double strength) {
     }
     networking::DeckBase& deck = player.Edit<Decks>().decks.First();
     RateFormation(player, deck);
-    player.Edit<Profile>().user.maxCombatPower.clear();
     TakeBest(player, deck);
 }
 

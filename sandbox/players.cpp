@@ -4,6 +4,7 @@
 #include "platform/data/number.h"
 #include "platform/data/text.h"
 #include "platform/device/files.h"
+#include "sandbox/decks.h"
 #include "sandbox/veteran.h"
 
 namespace sandbox {
@@ -56,6 +57,9 @@ Player& Players::Create() {
     int64_t id = nextId++;
     Player& player = players.emplace(id, Player(id, FolderOf(id))).first->second;
     player.BeginWith("sandbox/world/starter.json");
+    networking::DeckBase& team = player.Edit<Decks>().decks.First();
+    RateFormation(player, team);
+    TakeBest(player, team);
     if (beginWithVeterans) MakeVeteran(player);
     return player;
 }

@@ -16,9 +16,8 @@ constexpr Mood Moods[] = {{Color::Hex(0x2348C8), Color::Hex(0x7FD4FF)},
                           {Color::Hex(0xB3321F), Color::Hex(0xFFD84D)}};
 
 // Slanted bands of light on a run of colours, as banners and cards have them.
-void DrawStage(Painter& painter, const Dice& dice) {
+void DrawStage(Painter& painter, const Dice& dice, const Mood& mood) {
     float w = painter.Width(), h = painter.Height();
-    Mood mood = dice.Pick("mood", Moods);
     painter.Fill(Outline::Rectangle({0, 0, w, h}), Paint::Linear({0, h}, mood.top, {w * 0.6f, 0}, mood.bottom));
     float slant = h * 0.45f;
     for (int i = 0; i < 7; ++i) {
@@ -32,6 +31,10 @@ void DrawStage(Painter& painter, const Dice& dice) {
         float x = static_cast<float>(i % 13) * w / 13, y = static_cast<float>(i / 13) * 5 + 3;
         painter.Fill(Outline::Circle({x, y}, 1.3f), colors::White.WithAlpha(0.3f * x / w));
     }
+}
+
+void DrawStage(Painter& painter, const Dice& dice) {
+    DrawStage(painter, dice, dice.Pick("mood", Moods));
 }
 
 void DrawPerson(Painter& painter, int64_t number, Vector2 head, float size) {
@@ -64,15 +67,43 @@ void DrawScene(Painter& painter, const Subject& subject) {
     DrawBall(painter, ball, size * 0.5f, 15);
 }
 
-// Two people beside a word. The wide ones sell and announce, the tall ones stand for a match or a story.
+// A match: who waits there, and on wide ones also what for. Screens write its name below, so that stays calm.
+void DrawMatch(Painter& painter, const Subject& subject) {
+    auto number = static_cast<size_t>(std::max<int64_t>(subject.Number(), 0));
+    float w = painter.Width(), h = painter.Height();
+    DrawStage(painter, Dice(subject.Number()), Moods[number % std::size(Moods)]);
+    int64_t rival = subject.Number() * 3 + 1;
+    if (w < h * 2) return DrawPerson(painter, rival, {w / 2, h * 0.62f}, w * 0.24f);
+
+    static constexpr std::pair<Thing, Color> Prizes[] = {
+        {Thing::Boot, Color::Hex(0xE8455C)},    {Thing::Ball, Color::Hex(0x3D6BFF)},
+        {Thing::Trophy, Color::Hex(0xFFC83D)},  {Thing::Lighthouse, Color::Hex(0xE8455C)},
+        {Thing::Whistle, Color::Hex(0xF5A012)}, {Thing::Seagull, colors::White}};
+    const auto& [prize, color] = Prizes[number % std::size(Prizes)];
+    Vector2 place = {w * 0.22f, h * 0.6f};
+    painter.Fill(Outline::Star(place, 14, h * 0.55f, h * 0.2f), colors::White.WithAlpha(0.25f));
+    {
+        Painter::Space space(painter, place, h * 0.2f);
+        DrawThing(painter, prize, color);
+    }
+    for (int i : {2, 1, 0}) {
+        float x = static_cast<float>(i);
+        DrawPerson(painter, rival + i, {w * (0.5f + x * 0.17f), h * (0.64f + x * 0.02f)}, h * (0.25f - x * 0.02f));
+    }
+}
+
+// Two people beside a word. The wide ones sell and announce, the tall ones stand for a story.
 void DrawBanner(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"bnr_scenario_", "STORY"},          {"bnr_versusenemy_event", "EVENT CUP"},
-        {"bnr_versusenemy_", "RIVAL MATCH"}, {"img_versusenemy_", "RIVALS"},
-        {"bnr_gacha_", "PICK UP"},           {"gacha_ticket_banner", "TICKET SCOUT"},
-        {"bnr_shop_exchange_", "EXCHANGE"},  {"bnr_shop_pack_", "SPECIAL PACK"},
-        {"bnr_shop_pass_", "LOGIN PASS"},    {"bnr_trainingfestival_", "FESTIVAL"},
-        {"ranking_banner_", "RANKING"},      {"img_gacha_rush", "RUSH!"},
+        {"bnr_scenario_", "STORY"},
+        {"bnr_gacha_", "PICK UP"},
+        {"gacha_ticket_banner", "TICKET SCOUT"},
+        {"bnr_shop_exchange_", "EXCHANGE"},
+        {"bnr_shop_pack_", "SPECIAL PACK"},
+        {"bnr_shop_pass_", "LOGIN PASS"},
+        {"bnr_trainingfestival_", "FESTIVAL"},
+        {"ranking_banner_", "RANKING"},
+        {"img_gacha_rush", "RUSH!"},
     };
     // Without an entry its own last word, such as "banner_cup" has one.
     std::string word = ToUpper(subject.name.substr(subject.name.rfind('_') + 1));

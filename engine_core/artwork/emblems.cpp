@@ -264,7 +264,7 @@ void DrawNewsIcon(Painter& painter, const Subject& subject) {
     const Kind* kind = std::ranges::find(Kinds, subject.name, &Kind::name);
     if (kind == std::end(Kinds)) kind = Kinds;
     DrawPlate(painter, Outline::Rectangle({5, 5, 90, 90}, 24), Metal::Of(kind - Kinds), 6);
-    if (kind->letter) return DrawLettering(painter, kind->letter, {50, 50}, 62, {colors::White, colors::White});
+    if (kind->letter) return Draw(painter, Outline::Text(kind->letter, {50, 50}, 68), colors::White, 7);
     Painter::Space space(painter, {50, 50}, 25);
     DrawSymbol(painter, kind->symbol, colors::White);
 }

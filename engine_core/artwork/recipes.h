@@ -59,10 +59,10 @@ using Draws = void(Painter& painter, const Subject& subject);
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawStoryFigure,
     DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
 Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawPitchPlan;
-Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide, DrawGoalFrame,
-    DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;
-Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawExerciseCard, DrawFormation,
-    DrawIntroduction;
+Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide,
+    DrawGoalFrame, DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;
+Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawMatch, DrawExerciseCard,
+    DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,

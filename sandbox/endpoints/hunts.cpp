@@ -2,6 +2,7 @@
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/matches/reward_boosts.h"
 #include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/events/hunt_prizes.h"
 #include "engine_core/networking/endpoints/hunt.h"
@@ -11,6 +12,7 @@
 #include "sandbox/energies.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
+#include "sandbox/passes.h"
 #include "sandbox/trust.h"
 
 using namespace sandbox;
@@ -38,8 +40,9 @@ struct Hunts {
     List<HuntRecord> hunts;
     // Has no enemy while nothing is played.
     HuntUserPending openHunt;
+    framework::ServerDate begunAt;
 };
-RECORD(Hunts, hunts, openHunt)
+RECORD(Hunts, hunts, openHunt, begunAt)
 PLAYER_PART(Hunts, "hunts")
 
 HuntRecord RecordOf(const Call& call, int64_t timetableId) {
@@ -140,7 +143,9 @@ ANSWER(HuntStart) {
         CountPlay(call, record);
         Keep(call, record);
     }
-    HuntUserPending& begun = call.player->Edit<Hunts>().openHunt;
+    auto& hunts = call.player->Edit<Hunts>();
+    hunts.begunAt = call.Date(call.now);
+    HuntUserPending& begun = hunts.openHunt;
     begun = {.state = 1, .mHuntTimetableId = timetable->id, .mHuntEnemyId = enemy->id};
     begun.clientData = MakeBattleInput(std::move(own), TeamOf(call, *enemy), NewSeed());
     reply.huntPending = begun;
@@ -151,11 +156,16 @@ ANSWER(HuntFinish) {
     auto enemy = Table<HuntEnemyMasterContainer>().FindData(open.mHuntEnemyId);
     if (!enemy) throw Refusal{2023, call.In({"この試合はもう終わっています。", "This match has ended already."})};
     HuntRecord record = RecordOf(call, open.mHuntTimetableId);
+    auto timetable = Table<HuntTimetableMasterContainer>().FindData(open.mHuntTimetableId);
+    // Begun before the event came again, it brings prizes, but counts nothing in the new one.
+    bool isOfThisTime = timetable && call.player->Get<Hunts>().begunAt.Or(call.now) >= timetable->startAt.Or(call.now);
+    bool isWon = post.battleResult == static_cast<int64_t>(BattleResultType::Win);
 
-    if (post.battleResult == static_cast<int64_t>(BattleResultType::Win)) {
+    if (isWon) {
         bool isFirstTime = !record.beatenEnemies.Contains(enemy->id);
         if (isFirstTime) record.beatenEnemies.Add(enemy->id);
         common_data::RewardBoosts boosts(Table<HuntSpecificCharaMasterContainer>(), open.mHuntTimetableId, call.now);
+        boosts.AddPasses(Table<PointGetBonusMasterContainer>(), TagsOf(call), call.now);
         List<int64_t> team = CharactersOf(open.clientData);
         for (const auto& prize : Table<HuntEnemyPrizeMasterContainer>().FindObtainable(*enemy, isFirstTime)) {
             reply.prizeSetList.Add({.type = prize->type, .prizeJsonList = boosts.Apply(prize->prizeJson, team)});
@@ -164,13 +174,12 @@ ANSWER(HuntFinish) {
         GainTrust(call, team, TrustOfAVictory);
         CountDeed(call, Deed::Victory, enemy->mHuntId);
     }
-    auto timetable = Table<HuntTimetableMasterContainer>().FindData(open.mHuntTimetableId);
-    if (timetable && !CountsWhenStarted(*timetable) &&
-        post.battleResult == static_cast<int64_t>(BattleResultType::Win)) {
-        CountPlay(call, record);
+    if (isOfThisTime) {
+        if (isWon && !CountsWhenStarted(*timetable)) CountPlay(call, record);
+        Keep(call, record);
     }
-    Keep(call, record);
     CountDeed(call, Deed::Match, enemy->mHuntId);
+    record = RecordOf(call, open.mHuntTimetableId);
     reply.enemyHistory = HistoryOf(record);
     reply.mHuntEnemyId = enemy->id;
     reply.mHuntTimetableId = record.timetableId;

@@ -1,3 +1,4 @@
+#include "sandbox/passes.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/gifts.h"
@@ -23,8 +24,12 @@ const WelcomePass& PassOf(Call& call) {
 
 }  // namespace
 
+List<networking::NativeApiTag> sandbox::TagsOf(Call& call) {
+    return {{.adminTagId = 1, .expireAt = PassOf(call).endAt}};
+}
+
 ADD_TO_ANSWER(UserGetData) {
-    call.Changes().tagObj = {{.adminTagId = 1, .expireAt = PassOf(call).endAt}};
+    call.Changes().tagObj = TagsOf(call);
 }
 
 ADD_TO_ANSWER(HomeGetData) {

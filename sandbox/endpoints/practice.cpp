@@ -1,5 +1,7 @@
 #include "engine_core/common_data/decks/deck_types.h"
+#include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/pvp_mimic.h"
+#include "engine_core/networking/endpoints/user.h"
 #include "sandbox/battle_input.h"
 #include "sandbox/decks.h"
 #include "sandbox/missions.h"
@@ -7,10 +9,30 @@
 
 using namespace sandbox;
 
+namespace {
+
+// Both teams are asked for twice: to look at them, and to play once the player has chosen his deck.
+struct PracticeMatch {
+    bool isDeckChosen = false;
+};
+RECORD(PracticeMatch, isDeckChosen)
+PLAYER_PART(PracticeMatch, "practice_match")
+
+}  // namespace
+
+ADD_TO_ANSWER(DeckSelect) {
+    call.player->Edit<PracticeMatch>().isDeckChosen = true;
+}
+
+// The way to a practice match begins at the other one's profile.
+ADD_TO_ANSWER(UserGetProfile) {
+    call.player->Edit<PracticeMatch>().isDeckChosen = false;
+}
+
 ANSWER(PvpMimicGetBattleData) {
     constexpr auto useType = static_cast<int64_t>(engine_core::common_data::DeckType::VersusEnemy);
     auto teamOf = [&](const Player& player) { return TeamOf(call, player, SelectedDeck(player, useType)); };
     reply.clientData =
         MakeBattleInput(teamOf(*call.player), teamOf(FindAnybody(call, post.opponentUMasterId)), NewSeed());
-    CountDeed(call, Deed::PracticeMatch);
+    if (std::exchange(call.player->Edit<PracticeMatch>().isDeckChosen, false)) CountDeed(call, Deed::PracticeMatch);
 }

@@ -97,6 +97,51 @@ TEST(SandboxWorld, RewardsOfAWeekWaitInTheNextOne) {
     EXPECT_EQ(days, 10);
 }
 
+TEST(SandboxWorld, AFloorWonAfterMidnightIsNoneOfTheNextTower) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto floors = [&] {
+        return client.Ask<HuntGetTimetableDetailAPIResponse>("hunt/getTimetableDetail", R"({"mHuntTimetableId":3})")
+            .enemyHistory.mHuntEnemyIdList;
+    };
+    client.Call("hunt/start", R"({"mHuntTimetableId":3,"mHuntEnemyId":3001})");
+    client.Call("hunt/finish", R"({"battleResult":1})");
+    ASSERT_THAT(floors(), testing::ElementsAre(3001));
+    for (int day = 0; day < 28 && !floors().IsEmpty(); ++day) {
+        client.Call("hunt/cancel");
+        client.Call("hunt/start", R"({"mHuntTimetableId":3,"mHuntEnemyId":3002})");
+        server.AddTime({24, 0, 0});
+    }
+    ASSERT_THAT(floors(), testing::IsEmpty());
+    auto won = client.Ask<HuntFinishAPIResponse>("hunt/finish", R"({"battleResult":1})");
+    EXPECT_FALSE(won.prizeSetList.IsEmpty());
+    EXPECT_THAT(floors(), testing::IsEmpty());
+}
+
+TEST(SandboxWorld, CountsAPracticeMatchOnceItIsPlayed) {
+    constexpr int64_t PlayFivePracticeMatches = 2010;
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto count = [&] {
+        for (const auto& mission : client.Ask<MissionGetListAPIResponse>("mission/getList").missionList) {
+            if (mission.mDailyMissionId == PlayFivePracticeMatches) return mission.passingCount;
+        }
+        return int64_t{-1};
+    };
+    const char* other = R"({"opponentUMasterId":2003})";
+    // Left over from another match.
+    client.Call("deck/select", R"({"useType":4,"partyNumber":1})");
+    client.Call("user/getProfile", R"({"targetUMasterId":2003})");
+    client.Call("pvp-mimic/getBattleData", other);
+    EXPECT_LE(count(), 0);
+    client.Call("deck/select", R"({"useType":4,"partyNumber":1})");
+    client.Call("pvp-mimic/getBattleData", other);
+    client.Call("pvp-mimic/getBattleData", other);
+    EXPECT_EQ(count(), 1);
+}
+
 TEST(SandboxWorld, GoesOnWhenTheClockIsPutBack) {
     Server server;
     Client client(server);
