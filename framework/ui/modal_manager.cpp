@@ -58,7 +58,7 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
     } catch (const std::exception& error) {
         // Whoever closed or removed it meanwhile has dealt with it.
         if (!window) co_return window;
-        Log::Error(error.what());
+        Log::Error(fmt::format("The window {} can't open: {}", name, error.what()));
     }
     Task<> close = CloseModalAsync(window);
     co_await WhenAny({close});

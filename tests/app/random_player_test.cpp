@@ -5,6 +5,8 @@
 #include <cstdlib>
 #include <random>
 
+#include "framework/ui/modal_window.h"
+#include "framework/ui/page.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input.h"
 #include "platform/ui/pointer_event.h"
@@ -36,6 +38,8 @@ private:
         void (RandomPlayer::*take)();
     };
 
+    // Tells of each page and window that shows for the first time.
+    void LookAround();
     void Touch();
     void Type();
     void GoBack();
@@ -67,6 +71,7 @@ private:
     // How often each was touched: what is new is more interesting.
     std::map<std::string, int32_t> touches;
     std::set<std::string> sight;
+    std::set<std::string> screens;
     int32_t touchesInVain = 0;
 };
 
@@ -83,9 +88,20 @@ void RandomPlayer::Play(double seconds) {
         alarm(120);
         (this->*steps[next(random)].take)();
         for (int32_t i = OneOf<int32_t>({1, 5, 10, 30}); i > 0; --i) Frame();
+        LookAround();
         Screen::Draw();
     }
     alarm(0);
+}
+
+void RandomPlayer::LookAround() {
+    World::VisitRoots([&](const SceneObject& root) {
+        return root.Visit(false, [&](const SceneObject& object) {
+            bool isScreen = object.Get<framework::Page>() || object.Get<framework::ModalWindow>();
+            if (isScreen && screens.insert(object.Name()).second) Tell("sees {} for the first time", object.Name());
+            return true;
+        });
+    });
 }
 
 List<RandomPlayer::Target> RandomPlayer::Reachable() {

@@ -39,9 +39,11 @@ protected:
 private:
     void Show(const Ref<TData>& data) {
         if (!data || data == currentData) return;
+        bool isFirst = !currentData;
         currentData = data;
         filling = SetDataAsync(data, latest.Renew(this->DestroyToken()));
-        Detach(filling);
+        // The window's opening waits for the first, and ends with its failure.
+        if (!isFirst) Detach(filling);
     }
 
     Ref<TData> currentData;

@@ -7,7 +7,9 @@
 namespace engine_core::common_ui {
 namespace {
 
-struct Card final : Object {};
+struct Card final : Object {
+    bool isDamaged = false;
+};
 
 struct CardDetailModalArgs {
     DetailPages<Card> pages;
@@ -24,6 +26,7 @@ public:
 protected:
     Task<> SetDataAsync(Ref<Card> card, CancellationToken token) override {
         if (isSlow) co_await WaitFrames(2, token);
+        if (card->isDamaged) throw InvalidOperationError("It can't be shown");
         shown.Add(card);
     }
 };
@@ -99,6 +102,18 @@ TEST_F(DetailModalTest, TheLastOfManyQuickTurnsCounts) {
     Press(window->flipperUI->nextButton);
     Frame(4);
     EXPECT_EQ(window->shown, (List<Ref<Card>>{cards[0], cards[2]}));
+}
+
+// A failure that nobody handles would lead to the title.
+TEST_F(DetailModalTest, WhatCantBeShownOnlyEndsTheWindow) {
+    int listener = Log::AddListener([](const LogLine& line) { EXPECT_NE(line.kind, LogKind::Exception) << line.text; });
+    cards[0]->isDamaged = true;
+    Ref<CardWindows> windows = root->Add<CardWindows>();
+    Task<Ref<ModalWindow>> opening = windows->OpenModalAsync({}, Box(CardDetailModalArgs{cards[0]}));
+    while (!opening.IsDone()) Frame(1);
+    Log::RemoveListener(listener);
+    EXPECT_EQ(opening.Result()->State(), ModalState::OpenError);
+    EXPECT_FALSE(windows->GetTopModalWindow());
 }
 
 }  // namespace
