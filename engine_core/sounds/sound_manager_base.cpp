@@ -89,8 +89,13 @@ Task<Optional<SoundManagerBase::Started>> SoundManagerBase::PlayAndWaitStartAsyn
                                                                                       int32_t blockIndex, float volume,
                                                                                       CancellationToken token,
                                                                                       bool isUnload) {
-    Ref<CueSheet> sheet = co_await LoadCueSheetAsync(std::move(cueSheetPath), token);
-    if (!sheet) co_return Optional<Started>();
+    Ref<CueSheet> sheet = co_await LoadCueSheetAsync(cueSheetPath, token);
+    auto missing = [&] {
+        // Some buttons are silent.
+        if (!cueName.empty()) Log::Warning("There is no sound " + cueName + " in " + AddressOf(cueSheetPath));
+        return Optional<Started>();
+    };
+    if (!sheet) co_return missing();
 
     auto use = std::make_unique<SheetUse>(sheet);
     AudioSource& source = GetOrnSource().Source();
@@ -98,7 +103,7 @@ Task<Optional<SoundManagerBase::Started>> SoundManagerBase::PlayAndWaitStartAsyn
     source.SetFirstBlock(blockIndex);
     source.SetVolume(volume);
     AudioPlayback playback = source.Play(cueName);
-    if (playback.Status() == PlaybackStatus::Removed) co_return Optional<Started>();
+    if (playback.Status() == PlaybackStatus::Removed) co_return missing();
     try {
         for (int32_t i = 0; i < StartPolls && playback.Status() == PlaybackStatus::Preparing; ++i) {
             co_await Delay(PollMilliseconds, token);

@@ -59,6 +59,8 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
         // Whoever closed or removed it meanwhile has dealt with it.
         if (!window) co_return window;
         Log::Error(fmt::format("The window {} can't open: {}", name, error.what()));
+        // Half filled it is nothing to look at, nor to update.
+        window->Owner().SetActive(false);
     }
     Task<> close = CloseModalAsync(window);
     co_await WhenAny({close});

@@ -9,6 +9,7 @@
 #include "framework/ui/page.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input.h"
+#include "platform/ui/input_field.h"
 #include "platform/ui/pointer_event.h"
 #include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
@@ -21,7 +22,8 @@ namespace app {
 //     PLAY_SEED=7 PLAY_SECONDS=3600 ./test RandomPlayer
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
-    RandomPlayer() : PlayedGame({.beginsWithVeterans = true}) {
+    // Some own plenty, the others begin.
+    RandomPlayer() : PlayedGame({.beginsWithVeterans = GetParam() % 2 == 0}) {
         listener = Log::AddListener([this](const LogLine& line) { Judge(line); });
     }
     ~RandomPlayer() override { Log::RemoveListener(listener); }
@@ -32,6 +34,14 @@ private:
     struct Target {
         std::string name;
         Vector2 place;
+        bool takesText = false;
+    };
+    struct Known {
+        int32_t touches = 0;
+        // Of the least known thing behind it, and one for each step on the way.
+        int32_t touchesBehind = 0;
+
+        int32_t Familiarity() const { return std::min(touches, touchesBehind); }
     };
     struct Step {
         int32_t weight;
@@ -42,6 +52,7 @@ private:
     void LookAround();
     void Touch();
     void Type();
+    void PressKey();
     void GoBack();
     void TurnThePhone();
     void PutTheGameAside();
@@ -68,18 +79,19 @@ private:
     std::mt19937 random{GetParam()};
     int listener;
     std::set<std::string> faults;
-    // How often each was touched: what is new is more interesting.
-    std::map<std::string, int32_t> touches;
+    // What is new is more interesting, and so is what leads there.
+    std::map<std::string, Known> known;
+    std::string lastTouched;
     std::set<std::string> sight;
     std::set<std::string> screens;
     int32_t touchesInVain = 0;
 };
 
 void RandomPlayer::Play(double seconds) {
-    static const List<Step> steps = {{200, &RandomPlayer::Touch},         {10, &RandomPlayer::Type},
-                                     {5, &RandomPlayer::GoBack},          {3, &RandomPlayer::TurnThePhone},
-                                     {2, &RandomPlayer::PutTheGameAside}, {1, &RandomPlayer::ReturnToTitle},
-                                     {1, &RandomPlayer::LetTimePass},     {2, &RandomPlayer::LetTheServerFail}};
+    static const List<Step> steps = {
+        {200, &RandomPlayer::Touch},       {5, &RandomPlayer::Type},         {5, &RandomPlayer::PressKey},
+        {5, &RandomPlayer::GoBack},        {3, &RandomPlayer::TurnThePhone}, {2, &RandomPlayer::PutTheGameAside},
+        {1, &RandomPlayer::ReturnToTitle}, {1, &RandomPlayer::LetTimePass},  {2, &RandomPlayer::LetTheServerFail}};
     std::vector<int32_t> weights;
     for (const Step& step : steps) weights.push_back(step.weight);
     std::discrete_distribution<int32_t> next(weights.begin(), weights.end());
@@ -127,9 +139,7 @@ List<RandomPlayer::Target> RandomPlayer::Reachable() {
             for (SceneObject* above = object.Parent(); above; above = above->Parent()) {
                 name = above->Name() + "/" + name;
             }
-            // A new account begins with a birthday, which nobody types by chance.
-            bool deletesAccount = name.ends_with("Answer/Withdraw") || name.ends_with("Entries/DeleteAccount");
-            if (!deletesAccount) targets.Add({name, place});
+            targets.Add({name, place, bool(object.Get<InputField>())});
             return true;
         });
     });
@@ -150,19 +160,28 @@ RandomPlayer::Target RandomPlayer::FindTarget() {
     if (std::exchange(sight, names) != names) touchesInVain = 0;
     if (++touchesInVain > 300) Fail("Nothing leads away from here");
 
-    // Most failures lead back to the title; deep pages are only reached by who looks for what is new.
+    auto familiarity = [&](const Target& target) { return known[target.name].Familiarity(); };
+    int32_t least = familiarity(*std::ranges::min_element(targets, {}, familiarity));
+    known[lastTouched].touchesBehind = least + 1;
+
     Target best = OneOf(targets);
     for (int32_t i = 0; i < 8; ++i) {
         Target other = OneOf(targets);
-        if (touches[other.name] < touches[best.name]) best = other;
+        if (familiarity(other) < familiarity(best)) best = other;
     }
-    ++touches[best.name];
+    ++known[best.name].touches;
+    lastTouched = best.name;
     return best;
 }
 
 void RandomPlayer::Touch() {
-    auto [name, place] = FindTarget();
+    auto [name, place, takesText] = FindTarget();
     if (HasFatalFailure()) return;
+    if (takesText) {
+        Tell("tap {}", name);
+        Run(TestPointer::Tap(place));
+        return Type();
+    }
     switch (OneOf<int32_t>({0, 0, 0, 0, 0, 1, 2, 3})) {
         case 1: Tell("hold {}", name); return Run(TestPointer::Hold(place, 1.5));
         case 2: {
@@ -180,17 +199,17 @@ void RandomPlayer::Touch() {
 }
 
 void RandomPlayer::Type() {
-    if (OneOf<int32_t>({0, 1}) == 0) {
-        auto key = OneOf<std::string>({"Return", "Backspace", "Tab", "Left", "Delete"});
-        Tell("press {}", key);
-        Input::Add({.kind = WindowEvent::Kind::KeyDown, .key = key});
-        Input::Add({.kind = WindowEvent::Kind::KeyUp, .key = key});
-    } else {
-        auto text = OneOf<std::string>(
-            {"7", "12", "1998", "Ole", "<b>{0}%s", "é👩‍👩‍👧星", "مرحبا", " ", std::string(500, 'W')});
-        Tell("type {:.20}", text);
-        Input::Add({.kind = WindowEvent::Kind::Text, .text = text});
-    }
+    auto text = OneOf<std::string>({"7", "12", "1998", "Ole", "ole@harbour.example", "<b>{0}%s",
+                                    "é👩‍👩‍👧星", "مرحبا", " ", std::string(500, 'W')});
+    Tell("type {:.20}", text);
+    Input::Add({.kind = WindowEvent::Kind::Text, .text = text});
+}
+
+void RandomPlayer::PressKey() {
+    auto key = OneOf<std::string>({"Return", "Backspace", "Tab", "Left", "Delete"});
+    Tell("press {}", key);
+    Input::Add({.kind = WindowEvent::Kind::KeyDown, .key = key});
+    Input::Add({.kind = WindowEvent::Kind::KeyUp, .key = key});
 }
 
 void RandomPlayer::GoBack() {

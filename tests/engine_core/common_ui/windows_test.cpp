@@ -2,6 +2,8 @@
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/animation/animator.h"
 #include "platform/render/screen.h"
 #include "tests/engine_core/game_screen_test.h"
 
@@ -100,37 +102,61 @@ TEST_F(WindowsTest, AnErrorAboveAllOthersCanBeClosedWhileTheGameWaits) {
     EXPECT_TRUE(wasCalled);
 }
 
-TEST_F(WindowsTest, WrongArgumentsEndTheWindow) {
-    Ref<ModalWindow> window = Run(ui->modalManager->OpenModalAsync(ModalType::SystemError, Box(5)));
-    EXPECT_EQ(window->State(), ModalState::OpenError);
+// Content can be older than the game, and a slip in it may not end a player's day.
+class FailuresTest : public WindowsTest {
+protected:
+    void SetUp() override {
+        WindowsTest::SetUp();
+        AddressableManager::SetOnOperationError(addressables::AddressableUtility::OnOperationError);
+        listener = Log::AddListener([this](const LogLine& line) {
+            // It would lead to the title.
+            EXPECT_NE(line.kind, LogKind::Exception) << line.text;
+            lines += line.text + "\n";
+        });
+    }
+    void TearDown() override {
+        Ref<ModalWindow> next = OpenQuestion();
+        EXPECT_EQ(next->State(), ModalState::Opened);
+        Log::RemoveListener(listener);
+        AddressableManager::SetOnOperationError({});
+        WindowsTest::TearDown();
+    }
+    std::string TakeLines() { return std::exchange(lines, {}); }
+
+private:
+    int listener = 0;
+    std::string lines;
+};
+
+TEST_F(FailuresTest, AWindowThatIsMissingOrCantOpenIsNamedAndLeavesNothing) {
+    for (const auto& [name, type] : NamesOf(ModalType()).All()) {
+        Task<Ref<ModalWindow>> window = ui->modalManager->OpenModalAsync(ModalType(type), Box("what none takes"));
+        Until([&] { return window.IsDone(); });
+        bool isOpen = !window.Failure() && window.Result()->State() == ModalState::Opened;
+        EXPECT_EQ(TakeLines().find(name) == std::string::npos, isOpen) << name;
+        ui->modalManager->RemoveAllModalWindow();
+        Frames(2);
+        EXPECT_FALSE(ui->IsActiveTouchGuard()) << name;
+        EXPECT_FALSE(ui->modalManager->modalBackground->IsActiveSelf()) << name;
+    }
 }
 
-// Content can be older than the game, and a slip in it may not end a player's day.
-TEST_F(WindowsTest, WhatIsMissingIsNamedInTheLogAndLeavesALivingScreen) {
-    AddressableManager::SetOnOperationError(addressables::AddressableUtility::OnOperationError);
-    std::string lines;
-    int listener = Log::AddListener([&](const LogLine& line) {
-        EXPECT_NE(line.kind, LogKind::Exception) << line.text;
-        lines += line.text + "\n";
-    });
-    Task<Ref<ModalWindow>> window = OpenWindow(ModalType::GachaPickUp, {}, {});
-    Until([&] { return window.IsDone(); });
+TEST_F(FailuresTest, WhatIsMissingIsNamedInTheLog) {
     Detach(ui->toastManager->OpenAndCloseToastAsync(static_cast<ToastType>(77), {}));
     Ref<SceneObject> object = SceneObject::CreateRectangle("Picture");
     Ref<CommonAddressableAssetImage> picture = object->Add<CommonAddressableAssetImage>();
     picture->targetImage = object->Add<Image>();
     EXPECT_FALSE(Run(picture->SetAddressAsync("Sprites/nowhere.png", {})));
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_Nowhere");
+    // Its transitions.
+    Ref<ModalWindow> window = OpenQuestion();
+    window->Get<Animator>()->SetController(SceneObject::Create("Controller")->Add<AnimatorController>());
+    Run(window->CloseAsync());
     Frames(30);
-    Log::RemoveListener(listener);
-    AddressableManager::SetOnOperationError({});
-
-    for (const char* name : {"GachaPickUp", "77", "Sprites/nowhere.png"}) {
+    std::string lines = TakeLines();
+    for (const char* name : {"77", "Sprites/nowhere.png", "Sfx_Nowhere", "SystemConfirmationModal"}) {
         EXPECT_THAT(lines, testing::HasSubstr(name));
     }
-    EXPECT_FALSE(ui->IsActiveTouchGuard());
-    EXPECT_FALSE(ui->modalManager->modalBackground->IsActiveSelf());
-    Ref<ModalWindow> next = OpenQuestion();
-    EXPECT_EQ(next->State(), ModalState::Opened);
 }
 
 TEST_F(WindowsTest, ToastsGoByThemselves) {
