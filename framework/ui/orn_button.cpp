@@ -22,7 +22,8 @@ void OrnButton::OnDisabled() {
 void OrnButton::OnPointerDown(PointerEvent& event) {
     Button::OnPointerDown(event);
     if (!IsInteractable()) return;
-    longTapTimer = 0;
+    // The frame that brings the touch may have been a long one, all of it before the touch.
+    longTapTimer = -static_cast<float>(Clock::UnscaledDeltaTime());
     isPointerDown = true;
     isLongTapTrigger = false;
 }

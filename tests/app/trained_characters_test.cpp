@@ -65,7 +65,9 @@ TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
     Tap("TrainedCharacterInventoryPage/Sell");
     EXPECT_EQ(lockedCount(), 1);
     int32_t before = countOf();
+    // Favourites can't be sold: a touch shows them.
     TapCharacter("TrainedCharacterSellPage", 0);
+    Tap("UserTrainedCharacterDetailModal/Buttons/Close");
     TapCharacter("TrainedCharacterSellPage", 1);
     Tap("TrainedCharacterSellPage/Buttons/Sell");
     See("UserTrainedCharacterSellConfirmationModal/UserTrainedCharacterScrollItem");

@@ -87,6 +87,7 @@ Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserT
     fieldPlayers = BestVersions(std::move(fieldPlayers));
     auto places = static_cast<size_t>(slots.Count() - 1);
     if (fieldPlayers.size() < places) return {};
+    std::vector spares(fieldPlayers.begin() + static_cast<ptrdiff_t>(places), fieldPlayers.end());
     fieldPlayers.resize(places);
 
     formation.RemoveAll();
@@ -124,6 +125,15 @@ Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserT
         }
         formation.Place(bestPlace, fieldPlayers[bestPlayer].character);
         fieldPlayers.erase(fieldPlayers.begin() + static_cast<ptrdiff_t>(bestPlayer));
+    }
+    // The last of them may stand where a spare player is worth more.
+    for (const Candidate& spare : spares) {
+        auto gain = [&](int32_t place) { return spare.powers[place] - slots[place].CombatPower(); };
+        int32_t best = goal;
+        for (int32_t place = 0; place < slots.Count(); ++place) {
+            if (place != goal && (best == goal || gain(place) > gain(best))) best = place;
+        }
+        if (gain(best) > 0) formation.Place(best, spare.character);
     }
     auto strongest = std::ranges::max_element(slots, {}, &FormationSlot::CombatPower);
     formation.SetCaptain(static_cast<int32_t>(strongest - slots.begin()));

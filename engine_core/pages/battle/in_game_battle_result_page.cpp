@@ -66,9 +66,9 @@ Ref<common_data::VersusEnemyMatchTeamData> TeamAfter(const common_data::VersusEn
 void InGameBattleFigureUI::Show(int32_t player, int32_t enemy) {
     playerText->SetPlainText(std::to_string(player));
     enemyText->SetPlainText(std::to_string(enemy));
-    float most = static_cast<float>(std::max({player, enemy, 1}));
-    playerBar->SetFillAmount(static_cast<float>(player) / most);
-    enemyBar->SetFillAmount(static_cast<float>(enemy) / most);
+    auto both = static_cast<float>(std::max(player + enemy, 1));
+    playerBar->SetFillAmount(static_cast<float>(player) / both);
+    enemyBar->SetFillAmount(static_cast<float>(enemy) / both);
 }
 
 Task<PageResult> InGameBattleResultPage::OnPreOpen() {

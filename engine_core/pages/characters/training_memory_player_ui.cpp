@@ -100,9 +100,10 @@ void TrainingMemoryPlayerUI::ShowSight(float value) {
     sight = std::clamp(value, 0.0f, 1.0f);
     constexpr float Softest = 0.02f;
     blur->SetDistance(Softest * (1 - sight));
-    float way = sight * static_cast<RectTransform&>(GetTransform()).Size().y / 2;
-    static_cast<RectTransform&>(upperLid->GetTransform()).SetAnchoredPosition({0, way});
-    static_cast<RectTransform&>(lowerLid->GetTransform()).SetAnchoredPosition({0, -way});
+    // By anchors, so that the lids keep their share of a page that grows.
+    float way = sight / 2;
+    static_cast<RectTransform&>(upperLid->GetTransform()).SetAnchors({0, 0.5f + way}, {1, 1 + way});
+    static_cast<RectTransform&>(lowerLid->GetTransform()).SetAnchors({0, -way}, {1, 0.5f - way});
 }
 
 }  // namespace engine_core::pages

@@ -140,8 +140,9 @@ void TrainedCharacterSellPage::UpdateButton() {
     confirmButton->SetInteractable(!MarkedUIds().empty());
 }
 
-Task<> TrainedCharacterSellPage::OnIconTapped(Ref<Row> row, CancellationToken) {
-    if (row->isFormed || row->targetData->IsLocked().Value()) co_return;
+Task<> TrainedCharacterSellPage::OnIconTapped(Ref<Row> row, CancellationToken token) {
+    // Who is needed can't be sold: his window tells why.
+    if (row->isFormed || row->targetData->IsLocked().Value()) co_return co_await ShowDetail(row, token);
     row->isMarked.Set(!row->isMarked.Value());
     UpdateButton();
 }

@@ -1,60 +1,75 @@
-#include <gmock/gmock.h>
+#include "engine_core/common_data/decks/formation_auto_build.h"
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/configs/server_config_data.h"
-#include "engine_core/common_data/decks/formation_auto_build.h"
-#include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/master_data/master_manager.h"
-#include "engine_core/networking/app_api_records.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
 using namespace engine_core::master_data;
 
-// Two are worth the same wherever they play. The forwards' place goes first, to whom the server prefers there.
-TEST(TheBestTeam, TellsEqualsApart) {
-    MasterManager& tables = MasterManager::Instance();
-    UserData& user = UserDataManager::Instance().UserData();
-    enum Position { Keeper = 1, Midfielder, Forward };
-    tables.BattleFbPositionRankMaster().UpdateLocalData(
-        New<BattleFbPositionRankMasterObject>(BattleFbPositionRankMasterValueObject{.id = 1, .statusRate = 10000}));
-    for (auto [position, line] : {std::pair(Keeper, 4), {Midfielder, 2}, {Forward, 1}}) {
-        tables.BattleFbPositionMaster().UpdateLocalData(
-            New<BattleFbPositionMasterObject>(BattleFbPositionMasterValueObject{.id = position, .categoryType = line}));
-        tables.BattleFbDeckFormationSlotMaster().UpdateLocalData(
-            New<BattleFbDeckFormationSlotMasterObject>(BattleFbDeckFormationSlotMasterValueObject{
-                .id = position, .mBattleFbDeckFormationId = 1, .mBattleFbPositionId = position, .index = position}));
-    }
-    networking::AppAPIResponseBase reply;
-    reply.itemContainer.Emplace();
-    for (int64_t id : {10, 11, 12}) {
-        tables.CharaMaster().UpdateLocalData(
-            New<CharaMasterObject>(CharaMasterValueObject{.id = id, .parentMCharaId = id, .cardType = "1"}));
-        for (Position position : {Keeper, Midfielder, Forward}) {
-            if ((id == 10) != (position == Keeper)) continue;
-            tables.BattleFbCharaPositionMatchingMaster().UpdateLocalData(New<BattleFbCharaPositionMatchingMasterObject>(
-                BattleFbCharaPositionMatchingMasterValueObject{.id = id * 10 + position,
-                                                               .mCharaId = id,
-                                                               .mBattleFbPositionId = position,
-                                                               .mBattleFbPositionRankId = 1}));
-        }
-        reply.itemContainer->charaVariable.Add(
-            {.id = id, .mCharaId = id, .atk = id == 11 ? 100 : 300, .param5 = id == 11 ? 300 : 100});
-    }
-    user.UpdateFromEveryReply(reply);
+namespace {
 
-    networking::NativeApiConf nothing, weights, order;
+// A keeper and two more.
+class TheBestTeam : public MadeUpData {
+protected:
+    enum Position { Keeper = 1, Midfielder, Forward };
+
+    TheBestTeam() {
+        Add(tables.BattleFbPositionRankMaster(), {.id = 1, .statusRate = 10000});
+        Add(tables.BattleFbPositionRankMaster(), {.id = 2, .statusRate = 5000});
+        for (auto [position, line] : {std::pair(Keeper, 4), {Midfielder, 2}, {Forward, 1}}) {
+            Add(tables.BattleFbPositionMaster(), {.id = position, .categoryType = line});
+            Add(tables.BattleFbDeckFormationSlotMaster(),
+                {.id = position, .mBattleFbDeckFormationId = 1, .mBattleFbPositionId = position, .index = position});
+        }
+        team.SetFormation(1);
+    }
+    // With his own positions; elsewhere he is worth half.
+    void AddPlayer(networking::CharaVariableBase player, std::initializer_list<Position> positions) {
+        player.mCharaId = player.id;
+        Add(tables.CharaMaster(), {.id = player.id, .parentMCharaId = player.id, .cardType = "1"});
+        for (Position position : positions) {
+            Add(tables.BattleFbCharaPositionMatchingMaster(), {.id = player.id * 10 + position,
+                                                               .mCharaId = player.id,
+                                                               .mBattleFbPositionId = position,
+                                                               .mBattleFbPositionRankId = 1});
+        }
+        networking::AppAPIResponseBase reply;
+        reply.itemContainer.Emplace().charaVariable = {player};
+        user.UpdateFromEveryReply(reply);
+    }
+    List<int64_t> Best() {
+        auto best = BuildBestFormation(team, user.TrainedCharacterDataTable().DataList());
+        return best ? best->CharacterMIds() : List<int64_t>::Empty();
+    }
+
+    Formation team;
+};
+
+// They are worth the same wherever they play. The forwards' place goes first, to whom the server prefers there.
+TEST_F(TheBestTeam, TellsEqualsApart) {
+    AddPlayer({.id = 10}, {Keeper});
+    AddPlayer({.id = 11, .atk = 100, .param5 = 300}, {Midfielder, Forward});
+    AddPlayer({.id = 12, .atk = 300, .param5 = 100}, {Midfielder, Forward});
+    EXPECT_EQ(Best(), List<int64_t>({10, 11, 12}));
+
+    networking::NativeApiConf weights, order;
     weights.battleFbFormationAutoDeckSetting = {{.categoryType = 1, .status = {{"param5", 1}}}};
     order.battleFbFormationAutoDeckSettingForParam = {{.categoryType = 1, .status = {{"atk", 1}, {"param5", 2}}}};
-    Formation empty;
-    empty.SetFormation(1);
-    for (const auto& [settings, forward] : {std::pair(nothing, 12), {weights, 11}, {order, 11}}) {
+    for (const auto& settings : {weights, order}) {
         user.ConfigData().Update(settings);
-        auto best = BuildBestFormation(empty, user.TrainedCharacterDataTable().DataList());
-        ASSERT_TRUE(best);
-        EXPECT_EQ(best->Slots()[2].character->PlainCharacterData().MId(), forward);
+        EXPECT_EQ(Best(), List<int64_t>({10, 12, 11}));
     }
-    UserDataManager::ReleaseInstance();
-    MasterManager::ReleaseInstance();
 }
+
+TEST_F(TheBestTeam, LeavesAStrongForwardOutWhereAMidfielderIsWorthMore) {
+    AddPlayer({.id = 10, .atk = 100}, {Keeper});
+    AddPlayer({.id = 11, .atk = 1000}, {Forward});
+    AddPlayer({.id = 12, .atk = 900}, {Forward});
+    AddPlayer({.id = 13, .atk = 800}, {Midfielder});
+    EXPECT_EQ(Best(), List<int64_t>({10, 13, 11}));
+}
+
+}  // namespace

@@ -49,6 +49,14 @@ TEST_F(OrnButtonTest, ALongTapComesOnceAndTheClickStill) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(OrnButtonTest, ATapAfterALongFrameIsNoLongTap) {
+    finger.Press(TestPointer::MiddleOf(button->Owner()));
+    Pass(1);
+    Release();
+    EXPECT_EQ(longTaps, 0);
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(OrnButtonTest, RepeatedLongTapsKeepTheirPace) {
     button->longTapTriggerMode = OrnButton::LongTapTriggerType::Repeat;
     Press();
