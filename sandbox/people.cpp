@@ -1,7 +1,12 @@
 #include "sandbox/people.h"
 
+#include <random>
+#include <set>
+
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/account/profile_extensions.h"
+#include "engine_core/master_data/battles/formations.h"
+#include "engine_core/master_data/characters/cards.h"
 #include "platform/device/files.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
@@ -42,7 +47,37 @@ const World& TheWorld() {
     return world;
 }
 
-// Everybody began with the starter's team, and some have come far.
+// In each place of the team somebody who plays there as well as whoever the starters have.
+void PickTeam(Player& player) {
+    const auto& places = Table<BattleFbCharaPositionMatchingMasterContainer>();
+    const auto& characters = Table<CharaMasterContainer>();
+    auto& trained = player.Edit<TrainedCharacters>().trainedCharacters;
+    std::mt19937 random(static_cast<uint32_t>(player.Id()));
+    std::set<int64_t> people;
+    for (const auto& member : player.Get<Decks>().decks.First().memberIdList) {
+        auto& character = *FindBy(trained, &networking::CharaVariableBase::id, member.l[1]);
+        const int64_t place = member.l[2], before = character.mCharaId;
+        List<int64_t> choices;
+        for (const auto& row :
+             places.RowsBy(&BattleFbCharaPositionMatchingMasterValueObject::mBattleFbPositionId, place)) {
+            if (row.mBattleFbPositionRankId == places.FindPositionRankId(before, place) &&
+                !people.contains(characters.FindData(row.mCharaId)->parentMCharaId)) {
+                choices.Add(row.mCharaId);
+            }
+        }
+        character.mCharaId = choices[static_cast<int32_t>(random() % choices.size())];
+        people.insert(characters.FindData(character.mCharaId)->parentMCharaId);
+        // Who would have helped in his own training changes places with him.
+        for (auto& helper : character.supportDetailJson) {
+            if (helper.mCharaId == before)
+                helper.mCharaId = character.mCharaId;
+            else if (helper.mCharaId == character.mCharaId)
+                helper.mCharaId = before;
+        }
+    }
+}
+
+// Everybody began with a starter's figures, and some have come far.
 void Train(Player& player, double strength) {
     for (auto& character : player.Edit<TrainedCharacters>().trainedCharacters) {
         for (int64_t* status : StatusesOf(character)) {
@@ -80,6 +115,7 @@ Player Make(int64_t id, const Person& person) {
         const auto& home = countries[static_cast<int32_t>(id * 7 % countries.Count())];
         profile.profileExtensions = {{home->mUserProfileExtensionId, std::to_string(home->index), 1}};
     }
+    PickTeam(player);
     Train(player, person.strength);
     AppointCaptain(player);
     player.Keep();
