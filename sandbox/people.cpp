@@ -1,12 +1,9 @@
 #include "sandbox/people.h"
 
 #include <random>
-#include <set>
 
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/account/profile_extensions.h"
-#include "engine_core/master_data/battles/formations.h"
-#include "engine_core/master_data/characters/cards.h"
 #include "platform/device/files.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
@@ -15,6 +12,7 @@ namespace sandbox {
 
 using namespace engine_core::master_data;
 using engine_core::in_games::TeamRoleType;
+using networking::DeckBase;
 
 namespace {
 
@@ -47,32 +45,18 @@ const World& TheWorld() {
     return world;
 }
 
-// In each place of the team somebody who plays there as well as whoever the starters have.
+// In each place of the team one of the two who play there.
 void PickTeam(Player& player) {
-    const auto& places = Table<BattleFbCharaPositionMatchingMasterContainer>();
-    const auto& characters = Table<CharaMasterContainer>();
-    auto& trained = player.Edit<TrainedCharacters>().trainedCharacters;
     std::mt19937 random(static_cast<uint32_t>(player.Id()));
-    std::set<int64_t> people;
+    auto& trained = player.Edit<TrainedCharacters>().trainedCharacters;
     for (const auto& member : player.Get<Decks>().decks.First().memberIdList) {
-        auto& character = *FindBy(trained, &networking::CharaVariableBase::id, member.l[1]);
-        const int64_t place = member.l[2], before = character.mCharaId;
-        List<int64_t> choices;
-        for (const auto& row :
-             places.RowsBy(&BattleFbCharaPositionMatchingMasterValueObject::mBattleFbPositionId, place)) {
-            if (row.mBattleFbPositionRankId == places.FindPositionRankId(before, place) &&
-                !people.contains(characters.FindData(row.mCharaId)->parentMCharaId)) {
-                choices.Add(row.mCharaId);
-            }
-        }
-        character.mCharaId = choices[static_cast<int32_t>(random() % choices.size())];
-        people.insert(characters.FindData(character.mCharaId)->parentMCharaId);
-        // Who would have helped in his own training changes places with him.
+        if (random() % 2 == 0) continue;
+        auto& character = *FindBy(trained, &networking::CharaVariableBase::id, DeckBase::GetCharacterUId(member));
+        const int64_t before = std::exchange(character.mCharaId, CounterpartOf(character.mCharaId));
+        // If he has helped in the other's training, the other has now helped in his.
         for (auto& helper : character.supportDetailJson) {
-            if (helper.mCharaId == before)
-                helper.mCharaId = character.mCharaId;
-            else if (helper.mCharaId == character.mCharaId)
-                helper.mCharaId = before;
+            if (helper.mCharaId == before || helper.mCharaId == character.mCharaId)
+                helper.mCharaId = CounterpartOf(helper.mCharaId);
         }
     }
 }
@@ -87,7 +71,7 @@ void Train(Player& player, double strength) {
     for (auto& character : player.Edit<Characters>().characters) {
         character.level = std::clamp(std::llround(static_cast<double>(character.level) * strength), 1LL, 40LL);
     }
-    networking::DeckBase& deck = player.Edit<Decks>().decks.First();
+    DeckBase& deck = player.Edit<Decks>().decks.First();
     RateFormation(player, deck);
     TakeBest(player, deck);
 }
@@ -174,6 +158,11 @@ networking::GuildGuildSummary People::GuildOf(const Player& person) {
     }
     guild.totalCombatPower = std::to_string(power);
     return guild;
+}
+
+int64_t CounterpartOf(int64_t mCharaId) {
+    constexpr int64_t First = 10011001, Distance = 11000;
+    return mCharaId < First + Distance ? mCharaId + Distance : mCharaId - Distance;
 }
 
 const Player& FindAnybody(const Call& call, int64_t id) {

@@ -41,12 +41,6 @@ networking::GuildGuildSummary SummaryOf(const Guild& guild) {
     return People::GuildOf(*guild.Last());
 }
 
-// The game's characters are two elevens with the same places.
-int64_t CounterpartOf(int64_t mCharaId) {
-    constexpr int64_t First = 10011001, Distance = 11000;
-    return mCharaId < First + Distance ? mCharaId + Distance : mCharaId - Distance;
-}
-
 // Each place belongs to another member.
 BattleTeam LineupOf(const Call& call, const Guild& guild, bool isSecondEleven) {
     constexpr auto useType = static_cast<int64_t>(engine_core::common_data::DeckType::VersusEnemy);

@@ -153,7 +153,9 @@ void PlayMatch(Call& call, const Player* guest, DateTime time, Chance& chance) {
 // The town's newspaper of a day, with the results at the player's pitch.
 networking::NewsArticle PaperOf(const Call& call, DateTime day) {
     const auto& stories = AllTexts().stories;
-    const Story& story = stories[day.Ticks() / platform::TimeSpan::perDay % stories.Count()];
+    const int64_t number = day.Ticks() / platform::TimeSpan::perDay % stories.Count();
+    const Story& story = stories[static_cast<int32_t>(number)];
+    const std::string picture = Format("news/banner_{0}_gazette.png", number);
     std::string results;
     for (const Visit& visit : call.player->Get<Neighbours>().visits) {
         if (visit.at.Or(day.AddDays(-1)).Date() != day) continue;
@@ -165,8 +167,8 @@ networking::NewsArticle PaperOf(const Call& call, DateTime day) {
     return {.url = "paper" + call.Date(day).substr(0, 10),
             .category = "1004",
             .title = call.In(story.title),
-            .body = "<qnd5-img=news/banner_gazette.png>" + call.In(story.body) + results,
-            .imagePath = "news/banner_gazette.png",
+            .body = "<qnd5-img=" + picture + ">" + call.In(story.body) + results,
+            .imagePath = picture,
             .startAt = call.Date(day)};
 }
 
