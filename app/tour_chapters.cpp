@@ -12,6 +12,7 @@
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
+#include "platform/data/text.h"
 #include "platform/device/files.h"
 #include "platform/text/string_tables.h"
 #include "platform/ui/pointers.h"
@@ -215,7 +216,7 @@ Task<> FirstStart(Tour& tour) {
     co_await tour.Gone("LaunchScreen");
     co_await tour.SavePicture("studio");
 
-    co_await tour.Tap("LanguageSelectModal/" + tour.language);
+    co_await tour.Tap("LanguageSelectModal/" + ReplaceAll(tour.language, "-", "_"));
     co_await tour.SavePicture("language");
     co_await tour.Tap("LanguageSelectModal/Apply");
     co_await tour.Tap("SystemConfirmationModal/Second");

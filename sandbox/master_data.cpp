@@ -19,7 +19,7 @@ struct TableFile {
 };
 RECORD(TableFile, defaults, groups, rows)
 
-// The languages that have a table of texts. Those that nobody has translated get the English ones.
+// The languages that have a table of texts.
 constexpr const char* Languages[] = {"ar", "cn", "de", "en", "es", "fr", "it", "ja", "ko", "pt", "ru", "th", "tw"};
 
 DateTime MondayOf(DateTime time) {
@@ -125,7 +125,7 @@ JsonValue::Array MasterData::ReadTable(const std::string& name, const std::strin
                 value = std::move(*date);
             } else if (object->Contains("en")) {
                 std::string key = name + "_" + member + "_" + std::to_string(row["id"].Get<int64_t>());
-                texts.push_back({key, std::move(*object)});
+                texts.push_back({key, {(*object)["ja"].Get<std::string>(), (*object)["en"].Get<std::string>()}});
                 value = std::move(key);
             }
         }
@@ -143,11 +143,8 @@ JsonValue::Array MasterData::ReadTable(const std::string& name, const std::strin
 std::string MasterData::MakeTextsFile(const std::string& language) const {
     auto rows = JsonValue::Array::Empty();
     for (const Text& text : texts) {
-        const JsonValue* value = text.languages.Find(language);
-        rows.Add(JsonValue::Object{{"id", rows.Count() + 1},
-                                   {"key", text.key},
-                                   {"value", value ? *value : text.languages["en"]},
-                                   {"deleteFlg", true}});
+        rows.Add(JsonValue::Object{
+            {"id", rows.Count() + 1}, {"key", text.key}, {"value", text.wording.In(language)}, {"deleteFlg", true}});
     }
     return WriteJson(JsonValue(JsonValue::Object{{"m_lang_dictionary_" + language, std::move(rows)}}));
 }
@@ -161,8 +158,7 @@ const std::string& MasterData::TextsFile(const std::string& language) const {
 std::string MasterData::TextOf(std::string_view key, const std::string& language) const {
     auto text = std::ranges::find(texts, key, &Text::key);
     if (text == texts.end()) return std::string(key);
-    const JsonValue* value = text->languages.Find(language);
-    return (value ? *value : text->languages["en"]).Get<std::string>();
+    return text->wording.In(language);
 }
 
 void MasterData::Fill(framework::MasterContainer& table) const {

@@ -7,11 +7,12 @@
 #include "framework/master_data/master_container.h"
 #include "platform/data/date_time.h"
 #include "platform/data/json.h"
+#include "sandbox/local_text.h"
 
 namespace sandbox {
 
-// The game's tables as people write them: a file each in sandbox/master, with texts in all languages beside each other
-// and the members that most rows share as "defaults". Dates can move with the calendar:
+// The game's tables as people write them: a file each in sandbox/master, with texts as `LocalText`s and the members
+// that most rows share as "defaults". Dates can move with the calendar:
 //
 //     {"week": 0, "day": 5}               the Saturday of this week; "hour" may follow
 //     {"every": 4, "from": 3, "week": 1}  events that come again, each four weeks here, from the fourth week on: the
@@ -50,7 +51,7 @@ public:
 private:
     struct Text {
         std::string key;
-        platform::JsonValue::Object languages;
+        LocalText wording;
     };
     struct Download {
         int64_t version = 0;

@@ -32,13 +32,14 @@ Optional<std::string> WebPage(Players& players, std::string_view path, std::stri
     if (path != "/web/index" && path != "/app/webAccount/loginOneTimeToken") return {};
     const LocalText welcome{"クラブハウスへようこそ", "Welcome to the clubhouse"};
     LocalText line{"ゲームのメニューから、もう一度お入りください。", "Please come in through the game once more."};
+    std::string name;
     if (Player* player = players.FindByWebsiteToken(token)) {
         player->Edit<Account>().websiteTokenDigest.clear();
         player->Keep();
-        std::string name = Escaped(player->Get<Profile>().user.name);
-        line = {name + "さん、お待ちしていました。", "Good to see you, " + name + "."};
+        name = Escaped(player->Get<Profile>().user.name);
+        line = {"{0}さん、お待ちしていました。", "Good to see you, {0}."};
     }
-    return platform::Format(Page, welcome.In(language), line.In(language));
+    return platform::Format(Page, welcome.In(language), platform::Format(line.In(language), name));
 }
 
 }  // namespace sandbox

@@ -1,5 +1,6 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/crypto.h"
+#include "platform/data/format.h"
 #include "platform/data/text.h"
 #include "sandbox/call.h"
 
@@ -50,15 +51,13 @@ void MailCode(const Call& call, Player& player, const std::string& address) {
     player.Edit<Account>().mailedCode = {.address = address,
                                          .digest = SecretDigest(player, code),
                                          .expireAt = call.Date(call.now.AddMinutes(MinutesToLive))};
-    call.mails.Send(
-        player, address,
-        call.In({"監督、こんにちは！\n\n認証コードはこちらです: " + code +
-                     "\n\n30分たつと、ロッカーの牛乳と同じで使えなくなります。\n"
-                     "心当たりがなければ、このメールは紙飛行機にしてください。\n\nスターライト・クラブ事務局",
-                 "Hello, coach!\n\nYour code is " + code +
-                     "\n\nLike the milk in the changing room, it goes off: this one after 30 minutes.\n"
-                     "If you never asked for it, make a paper plane of this mail.\n\n"
-                     "The club office of Starlit Strikers"}));
+    const LocalText mail{
+        "監督、こんにちは！\n\n認証コードはこちらです: {0}\n\n30分たつと、ロッカーの牛乳と同じで使えなくなります。\n"
+        "心当たりがなければ、このメールは紙飛行機にしてください。\n\nスターライト・クラブ事務局",
+        "Hello, coach!\n\nYour code is {0}\n\nLike the milk in the changing room, it goes off: this one after 30 "
+        "minutes.\n"
+        "If you never asked for it, make a paper plane of this mail.\n\nThe club office of Starlit Strikers"};
+    call.mails.Send(player, address, platform::Format(call.In(mail), code));
 }
 
 Refusal WrongCode(const Call& call) {

@@ -321,7 +321,7 @@ TEST(SandboxServer, ServesTablesAndTexts) {
         EXPECT_EQ(client.http.Get(path)->status, 404) << path;
     }
     EXPECT_EQ(client.http.Head("//json/help/help_list.ja.json")->status, 200);
-    EXPECT_EQ(client.http.Get("/json/faq/faq_list.fr.json")->body, client.http.Get("/json/faq/faq_list.en.json")->body);
+    EXPECT_EQ(client.http.Get("/json/faq/faq_list.ru.json")->body, client.http.Get("/json/faq/faq_list.en.json")->body);
 }
 
 TEST(SandboxServer, PlaysATowerFloorByFloor) {

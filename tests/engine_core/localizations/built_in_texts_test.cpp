@@ -142,7 +142,15 @@ TEST(BuiltInTexts, TranslationsKeepKeysAndPlaceholders) {
             for (const auto& [key, text] : Read(locale, table)) {
                 ASSERT_TRUE(original.Contains(key)) << locale << " " << table << " " << key;
                 EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(original[key])) << locale << " " << table << " " << key;
+                // Dates written with it are read back.
+                if (key == "date_time_format_4") EXPECT_EQ(text, original[key]) << locale;
             }
+        }
+    }
+    for (const std::string& file : Files::FileNames("sandbox/texts")) {
+        std::string path = "sandbox/texts/" + file;
+        for (const auto& [english, text] : ReadJson<Texts>(Files::ReadText(path), path)) {
+            EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(english)) << path << " " << english;
         }
     }
 }
