@@ -36,13 +36,6 @@ private:
         Vector2 place;
         bool takesText = false;
     };
-    struct Known {
-        int32_t touches = 0;
-        // Of the least known thing behind it, and one for each step on the way.
-        int32_t touchesBehind = 0;
-
-        int32_t Familiarity() const { return std::min(touches, touchesBehind); }
-    };
     struct Step {
         int32_t weight;
         void (RandomPlayer::*take)();
@@ -79,9 +72,8 @@ private:
     std::mt19937 random{GetParam()};
     int listener;
     std::set<std::string> faults;
-    // What is new is more interesting, and so is what leads there.
-    std::map<std::string, Known> known;
-    std::string lastTouched;
+    // How often each was touched: what is new is more interesting.
+    std::map<std::string, int32_t> touches;
     std::set<std::string> sight;
     std::set<std::string> screens;
     int32_t touchesInVain = 0;
@@ -139,7 +131,9 @@ List<RandomPlayer::Target> RandomPlayer::Reachable() {
             for (SceneObject* above = object.Parent(); above; above = above->Parent()) {
                 name = above->Name() + "/" + name;
             }
-            targets.Add({name, place, bool(object.Get<InputField>())});
+            // A new account begins with questions that take long to answer by chance.
+            bool deletesAccount = name.ends_with("Buttons/Withdraw") || name.ends_with("Entries/DeleteAccount");
+            if (!deletesAccount) targets.Add({name, place, bool(object.Get<InputField>())});
             return true;
         });
     });
@@ -160,18 +154,18 @@ RandomPlayer::Target RandomPlayer::FindTarget() {
     if (std::exchange(sight, names) != names) touchesInVain = 0;
     if (++touchesInVain > 300) Fail("Nothing leads away from here");
 
-    auto familiarity = [&](const Target& target) { return known[target.name].Familiarity(); };
-    int32_t least = familiarity(*std::ranges::min_element(targets, {}, familiarity));
-    known[lastTouched].touchesBehind = least + 1;
-
-    Target best = OneOf(targets);
-    for (int32_t i = 0; i < 8; ++i) {
-        Target other = OneOf(targets);
-        if (familiarity(other) < familiarity(best)) best = other;
+    // Most failures lead back to the title; deep pages are only reached by who looks for what is new, more or less.
+    std::string choice;
+    double least = std::numeric_limits<double>::infinity();
+    for (const std::string& name : names) {
+        double weight = (1 + touches[name]) * std::uniform_real_distribution(0.5, 1.5)(random);
+        if (weight >= least) continue;
+        least = weight;
+        choice = name;
     }
-    ++known[best.name].touches;
-    lastTouched = best.name;
-    return best;
+    ++touches[choice];
+    targets.RemoveAll([&](const Target& target) { return target.name != choice; });
+    return OneOf(targets);
 }
 
 void RandomPlayer::Touch() {
@@ -182,7 +176,7 @@ void RandomPlayer::Touch() {
         Run(TestPointer::Tap(place));
         return Type();
     }
-    switch (OneOf<int32_t>({0, 0, 0, 0, 0, 1, 2, 3})) {
+    switch (OneOf<int32_t>({0, 0, 0, 0, 0, 1, 1, 2, 3})) {
         case 1: Tell("hold {}", name); return Run(TestPointer::Hold(place, 1.5));
         case 2: {
             Vector2 size = Screen::Size();

@@ -1,11 +1,26 @@
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/decks/training_support_deck.h"
+#include "engine_core/common_data/decks/user_deck_skin_data.h"
+#include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
+#include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
+#include "engine_core/common_ui/link_skills/link_skill_windows.h"
+#include "engine_core/common_ui/lists/sort_filter_windows.h"
+#include "engine_core/common_ui/modals/introductions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/common_ui/scene_cards/scene_card_windows.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/common_ui/skills/training_deck_skill_windows.h"
+#include "engine_core/common_ui/training_decks/training_deck_windows.h"
+#include "engine_core/common_ui/uniforms/uniform_ui.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input_field.h"
 #include "tests/app/played_game.h"
@@ -96,6 +111,35 @@ TEST_F(Windows, Show) {
     std::string article;
     for (int i = 1; i <= 40; ++i) article += std::to_string(i) + ". Whoever finds the ball may keep on playing.\n";
     Show<SystemArticleModal>("article", {.title = "Licences", .content = article});
+}
+
+TEST_F(Windows, ShowCardsAndTheirSkills) {
+    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
+    auto linkSkills = common_data::LinkSkill::FindAll(common_data::LinkSkill::Kind::Collection);
+    auto deck = common_data::TrainingDeckOf(user.TrainedCharacterDataTable().DataList().First()->TrainedSupports());
+    auto rewards = common_data::RewardData::ListOf({{.type = "point", .args = {.mPointId = 1, .value = 300}}});
+
+    std::string picture =
+        addressables::AddressableAddressGetter::GetIntroductionImageAddress("img_introduction_assistequipment_1");
+
+    Show<PlainCharacterSortFilterModal>("sort_characters", {});
+    Show<TrainedCharacterSortFilterModal>("sort_trained_characters", {});
+    Show<SceneCardSortFilterModal>("sort_scene_cards", {});
+    Show<AssistEquipmentSortFilterModal>("sort_equipment", {});
+    Show<AssistEquipmentBulkSellFilterModal>("sell_equipment", {});
+    Show<TrainingRewardBattleSkillsSortFilterModal>("sort_skills", {});
+    Show<ActiveBattleCombinationLinkSkillListModal>("active_link_skills", {linkSkills});
+    Show<UserTrainingLinkSkillListNewlyUnlockableModal>("new_link_skills", {linkSkills});
+    Show<OwnedTrainingLinkSkillListInDeckModal>("link_skills_of_deck", {deck});
+    Show<OwnedTrainingSkillListInDeckModal>("skills_of_deck", {deck});
+    Show<TrainingRewardBattleSkillsModal>("skills_to_learn", {deck});
+    Show<TrainingSupportMainDeckAutoFormFailureModal>("deck_with_gaps", {deck});
+    Show<SpecialSkillDescriptionModal>("special_skill", {"Plays on with one boot."});
+    Show<SceneCardPieceDetailModal>("scene_card_pieces", {20020001});
+    Show<UniformDetailModal>("uniform", {New<common_data::DeckSkinMasterWrapData>(11)});
+    Show<CharacterLibraryViewExpansionModal>("picture", {.cardMId = 10001001, .imageId = 10001001});
+    Show<AutoSellConfirmationModal>("sold", {.sold = rewards, .earned = rewards});
+    Show<TutorialHowToPlayModal>("how_to_play", {.title = "Towers", .pages = {{picture, "Every floor is harder."}}});
 }
 
 TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {
