@@ -1,10 +1,10 @@
 // The game's films: a stadium at night and the ball. Each shot is a keyword; _Time are its seconds, _Length how many it
-// has. MORNING stands still. TITLE comes round without a seam; TITLE_BEGINS leads into it.
+// has. MORNING stands still. TITLE comes round without a seam; TITLE_BEGINS leads into it, and EVENING is without a ball.
 uniform float _Time;
 uniform float _Length;
 // Films are as high as their picture and show more at the sides of a wide one.
 uniform float _Aspect;
-#ifdef TITLE_BEGINS
+#if defined(TITLE_BEGINS) || defined(EVENING)
 #define TITLE
 #endif
 
@@ -309,11 +309,13 @@ vec3 Shot(vec2 p) {
     float tilt = -0.10;
     vec4 lamps = vec4(1.0) + 0.08 * sin(turn * vec4(2, 3, 4, 3) + vec4(0, 1, 2, 3));
     vec3 color = Stadium(eye, Ray(p, 1.35, tilt), lamps, turn * 2.0) + Glare(eye, p, 1.35, tilt, lamps) * 0.85;
+#ifndef EVENING
     // The ball waits for the first touch.
     vec2 center = vec2(-0.004 * sin(turn), -0.52 + 0.012 * sin(turn * 2.0));
     vec2 shadow = (p - vec2(center.x, -0.715)) / vec2(0.20, 0.035);
     color *= 1.0 - 0.6 * exp(-dot(shadow, shadow));
     color = Ball(color, p, center, 0.185, vec3(0.35, turn, 0.2), Gold);
+#endif
 #ifdef TITLE_BEGINS
     // Out of the white in which the opening ends.
     whiteness = smoothstep(1.0, 0.0, _Time);

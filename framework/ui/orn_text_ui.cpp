@@ -135,6 +135,7 @@ void OrnTextUI::AdjustStyle(TextStyle& style) const {
         style.horizontal = HorizontalAlignment::Right;
     }
     style.keepNumbers = true;
+    style.rightToLeft = true;
     // Other letters need more room: they may become smaller.
     constexpr float Smallest = 0.66f;
     if (style.autoSize) {

@@ -6,6 +6,7 @@
 #include <unicode/uscript.h>
 #include <unicode/utf16.h>
 
+#include "platform/text/scripts.h"
 #include "platform/text/string_tables.h"
 
 namespace platform {
@@ -55,6 +56,7 @@ public:
         length = static_cast<int32_t>(result->marked.text.size());
         units.resize(static_cast<size_t>(length) + 1);
         keepNumbers = style.keepNumbers;
+        if (style.rightToLeft && HasRightToLeft(text)) paragraphs = UBIDI_RTL;
     }
 
     std::shared_ptr<const ShapedText> Make() {
@@ -92,7 +94,7 @@ private:
         if (std::none_of(text.begin(), text.end(), startsRightToLeft)) return;
         static UBiDi* bidi = ubidi_open();
         UErrorCode error = U_ZERO_ERROR;
-        ubidi_setPara(bidi, text.data(), length, UBIDI_DEFAULT_LTR, nullptr, &error);
+        ubidi_setPara(bidi, text.data(), length, paragraphs, nullptr, &error);
         if (U_FAILURE(error) || ubidi_getDirection(bidi) == UBIDI_LTR) return;
         isMixed = true;
         const UBiDiLevel* found = ubidi_getLevels(bidi, &error);
@@ -254,6 +256,7 @@ private:
     int32_t length = 0;
     int32_t span = 0;
     bool keepNumbers = true;
+    UBiDiLevel paragraphs = UBIDI_DEFAULT_LTR;
     bool isMixed = false;
     std::vector<Unit> units;
 };

@@ -358,6 +358,7 @@ private:
         key.append(reinterpret_cast<const char*>(&font), sizeof font);
         key += style.markup ? 'm' : ' ';
         key += style.keepNumbers ? 'n' : ' ';
+        key += style.rightToLeft ? 'r' : ' ';
         key += StringTables::SelectedLocale();
         key += '\0';
         key += text;

@@ -45,6 +45,8 @@ struct TextStyle {
     bool markup = true;
     // Off shows the digits of right-to-left texts in their own form.
     bool keepNumbers = true;
+    // Texts in a right-to-left script run that way also if they begin with a foreign name.
+    bool rightToLeft = false;
     Ref<SpriteFont> sprites = {};
 
     friend bool operator==(const TextStyle&, const TextStyle&) = default;

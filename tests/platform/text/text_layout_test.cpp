@@ -84,6 +84,13 @@ TEST(TextLayout, ReordersRightToLeft) {
     EXPECT_NE(TextLayout::Get("مم", style)->glyphs[0].glyph, TextLayout::Get("م", style)->glyphs[0].glyph)
         << "Arabic letters join";
 
+    style.rightToLeft = true;
+    layout = TextLayout::Get("abc שלום", style);
+    EXPECT_GT(x(0), x(4)) << "a foreign name stands first, on the right";
+    EXPECT_LT(x(0), x(1));
+    layout = TextLayout::Get("1 – 2", style);
+    EXPECT_LT(x(0), x(4));
+
     style.keepNumbers = false;
     EXPECT_EQ(TextLayout::Get("שלום 12", style)->Text(), u"שלום ١٢");
     EXPECT_EQ(TextLayout::Get("level 12", style)->Text(), u"level 12");
