@@ -298,8 +298,10 @@ Ref<Graphic> InputField::AddMark(const char* name, Color color) const {
 void InputField::ShowCursor() {
     if (!label) return;
     if (!isFocused) {
-        if (cursorMark) cursorMark->Owner().SetActive(false);
-        if (selectionMark) selectionMark->Owner().SetActive(false);
+        // Only a cursor has ever moved the text.
+        if (!cursorMark) return;
+        cursorMark->Owner().SetActive(false);
+        selectionMark->Owner().SetActive(false);
         label->Rectangle().SetAnchoredPosition(labelHome);
         return;
     }

@@ -128,12 +128,15 @@ Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserT
     }
     // The last of them may stand where a spare player is worth more.
     for (const Candidate& spare : spares) {
-        auto gain = [&](int32_t place) { return spare.powers[place] - slots[place].CombatPower(); };
-        int32_t best = goal;
+        int64_t mostGain = 0;
+        int32_t bestPlace = -1;
         for (int32_t place = 0; place < slots.Count(); ++place) {
-            if (place != goal && (best == goal || gain(place) > gain(best))) best = place;
+            int64_t gain = spare.powers[place] - slots[place].CombatPower();
+            if (place == goal || gain <= mostGain) continue;
+            mostGain = gain;
+            bestPlace = place;
         }
-        if (gain(best) > 0) formation.Place(best, spare.character);
+        if (bestPlace >= 0) formation.Place(bestPlace, spare.character);
     }
     auto strongest = std::ranges::max_element(slots, {}, &FormationSlot::CombatPower);
     formation.SetCaptain(static_cast<int32_t>(strongest - slots.begin()));

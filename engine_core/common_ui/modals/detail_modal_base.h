@@ -11,6 +11,10 @@ class UntypedDetailModal : public ModalBase<> {
 public:
     // May be missing.
     Link<FlipperUI> flipperUI;
+
+protected:
+    // Ends the window if it can't show what the player has turned to.
+    Task<> CloseIfItFails(Task<> filling);
 };
 
 // A window that shows one of several things of a kind. Its arguments have their `DetailPages<TData>` as `pages`; the
@@ -43,7 +47,7 @@ private:
         currentData = data;
         filling = SetDataAsync(data, latest.Renew(this->DestroyToken()));
         // The window's opening waits for the first, and ends with its failure.
-        if (!isFirst) Detach(filling);
+        if (!isFirst) Detach(this->CloseIfItFails(filling));
     }
 
     Ref<TData> currentData;

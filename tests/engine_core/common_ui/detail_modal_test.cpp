@@ -111,9 +111,14 @@ TEST_F(DetailModalTest, WhatCantBeShownOnlyEndsTheWindow) {
     Ref<CardWindows> windows = root->Add<CardWindows>();
     Task<Ref<ModalWindow>> opening = windows->OpenModalAsync({}, Box(CardDetailModalArgs{cards[0]}));
     while (!opening.IsDone()) Frame(1);
-    Log::RemoveListener(listener);
     EXPECT_EQ(opening.Result()->State(), ModalState::OpenError);
     EXPECT_FALSE(windows->GetTopModalWindow());
+
+    Ref<CardDetailModal> window = OpenCard({cards[2], cards});
+    Press(window->flipperUI->nextButton);
+    Frame(4);
+    EXPECT_FALSE(window);
+    Log::RemoveListener(listener);
 }
 
 }  // namespace

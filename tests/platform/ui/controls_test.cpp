@@ -126,6 +126,16 @@ TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
     }
 }
 
+TEST_F(ControlsTest, TheTextOfAFieldStaysBesideItsSign) {
+    Ref<InputField> field = controls::AddInputField(*root);
+    field->SetText("ab");
+    RectTransform& place = field->GetInChildren<Label>()->Rectangle();
+    place.Stretch(100, 8, 20, 8);
+    field->SetText("abc");
+    Frame();
+    EXPECT_EQ(place.AnchoredPosition().x, 40);
+}
+
 TEST_F(ControlsTest, TabLeadsThroughTheFieldsThatCanBeFilled) {
     List<Ref<InputField>> fields;
     for (const char* name : {"Year", "Month", "Day"}) fields.Add(controls::AddInputField(*root, name));
