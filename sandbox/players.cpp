@@ -76,9 +76,16 @@ Player* Players::Find(int64_t id) {
 }
 
 Player* Players::FindByTransferId(std::string_view transferIdOrMail) {
-    if (transferIdOrMail.empty()) return nullptr;
+    // People type "2qxpj75q" for "2QXP-J75Q".
+    auto lettersOf = [](std::string id) {
+        std::erase(id, '-');
+        return id;
+    };
+    std::string letters = lettersOf(std::string(transferIdOrMail));
+    if (letters.empty()) return nullptr;
     return FindWhere(players, [&](const Account& account) {
-        return account.transferId == transferIdOrMail || account.mailAddress == transferIdOrMail;
+        return platform::EqualsIgnoringCase(lettersOf(account.transferId), letters) ||
+               account.mailAddress == transferIdOrMail;
     });
 }
 

@@ -186,6 +186,29 @@ void DrawFormation(Painter& painter, const Subject& subject) {
     }
 }
 
+// What "img_introduction_linkskill_2" is about, in a square of 100 units.
+void DrawTopic(Painter& painter, const Subject& lesson) {
+    struct Topic {
+        std::string_view word;
+        Draws* draw;
+        std::string_view example;
+    };
+    static constexpr Topic Topics[] = {{"linkskill", DrawSkill, "img_trainingskill_4"},
+                                       {"assistequipment", DrawEquipment, "img_assistequipment_icon_30001001"},
+                                       {"gacha", DrawTicket, "img_gacha_ticket_1"},
+                                       {"pushnotice", DrawNewsIcon, "icon_important"},
+                                       {"todolist", DrawNewsIcon, "icon_event"}};
+    for (const Topic& topic : Topics) {
+        if (lesson.name.find(topic.word) == std::string_view::npos) continue;
+        Subject example(topic.example);
+        example.numbers[0] += lesson.Number();
+        return topic.draw(painter, example);
+    }
+    Painter::Space space(painter, {50, 50}, 44);
+    DrawThing(painter, lesson.name.find("library") == std::string_view::npos ? Thing::Ball : Thing::Lighthouse,
+              Color::Hex(0x3D6BFF));
+}
+
 // A lesson: a coach and what it is about.
 void DrawIntroduction(Painter& painter, const Subject& subject) {
     Dice dice(subject.Number());
@@ -194,8 +217,8 @@ void DrawIntroduction(Painter& painter, const Subject& subject) {
     Outline board = Outline::Rectangle({8, h * 0.36f, w - 16, h * 0.56f}, 5);
     DrawPlate(painter, board, {colors::White, Color::Hex(0xDCE6FF)}, 1.6f);
     {
-        Painter::Space space(painter, {50, h * 0.66f}, 22);
-        DrawThing(painter, static_cast<Thing>(dice.Roll("thing", 6)), Color::Hex(0x3D6BFF));
+        Painter::Space space(painter, {24, h * 0.67f - 26}, 0.52f);
+        DrawTopic(painter, subject);
     }
     for (int i = 0; i < 3; ++i) {
         painter.Fill(Outline::Rectangle(

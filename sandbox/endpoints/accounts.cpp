@@ -53,8 +53,10 @@ ANSWER_TO_ANYONE(UserLogin) {
     if (!player) {
         throw Refusal{
             1006,
-            call.In({"このプレイヤーは見つかりませんでした。\nメニューでアカウントを削除すると、最初から始められます。",
-                     "This player is unknown here.\nDelete the account in the menu to start over."})};
+            call.In({"この端末のプレイヤーは見つかりませんでした。別の端末に引き継いだデータは、そちらで遊べます。\n"
+                     "メニューでアカウントを削除すると、この端末で最初から始められます。",
+                     "This device has no player any more. Data that you moved to another device is safe there.\n"
+                     "To start over here, delete the account in the menu."})};
     }
     reply.lastLoginAt = player->Get<Account>().lastLoginAt;
     reply.createdAt = player->Get<Account>().createdAt;

@@ -27,13 +27,10 @@ protected:
 TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
     Tap("LinkSkillHubTopPage/Collection");
     See("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
-    int32_t before = UnlockableCount();
-    EXPECT_GT(before, 1);
+    EXPECT_GT(UnlockableCount(), 1);
     Tap("LinkSkillTrainingCollectionPage/UnlockAll");
     Tap("OwnedTrainingLinkSkillListNewlyUnlockedModal/Close");
-    // Members at level 10 allow two steps, those at level 1 only one.
-    EXPECT_GT(UnlockableCount(), 0);
-    EXPECT_LT(UnlockableCount(), before);
+    EXPECT_EQ(UnlockableCount(), 0);
     Tap("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
     See("OwnedTrainingLinkSkillDetailModal/Group");
     Tap("OwnedTrainingLinkSkillDetailModal/Buttons/Close");

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "platform/data/text.h"
 #include "platform/device/files.h"
 #include "tests/sandbox/test_client.h"
 #include "tests/support/own_folders.h"
@@ -32,7 +33,9 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
     Client before(server);
     before.LogIn();
     std::string id = before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").loginId;
-    const std::string good = Post({{"loginId", id}, {"password", "seagull"}});
+    // As people type it.
+    const std::string good =
+        Post({{"loginId", platform::ToLower(platform::ReplaceAll(id, "-", ""))}, {"password", "seagull"}});
     const std::string wrong = Post({{"loginId", id}, {"password", "guessed"}});
     Client after(server);
     EXPECT_THAT(after.Call("user/transfer", good), StartsWith("code 2014")) << "No password yet";

@@ -50,6 +50,7 @@ UserTrainedCharacterData::UserTrainedCharacterData(const BattleV2Chara& record, 
       trainedCharacterLevel(record.level),
       fieldDetailPositionType(static_cast<in_games::PlayerDetailPosition>(record.fbPosition.mBattleFbPositionType)) {
     Take(record);
+    made.combatPower = record.combatPower;
 }
 
 // The records tell more or less of the same, under the same names.

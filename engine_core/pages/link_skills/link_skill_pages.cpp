@@ -55,13 +55,7 @@ Task<> LinkSkillListPageBase::ShowDetail(LinkSkill skill, CancellationToken toke
 Task<PageResult> LinkSkillTrainingCollectionPage::OnPreOpen() {
     co_await networking::CombinationGetListOpenedAPI::ConnectAsync({}, RxToken());
     PageResult result = co_await LinkSkillListPageBase::OnPreOpen();
-    OnTap(linkSkillAllUnlockButton, [this](CancellationToken token) {
-        auto ids = List<int64_t>::Empty();
-        for (const LinkSkill& skill : LinkSkill::FindAll(Kind())) {
-            if (skill.CanUnlock()) ids.Add(skill.mId);
-        }
-        return Unlock(ids, token);
-    });
+    OnTap(linkSkillAllUnlockButton, [this](CancellationToken token) { return UnlockAll(token); });
     OnTap(totalValueButton, [this](CancellationToken token) { return ShowTotal(token); });
     Refresh();
     co_return result;
@@ -80,12 +74,33 @@ Task<> LinkSkillTrainingCollectionPage::ShowDetail(LinkSkill skill, Cancellation
 }
 
 Task<> LinkSkillTrainingCollectionPage::Unlock(List<int64_t> collectionMIds, CancellationToken token) {
-    auto reply =
-        co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = collectionMIds}, token);
+    co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = collectionMIds}, token);
+    co_await ShowUnlocked(collectionMIds, token);
+}
+
+Task<> LinkSkillTrainingCollectionPage::UnlockAll(CancellationToken token) {
+    auto all = List<int64_t>::Empty();
+    // The server opens one step of each at a time, and no link has more than these.
+    constexpr int32_t MostSteps = 100;
+    for (int32_t step = 0; step < MostSteps; ++step) {
+        auto ready = List<int64_t>::Empty();
+        for (const LinkSkill& skill : LinkSkill::FindAll(Kind())) {
+            if (skill.CanUnlock()) ready.Add(skill.mId);
+        }
+        if (ready.IsEmpty()) break;
+        if (all.IsEmpty()) all = ready;
+        co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = ready}, token);
+    }
+    co_await ShowUnlocked(all, token);
+}
+
+Task<> LinkSkillTrainingCollectionPage::ShowUnlocked(List<int64_t> collectionMIds, CancellationToken token) {
     Refresh();
     common_data::MarkLinkSkillsAsSeen(Kind());
     MainRootPageManager::Instance()->UpdateBadges();
-    co_await Open<OwnedTrainingLinkSkillListNewlyUnlockedModal>({LinkSkill::FindOpened(reply.openedList)}, token);
+    List<LinkSkill> unlocked = LinkSkill::FindAll(Kind());
+    unlocked.RemoveAll([&](const LinkSkill& skill) { return !collectionMIds.Contains(skill.mId); });
+    co_await Open<OwnedTrainingLinkSkillListNewlyUnlockedModal>({std::move(unlocked)}, token);
 }
 
 Task<> LinkSkillTrainingCollectionPage::ShowTotal(CancellationToken token) {

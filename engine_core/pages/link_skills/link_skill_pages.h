@@ -42,6 +42,8 @@ protected:
 private:
     void Refresh();
     Task<> Unlock(List<int64_t> collectionMIds, CancellationToken token);
+    Task<> UnlockAll(CancellationToken token);
+    Task<> ShowUnlocked(List<int64_t> collectionMIds, CancellationToken token);
     Task<> ShowTotal(CancellationToken token);
 
     Link<common_ui::CommonButton> linkSkillAllUnlockButton;
