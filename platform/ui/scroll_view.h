@@ -32,7 +32,7 @@ public:
     // Seconds that it takes to spring back.
     float elasticity = 0.1f;
     // Units for a notch of the mouse wheel.
-    float wheelStep = 120;
+    float wheelStep = 220;
     Link<ScrollBar> horizontalBar;
     Link<ScrollBar> verticalBar;
 

@@ -55,7 +55,7 @@ ANSWER_TO_ANYONE(UserLogin) {
             1006,
             call.In({"この端末のプレイヤーは見つかりませんでした。別の端末に引き継いだデータは、そちらで遊べます。\n"
                      "メニューでアカウントを削除すると、この端末で最初から始められます。",
-                     "This device has no player any more. Data that you moved to another device is safe there.\n"
+                     "This device's player is unknown. Data that you moved to another device is safe there.\n"
                      "To start over here, delete the account in the menu."})};
     }
     reply.lastLoginAt = player->Get<Account>().lastLoginAt;
