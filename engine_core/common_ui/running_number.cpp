@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/running_number.h"
 
-#include "engine_core/localizations/param_unit_and_format_table.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
@@ -36,8 +35,7 @@ void RunningNumber::OnUpdate() {
 }
 
 void RunningNumber::Show(int64_t value) {
-    valueText->SetPlainText(format ? format(value)
-                                   : localizations::ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(value));
+    format ? valueText->SetPlainText(format(value)) : valueText->SetNumber(value);
 }
 
 }  // namespace engine_core::common_ui

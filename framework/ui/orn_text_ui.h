@@ -23,6 +23,8 @@ public:
     void SetText(std::string value);
     // Shown letter for letter.
     void SetPlainText(std::string value);
+    // "12,345".
+    void SetNumber(int64_t value) { SetPlainText(Format("{0:N0}", value)); }
     // A text that shows itself within one that has tags.
     static std::string Escape(std::string_view text);
 

@@ -1,7 +1,6 @@
 #include "engine_core/common_ui/characters/trained_character_lists.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
-#include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -9,7 +8,6 @@ namespace engine_core::common_ui {
 using addressables::AddressableAddressGetter;
 using common_data::UserTrainedCharacterData;
 using in_games::PlayerDetailPosition;
-using localizations::ParamUnitAndFormatTable;
 
 COMPONENT(UserTrainedCharacterIconUI, iconUI, combatPowerText, rankUI, positionUI, lockedBadge)
 COMPONENT(UserTrainedCharacterScrollItem, iconUI, formedBadge, marker, maskText)
@@ -18,7 +16,7 @@ COMPONENT(UserTrainedCharacterSortFilterScroll)
 
 void UserTrainedCharacterIconUI::SetData(const Ref<UserTrainedCharacterData>& data, CancellationToken token) {
     auto character = data->PlainCharacterData();
-    combatPowerText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(data->CombatPower()));
+    combatPowerText->SetNumber(data->CombatPower());
     rankUI->SetData(*data->RankData());
     PlayerDetailPosition position = data->FieldDetailPositionType();
     if (position == PlayerDetailPosition::None) position = character->GetBestDetailPositionType();

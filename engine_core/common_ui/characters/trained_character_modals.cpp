@@ -5,7 +5,6 @@
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
-#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
@@ -20,7 +19,6 @@ namespace engine_core::common_ui {
 using addressables::AddressableAddressGetter;
 using common_data::UserDataManager;
 using common_data::UserTrainedCharacterData;
-using localizations::ParamUnitAndFormatTable;
 using master_data::MasterManager;
 
 COMPONENT(UserTrainedCharacterDetailModal, titleText, iconUI, nameUI, scenarioNameText, statusUI, skills, supports,
@@ -121,8 +119,7 @@ Task<> UserTrainedCharacterSellConfirmationModal::OnPreOpen() {
         auto [pointMId, gain] = *gains.begin();
         auto point = MasterManager::Instance().PointMaster().FindData(pointMId);
         int64_t count = UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
-        pointText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(count) + "  ▶  " +
-                                ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(count + gain));
+        pointText->SetPlainText(Format("{0:N0}  ▶  {1:N0}", count, count + gain));
         Detach(pointIcon->SetAddressAsync(
             point ? AddressableAddressGetter::GetPointMainSpriteAddress(point->symbolName) : "", DestroyToken()));
     }

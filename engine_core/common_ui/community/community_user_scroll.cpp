@@ -18,7 +18,7 @@ COMPONENT(CommunityUserScroll)
 
 void CommunityUserScrollItem::SetDataProtected(const UserCommunityUserStatus& user, CancellationToken rxToken) {
     userNameText->SetPlainText(user.name);
-    totalPowerText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(user.MaxCombatPowerAsLong()));
+    totalPowerText->SetNumber(user.MaxCombatPowerAsLong());
     loginTimeText->SetPlainText(ParamUnitAndFormatTable::FormatLastLoginDateTime(user.lastLogin));
     Detach(userIconUI->SetDataAsync(user.mIconId, std::move(rxToken)));
     Bind(followButton, &Follow);

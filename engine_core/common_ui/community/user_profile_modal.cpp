@@ -28,7 +28,6 @@ using namespace networking;
 using addressables::AddressableAddressGetter;
 using common_data::UserDataManager;
 using localizations::LocalizationManager;
-using localizations::ParamUnitAndFormatTable;
 using master_data::UserProfileExtensionAccessLevel;
 using master_data::UserProfileExtensionType;
 
@@ -36,7 +35,7 @@ using master_data::UserProfileExtensionType;
 class ProfileMemberItem : public ScrollItemBase<CharaVariableProfileStatus> {
 protected:
     void SetDataProtected(const CharaVariableProfileStatus& member, CancellationToken rxToken) override {
-        powerText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(member.CombatPowerAsLong()));
+        powerText->SetNumber(member.CombatPowerAsLong());
         Detach(picture->SetDataAsync(member.mCharaId, std::move(rxToken)));
     }
 
@@ -189,7 +188,7 @@ void UserProfileModal::ShowTeam() {
     deckNameText->SetPlainText(status.deck.name.empty() ? LocalizationManager::Instance().CommonNoun().LabelBadgeTeam()
                                                         : status.deck.name);
     deckRankText->SetPlainText(common_data::TeamRankName(power));
-    deckPowerText->SetPlainText(ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(power));
+    deckPowerText->SetNumber(power);
     members->SetItemDataList(status.charaVariableList);
 
     common_data::Formation team(status.deck, status.charaVariableList);
@@ -224,8 +223,7 @@ void UserProfileModal::ShowGuild() {
     guildMemberCountText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
         guild.numberOfPeople,
         master_data::MasterManager::Instance().ConfigMaster().FindGuildMemberCountMax(usualLimit)));
-    guildPowerText->SetPlainText(
-        ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(guild.TotalCombatPowerAsLong()));
+    guildPowerText->SetNumber(guild.TotalCombatPowerAsLong());
 }
 
 void UserProfileModal::ShowActions() {

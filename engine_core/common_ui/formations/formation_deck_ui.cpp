@@ -2,7 +2,6 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
-#include "engine_core/localizations/localization_manager.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/ui/canvas.h"
@@ -99,7 +98,7 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
 }
 
 void FormationCharacterSlotUI::SetPower(int64_t power) {
-    powerText->SetPlainText(Format("{0:N0}", power));
+    powerText->SetNumber(power);
 }
 
 void FormationCharacterSlotUI::SetFaded(bool isFaded) {

@@ -53,7 +53,7 @@ void FormationSettingScrollItem::SetDataProtected(const FormationRow& row, Cance
     if (auto formation = BattleFbDeckFormationMasterObject::FindRow(row.team.FormationMId())) {
         descriptionText->SetText(common_data::ServerText(formation->description));
     }
-    combatPowerText->SetPlainText(Format("{0:N0}", row.team.CalcTotalCombatPower()));
+    combatPowerText->SetNumber(row.team.CalcTotalCombatPower());
     selectedBadge->SetActive(row.isCurrent);
 }
 
@@ -94,8 +94,8 @@ Task<> FormationChangeConfirmationModal::OnPreOpen() {
     int64_t powerBefore = Arguments().before.CalcTotalCombatPower(), powerAfter = after.CalcTotalCombatPower();
     formationDeckUI->Show(after);
     formationNameText->SetText(after.Name());
-    beforeCombatPowerText->SetPlainText(Format("{0:N0}", powerBefore));
-    afterCombatPowerText->SetPlainText(Format("{0:N0}", powerAfter));
+    beforeCombatPowerText->SetNumber(powerBefore);
+    afterCombatPowerText->SetNumber(powerAfter);
     diffCombatPowerText->SetPlainText(Format("{0:+#,0;-#,0;+0}", powerAfter - powerBefore));
     OnTap(applyButton, [this] { CloseWith(true); });
     OnTap(closeButton, [this] { CloseModal(); });

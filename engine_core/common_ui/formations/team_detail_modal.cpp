@@ -2,7 +2,6 @@
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/objects/component_class.h"
 
@@ -17,8 +16,7 @@ protected:
         common_data::Formation team(user.deck, user.charaVariableList);
         playerNameText->SetPlainText(user.name);
         guildNameText->SetPlainText(user.guild.name);
-        combatPowerText->SetPlainText(
-            localizations::ParamUnitAndFormatTable::GetNumberAsCommaSeparatedString(user.deck.CombatPowerAsLong()));
+        combatPowerText->SetNumber(user.deck.CombatPowerAsLong());
         rankText->SetPlainText(common_data::TeamRankName(user.deck.CombatPowerAsLong()));
         formationText->SetText(team.Name());
         formationDeckUI->Show(team);

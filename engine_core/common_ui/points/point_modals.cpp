@@ -71,7 +71,7 @@ void PointInventoryModal::ShowPoints() {
             Detach(part.GetInChildren<RewardIconUI>()->LoadAndSettingViewAsync(
                 RewardData::OfPoint(*point, CountOf(point->id)), DestroyToken()));
             part.Find("Name")->Get<OrnTextUI>()->SetText(common_data::ServerText(point->name));
-            part.Find("Count")->Get<OrnTextUI>()->SetPlainText(Format("{0:N0}", CountOf(point->id)));
+            part.Find("Count")->Get<OrnTextUI>()->SetNumber(CountOf(point->id));
             OnTap(part.Get<CommonButton>(), [id = point->id](CancellationToken token) {
                 return Open<PointDetailModal>({.pointMId = id}, token);
             });

@@ -9,7 +9,6 @@
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/main/page_links.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -79,7 +78,7 @@ Task<> SceneCardPieceDetailModal::OnPreOpen() {
     auto card = common_data::SceneCardMasterWrapData::TryCreate(id);
     nameText->SetText(card ? card->PieceName() : "");
     const auto& pieces = common_data::UserDataManager::Instance().UserData().CardPieceDataTable();
-    countText->SetPlainText(Format("{0:N0}", pieces.CountOf(id)));
+    countText->SetNumber(pieces.CountOf(id));
     co_await pieceImage->SetDataAsync(id, DestroyToken());
 }
 

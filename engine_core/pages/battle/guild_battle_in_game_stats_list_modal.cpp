@@ -73,7 +73,7 @@ void GuildBattleInGameStatsScrollItem::SetDataProtected(const Ref<GuildBattleSta
     nameText->SetPlainText(character.GetShortName());
     ownerText->SetPlainText(stats->player.ownerName);
     deedsText->SetPlainText(DeedsOf(character));
-    activityPointText->SetPlainText(Format("{0:N0}", character.stats.ActivityPoint));
+    activityPointText->SetNumber(character.stats.ActivityPoint);
     outMark->SetActive(stats->substitution == Substitution::Out);
     inMark->SetActive(stats->substitution == Substitution::In);
     replayMark->SetActive(HasReplays(character));

@@ -75,7 +75,7 @@ Task<> InGameStatsDetailModal::OnPreOpen() {
     iconUI->SetData(trained, DestroyToken());
     nameUI->SetData(*trained->PlainCharacterData(), true);
     ownerNameText->SetPlainText(Arguments().ownerName);
-    activityPointText->SetPlainText(Format("{0:N0}", character.stats.ActivityPoint));
+    activityPointText->SetNumber(character.stats.ActivityPoint);
     healthUI->Owner().SetActive(bool(Arguments().health));
     if (Arguments().health) healthUI->SetHealth(*Arguments().health);
     statusUI->SetData(trained->Status(), isKeeper);

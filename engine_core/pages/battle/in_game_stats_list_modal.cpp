@@ -34,7 +34,7 @@ std::string DeedsOf(const in_games::BattleCharacterModel& character) {
 void InGameStatsScrollItem::SetDataProtected(const BattleCharacterRef& character, CancellationToken rxToken) {
     nameText->SetPlainText(character->GetShortName());
     deedsText->SetPlainText(DeedsOf(*character));
-    activityPointText->SetPlainText(Format("{0:N0}", character->stats.ActivityPoint));
+    activityPointText->SetNumber(character->stats.ActivityPoint);
     sideImage->SetStyle(character->side == BattleDataMediator::Instance().playerSide ? "ally" : "enemy");
     replayMark->SetActive(HasReplays(*character));
     Detach(picture->SetAddressAsync(

@@ -4,7 +4,6 @@
 #include "engine_core/common_data/characters/permanent_damage.h"
 #include "engine_core/pages/battle/match_segment.h"
 #include "platform/animation/tween.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/waits.h"
 
@@ -73,7 +72,7 @@ void InGameSubstitutedCharacterUI::Show(const SubstitutedCharacter& character, c
     if (!data) return;
     nameText->SetPlainText(data->ShortName());
     ownerText->SetPlainText(character.ownerName);
-    combatPowerText->SetPlainText(Format("{0:N0}", character.combatPower));
+    combatPowerText->SetNumber(character.combatPower);
     rankUI->SetData(*common_data::CharacterCombatPowerRankMasterWrapData::Of(character.combatPower));
     Detach(positionImage->SetAddressAsync(
         addressables::AddressableAddressGetter::GetCharacterPositionAddress(character.detailPosition), token));

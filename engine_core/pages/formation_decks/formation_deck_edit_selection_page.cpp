@@ -57,7 +57,7 @@ common_data::SortKeys FormationCandidateSorter::KeysOf(const FormationCandidate&
 void FormationCandidateItem::SetDataProtected(const Ref<FormationCandidate>& candidate, CancellationToken rxToken) {
     const FormationCharacterData& character = *candidate->slot.character;
     nameText->SetPlainText(character.PlainCharacterData().Name());
-    powerText->SetPlainText(Format("{0:N0}", candidate->slot.CombatPower()));
+    powerText->SetNumber(candidate->slot.CombatPower());
     positionRankText->SetPlainText(candidate->slot.PositionRank()->name);
     currentBadge->SetActive(candidate->isThere);
     formedBadge->SetActive(candidate->isInTeam && !candidate->isThere);

@@ -13,7 +13,6 @@
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/uniforms/uniform_setting_page.h"
 #include "framework/api/api_exception.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -119,7 +118,7 @@ void FormationDeckEditTopPage::ShowDraft() {
     const Formation& team = draft->formation;
     int64_t power = team.CalcTotalCombatPower();
     nameField->SetText(draft->deck->DeckName());
-    powerText->SetPlainText(Format("{0:N0}", power));
+    powerText->SetNumber(power);
     rankText->SetPlainText(common_data::TeamRankName(power));
     linksUI->Show(team);
     formationText->SetText(team.Name());

@@ -7,7 +7,6 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/main/main_windows.h"
 #include "engine_core/pages/main/page_links.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -27,12 +26,12 @@ void MainPageHeader::OnCreated() {
     common_data::UserData& user = UserDataManager::Instance().UserData();
     auto showPoint = [&](int64_t pointMId, const Link<OrnTextUI>& text) {
         user.PointDataTable().GetData(pointMId)->PossessionCount().Subscribe(
-            DestroyToken(), [text](int64_t count) { text->SetPlainText(Format("{0:N0}", count)); });
+            DestroyToken(), [text](int64_t count) { text->SetNumber(count); });
     };
     showPoint(master_data::MasterManager::Instance().ConfigMaster().FindGoldPointMId(0), gemText);
     showPoint(CoinPointMId, coinText);
     user.ProfileData().CombatPower().Subscribe(DestroyToken(), [this](const std::string& power) {
-        combatPowerText->SetPlainText(Format("{0:N0}", ParseInteger(power).ValueOr(0)));
+        combatPowerText->SetNumber(ParseInteger(power).ValueOr(0));
     });
 
     OnTap(gemPlusButton, [](CancellationToken) { return GoTo(MainPageType::Shop); });

@@ -72,7 +72,7 @@ void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, common_data::F
     enemy = std::move(enemyTeam);
     int64_t power = enemy.CalcTotalCombatPower();
     enemyNameText->SetPlainText(enemyName);
-    enemyPowerText->SetPlainText(Format("{0:N0}", power));
+    enemyPowerText->SetNumber(power);
     enemyRankText->SetPlainText(common_data::TeamRankName(power));
     enemyFormationUI->Show(enemy);
 
@@ -105,7 +105,7 @@ void TeamConfirmPageBase::ShowDeck() {
     const common_data::Formation& team = deck->Formation();
     int64_t power = team.CalcTotalCombatPower();
     myNameText->SetPlainText(deck->DeckName());
-    myPowerText->SetPlainText(Format("{0:N0}", power));
+    myPowerText->SetNumber(power);
     myRankText->SetPlainText(common_data::TeamRankName(power));
     strategyText->SetText(extensions::ToLocalizationString(team.strategy));
     startButton->SetInteractable(!team.HasEmptySlot());

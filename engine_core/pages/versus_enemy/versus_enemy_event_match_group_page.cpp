@@ -11,7 +11,6 @@
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -32,7 +31,7 @@ void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEv
     using enum VersusEnemyMatchUserStatus;
     nameText->SetText(row.team->Name());
     subNameText->SetText(row.team->SubName());
-    combatPowerText->SetPlainText(Format("{0:N0}", row.team->CombatPowerRecommended()));
+    combatPowerText->SetNumber(row.team->CombatPowerRecommended());
     newBadge->SetActive(row.status == New);
     clearedBadge->SetActive(row.status == Cleared);
     lockCover->SetActive(row.status == Locked);
@@ -64,8 +63,8 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
         Detach(pointIcon->LoadAndSettingViewAsync({.type = common_data::RewardType::Point, .targetMId = point},
                                                   RxToken()));
         auto& points = common_data::UserDataManager::Instance().UserData().PointDataTable();
-        points.GetData(point)->PossessionCount().Subscribe(
-            RxToken(), [this](int64_t count) { pointText->SetPlainText(Format("{0:N0}", count)); });
+        points.GetData(point)->PossessionCount().Subscribe(RxToken(),
+                                                           [this](int64_t count) { pointText->SetNumber(count); });
     }
     ShowMatches(detail.enemyHistory.mHuntEnemyIdList);
     common_data::RememberTried(detail.enemyHistory.mHuntEnemyIdList, group.Timetable().id);

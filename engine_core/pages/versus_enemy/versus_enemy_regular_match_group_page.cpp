@@ -5,7 +5,6 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -25,7 +24,7 @@ COMPONENT(VersusEnemyRegularMatchGroupPage, matches, teams, energyUI)
 void VersusEnemyRegularMatchDetailScrollItem::SetDataProtected(const Ref<VersusEnemyMatchData>& match,
                                                                CancellationToken rxToken) {
     difficultyText->SetText(match->Name());
-    recommendedTotalCombatPowerText->SetPlainText(Format("{0:N0}", match->RecommendedTotalCombatPower()));
+    recommendedTotalCombatPowerText->SetNumber(match->RecommendedTotalCombatPower());
     Detach(picture->SetAddressAsync(AddressableAddressGetter::GetVersusEnemyRegularMatchSpriteAddress(match->ImageId()),
                                     rxToken));
 }
@@ -35,7 +34,7 @@ void VersusEnemyRegularMatchTeamDetailScrollItem::SetDataProtected(const VersusE
     deckNameText->SetText(row.team->Name());
     subNameText->SetText(row.team->SubName());
     int64_t power = common_data::Formation(row.team->Row()).CalcTotalCombatPower();
-    deckCombatPowerText->SetPlainText(Format("{0:N0}", power));
+    deckCombatPowerText->SetNumber(power);
 
     const auto& texts = LocalizationManager::Instance().CommonMessage();
     VersusEnemyNpcTeamRarityType rarity = row.team->RarityType();
