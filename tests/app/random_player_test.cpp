@@ -24,6 +24,8 @@ class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint3
 protected:
     // Some own plenty, the others begin.
     RandomPlayer() : PlayedGame({.beginsWithVeterans = GetParam() % 2 == 0}) {
+        // Long runs share the machine.
+        tour->patience = 300;
         listener = Log::AddListener([this](const LogLine& line) { Judge(line); });
     }
     ~RandomPlayer() override { Log::RemoveListener(listener); }
@@ -41,7 +43,7 @@ private:
         void (RandomPlayer::*take)();
     };
 
-    // Tells of each page and window that shows for the first time.
+    // Which pages and windows show, and whether any is new.
     void LookAround();
     void Touch();
     void Type();
@@ -74,8 +76,8 @@ private:
     std::set<std::string> faults;
     // How often each was touched: what is new is more interesting.
     std::map<std::string, int32_t> touches;
-    std::set<std::string> sight;
     std::set<std::string> screens;
+    std::set<std::string> seenScreens;
     int32_t touchesInVain = 0;
 };
 
@@ -99,13 +101,17 @@ void RandomPlayer::Play(double seconds) {
 }
 
 void RandomPlayer::LookAround() {
+    std::set<std::string> before = std::exchange(screens, {});
     World::VisitRoots([&](const SceneObject& root) {
         return root.Visit(false, [&](const SceneObject& object) {
-            bool isScreen = object.Get<framework::Page>() || object.Get<framework::ModalWindow>();
-            if (isScreen && screens.insert(object.Name()).second) Tell("sees {} for the first time", object.Name());
+            if (object.Get<framework::Page>() || object.Get<framework::ModalWindow>()) screens.insert(object.Name());
             return true;
         });
     });
+    if (screens != before) touchesInVain = 0;
+    for (const std::string& screen : screens) {
+        if (seenScreens.insert(screen).second) Tell("sees {} for the first time", screen);
+    }
 }
 
 List<RandomPlayer::Target> RandomPlayer::Reachable() {
@@ -151,8 +157,7 @@ RandomPlayer::Target RandomPlayer::FindTarget() {
     }
     std::set<std::string> names;
     for (const Target& target : targets) names.insert(target.name);
-    if (std::exchange(sight, names) != names) touchesInVain = 0;
-    if (++touchesInVain > 300) Fail("Nothing leads away from here");
+    if (++touchesInVain > 100) Fail("Nothing leads away from here");
 
     // Most failures lead back to the title; deep pages are only reached by who looks for what is new, more or less.
     std::string choice;
