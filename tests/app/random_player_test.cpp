@@ -24,8 +24,7 @@ class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint3
 protected:
     // Some own plenty, the others begin.
     RandomPlayer() : PlayedGame({.beginsWithVeterans = GetParam() % 2 == 0}) {
-        // Long runs share the machine.
-        tour->patience = 300;
+        tour->patience = Patience;
         listener = Log::AddListener([this](const LogLine& line) { Judge(line); });
     }
     ~RandomPlayer() override { Log::RemoveListener(listener); }
@@ -33,6 +32,9 @@ protected:
     void Play(double seconds);
 
 private:
+    // In seconds. Long runs share the machine with other work.
+    static constexpr int32_t Patience = 150;
+
     struct Target {
         std::string name;
         Vector2 place;
@@ -91,7 +93,7 @@ void RandomPlayer::Play(double seconds) {
     std::discrete_distribution<int32_t> next(weights.begin(), weights.end());
     for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end && !HasFatalFailure();) {
         // A frame that never ends shows as a crash.
-        alarm(120);
+        alarm(2 * Patience);
         (this->*steps[next(random)].take)();
         for (int32_t i = OneOf<int32_t>({1, 5, 10, 30}); i > 0; --i) Frame();
         LookAround();
@@ -147,7 +149,6 @@ List<RandomPlayer::Target> RandomPlayer::Reachable() {
 }
 
 RandomPlayer::Target RandomPlayer::FindTarget() {
-    constexpr double Patience = 30;
     List<Target> targets;
     for (double end = Clock::RealTime() + Patience; (targets = Reachable()).IsEmpty(); Frame()) {
         if (Clock::RealTime() > end) {
