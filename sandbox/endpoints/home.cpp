@@ -110,7 +110,7 @@ ANSWER(HomeGetData) {
     int64_t known = call.header.masterVer;
     if (known != 0 && known != MasterData::Get().Version()) {
         throw Refusal{1007, call.In({"新しい週の予定が届きました。タイトルに戻って受け取りましょう。",
-                                     "The new week's programme has arrived. Pick it up at the title."})};
+                                     "The new week's program has arrived. Pick it up at the title."})};
     }
     reply.loginStampReceiveResultList = StampLoginCard(call);
     reply.gMasterId = call.player->Get<Profile>().user.gMasterId;
