@@ -2,7 +2,6 @@
 
 #include <random>
 
-#include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/in_games/battle/battle_input_check.h"
@@ -13,6 +12,7 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "platform/device/files.h"
 #include "sandbox/account.h"
+#include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 
 namespace sandbox {
@@ -76,20 +76,6 @@ void Place(BattleV2Chara& member, const BattleFbDeckFormationSlotMasterValueObje
 void PlaceAll(BattleTeam& team) {
     auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(team.player.optionId);
     for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
-}
-
-// The same that the game's lists show of him.
-int64_t CombatPowerOf(const CharaNpcMasterValueObject& npc) {
-    using Calculator = engine_core::common_data::CharacterCombatPowerCalculator;
-    auto status = engine_core::common_data::CharacterStatus::Of(npc);
-    int64_t power = Calculator::CalcStatusCombatPower(status, Calculator::FullCoefficientPermyriad,
-                                                      engine_core::common_data::CombatPowerCurve::Default())
-                        .power;
-    for (const auto& skill : npc.abilityList) {
-        if (auto row = Table<AbilityMasterContainer>().FindData(skill.l[0]))
-            power += row->combatPower + row->combatPowerAddValue * (skill.l[1] - 1);
-    }
-    return power;
 }
 
 // Their names are keys that the game finds in the player's language.
@@ -158,7 +144,7 @@ BattleTeam TeamOf(const Call& call, const HuntEnemyMasterValueObject& enemy) {
     for (int32_t i = 0; i < enemy.mCharaNpcIdList.Count(); ++i) {
         auto npc = Table<CharaNpcMasterContainer>().FindData(enemy.mCharaNpcIdList[i]);
         BattleV2Chara& member = team.members.Add(MemberOf(call, *npc));
-        member.combatPower = CombatPowerOf(*npc);
+        member.combatPower = CombatPowerOf(engine_core::common_data::CharacterStatus::Of(*npc), npc->abilityList);
         member.dutyNumber = enemy.dutyNumberList[i];
     }
     PlaceAll(team);

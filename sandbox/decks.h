@@ -1,9 +1,13 @@
 #pragma once
 
+#include "engine_core/common_data/characters/character_status.h"
 #include "sandbox/possessions.h"
 
 namespace sandbox {
 
+// A character's power with these statuses and skills, as clients add it up.
+int64_t CombatPowerOf(const engine_core::common_data::CharacterStatus& status,
+                      const List<networking::WrapperIntList>& skills);
 // Power and rank of a formation deck, by the rules that clients show them by.
 void RateFormation(const Player& player, networking::DeckBase& deck);
 // A player is as strong as the best team that he ever had.

@@ -67,6 +67,8 @@ void AddTrainedCharacters(Player& player) {
         auto character = first[trained.Count() % first.Count()];
         character.id = NewId(player.Id(), trained);
         for (int64_t* status : StatusesOf(character)) *status += *status * trained.Count() / 100;
+        character.combatPower =
+            CombatPowerOf(engine_core::common_data::CharacterStatus::Of(character), character.abilityList);
         trained.Add(std::move(character));
     }
 }

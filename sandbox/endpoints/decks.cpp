@@ -1,8 +1,10 @@
 #include "sandbox/decks.h"
 #include "engine_core/common_data/characters/character_rank_status_type.h"
+#include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/battles/formations.h"
+#include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/decks/deck_extras.h"
@@ -88,6 +90,19 @@ List<DeckBase> Edit(Call& call, const Post& post) {
 }
 
 }  // namespace
+
+int64_t sandbox::CombatPowerOf(const engine_core::common_data::CharacterStatus& status,
+                               const List<WrapperIntList>& skills) {
+    using Calculator = engine_core::common_data::CharacterCombatPowerCalculator;
+    int64_t power = Calculator::CalcStatusCombatPower(status, Calculator::FullCoefficientPermyriad,
+                                                      engine_core::common_data::CombatPowerCurve::Default())
+                        .power;
+    for (const auto& skill : skills) {
+        if (auto row = Table<AbilityMasterContainer>().FindData(skill.l[0]))
+            power += row->combatPower + row->combatPowerAddValue * (skill.l[1] - 1);
+    }
+    return power;
+}
 
 void sandbox::RateFormation(const Player& player, DeckBase& deck) {
     auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(std::max<int64_t>(deck.optionId, 1));
