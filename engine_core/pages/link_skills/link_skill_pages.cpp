@@ -79,19 +79,19 @@ Task<> LinkSkillTrainingCollectionPage::Unlock(List<int64_t> collectionMIds, Can
 }
 
 Task<> LinkSkillTrainingCollectionPage::UnlockAll(CancellationToken token) {
-    auto all = List<int64_t>::Empty();
-    // The server opens one step of each at a time, and no link has more than these.
-    constexpr int32_t MostSteps = 100;
-    for (int32_t step = 0; step < MostSteps; ++step) {
-        auto ready = List<int64_t>::Empty();
-        for (const LinkSkill& skill : LinkSkill::FindAll(Kind())) {
-            if (skill.CanUnlock()) ready.Add(skill.mId);
+    const List<LinkSkill> skills = LinkSkill::FindAll(Kind());
+    auto withSteps = [&](int32_t count) {
+        auto ids = List<int64_t>::Empty();
+        for (const LinkSkill& skill : skills) {
+            if (skill.UnlockableStepCount() >= count) ids.Add(skill.mId);
         }
-        if (ready.IsEmpty()) break;
-        if (all.IsEmpty()) all = ready;
-        co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = ready}, token);
+        return ids;
+    };
+    // The server opens one step of each at a time.
+    for (int32_t step = 1; !withSteps(step).IsEmpty(); ++step) {
+        co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = withSteps(step)}, token);
     }
-    co_await ShowUnlocked(all, token);
+    co_await ShowUnlocked(withSteps(1), token);
 }
 
 Task<> LinkSkillTrainingCollectionPage::ShowUnlocked(List<int64_t> collectionMIds, CancellationToken token) {
