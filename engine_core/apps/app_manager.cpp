@@ -98,8 +98,12 @@ void AppManager::DeleteUserAccount() {
 
 void AppManager::ReplaceUserAccount(const std::string& appToken) {
     save_data::LocalSaveManager::Instance().SaveImmutableData({appToken});
+    auto language = save_data::LocalSaveManager::SaveData().SelectLanguage;
     try {
         ForgetPlayer();
+        // Whoever holds the device still reads the same language.
+        save_data::LocalSaveManager::SaveData().SelectLanguage = language;
+        save_data::LocalSaveManager::SaveSoon();
     } catch (const Error& error) {
         Log::Error("Something of the former account is left: " + error.Text());
     }

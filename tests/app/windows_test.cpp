@@ -180,8 +180,8 @@ TEST_F(Windows, AnAccountIsTakenAlongByItsLink) {
     Tap("TitlePageMenuModal/Transfer");
     Tap("UserTransferenceInputModal/LinkedAccount");
     Tap("SystemConfirmationModal/First");
-    // As on a new device.
-    See("LanguageSelectModal/Panel");
+    See("LoginPage/MenuButton");
+    EXPECT_EQ(Save::SaveData().SelectLanguage, localizations::SupportedLanguage::ja) << "The reader is the same";
     EXPECT_NE(Save::ImmutableData().appToken, "");
     EXPECT_NE(Save::ImmutableData().appToken, token);
 }

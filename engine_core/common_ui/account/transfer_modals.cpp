@@ -83,6 +83,8 @@ private:
     Link<OrnTextUI> loginIdText;
     Link<OrnTextUI> passwordText;
     Link<OrnTextUI> mailText;
+    Link<OrnTextUI> passwordButtonText;
+    Link<OrnTextUI> mailButtonText;
     Link<SceneObject> linkedBadge;
     Link<CommonButton> copyButton;
     Link<CommonButton> passwordButton;
@@ -92,15 +94,18 @@ private:
     Link<CommonButton> aboutButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(UserTransferenceMethodSettingModal, loginIdText, passwordText, mailText, linkedBadge, copyButton,
-          passwordButton, mailButton, linkButton, unlinkButton, aboutButton, closeButton)
+COMPONENT(UserTransferenceMethodSettingModal, loginIdText, passwordText, mailText, passwordButtonText, mailButtonText,
+          linkedBadge, copyButton, passwordButton, mailButton, linkButton, unlinkButton, aboutButton, closeButton)
 
 Task<> UserTransferenceMethodSettingModal::ShowSettings(CancellationToken token) {
     auto setting = co_await UserGetTransferSettingAPI::ConnectAsync({}, token);
     loginIdText->SetPlainText(setting.loginId);
-    passwordText->SetText(setting.hasPassword == "true" ? Texts().PasswordRegistered()
-                                                        : Texts().PasswordNotRegistered());
-    mailText->SetPlainText(setting.mailAddress.empty() ? Texts().EmailAddressNotRegistered() : setting.mailAddress);
+    bool hasPassword = setting.hasPassword == "true", hasMail = !setting.mailAddress.empty();
+    passwordText->SetText(hasPassword ? Texts().PasswordRegistered() : Texts().PasswordNotRegistered());
+    mailText->SetPlainText(hasMail ? setting.mailAddress : Texts().EmailAddressNotRegistered());
+    const auto& buttons = LocalizationManager::Instance().Button();
+    passwordButtonText->SetText(hasPassword ? buttons.Change() : buttons.Register());
+    mailButtonText->SetText(hasMail ? buttons.Change() : buttons.Register());
     bool isLinked = setting.platformAuthList.Any(
         [](const auto& account) { return ParseInteger(account.authType) == LinkedAccountType; });
     linkedBadge->SetActive(isLinked);
