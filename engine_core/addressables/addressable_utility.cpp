@@ -123,7 +123,7 @@ Task<OperationResult> AddressableUtility::DownloadAssetAsync(List<std::string> l
 
 namespace {
 
-// One question and what follows from its answer.
+// One question and what follows from its answer. With its token goes all that the question's functions refer to.
 struct DownloadFlow final : Object {
     DownloadQuestion question;
     CancellationToken token;
@@ -133,12 +133,13 @@ struct DownloadFlow final : Object {
     Task<> Decline(SystemConfirmationModal& modal) {
         isBusy = true;
         co_await modal.CloseAsync();
+        token.ThrowIfCancelled();
         if (question.onCanceled) question.onCanceled();
         isCompleted = true;
     }
 
-    // The windows make room for the panel, and come back as they were however the download ends. Switched off they would
-    // begin anew, which is closed.
+    // The windows make room for the panel, and come back as they were however the download ends. Switched off they
+    // would begin anew, which is closed.
     Task<> Download() {
         Ref<UIManager> ui = UIManager::Instance();
         struct Hidden {
@@ -161,6 +162,7 @@ struct DownloadFlow final : Object {
             ScopedHold guard = question.needTouchGuard ? ui->EnableTouchGuard() : ScopedHold();
             result = co_await AddressableUtility::DownloadAssetAsync(question.keys, question.updateProgress, token);
         }
+        token.ThrowIfCancelled();
         if (result == OperationResult::Failed) co_return;
         if (question.onCompleted) question.onCompleted();
         isCompleted = true;

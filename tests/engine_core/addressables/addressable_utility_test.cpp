@@ -58,13 +58,14 @@ protected:
         Tap(ButtonOf(manager, text));
     }
     // Tells what the player's answer led to.
-    Task<> Ask() {
+    Task<> Ask(CancellationToken token = {}) {
         return AddressableUtility::ConfirmAndDownloadAssetAsync({.keys = {"Remote"},
                                                                  .title = "Download",
                                                                  .message = "1 MB",
                                                                  .onCompleted = [this] { log += "completed"; },
                                                                  .onCanceled = [this] { log += "canceled"; },
-                                                                 .needTouchGuard = true});
+                                                                 .needTouchGuard = true},
+                                                                token);
     }
 
     OwnFolders folders;
@@ -86,6 +87,28 @@ TEST_F(DownloadTest, BeginsWithTheSecondButtonAndEndsWithTheFirst) {
     Run(accepted);
     EXPECT_EQ(log, "canceledcompleted");
     EXPECT_EQ(Run(AddressableUtility::GetDownloadSizeAsync({"Remote"})), 0);
+    ui->modalManager->RemoveAllModalWindow();
+}
+
+TEST_F(DownloadTest, TellsNothingToWhoHasGone) {
+    CancellationSource beforeTheAnswer;
+    Task<> declined = Ask(beforeTheAnswer.Token());
+    const SceneObject& close = ButtonOf(*ui->modalManager, buttons.Close());
+    beforeTheAnswer.Cancel();
+    Tap(close);
+    Frames(60);
+    EXPECT_THROW(Run(declined), CancelledError);
+
+    CancellationSource atTheEnd;
+    Task<> accepted = Ask(atTheEnd.Token());
+    AddressableManager::SetOnOperationComplete([&](int32_t, OperationType type, OperationResult) {
+        if (type == OperationType::DownloadDependencies) atTheEnd.Cancel();
+    });
+    Press(*ui->modalManager, buttons.Decide());
+    EXPECT_THROW(Run(accepted), CancelledError);
+    AddressableManager::SetOnOperationComplete({});
+    Frames(60);
+    EXPECT_EQ(log, "");
     ui->modalManager->RemoveAllModalWindow();
 }
 
