@@ -5,6 +5,8 @@
 #include "engine_core/common_ui/characters/user_plain_character_detail_modal.h"
 #include "engine_core/common_ui/characters/user_plain_character_scroll.h"
 #include "engine_core/common_ui/equipment/user_assist_equipment_scroll.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/main/page_links.h"
 #include "platform/assets/assets.h"
 #include "platform/ui/canvas.h"
@@ -75,10 +77,16 @@ double KilobytesOfAThousandPages() {
 
 // All that a collector may have, sorted, in one frame.
 void ShowEquipment(benchmark::State& state) {
+    constexpr int64_t Kinds = 6;
+    for (int64_t i = 0; i < Kinds; ++i) {
+        master_data::MasterManager::Instance().CharaMaster().UpdateLocalData(
+            New<master_data::CharaMasterObject>(master_data::CharaMasterValueObject{
+                .id = 30001001 + i * 1000, .mRarityId = 1, .charaType = 6, .cardType = "3"}));
+    }
     auto rows = List<Ref<common_ui::AssistEquipmentRow>>::Empty();
     for (int64_t i = 0; i < 5000; ++i) {
         rows.Add(New<common_ui::AssistEquipmentRow>(New<common_data::UserAssistEquipmentData>(
-            networking::CharaVariableTrainerBase{.id = i + 1, .mCharaId = 30001001 + i % 6 * 1000, .level = 1})));
+            networking::CharaVariableTrainerBase{.id = i + 1, .mCharaId = 30001001 + i % Kinds * 1000, .level = 1})));
     }
     Ref<SceneObject> screen = SceneObject::CreateRectangle("Screen");
     screen->Add<Canvas>();
