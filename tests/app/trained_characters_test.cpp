@@ -29,6 +29,26 @@ protected:
     }
 };
 
+TEST_F(TrainedCharacterPages, AreLeftInPeaceWhileTheServerIsSilent) {
+    std::string errors;
+    int listener = Log::AddListener([&](const LogLine& line) {
+        bool isOfRequest = line.text.find("[API]") != std::string::npos;
+        if (line.kind != LogKind::Message && line.kind != LogKind::Warning && !isOfRequest) errors += line.text;
+    });
+    Tap("Footer/Team");
+    Tap("FunctionHubTopPage/Trained");
+    Tap("TrainedCharacterHubTopPage/Inventory");
+    TapCharacter("TrainedCharacterInventoryPage", 0);
+    See("UserTrainedCharacterDetailModal/SkillScrollItem");
+    server.Add({.delaySeconds = 1});
+    Tap("UserTrainedCharacterDetailModal/Lock");
+    apps::AppManager::ReturnToTitle();
+    Tap("LoginPage/LoginButton");
+    ComeHome();
+    Log::RemoveListener(listener);
+    EXPECT_EQ(errors, "");
+}
+
 TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
     auto& user = UserDataManager::Instance().UserData();
     auto countOf = [&] { return user.TrainedCharacterDataTable().DataList().Count(); };

@@ -92,6 +92,7 @@ Task<> UserTrainedCharacterDetailModal::Lock(CancellationToken token) {
         }
     } catch (const APIException&) {
         // The player has been told.
+        if (token.IsCancelled()) throw;
     }
     if (data == CurrentData()) lockToggle->SetIsOnSilently(data->IsLocked().Value());
 }
