@@ -11,13 +11,7 @@ namespace app {
 // A player who does nothing but follow the red dots from home, until there are none.
 class Badges : public PlayedGame {
 protected:
-    void SetUp() override {
-        BecomeKnown();
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        AnswerFirstQuestions();
-        ComeHome();
-    }
+    void SetUp() override { BeginAtHome(); }
 
     static std::string PathOf(const SceneObject& object) {
         std::string path = object.Name();

@@ -11,11 +11,7 @@ using common_data::UserAssistEquipmentData;
 class CardPages : public PlayedGame {
 protected:
     void OpenSection(pages::FunctionHubPageType section) {
-        BecomeKnown();
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        AnswerFirstQuestions();
-        ComeHome();
+        BeginAtHome();
         Run(pages::GoToFunctionHub(section));
     }
     static common_data::UserData& User() { return common_data::UserDataManager::Instance().UserData(); }

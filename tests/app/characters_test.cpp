@@ -10,11 +10,7 @@ namespace app {
 class CharacterPages : public PlayedGame {
 protected:
     void SetUp() override {
-        BecomeKnown();
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        AnswerFirstQuestions();
-        ComeHome();
+        BeginAtHome();
         Tap("Footer/Team");
         Tap("FunctionHubTopPage/Characters");
     }

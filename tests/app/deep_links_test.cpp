@@ -29,11 +29,7 @@ TEST_F(Links, ShowTheNewsOnceThePlayerIsHome) {
 }
 
 TEST_F(Links, TakeTheAccountToTheWebsite) {
-    BecomeKnown();
-    StartGame();
-    Tap("LoginPage/LoginButton");
-    AnswerFirstQuestions();
-    ComeHome();
+    BeginAtHome();
     EndGame();
     std::string opened;
     UrlOpener::Use([&](const std::string& address) { opened = address; });

@@ -8,11 +8,7 @@ using common_data::LinkSkill;
 class LinkSkillPages : public PlayedGame {
 protected:
     void SetUp() override {
-        BecomeKnown();
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        AnswerFirstQuestions();
-        ComeHome();
+        BeginAtHome();
         Tap("Footer/Team");
         Tap("FunctionHubTopPage/LinkSkills");
         Run(tour->ReadIntroduction(4));

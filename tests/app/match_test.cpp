@@ -23,11 +23,7 @@ class Match : public PlayedGame {
 protected:
     void SetUp() override {
         Screen::Open({.title = "Match", .width = 540, .height = 960});
-        BecomeKnown();
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        AnswerFirstQuestions();
-        ComeHome();
+        BeginAtHome();
     }
     void TearDown() override { Screen::Close(); }
 

@@ -80,6 +80,14 @@ protected:
         APIManager::Instance().Setting().timeoutSecond = 600;
         Run(tour->AnswerFirstQuestions());
     }
+    // Somebody known logs in and has read what greets him.
+    void BeginAtHome() {
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        ComeHome();
+    }
 
     OwnFolders folders;
     sandbox::Server server;

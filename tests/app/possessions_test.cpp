@@ -86,11 +86,7 @@ protected:
 };
 
 TEST_F(Possessions, AreWhatTheServerTellsAgainAtTheNextLogin) {
-    BecomeKnown();
-    StartGame();
-    Tap("LoginPage/LoginButton");
-    AnswerFirstQuestions();
-    ComeHome();
+    BeginAtHome();
     auto before = Known();
     Run(Trade());
     auto after = Known();

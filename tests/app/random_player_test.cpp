@@ -284,11 +284,7 @@ void RandomPlayer::Fail(const std::string& fault) {
 
 TEST_P(RandomPlayer, FindsNoFault) {
     const char* seconds = std::getenv("PLAY_SECONDS");
-    BecomeKnown();
-    StartGame();
-    Tap("LoginPage/LoginButton");
-    AnswerFirstQuestions();
-    ComeHome();
+    BeginAtHome();
     Play(seconds ? std::atof(seconds) : 8);
 }
 

@@ -11,13 +11,7 @@ using engine_core::common_ui::UntypedPoolScrollGrid;
 
 class TrainedCharacterPages : public PlayedGame {
 protected:
-    void SetUp() override {
-        BecomeKnown();
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        AnswerFirstQuestions();
-        ComeHome();
-    }
+    void SetUp() override { BeginAtHome(); }
     // By his place in the list.
     void TapCharacter(const std::string& page, int32_t index) {
         See(page + "/UserTrainedCharacterScrollItem");

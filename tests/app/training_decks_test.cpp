@@ -20,11 +20,7 @@ class TrainingDeckViews : public PlayedGame {
 protected:
     void SetUp() override {
         Screen::Open({.title = "Training decks", .width = 540, .height = 960});
-        BecomeKnown();
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        AnswerFirstQuestions();
-        ComeHome();
+        BeginAtHome();
         canvas = SceneObject::CreateRectangle("Pages");
         canvas->Add<Canvas>()->sortingLayer = "Page";
         canvas->Get<Canvas>()->order = 10;

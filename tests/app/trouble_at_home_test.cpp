@@ -4,13 +4,7 @@ namespace app {
 
 class TroubleAtHome : public PlayedGame {
 protected:
-    void SetUp() override {
-        BecomeKnown();
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        AnswerFirstQuestions();
-        ComeHome();
-    }
+    void SetUp() override { BeginAtHome(); }
     void GoAwayAndBack(sandbox::Fault fault) {
         Tap("Footer/Team");
         See("FunctionHubTopPage/Tiles");

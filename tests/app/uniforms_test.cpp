@@ -7,11 +7,7 @@ namespace app {
 using UniformPages = PlayedGame;
 
 TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
-    BecomeKnown();
-    StartGame();
-    Tap("LoginPage/LoginButton");
-    AnswerFirstQuestions();
-    ComeHome();
+    BeginAtHome();
     Run(pages::GoToDeckEditor());
     Tap("FormationDeckEditTopPage/Uniform");
     Tap("UniformSettingPage/Keeper");

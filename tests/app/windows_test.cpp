@@ -34,11 +34,7 @@ class Windows : public PlayedGame {
 protected:
     void SetUp() override {
         Screen::Open({.title = "Windows", .width = 540, .height = 960});
-        BecomeKnown();
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        AnswerFirstQuestions();
-        ComeHome();
+        BeginAtHome();
     }
     void TearDown() override { Screen::Close(); }
 
