@@ -32,13 +32,7 @@ void UserEnergyUI::Show(common_data::EnergyType type, int64_t cost) {
     Refresh();
 }
 
-void UserEnergyUI::OnUpdate() {
-    secondsToRefresh -= Clock::DeltaTime();
-    if (secondsToRefresh <= 0) Refresh();
-}
-
-void UserEnergyUI::Refresh() {
-    secondsToRefresh = 1;
+void UserEnergyUI::ShowNow() {
     const auto& texts = localizations::LocalizationManager::Instance();
     auto energy = common_data::UserDataManager::Instance().UserData().EnergyDataTable().GetData(energyType);
     int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);

@@ -2,27 +2,26 @@
 
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/taps.h"
+#include "engine_core/common_ui/timely_ui.h"
 #include "platform/ui/image.h"
 
 namespace engine_core::common_ui {
 
 // One of the player's energies: how much there is, when more comes, and the way to restore it. Its template or its page
 // says which one; whatever it doesn't lay out is left out.
-class UserEnergyUI : public Component, public TapTarget {
+class UserEnergyUI : public TimelyUI {
 public:
     common_data::EnergyType energyType = common_data::EnergyType::Training;
     // What the page asks for: a pass may pay it.
     int64_t requiredCost = 1;
 
     void Show(common_data::EnergyType type, int64_t cost);
-    void Refresh();
     // There is more or less of it than before.
     Stream<> OnValueChanged() const { return changed.Of(*this); }
 
 protected:
     void OnEnabled() override;
-    void OnUpdate() override;
+    void ShowNow() override;
 
 private:
     Link<OrnTextUI> nameText;
@@ -31,7 +30,6 @@ private:
     Link<Image> gauge;
     Link<CommonButton> plusButton;
     ComponentEvent<> changed;
-    float secondsToRefresh = 0;
     std::pair<int64_t, bool> shown;  // how much, and whether a pass pays
 };
 

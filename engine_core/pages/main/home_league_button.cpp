@@ -134,13 +134,7 @@ void HomeLeagueButton::OnCreated() {
     OnTap(button, Enter);
 }
 
-void HomeLeagueButton::OnUpdate() {
-    secondsToRefresh -= Clock::DeltaTime();
-    if (secondsToRefresh <= 0) Refresh();
-}
-
-void HomeLeagueButton::Refresh() {
-    secondsToRefresh = 1;
+void HomeLeagueButton::ShowNow() {
     LeagueNews news;
     phaseText->SetPlainText(news.phase);
     seasonText->SetPlainText(news.season);

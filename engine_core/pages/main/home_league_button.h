@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
 #include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/taps.h"
+#include "engine_core/common_ui/timely_ui.h"
 #include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::pages {
@@ -20,13 +20,10 @@ struct LeagueNews {
 };
 
 // The way to the league, with its news of every second.
-class HomeLeagueButton : public Component, public common_ui::TapTarget {
-public:
-    void Refresh();
-
+class HomeLeagueButton : public common_ui::TimelyUI {
 protected:
     void OnCreated() override;
-    void OnUpdate() override;
+    void ShowNow() override;
 
 private:
     static Task<> Enter(CancellationToken token);
@@ -35,7 +32,6 @@ private:
     Link<OrnTextUI> phaseText;
     Link<OrnTextUI> seasonText;
     Link<OrnTextUI> statusText;
-    float secondsToRefresh = 0;
 };
 
 }  // namespace engine_core::pages

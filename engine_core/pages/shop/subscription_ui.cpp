@@ -48,13 +48,7 @@ void HomeSubscriptionButton::OnCreated() {
     OnTap(button, [](CancellationToken token) { return common_ui::Open<SubscriptionModal>({}, token); });
 }
 
-void HomeSubscriptionButton::OnUpdate() {
-    secondsToRefresh -= Clock::DeltaTime();
-    if (secondsToRefresh <= 0) Refresh();
-}
-
-void HomeSubscriptionButton::Refresh() {
-    secondsToRefresh = 1;
+void HomeSubscriptionButton::ShowNow() {
     List<Pass> passes = RunningPasses();
     Owner().SetActive(!passes.IsEmpty());
     if (passes.IsEmpty()) return;

@@ -3,25 +3,22 @@
 #include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/part_list.h"
+#include "engine_core/common_ui/timely_ui.h"
 #include "engine_core/pages/shop/shop_windows.h"
 #include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::pages {
 
 // Counts down the pass that ends first, and leads to the list of all.
-class HomeSubscriptionButton : public Component, public common_ui::TapTarget {
-public:
-    // Gone while the player has no pass.
-    void Refresh();
-
+class HomeSubscriptionButton : public common_ui::TimelyUI {
 protected:
     void OnCreated() override;
-    void OnUpdate() override;
+    // Gone while the player has no pass.
+    void ShowNow() override;
 
 private:
     Link<OrnTextUI> remainTimeText;
     Link<common_ui::CommonButton> button;
-    float secondsToRefresh = 0;
 };
 
 class SubscriptionModal : public common_ui::ModalBase<SubscriptionModal> {

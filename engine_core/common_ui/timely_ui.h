@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine_core/common_ui/taps.h"
+
+namespace engine_core::common_ui {
+
+// A control whose content changes with the time: it is shown anew every second.
+class TimelyUI : public Component, public TapTarget {
+public:
+    void Refresh();
+
+protected:
+    void OnUpdate() override;
+    virtual void ShowNow() = 0;
+
+private:
+    float secondsToRefresh = 0;
+};
+
+}  // namespace engine_core::common_ui
