@@ -4,7 +4,6 @@
 #include "engine_core/common_ui/energies/energy_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/data/format.h"
-#include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {

@@ -8,7 +8,6 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/main/page_links.h"
 #include "platform/data/format.h"
-#include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {

@@ -8,7 +8,6 @@
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "platform/data/format.h"
-#include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
