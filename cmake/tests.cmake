@@ -11,7 +11,7 @@ if(CMAKE_BUILD_TYPE STREQUAL Test)
     find_program(symbolizer llvm-symbolizer-19 REQUIRED)
     add_library(sanitizers OBJECT tests/support/sanitizers.cpp)
     target_compile_definitions(sanitizers PRIVATE SYMBOLIZER="${symbolizer}")
-    target_link_options(sanitizers INTERFACE -Wl,--export-dynamic-symbol=dlclose)
+    target_link_options(sanitizers INTERFACE -Wl,--export-dynamic-symbol=dlclose,--export-dynamic-symbol=malloc_trim)
     target_link_libraries(game PRIVATE sanitizers)
     target_link_libraries(test_main PUBLIC sanitizers $<TARGET_OBJECTS:sanitizers>)
 endif()
@@ -26,14 +26,19 @@ foreach(folder platform framework engine_core sandbox tools app)
     use_core_header(${program})
     target_link_libraries(${program} PRIVATE ${layers} test_main)
 
+    # Those of the app play the whole game.
+    set(per_shard 8)
+    if(folder STREQUAL app)
+        set(per_shard 2)
+    endif()
     list(LENGTH sources count)
-    math(EXPR last "(${count} - 1) / 8")
+    math(EXPR last "(${count} - 1) / ${per_shard}")
     math(EXPR shards "${last} + 1")
     foreach(shard RANGE ${last})
         # Not in brief: what a hanging program printed last is the case that hangs.
         add_test(NAME ${folder}.${shard} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
         set_tests_properties(${folder}.${shard} PROPERTIES
-            TIMEOUT 300
+            TIMEOUT 1200
             ENVIRONMENT "GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${shard}")
     endforeach()
 endforeach()

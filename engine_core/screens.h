@@ -6,10 +6,10 @@
 #include "platform/core.h"
 
 #include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/master_data/master_table.h"
 #include "engine_core/networking/app_api_records.h"
 #include "engine_core/networking/endpoint.h"

@@ -28,9 +28,8 @@ double TimeOfAFrame() {
 void FlingThroughCharacters(benchmark::State& state) {
     constexpr int64_t Kinds = 40;
     for (int64_t i = 0; i < Kinds; ++i) {
-        master_data::MasterManager::Instance().CharaMaster().UpdateLocalData(
-            New<master_data::CharaMasterObject>(master_data::CharaMasterValueObject{
-                .id = 10011001 + i * 1000, .charaType = 1 + i % 5, .cardType = "1", .mElementId = 1 + i % 3}));
+        Tables().CharaMaster().UpdateLocalData(New<master_data::CharaMasterObject>(master_data::CharaMasterValueObject{
+            .id = 10011001 + i * 1000, .charaType = 1 + i % 5, .cardType = "1", .mElementId = 1 + i % 3}));
     }
     auto characters = List<Ref<UserPlainCharacterData>>::Empty();
     for (int64_t i = 0; i < 5000; ++i) {

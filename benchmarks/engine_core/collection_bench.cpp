@@ -79,9 +79,8 @@ double KilobytesOfAThousandPages() {
 void ShowEquipment(benchmark::State& state) {
     constexpr int64_t Kinds = 6;
     for (int64_t i = 0; i < Kinds; ++i) {
-        master_data::MasterManager::Instance().CharaMaster().UpdateLocalData(
-            New<master_data::CharaMasterObject>(master_data::CharaMasterValueObject{
-                .id = 30001001 + i * 1000, .mRarityId = 1, .charaType = 6, .cardType = "3"}));
+        Tables().CharaMaster().UpdateLocalData(New<master_data::CharaMasterObject>(master_data::CharaMasterValueObject{
+            .id = 30001001 + i * 1000, .mRarityId = 1, .charaType = 6, .cardType = "3"}));
     }
     auto rows = List<Ref<common_ui::AssistEquipmentRow>>::Empty();
     for (int64_t i = 0; i < 5000; ++i) {

@@ -1,6 +1,6 @@
 #include "benchmarks/allocations.h"
 #include "benchmarks/figure.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "framework/ui/orn_text_ui.h"
 #include "framework/ui/scroll_dynamic.h"
 #include "platform/loop/frame_loop.h"

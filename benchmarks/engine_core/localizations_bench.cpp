@@ -6,7 +6,6 @@
 namespace {
 
 using engine_core::localizations::LanguageDictionary;
-using engine_core::localizations::LocalizationManager;
 
 // The size of the real dictionary, with keys that begin alike.
 LanguageDictionary MakeDictionary() {
@@ -35,7 +34,7 @@ const benchmarks::Milliseconds replaceKeys("localizations/keys_in_100_rows", 20,
 
 void ReadText(benchmark::State& state) {
     platform::StringTables::SelectLocale("ja");
-    for (auto _ : state) benchmark::DoNotOptimize(LocalizationManager::Instance().CommonNoun().SupportedLanguageNone());
+    for (auto _ : state) benchmark::DoNotOptimize(engine_core::Texts().CommonNoun().SupportedLanguageNone());
 }
 
 // What a look-up can't do without: a probe of a library's map, and the copy of the text.

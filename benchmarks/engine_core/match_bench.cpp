@@ -1,9 +1,9 @@
 #include "benchmarks/engine_core/veteran.h"
 #include "benchmarks/figure.h"
 #include "engine_core/in_games/battle/battle_base.h"
-#include "engine_core/pages/battle/battle_stage.h"
-#include "engine_core/pages/battle/in_game_battle_log_ui.h"
-#include "engine_core/pages/battle/in_game_battle_result_page.h"
+#include "engine_core/pages/battle/results/in_game_battle_result_page.h"
+#include "engine_core/pages/battle/stage/battle_stage.h"
+#include "engine_core/pages/battle/stage/in_game_battle_log_ui.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
 

@@ -37,11 +37,10 @@ void Add(MasterContainerBase<TObject>& table, TRow row) {
 class Club {
 public:
     Club() {
-        MasterManager& tables = MasterManager::Instance();
         for (int64_t place = 1; place <= Places; ++place) {
-            Add(tables.BattleFbPositionMaster(),
+            Add(Tables().BattleFbPositionMaster(),
                 BattleFbPositionMasterValueObject{.id = place, .categoryType = place == Places ? 4 : 1 + place % 3});
-            Add(tables.BattleFbDeckFormationSlotMaster(),
+            Add(Tables().BattleFbDeckFormationSlotMaster(),
                 BattleFbDeckFormationSlotMasterValueObject{.id = place,
                                                            .mBattleFbDeckFormationId = 1,
                                                            .mBattleFbPositionId = place,
@@ -50,61 +49,59 @@ public:
                                                            .posY = 1 + place / 3});
         }
         for (int64_t rank = 1; rank <= 5; ++rank) {
-            Add(tables.BattleFbPositionRankMaster(),
+            Add(Tables().BattleFbPositionRankMaster(),
                 BattleFbPositionRankMasterValueObject{.id = rank, .rank = rank, .statusRate = 5000 + rank * 1000});
         }
-        Add(tables.DeckFormatUseMaster(),
+        Add(Tables().DeckFormatUseMaster(),
             DeckFormatUseMasterValueObject{
                 .id = 1, .useType = static_cast<int64_t>(DeckType::TrainingSupportMain), .mDeckFormatId = 1});
         for (int64_t slot = 0; slot < 4; ++slot) {
-            Add(tables.DeckFormatSlotMaster(),
+            Add(Tables().DeckFormatSlotMaster(),
                 DeckFormatSlotMasterValueObject{
                     .id = slot + 1, .mDeckFormatId = 1, .index = slot, .conditionCardType = 1});
         }
         networking::AppAPIResponseBase reply;
         reply.itemContainer.Emplace();
         for (int64_t id = 1; id <= Characters; ++id) {
-            Add(tables.CharaMaster(), CharaMasterValueObject{.id = id, .parentMCharaId = id, .cardType = "1"});
+            Add(Tables().CharaMaster(), CharaMasterValueObject{.id = id, .parentMCharaId = id, .cardType = "1"});
             for (int64_t place = 1; place <= Places; ++place) {
                 if ((id % 10 == 0) != (place == Places)) continue;
-                Add(tables.BattleFbCharaPositionMatchingMaster(),
+                Add(Tables().BattleFbCharaPositionMatchingMaster(),
                     BattleFbCharaPositionMatchingMasterValueObject{.id = id * 100 + place,
                                                                    .mCharaId = id,
                                                                    .mBattleFbPositionId = place,
                                                                    .mBattleFbPositionRankId = 1 + (id + place) % 5});
             }
             for (int64_t card = 1; card <= 4; ++card) {
-                Add(tables.TrainingCardCharaMaster(),
+                Add(Tables().TrainingCardCharaMaster(),
                     TrainingCardCharaMasterValueObject{.id = id * 10 + card, .mCharaId = id, .mTrainingCardId = card});
             }
             reply.itemContainer->chara.Add({.id = id, .mCharaId = id, .level = 1 + id % 50});
             reply.itemContainer->charaVariable.Add({.id = id, .mCharaId = id, .atk = 500 + id * 37 % 400});
         }
         for (int64_t card = 1; card <= 4; ++card) {
-            Add(tables.TrainingCardLevelMaster(),
+            Add(Tables().TrainingCardLevelMaster(),
                 TrainingCardLevelMasterValueObject{.id = card, .mTrainingCardId = card, .level = 1, .param5 = card});
         }
-        user.UpdateFromEveryReply(reply);
+        User().UpdateFromEveryReply(reply);
     }
     ~Club() {
         UserDataManager::ReleaseInstance();
         MasterManager::ReleaseInstance();
     }
-
-    UserData& user = UserDataManager::Instance().UserData();
 };
 
 void BuildTeam(benchmark::State& state) {
     Club club;
     Formation empty;
     empty.SetFormation(1);
-    auto players = club.user.TrainedCharacterDataTable().DataList();
+    auto players = User().TrainedCharacterDataTable().DataList();
     for (auto _ : state) benchmark::DoNotOptimize(BuildBestFormation(empty, players));
 }
 
 void BuildSupporters(benchmark::State& state) {
     Club club;
-    auto own = club.user.PlainCharacterDataTable().DataList();
+    auto own = User().PlainCharacterDataTable().DataList();
     TrainingDeckCandidates candidates{.characters = own};
     for (auto _ : state) {
         benchmark::DoNotOptimize(
@@ -115,24 +112,23 @@ void BuildSupporters(benchmark::State& state) {
 // Home asks every second.
 void AskLeague(benchmark::State& state) {
     Club club;
-    MasterManager& tables = MasterManager::Instance();
     apps::AppTime::SyncTime("2025-01-06 12:05:00");
-    Add(tables.ColosseumEventMaster(), ColosseumEventMasterValueObject{.id = 1,
-                                                                       .startAt = "2025-01-01 00:00:00",
-                                                                       .endAt = "2026-01-01 00:00:00",
-                                                                       .cycleDays = 14,
-                                                                       .intervalMarginDays = 2,
-                                                                       .mColosseumGradeGroupId = 1,
-                                                                       .clientHandlingType = 3,
-                                                                       .inGameType = 2,
-                                                                       .inGameSystemId = 1,
-                                                                       .mColosseumEventTimetableGroupId = 1});
-    Add(tables.ColosseumGradeMaster(),
+    Add(Tables().ColosseumEventMaster(), ColosseumEventMasterValueObject{.id = 1,
+                                                                         .startAt = "2025-01-01 00:00:00",
+                                                                         .endAt = "2026-01-01 00:00:00",
+                                                                         .cycleDays = 14,
+                                                                         .intervalMarginDays = 2,
+                                                                         .mColosseumGradeGroupId = 1,
+                                                                         .clientHandlingType = 3,
+                                                                         .inGameType = 2,
+                                                                         .inGameSystemId = 1,
+                                                                         .mColosseumEventTimetableGroupId = 1});
+    Add(Tables().ColosseumGradeMaster(),
         ColosseumGradeMasterValueObject{.id = 1, .mColosseumGradeGroupId = 1, .roomCapacity = 8});
-    Add(tables.BattleReserveFormationMaster(),
+    Add(Tables().BattleReserveFormationMaster(),
         BattleReserveFormationMasterValueObject{.id = 1, .battleStartIntervalMinutes = 30, .roundIntervalMinutes = 20});
     for (int64_t slot = 0; slot < 21; ++slot) {
-        Add(tables.ColosseumEventTimetableMaster(),
+        Add(Tables().ColosseumEventTimetableMaster(),
             ColosseumEventTimetableMasterValueObject{.id = slot + 1,
                                                      .mColosseumEventTimetableGroupId = 1,
                                                      .dayOffset = slot / 3,
@@ -141,8 +137,8 @@ void AskLeague(benchmark::State& state) {
     }
     networking::ColosseumUserSeasonStatus status{.mColosseumEventId = 1, .sColosseumEventId = 5};
     status.groupSeasonStatus.groupId = 7;
-    club.user.ProfileData().UpdateGuildId(7);
-    club.user.ColosseumSeasonDataTable().SetData(
+    User().ProfileData().UpdateGuildId(7);
+    User().ColosseumSeasonDataTable().SetData(
         {.seasonList =
              {{.id = 5, .mColosseumEventId = 1, .startAt = "2025-01-06 01:00:00", .endAt = "2025-01-17 23:59:59"}},
          .userSeasonStatusList = {status}});
@@ -163,7 +159,7 @@ public:
         load.WaitInPlace();
         pitch = Copy(load.Result().get(), screen.get())->Get<common_ui::FormationDeckUI>();
         pitch->isEditable = true;
-        auto players = club.user.TrainedCharacterDataTable().DataList();
+        auto players = User().TrainedCharacterDataTable().DataList();
         best.SetFormation(1);
         best = *BuildBestFormation(best, players);
         players.RemoveAll([&](const auto& player) { return best.IndexOf(FormationCharacterData(player)) >= 0; });

@@ -27,9 +27,9 @@ void Fill(TContainer& table) {
 // What the login tells somebody who has played for years.
 struct Login {
     Login() {
-        auto& characters = master_data::MasterManager::Instance().CharaMaster();
+        auto& characters = Tables().CharaMaster();
         Fill(characters);
-        Fill(master_data::MasterManager::Instance().RarityMaster());
+        Fill(Tables().RarityMaster());
         auto pick = [&](auto isWanted) {
             auto ids = List<int64_t>::Empty();
             for (const auto& row : characters.Values()) {
@@ -76,14 +76,14 @@ void Apply(benchmark::State& state) {
     auto response = ReadJson<UserGetDataAPIResponse>(TheLogin().json);
     for (auto _ : state) {
         UserDataManager::ReleaseInstance();
-        UserDataManager::Instance().UserData().UpdateFromEveryReply(response);
+        User().UpdateFromEveryReply(response);
         ReplyHook::TellAll(UserGetDataEndpoint::entry, &response);
     }
 }
 
 void SortEquipment(benchmark::State& state) {
-    UserDataManager::Instance().UserData().UpdateFromEveryReply(ReadJson<UserGetDataAPIResponse>(TheLogin().json));
-    auto equipment = UserDataManager::Instance().UserData().AssistEquipmentDataTable().DataList();
+    User().UpdateFromEveryReply(ReadJson<UserGetDataAPIResponse>(TheLogin().json));
+    auto equipment = User().AssistEquipmentDataTable().DataList();
     save_data::AssistEquipmentSortFilterData settings;
     settings.FilterData.RarityList = {1, 2, 3};
     for (auto _ : state) benchmark::DoNotOptimize(FilterAndSort<AssistEquipmentSorter>(equipment, settings));

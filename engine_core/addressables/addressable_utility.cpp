@@ -46,10 +46,10 @@ List<Ref<ResourceLocation>> MissingPacks(const List<std::string>& labels) {
 }
 
 const localizations::ButtonTable& Buttons() {
-    return localizations::LocalizationManager::Instance().Button();
+    return Texts().Button();
 }
 const localizations::ModalTitleAndMessageTable& Messages() {
-    return localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    return Texts().ModalTitleAndMessage();
 }
 
 std::function<void()> returnToTitle;

@@ -11,7 +11,6 @@
 namespace engine_core::adv {
 
 using addressables::AddressableAddressGetter;
-using master_data::MasterManager;
 using utilities::LanguageUtility;
 
 COMPONENT(TessaroAdvSystemConfigData, maxLogCount, characterDatas, positions)
@@ -27,7 +26,7 @@ std::string InPlayersLanguage(const List<AdvTranslation>& translations) {
 
 std::string AdvCharacterData::ShownName() const {
     if (!shownName.IsEmpty()) return InPlayersLanguage(shownName);
-    auto character = MasterManager::Instance().CharaMaster().FindData(CharacterMId());
+    auto character = Tables().CharaMaster().FindData(CharacterMId());
     if (!character) return name;
     return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(character->shortName);
 }

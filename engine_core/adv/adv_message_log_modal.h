@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine_core/adv/adv_windows.h"
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/lists/scroll_item_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/scroll_item_base.h"
 #include "framework/ui/orn_text_ui.h"
 #include "framework/ui/scroll_dynamic.h"
 

@@ -103,7 +103,7 @@ class AdvCommandTrainingMessageEventResult : public AdvCommand {
         }
     }
     static List<std::string> Lines(const TessaroAdvCommandRelayData& data) {
-        const auto& texts = localizations::LocalizationManager::Instance().Adv();
+        const auto& texts = Texts().Adv();
         List<std::string> lines;
         for (auto& [status, message] : texts.GetRewardStatusMessages(data.rewardStatus)) lines.Add(message);
         for (const std::string& message :

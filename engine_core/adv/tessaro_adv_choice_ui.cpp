@@ -6,8 +6,6 @@
 
 namespace engine_core::adv {
 
-using localizations::LocalizationManager;
-
 COMPONENT(TessaroAdvChoiceButton, messageText, votesGauge, votesText)
 COMPONENT(TessaroAdvChoiceList)
 COMPONENT(TessaroAdvChoiceUI, choiceList, audienceButton, audienceCountText)
@@ -17,7 +15,7 @@ void TessaroAdvChoiceButton::SetDataProtected(const TessaroAdvChoice& choice, Ca
     votesGauge->Owner().SetActive(choice.votes.HasValue());
     if (!choice.votes) return;
     votesGauge->SetFillAmount(static_cast<float>(*choice.votes) / 100);
-    votesText->SetText(Format(LocalizationManager::Instance().ParamUnitAndFormat().PerFormat(), *choice.votes));
+    votesText->SetText(Format(Texts().ParamUnitAndFormat().PerFormat(), *choice.votes));
 }
 
 Task<int64_t> TessaroAdvChoiceUI::ChooseAsync(List<TessaroAdvChoice> choices, Ref<TessaroAudienceData> audience,
@@ -53,8 +51,8 @@ Task<> TessaroAdvChoiceUI::AskAudienceAsync(Ref<TessaroAudienceData> audience, C
 
 void TessaroAdvChoiceUI::ShowCount(const TessaroAudienceData& audience) {
     audienceButton->SetInteractable(audience.CanAsk());
-    audienceCountText->SetText(Format(LocalizationManager::Instance().Adv().AudienceCount(),
-                                      audience.maxCount - audience.count, audience.maxCount));
+    audienceCountText->SetText(
+        Format(Texts().Adv().AudienceCount(), audience.maxCount - audience.count, audience.maxCount));
 }
 
 }  // namespace engine_core::adv

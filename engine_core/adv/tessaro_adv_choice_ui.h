@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/adv/tessaro_audience_choice_data.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "platform/ui/image.h"
 
 namespace engine_core::adv {

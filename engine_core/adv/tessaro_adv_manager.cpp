@@ -17,8 +17,6 @@ namespace engine_core::adv {
 
 using addressables::AddressableAddressGetter;
 using addressables::TessaroAddressableManager;
-using common_data::UserDataManager;
-using localizations::LocalizationManager;
 using save_data::AdvMessageLogSaveData;
 using save_data::LocalSaveManager;
 using save_data::TessaroAdvAutoMode;
@@ -216,7 +214,7 @@ bool TessaroAdvManager::IsFastMode() const {
 
 Task<> TessaroAdvManager::AskForSkipAsync(CancellationToken token) {
     ScopedHold pause = Pause();
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     bool isAgreed = co_await common_ui::Confirm(
         {.title = texts.ConfirmSkipAdvTitle(), .content = texts.ConfirmSkipAdvMessage()}, token);
     if (isAgreed) co_await SkipAsync(token);
@@ -252,13 +250,13 @@ void TessaroAdvManager::ShowMessage(const std::string& name, const std::string& 
 
 void TessaroAdvManager::TakeChoice(const TessaroAdvChoice& choice) {
     selectedChoiceId = choice.id;
-    AddMessageLog(LocalizationManager::Instance().Adv().ChoiceSpeaker(), choice.text, 0);
+    AddMessageLog(Texts().Adv().ChoiceSpeaker(), choice.text, 0);
 }
 
 void TessaroAdvManager::NamePlayer() {
-    const auto& player = UserDataManager::Instance().UserData().ProfileData();
+    const auto& player = User().ProfileData();
     if (player.Name().empty()) return;
-    const auto& texts = LocalizationManager::Instance().Adv();
+    const auto& texts = Texts().Adv();
     SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType::UserName, player.Name());
     SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType::UserFirstPerson,
                             texts.GetUserFirstPerson(player.GenderType()));

@@ -2,7 +2,7 @@
 
 #include "engine_core/adv/adv_message_window.h"
 #include "engine_core/common_ui/images/common_images.h"
-#include "engine_core/common_ui/scroll_item_base.h"
+#include "engine_core/common_ui/lists/scroll_item_base.h"
 #include "framework/ui/scroll_dynamic.h"
 
 namespace engine_core::adv {

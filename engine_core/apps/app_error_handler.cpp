@@ -27,11 +27,10 @@ Task<> AppErrorHandler::ShowErrorAsync() {
         ~Open() { isErrorModalOpen = false; }
     } open;
     try {
-        const auto& texts = localizations::LocalizationManager::Instance();
         common_ui::SystemConfirmationModalArgs window{
-            .title = texts.ModalTitleAndMessage().ErrorTitle(),
-            .content = texts.ModalTitleAndMessage().ErrorUnknownMessage(),
-            .buttons = {{.text = texts.Button().ToTitle()}},
+            .title = Texts().ModalTitleAndMessage().ErrorTitle(),
+            .content = Texts().ModalTitleAndMessage().ErrorUnknownMessage(),
+            .buttons = {{.text = Texts().Button().ToTitle()}},
         };
         // Whatever failed may hold up other windows, and something else may take this one away.
         if (co_await Choose(std::move(window), common_ui::WindowStack::Urgent, {})) AppManager::ReturnToTitle();

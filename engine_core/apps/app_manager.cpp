@@ -119,7 +119,7 @@ void AppManager::ForgetPlayer() {
     setting.loginId.clear();
     setting.sessionId.clear();
     master_data::LangMasterManager::Instance().DeleteMaster();
-    master_data::MasterManager::Instance().DeleteMaster();
+    Tables().DeleteMaster();
 }
 
 void AppManager::OnClickAndroidBackKey() {

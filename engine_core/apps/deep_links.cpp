@@ -60,7 +60,7 @@ Task<> LogInToWebsite(bool hasStartedGame, CancellationToken token) {
     co_await WaitUntil([] { return AppManager::Instance()->IsInitialized(); }, token);
     std::string appToken = save_data::LocalSaveManager::ImmutableData().appToken;
     if (appToken.empty()) {
-        const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+        const auto& texts = Texts().ModalTitleAndMessage();
         co_return co_await common_ui::Tell({.title = texts.ErrorTitle(), .content = texts.WebLoginAccountError()},
                                            common_ui::WindowStack::Urgent, token);
     }

@@ -41,10 +41,9 @@ constexpr int64_t PauseWithoutWindow = 3000;  // milliseconds
 // A step that failed is tried again as soon as the player wants it: without it there is no game.
 Task<> AskForRetry(CancellationToken token) {
     try {
-        const auto& texts = localizations::LocalizationManager::Instance();
-        common_ui::Notice notice{.title = texts.ModalTitleAndMessage().ErrorTitle(),
-                                 .content = texts.ModalTitleAndMessage().ErrorUnknownMessage(),
-                                 .close = texts.Button().Retry()};
+        common_ui::Notice notice{.title = Texts().ModalTitleAndMessage().ErrorTitle(),
+                                 .content = Texts().ModalTitleAndMessage().ErrorUnknownMessage(),
+                                 .close = Texts().Button().Retry()};
         co_await Tell(std::move(notice), common_ui::WindowStack::Urgent, token);
         co_return;
     } catch (const std::exception& error) {
@@ -105,7 +104,7 @@ Task<> InitializeSystemConfigAsync(CancellationToken token) {
 }
 
 Task<> InitializeMasterDataManagerAsync(CancellationToken token) {
-    co_await master_data::MasterManager::Instance().PrepareAsync(token);
+    co_await Tables().PrepareAsync(token);
     master_data::LangMasterManager::Instance().Prepare();
 }
 

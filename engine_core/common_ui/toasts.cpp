@@ -25,7 +25,7 @@ Task<> SystemMessageToast::OnPreOpenAsync(CancellationToken token) {
 }
 
 void ToastManager::ShowComingSoon() {
-    ShowMessage(localizations::LocalizationManager::Instance().ToastMessageTable().DebugUnimplemented());
+    ShowMessage(Texts().ToastMessageTable().DebugUnimplemented());
 }
 
 Task<Ref<OrnToastBase>> ToastManager::LoadToastAssetAsync(ToastType toastType) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/ui_transition_animator.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "framework/ui/orn_text_ui.h"
 #include "framework/ui/orn_toast.h"
 

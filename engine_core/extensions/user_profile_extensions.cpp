@@ -20,7 +20,7 @@ int64_t GetCountryId(const ProfileExtensionRecord* extension) {
     constexpr auto Country = static_cast<int64_t>(UserProfileExtensionType::Country);
     if (!extension || extension->accessLevel == Private) return -1;
     int64_t index = ParseInteger<int64_t>(extension->value).ValueOr(0);
-    auto option = master_data::MasterManager::Instance().UserProfileExtensionOptionMaster().FindFirst(
+    auto option = Tables().UserProfileExtensionOptionMaster().FindFirst(
         [index](const auto& row) { return row.mUserProfileExtensionId == Country && row.index == index; });
     return option ? option->visualNumber : -1;
 }

@@ -21,7 +21,7 @@ namespace engine_core::localizations {
 
 // The client's own texts, in the selected language:
 //
-//     LocalizationManager::Instance().Button().Close()
+//     Texts().Button().Close()
 //
 // They can be read at any time, also before `InitializeAsync`. What server data names by key is in the language
 // dictionary.
@@ -79,3 +79,11 @@ private:
 };
 
 }  // namespace engine_core::localizations
+
+namespace engine_core {
+
+inline const localizations::LocalizationManager& Texts() {
+    return localizations::LocalizationManager::Instance();
+}
+
+}  // namespace engine_core

@@ -13,7 +13,7 @@
         return static_cast<Name##MasterContainer&>(ContainerAt(static_cast<size_t>(Table::Name))); \
     }                                                                                              \
     Ref<const Name##MasterObject> Name##MasterObject::FindRow(int64_t id) {                        \
-        return MasterManager::Instance().Name##Master().FindData(id);                              \
+        return Tables().Name##Master().FindData(id);                                               \
     }
 
 namespace engine_core::master_data {
@@ -24,7 +24,7 @@ namespace engine_core::master_data {
 
 // All tables of game data that the server publishes:
 //
-//     Ref<const CharaMasterObject> chara = MasterManager::Instance().CharaMaster().FindData(id);
+//     Ref<const CharaMasterObject> chara = Tables().CharaMaster().FindData(id);
 //
 // Include the header of the table as well. Rows can be kept, tables can't: a login puts others in their place.
 class MasterManager final : public Singleton<MasterManager, MasterManagerBase> {
@@ -50,3 +50,11 @@ private:
 };
 
 }  // namespace engine_core::master_data
+
+namespace engine_core {
+
+inline master_data::MasterManager& Tables() {
+    return master_data::MasterManager::Instance();
+}
+
+}  // namespace engine_core

@@ -33,10 +33,10 @@ const std::set<std::string> dispensableApiNames = {"news/getArticleList"};
 const std::set<std::string> toHomeOn2000RangeErrorApiNames = {"training/progress"};
 
 const localizations::ButtonTable& Buttons() {
-    return localizations::LocalizationManager::Instance().Button();
+    return Texts().Button();
 }
 const localizations::ModalTitleAndMessageTable& Messages() {
-    return localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    return Texts().ModalTitleAndMessage();
 }
 
 // What went wrong, with a first way out.

@@ -12,7 +12,7 @@ ApiSetting::ApiSetting() {
 }
 
 int64_t ApiSetting::MasterVersion() const {
-    return master_data::MasterManager::Instance().Version();
+    return Tables().Version();
 }
 
 }  // namespace engine_core::networking

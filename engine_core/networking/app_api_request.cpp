@@ -9,7 +9,7 @@ namespace engine_core::networking {
 
 void ApplyCommonPart(const RootResponseData& header, const AppAPIResponseBase& response) {
     apps::AppTime::SyncTime(header.dateTime);
-    common_data::UserDataManager::Instance().UserData().UpdateFromEveryReply(response);
+    User().UpdateFromEveryReply(response);
 }
 
 AppAPIRequestBase::AppAPIRequestBase(const Endpoint& endpoint, const void* post)

@@ -72,7 +72,7 @@ Task<PageResult> PageBase<>::CallOnClosed() {
 
 Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
     using common_data::LockTargetContentType;
-    auto& status = common_data::UserDataManager::Instance().UserData().ContentLockStatusData();
+    auto& status = User().ContentLockStatusData();
     LockTargetContentType opened = status.HighlightingContentType();
     if (opened == LockTargetContentType::None) co_return;
     for (const Link<common_ui::ContentLockTargetUI>& target : contentLockTargets) {

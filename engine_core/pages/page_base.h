@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/common_ui/common_button_marker_base.h"
-#include "engine_core/common_ui/content_lock_target_ui.h"
+#include "engine_core/common_ui/controls/common_button_marker_base.h"
+#include "engine_core/common_ui/controls/content_lock_target_ui.h"
 #include "engine_core/common_ui/taps.h"
 #include "framework/core/boxed.h"
 #include "framework/ui/page_manager.h"

@@ -46,7 +46,7 @@ void AdjustManager::TrackEventWhenPurchased(std::string_view productKey, bool fi
     const AdjustTokenPurchaseData* purchase = manifest->adjustTokenPurchaseDataList.Find(
         [&](const AdjustTokenPurchaseData& data) { return data.productId == productKey; });
     if (!purchase) return;
-    int64_t user = common_data::UserDataManager::Instance().UserData().ProfileData().UMasterId();
+    int64_t user = User().ProfileData().UMasterId();
     if (firstPurchase) TrackEvent(AdjustTokenType::first_purchase, user);
     if (purchase->amountOfJpy >= LargePurchase) TrackEvent(AdjustTokenType::purchases_1000Over, user);
     TrackEvent(AdjustTokenType::purchases, user, purchase->amountOfJpy);
@@ -66,7 +66,7 @@ void AdjustManager::TrackEvent(AdjustTokenType tokenType, int64_t uMasterId, int
 }
 
 void AdjustManager::TrackEvent(AdjustTokenType tokenType) {
-    TrackEvent(tokenType, common_data::UserDataManager::Instance().UserData().ProfileData().UMasterId());
+    TrackEvent(tokenType, User().ProfileData().UMasterId());
 }
 
 }  // namespace engine_core::services

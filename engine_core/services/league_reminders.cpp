@@ -27,7 +27,7 @@ const std::map<std::string, VersusGuildMatchScheduleType> remindedOf = {
 }  // namespace
 
 void PlanLeagueReminders() {
-    auto& wishes = common_data::UserDataManager::Instance().UserData().PushNotificationData();
+    auto& wishes = User().PushNotificationData();
     if (std::exchange(wishes.areRemindersPlanned, true)) return;
     NotificationService& device = NotificationService::Instance();
     device.CancelAll();
@@ -36,7 +36,7 @@ void PlanLeagueReminders() {
     if (!season || season->IsMatchingFailed() || !season->status || season->status->groupSeasonStatus.groupId == 0)
         return;
 
-    auto kinds = master_data::MasterManager::Instance().PushMaster().FindAll([&](const auto& push) {
+    auto kinds = Tables().PushMaster().FindAll([&](const auto& push) {
         return push.priority > 0 && remindedOf.contains(push.keyName) && wishes.AreWanted(push.id);
     });
     kinds.Sort([](const auto& a, const auto& b) { return a->priority < b->priority; });

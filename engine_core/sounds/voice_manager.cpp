@@ -14,7 +14,6 @@ using master_data::CharacterLibraryVoiceType;
 using master_data::CharacterVoiceLocationType;
 using master_data::CharaLibraryVoiceMasterType;
 using master_data::CharaMasterObject;
-using master_data::MasterManager;
 
 COMPONENT(VoiceManager, dontDestroy, isVoiceCall, charaParentDigitType)
 
@@ -31,12 +30,12 @@ const T& AnyOf(const List<T>& choices) {
 // Whose sheets the line is in.
 int64_t SheetIdOf(const VoiceMaster& voice) {
     if (voice.masterType == CharaLibraryVoiceMasterType::Parent) return voice.masterId;
-    auto character = MasterManager::Instance().CharaMaster().FindData(voice.masterId);
+    auto character = Tables().CharaMaster().FindData(voice.masterId);
     return character ? character->parentMCharaId : 0;
 }
 
 int64_t SheetIdOf(int64_t characterMId) {
-    auto parent = MasterManager::Instance().CharaParentMaster().FindFirst(
+    auto parent = Tables().CharaParentMaster().FindFirst(
         [&](const auto& row) { return row.mCharaIdList.Contains(characterMId); });
     return parent ? parent->parentMCharaId : characterMId;
 }
@@ -72,7 +71,7 @@ void VoiceManager::PlaySystemVoice(SystemVoiceType voiceType, const CharaMasterO
 
 Task<> VoiceManager::PlayHomeVoiceAsync(const CharaMasterObject& character, CancellationToken token) {
     int64_t useType = GetUseTypeNumberAtRandom(SystemVoiceType::Home);
-    auto own = MasterManager::Instance().CharaLibraryVoiceMaster().FindDataByUseType(character.id, useType);
+    auto own = Tables().CharaLibraryVoiceMaster().FindDataByUseType(character.id, useType);
     return PlaySystemLine(character, own ? own->masterId : character.parentMCharaId, useType, std::move(token));
 }
 Task<> VoiceManager::PlayStartBattleVoiceAsync(const CharaMasterObject& character, CancellationToken token) {
@@ -93,7 +92,7 @@ Task<> VoiceManager::PlayTitleCallVoiceAsync(CancellationToken token) {
 
 Ref<const VoiceMaster> VoiceManager::GetMonologue(CharacterVoiceLocationType locationType,
                                                   const CharaMasterObject& character) {
-    auto lines = MasterManager::Instance().CharaLibraryVoiceMaster().FindLines(locationType, character);
+    auto lines = Tables().CharaLibraryVoiceMaster().FindLines(locationType, character);
     return lines.IsEmpty() ? Ref<const VoiceMaster>() : AnyOf(lines);
 }
 
@@ -125,8 +124,8 @@ Task<> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, int64
 
 Task<> VoiceManager::PlayTrainingCoachLine(const CharaMasterObject& character, CharacterVoiceLocationType locationType,
                                            CancellationToken token) {
-    auto voice = MasterManager::Instance().CharaLibraryVoiceMaster().FindRandomBy(
-        character, CharacterLibraryVoiceType::Training, locationType);
+    auto voice =
+        Tables().CharaLibraryVoiceMaster().FindRandomBy(character, CharacterLibraryVoiceType::Training, locationType);
     if (!voice) co_return;
     bool isOfAllForms = voice->masterType == CharaLibraryVoiceMasterType::Parent;
     co_await PlayVoiceByVoiceMasterAsync(*voice, isOfAllForms ? voice->masterId : character.parentMCharaId, token);

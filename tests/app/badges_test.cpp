@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "platform/ui/image.h"
 #include "platform/ui/pointer_event.h"
 #include "platform/ui/pointers.h"

@@ -14,7 +14,6 @@ protected:
         BeginAtHome();
         Run(pages::GoToFunctionHub(section));
     }
-    static common_data::UserData& User() { return common_data::UserDataManager::Instance().UserData(); }
     static int64_t Coins() { return User().PointDataTable().GetData(2)->PossessionCount().Value(); }
     // The visit at home pays its mission some time after, perhaps only now.
     static auto CoinsLeft(int64_t coins) { return testing::AnyOf(coins, coins + 100); }

@@ -16,7 +16,7 @@ protected:
     }
     // None if the player lacks him.
     static Ref<common_data::UserPlainCharacterData> Find(int64_t characterMId) {
-        auto owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+        auto owned = User().PlainCharacterDataTable().DataList();
         const auto* found = owned.Find([&](const auto& each) { return each->CharacterMId() == characterMId; });
         return found ? *found : nullptr;
     }
@@ -79,14 +79,12 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     Tap("CharacterLibraryDetailPage/Trust");
     Tap("CharacterLibraryRewardListModal/Close");
     EXPECT_FALSE(shown()->HasTrustPrize());
-    EXPECT_FALSE(common_data::UserDataManager::Instance().UserData().CharacterTrustData().hasTrustReward);
+    EXPECT_FALSE(User().CharacterTrustData().hasTrustReward);
 }
 
 TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     constexpr int64_t Idris = 10011001, Charm = 502, Whistle = 504;
-    auto count = [](int64_t pointMId) {
-        return common_data::UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
-    };
+    auto count = [](int64_t pointMId) { return User().PointDataTable().CountOf(pointMId); };
     Run(pages::GoToLibrary(Idris));
     Run(tour->ReadIntroduction(1));
     Tap("CharacterLibraryDetailPage/Present");

@@ -86,8 +86,7 @@ TEST_F(Home, APlayerLeavesTheGameThroughTheHelp) {
 TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {
     ComeHome();
     using common_data::EnergyType;
-    auto& user = common_data::UserDataManager::Instance().UserData();
-    auto energy = user.EnergyDataTable().GetData(EnergyType::Training);
+    auto energy = User().EnergyDataTable().GetData(EnergyType::Training);
     energy->UpdateDataFromApiResponse({.mStaminaId = 1,
                                        .currentStamina = 20,
                                        .staminaCuredAt = FormatDate(apps::AppTime::Now(), "yyyy-MM-dd HH:mm:ss")});
@@ -96,11 +95,11 @@ TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {
     Picture("energy");
     Tap("EnergyCureItemTypeSelectionModal/Item");
     Picture("energy_amount");
-    int64_t gems = user.PointDataTable().GetData(1)->PossessionCount().Value();
+    int64_t gems = User().PointDataTable().GetData(1)->PossessionCount().Value();
     Tap("EnergyCureItemAmountSelectionModal/Cure");
     Tap("SystemConfirmationModal/First");
     Run(tour->Gone("EnergyCureItemTypeSelectionModal"));
-    EXPECT_EQ(user.PointDataTable().GetData(1)->PossessionCount().Value(), gems - 50);
+    EXPECT_EQ(User().PointDataTable().GetData(1)->PossessionCount().Value(), gems - 50);
     EXPECT_GE(energy->CalcCurrentValue(), 100);
 }
 
@@ -148,7 +147,7 @@ TEST_F(Home, ANewWeekBringsItsEvents) {
 
 TEST_F(Home, OffersTheMatchThatTheGameWasClosedIn) {
     ComeHome();
-    const auto& teams = master_data::MasterManager::Instance().HuntEnemyMaster();
+    const auto& teams = Tables().HuntEnemyMaster();
     auto team = teams.FindFirst([](const auto& row) { return row.mHuntId == 2; });
     auto start = networking::HuntStartAPI::ConnectAsync({.mHuntTimetableId = 2, .mHuntEnemyId = team->id}, {});
     while (!start.IsDone()) Frame();

@@ -20,8 +20,6 @@ using namespace networking;
 
 class Possessions : public PlayedGame {
 protected:
-    static UserData& User() { return UserDataManager::Instance().UserData(); }
-
     // What the game knows of them, a line for each. What there is none of may be known or not.
     static std::set<std::string> Known() {
         std::set<std::string> lines;

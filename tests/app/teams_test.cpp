@@ -117,8 +117,7 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
 
     // Everybody else but the last, and then there is no pass left.
     auto floors = group->Matches();
-    auto energy = common_data::UserDataManager::Instance().UserData().EnergyDataTable().GetData(
-        EnergyType::VersusEnemyEventMatch);
+    auto energy = User().EnergyDataTable().GetData(EnergyType::VersusEnemyEventMatch);
     for (int32_t floor = 1; floor + 1 < floors.Count(); ++floor) {
         if (!energy->CanPay(1)) Run(BuyEventPass());
         Run(Win(group->Timetable().id, floors[floor]->teams.First()->MId()));
@@ -176,8 +175,7 @@ TEST_F(Teams, PractiseAgainstAnotherCoach) {
 }
 
 TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
-    auto deck = user.FormationDeckEquipmentData().SelectedDeck();
+    auto deck = User().FormationDeckEquipmentData().SelectedDeck();
     Run(pages::GoToDeckEditor());
     See("FormationDeckEditTopPage/Apply");
     Picture("editor");
@@ -208,7 +206,7 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     EXPECT_TRUE(saved.Slots()[keeper].character->IsKeeper()) << "nobody else goes into the goal";
     EXPECT_EQ(saved.CaptainIndex(), leftBack) << "he leads from everywhere";
 
-    auto all = user.TrainedCharacterDataTable().DataList();
+    auto all = User().TrainedCharacterDataTable().DataList();
     auto best = common_data::BuildBestFormation(saved, all);
     ASSERT_TRUE(best);
     EXPECT_FALSE(best->HasEmptySlot());

@@ -1,6 +1,6 @@
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
-#include "engine_core/common_ui/selectable_pool_scroll_grid.h"
+#include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
 
@@ -44,10 +44,9 @@ TEST_F(TrainedCharacterPages, AreLeftInPeaceWhileTheServerIsSilent) {
 }
 
 TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
-    auto& user = UserDataManager::Instance().UserData();
-    auto countOf = [&] { return user.TrainedCharacterDataTable().DataList().Count(); };
+    auto countOf = [&] { return User().TrainedCharacterDataTable().DataList().Count(); };
     auto lockedCount = [&] {
-        auto all = user.TrainedCharacterDataTable().DataList();
+        auto all = User().TrainedCharacterDataTable().DataList();
         return std::ranges::count_if(all, [](const auto& each) { return each->IsLocked().Value(); });
     };
     Tap("Footer/Team");

@@ -55,10 +55,9 @@ protected:
 };
 
 TEST_F(TrainingDeckViews, FillThemselvesAndAreSaved) {
-    UserData& user = UserDataManager::Instance().UserData();
-    auto own = user.PlainCharacterDataTable().DataList();
+    auto own = User().PlainCharacterDataTable().DataList();
     trainee = own[9];
-    const auto& decks = user.TrainingSupportMainDeckEquipmentData().Decks();
+    const auto& decks = User().TrainingSupportMainDeckEquipmentData().Decks();
     auto main = Show("TrainingSupportMainDeckEditScroll", decks);
     Picture("main");
 
@@ -88,8 +87,8 @@ TEST_F(TrainingDeckViews, FillThemselvesAndAreSaved) {
     Run(details);
     Destroy(&main->Owner());
 
-    const auto& boosters = user.TrainingSupportBoosterDeckEquipmentData().Decks();
-    auto equipment = user.AssistEquipmentDataTable().DataList();
+    const auto& boosters = User().TrainingSupportBoosterDeckEquipmentData().Decks();
+    auto equipment = User().AssistEquipmentDataTable().DataList();
     for (int32_t i = 0; i < 3; ++i) boosters[0]->deck.Place(i, equipment[i]);
     Show("TrainingSupportBoosterDeckEditScroll", boosters);
     Picture("booster");
@@ -101,8 +100,7 @@ TEST_F(TrainingDeckViews, OfGuildsTellWhoseCharactersPlay) {
         loaded.WaitInPlace();
         return Copy(loaded.Result(), canvas.get());
     };
-    const Formation& team =
-        UserDataManager::Instance().UserData().FormationDeckEquipmentData().SelectedDeck()->Formation();
+    const Formation& team = User().FormationDeckEquipmentData().SelectedDeck()->Formation();
     auto pitch = load("GuildBattleFormationDeckUI", static_cast<common_ui::GuildBattleFormationDeckUI*>(nullptr));
     List<common_ui::GuildBattleFormationMember> members;
     for (int32_t i = 0; i < team.Slots().Count(); ++i) {

@@ -14,7 +14,7 @@ TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     Tap("UniformSettingPage/Item");
     Tap("UniformSettingPage/Apply");
     Tap("SystemConfirmationModal/First");
-    const auto& teams = common_data::UserDataManager::Instance().UserData().FormationDeckEquipmentData();
+    const auto& teams = User().FormationDeckEquipmentData();
     EXPECT_THAT(teams.SelectedDeck()->Formation().deckSkinMIds, testing::ElementsAre(11, 23));
     Tap("UniformSettingPage/Back");
     See("FormationDeckEditTopPage/Apply");

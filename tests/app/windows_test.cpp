@@ -110,9 +110,8 @@ TEST_F(Windows, Show) {
 }
 
 TEST_F(Windows, ShowCardsAndTheirSkills) {
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
     auto linkSkills = common_data::LinkSkill::FindAll(common_data::LinkSkill::Kind::Collection);
-    auto deck = common_data::TrainingDeckOf(user.TrainedCharacterDataTable().DataList().First()->TrainedSupports());
+    auto deck = common_data::TrainingDeckOf(User().TrainedCharacterDataTable().DataList().First()->TrainedSupports());
     auto rewards = common_data::RewardData::ListOf({{.type = "point", .args = {.mPointId = 1, .value = 300}}});
 
     std::string picture =
@@ -142,7 +141,7 @@ TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {
     constexpr int64_t somebody = 2007;
     Task<> profile = Open<UserProfileModal>({.uMasterId = somebody}, {});
     Tap("UserProfileModal/Follow");
-    const auto& community = common_data::UserDataManager::Instance().UserData().CommunityData();
+    const auto& community = User().CommunityData();
     while (!community.IsFollowing(somebody)) Frame();
     EXPECT_EQ(community.Followed().Count(), 1);
     Tap("UserProfileModal/Practice");

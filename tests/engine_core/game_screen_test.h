@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "framework/scene/orn_scene_manager.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"

@@ -117,29 +117,28 @@ TEST_F(ClientTest, CreatesAPlayerAndLogsInAgain) {
     auto login = Finish(UserLoginAPI::ConnectAsync({.appToken = created.appToken}, {}));
     EXPECT_EQ(login.uMasterId, created.uMasterId);
     Finish(UserGetDataAPI::ConnectAsync({}, {}));
-    EXPECT_EQ(engine_core::common_data::UserDataManager::Instance().UserData().ProfileData().UMasterId(),
-              created.uMasterId);
+    EXPECT_EQ(engine_core::User().ProfileData().UMasterId(), created.uMasterId);
     EXPECT_EQ(screen->dialogs, 0);
 }
 
 TEST_F(ClientTest, DownloadsTheTablesOnceAndBeginsFromItsCacheAfterARestart) {
     using engine_core::master_data::MasterManager;
     Finish(UserCreateAPI::ConnectAsync({.name = "testUser", .gender = 1}, {}));
-    Finish(MasterManager::Instance().PrepareAsync({}));
-    EXPECT_EQ(MasterManager::Instance().CharaMaster().Count(), 0);
-    Finish(MasterManager::Instance().DownloadMaster({}));
-    const int32_t characters = MasterManager::Instance().CharaMaster().Count();
+    Finish(engine_core::Tables().PrepareAsync({}));
+    EXPECT_EQ(engine_core::Tables().CharaMaster().Count(), 0);
+    Finish(engine_core::Tables().DownloadMaster({}));
+    const int32_t characters = engine_core::Tables().CharaMaster().Count();
     EXPECT_GT(characters, 0);
 
     MasterManager::ReleaseInstance();
     LocalSaveManager::ReleaseInstance();
     engine_core::common_data::UserDataManager::ReleaseInstance();
-    Finish(MasterManager::Instance().PrepareAsync({}));
-    EXPECT_EQ(MasterManager::Instance().CharaMaster().Count(), characters);
+    Finish(engine_core::Tables().PrepareAsync({}));
+    EXPECT_EQ(engine_core::Tables().CharaMaster().Count(), characters);
     Finish(UserLoginAPI::ConnectAsync({.appToken = LocalSaveManager::ImmutableData().appToken}, {}));
     // A second download would fail.
     server.Add({.path = "/master/" + sandbox::StaticFiles::TablesFileName(), .httpStatus = 500});
-    Finish(MasterManager::Instance().DownloadMaster({}));
+    Finish(engine_core::Tables().DownloadMaster({}));
 }
 
 TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {

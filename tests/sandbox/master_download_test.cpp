@@ -47,7 +47,7 @@ protected:
         MasterManager::ReleaseInstance();
         LangMasterManager::ReleaseInstance();
         LanguageDictionaryMasterManager::ReleaseInstance();
-        Finish(MasterManager::Instance().PrepareAsync({}));
+        Finish(Tables().PrepareAsync({}));
         LangMasterManager::Instance().Prepare();
     }
     static void Choose(SupportedLanguage language) {
@@ -58,12 +58,12 @@ protected:
         APIManager::Instance().SetSetting(setting);
     }
     static void Login() {
-        Finish(MasterManager::Instance().DownloadMaster({}));
+        Finish(Tables().DownloadMaster({}));
         Finish(LangMasterManager::Instance().DownloadMasterAsync({}));
     }
     // The name of the first character, as players read it.
     static std::string Name() {
-        for (const CharaMasterObject& chara : MasterManager::Instance().CharaMaster().Values()) {
+        for (const CharaMasterObject& chara : Tables().CharaMaster().Values()) {
             return LanguageDictionaryMasterManager::Instance().GetValueOrDefault(chara.name);
         }
         return "";
@@ -115,8 +115,8 @@ TEST_F(MasterDownloadTest, ReachesEveryTable) {
         EXPECT_TRUE(Files::Exists(IO::CreateHashFileNamePath(folder, name))) << name;
     }
     Restart();
-    EXPECT_TRUE(MasterManager::Instance().CharaMaster().Contains(7));
-    EXPECT_TRUE(MasterManager::Instance().ConfigMaster().Contains(7));
+    EXPECT_TRUE(Tables().CharaMaster().Contains(7));
+    EXPECT_TRUE(Tables().ConfigMaster().Contains(7));
 }
 
 TEST_F(MasterDownloadTest, TextsFollowTheLanguage) {

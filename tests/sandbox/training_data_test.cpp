@@ -45,39 +45,38 @@ struct TrainingData : testing::Test {
     TrainingData() {
         apps::AppTime::SyncTime(framework::ServerDate(DateTime::LocalNow()));
         auto fill = [](auto&... containers) { (Fill(containers), ...); };
-        fill(tables.CharaMaster(), tables.AbilityMaster(), tables.CharaTrainingStatusMaster(),
-             tables.TrainingStatusTypeDetailMaster(), tables.TrainingCardMaster(), tables.TrainingCardCharaMaster(),
-             tables.TrainingCardRewardAbilityMaster(), tables.TrainingBoardItemMaster(),
-             tables.TrainingBoardItemCharaMaster(), tables.TrainingBoardEventMaster(),
-             tables.TrainingBoardEventContentMaster(), tables.TrainingBoardEventStatusMaster(),
-             tables.TrainingEventMaster(), tables.TrainingEventRewardMaster(),
-             tables.CharaTrainingCoachRankRewardMaster(), tables.TrainingScenarioMaster(), tables.FestivalMaster(),
-             tables.FestivalTimetableMaster(), tables.FestivalPrizeSettingMaster(),
-             tables.FestivalSpecificCharaMaster());
+        fill(Tables().CharaMaster(), Tables().AbilityMaster(), Tables().CharaTrainingStatusMaster(),
+             Tables().TrainingStatusTypeDetailMaster(), Tables().TrainingCardMaster(),
+             Tables().TrainingCardCharaMaster(), Tables().TrainingCardRewardAbilityMaster(),
+             Tables().TrainingBoardItemMaster(), Tables().TrainingBoardItemCharaMaster(),
+             Tables().TrainingBoardEventMaster(), Tables().TrainingBoardEventContentMaster(),
+             Tables().TrainingBoardEventStatusMaster(), Tables().TrainingEventMaster(),
+             Tables().TrainingEventRewardMaster(), Tables().CharaTrainingCoachRankRewardMaster(),
+             Tables().TrainingScenarioMaster(), Tables().FestivalMaster(), Tables().FestivalTimetableMaster(),
+             Tables().FestivalPrizeSettingMaster(), Tables().FestivalSpecificCharaMaster());
     }
     ~TrainingData() override {
         UserDataManager::ReleaseInstance();
         master_data::MasterManager::ReleaseInstance();
         apps::AppTime::InitializeStaticFields();
     }
-    master_data::MasterManager& tables = master_data::MasterManager::Instance();
 };
 
 TEST_F(TrainingData, ShowsEverythingThatLiesOnTheBoard) {
-    for (const auto& row : tables.TrainingBoardEventMaster().Values()) {
+    for (const auto& row : Tables().TrainingBoardEventMaster().Values()) {
         ASSERT_TRUE(TrainingBoardEventMasterWrapData::CanWrap(row.id)) << row.id;
         EXPECT_FALSE(TrainingBoardEventMasterWrapData(row.id).PieceDescription().empty()) << row.id;
     }
-    for (const auto& row : tables.TrainingBoardItemMaster().Values()) {
+    for (const auto& row : Tables().TrainingBoardItemMaster().Values()) {
         ASSERT_TRUE(TrainingBoardItemMasterWrapData::CanWrap(row.id)) << row.id;
         EXPECT_FALSE(TrainingBoardItemMasterWrapData(row.id).Effect()->PieceDescription({}).empty()) << row.id;
     }
 }
 
 TEST_F(TrainingData, ReadsWhatMakesExercisesBetter) {
-    auto effect = [this](master_data::TrainingBoardEventStatusMasterValueObject row) {
+    auto effect = [](master_data::TrainingBoardEventStatusMasterValueObject row) {
         row.id = 999;
-        tables.TrainingBoardEventStatusMaster().UpdateLocalData(
+        Tables().TrainingBoardEventStatusMaster().UpdateLocalData(
             New<master_data::TrainingBoardEventStatusMasterObject>(row));
         return TrainingBoardEventStatusMasterWrapData(999);
     };
@@ -109,10 +108,10 @@ TEST_F(TrainingData, KnowsWhatCardsBringAtWhichLevel) {
 }
 
 TEST_F(TrainingData, ListsWhatCoachesTeachOnce) {
-    auto add = [this](int64_t id, const char* abilities) {
-        tables.TrainingEventRewardMaster().UpdateLocalData(New<master_data::TrainingEventRewardMasterObject>(
+    auto add = [](int64_t id, const char* abilities) {
+        Tables().TrainingEventRewardMaster().UpdateLocalData(New<master_data::TrainingEventRewardMasterObject>(
             master_data::TrainingEventRewardMasterValueObject{.id = id, .getAbilityJson = abilities}));
-        tables.CharaTrainingCoachRankRewardMaster().UpdateLocalData(
+        Tables().CharaTrainingCoachRankRewardMaster().UpdateLocalData(
             New<master_data::CharaTrainingCoachRankRewardMasterObject>(
                 master_data::CharaTrainingCoachRankRewardMasterValueObject{
                     .id = id, .mCharaId = 77, .mTrainingEventRewardId = id}));
@@ -147,8 +146,8 @@ TEST_F(TrainingData, TellsWhatATrainingCanTeach) {
 }
 
 TEST_F(TrainingData, SkillsCanBeForKeepersAlone) {
-    auto isFor = [this](const char* condition, save_data::TrainingRewardBattleSkillPlayerType player) {
-        tables.AbilityMaster().UpdateLocalData(New<master_data::AbilityMasterObject>(
+    auto isFor = [](const char* condition, save_data::TrainingRewardBattleSkillPlayerType player) {
+        Tables().AbilityMaster().UpdateLocalData(New<master_data::AbilityMasterObject>(
             master_data::AbilityMasterValueObject{.id = 999, .acquireConditionJson = condition}));
         return TrainingRewardBattleSkillSorter::IsFor(BattleSkillMasterWrapData(999), player);
     };
@@ -172,7 +171,7 @@ TEST_F(TrainingData, BoostsCardsInTheirScenarios) {
 }
 
 TEST_F(TrainingData, FestivalsEndTwice) {
-    DateTime start = tables.FestivalTimetableMaster().FindData(1)->startAt.Or({});
+    DateTime start = Tables().FestivalTimetableMaster().FindData(1)->startAt.Or({});
     auto at = [&](int32_t day) {
         apps::AppTime::SyncTime(framework::ServerDate(start.AddDays(day).AddHours(1)));
         return std::pair(!TrainingFestivalData::RunningOnes().IsEmpty(),

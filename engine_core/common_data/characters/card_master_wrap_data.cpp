@@ -10,21 +10,20 @@
 namespace engine_core::common_data {
 
 using master_data::CharaMasterValueObject;
-using master_data::MasterManager;
 
 int64_t CardImageId(const CharaMasterValueObject& card) {
     return ParseInteger<int64_t>(card.standingImageMCharaId).ValueOr(card.id);
 }
 
 int64_t CardRarity(const CharaMasterValueObject& card) {
-    auto rarity = MasterManager::Instance().RarityMaster().FindData(card.mRarityId);
+    auto rarity = Tables().RarityMaster().FindData(card.mRarityId);
     return rarity ? rarity->value : 0;
 }
 
 int64_t CardMaxLiberationLevel(const CharaMasterValueObject& card) {
-    return MaxLiberationLevel(card,
-                              MasterManager::Instance().EnhanceLevelMaster().RowsBy(
-                                  &master_data::EnhanceLevelMasterValueObject::mEnhanceId, card.mEnhanceIdLiberation));
+    return MaxLiberationLevel(
+        card, Tables().EnhanceLevelMaster().RowsBy(&master_data::EnhanceLevelMasterValueObject::mEnhanceId,
+                                                   card.mEnhanceIdLiberation));
 }
 
 std::string SingleLine(std::string text) {
@@ -32,7 +31,7 @@ std::string SingleLine(std::string text) {
 }
 
 std::string PieceNameOf(const std::string& name) {
-    return Format(localizations::LocalizationManager::Instance().ParamUnitAndFormat().PieceFormat(), name);
+    return Format(Texts().ParamUnitAndFormat().PieceFormat(), name);
 }
 
 }  // namespace engine_core::common_data

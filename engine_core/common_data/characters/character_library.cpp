@@ -13,14 +13,14 @@ using namespace master_data;
 using namespace networking;
 
 ON_REPLY(CharaLibraryReceivePrize) {
-    UserDataManager::Instance().UserData().CharacterTrustData().hasTrustReward = response.hasTrustPrize;
+    User().CharacterTrustData().hasTrustReward = response.hasTrustPrize;
 }
 
 Ref<CharacterLibraryEntry> CharacterLibraryEntry::TryCreate(Ref<CharacterParentMasterWrapData> parent,
                                                             const CharaParentBase& trust) {
     auto entry = New<CharacterLibraryEntry>();
     for (const CharaMasterObject& card :
-         MasterManager::Instance().CharaMaster().RowsBy(&CharaMasterValueObject::parentMCharaId, parent->ParentMId())) {
+         Tables().CharaMaster().RowsBy(&CharaMasterValueObject::parentMCharaId, parent->ParentMId())) {
         if (card.IsPlainCharacter() && card.IsPlayable()) entry->playableCharacterMIdList.Add(card.id);
     }
     if (entry->playableCharacterMIdList.IsEmpty()) return {};
@@ -31,7 +31,7 @@ Ref<CharacterLibraryEntry> CharacterLibraryEntry::TryCreate(Ref<CharacterParentM
 }
 
 int32_t CharacterLibraryEntry::PossessionCount() const {
-    auto owned = UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+    auto owned = User().PlainCharacterDataTable().DataList();
     return static_cast<int32_t>(std::ranges::count_if(
         owned, [this](const auto& each) { return playableCharacterMIdList.Contains(each->CharacterMId()); }));
 }
@@ -46,7 +46,7 @@ float CharacterLibraryEntry::TrustProgress() const {
 Task<List<Ref<CharacterLibraryEntry>>> LoadCharacterLibrary(CancellationToken token) {
     auto reply = co_await CharaLibraryGetCharaParentListAPI::ConnectAsync({}, token);
     auto entries = List<Ref<CharacterLibraryEntry>>::Empty();
-    for (const CharaParentMasterObject& row : MasterManager::Instance().CharaParentMaster().Values()) {
+    for (const CharaParentMasterObject& row : Tables().CharaParentMaster().Values()) {
         const CharaParentBase* trust = reply.charaParentList.Find(
             [&](const CharaParentBase& each) { return each.parentMCharaId == row.parentMCharaId; });
         auto entry =
@@ -61,7 +61,7 @@ List<Ref<const CharaLibraryVoiceMasterObject>> LibraryVoicesOf(const CharaMaster
     using Voice = Ref<const CharaLibraryVoiceMasterObject>;
     // A form's own line takes the place of the one that all his forms share.
     std::map<std::pair<CharacterLibraryVoiceType, int64_t>, Voice> lines;
-    for (const CharaLibraryVoiceMasterObject& voice : MasterManager::Instance().CharaLibraryVoiceMaster().RowsBy(
+    for (const CharaLibraryVoiceMasterObject& voice : Tables().CharaLibraryVoiceMaster().RowsBy(
              &CharaLibraryVoiceMasterValueObject::voiceCharaNumber, character.voiceCharaNumber)) {
         if (!voice.isShowDirectory || voice.useType == 0 || voice.releaseTrustLevel < 0) continue;
         if (voice.masterType == CharaLibraryVoiceMasterType::Parent && voice.masterId != character.parentMCharaId)

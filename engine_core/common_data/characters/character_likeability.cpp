@@ -15,8 +15,8 @@ namespace {
 // Ascending.
 std::map<int64_t, int64_t> TotalPointsByLevel(int64_t enhanceMId) {
     std::map<int64_t, int64_t> levels;
-    for (const auto& row : MasterManager::Instance().EnhanceLevelMaster().RowsBy(
-             &EnhanceLevelMasterValueObject::mEnhanceId, enhanceMId)) {
+    for (const auto& row :
+         Tables().EnhanceLevelMaster().RowsBy(&EnhanceLevelMasterValueObject::mEnhanceId, enhanceMId)) {
         levels[row.level] = row.totalExp;
     }
     return levels;
@@ -25,7 +25,7 @@ std::map<int64_t, int64_t> TotalPointsByLevel(int64_t enhanceMId) {
 }  // namespace
 
 Ref<CharacterLikeabilityMasterWrapData> CharacterLikeabilityMasterWrapData::OfCharacter(int64_t characterMId) {
-    auto row = MasterManager::Instance()
+    auto row = Tables()
                    .CharaLikeabilityRewardMaster()
                    .RowsBy(&CharaLikeabilityRewardMasterValueObject::mCharaId, characterMId)
                    .First();
@@ -43,7 +43,7 @@ CharacterLikeabilityMasterWrapData::Progress CharacterLikeabilityMasterWrapData:
 
 List<Ref<UserPointData>> CharacterLikeabilityMasterWrapData::AcceptedPresents() const {
     auto presents = List<Ref<UserPointData>>::Empty();
-    for (const auto& owned : UserDataManager::Instance().UserData().PointDataTable().DataList()) {
+    for (const auto& owned : User().PointDataTable().DataList()) {
         auto point = PointMasterObject::FindRow(owned->PointMId());
         if (point && Row().mPointCategoryIdList.Contains(point->mPointCategoryId) &&
             owned->PossessionCount().Value() > 0)

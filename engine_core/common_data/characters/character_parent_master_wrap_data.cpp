@@ -6,16 +6,14 @@
 
 namespace engine_core::common_data {
 
-using master_data::MasterManager;
-
 Optional<int64_t> CharacterParentMasterWrapData::GetTotalTrustExp(int64_t trustLevel) const {
-    auto level = MasterManager::Instance().EnhanceLevelMaster().FindData(Row().mEnhanceIdTrust, trustLevel);
+    auto level = Tables().EnhanceLevelMaster().FindData(Row().mEnhanceIdTrust, trustLevel);
     return level ? Optional<int64_t>(level->totalExp) : Optional<int64_t>();
 }
 
 Ref<const master_data::LevelRewardPrizeMasterObject> CharacterParentMasterWrapData::GetTrustLevelReward(
     int64_t trustLevel) const {
-    for (const auto& reward : MasterManager::Instance().LevelRewardPrizeMaster().RowsBy(
+    for (const auto& reward : Tables().LevelRewardPrizeMaster().RowsBy(
              &master_data::LevelRewardPrizeMasterValueObject::mLevelRewardId, Row().mLevelRewardIdTrust)) {
         if (reward.level == trustLevel) return &reward;
     }

@@ -4,17 +4,14 @@
 
 namespace engine_core::common_data {
 
-using master_data::MasterManager;
-
 template <CharacterRankStatusType type>
 Ref<CharacterRankMasterWrapData<type>> CharacterRankMasterWrapData<type>::Of(int64_t value) {
-    return New<CharacterRankMasterWrapData>(
-        MasterManager::Instance().CharaRankMaster().FindCurrentRankData(type, value));
+    return New<CharacterRankMasterWrapData>(Tables().CharaRankMaster().FindCurrentRankData(type, value));
 }
 
 template <CharacterRankStatusType type>
 Ref<CharacterRankMasterWrapData<type>> CharacterRankMasterWrapData<type>::NextOf(int64_t value) {
-    return New<CharacterRankMasterWrapData>(MasterManager::Instance().CharaRankMaster().FindNextRankData(type, value));
+    return New<CharacterRankMasterWrapData>(Tables().CharaRankMaster().FindNextRankData(type, value));
 }
 
 template class CharacterRankMasterWrapData<CharacterRankStatusType::CharacterStatus>;

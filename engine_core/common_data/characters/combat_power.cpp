@@ -60,8 +60,7 @@ std::pair<int64_t, DebuffLevel> CombatPowerCurve::Weigh(int64_t value, int64_t s
 
 auto CharacterCombatPowerCalculator::CalcStatusCombatPower(const CharacterStatus& status, int64_t coefficientPermyriad)
     -> StatusPower {
-    return CalcStatusCombatPower(status, coefficientPermyriad,
-                                 UserDataManager::Instance().UserData().ConfigData().PowerCurve());
+    return CalcStatusCombatPower(status, coefficientPermyriad, User().ConfigData().PowerCurve());
 }
 
 auto CharacterCombatPowerCalculator::CalcStatusCombatPower(const CharacterStatus& status, int64_t coefficientPermyriad,

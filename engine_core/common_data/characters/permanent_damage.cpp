@@ -13,7 +13,7 @@ using namespace master_data;
 
 Optional<PermanentDamage> PermanentDamage::OfColosseum(int64_t colosseumEventMId) {
     constexpr int64_t Colosseum = 51;
-    for (const auto& row : MasterManager::Instance().CharaPermanentDamageRelationMaster().RowsBy(
+    for (const auto& row : Tables().CharaPermanentDamageRelationMaster().RowsBy(
              &CharaPermanentDamageRelationMasterValueObject::battleContentMasterId, colosseumEventMId)) {
         if (row.battleContentType != Colosseum) continue;
         PermanentDamage rules;
@@ -32,7 +32,7 @@ int64_t PermanentDamage::RemainingHealthPercentage(int64_t damage) const {
 
 Optional<CharacterStatus> PermanentDamage::RatesAt(int64_t damage) const {
     Ref<const CharaPermanentDamageCorrectionMasterObject> reached;
-    for (const auto& row : MasterManager::Instance().CharaPermanentDamageCorrectionMaster().RowsBy(
+    for (const auto& row : Tables().CharaPermanentDamageCorrectionMaster().RowsBy(
              &CharaPermanentDamageCorrectionMasterValueObject::mCharaPermanentDamageCorrectionId, correctionMId)) {
         if (row.damage <= damage && (!reached || row.damage > reached->damage)) reached = &row;
     }

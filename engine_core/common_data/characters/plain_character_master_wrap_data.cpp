@@ -14,25 +14,23 @@ using in_games::PlayerPosition;
 using master_data::BattleFbCharaPositionMatchingMasterObject;
 using master_data::BattleFbCharaPositionMatchingMasterValueObject;
 using master_data::BattleFbPositionMasterObject;
-using master_data::MasterManager;
 
 namespace {
 
 auto PositionsOf(int64_t characterMId) {
-    return MasterManager::Instance().BattleFbCharaPositionMatchingMaster().RowsBy(
+    return Tables().BattleFbCharaPositionMatchingMaster().RowsBy(
         &BattleFbCharaPositionMatchingMasterValueObject::mCharaId, characterMId);
 }
 
 }  // namespace
 
 Ref<CharacterParentMasterWrapData> PlainCharacterMasterWrapData::GetParentData() const {
-    auto parent = MasterManager::Instance().CharaParentMaster().FindByParentMId(ParentMId());
+    auto parent = Tables().CharaParentMaster().FindByParentMId(ParentMId());
     return parent ? New<CharacterParentMasterWrapData>(parent) : Ref<CharacterParentMasterWrapData>();
 }
 
 BattleStageAptitudeType PlainCharacterMasterWrapData::GetBattleStageAptitude(in_games::BattleStageType stage) const {
-    return MasterManager::Instance().CharaBattleWarFieldMaster().FindAptitudeType(Row().mCharaBattleWarFieldGroup,
-                                                                                  stage);
+    return Tables().CharaBattleWarFieldMaster().FindAptitudeType(Row().mCharaBattleWarFieldGroup, stage);
 }
 
 bool PlainCharacterMasterWrapData::HasBattleStageAptitude(in_games::BattleStageType stage) const {

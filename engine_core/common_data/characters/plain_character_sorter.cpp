@@ -36,8 +36,7 @@ int64_t ChosenKey(const UserPlainCharacterData& character, Priority priority) {
 bool PlaysAnyOf(int64_t characterMId, const List<in_games::PlayerDetailPosition>& positions) {
     using Matching = master_data::BattleFbCharaPositionMatchingMasterValueObject;
     return std::ranges::any_of(
-        master_data::MasterManager::Instance().BattleFbCharaPositionMatchingMaster().RowsBy(&Matching::mCharaId,
-                                                                                            characterMId),
+        Tables().BattleFbCharaPositionMatchingMaster().RowsBy(&Matching::mCharaId, characterMId),
         [&](const Matching& matching) {
             return positions.Contains(static_cast<in_games::PlayerDetailPosition>(matching.mBattleFbPositionId));
         });

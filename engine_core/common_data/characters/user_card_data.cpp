@@ -13,20 +13,19 @@ using networking::CharaV2Base;
 namespace {
 
 auto LiberationLevelsOf(const CharaMasterObject& card) {
-    return MasterManager::Instance().EnhanceLevelMaster().RowsBy(&EnhanceLevelMasterValueObject::mEnhanceId,
-                                                                 card.mEnhanceIdLiberation);
+    return Tables().EnhanceLevelMaster().RowsBy(&EnhanceLevelMasterValueObject::mEnhanceId, card.mEnhanceIdLiberation);
 }
 
 // What a level adds; a level that the tables don't know adds nothing.
 StatusAdditionLevelMasterValueObject AdditionAt(int64_t statusAdditionMId, int64_t level) {
-    auto addition = MasterManager::Instance().StatusAdditionLevelMaster().FindData(statusAdditionMId, level);
+    auto addition = Tables().StatusAdditionLevelMaster().FindData(statusAdditionMId, level);
     return addition ? StatusAdditionLevelMasterValueObject(*addition) : StatusAdditionLevelMasterValueObject();
 }
 
 }  // namespace
 
 bool CanPay(const PointAmounts& price) {
-    const UserPointDataTable& points = UserDataManager::Instance().UserData().PointDataTable();
+    const UserPointDataTable& points = User().PointDataTable();
     return std::all_of(price.begin(), price.end(),
                        [&](const auto& amount) { return points.CountOf(amount.first) >= amount.second; });
 }
@@ -50,7 +49,7 @@ const CharacterStatus& UserCardData::CurrentStatus() const {
 
 int64_t UserCardData::GetMaxLevel(int64_t liberationLevel) const {
     return MaxLevel(Card(),
-                    MasterManager::Instance().StatusAdditionLevelMaster().RowsBy(
+                    Tables().StatusAdditionLevelMaster().RowsBy(
                         &StatusAdditionLevelMasterValueObject::mStatusAdditionId, Card().mStatusAdditionIdLiberation),
                     liberationLevel);
 }
@@ -60,14 +59,14 @@ int64_t UserCardData::GetMaxLiberationLevel() const {
 }
 
 int64_t UserCardData::GetRarityAt(int64_t liberationLevel) const {
-    auto rarity = MasterManager::Instance().RarityMaster().FindData(record.mCharaId, liberationLevel);
+    auto rarity = Tables().RarityMaster().FindData(record.mCharaId, liberationLevel);
     return rarity ? rarity->value : 0;
 }
 
 PointAmounts UserCardData::GetRequiredPoints(int64_t afterLevel) const {
     return LevelUpPrice(Card(),
-                        MasterManager::Instance().EnhanceLevelPointMaster().RowsBy(
-                            &EnhanceLevelPointMasterValueObject::mEnhanceId, Card().mEnhanceIdGrowth),
+                        Tables().EnhanceLevelPointMaster().RowsBy(&EnhanceLevelPointMasterValueObject::mEnhanceId,
+                                                                  Card().mEnhanceIdGrowth),
                         currentLevel.Value(), afterLevel);
 }
 
@@ -88,7 +87,7 @@ Optional<int64_t> UserCardData::GetRequiredPieces(int64_t afterLiberationLevel) 
 }
 
 int64_t UserCardData::GetPieceCount() const {
-    return UserDataManager::Instance().UserData().CardPieceDataTable().CountOf(record.mCharaId);
+    return User().CardPieceDataTable().CountOf(record.mCharaId);
 }
 
 bool UserCardData::CanLiberationLevelUp(int64_t afterLiberationLevel) const {

@@ -45,8 +45,7 @@ const Ref<PlainCharacterMasterWrapData>& UserPlainCharacterData::CharacterData()
 }
 
 CharacterStatus UserPlainCharacterData::GetGrowthRates() const {
-    auto rates = master_data::MasterManager::Instance().CharaTrainingCorrectionMaster().FindData(
-        CharacterMId(), CurrentLevel().Value());
+    auto rates = Tables().CharaTrainingCorrectionMaster().FindData(CharacterMId(), CurrentLevel().Value());
     return rates ? CharacterStatus::Of(*rates) : CharacterStatus();
 }
 
@@ -66,7 +65,7 @@ List<Ref<UserPlainCharacterData>> UserPlainCharacterDataTable::CreateUnobtainedD
     std::unordered_set<int64_t> owned;
     for (const Ref<UserPlainCharacterData>& character : DataList()) owned.insert(character->CharacterMId());
     auto unobtained = List<Ref<UserPlainCharacterData>>::Empty();
-    for (const master_data::CharaMasterObject& row : master_data::MasterManager::Instance().CharaMaster().Values()) {
+    for (const master_data::CharaMasterObject& row : Tables().CharaMaster().Values()) {
         // Two characters of the game's first days never come back.
         bool isOffered = row.priceFromPiece >= 0 && row.id != 56 && row.id != 57;
         if (row.IsPlainCharacter() && isOffered && !owned.contains(row.id))

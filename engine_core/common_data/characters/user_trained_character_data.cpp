@@ -15,7 +15,6 @@ namespace engine_core::common_data {
 
 using namespace networking;
 using master_data::CharaRankPointMasterObject;
-using master_data::MasterManager;
 
 DEFINE_USER_DATA(TrainedCharacterDataTable, UserTrainedCharacterDataTable)
 
@@ -111,7 +110,7 @@ Ref<const master_data::BattleFbPositionRankMasterObject> UserTrainedCharacterDat
 }
 
 Ref<const CharaRankPointMasterObject> UserTrainedCharacterData::TradePoint() const {
-    auto& table = MasterManager::Instance().CharaRankPointMaster();
+    auto& table = Tables().CharaRankPointMaster();
     return table.RowsBy(&master_data::CharaRankPointMasterValueObject::rankNumber, RankData()->RankNumber()).First();
 }
 
@@ -120,7 +119,7 @@ bool UserTrainedCharacterData::IsSameParent(const UserTrainedCharacterData& othe
 }
 
 std::string UserTrainedCharacterData::TrainedScenarioName() const {
-    auto scenario = MasterManager::Instance().TrainingScenarioMaster().FindData(scenarioMId);
+    auto scenario = Tables().TrainingScenarioMaster().FindData(scenarioMId);
     return scenario ? ServerText(scenario->name) : "";
 }
 

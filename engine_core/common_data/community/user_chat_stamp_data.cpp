@@ -11,7 +11,7 @@ DEFINE_USER_DATA(ChatStampDataList, UserChatStampDataList)
 void UserChatStampDataList::UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response) {
     if (!response.itemContainer || response.itemContainer->chatStamp.IsAbsent()) return;
     const auto& own = response.itemContainer->chatStamp;
-    for (const auto& stamp : master_data::MasterManager::Instance().ChatStampMaster().Values()) {
+    for (const auto& stamp : Tables().ChatStampMaster().Values()) {
         if ((stamp.isFreeFlg || own.Contains(stamp.id)) && !ids.Contains(stamp.id)) ids.Add(stamp.id);
     }
     ids.Sort();

@@ -19,7 +19,7 @@ namespace {
 constexpr int32_t UsualCheersADay = 10;
 
 UserCommunityData& Community() {
-    return UserDataManager::Instance().UserData().CommunityData();
+    return User().CommunityData();
 }
 
 }  // namespace
@@ -55,7 +55,7 @@ void UserCommunityData::Remove(Users& users, int64_t uMasterId) {
 }
 
 int64_t UserCommunityData::CheersLeft() const {
-    int64_t limit = master_data::MasterManager::Instance().ConfigMaster().FindYellLimit(UsualCheersADay);
+    int64_t limit = Tables().ConfigMaster().FindYellLimit(UsualCheersADay);
     return std::max<int64_t>(0, limit - cheerCount);
 }
 
@@ -64,7 +64,7 @@ bool UserCommunityData::CanCheer(int64_t uMasterId) const {
 }
 
 bool UserCommunityData::CanCheerAnybody() const {
-    int64_t self = UserDataManager::Instance().UserData().ProfileData().UMasterId();
+    int64_t self = User().ProfileData().UMasterId();
     return followed.Any([&](const UserCommunityUserStatus& user) { return CanCheer(user.uMasterId); }) ||
            guildMembers.Any([&](int64_t member) { return member != self && CanCheer(member); });
 }

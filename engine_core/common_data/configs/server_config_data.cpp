@@ -13,7 +13,7 @@ DEFINE_USER_DATA(ConfigData, ServerConfigData)
 using namespace networking;
 
 ON_REPLY(UserGetData) {
-    UserDataManager::Instance().UserData().ConfigData().Update(response.conf);
+    User().ConfigData().Update(response.conf);
 }
 
 int64_t ServerConfigData::GetCombatPowerCoefficientPermyriad(UnitCharacterPositionType position) const {
@@ -26,7 +26,7 @@ int64_t ServerConfigData::GetCombatPowerCoefficientPermyriad(UnitCharacterPositi
 
 void ServerConfigData::Update(const networking::NativeApiConf& newConf) {
     conf = newConf;
-    master_data::ConfigMasterContainer& config = master_data::MasterManager::Instance().ConfigMaster();
+    master_data::ConfigMasterContainer& config = Tables().ConfigMaster();
     try {
         powerCurve = config.FindEnableCombatPowerCoefficient(false)
                          ? CombatPowerCurve(config.FindCombatPowerCoefficientList(CombatPowerCurve::Default().Steps()))

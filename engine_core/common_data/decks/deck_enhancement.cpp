@@ -21,12 +21,11 @@ using namespace networking;
 DEFINE_USER_DATA(PlayerEnhancementData, UserPlayerEnhancementData)
 
 ON_REPLY(UserGetData) {
-    UserPlayerEnhancementData& own = UserDataManager::Instance().UserData().PlayerEnhancementData();
+    UserPlayerEnhancementData& own = User().PlayerEnhancementData();
     for (const auto& each : response.playerEnhanceList) own.SetLevel(each.mPlayerEnhanceId, each.level);
 }
 ON_REPLY(PlayerEnhance) {
-    UserDataManager::Instance().UserData().PlayerEnhancementData().SetLevel(response.playerEnhance.mPlayerEnhanceId,
-                                                                            response.playerEnhance.level);
+    User().PlayerEnhancementData().SetLevel(response.playerEnhance.mPlayerEnhanceId, response.playerEnhance.level);
 }
 
 int64_t UserPlayerEnhancementData::LevelOf(int64_t playerEnhanceMId) const {
@@ -44,15 +43,14 @@ using Place = std::pair<int64_t, int64_t>;
 using Sums = std::map<std::pair<Place, int64_t>, int64_t>;
 
 auto LevelPrices(int64_t enhanceMId) {
-    return MasterManager::Instance().EnhanceLevelPointMaster().RowsBy(&EnhanceLevelPointMasterValueObject::mEnhanceId,
-                                                                      enhanceMId);
+    return Tables().EnhanceLevelPointMaster().RowsBy(&EnhanceLevelPointMasterValueObject::mEnhanceId, enhanceMId);
 }
 
 // Empty for a place that the tables lack.
 std::string NameOf(const Place& place) {
-    const auto& texts = localizations::LocalizationManager::Instance().CommonNoun();
+    const auto& texts = Texts().CommonNoun();
     std::map<int64_t, int64_t> numbers;
-    for (const auto& slot : MasterManager::Instance().DeckFormatSlotMaster().FindSlots(DeckType(place.first))) {
+    for (const auto& slot : Tables().DeckFormatSlotMaster().FindSlots(DeckType(place.first))) {
         int64_t number = ++numbers[slot->conditionCardType];
         if (slot->index != place.second) continue;
         switch (ConditionCardType(slot->conditionCardType)) {
@@ -69,14 +67,13 @@ std::string NameOf(const Place& place) {
 Sums SumOfLevels(int64_t from, int64_t to) {
     constexpr int64_t EveryPlace = -1;
     Sums sums;
-    MasterManager& master = MasterManager::Instance();
-    for (const auto& row : master.DeckEnhanceTrainingStatusMaster().RowsBy(
+    for (const auto& row : Tables().DeckEnhanceTrainingStatusMaster().RowsBy(
              &DeckEnhanceTrainingStatusMasterValueObject::mDeckEnhanceId, OnlyOne)) {
         if (row.level <= from || row.level > to) continue;
         List<int64_t> places = {row.deckSlotIndex};
         if (row.deckSlotIndex == EveryPlace) {
             places.Clear();
-            for (const auto& slot : master.DeckFormatSlotMaster().FindSlots(DeckType(row.deckUseType)))
+            for (const auto& slot : Tables().DeckFormatSlotMaster().FindSlots(DeckType(row.deckUseType)))
                 places.Add(slot->index);
         }
         for (int64_t place : places) {
@@ -106,9 +103,8 @@ List<SkillGroup> ByPlace(const Sums& sums, const Sums& gains) {
 }  // namespace
 
 DeckEnhancement::DeckEnhancement() {
-    MasterManager& master = MasterManager::Instance();
-    auto row = master.DeckEnhanceMaster().FindData(OnlyOne);
-    auto enhancement = master.PlayerEnhanceMaster().FindData(row ? row->mPlayerEnhanceId : 0);
+    auto row = Tables().DeckEnhanceMaster().FindData(OnlyOne);
+    auto enhancement = Tables().PlayerEnhanceMaster().FindData(row ? row->mPlayerEnhanceId : 0);
     if (!enhancement) return;
     playerEnhanceMId = enhancement->id;
     enhanceMId = enhancement->mEnhanceId;
@@ -116,7 +112,7 @@ DeckEnhancement::DeckEnhancement() {
 }
 
 int64_t DeckEnhancement::CurrentLevel() const {
-    return UserDataManager::Instance().UserData().PlayerEnhancementData().LevelOf(playerEnhanceMId);
+    return User().PlayerEnhancementData().LevelOf(playerEnhanceMId);
 }
 
 PointAmounts DeckEnhancement::PriceOf(int64_t afterLevel) const {
@@ -135,7 +131,7 @@ List<SkillGroup> DeckEnhancement::EffectsAt(int64_t level) const {
 
 List<SkillGroup> DeckEnhancement::EffectsOfLevelsUpTo(int64_t level) const {
     auto groups = List<SkillGroup>::Empty();
-    const auto& texts = localizations::LocalizationManager::Instance().CommonNoun();
+    const auto& texts = Texts().CommonNoun();
     for (int64_t each = CurrentLevel() + 1; each <= level; ++each) {
         for (SkillGroup& place : ByPlace(SumOfLevels(each - 1, each), {})) {
             place.heading = Format(texts.DeckEnhanceLv(), each) + "  " + place.heading;

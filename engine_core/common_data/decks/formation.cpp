@@ -39,10 +39,9 @@ FormationCharacterData::FormationCharacterData(const CharaNpcMasterValueObject& 
 
 FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& member)
     : character(New<PlainCharacterMasterWrapData>(member.mCharaId)) {
-    MasterManager& tables = MasterManager::Instance();
-    int64_t rankId = tables.BattleFbCharaPositionMatchingMaster().FindPositionRankId(
+    int64_t rankId = Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(
         member.mCharaId, member.fbPosition.mBattleFbPositionType);
-    float rate = tables.BattleFbPositionRankMaster().FindStatusRate(rankId);
+    float rate = Tables().BattleFbPositionRankMaster().FindStatusRate(rankId);
     npcCombatPower = std::llround(static_cast<float>(member.combatPower) / rate);
 }
 
@@ -59,12 +58,12 @@ int64_t FormationCharacterData::CombatPower() const {
 
 Ref<const BattleFbPositionRankMasterObject> FormationCharacterData::FindPositionRank(int64_t positionMId) const {
     if (trained) return trained->FindPositionRank(positionMId);
-    const auto& matching = MasterManager::Instance().BattleFbCharaPositionMatchingMaster();
+    const auto& matching = Tables().BattleFbCharaPositionMatchingMaster();
     return BattleFbPositionRankMasterObject::FindRow(matching.FindPositionRankId(character->MId(), positionMId));
 }
 
 bool FormationCharacterData::IsKeeper() const {
-    const auto& matching = MasterManager::Instance().BattleFbCharaPositionMatchingMaster();
+    const auto& matching = Tables().BattleFbCharaPositionMatchingMaster();
     auto positions = matching.RowsBy(&BattleFbCharaPositionMatchingMasterValueObject::mCharaId, character->MId());
     return std::ranges::any_of(positions, [](const auto& row) { return IsGoal(row.mBattleFbPositionId); });
 }
@@ -75,25 +74,23 @@ bool FormationSlot::IsKeeper() const {
 
 int64_t FormationSlot::CombatPower() const {
     if (!character) return 0;
-    return MasterManager::Instance().BattleFbPositionRankMaster().CalcPowerAtPosition(character->CombatPower(),
-                                                                                      PositionRank()->id);
+    return Tables().BattleFbPositionRankMaster().CalcPowerAtPosition(character->CombatPower(), PositionRank()->id);
 }
 
 Ref<const BattleFbPositionRankMasterObject> FormationSlot::PositionRank() const {
     auto rank = character->FindPositionRank(place->mBattleFbPositionId);
-    return rank ? rank : MasterManager::Instance().BattleFbPositionRankMaster().FindRankOrLowest(-1);
+    return rank ? rank : Tables().BattleFbPositionRankMaster().FindRankOrLowest(-1);
 }
 
 std::string TeamRankName(int64_t combatPower) {
     using Type = CharacterRankStatusType;
-    auto rank = MasterManager::Instance().CharaRankMaster().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower,
-                                                                                combatPower);
+    auto rank = Tables().CharaRankMaster().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower, combatPower);
     return rank ? rank->name : "";
 }
 
 Formation::Formation(const DeckBase& deck)
     : Formation(deck, [](int64_t characterUId) {
-          const auto& own = UserDataManager::Instance().UserData().TrainedCharacterDataTable();
+          const auto& own = User().TrainedCharacterDataTable();
           auto trained = own.GetValueOrDefault(characterUId);
           return trained ? New<FormationCharacterData>(trained) : Ref<FormationCharacterData>();
       }) {}
@@ -108,7 +105,7 @@ Formation::Formation(const DeckBase& deck, const List<networking::CharaVariableP
 Formation::Formation(const DeckBase& deck, const FindCharacter& find)
     : strategy(static_cast<in_games::DeckStrategy>(deck.optionValue)), deckSkinMIds(deck.mDeckSkinIdList) {
     SetFormation(std::max<int64_t>(deck.optionId, 1));
-    if (deckSkinMIds.size() < 2) deckSkinMIds = MasterManager::Instance().DeckSkinMaster().FindDefaultIds();
+    if (deckSkinMIds.size() < 2) deckSkinMIds = Tables().DeckSkinMaster().FindDefaultIds();
 
     for (int32_t i = 0; i < std::min(slots.Count(), deck.memberIdList.Count()); ++i) {
         const List<int64_t>& entry = deck.memberIdList[i].l;
@@ -153,7 +150,7 @@ std::string Formation::Name() const {
 
 void Formation::SetFormation(int64_t id) {
     formationMId = id;
-    auto places = MasterManager::Instance().BattleFbDeckFormationSlotMaster().FindSlots(id);
+    auto places = Tables().BattleFbDeckFormationSlotMaster().FindSlots(id);
     slots.resize(places.size());
     for (int32_t i = 0; i < places.Count(); ++i) slots[i].place = places[i];
     if (captainIndex >= slots.Count()) captainIndex = 0;
@@ -218,7 +215,7 @@ void Formation::RemoveAll() {
 void Formation::Reset() {
     RemoveAll();
     strategy = in_games::DeckStrategy::Aggressive;
-    deckSkinMIds = MasterManager::Instance().DeckSkinMaster().FindDefaultIds();
+    deckSkinMIds = Tables().DeckSkinMaster().FindDefaultIds();
 }
 
 bool Formation::operator==(const Formation& other) const {

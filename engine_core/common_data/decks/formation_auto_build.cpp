@@ -34,7 +34,7 @@ int64_t StatusNamed(const std::string& name, const CharacterStatus& status) {
 
 // Between two who are worth the same, the server says which statuses count in this line of the team.
 std::vector<int64_t> TieRank(const FormationSlot& slot, int64_t line) {
-    const auto& settings = UserDataManager::Instance().UserData().ConfigData().Conf();
+    const auto& settings = User().ConfigData().Conf();
     const CharacterStatus& status = slot.character->TrainedCharacterData()->Status();
     auto isForLine = [&](const auto& setting) { return setting.categoryType == line; };
     int64_t value = 0;

@@ -122,7 +122,7 @@ RecommendedTrainingDeck FindRecommendedTrainingDeck(const Ref<UserPlainCharacter
                                                     const TrainingDeckCandidates& candidates) {
     Optional<RecommendedTrainingDeck> first;
     auto friends = SortedCharacters(BuildType::Level, candidates.friends);
-    const auto& table = master_data::MasterManager::Instance().DeckAutoFormationMaster();
+    const auto& table = Tables().DeckAutoFormationMaster();
     for (const auto& row : table.FindByCharacter(trainee->CharacterMId())) {
         auto recommended = Read(*row, *trainee);
         if (!recommended) continue;

@@ -13,7 +13,7 @@ namespace engine_core::common_data {
 namespace {
 
 Optional<std::string> FindLock(LockTargetContentType content) {
-    bool isOpen = UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(content);
+    bool isOpen = User().ContentLockStatusData().IsUnlocked(content);
     return isOpen ? Optional<std::string>() : UnlockConditionOf(content);
 }
 
@@ -29,12 +29,11 @@ Optional<std::string> FindSceneCardPlaceLock(int32_t place) {
 
 Optional<std::string> FindEquipmentPlaceLock(int32_t place, const Ref<UserPlainCharacterData>& trainee) {
     if (auto lock = FindLock(LockTargetContentType::TrainingDeckAssistEquipmentSlots)) return lock;
-    auto slots = master_data::MasterManager::Instance().DeckFormatSlotMaster().FindSlots(
-        DeckType::TrainingSupportBooster, ConditionCardType::AssistEquipment);
+    auto slots =
+        Tables().DeckFormatSlotMaster().FindSlots(DeckType::TrainingSupportBooster, ConditionCardType::AssistEquipment);
     if (!trainee || place >= slots.Count() || trainee->CurrentLevel().Value() >= slots[place]->traineeMinLevel)
         return {};
-    return localizations::LocalizationManager::Instance().CommonMessage().FormatUnlockConditionByTrainingCharacterShort(
-        slots[place]->traineeMinLevel);
+    return Texts().CommonMessage().FormatUnlockConditionByTrainingCharacterShort(slots[place]->traineeMinLevel);
 }
 
 List<TrainingSkillData> GetEquipmentSkills(const TrainingSupportDeck& boosterDeck,

@@ -42,7 +42,7 @@ void AddTo(List<Ref<T>>& places, const TrainingSupport& support) {
 }
 
 auto PlacesOf(DeckType type, ConditionCardType cardType) {
-    return master_data::MasterManager::Instance().DeckFormatSlotMaster().FindSlots(type, cardType);
+    return Tables().DeckFormatSlotMaster().FindSlots(type, cardType);
 }
 
 }  // namespace
@@ -64,10 +64,9 @@ TrainingSupportDeck::TrainingSupportDeck(DeckType type, const List<WrapperIntLis
             if (entry.size() >= 2 && entry[0] != 0) places[i] = own.GetValueOrDefault(entry[1]);
         }
     };
-    UserData& user = UserDataManager::Instance().UserData();
-    fill(characters, ConditionCardType::PlainCharacter, user.PlainCharacterDataTable());
-    fill(sceneCards, ConditionCardType::SceneCard, user.SceneCardDataTable());
-    fill(equipment, ConditionCardType::AssistEquipment, user.AssistEquipmentDataTable());
+    fill(characters, ConditionCardType::PlainCharacter, User().PlainCharacterDataTable());
+    fill(sceneCards, ConditionCardType::SceneCard, User().SceneCardDataTable());
+    fill(equipment, ConditionCardType::AssistEquipment, User().AssistEquipmentDataTable());
 }
 
 TrainingSupportDeck::TrainingSupportDeck(DeckType type, const List<TrainingSupport>& supports)
@@ -105,7 +104,7 @@ bool TrainingSupportDeck::Has(const UserAssistEquipmentData& piece) const {
 }
 
 List<WrapperIntList> TrainingSupportDeck::MemberList() const {
-    auto slots = master_data::MasterManager::Instance().DeckFormatSlotMaster().FindSlots(type);
+    auto slots = Tables().DeckFormatSlotMaster().FindSlots(type);
     // Places without a thing, and those that no kind of card fills, are empty entries.
     List<WrapperIntList> members(slots.empty() ? 0 : slots.Last()->index + 1,
                                  {{static_cast<int64_t>(Entry::Empty), -1}});

@@ -19,19 +19,17 @@ DEFINE_USER_DATA(TrainingSupportFriendDeckData, UserTrainingSupportFriendDeckDat
 namespace {
 
 void Set(const List<DeckBase>& all, const List<WrapperIntList>& selected) {
-    UserData& user = UserDataManager::Instance().UserData();
-    user.FormationDeckEquipmentData().SetData(all, selected);
-    user.TrainingSupportMainDeckEquipmentData().SetData(all, selected);
-    user.TrainingSupportBoosterDeckEquipmentData().SetData(all, selected);
-    user.TrainingSupportFriendDeckData().SetData(all, selected);
+    User().FormationDeckEquipmentData().SetData(all, selected);
+    User().TrainingSupportMainDeckEquipmentData().SetData(all, selected);
+    User().TrainingSupportBoosterDeckEquipmentData().SetData(all, selected);
+    User().TrainingSupportFriendDeckData().SetData(all, selected);
 }
 
 void Update(const List<DeckBase>& changed) {
-    UserData& user = UserDataManager::Instance().UserData();
-    user.FormationDeckEquipmentData().UpdateData(changed);
-    user.TrainingSupportMainDeckEquipmentData().UpdateData(changed);
-    user.TrainingSupportBoosterDeckEquipmentData().UpdateData(changed);
-    user.TrainingSupportFriendDeckData().UpdateData(changed);
+    User().FormationDeckEquipmentData().UpdateData(changed);
+    User().TrainingSupportMainDeckEquipmentData().UpdateData(changed);
+    User().TrainingSupportBoosterDeckEquipmentData().UpdateData(changed);
+    User().TrainingSupportFriendDeckData().UpdateData(changed);
 }
 
 }  // namespace

@@ -12,12 +12,12 @@ using namespace networking;
 DEFINE_USER_DATA(DeckSkinData, UserDeckSkinData)
 
 ON_REPLY(DeckSkinGetData) {
-    UserDataManager::Instance().UserData().DeckSkinData().SetData(response.mDeckSkinIdList);
+    User().DeckSkinData().SetData(response.mDeckSkinIdList);
 }
 
 List<Ref<DeckSkinMasterWrapData>> UserDeckSkinData::GetSelectable(UniformWearer wearer) const {
     auto uniforms = List<Ref<DeckSkinMasterWrapData>>::Empty();
-    for (const auto& row : master_data::MasterManager::Instance().DeckSkinMaster().Values()) {
+    for (const auto& row : Tables().DeckSkinMaster().Values()) {
         bool isForThem = row.category == static_cast<int64_t>(wearer) + 1;
         if (isForThem && (row.isPrimary || owned.Contains(row.id))) uniforms.Add(New<DeckSkinMasterWrapData>(&row));
     }

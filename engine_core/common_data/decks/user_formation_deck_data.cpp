@@ -10,12 +10,11 @@
 namespace engine_core::common_data {
 
 using namespace networking;
-using localizations::LocalizationManager;
 
 namespace {
 
 UserFormationDeckEquipmentData& Teams() {
-    return UserDataManager::Instance().UserData().FormationDeckEquipmentData();
+    return User().FormationDeckEquipmentData();
 }
 
 }  // namespace
@@ -28,7 +27,7 @@ void UserFormationDeckData::UpdateData(const DeckBase& apiObject) {
 
 std::string UserFormationDeckData::DeckName() const {
     // One that was never named has its number.
-    if (name.empty()) return Format(LocalizationManager::Instance().ParamUnitAndFormat().TeamFormat(), deckNumber);
+    if (name.empty()) return Format(Texts().ParamUnitAndFormat().TeamFormat(), deckNumber);
     return ServerText(name);
 }
 
@@ -42,8 +41,7 @@ Task<> SaveFormation(int64_t deckNumber, Formation formation, CancellationToken 
     post.mDeckSkinIdList = formation.deckSkinMIds;
     co_await DeckEditAPI::ConnectAsync(post, token);
     Teams().SelectDeck(deckNumber);
-    UserDataManager::Instance().UserData().ProfileData().UpdateCombatPower(
-        std::to_string(formation.CalcTotalCombatPower()));
+    User().ProfileData().UpdateCombatPower(std::to_string(formation.CalcTotalCombatPower()));
 }
 
 Task<> SelectFormationDeck(int64_t deckNumber, CancellationToken token) {

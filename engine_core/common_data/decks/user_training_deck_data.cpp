@@ -35,8 +35,7 @@ void UserTrainingDeckData::UpdateData(const DeckBase& apiObject) {
 std::string UserTrainingDeckData::DeckName() const {
     if (!name.empty()) return ServerText(name);
     // One that was never named has its number among its kind.
-    return Format(localizations::LocalizationManager::Instance().ParamUnitAndFormat().TeamFormat(),
-                  deckNumber - static_cast<int64_t>(deck.Type()) + 1);
+    return Format(Texts().ParamUnitAndFormat().TeamFormat(), deckNumber - static_cast<int64_t>(deck.Type()) + 1);
 }
 
 Task<> SaveTrainingDeck(Ref<UserTrainingDeckData> deck, bool isSelected, CancellationToken token) {
@@ -47,11 +46,10 @@ Task<> SaveTrainingDeck(Ref<UserTrainingDeckData> deck, bool isSelected, Cancell
     post.useType = isSelected ? static_cast<int64_t>(type) : 0;
     co_await networking::DeckEditAPI::ConnectAsync(post, token);
     if (!isSelected) co_return;
-    UserData& user = UserDataManager::Instance().UserData();
     if (type == DeckType::TrainingSupportMain)
-        user.TrainingSupportMainDeckEquipmentData().SelectDeck(deck->DeckNumber());
+        User().TrainingSupportMainDeckEquipmentData().SelectDeck(deck->DeckNumber());
     if (type == DeckType::TrainingSupportBooster)
-        user.TrainingSupportBoosterDeckEquipmentData().SelectDeck(deck->DeckNumber());
+        User().TrainingSupportBoosterDeckEquipmentData().SelectDeck(deck->DeckNumber());
 }
 
 }  // namespace engine_core::common_data

@@ -12,7 +12,6 @@ using master_data::CharaTrainerLotteryContentMasterValueObject;
 using master_data::CharaTrainerLotteryFrameTableMasterValueObject;
 using master_data::CharaTrainerLotteryReloadMasterValueObject;
 using master_data::CharaTrainerLotteryStatusMasterObject;
-using master_data::MasterManager;
 
 namespace {
 
@@ -38,33 +37,30 @@ TrainingSkillData LotterySkill(const CharaTrainerLotteryStatusMasterObject& row,
 
 // What a table of the draw can bring.
 auto ContentsOf(const CharaTrainerLotteryFrameTableMasterValueObject& frameTable) {
-    return MasterManager::Instance().CharaTrainerLotteryContentMaster().RowsBy(
+    return Tables().CharaTrainerLotteryContentMaster().RowsBy(
         &CharaTrainerLotteryContentMasterValueObject::mCharaTrainerLotteryContentGroupId,
         frameTable.mCharaTrainerLotteryContentGroupId);
 }
 
 auto FrameTablesOf(int64_t groupId) {
-    return MasterManager::Instance().CharaTrainerLotteryFrameTableMaster().RowsBy(
+    return Tables().CharaTrainerLotteryFrameTableMaster().RowsBy(
         &CharaTrainerLotteryFrameTableMasterValueObject::mCharaTrainerLotteryFrameTableGroupId, groupId);
 }
 
 }  // namespace
 
 std::string AssistEquipmentMasterWrapData::TypeName() const {
-    auto type = MasterManager::Instance().CharaMaster().FindData(Type());
+    auto type = Tables().CharaMaster().FindData(Type());
     return type ? ServerText(type->name) : "";
 }
 
 networking::NativeApiPoint AssistEquipmentMasterWrapData::SalePrice() const {
-    auto row = MasterManager::Instance()
-                   .PointCharaMaster()
-                   .RowsBy(&master_data::PointCharaMasterValueObject::mCharaId, MId())
-                   .First();
+    auto row = Tables().PointCharaMaster().RowsBy(&master_data::PointCharaMasterValueObject::mCharaId, MId()).First();
     return row ? networking::NativeApiPoint{row->mPointId, row->valueToSale} : networking::NativeApiPoint{};
 }
 
 Ref<const master_data::CharaTrainerLotteryMasterObject> AssistEquipmentMasterWrapData::Lottery() const {
-    return MasterManager::Instance().CharaTrainerLotteryMaster().FindData(Row().mCharaTrainerLotteryId);
+    return Tables().CharaTrainerLotteryMaster().FindData(Row().mCharaTrainerLotteryId);
 }
 
 bool AssistEquipmentMasterWrapData::CanRelotterySubSkill() const {
@@ -76,7 +72,7 @@ List<Ref<const master_data::CharaTrainerLotteryReloadMasterObject>> AssistEquipm
     const {
     auto offers = List<Ref<const master_data::CharaTrainerLotteryReloadMasterObject>>::Empty();
     if (!CanRelotterySubSkill()) return offers;
-    for (const auto& row : MasterManager::Instance().CharaTrainerLotteryReloadMaster().RowsBy(
+    for (const auto& row : Tables().CharaTrainerLotteryReloadMaster().RowsBy(
              &CharaTrainerLotteryReloadMasterValueObject::mCharaTrainerLotteryReloadGroupId,
              Lottery()->mCharaTrainerLotteryReloadGroupId)) {
         offers.Add(&row);
@@ -111,7 +107,7 @@ List<TrainingSkillData> AssistEquipmentMasterWrapData::GetSubSkillDataList(
     const List<int64_t>& lotteryStatusMIds) const {
     auto skills = List<TrainingSkillData>::Empty();
     for (int32_t i = 0; i < lotteryStatusMIds.Count(); ++i) {
-        if (auto row = MasterManager::Instance().CharaTrainerLotteryStatusMaster().FindData(lotteryStatusMIds[i])) {
+        if (auto row = Tables().CharaTrainerLotteryStatusMaster().FindData(lotteryStatusMIds[i])) {
             skills.Add(LotterySkill(*row, MId())).rarityMId = FindRarityMId(i, row->id);
         } else {
             Log::Warning(Format("Equipment {0} has the unknown skill {1}", MId(), lotteryStatusMIds[i]));

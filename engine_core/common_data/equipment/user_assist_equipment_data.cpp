@@ -62,7 +62,7 @@ bool UserAssistEquipmentData::HasReloadOverwriteSkill() const {
 
 List<Ref<ExerciseCardMasterWrapData>> UserAssistEquipmentData::GetMainTrainingCardDataList() const {
     auto cards = List<Ref<ExerciseCardMasterWrapData>>::Empty();
-    auto row = MasterManager::Instance()
+    auto row = Tables()
                    .CharaTrainingStatusMaster()
                    .RowsBy(&master_data::CharaTrainingStatusMasterValueObject::mCharaId, assistEquipmentMId)
                    .First();
@@ -77,7 +77,7 @@ List<UserAssistEquipmentData::SubTrainingCard> UserAssistEquipmentData::GetSubTr
     auto cards = List<SubTrainingCard>::Empty();
     const List<int64_t>& skills = subSkillMIds.Value();
     for (int32_t i = 0; i < skills.Count(); ++i) {
-        auto row = MasterManager::Instance().CharaTrainerLotteryStatusMaster().FindData(skills[i]);
+        auto row = Tables().CharaTrainerLotteryStatusMaster().FindData(skills[i]);
         if (!row) continue;
         for (int64_t cardMId : row->mTrainingCardIdList) {
             if (auto card = ExerciseCardMasterWrapData::TryCreate(cardMId)) cards.Add({card, i});
@@ -87,11 +87,10 @@ List<UserAssistEquipmentData::SubTrainingCard> UserAssistEquipmentData::GetSubTr
 }
 
 master_data::CardRoleComboRates UserAssistEquipmentData::GetAdditionCardRoleComboRateMapEntries() const {
-    MasterManager& tables = MasterManager::Instance();
     auto rates =
-        tables.CharaTrainingStatusMaster().GetAdditionCardRoleComboRateMapEntries(assistEquipmentMId, currentLevel);
+        Tables().CharaTrainingStatusMaster().GetAdditionCardRoleComboRateMapEntries(assistEquipmentMId, currentLevel);
     for (int64_t skill : subSkillMIds.Value()) {
-        auto row = tables.CharaTrainerLotteryStatusMaster().FindData(skill);
+        auto row = Tables().CharaTrainerLotteryStatusMaster().FindData(skill);
         if (row) rates.AddRange(master_data::ParseCardRoleComboRates(row->additionCardRoleComboRateMap));
     }
     return rates;

@@ -9,14 +9,13 @@
 namespace engine_core::common_data {
 
 using namespace networking;
-using master_data::MasterManager;
 
 GachaRedraw::GachaRedraw(const GachaPendingFrame& frame) : triedCount(frame.count) {
     constexpr int64_t Endless = -1;
-    auto rule = MasterManager::Instance().GachaRetryMaster().FindData(frame.retryId);
+    auto rule = Tables().GachaRetryMaster().FindData(frame.retryId);
     // Without a rule there is no other try.
     if (!rule || rule->retryLimit != Endless) limit = rule ? rule->retryLimit : 0;
-    for (const auto& row : MasterManager::Instance().GachaRetryPriceMaster().RowsBy(
+    for (const auto& row : Tables().GachaRetryPriceMaster().RowsBy(
              &master_data::GachaRetryPriceMasterValueObject::mGachaRetryId, frame.retryId)) {
         if (row.invokeCount != frame.count) continue;
         pointMId = row.mPointId;

@@ -17,7 +17,7 @@ namespace {
 void Take(const ColosseumHomeData& colosseum) {
     // A reply that says nothing of leagues has none of its lists.
     if (colosseum.seasonList.IsAbsent()) return;
-    UserDataManager::Instance().UserData().ColosseumSeasonDataTable().SetData(colosseum);
+    User().ColosseumSeasonDataTable().SetData(colosseum);
 }
 
 }  // namespace
@@ -35,7 +35,7 @@ bool ColosseumSeasonData::IsInSeason() const {
 }
 
 bool ColosseumSeasonData::IsMatchingFailed() const {
-    int64_t guild = UserDataManager::Instance().UserData().ProfileData().CurrentGuildId();
+    int64_t guild = User().ProfileData().CurrentGuildId();
     return !status || status->groupSeasonStatus.groupId != guild;
 }
 

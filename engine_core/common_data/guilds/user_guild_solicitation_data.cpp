@@ -20,7 +20,7 @@ DEFINE_USER_DATA(GuildSolicitationData, UserGuildSolicitationData)
 namespace {
 
 UserGuildSolicitationData& Wishes() {
-    return UserDataManager::Instance().UserData().GuildSolicitationData();
+    return User().GuildSolicitationData();
 }
 
 save_data::GuildCheckNotificationData& Lists() {
@@ -80,7 +80,7 @@ void MarkAsSeen(GuildCheckNotificationBase& list, List<int64_t>& known, const Li
 }
 
 bool HasGuildNews() {
-    const auto& community = UserDataManager::Instance().UserData().CommunityData();
+    const auto& community = User().CommunityData();
     return HasNews(Lists().Solicitation) || HasNews(Lists().RequestJoin) || HasNews(Lists().SendSolicitation) ||
            community.UnreadGuildChatCount() + community.UnreadGuildInfoCount() > 0;
 }

@@ -54,15 +54,15 @@ VersusGuildMatchInfoData::VersusGuildMatchInfoData(Schedule schedule) {
 }
 
 void VersusGuildMatchInfoData::FindSeason() {
-    for (const auto& own : UserDataManager::Instance().UserData().ColosseumSeasonDataTable().DataList()) {
+    for (const auto& own : User().ColosseumSeasonDataTable().DataList()) {
         if (!own->IsInSeason() || !own->IsVersusGuild()) continue;
         seasonData = own;
         event = own->Event();
         return;
     }
     constexpr auto Handling = static_cast<int64_t>(ColosseumClientHandlingType::VersusGuild);
-    for (const auto& row : MasterManager::Instance().ColosseumEventMaster().RowsBy(
-             &ColosseumEventMasterValueObject::clientHandlingType, Handling)) {
+    for (const auto& row :
+         Tables().ColosseumEventMaster().RowsBy(&ColosseumEventMasterValueObject::clientHandlingType, Handling)) {
         if (row.endAt.Or(DateTime::Min()) < AppTime::Now()) continue;
         if (!event || row.id < event->id) event = &row;
     }
@@ -90,7 +90,7 @@ void VersusGuildMatchInfoData::CalculateSeasons() {
 }
 
 void VersusGuildMatchInfoData::CalculateBattleDays() {
-    auto grade = MasterManager::Instance()
+    auto grade = Tables()
                      .ColosseumGradeMaster()
                      .RowsBy(&ColosseumGradeMasterValueObject::mColosseumGradeGroupId, event->mColosseumGradeGroupId)
                      .First();
@@ -149,7 +149,7 @@ bool VersusGuildMatchInfoData::AddMatchesOfServer() {
 }
 
 void VersusGuildMatchInfoData::AddMatches(const BattleReserveFormationMasterObject& rules, bool areWhole) {
-    auto timetable = MasterManager::Instance().ColosseumEventTimetableMaster().RowsBy(
+    auto timetable = Tables().ColosseumEventTimetableMaster().RowsBy(
         &ColosseumEventTimetableMasterValueObject::mColosseumEventTimetableGroupId,
         event->mColosseumEventTimetableGroupId);
     std::vector<Ref<const ColosseumEventTimetableMasterObject>> slots;
@@ -169,7 +169,7 @@ void VersusGuildMatchInfoData::AddMatches(const BattleReserveFormationMasterObje
 }
 
 void VersusGuildMatchInfoData::AddRounds(const BattleReserveFormationMasterObject& rules) {
-    auto rounds = MasterManager::Instance().BattleReserveFormationRoundMaster().RowsBy(
+    auto rounds = Tables().BattleReserveFormationRoundMaster().RowsBy(
         &BattleReserveFormationRoundMasterValueObject::mBattleReserveFormationRoundGroupId,
         rules.mBattleReserveFormationRoundGroupId);
     auto count = std::max<int64_t>(std::ranges::distance(rounds), 1);
@@ -265,7 +265,7 @@ bool VersusGuildMatchInfoData::IsInSeasonResultAggregatingPeriod() const {
 }
 
 State VersusGuildMatchInfoData::GetVersusGuildMatchState() const {
-    if (!UserDataManager::Instance().UserData().ProfileData().IsCurrentlyInGuild()) return State::NoGuild;
+    if (!User().ProfileData().IsCurrentlyInGuild()) return State::NoGuild;
     if (IsEmpty() || !seasonData || !IsInSeason()) return State::BeforeSeason;
     DateTime now = AppTime::Now();
     bool hasShift = CanShiftBattle();
@@ -300,7 +300,7 @@ State VersusGuildMatchInfoData::GetVersusGuildMatchState() const {
 }
 
 bool CanEditVersusGuildDeck() {
-    auto rule = MasterManager::Instance()
+    auto rule = Tables()
                     .DeckExtraMaster()
                     .RowsBy(&DeckExtraMasterValueObject::useType, static_cast<int64_t>(DeckType::VersusGuild))
                     .First();

@@ -16,7 +16,7 @@ DEFINE_USER_DATA(VersusEnemyMatchesData, UserVersusEnemyMatchesData)
 namespace {
 
 UserVersusEnemyMatchesData& Matches() {
-    return UserDataManager::Instance().UserData().VersusEnemyMatchesData();
+    return User().VersusEnemyMatchesData();
 }
 
 List<save_data::EventMatchChallengedData>& TriedTeams() {

@@ -15,15 +15,10 @@ namespace engine_core::common_data {
 
 using namespace master_data;
 using apps::AppTime;
-using localizations::LocalizationManager;
 using networking::PrizeJsonWrap;
 using Prize = HuntEnemyPrizeMasterValueObject;
 
 namespace {
-
-MasterManager& Tables() {
-    return MasterManager::Instance();
-}
 
 MasterContainerBase<HuntEnemyMasterObject>::RowsOf EnemiesOf(int64_t huntMId) {
     return Tables().HuntEnemyMaster().RowsBy(&HuntEnemyMasterValueObject::mHuntId, huntMId);
@@ -58,17 +53,17 @@ List<Ref<VersusEnemyMatchGroupData>> VersusEnemyMatchGroupData::OpenOnes() {
 std::string VersusEnemyMatchGroupData::PeriodText() const {
     DateTime start = timetable->startAt.Or(DateTime::Min()), end = timetable->endAt.Or(DateTime::Max());
     if ((end - AppTime::Now()).TotalDays() > 365) return {};
-    return LocalizationManager::Instance().ParamUnitAndFormat().FormatEventPeriod(start, end);
+    return Texts().ParamUnitAndFormat().FormatEventPeriod(start, end);
 }
 
 std::string VersusEnemyMatchGroupData::RemainPlaysText() const {
-    const auto& texts = LocalizationManager::Instance().Button();
+    const auto& texts = Texts().Button();
     bool countsTries = timetable->playCountType == HuntTimetableMasterValueObject::CountsTries;
     return Format(countsTries ? texts.RemainTryCount() : texts.RemainWinCount(), RemainPlayCount());
 }
 
 int64_t VersusEnemyMatchGroupData::RemainPlayCount() const {
-    const auto& matches = UserDataManager::Instance().UserData().VersusEnemyMatchesData();
+    const auto& matches = User().VersusEnemyMatchesData();
     return std::max<int64_t>(timetable->dailyPlayCount - matches.PlayCountOf(timetable->id), 0);
 }
 
@@ -87,7 +82,7 @@ bool VersusEnemyMatchGroupData::IsComplete() const {
 
 Ref<UserEnergyData> VersusEnemyMatchGroupData::Energy() const {
     auto type = static_cast<EnergyType>(Row().useMStaminaId);
-    return UserDataManager::Instance().UserData().EnergyDataTable().GetValueOrDefault(type);
+    return User().EnergyDataTable().GetValueOrDefault(type);
 }
 
 int64_t VersusEnemyMatchGroupData::FreePlayCount() const {
@@ -97,7 +92,7 @@ int64_t VersusEnemyMatchGroupData::FreePlayCount() const {
 
 RewardBoosts VersusEnemyMatchGroupData::Boosts() const {
     RewardBoosts boosts(Tables().HuntSpecificCharaMaster(), timetable->id, AppTime::Now());
-    const UserTagDataList& tags = UserDataManager::Instance().UserData().TagDataList();
+    const UserTagDataList& tags = User().TagDataList();
     boosts.AddPasses(Tables().PointGetBonusMaster(), {tags.begin(), tags.end()}, AppTime::Now());
     return boosts;
 }

@@ -8,7 +8,6 @@ namespace engine_core::common_data {
 using master_data::DailyMissionCategoryMasterObject;
 using master_data::DailyMissionMasterObject;
 using master_data::DailyMissionMasterValueObject;
-using master_data::MasterManager;
 using networking::MissionUserAndGuild;
 
 MissionProgressStatus MissionProgressPairData::Status() const {
@@ -24,9 +23,8 @@ int64_t MissionProgressPairData::SortOrder() const {
 MissionCacheData::MissionCacheData(const List<MissionUserAndGuild>& progress, DateTime createTimeStamp)
     : createTimeStamp(createTimeStamp) {
     DateTime now = apps::AppTime::Now();
-    const auto& missions = MasterManager::Instance().DailyMissionMaster();
-    for (const DailyMissionCategoryMasterObject& category :
-         MasterManager::Instance().DailyMissionCategoryMaster().Values()) {
+    const auto& missions = Tables().DailyMissionMaster();
+    for (const DailyMissionCategoryMasterObject& category : Tables().DailyMissionCategoryMaster().Values()) {
         bool isOpen = category.startAt.Or(DateTime::Min()) < now && now < category.receiveEndAt.Or(DateTime::Min());
         if (!isOpen) continue;
         MissionCategoryData data{.category = &category};

@@ -18,7 +18,7 @@ using apps::AppTime;
 namespace {
 
 Property<int64_t>& Badge() {
-    return UserDataManager::Instance().UserData().MissionData().finishedMissionCount;
+    return User().MissionData().finishedMissionCount;
 }
 
 }  // namespace
@@ -92,8 +92,7 @@ Task<ReceivedRewards> MissionManager::ReceiveAllAsync(List<MissionCategoryData> 
 
 Task<List<MissionCategoryData>> MissionManager::ReceiveHomeActionsAsync(CancellationToken token) {
     auto done = List<MissionCategoryData>::Empty();
-    List<int64_t> categories =
-        master_data::MasterManager::Instance().ConfigMaster().FindMissionCategoryIdForHomeActionAList();
+    List<int64_t> categories = Tables().ConfigMaster().FindMissionCategoryIdForHomeActionAList();
     if (categories.IsEmpty() || Badge().Value() == 0) co_return done;
     co_await UpdateCacheAsync(false, token);
     auto finished = List<int64_t>::Empty();
@@ -119,7 +118,7 @@ void MissionManager::UpdateBadge() {
 }
 
 Task<> MissionManager::TellPeriodEnded(CancellationToken token) {
-    const auto& texts = localizations::LocalizationManager::Instance().CommonMessage();
+    const auto& texts = Texts().CommonMessage();
     co_await common_ui::Tell({.content = texts.RewardClaimPeriodExpired()}, token);
     co_await UpdateCacheAsync(true, token);
 }

@@ -13,14 +13,12 @@
 
 namespace engine_core::common_data {
 
-using localizations::LocalizationManager;
-using master_data::MasterManager;
 using networking::PrizeJsonArgs;
 
 namespace {
 
 const localizations::CommonNounTable& Nouns() {
-    return LocalizationManager::Instance().CommonNoun();
+    return Texts().CommonNoun();
 }
 
 void TakePoint(const master_data::PointMasterObject& point, RewardData& reward) {
@@ -31,14 +29,13 @@ void TakePoint(const master_data::PointMasterObject& point, RewardData& reward) 
 }
 
 bool TakeCard(int64_t id, bool isPiece, RewardData& reward) {
-    auto card = MasterManager::Instance().CharaMaster().FindData(id);
+    auto card = Tables().CharaMaster().FindData(id);
     if (!card) return false;
     reward.targetMId = id;
     std::string name = ServerText(card->name);
     if (card->IsPlainCharacter()) {
         reward.type = isPiece ? RewardType::CharacterPiece : RewardType::PlainCharacter;
-        name = Format(LocalizationManager::Instance().ParamUnitAndFormat().NicknameFormat(), ServerText(card->nickname),
-                      name);
+        name = Format(Texts().ParamUnitAndFormat().NicknameFormat(), ServerText(card->nickname), name);
         reward.unitName = Nouns().UnitCountCharacter();
     } else if (card->IsSceneCard()) {
         reward.type = isPiece ? RewardType::SceneCardPiece : RewardType::SceneCard;
@@ -50,8 +47,8 @@ bool TakeCard(int64_t id, bool isPiece, RewardData& reward) {
         return false;
     }
     if (isPiece) reward.unitName = Nouns().UnitCountPiece();
-    reward.name = isPiece ? Format(LocalizationManager::Instance().ParamUnitAndFormat().PieceFormat(), name) : name;
-    if (auto rarity = MasterManager::Instance().RarityMaster().FindData(card->mRarityId)) reward.rarity = rarity->value;
+    reward.name = isPiece ? Format(Texts().ParamUnitAndFormat().PieceFormat(), name) : name;
+    if (auto rarity = Tables().RarityMaster().FindData(card->mRarityId)) reward.rarity = rarity->value;
     return true;
 }
 
@@ -70,7 +67,7 @@ using Take = bool (*)(const PrizeJsonArgs& args, RewardData& reward);
 const std::unordered_map<std::string_view, Take> kinds = {
     {"point",
      [](const PrizeJsonArgs& args, RewardData& reward) {
-         auto point = MasterManager::Instance().PointMaster().FindData(args.mPointId);
+         auto point = Tables().PointMaster().FindData(args.mPointId);
          if (point) TakePoint(*point, reward);
          return bool(point);
      }},
@@ -81,22 +78,22 @@ const std::unordered_map<std::string_view, Take> kinds = {
                                 RewardData& reward) { return TakeCard(args.variableTrainerMCharaId, false, reward); }},
     {"chatStamp",
      [](const PrizeJsonArgs& args, RewardData& reward) {
-         return TakeNamed(MasterManager::Instance().ChatStampMaster().FindData(args.mChatStampId),
-                          RewardType::ChatStamp, Nouns().UnitCountPiece(), reward);
+         return TakeNamed(Tables().ChatStampMaster().FindData(args.mChatStampId), RewardType::ChatStamp,
+                          Nouns().UnitCountPiece(), reward);
      }},
     {"title",
      [](const PrizeJsonArgs& args, RewardData& reward) {
-         return TakeNamed(MasterManager::Instance().TitleMaster().FindData(args.mTitleId), RewardType::UserTitle,
+         return TakeNamed(Tables().TitleMaster().FindData(args.mTitleId), RewardType::UserTitle,
                           Nouns().UnitCountPiece(), reward);
      }},
     {"icon",
      [](const PrizeJsonArgs& args, RewardData& reward) {
-         return TakeNamed(MasterManager::Instance().IconMaster().FindData(args.mIconId), RewardType::UserIcon,
-                          Nouns().UnitCountPiece(), reward);
+         return TakeNamed(Tables().IconMaster().FindData(args.mIconId), RewardType::UserIcon, Nouns().UnitCountPiece(),
+                          reward);
      }},
     {"deckSkin",
      [](const PrizeJsonArgs& args, RewardData& reward) {
-         return TakeNamed(MasterManager::Instance().DeckSkinMaster().FindData(args.mDeckSkinId), RewardType::DeckSkin,
+         return TakeNamed(Tables().DeckSkinMaster().FindData(args.mDeckSkinId), RewardType::DeckSkin,
                           Nouns().UnitCountSheet(), reward);
      }},
 };

@@ -27,11 +27,11 @@ template <class IsMeant>
 Offer FindOffer(int64_t billingRewardMId, IsMeant isMeant) {
     DateTime now = apps::AppTime::Now();
     Offer first;
-    for (const auto& row : MasterManager::Instance().BillingRewardAlternativePointMaster().RowsBy(
+    for (const auto& row : Tables().BillingRewardAlternativePointMaster().RowsBy(
              &BillingRewardAlternativePointMasterValueObject::mBillingRewardId, billingRewardMId)) {
         DateTime end = row.endAt.Or(DateTime::Min());
         bool isOpen = extensions::IsWithinPeriod(now, row.startAt.Or(DateTime::Min()), end);
-        bool isKnown = MasterManager::Instance().PointMaster().Contains(row.mPointId);
+        bool isKnown = Tables().PointMaster().Contains(row.mPointId);
         if (isOpen && isKnown && isMeant(row) && (!first || end < first->endAt.Or(DateTime::Min()))) first = &row;
     }
     return first;
@@ -58,15 +58,14 @@ Offer BillingRewardData::WebPointOffer() const {
 }
 
 int64_t WebPaymentPointMId() {
-    return UserDataManager::Instance().UserData().ConfigData().Conf().realMoneyAlternativeMPointId;
+    return User().ConfigData().Conf().realMoneyAlternativeMPointId;
 }
 
 int64_t UsableAmountOf(int64_t pointMId) {
-    UserData& user = UserDataManager::Instance().UserData();
     auto point = PointMasterObject::FindRow(pointMId);
     bool canExpire = point && point->mPointExpiryId > 0;
-    return canExpire ? user.PaymentData().GetUnexpiredValue(pointMId, apps::AppTime::Now())
-                     : user.PointDataTable().CountOf(pointMId);
+    return canExpire ? User().PaymentData().GetUnexpiredValue(pointMId, apps::AppTime::Now())
+                     : User().PointDataTable().CountOf(pointMId);
 }
 
 }  // namespace engine_core::common_data

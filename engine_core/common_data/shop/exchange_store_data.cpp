@@ -24,7 +24,7 @@ bool IsOnSale(const Row& row, DateTime now) {
 
 List<Ref<ExchangeStoreData>> ExchangeStoreData::OpenOnes() {
     auto open = List<Ref<ExchangeStoreData>>::Empty();
-    for (const auto& row : MasterManager::Instance().CommonStoreCategoryMaster().Values()) {
+    for (const auto& row : Tables().CommonStoreCategoryMaster().Values()) {
         auto store = New<ExchangeStoreData>(row.id);
         if (store->IsOpen()) open.Add(std::move(store));
     }
@@ -34,7 +34,7 @@ List<Ref<ExchangeStoreData>> ExchangeStoreData::OpenOnes() {
 
 bool ExchangeStoreData::IsOpen() const {
     const List<int64_t>& wanted = Row().adminTagIdList;
-    const UserTagDataList& tags = UserDataManager::Instance().UserData().TagDataList();
+    const UserTagDataList& tags = User().TagDataList();
     bool isMember =
         wanted.IsEmpty() || std::ranges::any_of(tags, [&](const auto& tag) { return wanted.Contains(tag.adminTagId); });
     return isMember && IsOnSale(Row(), apps::AppTime::Now()) && !Items().IsEmpty();
@@ -43,8 +43,8 @@ bool ExchangeStoreData::IsOpen() const {
 List<Ref<const CommonStoreMasterObject>> ExchangeStoreData::Items() const {
     auto items = List<Ref<const CommonStoreMasterObject>>::Empty();
     DateTime now = apps::AppTime::Now();
-    for (const auto& row : MasterManager::Instance().CommonStoreMaster().RowsBy(
-             &CommonStoreMasterValueObject::mCommonStoreCategoryId, MId())) {
+    for (const auto& row :
+         Tables().CommonStoreMaster().RowsBy(&CommonStoreMasterValueObject::mCommonStoreCategoryId, MId())) {
         if (IsOnSale(row, now)) items.Add(&row);
     }
     std::ranges::stable_sort(items, std::greater(), [](const auto& item) { return item->sortPriority; });
@@ -53,7 +53,7 @@ List<Ref<const CommonStoreMasterObject>> ExchangeStoreData::Items() const {
 
 List<Ref<const CommonStoreLotteryCostMasterObject>> ExchangeStoreData::RefreshSteps() const {
     auto steps = List<Ref<const CommonStoreLotteryCostMasterObject>>::Empty();
-    for (const auto& row : MasterManager::Instance().CommonStoreLotteryCostMaster().RowsBy(
+    for (const auto& row : Tables().CommonStoreLotteryCostMaster().RowsBy(
              &CommonStoreLotteryCostMasterValueObject::mCommonStoreLotteryCostCategoryId,
              Row().mCommonStoreLotteryCostCategoryId)) {
         steps.Add(&row);

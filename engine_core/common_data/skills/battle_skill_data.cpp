@@ -21,7 +21,7 @@ void DisplayPosition(SkillData& data) {
     if (effects.IsEmpty()) return;
     data.name = Format("{0} +{1}", data.name, effects[0]->powerValue);
     List<int64_t> positions = effects[0]->PositionMIds();
-    auto& table = master_data::MasterManager::Instance().BattleFbPositionMaster();
+    auto& table = Tables().BattleFbPositionMaster();
     auto position = positions.IsEmpty() ? nullptr : table.FindData(positions[0]);
     if (position)
         data.description = Format(localizations::CharacterStatusTable().AbilityAdditionalPosition(), position->name);

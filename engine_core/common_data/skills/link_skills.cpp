@@ -21,13 +21,13 @@ using namespace networking;
 DEFINE_USER_DATA(LinkSkillData, UserLinkSkillData)
 
 ON_REPLY(CombinationGetListOpened) {
-    UserDataManager::Instance().UserData().LinkSkillData().Update(response.openedList);
+    User().LinkSkillData().Update(response.openedList);
 }
 ON_REPLY(CombinationProgress) {
-    UserDataManager::Instance().UserData().LinkSkillData().Update(response.openedList);
+    User().LinkSkillData().Update(response.openedList);
 }
 ON_REPLY(CombinationProgressBulk) {
-    UserDataManager::Instance().UserData().LinkSkillData().Update(response.openedList);
+    User().LinkSkillData().Update(response.openedList);
 }
 
 namespace {
@@ -44,7 +44,7 @@ List<LinkSkill::Step> StepsOf(const CharaComboAbilityMasterObject& row) {
 
 List<LinkSkill::Step> StepsOf(const CharaTrainingComboBuffMasterObject& row) {
     auto steps = List<LinkSkill::Step>::Empty();
-    for (const auto& status : MasterManager::Instance().CharaTrainingComboBuffStatusMaster().RowsBy(
+    for (const auto& status : Tables().CharaTrainingComboBuffStatusMaster().RowsBy(
              &CharaTrainingComboBuffStatusMasterValueObject::mCharaTrainingComboBuffId, row.id)) {
         steps.Add({.requiredLevel = status.requireLevel,
                    .skills = TrainingEffect::DisplayListOf(status.typeList, status.valueList)});
@@ -56,14 +56,13 @@ List<LinkSkill::Step> StepsOf(const CharaTrainingComboBuffMasterObject& row) {
 
 // A step without its condition is left out.
 List<LinkSkill::Step> StepsOf(const CombinationMasterObject& row) {
-    MasterManager& master = MasterManager::Instance();
     std::map<int64_t, int64_t> requiredLevels;
-    for (const auto& progress : master.CombinationProgressMaster().RowsBy(
+    for (const auto& progress : Tables().CombinationProgressMaster().RowsBy(
              &CombinationProgressMasterValueObject::mCombinationProgressGroupId, row.mCombinationProgressGroupId)) {
         requiredLevels[progress.level + 1] = progress.conditionValueSub;
     }
     auto steps = List<LinkSkill::Step>::Empty();
-    for (const auto& status : master.CombinationTrainingStatusMaster().RowsBy(
+    for (const auto& status : Tables().CombinationTrainingStatusMaster().RowsBy(
              &CombinationTrainingStatusMasterValueObject::mCombinationId, row.id)) {
         auto level = requiredLevels.find(status.progressLevel);
         if (level == requiredLevels.end()) continue;
@@ -77,11 +76,10 @@ List<LinkSkill::Step> StepsOf(const CombinationMasterObject& row) {
 using Levels = std::map<int64_t, int64_t>;
 
 Levels LevelsOfPlayer() {
-    UserData& user = UserDataManager::Instance().UserData();
     Levels levels;
-    for (const auto& each : user.PlainCharacterDataTable().DataList())
+    for (const auto& each : User().PlainCharacterDataTable().DataList())
         levels[each->CharacterMId()] = each->CurrentLevel().Value();
-    for (const auto& each : user.SceneCardDataTable().DataList())
+    for (const auto& each : User().SceneCardDataTable().DataList())
         levels[each->CharacterMId()] = each->CurrentLevel().Value();
     return levels;
 }
@@ -95,7 +93,7 @@ List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& 
     auto skills = List<LinkSkill>::Empty();
     for (const auto& row : rows) {
         LinkSkill skill{.kind = kind, .mId = row->id, .steps = StepsOf(*row)};
-        skill.openedOrder = UserDataManager::Instance().UserData().LinkSkillData().OpenedOrder(row->id);
+        skill.openedOrder = User().LinkSkillData().OpenedOrder(row->id);
         for (const auto& member : members.RowsBy(link, row->id)) {
             skill.members.Add({member.mCharaId, levels[member.mCharaId]});
         }
@@ -107,17 +105,16 @@ List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& 
 }
 
 List<LinkSkill> Find(LinkSkill::Kind kind, Levels levels) {
-    MasterManager& master = MasterManager::Instance();
     switch (kind) {
         case LinkSkill::Kind::Battle: break;
         case LinkSkill::Kind::Training:
-            return Find(kind, master.CharaTrainingComboBuffMaster(), master.CharaTrainingComboBuffElementMaster(),
+            return Find(kind, Tables().CharaTrainingComboBuffMaster(), Tables().CharaTrainingComboBuffElementMaster(),
                         &CharaTrainingComboBuffElementMasterValueObject::mCharaTrainingComboBuffId, std::move(levels));
         case LinkSkill::Kind::Collection:
-            return Find(kind, master.CombinationMaster(), master.CombinationCharaMaster(),
+            return Find(kind, Tables().CombinationMaster(), Tables().CombinationCharaMaster(),
                         &CombinationCharaMasterValueObject::mCombinationId, std::move(levels));
     }
-    return Find(kind, master.CharaComboAbilityMaster(), master.CharaComboAbilityElementMaster(),
+    return Find(kind, Tables().CharaComboAbilityMaster(), Tables().CharaComboAbilityElementMaster(),
                 &CharaComboAbilityElementMasterValueObject::mCharaComboAbilityId, std::move(levels));
 }
 
@@ -168,7 +165,7 @@ List<LinkSkill> LinkSkill::FindOpened(const List<CombinationOpenedMinimum>& open
 List<SkillData> SumOfEffects(const List<CombinationOpenedMinimum>& opened) {
     std::map<int64_t, int64_t> sums;
     for (const auto& each : opened) {
-        for (const auto& status : MasterManager::Instance().CombinationTrainingStatusMaster().RowsBy(
+        for (const auto& status : Tables().CombinationTrainingStatusMaster().RowsBy(
                  &CombinationTrainingStatusMasterValueObject::mCombinationId, each.mCombinationId)) {
             if (status.progressLevel != each.progressLevel) continue;
             for (int32_t i = 0; i < std::min(status.typeList.Count(), status.valueList.Count()); ++i)

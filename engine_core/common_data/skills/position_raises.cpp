@@ -11,9 +11,8 @@ namespace {
 
 // None without any aptitude of the character's own.
 Ref<const BattleFbPositionRankMasterObject> FindOwnRank(int64_t characterMId, int64_t positionMId) {
-    MasterManager& master = MasterManager::Instance();
-    return master.BattleFbPositionRankMaster().FindData(
-        master.BattleFbCharaPositionMatchingMaster().FindPositionRankId(characterMId, positionMId));
+    return Tables().BattleFbPositionRankMaster().FindData(
+        Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(characterMId, positionMId));
 }
 
 // Without any a raise begins at the lowest.
@@ -24,7 +23,7 @@ int64_t NumberOf(const Ref<const BattleFbPositionRankMasterObject>& rank) {
 // Above the best rank there is none.
 Ref<const BattleFbPositionRankMasterObject> FindRankByNumber(int64_t number) {
     Ref<const BattleFbPositionRankMasterObject> best;
-    for (const auto& row : MasterManager::Instance().BattleFbPositionRankMaster().Values()) {
+    for (const auto& row : Tables().BattleFbPositionRankMaster().Values()) {
         if (row.rank == number) return Ref<const BattleFbPositionRankMasterObject>(&row);
         if (!best || row.rank > best->rank) best = Ref<const BattleFbPositionRankMasterObject>(&row);
     }
@@ -35,7 +34,7 @@ Ref<const BattleFbPositionRankMasterObject> FindRankByNumber(int64_t number) {
 
 PositionRaises::PositionRaises(const List<OwnedBattleSkillData>& skills) {
     for (OfSkill& found : RaisesOf(skills)) {
-        auto position = MasterManager::Instance().BattleFbPositionMaster().FindData(found.positionMId);
+        auto position = Tables().BattleFbPositionMaster().FindData(found.positionMId);
         if (position) byPositionType[position->type].push_back(std::move(found.raise));
     }
     for (auto& [type, raises] : byPositionType) Sort(raises);
@@ -44,7 +43,7 @@ PositionRaises::PositionRaises(const List<OwnedBattleSkillData>& skills) {
 Ref<const BattleFbPositionRankMasterObject> PositionRaises::FindRank(int64_t characterMId, int64_t positionMId) const {
     auto own = FindOwnRank(characterMId, positionMId);
     if (byPositionType.empty()) return own;
-    auto position = MasterManager::Instance().BattleFbPositionMaster().FindData(positionMId);
+    auto position = Tables().BattleFbPositionMaster().FindData(positionMId);
     auto raises = position ? byPositionType.find(position->type) : byPositionType.end();
     return raises == byPositionType.end() ? own : FindRankByNumber(RankAfter(NumberOf(own), raises->second));
 }

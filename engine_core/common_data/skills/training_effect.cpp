@@ -14,7 +14,7 @@ using master_data::TrainingStatusTypeDetailMasterValueObject;
 
 List<TrainingEffect> TrainingEffect::ListOf(const List<int64_t>& types, const List<int64_t>& values) {
     auto effects = List<TrainingEffect>::Empty();
-    const auto& details = master_data::MasterManager::Instance().TrainingStatusTypeDetailMaster();
+    const auto& details = Tables().TrainingStatusTypeDetailMaster();
     for (int32_t i = 0; i < types.Count(); ++i) {
         auto detail = details.RowsBy(&TrainingStatusTypeDetailMasterValueObject::type, types[i]).First();
         if (detail && i < values.Count()) {
@@ -50,8 +50,7 @@ std::string TrainingEffect::Description() const {
     return ServerText(detail->description);
 }
 std::string TrainingEffect::ValueWithUnit() const {
-    return localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatValue(
-        value, static_cast<ValueFormatType>(detail->valueType));
+    return Texts().ParamUnitAndFormat().FormatValue(value, static_cast<ValueFormatType>(detail->valueType));
 }
 
 }  // namespace engine_core::common_data

@@ -42,7 +42,7 @@ SkillData Display(const OwnedExerciseCardData& card) {
 }
 
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level) {
-    const auto& texts = localizations::LocalizationManager::Instance().Button();
+    const auto& texts = Texts().Button();
     auto skills = List<SkillData>::Empty(), items = List<SkillData>::Empty();
     for (const TrainingSkillData& skill : GetTrainingSkillDataList(cardMId, level)) skills.Add(skill.Display());
     for (const auto& item : OwnedTrainingBoardItemData::ListOf(cardMId, level)) items.Add(Display(*item));

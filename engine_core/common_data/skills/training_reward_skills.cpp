@@ -88,7 +88,7 @@ List<TrainingRewardBattleSkill> FindTrainingRewardSkills(const List<Ref<UserPlai
     }
 
     auto skills = List<TrainingRewardBattleSkill>::Empty();
-    for (const auto& row : master_data::MasterManager::Instance().AbilityMaster().Values()) {
+    for (const auto& row : Tables().AbilityMaster().Values()) {
         if (!row.displayFlg) continue;
         auto taught = levels.find(row.id);
         skills.Add({New<BattleSkillMasterWrapData>(row.id), taught == levels.end() ? 0 : taught->second});

@@ -8,13 +8,12 @@
 namespace engine_core::common_data {
 
 using master_data::CharaTrainingStatusMasterObject;
-using master_data::MasterManager;
 using Row = Ref<const CharaTrainingStatusMasterObject>;
 
 namespace {
 
 const master_data::CharaTrainingStatusMasterContainer& Rows() {
-    return MasterManager::Instance().CharaTrainingStatusMaster();
+    return Tables().CharaTrainingStatusMaster();
 }
 
 TrainingSkillData UniqueSkill(const CharaTrainingStatusMasterObject& row) {

@@ -9,10 +9,6 @@ using namespace save_data;
 
 namespace {
 
-const localizations::LocalizationManager& Texts() {
-    return localizations::LocalizationManager::Instance();
-}
-
 template <class TKey>
 std::string LabelOfStatus(TKey key) {
     switch (key) {

@@ -10,7 +10,6 @@
 namespace engine_core::common_data {
 
 using localizations::TrainingTable;
-using master_data::MasterManager;
 using master_data::TrainingBoardEventMasterObject;
 
 namespace {
@@ -29,7 +28,7 @@ bool IsSet(const std::string& text) {
 // The server chooses among several; the first stands for the event. 0 without any.
 int64_t FirstStatusOf(const TrainingBoardEventMasterObject& event) {
     using Content = master_data::TrainingBoardEventContentMasterValueObject;
-    auto first = MasterManager::Instance()
+    auto first = Tables()
                      .TrainingBoardEventContentMaster()
                      .RowsBy(&Content::mTrainingBoardEventContentGroupId, event.masterId)
                      .First();
@@ -95,8 +94,7 @@ bool TrainingBoardEventMasterWrapData::IsOfKind(const TrainingBoardEventMasterOb
     switch (static_cast<TrainingBoardEventEffectType>(row.effectType)) {
         case TrainingBoardEventEffectType::ExerciseStatus:
             return TrainingBoardEventStatusMasterWrapData::CanWrap(FirstStatusOf(row));
-        case TrainingBoardEventEffectType::GuerrillaEvent:
-            return MasterManager::Instance().TrainingEventMaster().Contains(row.masterId);
+        case TrainingBoardEventEffectType::GuerrillaEvent: return Tables().TrainingEventMaster().Contains(row.masterId);
         case TrainingBoardEventEffectType::ExerciseAddSpecificCard:
         case TrainingBoardEventEffectType::ExerciseAddDiceRerollCharges: return true;
         default: return false;
@@ -111,7 +109,7 @@ Ref<TrainingBoardEventStatusMasterWrapData> TrainingBoardEventMasterWrapData::St
 bool TrainingBoardEventMasterWrapData::IsBattle() const {
     if (EffectType() != TrainingBoardEventEffectType::GuerrillaEvent) return false;
     auto event = master_data::TrainingEventMasterObject::FindRow(Row().masterId);
-    return event && MasterManager::Instance().TrainingBattleMaster().Contains(event->mTrainingBattleId);
+    return event && Tables().TrainingBattleMaster().Contains(event->mTrainingBattleId);
 }
 
 std::string TrainingBoardEventMasterWrapData::PieceDescription() const {

@@ -29,7 +29,7 @@ OwnedTrainingBoardItemData::OwnedTrainingBoardItemData(const networking::Trainin
 
 List<Ref<OwnedTrainingBoardItemData>> OwnedTrainingBoardItemData::ListOf(int64_t ownerMId, int64_t ownerLevel) {
     return BroughtBy<OwnedTrainingBoardItemData>(
-        master_data::MasterManager::Instance().TrainingBoardItemCharaMaster(),
+        Tables().TrainingBoardItemCharaMaster(),
         &master_data::TrainingBoardItemCharaMasterValueObject::mTrainingBoardItemId, ownerMId, ownerLevel);
 }
 

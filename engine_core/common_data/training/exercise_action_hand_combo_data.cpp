@@ -8,13 +8,12 @@
 
 namespace engine_core::common_data {
 
-using master_data::MasterManager;
 using master_data::TrainingCardHandType;
 using networking::TrainingBoardTrainingCard;
 using networking::TrainingCard;
 
 ExerciseActionHandComboData::ExerciseActionHandComboData(int64_t trainingCardRoleComboMId)
-    : masterObject(MasterManager::Instance().TrainingCardRoleComboMaster().FindData(trainingCardRoleComboMId)) {
+    : masterObject(Tables().TrainingCardRoleComboMaster().FindData(trainingCardRoleComboMId)) {
     if (masterObject) return;
     throw ArgumentOutOfRangeError("trainingCardRoleComboMId",
                                   "No master data found for the given m_training_card_role_combo ID.");
@@ -31,7 +30,7 @@ ExerciseActionHandComboData::ExerciseActionHandComboData(const CompletedHand& ha
 }
 
 bool ExerciseActionHandComboData::CanWrap(int64_t trainingCardRoleComboMId) {
-    return MasterManager::Instance().TrainingCardRoleComboMaster().Contains(trainingCardRoleComboMId);
+    return Tables().TrainingCardRoleComboMaster().Contains(trainingCardRoleComboMId);
 }
 
 std::string ExerciseActionHandComboData::HandName() const {
@@ -43,8 +42,7 @@ std::string ExerciseActionHandComboData::Description() const {
 }
 
 std::string ExerciseActionHandComboData::EffectDescription() const {
-    auto status =
-        MasterManager::Instance().TrainingBoardEventStatusMaster().FindData(masterObject->mTrainingBoardEventStatusId);
+    auto status = Tables().TrainingBoardEventStatusMaster().FindData(masterObject->mTrainingBoardEventStatusId);
     return status ? ServerText(status->description) : std::string();
 }
 

@@ -14,7 +14,7 @@ namespace {
 
 // In a training's hand only characters and scene cards count as owners.
 int64_t OwnerInHand(int64_t characterMId) {
-    auto owner = MasterManager::Instance().CharaMaster().FindData(characterMId);
+    auto owner = Tables().CharaMaster().FindData(characterMId);
     return owner && (owner->IsPlainCharacter() || owner->IsSceneCard()) ? characterMId : 0;
 }
 
@@ -32,21 +32,20 @@ OwnedExerciseCardData::OwnedExerciseCardData(const networking::TrainingCard& car
       exerciseType(static_cast<common_data::ExerciseType>(card.practiceType)) {}
 
 std::string OwnedExerciseCardData::ExerciseName() const {
-    return localizations::LocalizationManager::Instance().Training().GetExerciseName(exerciseType);
+    return Texts().Training().GetExerciseName(exerciseType);
 }
 
 List<OwnedBattleSkillData> OwnedExerciseCardData::RewardSkills() const {
     using Row = master_data::TrainingCardRewardAbilityMasterValueObject;
     auto skills = List<networking::WrapperIntList>::Empty();
-    for (const Row& row :
-         MasterManager::Instance().TrainingCardRewardAbilityMaster().RowsBy(&Row::mTrainingCardId, masterData->MId())) {
+    for (const Row& row : Tables().TrainingCardRewardAbilityMaster().RowsBy(&Row::mTrainingCardId, masterData->MId())) {
         skills.Add({{row.abilityId, row.abilityLevel}});
     }
     return OwnedBattleSkillData::ListOf(skills);
 }
 
 List<Ref<OwnedExerciseCardData>> OwnedExerciseCardData::ListOf(int64_t ownerMId, int64_t ownerLevel) {
-    return BroughtBy<OwnedExerciseCardData>(MasterManager::Instance().TrainingCardCharaMaster(),
+    return BroughtBy<OwnedExerciseCardData>(Tables().TrainingCardCharaMaster(),
                                             &TrainingCardCharaMasterValueObject::mTrainingCardId, ownerMId, ownerLevel);
 }
 
@@ -57,11 +56,10 @@ List<Ref<OwnedExerciseCardData>> OwnedExerciseCardData::ListOfNew(int64_t ownerM
 
 CharacterStatus GetExerciseCardStatus(int64_t ownerMId, int64_t ownerLevel) {
     CharacterStatus sum;
-    MasterManager& tables = MasterManager::Instance();
     for (const auto& row :
-         tables.TrainingCardCharaMaster().RowsBy(&TrainingCardCharaMasterValueObject::mCharaId, ownerMId)) {
+         Tables().TrainingCardCharaMaster().RowsBy(&TrainingCardCharaMasterValueObject::mCharaId, ownerMId)) {
         if (row.level > ownerLevel) continue;
-        auto level = tables.TrainingCardLevelMaster().FindByCardMid(row.mTrainingCardId);
+        auto level = Tables().TrainingCardLevelMaster().FindByCardMid(row.mTrainingCardId);
         if (level) sum = sum + CharacterStatus::Of(*level);
     }
     return sum;

@@ -8,7 +8,6 @@
 namespace engine_core::common_data {
 
 using localizations::LanguageDictionaryMasterManager;
-using master_data::MasterManager;
 using master_data::TrainingCardHandCalculationType;
 using master_data::TrainingCardHandType;
 using networking::TrainingCard;
@@ -30,7 +29,7 @@ struct CardValue {
 };
 
 CardValue ValueOf(const TrainingCard& card) {
-    auto row = MasterManager::Instance().TrainingCardMaster().FindData(card.mTrainingCardId);
+    auto row = Tables().TrainingCardMaster().FindData(card.mTrainingCardId);
     return row ? CardValue{row->rarity, row->grade} : CardValue();
 }
 
@@ -177,7 +176,7 @@ TrainingCardSwapRecommendResult TrainingCardSwapRecommendService::Evaluate(
     const Cards& currentHand, const TrainingCard& newCard, const Previews& cardPreviewByIndex,
     int64_t currentHandCombatPower, const TrainingCardHands::Additions& additions) {
     if (currentHand.IsEmpty()) throw ArgumentError("currentHand", "手札が空です。");
-    TrainingCardHands rules = MasterManager::Instance().TrainingCardRoleComboMaster().Hands();
+    TrainingCardHands rules = Tables().TrainingCardRoleComboMaster().Hands();
     CompletedHands currentHands = rules.EnumerateAllCompletedHandsByCards(currentHand);
     auto score = [&](const Cards& hand, const CompletedHands& hands) {
         return TrainingCardSwapScore{

@@ -16,7 +16,7 @@ using namespace networking;
 DEFINE_USER_DATA(TrainingEventData, UserTrainingEventData)
 
 ON_REPLY(TrainingGetEventStatus) {
-    UserDataManager::Instance().UserData().TrainingEventData().SetRead(response.eventIdList);
+    User().TrainingEventData().SetRead(response.eventIdList);
 }
 
 namespace {
@@ -52,7 +52,7 @@ SkillData EventRewardBattleSkillData::Display(int64_t ownerLevel) const {
 
 List<EventRewardBattleSkillData> FindStorySkills(int64_t characterMId) {
     auto skills = List<EventRewardBattleSkillData>::Empty();
-    for (const auto& event : MasterManager::Instance().TrainingEventMaster().Values()) {
+    for (const auto& event : Tables().TrainingEventMaster().Values()) {
         if (event.supportMCharaId != characterMId && event.trainingMCharaId != characterMId) continue;
         // Each choice: its number, and what it brings.
         for (const WrapperIntList& choice : event.choicePrizeJson) {
@@ -64,7 +64,7 @@ List<EventRewardBattleSkillData> FindStorySkills(int64_t characterMId) {
 
 List<EventRewardBattleSkillData> FindCoachSkills(int64_t cardMId) {
     auto taught = List<EventRewardBattleSkillData>::Empty();
-    for (const auto& row : MasterManager::Instance().CharaTrainingCoachRankRewardMaster().RowsBy(
+    for (const auto& row : Tables().CharaTrainingCoachRankRewardMaster().RowsBy(
              &CharaTrainingCoachRankRewardMasterValueObject::mCharaId, cardMId)) {
         AddSkillsOf(row.mTrainingEventRewardId, taught);
     }

@@ -20,7 +20,7 @@ DEFINE_USER_DATA(TrainingFestivalData, UserTrainingFestivalData)
 namespace {
 
 UserTrainingFestivalData& Effects() {
-    return UserDataManager::Instance().UserData().TrainingFestivalData();
+    return User().TrainingFestivalData();
 }
 
 // Unreadable ends leave it closed.
@@ -43,7 +43,7 @@ ON_REPLY(FestivalGetFestivalDetail) {
 
 List<Ref<TrainingFestivalData>> TrainingFestivalData::RunningOnes() {
     auto running = List<Ref<TrainingFestivalData>>::Empty();
-    for (const auto& row : MasterManager::Instance().FestivalTimetableMaster().Values()) {
+    for (const auto& row : Tables().FestivalTimetableMaster().Values()) {
         auto festival = New<TrainingFestivalData>(row.id);
         if (festival->IsRunning()) running.Add(std::move(festival));
     }
@@ -51,7 +51,7 @@ List<Ref<TrainingFestivalData>> TrainingFestivalData::RunningOnes() {
 }
 
 Ref<TrainingFestivalData> TrainingFestivalData::OfFestival(int64_t festivalMId) {
-    auto row = MasterManager::Instance()
+    auto row = Tables()
                    .FestivalTimetableMaster()
                    .RowsBy(&FestivalTimetableMasterValueObject::mFestivalId, festivalMId)
                    .First();
@@ -60,8 +60,8 @@ Ref<TrainingFestivalData> TrainingFestivalData::OfFestival(int64_t festivalMId) 
 
 Ref<TrainingFestivalData> TrainingFestivalData::OfScenario(int64_t scenarioMId) {
     constexpr int64_t AllScenarios = 0;
-    const auto& prizes = MasterManager::Instance().FestivalPrizeSettingMaster();
-    const auto& points = MasterManager::Instance().FestivalPointMaster();
+    const auto& prizes = Tables().FestivalPrizeSettingMaster();
+    const auto& points = Tables().FestivalPointMaster();
     std::vector<int64_t> festivals;
     for (const auto& row : prizes.Values()) {
         if (row.mTrainingScenarioId == scenarioMId || row.mTrainingScenarioId == AllScenarios)
@@ -77,7 +77,7 @@ Ref<TrainingFestivalData> TrainingFestivalData::OfScenario(int64_t scenarioMId) 
 }
 
 bool TrainingFestivalData::CouldEarnPointsAt(DateTime time) {
-    const auto& timetables = MasterManager::Instance().FestivalTimetableMaster();
+    const auto& timetables = Tables().FestivalTimetableMaster();
     return std::ranges::any_of(timetables.Values(), [&](const auto& row) {
         return extensions::IsWithinPeriod(time, row.startAt.Or(DateTime::Max()), row.deadlineAt.Or(DateTime::Min()));
     });
@@ -105,7 +105,7 @@ int64_t TrainingFestivalData::MissionCategoryMId(int32_t index) const {
 
 List<Ref<const FestivalSpecificCharaMasterObject>> TrainingFestivalData::Boosts(int64_t scenarioMId) const {
     auto boosts = List<Ref<const FestivalSpecificCharaMasterObject>>::Empty();
-    for (const auto& row : MasterManager::Instance().FestivalSpecificCharaMaster().RowsBy(
+    for (const auto& row : Tables().FestivalSpecificCharaMaster().RowsBy(
              &FestivalSpecificCharaMasterValueObject::mFestivalId, FestivalMId())) {
         bool isMeant = scenarioMId == 0 || row.mTrainingScenarioId == scenarioMId;
         if (isMeant && IsOpenNow(row.startAt, row.endAt)) boosts.Add(&row);

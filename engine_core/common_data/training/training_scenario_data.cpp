@@ -10,11 +10,10 @@
 namespace engine_core::common_data {
 
 using master_data::CharaTrainingStatusMasterObject;
-using master_data::MasterManager;
 
 List<Ref<TrainingScenarioMasterWrapData>> TrainingScenarioMasterWrapData::OpenOnes() {
     auto open = List<Ref<TrainingScenarioMasterWrapData>>::Empty();
-    for (const auto& row : MasterManager::Instance().TrainingScenarioMaster().Values()) {
+    for (const auto& row : Tables().TrainingScenarioMaster().Values()) {
         auto scenario = New<TrainingScenarioMasterWrapData>(Ref<const master_data::TrainingScenarioMasterObject>(&row));
         if (scenario->IsInPeriod() && !scenario->IsTutorial()) open.Add(std::move(scenario));
     }
@@ -39,7 +38,7 @@ const List<TrainingSkillData>& TrainingScenarioMasterWrapData::BoostSkills() con
     if (boostSkills) return *boostSkills;
     // Of each card the highest row.
     auto rows = List<Ref<const CharaTrainingStatusMasterObject>>::Empty();
-    for (const auto& row : MasterManager::Instance().CharaTrainingStatusMaster().FindScenarioBoosts(MId())) {
+    for (const auto& row : Tables().CharaTrainingStatusMaster().FindScenarioBoosts(MId())) {
         auto* known = rows.Find([&](const auto& other) { return other->mCharaId == row->mCharaId; });
         if (!known) {
             rows.Add(row);
@@ -49,7 +48,7 @@ const List<TrainingSkillData>& TrainingScenarioMasterWrapData::BoostSkills() con
     }
     boostSkills = List<TrainingSkillData>::Empty();
     for (const auto& row : rows) {
-        if (MasterManager::Instance().CharaMaster().Contains(row->mCharaId))
+        if (Tables().CharaMaster().Contains(row->mCharaId))
             boostSkills->AddRange(ParseTrainingSkillDataList(*row, row->level));
     }
     return *boostSkills;

@@ -15,22 +15,21 @@
 namespace engine_core::common_data {
 
 using apps::AppTime;
-using master_data::MasterManager;
 
 DEFINE_USER_DATA(AdRewardDataTable, UserAdRewardDataTable)
 
 using namespace networking;
 
 ON_REPLY(UserGetData) {
-    UserDataManager::Instance().UserData().AdRewardDataTable().UpdateData(response.uAdRewardList);
+    User().AdRewardDataTable().UpdateData(response.uAdRewardList);
 }
 
 ON_REPLY(GachaExecute) {
-    UserDataManager::Instance().UserData().AdRewardDataTable().UpdateData(response.uAdReward);
+    User().AdRewardDataTable().UpdateData(response.uAdReward);
 }
 
 AdRewardMasterWrapData::AdRewardMasterWrapData(int64_t rewardId)
-    : AdRewardMasterWrapData(MasterManager::Instance().AdRewardMaster().FindData(rewardId)) {}
+    : AdRewardMasterWrapData(Tables().AdRewardMaster().FindData(rewardId)) {}
 
 AdRewardMasterWrapData::AdRewardMasterWrapData(const Ref<const master_data::AdRewardMasterObject>& masterObject) {
     if (!masterObject) throw MissingReferenceError("master object is null");
@@ -90,14 +89,14 @@ bool UserAdRewardData::CanPlayNow() const {
 }
 
 bool UserAdRewardData::CanSkipByUserTags() const {
-    const UserTagDataList& tags = UserDataManager::Instance().UserData().TagDataList();
+    const UserTagDataList& tags = User().TagDataList();
     return adRewardData->CanSkipByTags(List<networking::NativeApiTag>(tags.begin(), tags.end()));
 }
 
 void UserAdRewardDataTable::UpdateData(const networking::AdRewardUserStatus& status) {
     if (Ref<UserAdRewardData> data = GetValueOrDefault(status.mAdRewardId)) {
         data->UpdateData(status);
-    } else if (MasterManager::Instance().AdRewardMaster().FindData(status.mAdRewardId)) {
+    } else if (Tables().AdRewardMaster().FindData(status.mAdRewardId)) {
         SetData(status.mAdRewardId, New<UserAdRewardData>(status));
     }
 }

@@ -11,7 +11,7 @@ namespace engine_core::common_data {
 DEFINE_USER_DATA(ContentLockStatusData, UserContentLockStatusData)
 
 std::string UnlockConditionOf(LockTargetContentType type) {
-    const auto& locks = master_data::MasterManager::Instance().SystemLockMaster();
+    const auto& locks = Tables().SystemLockMaster();
     auto lock = locks.FindFirst([&](const auto& row) { return row.systemNumber == int64_t(type); });
     if (!lock) return {};
     return ServerText(lock->description);

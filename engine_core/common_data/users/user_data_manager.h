@@ -6,7 +6,7 @@
 // For the .cpp of a part:
 //
 //     DEFINE_USER_DATA(GiftData, UserGiftData)
-//     ON_REPLY(GiftBoxReceive) { UserDataManager::Instance().UserData().GiftData().Set(response.giftList); }
+//     ON_REPLY(GiftBoxReceive) { User().GiftData().Set(response.giftList); }
 //
 // A part that has an UpdateDataFromApiResponseBase gets the common part of every reply by itself.
 #define DEFINE_USER_DATA(Name, Class)  \
@@ -80,3 +80,11 @@ private:
 };
 
 }  // namespace engine_core::common_data
+
+namespace engine_core {
+
+inline common_data::UserData& User() {
+    return common_data::UserDataManager::Instance().UserData();
+}
+
+}  // namespace engine_core

@@ -12,12 +12,11 @@ namespace engine_core::common_data {
 
 using namespace networking;
 using apps::AppTime;
-using master_data::MasterManager;
 
 DEFINE_USER_DATA(EnergyDataTable, UserEnergyDataTable)
 
 UserEnergyData::UserEnergyData(const StaminaBase& apiObject)
-    : masterData(MasterManager::Instance().StaminaMaster().FindData(apiObject.mStaminaId)) {
+    : masterData(Tables().StaminaMaster().FindData(apiObject.mStaminaId)) {
     if (!masterData) throw ArgumentNullError("masterObject");
     UpdateDataFromApiResponse(apiObject);
 }
@@ -74,11 +73,11 @@ int32_t UserEnergyData::CalcTimeToNextRecoverySeconds() const {
 int64_t UserEnergyData::GetMaxAdditionValue(bool isNonRepeatData) const {
     int64_t sum = 0;
     auto counted = List<int64_t>::Empty();
-    for (const NativeApiTag& tag : UserDataManager::Instance().UserData().TagDataList()) {
+    for (const NativeApiTag& tag : User().TagDataList()) {
         if (tag.ExpireAtDateTime() < AppTime::Now()) continue;
         if (isNonRepeatData && counted.Contains(tag.adminTagId)) continue;
         counted.Add(tag.adminTagId);
-        auto addition = MasterManager::Instance().StaminaAdditionMaster().FindFirst(
+        auto addition = Tables().StaminaAdditionMaster().FindFirst(
             [&](const auto& row) { return row.adminTagId == tag.adminTagId && row.mStaminaId == masterData->id; });
         if (addition) sum += addition->additionValue;
     }
@@ -117,7 +116,7 @@ void UserEnergyDataTable::UpdateDataFromApiResponseBase(const AppAPIResponseBase
     if (!response.itemContainer) return;
     for (const StaminaBase& stamina : response.itemContainer->stamina) {
         // The first replies of a new player come before the tables that describe them.
-        if (!MasterManager::Instance().StaminaMaster().Contains(stamina.mStaminaId)) continue;
+        if (!Tables().StaminaMaster().Contains(stamina.mStaminaId)) continue;
         GetData(stamina.EnergyType())->UpdateDataFromApiResponse(stamina);
     }
 }

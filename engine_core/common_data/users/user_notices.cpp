@@ -23,7 +23,7 @@ DEFINE_USER_DATA(GachaData, UserGachaData)
 namespace {
 
 void SetGiftsWait(bool areAny) {
-    UserDataManager::Instance().UserData().GiftData().hasUnreceivedGift.Set(areAny);
+    User().GiftData().hasUnreceivedGift.Set(areAny);
 }
 
 }  // namespace
@@ -43,21 +43,20 @@ bool UserPushNotificationData::AreWanted(int64_t kind) const {
 }
 
 ON_REPLY(UserGetData) {
-    UserDataManager::Instance().UserData().PushNotificationData() = {response.pushSettingList};
+    User().PushNotificationData() = {response.pushSettingList};
 }
 ON_REPLY(GachaGetList) {
-    UserData& user = UserDataManager::Instance().UserData();
     auto hasAd = [&](const TopCategory& category) {
-        auto reward = user.AdRewardDataTable().GetValueOrDefault(category.mAdReward.id);
+        auto reward = User().AdRewardDataTable().GetValueOrDefault(category.mAdReward.id);
         return category.IsValid() && reward && reward->CanPlayNow();
     };
-    user.GachaData().hasFreeGacha.Set(response.hasFreeGacha);
-    user.GachaData().hasPendingGacha.Set(response.HasPendingRedraw());
-    user.GachaData().hasAdGacha.Set(response.settingList.Any(
+    User().GachaData().hasFreeGacha.Set(response.hasFreeGacha);
+    User().GachaData().hasPendingGacha.Set(response.HasPendingRedraw());
+    User().GachaData().hasAdGacha.Set(response.settingList.Any(
         [&](const TopSetting& setting) { return hasAd(setting.categorySingle) || hasAd(setting.categoryMulti); }));
 }
 ON_REPLY(GachaPendingFix) {
-    UserDataManager::Instance().UserData().GachaData().hasPendingGacha.Set(false);
+    User().GachaData().hasPendingGacha.Set(false);
 }
 ON_REPLY(GiftBoxGetGiftList) {
     SetGiftsWait(!response.giftList.IsEmpty());
@@ -69,13 +68,12 @@ ON_REPLY(GiftBoxReceiveAll) {
     SetGiftsWait(response.unreceivedGiftCount > 0);
 }
 ON_REPLY(HomeGetData) {
-    UserData& user = UserDataManager::Instance().UserData();
-    user.MissionData().finishedMissionCount.Set(response.finishedMissionCount);
-    user.GiftData().hasUnreceivedGift.Set(response.unreceivedGiftCount > 0);
-    user.CharacterTrustData().hasTrustReward = response.hasTrustPrize;
-    user.GachaData().hasFreeGacha.Set(response.hasFreeGacha);
-    user.GachaData().hasPendingGacha.Set(response.hasPendingGacha);
-    user.GachaData().hasAdGacha.Set(response.hasAdGacha);
+    User().MissionData().finishedMissionCount.Set(response.finishedMissionCount);
+    User().GiftData().hasUnreceivedGift.Set(response.unreceivedGiftCount > 0);
+    User().CharacterTrustData().hasTrustReward = response.hasTrustPrize;
+    User().GachaData().hasFreeGacha.Set(response.hasFreeGacha);
+    User().GachaData().hasPendingGacha.Set(response.hasPendingGacha);
+    User().GachaData().hasAdGacha.Set(response.hasAdGacha);
 }
 
 }  // namespace engine_core::common_data

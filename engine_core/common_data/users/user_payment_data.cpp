@@ -13,7 +13,7 @@ DEFINE_USER_DATA(PaymentData, UserPaymentData)
 namespace {
 
 UserPaymentData& Payment() {
-    return UserDataManager::Instance().UserData().PaymentData();
+    return User().PaymentData();
 }
 
 }  // namespace

@@ -16,7 +16,7 @@ DEFINE_USER_DATA(TagDataList, UserTagDataList)
 namespace {
 
 UserProfileData& Profile() {
-    return UserDataManager::Instance().UserData().ProfileData();
+    return User().ProfileData();
 }
 
 }  // namespace

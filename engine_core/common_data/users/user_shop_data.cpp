@@ -26,12 +26,12 @@ List<int64_t>& SeenOffers() {
 }  // namespace
 
 ON_REPLY(HomeGetData) {
-    UserShopData& shop = UserDataManager::Instance().UserData().ShopData();
+    UserShopData& shop = User().ShopData();
     shop.hasFreePack = response.freeBillingRewardBonusCount > 0;
     shop.SetPackMIds(response.mBillingRewardBonusIdList);
 }
 ON_REPLY(ShopGetBillingRewardBonusList) {
-    UserShopData& shop = UserDataManager::Instance().UserData().ShopData();
+    UserShopData& shop = User().ShopData();
     shop.hasFreePack = response.freeBillingRewardBonusCount > 0;
     auto ids = List<int64_t>::Empty();
     for (const auto& pack : response.billingRewardBonusList) ids.Add(pack.mBillingRewardBonusId);

@@ -10,7 +10,7 @@ using namespace networking;
 DEFINE_USER_DATA(TutorialStatusData, UserTutorialStatusData)
 
 ON_REPLY(UserGetData) {
-    UserDataManager::Instance().UserData().TutorialStatusData().UpdateData(response.user.finishedTutorialNumberList);
+    User().TutorialStatusData().UpdateData(response.user.finishedTutorialNumberList);
 }
 
 }  // namespace engine_core::common_data

@@ -9,8 +9,6 @@
 
 namespace engine_core::common_ui {
 
-using localizations::LocalizationManager;
-
 COMPONENT(NewPasswordUI, passwordInput, confirmationInput, cautionText)
 COMPONENT(MailedCodeUI, addressInput, codeInput, sendButton, sendButtonText)
 
@@ -28,7 +26,7 @@ void NewPasswordUI::OnCreated() {
 std::string NewPasswordUI::Mistake() const {
     constexpr int32_t shortest = 5;
     const std::string &password = passwordInput->Text(), &confirmation = confirmationInput->Text();
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     if (password.empty() && confirmation.empty()) return "";
     if (password.empty() || confirmation.empty()) return texts.UserTransferPasswordPlaceholder();
     if (password != confirmation) return texts.MismatchPassword();
@@ -48,12 +46,11 @@ Task<> MailedCodeUI::Send(CancellationToken token) {
     codeInput->SetText("");
     constexpr double secondsToWait = 30;
     nextSendAt = Clock::RealTime() + secondsToWait;
-    apps::UIManager::Instance()->toastManager->ShowMessage(
-        LocalizationManager::Instance().ModalTitleAndMessage().AuthcodeResendMessage());
+    apps::UIManager::Instance()->toastManager->ShowMessage(Texts().ModalTitleAndMessage().AuthcodeResendMessage());
 }
 
 void MailedCodeUI::ShowButton() {
-    const auto& texts = LocalizationManager::Instance().Button();
+    const auto& texts = Texts().Button();
     double left = std::ceil(nextSendAt - Clock::RealTime());
     sendButton->SetInteractable(left <= 0 && !addressInput->Text().empty());
     std::string text = address.empty() ? texts.Send() : texts.ResendAuthcode();

@@ -14,16 +14,11 @@
 namespace engine_core::common_ui {
 
 using namespace networking;
-using localizations::LocalizationManager;
 
 namespace {
 
 // Whose accounts the sign-in of this device proves.
 constexpr int64_t LinkedAccountType = 2;
-
-const auto& Texts() {
-    return LocalizationManager::Instance().ModalTitleAndMessage();
-}
 
 // A secret that goes to the server at once; empty if the player couldn't or wouldn't sign in.
 Task<std::string> SignIn(CancellationToken token) {
@@ -42,9 +37,9 @@ Task<std::string> SignIn(CancellationToken token) {
 // The reply has replaced the account of this device.
 Task<> EndTransfer(CancellationToken token) {
     apps::AppManager::Instance()->UnregisterPushMessages();
-    co_await Tell({.title = Texts().UserTransferTitle(),
-                   .content = Texts().UserTransferSuccessMessage(),
-                   .caution = Texts().UserTransferSuccessCaution()},
+    co_await Tell({.title = Texts().ModalTitleAndMessage().UserTransferTitle(),
+                   .content = Texts().ModalTitleAndMessage().UserTransferSuccessMessage(),
+                   .caution = Texts().ModalTitleAndMessage().UserTransferSuccessCaution()},
                   token);
     apps::AppManager::ReturnToTitle();
 }
@@ -56,15 +51,15 @@ protected:
     Task<> OnPreOpen() override {
         OnTap(copyButton, [this] {
             Device::SetClipboard(loginIdText->Text());
-            apps::UIManager::Instance()->toastManager->ShowMessage(Texts().LoginIdCopied());
+            apps::UIManager::Instance()->toastManager->ShowMessage(Texts().ModalTitleAndMessage().LoginIdCopied());
         });
         OnTap(passwordButton, [this](CancellationToken token) { return Change<UserTransferenceSettingModal>(token); });
         OnTap(mailButton, [this](CancellationToken token) { return Change<UserDataTransferenceSettingModal>(token); });
         OnTap(linkButton, [this](CancellationToken token) { return LinkAccount(token); });
         OnTap(unlinkButton, [this](CancellationToken token) { return UnlinkAccount(token); });
         OnTap(aboutButton, [](CancellationToken token) {
-            return Tell({.title = Texts().UserTransferenceProcedureTitle(),
-                         .content = Texts().UserTransferenceProcedureMessage()},
+            return Tell({.title = Texts().ModalTitleAndMessage().UserTransferenceProcedureTitle(),
+                         .content = Texts().ModalTitleAndMessage().UserTransferenceProcedureMessage()},
                         token);
         });
         OnTap(closeButton, [this] { CloseModal(); });
@@ -101,9 +96,10 @@ Task<> UserTransferenceMethodSettingModal::ShowSettings(CancellationToken token)
     auto setting = co_await UserGetTransferSettingAPI::ConnectAsync({}, token);
     loginIdText->SetPlainText(setting.loginId);
     bool hasPassword = setting.hasPassword == "true", hasMail = !setting.mailAddress.empty();
-    passwordText->SetText(hasPassword ? Texts().PasswordRegistered() : Texts().PasswordNotRegistered());
-    mailText->SetPlainText(hasMail ? setting.mailAddress : Texts().EmailAddressNotRegistered());
-    const auto& buttons = LocalizationManager::Instance().Button();
+    passwordText->SetText(hasPassword ? Texts().ModalTitleAndMessage().PasswordRegistered()
+                                      : Texts().ModalTitleAndMessage().PasswordNotRegistered());
+    mailText->SetPlainText(hasMail ? setting.mailAddress : Texts().ModalTitleAndMessage().EmailAddressNotRegistered());
+    const auto& buttons = Texts().Button();
     passwordButtonText->SetText(hasPassword ? buttons.Change() : buttons.Register());
     mailButtonText->SetText(hasMail ? buttons.Change() : buttons.Register());
     bool isLinked = setting.platformAuthList.Any(
@@ -121,9 +117,9 @@ Task<> UserTransferenceMethodSettingModal::LinkAccount(CancellationToken token) 
 }
 
 Task<> UserTransferenceMethodSettingModal::UnlinkAccount(CancellationToken token) {
-    Question question{.title = Texts().ConfirmTitle(),
-                      .content = Texts().UserTransferenceMessage6(),
-                      .yes = LocalizationManager::Instance().Button().Unlink()};
+    Question question{.title = Texts().ModalTitleAndMessage().ConfirmTitle(),
+                      .content = Texts().ModalTitleAndMessage().UserTransferenceMessage6(),
+                      .yes = Texts().Button().Unlink()};
     if (!co_await Confirm(question, token)) co_return;
     co_await UserUnlinkPlatformAPI::ConnectAsync({.authType = LinkedAccountType}, token);
     co_await ShowSettings(token);
@@ -141,9 +137,9 @@ protected:
 private:
     Task<> Save(CancellationToken token) {
         co_await UserChangeTransferPasswordAPI::ConnectAsync({.newPassword = newPassword->Password()}, token);
-        co_await Tell({.title = Texts().UserTransferenceSettingTitle(),
-                       .content = Texts().PasswordRegistered(),
-                       .caution = Texts().UserTransferenceMessage5()},
+        co_await Tell({.title = Texts().ModalTitleAndMessage().UserTransferenceSettingTitle(),
+                       .content = Texts().ModalTitleAndMessage().PasswordRegistered(),
+                       .caution = Texts().ModalTitleAndMessage().UserTransferenceMessage5()},
                       token);
         CloseWith(true);
     }
@@ -169,7 +165,9 @@ protected:
 private:
     Task<> Save(CancellationToken token) {
         co_await UserAuthTransferMailAPI::ConnectAsync({.authCode = mailedCode->Code()}, token);
-        co_await Tell({.title = Texts().TransferSettings(), .content = Texts().EmailAccountLinkSuccess()}, token);
+        co_await Tell({.title = Texts().ModalTitleAndMessage().TransferSettings(),
+                       .content = Texts().ModalTitleAndMessage().EmailAccountLinkSuccess()},
+                      token);
         CloseWith(true);
     }
 
@@ -251,8 +249,9 @@ private:
                                                                 .authCode = mailedCode->Code(),
                                                                 .deviceInfo = DeviceDeviceInfo::CreateFromSystemInfo()},
                                                                token);
-        co_await Tell(
-            {.title = Texts().PasswordResetCompleteTitle(), .content = Texts().PasswordResetCompleteMessage()}, token);
+        co_await Tell({.title = Texts().ModalTitleAndMessage().PasswordResetCompleteTitle(),
+                       .content = Texts().ModalTitleAndMessage().PasswordResetCompleteMessage()},
+                      token);
         CloseModal();
     }
 

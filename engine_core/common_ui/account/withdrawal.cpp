@@ -1,8 +1,8 @@
 #include "engine_core/common_ui/account/withdrawal.h"
 
 #include "engine_core/apps/app_manager.h"
-#include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -31,8 +31,8 @@ private:
 COMPONENT(UserWithdrawConfirmationModal, checkBoxToggle, withdrawButton, cancelButton)
 
 Task<> Withdraw(CancellationToken token) {
-    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
-    const auto& buttons = localizations::LocalizationManager::Instance().Button();
+    const auto& texts = Texts().ModalTitleAndMessage();
+    const auto& buttons = Texts().Button();
     if (!co_await Open<UserWithdrawConfirmationModal>({}, token)) co_return;
     if (!co_await Confirm({.content = texts.WithdrawReconfirmConfirmationMessage(),
                            .caution = texts.WithdrawalConfirmationCaution(),

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/badges/taking_turns.h"
-#include "engine_core/common_ui/part_list.h"
+#include "engine_core/common_ui/lists/part_list.h"
 #include "platform/record.h"
 
 namespace engine_core::common_ui {

@@ -30,8 +30,7 @@ std::string NewSkills(const UserPlainCharacterData& character, int64_t afterLeve
         names += (names.empty() ? "" : " / ") + power.name;
     }
     if (names.empty()) return {};
-    return localizations::LocalizationManager::Instance().Button().PlainAcquirableSkill() + "  <color=#0C9C58>" +
-           names + "</color>";
+    return Texts().Button().PlainAcquirableSkill() + "  <color=#0C9C58>" + names + "</color>";
 }
 
 void Compare(CharacterStatusUI& statusUI, const UserPlainCharacterData& before, const UserPlainCharacterData& after) {

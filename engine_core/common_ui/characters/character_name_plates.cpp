@@ -26,8 +26,8 @@ void UserPlainCharacterNamePlateUI::SetData(const UserPlainCharacterData& data) 
     nameUI->SetData(*data.CharacterData(), true);
     SetRarityFlash(data, data.CurrentLiberationLevel().Value());
     if (levelText) {
-        levelText->SetPlainText(localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatGrowthLevel(
-            data.CurrentLevel().Value(), data.GetCurrentMaxLevel()));
+        levelText->SetPlainText(
+            Texts().ParamUnitAndFormat().FormatGrowthLevel(data.CurrentLevel().Value(), data.GetCurrentMaxLevel()));
     }
     if (elementTypeBadgeUI) elementTypeBadgeUI->SetTypeSprite(data.CharacterData()->ElementType());
     if (statusTypeBadgeUI) statusTypeBadgeUI->SetTypeSprite(data.CharacterData()->GrowthType());

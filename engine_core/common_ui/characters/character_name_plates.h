@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_ui/characters/character_badges.h"
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 
 namespace engine_core::common_ui {
 

@@ -17,7 +17,7 @@ COMPONENT(CharacterStatusItemUI, statusType, statusTypeBadgeUI, statusNameText, 
 COMPONENT(CharacterStatusUI, items)
 
 void CharacterStatusItemUI::SetData(int64_t before, int64_t after, bool isRunning) {
-    const auto& texts = localizations::LocalizationManager::Instance().CharacterStatus();
+    const auto& texts = Texts().CharacterStatus();
     bool isShooting = statusType == CharacterStatusType::Extra1;
     bool isGain = before < after;
     statusTypeBadgeUI->SetTypeSprite(statusType);

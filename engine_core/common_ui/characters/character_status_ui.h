@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/characters/character_status.h"
 #include "engine_core/common_ui/characters/character_badges.h"
-#include "engine_core/common_ui/running_number.h"
+#include "engine_core/common_ui/controls/running_number.h"
 
 namespace engine_core::common_ui {
 

@@ -2,7 +2,7 @@
 
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/character_windows.h"
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/scene_cards/scene_card_icons.h"
 #include "platform/ui/scroll_view.h"

@@ -75,9 +75,8 @@ void PlainCharacterIconUI::SetGrayOut(bool isGray) {
 }
 
 Task<bool> UserPlainCharacterIconUI::SetDataAsync(Ref<UserPlainCharacterData> data, CancellationToken token) {
-    data->CurrentLevel().Subscribe(token, [this](int64_t level) {
-        levelText->SetPlainText(localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(level));
-    });
+    data->CurrentLevel().Subscribe(
+        token, [this](int64_t level) { levelText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(level)); });
     return iconUI->SetDataAsync(data->CharacterData(), data->GetRarityIncludeLiberation(), std::move(token));
 }
 

@@ -17,7 +17,6 @@
 namespace engine_core::common_ui {
 
 using addressables::AddressableAddressGetter;
-using common_data::UserDataManager;
 using common_data::UserTrainedCharacterData;
 using master_data::MasterManager;
 
@@ -31,13 +30,12 @@ COMPONENT(UserTrainedCharacterSellConfirmationModal, characters, pointIcon, poin
 namespace {
 
 List<StageAptitude> AptitudesOf(const StageAptitudeListModalArgs& shown) {
-    MasterManager& master = MasterManager::Instance();
-    auto positions = master.BattleFbPositionMaster().FindAll([](const auto&) { return true; });
+    auto positions = Tables().BattleFbPositionMaster().FindAll([](const auto&) { return true; });
     std::ranges::stable_sort(positions, {}, [](const auto& position) { return position->displayPriority; });
     auto aptitudes = List<StageAptitude>::Empty();
     for (const auto& position : positions) {
-        auto own = master.BattleFbPositionRankMaster().FindData(
-            master.BattleFbCharaPositionMatchingMaster().FindPositionRankId(shown.character->MId(), position->id));
+        auto own = Tables().BattleFbPositionRankMaster().FindData(
+            Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(shown.character->MId(), position->id));
         auto rank = shown.trained ? shown.trained->FindPositionRank(position->id) : own;
         if (rank) aptitudes.Add({position->name, rank->name, rank != own});
     }
@@ -118,8 +116,8 @@ Task<> UserTrainedCharacterSellConfirmationModal::OnPreOpen() {
     auto gains = common_data::CalcSaleGains(Arguments().characters);
     if (!gains.empty()) {
         auto [pointMId, gain] = *gains.begin();
-        auto point = MasterManager::Instance().PointMaster().FindData(pointMId);
-        int64_t count = UserDataManager::Instance().UserData().PointDataTable().CountOf(pointMId);
+        auto point = Tables().PointMaster().FindData(pointMId);
+        int64_t count = User().PointDataTable().CountOf(pointMId);
         pointText->SetPlainText(Format("{0:N0}  ▶  {1:N0}", count, count + gain));
         Detach(pointIcon->SetAddressAsync(
             point ? AddressableAddressGetter::GetPointMainSpriteAddress(point->symbolName) : "", DestroyToken()));

@@ -4,7 +4,7 @@
 #include "engine_core/common_ui/characters/character_status_ui.h"
 #include "engine_core/common_ui/characters/trained_character_lists.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/link_skills/link_skill_lists.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
 #include "engine_core/common_ui/skills/skill_ui.h"

@@ -18,7 +18,7 @@ void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacter
     iconUI->SetLayoutType(isUnobtained ? PlainCharacterIconLayoutType::TrainedIconParts
                                        : PlainCharacterIconLayoutType::Default);
     iconUI->SetGrayOut(isUnobtained);
-    const auto& texts = localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+    const auto& texts = Texts().ParamUnitAndFormat();
     nameText->SetPlainText(
         isUnobtained ? texts.FormatFraction(data->GetPieceCount(), data->CharacterData()->RequiredPieceValue())
                      : data->ShortName());
@@ -26,7 +26,7 @@ void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacter
         notificationBadge->SetActive(isUnobtained ? data->CanBeObtained() : marksGrowth && data->CanGrow());
     }
     if (lentLabel) {
-        auto deck = common_data::UserDataManager::Instance().UserData().TrainingSupportFriendDeckData().SelectedDeck();
+        auto deck = User().TrainingSupportFriendDeckData().SelectedDeck();
         lentLabel->SetActive(deck && deck->Saved().Characters().Contains(data));
     }
     Detach(iconUI->SetDataAsync(data, rxToken));

@@ -1,8 +1,8 @@
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/common_toggle.h"
 #include "engine_core/common_ui/community/community_user_scroll.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
@@ -16,13 +16,8 @@
 namespace engine_core::common_ui {
 
 using namespace networking;
-using localizations::LocalizationManager;
 
 namespace {
-
-const auto& Texts() {
-    return LocalizationManager::Instance().ModalTitleAndMessage();
-}
 
 Task<> OpenProfile(UserCommunityUserStatus user, CancellationToken token) {
     return Open<UserProfileModal>({.uMasterId = user.uMasterId}, std::move(token));
@@ -60,14 +55,14 @@ Task<> CommunityFollowModal::OnPreOpen() {
 }
 
 void CommunityFollowModal::ShowUsers() {
-    const auto& community = common_data::UserDataManager::Instance().UserData().CommunityData();
+    const auto& community = User().CommunityData();
     const bool showsFollowed = followTab->IsOn();
     constexpr int32_t usualLimit = 50;
-    int32_t limit = master_data::MasterManager::Instance().ConfigMaster().FindFollowingMaxCount(usualLimit);
+    int32_t limit = Tables().ConfigMaster().FindFollowingMaxCount(usualLimit);
     countText->Owner().SetActive(showsFollowed);
-    countText->SetPlainText(
-        Format(LocalizationManager::Instance().CommonMessage().FollowCount(), community.Followed().Count(), limit));
-    users->SetEmptyText(showsFollowed ? Texts().NoFollowingPlayers() : Texts().NoBlockingPlayersMessage());
+    countText->SetPlainText(Format(Texts().CommonMessage().FollowCount(), community.Followed().Count(), limit));
+    users->SetEmptyText(showsFollowed ? Texts().ModalTitleAndMessage().NoFollowingPlayers()
+                                      : Texts().ModalTitleAndMessage().NoBlockingPlayersMessage());
     users->SetItemDataList(showsFollowed ? community.Followed() : community.Blocked());
 }
 
@@ -93,7 +88,7 @@ Task<> CommunityFollowSearchModal::OnPreOpen() {
     for (const auto& number : {friendCodeInput, powerFromInput, powerToInput}) {
         number->SetContent(InputField::Content::Digits);
     }
-    users->SetEmptyText(Texts().FollowSearchNoSearchResultsMessage());
+    users->SetEmptyText(Texts().ModalTitleAndMessage().FollowSearchNoSearchResultsMessage());
     OnTap(users, OpenProfile);
     OnTap(searchButton, [this](CancellationToken token) { return Search(token); });
     OnTap(closeButton, [this] { CloseModal(); });

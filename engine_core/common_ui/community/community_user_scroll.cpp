@@ -40,7 +40,7 @@ Task<> CommunityUserScrollItem::Do(Action action, CancellationToken token) {
 }
 
 void CommunityUserScrollItem::ShowButtons(int64_t uMasterId) {
-    const auto& community = common_data::UserDataManager::Instance().UserData().CommunityData();
+    const auto& community = User().CommunityData();
     const bool isBlocked = community.IsBlocking(uMasterId);
     const bool isFollowed = community.IsFollowing(uMasterId);
     followButton->Owner().SetActive(!isBlocked && !isFollowed);

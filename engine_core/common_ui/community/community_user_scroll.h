@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
-#include "engine_core/common_ui/selectable_pool_scroll_grid.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "engine_core/networking/records/community/users.h"
 #include "framework/ui/orn_text_ui.h"
 

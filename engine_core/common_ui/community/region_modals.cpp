@@ -1,6 +1,6 @@
 #include "engine_core/common_data/master_wrap_data.h"
-#include "engine_core/common_ui/choice_toggles.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/controls/choice_toggles.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -12,8 +12,6 @@
 
 namespace engine_core::common_ui {
 
-using localizations::LocalizationManager;
-using master_data::MasterManager;
 using master_data::UserProfileExtensionOptionGroupingMasterObject;
 using master_data::UserProfileExtensionOptionMasterObject;
 using master_data::UserProfileExtensionType;
@@ -40,8 +38,8 @@ std::string CountryOfDevice() {
 class UserRegionSelectModal : public ModalBase<UserRegionSelectModal> {
 protected:
     Task<> OnPreOpen() override {
-        const auto& options = MasterManager::Instance().UserProfileExtensionOptionMaster();
-        const auto& groups = MasterManager::Instance().UserProfileExtensionOptionGroupingMaster();
+        const auto& options = Tables().UserProfileExtensionOptionMaster();
+        const auto& groups = Tables().UserProfileExtensionOptionGroupingMaster();
         regions = groups.FindGroups(UserProfileExtensionType::Country);
         regionDropdown->SetOptions(LabelsOf(regions));
 
@@ -76,8 +74,7 @@ private:
 COMPONENT(UserRegionSelectModal, regionDropdown, countryDropdown, privacyChoice, confirmButton, closeButton)
 
 void UserRegionSelectModal::ShowCountries() {
-    countries =
-        MasterManager::Instance().UserProfileExtensionOptionMaster().FindOptions(UserProfileExtensionType::Country);
+    countries = Tables().UserProfileExtensionOptionMaster().FindOptions(UserProfileExtensionType::Country);
     countries.RemoveAll([this](const auto& country) {
         return regions.IsEmpty() ||
                !regions[regionDropdown->Value()]->includingOptionIndexList.Contains(country->index);
@@ -89,8 +86,8 @@ void UserRegionSelectModal::ShowCountries() {
 
 Task<> UserRegionSelectModal::Decide(CancellationToken token) {
     const auto& country = countries[countryDropdown->Value()];
-    const auto& nouns = LocalizationManager::Instance().CommonNoun();
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& nouns = Texts().CommonNoun();
+    const auto& texts = Texts().ModalTitleAndMessage();
     UserRegion region{.countryIndex = country->index, .isPrivate = privacyChoice->IsRight()};
     Question question{.title = texts.UserRegionSelectModalTitle(),
                       .content = texts.UserRegionSelectConfirmMessage() + "\n\n" +

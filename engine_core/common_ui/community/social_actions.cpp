@@ -12,16 +12,11 @@
 namespace engine_core::common_ui {
 
 using namespace networking;
-using localizations::LocalizationManager;
 
 namespace {
 
 common_data::UserCommunityData& Community() {
-    return common_data::UserDataManager::Instance().UserData().CommunityData();
-}
-
-const auto& Texts() {
-    return LocalizationManager::Instance().ModalTitleAndMessage();
+    return User().CommunityData();
 }
 
 // Names are other people's texts.
@@ -38,52 +33,52 @@ void Say(const std::string& text, const UserCommunityUserStatus& user) {
 Task<bool> Follow(UserCommunityUserStatus user, CancellationToken token) {
     co_await CommunityFollowAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
     Community().Follow(user);
-    Say(Texts().FollowSomeone(), user);
+    Say(Texts().ModalTitleAndMessage().FollowSomeone(), user);
     co_return true;
 }
 
 Task<bool> Unfollow(UserCommunityUserStatus user, CancellationToken token) {
-    Question question{.title = Texts().UnfollowTitle(),
-                      .content = Texts().UnfollowMessage(),
-                      .yes = LocalizationManager::Instance().Button().Unfollow()};
+    Question question{.title = Texts().ModalTitleAndMessage().UnfollowTitle(),
+                      .content = Texts().ModalTitleAndMessage().UnfollowMessage(),
+                      .yes = Texts().Button().Unfollow()};
     if (!co_await Confirm(question, token)) co_return false;
     co_await CommunityUnfollowAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
     Community().Unfollow(user.uMasterId);
-    Say(Texts().UnfollowToastMessage(), user);
+    Say(Texts().ModalTitleAndMessage().UnfollowToastMessage(), user);
     co_return true;
 }
 
 Task<bool> Cheer(UserCommunityUserStatus user, CancellationToken token) {
-    Question question{.title = Texts().SendYellConfirmationTitle(),
-                      .content = WithName(Texts().SendYellConfirmationMessage(), user),
-                      .caution = Texts().SendYellConfirmationCaution(),
-                      .yes = LocalizationManager::Instance().Button().SendYell()};
+    Question question{.title = Texts().ModalTitleAndMessage().SendYellConfirmationTitle(),
+                      .content = WithName(Texts().ModalTitleAndMessage().SendYellConfirmationMessage(), user),
+                      .caution = Texts().ModalTitleAndMessage().SendYellConfirmationCaution(),
+                      .yes = Texts().Button().SendYell()};
     if (!co_await Confirm(question, token)) co_return false;
     co_await CommunitySendYellAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
-    Say(Texts().SendYellUpMessage(), user);
+    Say(Texts().ModalTitleAndMessage().SendYellUpMessage(), user);
     co_return true;
 }
 
 Task<bool> Block(UserCommunityUserStatus user, CancellationToken token) {
-    Question question{.title = Texts().ConfirmTitle(),
-                      .content = WithName(Texts().BlockConfirmationMessage(), user),
-                      .yes = LocalizationManager::Instance().Button().Block(),
+    Question question{.title = Texts().ModalTitleAndMessage().ConfirmTitle(),
+                      .content = WithName(Texts().ModalTitleAndMessage().BlockConfirmationMessage(), user),
+                      .yes = Texts().Button().Block(),
                       .look = ConfirmationLook::Negative};
     if (!co_await Confirm(question, token)) co_return false;
     co_await CommunityBlockAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
     Community().Block(user);
-    Say(Texts().BlockedMessage(), user);
+    Say(Texts().ModalTitleAndMessage().BlockedMessage(), user);
     co_return true;
 }
 
 Task<bool> Unblock(UserCommunityUserStatus user, CancellationToken token) {
-    Question question{.title = Texts().ConfirmTitle(),
-                      .content = WithName(Texts().UnblockConfirmMessage(), user),
-                      .yes = LocalizationManager::Instance().Button().Unblock()};
+    Question question{.title = Texts().ModalTitleAndMessage().ConfirmTitle(),
+                      .content = WithName(Texts().ModalTitleAndMessage().UnblockConfirmMessage(), user),
+                      .yes = Texts().Button().Unblock()};
     if (!co_await Confirm(question, token)) co_return false;
     co_await CommunityRemoveBlockAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
     Community().Unblock(user.uMasterId);
-    Say(LocalizationManager::Instance().ToastMessageTable().UnblockMessage(), user);
+    Say(Texts().ToastMessageTable().UnblockMessage(), user);
     co_return true;
 }
 

@@ -11,8 +11,8 @@
 #include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/images/guild_emblem_image_ui.h"
+#include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/selectable_pool_scroll_grid.h"
 #include "engine_core/extensions/user_profile_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
@@ -26,8 +26,6 @@ namespace engine_core::common_ui {
 
 using namespace networking;
 using addressables::AddressableAddressGetter;
-using common_data::UserDataManager;
-using localizations::LocalizationManager;
 using master_data::UserProfileExtensionAccessLevel;
 using master_data::UserProfileExtensionType;
 
@@ -56,7 +54,7 @@ protected:
     void OnBeginOpen() override;
 
 private:
-    bool IsOwn() const { return status.uMasterId == UserDataManager::Instance().UserData().ProfileData().UMasterId(); }
+    bool IsOwn() const { return status.uMasterId == User().ProfileData().UMasterId(); }
     UserCommunityUserStatus AsCommunityUser() const;
     Task<> Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken), CancellationToken token);
 
@@ -148,7 +146,7 @@ Task<> UserProfileModal::OnPreOpen() {
 // Also when the window above has closed.
 void UserProfileModal::OnBeginOpen() {
     ModalBase::OnBeginOpen();
-    newTitleBadge->SetActive(UserDataManager::Instance().UserData().ProfileData().HasNewTitle());
+    newTitleBadge->SetActive(User().ProfileData().HasNewTitle());
 }
 
 Task<> UserProfileModal::Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken), CancellationToken token) {
@@ -185,8 +183,7 @@ void UserProfileModal::Show() {
 
 void UserProfileModal::ShowTeam() {
     int64_t power = status.deck.CombatPowerAsLong();
-    deckNameText->SetPlainText(status.deck.name.empty() ? LocalizationManager::Instance().CommonNoun().LabelBadgeTeam()
-                                                        : status.deck.name);
+    deckNameText->SetPlainText(status.deck.name.empty() ? Texts().CommonNoun().LabelBadgeTeam() : status.deck.name);
     deckRankText->SetPlainText(common_data::TeamRankName(power));
     deckPowerText->SetNumber(power);
     members->SetItemDataList(status.charaVariableList);
@@ -220,14 +217,13 @@ void UserProfileModal::ShowGuild() {
     guildEmblem->Show(guild.mGuildEmblemId);
     guildNameText->SetPlainText(guild.name);
     constexpr int32_t usualLimit = 30;
-    guildMemberCountText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
-        guild.numberOfPeople,
-        master_data::MasterManager::Instance().ConfigMaster().FindGuildMemberCountMax(usualLimit)));
+    guildMemberCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(
+        guild.numberOfPeople, Tables().ConfigMaster().FindGuildMemberCountMax(usualLimit)));
     guildPowerText->SetNumber(guild.TotalCombatPowerAsLong());
 }
 
 void UserProfileModal::ShowActions() {
-    const auto& community = UserDataManager::Instance().UserData().CommunityData();
+    const auto& community = User().CommunityData();
     const bool isBlocked = community.IsBlocking(status.uMasterId);
     actionsRoot->SetActive(!IsOwn() && Arguments().showsActions);
     followButton->SetInteractable(!isBlocked && !community.IsFollowing(status.uMasterId));
@@ -239,7 +235,7 @@ Task<> UserProfileModal::Update(int64_t iconMId, std::string introduction, Cance
     auto reply = co_await UserUpdateProfileAPI::ConnectAsync(
         {.mIconId = iconMId, .wordIntroduction = std::move(introduction)}, std::move(token));
     status = reply.user;
-    UserDataManager::Instance().UserData().ProfileData().UpdateUserIconMId(status.mIconId);
+    User().ProfileData().UpdateUserIconMId(status.mIconId);
     Show();
 }
 
@@ -290,14 +286,14 @@ Task<> UserProfileModal::ChangeIntroduction(CancellationToken token) {
 
 Task<> UserProfileModal::ChangeName(CancellationToken token) {
     if (!co_await Open<UserNameChangeModal>({}, token)) co_return;
-    status.name = UserDataManager::Instance().UserData().ProfileData().Name();
+    status.name = User().ProfileData().Name();
     userNameText->SetPlainText(status.name);
 }
 
 void UserProfileModal::CopyFriendCode() {
     Device::SetClipboard(status.friendCode);
     apps::UIManager::Instance()->toastManager->ShowMessage(
-        LocalizationManager::Instance().ModalTitleAndMessage().FriendCodeCopiedToastMessage());
+        Texts().ModalTitleAndMessage().FriendCodeCopiedToastMessage());
 }
 
 }  // namespace engine_core::common_ui

@@ -1,8 +1,8 @@
 #include "engine_core/common_ui/default_screens/item_builder.h"
 
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/selection_ui.h"
 #include "engine_core/common_ui/default_screens/screen_builder.h"
-#include "engine_core/common_ui/selection_ui.h"
 #include "framework/ui/scroll_dynamic_item.h"
 #include "platform/ui/image.h"
 #include "platform/ui/layout_groups.h"

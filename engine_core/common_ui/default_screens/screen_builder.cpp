@@ -1,7 +1,7 @@
 #include "engine_core/common_ui/default_screens/screen_builder.h"
 
-#include "engine_core/common_ui/banner_scroll.h"
-#include "engine_core/common_ui/common_button_marker_base.h"
+#include "engine_core/common_ui/controls/common_button_marker_base.h"
+#include "engine_core/common_ui/lists/banner_scroll.h"
 #include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
 #include "engine_core/common_ui/sheets/sheet_base.h"
 #include "engine_core/common_ui/sheets/sheet_tab.h"

@@ -16,9 +16,6 @@ namespace engine_core::common_ui {
 
 using common_data::EnergyType;
 using common_data::RewardData;
-using common_data::UserDataManager;
-using localizations::LocalizationManager;
-using master_data::MasterManager;
 
 COMPONENT(EnergyCureScrollItem, icon, nameText, effectText, possessionText, lackMask)
 COMPONENT(EnergyCureScroll)
@@ -29,18 +26,18 @@ COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, pointText, 
 namespace {
 
 int64_t PossessionOf(const EnergyCure& cure) {
-    return UserDataManager::Instance().UserData().PointDataTable().CountOf(cure->mPointId);
+    return User().PointDataTable().CountOf(cure->mPointId);
 }
 Ref<common_data::UserEnergyData> EnergyOf(const EnergyCure& cure) {
-    return UserDataManager::Instance().UserData().EnergyDataTable().GetData(EnergyType(cure->mStaminaId));
+    return User().EnergyDataTable().GetData(EnergyType(cure->mStaminaId));
 }
 std::string NameOfEnergy(EnergyType type) {
-    return LocalizationManager::Instance().CommonNoun().GetEnergyName(type);
+    return Texts().CommonNoun().GetEnergyName(type);
 }
 // None for a point that this version of the game doesn't know.
 RewardData PriceOf(const EnergyCure& cure) {
     const auto& words = localizations::LanguageDictionaryMasterManager::Instance();
-    auto point = MasterManager::Instance().PointMaster().FindData(cure->mPointId);
+    auto point = Tables().PointMaster().FindData(cure->mPointId);
     return {.targetMId = cure->mPointId,
             .name = point ? words.GetValueOrDefault(point->name) : std::string(),
             .unitName = point ? words.GetValueOrDefault(point->unitName) : std::string(),
@@ -53,21 +50,20 @@ std::string Change(int64_t before, int64_t after) {
 }  // namespace
 
 void EnergyCureScrollItem::SetDataProtected(const EnergyCure& cure, CancellationToken rxToken) {
-    const auto& texts = LocalizationManager::Instance();
     RewardData price = PriceOf(cure);
     Detach(icon->LoadAndSettingViewAsync(price, rxToken));
     nameText->SetText(price.name);
     effectText->SetText(Format("{0} +{1:N0}", NameOfEnergy(EnergyType(cure->mStaminaId)), cure->cureValue));
-    possessionText->SetPlainText(texts.ParamUnitAndFormat().FormatFraction(PossessionOf(cure), cure->value));
+    possessionText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(PossessionOf(cure), cure->value));
     lackMask->SetActive(PossessionOf(cure) < cure->value);
 }
 
 Task<> EnergyCureItemTypeSelectionModal::OnPreOpen() {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     EnergyType type = Arguments().energyType;
     explanationText->SetText(Format(texts.EnergyCureItemTypeSelectionExplanation(), NameOfEnergy(type)));
-    cures->SetItemDataList(MasterManager::Instance().StaminaCureMaster().FindAll(
-        [&](const auto& row) { return row.mStaminaId == int64_t(type); }));
+    cures->SetItemDataList(
+        Tables().StaminaCureMaster().FindAll([&](const auto& row) { return row.mStaminaId == int64_t(type); }));
     OnTap(cures, [this](EnergyCure cure, CancellationToken token) { return Use(cure, token); });
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
@@ -79,7 +75,7 @@ Task<> EnergyCureItemTypeSelectionModal::Use(EnergyCure cure, CancellationToken 
 }
 
 Task<> EnergyCureItemAmountSelectionModal::OnPreOpen() {
-    cure = MasterManager::Instance().StaminaCureMaster().FindData(Arguments().staminaCureMId);
+    cure = Tables().StaminaCureMaster().FindData(Arguments().staminaCureMId);
     if (!cure) throw ArgumentNullError("staminaCureMId");
     Detach(icon->LoadAndSettingViewAsync(PriceOf(cure), DestroyToken()));
     slider->SetWholeNumbers(true);
@@ -109,7 +105,7 @@ int64_t EnergyCureItemAmountSelectionModal::LargestAmount() const {
 }
 
 void EnergyCureItemAmountSelectionModal::Show() {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     int64_t has = PossessionOf(cure), costs = cure->value * amount, now = EnergyOf(cure)->CalcCurrentValue();
     RewardData price = PriceOf(cure);
     explanationText->SetText(Format(texts.EnergyCureItemAmountSelectionConsumption(), price.name, costs, price.unitName,
@@ -122,7 +118,7 @@ void EnergyCureItemAmountSelectionModal::Show() {
 }
 
 Task<> EnergyCureItemAmountSelectionModal::CureAsync(CancellationToken token) {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     int64_t value = cure->cureValue * amount;
     co_await networking::StaminaCureAPI::ConnectAsync({.mStaminaCureId = cure->id, .value = amount}, token);
     co_await Tell(

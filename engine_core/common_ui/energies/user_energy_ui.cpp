@@ -32,13 +32,12 @@ void UserEnergyUI::Show(common_data::EnergyType type, int64_t cost) {
 }
 
 void UserEnergyUI::ShowNow() {
-    const auto& texts = localizations::LocalizationManager::Instance();
-    auto energy = common_data::UserDataManager::Instance().UserData().EnergyDataTable().GetData(energyType);
+    auto energy = User().EnergyDataTable().GetData(energyType);
     int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);
     bool isPaidByPass = energy->CanPayByAddition(requiredCost), canBeRestored = energy->CanPlusByPoint(requiredCost);
-    Write(nameText, texts.CommonNoun().GetEnergyName(energyType));
-    Write(valueText, texts.ParamUnitAndFormat().FormatFraction(now, most));
-    Write(recoveryText, canBeRestored ? texts.CommonMessage().FormatEnergyNextRecoveryTime(
+    Write(nameText, Texts().CommonNoun().GetEnergyName(energyType));
+    Write(valueText, Texts().ParamUnitAndFormat().FormatFraction(now, most));
+    Write(recoveryText, canBeRestored ? Texts().CommonMessage().FormatEnergyNextRecoveryTime(
                                             energy->CalcTimeToNextRecoverySeconds(), energy->IsFullyRecoveredEveryDay())
                                       : std::string());
     float share = isPaidByPass ? 1 : std::min(1.0f, static_cast<float>(now) / static_cast<float>(most));

@@ -16,7 +16,6 @@ using common_data::PointAmounts;
 using common_data::ServerText;
 using common_data::TrainingSkillData;
 using common_data::UserAssistEquipmentData;
-using localizations::LocalizationManager;
 using master_data::CharaTrainerLotteryReloadMasterObject;
 using master_data::PointMasterObject;
 
@@ -85,7 +84,7 @@ Task<> UserAssistEquipmentDetailModal::SetDataAsync(Ref<UserAssistEquipmentData>
     auto& viewed = save_data::LocalSaveManager::SaveData().UserSaveData;
     if (data->AssistEquipmentUId() != 0 && viewed.HasNewAssistEquipment(data->AssistEquipmentUId())) {
         // Those that are gone need no entry any more.
-        const auto& owned = common_data::UserDataManager::Instance().UserData().AssistEquipmentDataTable();
+        const auto& owned = User().AssistEquipmentDataTable();
         viewed.ViewedUserAssistEquipmentIdList.RemoveAll([&](int64_t id) { return !owned.ExistsData(id); });
         viewed.ViewedUserAssistEquipmentIdList.Add(data->AssistEquipmentUId());
         save_data::LocalSaveManager::SaveSoon();
@@ -98,7 +97,7 @@ void UserAssistEquipmentDetailModal::ShowButtons() {
     bool canRelottery = Arguments().canRelottery && data.CanRelottery(), hasAny = data.HasReloadOverwriteSkill();
     sellButton->Owner().SetActive(Arguments().canSell && !data.IsLocked().Value());
     relotteryButton->Owner().SetActive(canRelottery && hasAny);
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     relotteryText->SetText(!canRelottery ? ""
                            : hasAny      ? texts.AssistEquipmentDetailCaution()
                                          : texts.NotReloadOverwriteAll());
@@ -156,7 +155,7 @@ bool RelotteryOffer::CanPay() const {
 
 std::string RelotteryOffer::Question() const {
     auto point = PointMasterObject::FindRow(row->mPointId);
-    return Format(LocalizationManager::Instance().ModalTitleAndMessage().AssistEquipmentRelotteryConfirmationMessage(),
+    return Format(Texts().ModalTitleAndMessage().AssistEquipmentRelotteryConfirmationMessage(),
                   point ? ServerText(point->name) : "", row->value, point ? ServerText(point->unitName) : "");
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
 #include "engine_core/common_ui/equipment/user_assist_equipment_scroll.h"
 #include "engine_core/common_ui/growth/growth_prices.h"

@@ -60,7 +60,7 @@ void FormationSettingScrollItem::SetDataProtected(const FormationRow& row, Cance
 Task<> FormationSettingModal::OnPreOpen() {
     const Formation& team = Arguments().team;
     auto rows = List<FormationRow>::Empty();
-    const auto& formations = master_data::MasterManager::Instance().BattleFbDeckFormationMaster();
+    const auto& formations = Tables().BattleFbDeckFormationMaster();
     for (const auto& formation : formations.RowsBy(&BattleFbDeckFormationMasterValueObject::mDeckFormatId, ForTeams)) {
         FormationRow& row = rows.Add({team, formation.id == team.FormationMId()});
         row.team.SetFormation(formation.id);

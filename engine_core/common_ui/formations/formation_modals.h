@@ -2,8 +2,8 @@
 
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/formation_windows.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 
 namespace engine_core::common_ui {
 

@@ -15,8 +15,7 @@ void GuildBattleHealthUI::SetHealth(int64_t percent) {
     constexpr int64_t Tired = 50, Exhausted = 20;
     fill->SetFillAmount(static_cast<float>(percent) / 100);
     fill->SetStyle(percent > Tired ? "energy-fill" : percent > Exhausted ? "gauge-fill" : "badge");
-    valueText->SetPlainText(
-        Format(localizations::LocalizationManager::Instance().ParamUnitAndFormat().PerFormat(), percent));
+    valueText->SetPlainText(Format(Texts().ParamUnitAndFormat().PerFormat(), percent));
 }
 
 Task<bool> GuildBattleCharacterIconUI::SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character,

@@ -10,9 +10,7 @@ COMPONENT(GrowthEffectUI, characterPortrayalUI, titleText, nameText, levelNumber
 
 void GrowthEffectUI::OnCreated() {
     OnTap(closeButton, [this] { isTouched = true; });
-    levelNumber->format = [](int64_t level) {
-        return localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(level);
-    };
+    levelNumber->format = [](int64_t level) { return Texts().ParamUnitAndFormat().FormatLevel(level); };
 }
 
 Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {

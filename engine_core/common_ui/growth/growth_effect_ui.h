@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
-#include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/running_number.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/running_number.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/common_ui/taps.h"
-#include "engine_core/common_ui/ui_transition_animator.h"
 
 namespace engine_core::common_ui {
 

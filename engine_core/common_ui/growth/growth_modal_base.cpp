@@ -9,7 +9,7 @@ namespace engine_core::common_ui {
 namespace {
 
 const localizations::ParamUnitAndFormatTable& Formats() {
-    return localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+    return Texts().ParamUnitAndFormat();
 }
 
 }  // namespace

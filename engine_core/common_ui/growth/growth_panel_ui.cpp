@@ -9,7 +9,6 @@
 namespace engine_core::common_ui {
 
 using common_data::UserCardData;
-using localizations::LocalizationManager;
 
 COMPONENT(GrowthPanelUI, levelSelectUI, prices, maxLevelObject, levelUpButton, actionText)
 
@@ -25,14 +24,14 @@ Task<> Grow(Ref<UserCardData> card, int64_t afterLevel, CancellationToken token)
 }  // namespace
 
 GrowthWay GrowthWay::ByLevel(Ref<UserCardData> card) {
-    return {.action = LocalizationManager::Instance().Button().Enhance(),
+    return {.action = Texts().Button().Enhance(),
             .range = {card->CurrentLevel().Value(), card->GetCurrentMaxLevel(), card->GetAffordableLevel()},
             .pricesOf = [card](int64_t level) { return GrowthPrice::ListOf(card->GetRequiredPoints(level)); },
             .grow = std::bind_front(Grow<networking::CharaGrowthAPI>, card)};
 }
 
 GrowthWay GrowthWay::ByLiberation(Ref<UserCardData> card, std::string piecePictureAddress) {
-    return {.action = LocalizationManager::Instance().Button().Liberate(),
+    return {.action = Texts().Button().Liberate(),
             .range = {card->CurrentLiberationLevel().Value(), card->GetMaxLiberationLevel(),
                       card->GetAffordableLiberationLevel()},
             .pricesOf = [card, piecePictureAddress](int64_t level) -> List<GrowthPrice> {

@@ -14,7 +14,7 @@ COMPONENT(GrowthPriceItem, picture, countText, showsRest)
 COMPONENT(GrowthPriceList)
 
 List<GrowthPrice> GrowthPrice::ListOf(const common_data::PointAmounts& points) {
-    const auto& owned = common_data::UserDataManager::Instance().UserData().PointDataTable();
+    const auto& owned = User().PointDataTable();
     auto prices = List<GrowthPrice>::Empty();
     for (const auto& [pointMId, amount] : points) {
         auto point = master_data::PointMasterObject::FindRow(pointMId);

@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/characters/card_growth.h"
 #include "engine_core/common_ui/images/common_images.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 
 namespace engine_core::common_ui {
 

@@ -24,7 +24,7 @@ void LevelSelectUI::Initialize(Range newRange) {
 
 void LevelSelectUI::Select(int64_t level) {
     int64_t selected = std::max(range.currentLevel + 1, std::min(level, range.maxLevel));
-    const auto& texts = localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+    const auto& texts = Texts().ParamUnitAndFormat();
     currentLevelText->SetPlainText(texts.FormatGrowthLevel(range.currentLevel, range.maxLevel));
     afterLevelText->SetPlainText(texts.FormatGrowthLevel(selected, range.maxLevel, IsMaxLevel()));
     for (const auto& button : {minLevelButton, levelDownButton})

@@ -29,7 +29,7 @@ void HelpAnswerUI::Show(const HelpData& entry) {
 }
 
 Task<> SystemHelpModal::OnPreOpen() {
-    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     titleText->SetText(Arguments().mode == HelpModalMode::FAQ ? texts.FaqTitle() : texts.HelpTitle());
     OnTap(retryButton, [this](CancellationToken token) { return LoadAsync(token); });
     OnTap(closeButton, [this] { CloseModal(); });

@@ -59,7 +59,7 @@ Task<> InquiryInputConfirmationModal::SendAsync(CancellationToken token) {
                                                .deviceInfo = device},
                                               token);
     }
-    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     co_await Tell({.title = texts.InquiryTitle(), .content = texts.InquiryCompleteMessage(), .takesAlong = IsOfInquiry},
                   token);
 }

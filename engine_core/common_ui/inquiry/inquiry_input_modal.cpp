@@ -47,8 +47,7 @@ void InquiryInputModal::ShowBody(const std::string& text) {
     // What was pasted may hold what can't be typed.
     std::string clean = extensions::TruncateString(text, MaxBodyCount);
     bodyInput->SetTextSilently(clean);
-    bodyCountText->SetPlainText(localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
-        Utf16Length(clean), MaxBodyCount));
+    bodyCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(Utf16Length(clean), MaxBodyCount));
     ShowCheck();
 }
 

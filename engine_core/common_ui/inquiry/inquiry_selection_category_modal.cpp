@@ -11,7 +11,7 @@ COMPONENT(InquirySelectionCategoryModal, openBeforeInquiryButton, opinionsAndReq
 COMPONENT(InquiryPreCheckModal, faqButton, closeButton)
 
 std::string NameOfInquiry(InquiryType type) {
-    const auto& texts = localizations::LocalizationManager::Instance().CommonNoun();
+    const auto& texts = Texts().CommonNoun();
     switch (type) {
         case InquiryType::OpinionsAndRequests: return texts.OpinionsAndRequests();
         case InquiryType::BugReport: return texts.BugReport();

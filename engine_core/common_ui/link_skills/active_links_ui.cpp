@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 COMPONENT(ActiveLinksUI, button, countText, lockCover)
 
 void ActiveLinksUI::Show(common_data::LockTargetContentType content, int32_t count, OpenList openList) {
-    bool isUnlocked = common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(content);
+    bool isUnlocked = User().ContentLockStatusData().IsUnlocked(content);
     lockCover->SetActive(!isUnlocked);
     countText->SetPlainText(std::to_string(count));
     countText->Owner().Parent()->SetActive(isUnlocked && count > 0);

@@ -12,7 +12,6 @@ namespace engine_core::common_ui {
 using addressables::AddressableAddressGetter;
 using common_data::LinkSkill;
 using common_data::SkillData;
-using localizations::LocalizationManager;
 
 COMPONENT(LinkSkillMemberItem, picture, levelText, missingCover)
 COMPONENT(LinkSkillMemberList)
@@ -22,7 +21,7 @@ COMPONENT(LinkSkillScroll)
 namespace {
 
 std::string PictureOf(int64_t cardMId) {
-    auto card = master_data::MasterManager::Instance().CharaMaster().FindData(cardMId);
+    auto card = Tables().CharaMaster().FindData(cardMId);
     if (!card) return "";
     int64_t image = common_data::CardImageId(*card);
     return card->IsPlainCharacter() ? AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(image)
@@ -35,7 +34,7 @@ void LinkSkillMemberItem::SetDataProtected(const LinkSkill::Member& member, Canc
     missingCover->SetActive(member.level == 0);
     if (levelText) {
         levelText->Owner().Parent()->SetActive(member.level > 0);
-        levelText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(member.level));
+        levelText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(member.level));
     }
     Detach(picture->SetAddressAsync(PictureOf(member.mId), std::move(rxToken)));
 }
@@ -47,14 +46,13 @@ void LinkSkillScrollItem::SetDataProtected(const LinkSkill& skill, CancellationT
         effects += (effects.empty() ? "" : "\n") + each.name + "  " + each.value;
     }
     effectText->SetText(effects);
-    stepText->SetText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(skill.ActiveStepCount(),
-                                                                                          skill.steps.Count()));
+    stepText->SetText(Texts().ParamUnitAndFormat().FormatFraction(skill.ActiveStepCount(), skill.steps.Count()));
     stepText->Owner().Parent()->SetActive(skill.steps.Count() > 1);
     unlockableBadge->SetActive(skill.CanUnlock());
 }
 
 List<common_data::SkillGroup> StepsToShow(const LinkSkill& skill) {
-    const auto& texts = LocalizationManager::Instance().CommonMessage();
+    const auto& texts = Texts().CommonMessage();
     auto steps = List<common_data::SkillGroup>::Empty();
     for (int32_t i = std::max(skill.ActiveStepCount() - 1, 0); i < skill.steps.Count(); ++i) {
         const LinkSkill::Step& step = skill.steps[i];

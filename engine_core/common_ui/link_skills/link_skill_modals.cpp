@@ -49,12 +49,11 @@ Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
 }
 
 Task<> OwnedTrainingLinkSkillDetailModal::ShowMember(LinkSkill::Member member, CancellationToken token) {
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
     if (UserPlainCharacterData::CanWrap(member.mId)) {
-        co_await Open<UserPlainCharacterDetailModal>({.pages = CardOf(member.mId, user.PlainCharacterDataTable())},
+        co_await Open<UserPlainCharacterDetailModal>({.pages = CardOf(member.mId, User().PlainCharacterDataTable())},
                                                      token);
     } else if (UserSceneCardData::CanWrap(member.mId)) {
-        co_await Open<UserSceneCardDetailModal>({.pages = CardOf(member.mId, user.SceneCardDataTable())}, token);
+        co_await Open<UserSceneCardDetailModal>({.pages = CardOf(member.mId, User().SceneCardDataTable())}, token);
     }
 }
 
@@ -80,7 +79,7 @@ Task<> UserTrainingCollectionLinkSkillTotalValueModal::OnPreOpen() {
 }
 
 Task<> ActiveBattleCombinationLinkSkillListModal::OnPreOpen() {
-    const auto& texts = localizations::LocalizationManager::Instance().Button();
+    const auto& texts = Texts().Button();
     const List<LinkSkill>& active = Arguments().active;
     activeTabText->SetText(texts.LinkSkillActivatingList() + Format(texts.LinkSkillCount(), active.Count()));
     activeLinks->SetItemDataList(active);
@@ -95,9 +94,9 @@ Task<> ActiveBattleCombinationLinkSkillListModal::OnPreOpen() {
 }
 
 Task<UnlockableLinkSkills> FindUnlockableLinkSkills(CancellationToken token) {
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
-    if (!user.ContentLockStatusData().IsUnlocked(common_data::LockTargetContentType::LinkSkillCollection)) co_return {};
-    if (!user.LinkSkillData().IsKnown()) co_await networking::CombinationGetListOpenedAPI::ConnectAsync({}, token);
+    if (!User().ContentLockStatusData().IsUnlocked(common_data::LockTargetContentType::LinkSkillCollection))
+        co_return {};
+    if (!User().LinkSkillData().IsKnown()) co_await networking::CombinationGetListOpenedAPI::ConnectAsync({}, token);
     UnlockableLinkSkills unlockable;
     for (const LinkSkill& skill : LinkSkill::FindAll(LinkSkill::Kind::Collection))
         unlockable[skill.mId] = skill.UnlockableStepCount();

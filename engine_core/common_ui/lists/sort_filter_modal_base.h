@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/lists/part_list.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/part_list.h"
 #include "engine_core/save_data/local_save_manager.h"
 
 namespace engine_core::common_ui {

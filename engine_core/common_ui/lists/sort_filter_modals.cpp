@@ -26,10 +26,6 @@ COMPONENT(TrainingRewardBattleSkillsSortFilterModal)
 
 namespace {
 
-const localizations::LocalizationManager& Texts() {
-    return localizations::LocalizationManager::Instance();
-}
-
 template <class TKey, class TSortData>
 List<ChoiceGroup> SortGroups(std::initializer_list<TKey> keys, TSortData& sort) {
     Choices<TKey> priorities;
@@ -50,14 +46,14 @@ ChoiceGroup Rarities(int64_t highest, List<int64_t>& chosen) {
 
 int64_t HighestRarity(bool (CharaMasterObject::*isOfKind)() const) {
     int64_t highest = 0;
-    for (const CharaMasterObject& card : MasterManager::Instance().CharaMaster().Values()) {
+    for (const CharaMasterObject& card : Tables().CharaMaster().Values()) {
         if ((card.*isOfKind)()) highest = std::max(highest, common_data::CardRarity(card));
     }
     return highest;
 }
 
 ChoiceGroup Positions(List<in_games::PlayerDetailPosition>& chosen) {
-    auto rows = MasterManager::Instance().BattleFbPositionMaster().FindAll([](const auto&) { return true; });
+    auto rows = Tables().BattleFbPositionMaster().FindAll([](const auto&) { return true; });
     std::ranges::stable_sort(rows, std::greater(), [](const auto& row) { return row->displayPriority; });
     Choices<in_games::PlayerDetailPosition> positions;
     for (const auto& row : rows) positions.emplace_back(in_games::PlayerDetailPosition(row->type), row->name);
@@ -66,9 +62,8 @@ ChoiceGroup Positions(List<in_games::PlayerDetailPosition>& chosen) {
 
 ChoiceGroup EquipmentTypes(List<int64_t>& chosen) {
     std::map<int64_t, std::string> names;
-    MasterManager& master = MasterManager::Instance();
-    for (const CharaMasterObject& card : master.CharaMaster().Values()) {
-        auto type = card.IsAssistEquipment() ? master.CharaMaster().FindData(card.parentMCharaId) : nullptr;
+    for (const CharaMasterObject& card : Tables().CharaMaster().Values()) {
+        auto type = card.IsAssistEquipment() ? Tables().CharaMaster().FindData(card.parentMCharaId) : nullptr;
         if (type) names[type->id] = common_data::ServerText(type->name);
     }
     return ChoiceGroup::Any(Texts().CommonNoun().Type(), Choices<int64_t>(names.begin(), names.end()), chosen);
@@ -104,7 +99,7 @@ List<ChoiceGroup> TrainedCharacterSortFilterModal::GroupsOf(TrainedCharacterSort
                                            StatusStamina, StatusVision, Element},
                                           settings.SortData);
     Choices<int64_t> ranks;
-    for (const auto& row : MasterManager::Instance().CharaRankMaster().Values()) {
+    for (const auto& row : Tables().CharaRankMaster().Values()) {
         if (common_data::CharacterCombatPowerRankMasterWrapData::IsOfKind(row))
             ranks.emplace_back(row.rankNumber, row.name);
     }

@@ -10,7 +10,7 @@ COMPONENT(SortFilterPanelUI, sortPriorityText, sortOrderText, isFilterText, sort
           reverseSortOrderImageTransform)
 
 void SortFilterPanelUI::Show(save_data::SortOrderType order, std::string sortKey, bool isFiltered) {
-    const auto& texts = localizations::LocalizationManager::Instance().CommonNoun();
+    const auto& texts = Texts().CommonNoun();
     if (sortPriorityText) sortPriorityText->SetText(std::move(sortKey));
     if (sortOrderText) sortOrderText->SetText(common_data::LabelOf(order));
     if (isFilterText) isFilterText->SetText(isFiltered ? texts.FilterOn() : texts.FilterOff());

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/save_data/sort_filter_save_data.h"
 #include "framework/ui/orn_text_ui.h"
 

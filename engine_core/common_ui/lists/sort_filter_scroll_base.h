@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine_core/common_data/sort_filters/sorting.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/lists/sort_filter_panel_ui.h"
 #include "engine_core/common_ui/lists/sort_filter_windows.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/common_ui/taps.h"
 #include "engine_core/save_data/local_save_manager.h"
 

@@ -6,14 +6,6 @@ namespace engine_core::common_ui {
 
 using namespace save_data;
 
-namespace {
-
-const localizations::CommonMessageTable& Texts() {
-    return localizations::LocalizationManager::Instance().CommonMessage();
-}
-
-}  // namespace
-
 Task<bool> ChooseSortAndFilter(PlainCharacterSortFilterUsageType usage, CancellationToken token) {
     return Open<PlainCharacterSortFilterModal>({usage}, std::move(token));
 }
@@ -28,16 +20,18 @@ Task<bool> ChooseSortAndFilter(AssistEquipmentSortFilterUsageType usage, Cancell
 }
 
 std::string EmptyListText(PlainCharacterSortFilterUsageType, bool hasAny) {
-    return hasAny ? Texts().ListEmptyPlainCharacter() : Texts().NoPossessionCharacter();
+    return hasAny ? Texts().CommonMessage().ListEmptyPlainCharacter() : Texts().CommonMessage().NoPossessionCharacter();
 }
 std::string EmptyListText(TrainedCharacterSortFilterUsageType, bool hasAny) {
-    return hasAny ? Texts().ListEmptyTrainedCharacter() : Texts().NoPossessionCharacter();
+    return hasAny ? Texts().CommonMessage().ListEmptyTrainedCharacter()
+                  : Texts().CommonMessage().NoPossessionCharacter();
 }
 std::string EmptyListText(SceneCardSortFilterUsageType, bool hasAny) {
-    return hasAny ? Texts().ListEmptySceneCard() : Texts().NoPossessionSceneCard();
+    return hasAny ? Texts().CommonMessage().ListEmptySceneCard() : Texts().CommonMessage().NoPossessionSceneCard();
 }
 std::string EmptyListText(AssistEquipmentSortFilterUsageType, bool hasAny) {
-    return hasAny ? Texts().ListEmptyAssistEquipment() : Texts().NoPossessionAssistEquipment();
+    return hasAny ? Texts().CommonMessage().ListEmptyAssistEquipment()
+                  : Texts().CommonMessage().NoPossessionAssistEquipment();
 }
 
 }  // namespace engine_core::common_ui

@@ -3,7 +3,7 @@
 #include "engine_core/common_ui/badges/label_badge_ui.h"
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/matches/match_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
@@ -53,7 +53,7 @@ List<CharacterBoost> CharactersOf(const RewardBoosts::Rates& boosts, const List<
 class RewardBoostScrollItem : public ScrollItemBase<PointBoost> {
 protected:
     void SetDataProtected(const PointBoost& boost, CancellationToken rxToken) override {
-        const auto& texts = localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+        const auto& texts = Texts().ParamUnitAndFormat();
         percentText->SetText(Format(texts.BoostPerFormat(), boost.rate / 100));
         if (nameText) {
             auto point = master_data::PointMasterObject::FindRow(boost.pointMId);
@@ -79,7 +79,7 @@ COMPONENT(RewardBoostPointList)
 class RewardBoostsByCharacterScrollItem : public ScrollItemBase<CharacterBoost> {
 protected:
     void SetDataProtected(const CharacterBoost& boost, CancellationToken rxToken) override {
-        const auto& owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable();
+        const auto& owned = User().PlainCharacterDataTable();
         bool isOwned = bool(owned.FindCard(boost.character->CharacterMId()));
         notEarnedBadge->SetLabelBadge(isOwned ? List<LabelBadgeType>::Empty()
                                               : List<LabelBadgeType>{LabelBadgeType::NotEarned});

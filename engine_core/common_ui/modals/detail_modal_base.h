@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/flipper_ui.h"
+#include "engine_core/common_ui/controls/flipper_ui.h"
 #include "engine_core/common_ui/modals/detail_pages.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 

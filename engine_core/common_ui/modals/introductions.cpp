@@ -15,7 +15,6 @@
 namespace engine_core::common_ui {
 
 using addressables::AddressableAddressGetter;
-using localizations::LocalizationManager;
 
 struct IntroductionImages {
     std::string Key;
@@ -81,7 +80,7 @@ Task<> OpenIntroductionModalAsync(Introduction introduction, CancellationToken t
 }
 
 Task<> OpenImageModalAsync(std::string assetName, CancellationToken token) {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     return Open<SystemImageModal>({.imagePath = AddressableAddressGetter::GetIntroductionImageAddress(assetName),
                                    .title = texts.TextOrEmpty(assetName + "_title"),
                                    .body = texts.TextOrEmpty(assetName + "_body")},
@@ -99,14 +98,13 @@ Task<> OpenHowToPlayModalAsync(std::string helpDescriptionList, std::string imag
     }
     Names descriptions = extensions::TryParseJson<Names>(helpDescriptionList).ValueOr({});
     return Open<TutorialHowToPlayModal>(
-        {.title = LocalizationManager::Instance().ModalTitleAndMessage().HowToPlayDetail(),
-         .pages = MakePages(addresses, descriptions)},
+        {.title = Texts().ModalTitleAndMessage().HowToPlayDetail(), .pages = MakePages(addresses, descriptions)},
         std::move(token));
 }
 
 Task<> OpenGuildBattleHowToPlayModalAsync(CancellationToken token) {
     using master_data::TutorialSettingMasterValueObject;
-    auto help = master_data::MasterManager::Instance()
+    auto help = Tables()
                     .TutorialSettingMaster()
                     .RowsBy(&TutorialSettingMasterValueObject::type, TutorialSettingMasterValueObject::GuildBattle)
                     .First();
@@ -128,7 +126,7 @@ Task<> OpenScenarioDetailModalAsync(int64_t scenarioMId, std::string scenarioNam
         }
     }
     if (addresses.IsEmpty()) co_return;
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     co_await Open<TutorialHowToPlayModal>({.title = FormatLeniently(texts.HowToPlayTitleFormat(), scenarioName),
                                            .pages = MakePages(addresses, descriptions)},
                                           token);

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine_core/common_ui/common_button_marker_base.h"
+#include "engine_core/common_ui/controls/common_button_marker_base.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/common_ui/modals/window.h"
 #include "engine_core/common_ui/taps.h"
-#include "engine_core/common_ui/ui_transition_animator.h"
 #include "platform/ui/layout.h"
 
 namespace engine_core::common_ui {

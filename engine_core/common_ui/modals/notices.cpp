@@ -8,26 +8,21 @@
 
 namespace engine_core::common_ui {
 
-using localizations::LocalizationManager;
-
 namespace {
-
-const localizations::ModalTitleAndMessageTable& Texts() {
-    return LocalizationManager::Instance().ModalTitleAndMessage();
-}
 const localizations::ButtonTable& Buttons() {
-    return LocalizationManager::Instance().Button();
+    return Texts().Button();
 }
 
 std::string MessageOf(StoreFailureReason reason) {
     switch (reason) {
         case StoreFailureReason::PurchasingUnavailable:
         case StoreFailureReason::ProductUnavailable:
-        case StoreFailureReason::PaymentDeclined: return Texts().PurchaseErrorInquiryMessage();
+        case StoreFailureReason::PaymentDeclined: return Texts().ModalTitleAndMessage().PurchaseErrorInquiryMessage();
         case StoreFailureReason::ExistingPurchasePending:
-        case StoreFailureReason::DuplicateTransaction: return Texts().PurchaseErrorLoginMessage();
-        case StoreFailureReason::UserCancelled: return Texts().PurchaseErrorMessage();
-        default: return Texts().PurchaseErrorUnknownMessage();
+        case StoreFailureReason::DuplicateTransaction:
+            return Texts().ModalTitleAndMessage().PurchaseErrorLoginMessage();
+        case StoreFailureReason::UserCancelled: return Texts().ModalTitleAndMessage().PurchaseErrorMessage();
+        default: return Texts().ModalTitleAndMessage().PurchaseErrorUnknownMessage();
     }
 }
 
@@ -41,109 +36,120 @@ Task<> OfferGuildPage(Question question, CancellationToken token) {
 }  // namespace
 
 Task<bool> OpenConfirmationInitializeDeckModalAsync(CancellationToken token) {
-    return Confirm({.title = Texts().TeamDisband(),
-                    .content = Texts().RemoveAllFightersFromTeamConfirmation(),
+    return Confirm({.title = Texts().ModalTitleAndMessage().TeamDisband(),
+                    .content = Texts().ModalTitleAndMessage().RemoveAllFightersFromTeamConfirmation(),
                     .yes = Buttons().Execution()},
                    WindowStack::Front, std::move(token));
 }
 Task<bool> OpenConfirmationClearDeckBuildModalAsync(CancellationToken token) {
-    return Confirm({.content = Texts().ConfirmationClearDeckBuildMessage(), .yes = Buttons().DoMove()},
-                   WindowStack::Front, std::move(token));
+    return Confirm(
+        {.content = Texts().ModalTitleAndMessage().ConfirmationClearDeckBuildMessage(), .yes = Buttons().DoMove()},
+        WindowStack::Front, std::move(token));
 }
 Task<bool> OpenConfirmationClearChangeUniformModalAsync(CancellationToken token) {
-    return Confirm({.content = Texts().ConfirmationClearChangeUniformMessage(), .yes = Buttons().DoMove()},
-                   WindowStack::Front, std::move(token));
+    return Confirm(
+        {.content = Texts().ModalTitleAndMessage().ConfirmationClearChangeUniformMessage(), .yes = Buttons().DoMove()},
+        WindowStack::Front, std::move(token));
 }
 Task<> OpenConfirmationChangeUniformModalAsync(CancellationToken token) {
-    return Tell({.content = Texts().ConfirmationChangeUniformMessage()}, std::move(token));
+    return Tell({.content = Texts().ModalTitleAndMessage().ConfirmationChangeUniformMessage()}, std::move(token));
 }
 
 Task<> OpenPurchaseSuccessModalAsync(CancellationToken token) {
-    return Tell({.title = Texts().PurchaseSuccessTitle(),
-                 .content = Texts().PurchaseSuccessMessage(),
+    return Tell({.title = Texts().ModalTitleAndMessage().PurchaseSuccessTitle(),
+                 .content = Texts().ModalTitleAndMessage().PurchaseSuccessMessage(),
                  .takesAlong = [](ModalWindow&) { return true; }},
                 std::move(token));
 }
 Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reason, CancellationToken token) {
     bool isDeferred = StoreService::Instance().IsDeferred(product);
     apps::UIManager::Instance()->modalManager->RemoveTopModalsIgnoreTop([](ModalWindow&) { return true; });
-    return Tell({.title = Texts().PurchaseErrorTitle(),
-                 .content = isDeferred ? Texts().PurchaseDeferredPaymentMessage() : MessageOf(reason)},
-                std::move(token));
+    return Tell(
+        {.title = Texts().ModalTitleAndMessage().PurchaseErrorTitle(),
+         .content = isDeferred ? Texts().ModalTitleAndMessage().PurchaseDeferredPaymentMessage() : MessageOf(reason)},
+        std::move(token));
 }
 
 Task<> OpenFestivalFinishModalAsync(CancellationToken token) {
-    return Tell({.title = Texts().FestivalEndTitle(), .content = Texts().FestivalEndMessage()}, std::move(token));
+    return Tell({.title = Texts().ModalTitleAndMessage().FestivalEndTitle(),
+                 .content = Texts().ModalTitleAndMessage().FestivalEndMessage()},
+                std::move(token));
 }
 Task<bool> OpenInGameBattleSkipConfirmationModalAsync(CancellationToken token) {
-    const auto& texts = LocalizationManager::Instance().InGameSingleBattle();
+    const auto& texts = Texts().InGameSingleBattle();
     return Confirm(
         {.title = texts.SkipTitle(), .content = texts.SkipMessage(), .yes = Buttons().Yes(), .no = Buttons().No()},
         std::move(token));
 }
 Task<> OpenScheduleEndedModalAsync(CancellationToken token) {
     return Tell({.title = Buttons().Confirm(),
-                 .content = LocalizationManager::Instance().CommonMessage().RewardClaimPeriodExpired(),
+                 .content = Texts().CommonMessage().RewardClaimPeriodExpired(),
                  .close = Buttons().Ok()},
                 std::move(token));
 }
 
 Task<> OpenContentUnlockGuideModalAsync(common_data::LockTargetContentType content, CancellationToken token) {
     std::string condition = common_data::UnlockConditionOf(content);
-    if (!condition.empty()) co_await Tell({.title = Texts().ContentUnlockGuideTitle(), .content = condition}, token);
+    if (!condition.empty())
+        co_await Tell({.title = Texts().ModalTitleAndMessage().ContentUnlockGuideTitle(), .content = condition}, token);
 }
 
 Task<> OpenMatchExitConditionListModalAsync(CancellationToken token) {
-    return Tell({.title = Texts().MatchExitConditionTitle(), .content = Texts().MatchExitConditionMessage()},
+    return Tell({.title = Texts().ModalTitleAndMessage().MatchExitConditionTitle(),
+                 .content = Texts().ModalTitleAndMessage().MatchExitConditionMessage()},
                 std::move(token));
 }
 
 Task<> OpenNoGuildModalAsync(CancellationToken token) {
-    return OfferGuildPage({.title = Texts().GuildUnaffiliatedTitle(),
-                           .content = Texts().GuildUnaffiliatedContent(),
+    return OfferGuildPage({.title = Texts().ModalTitleAndMessage().GuildUnaffiliatedTitle(),
+                           .content = Texts().ModalTitleAndMessage().GuildUnaffiliatedContent(),
                            .yes = Buttons().CreateOrJoin()},
                           std::move(token));
 }
 Task<> OpenGuildPromotionModalForGuildBattle(CancellationToken token) {
-    return OfferGuildPage({.content = Texts().GuildBattleParticipationRequiresUnionMessage(),
+    return OfferGuildPage({.content = Texts().ModalTitleAndMessage().GuildBattleParticipationRequiresUnionMessage(),
                            .yes = Buttons().GuildSearch(),
                            .no = Buttons().Close()},
                           std::move(token));
 }
 Task<> OpenGuildPromotionModal(CancellationToken token) {
-    return OfferGuildPage({.title = Texts().EntryRequirements(),
-                           .content = Texts().VersusGuildParticipationRequiresUnion(),
+    return OfferGuildPage({.title = Texts().ModalTitleAndMessage().EntryRequirements(),
+                           .content = Texts().ModalTitleAndMessage().VersusGuildParticipationRequiresUnion(),
                            .yes = Buttons().GuildSearch(),
                            .no = Buttons().Close()},
                           std::move(token));
 }
 Task<> OpenBeforeSeasonConfirmModalForGuildBattle(CancellationToken token) {
-    return Tell({.title = Texts().GuildBattlePreparingTitle(), .content = Texts().GuildBattlePreparingMessage()},
+    return Tell({.title = Texts().ModalTitleAndMessage().GuildBattlePreparingTitle(),
+                 .content = Texts().ModalTitleAndMessage().GuildBattlePreparingMessage()},
                 std::move(token));
 }
 Task<> OpenBeforeSeasonConfirmModal(CancellationToken token) {
-    return Tell({.title = Texts().VersusGuildPreparing2(), .content = Texts().VersusGuildPreparingMessage()},
+    return Tell({.title = Texts().ModalTitleAndMessage().VersusGuildPreparing2(),
+                 .content = Texts().ModalTitleAndMessage().VersusGuildPreparingMessage()},
                 std::move(token));
 }
 Task<> OpenParticipationConditionsModalForGuildBattle(CancellationToken token) {
-    return Tell({.title = Texts().GuildBattleEntryRequirementsTitle(),
-                 .content = Texts().GuildBattleCannotParticipateLateJoinMessage()},
+    return Tell({.title = Texts().ModalTitleAndMessage().GuildBattleEntryRequirementsTitle(),
+                 .content = Texts().ModalTitleAndMessage().GuildBattleCannotParticipateLateJoinMessage()},
                 std::move(token));
 }
 Task<> OpenConfirmationDisabledVersusGuildSettingModalAsync(CancellationToken token) {
-    return Tell({.content = Texts().VersusGuildDisabledSettingMessage()}, std::move(token));
+    return Tell({.content = Texts().ModalTitleAndMessage().VersusGuildDisabledSettingMessage()}, std::move(token));
 }
 Task<> OpenNoEditVersusGuildDeckModalAsync(CancellationToken token) {
-    return Tell({.title = Texts().TeamFormationLimit(), .content = Texts().CannotEditTeamDuringUnionBattle()},
+    return Tell({.title = Texts().ModalTitleAndMessage().TeamFormationLimit(),
+                 .content = Texts().ModalTitleAndMessage().CannotEditTeamDuringUnionBattle()},
                 WindowStack::Front, std::move(token));
 }
 Task<> OpenGuildInfoErrorModalAsync(CancellationToken token) {
-    return Tell({.title = Texts().GuildInfoTitle(), .content = Texts().GetGuildError()}, WindowStack::Front,
-                std::move(token));
+    return Tell({.title = Texts().ModalTitleAndMessage().GuildInfoTitle(),
+                 .content = Texts().ModalTitleAndMessage().GetGuildError()},
+                WindowStack::Front, std::move(token));
 }
 Task<> OpenVersusGuildStartErrorModalAsync(CancellationToken token) {
-    co_await Tell({.title = LocalizationManager::Instance().HelpCategory().VersusGuild(),
-                   .content = Texts().FinishedSeasonBattle()},
+    co_await Tell({.title = Texts().HelpCategory().VersusGuild(),
+                   .content = Texts().ModalTitleAndMessage().FinishedSeasonBattle()},
                   WindowStack::Front, token);
     pages::MainRootPageManager::Instance()->OpenPage(pages::MainPageType::Home);
 }

@@ -6,8 +6,6 @@
 
 namespace engine_core::common_ui {
 
-using localizations::LocalizationManager;
-
 namespace {
 
 std::string Or(std::string text, const std::string& usual) {
@@ -24,7 +22,7 @@ Task<> CloseWithOthers(SystemConfirmationModal& notice, std::function<bool(Modal
 
 Task<bool> Confirm(Question question, WindowStack stack, CancellationToken token) {
     constexpr int32_t Yes = 1;
-    const auto& usual = LocalizationManager::Instance().Button();
+    const auto& usual = Texts().Button();
     Optional<int32_t> answer =
         co_await Choose({.title = std::move(question.title),
                          .content = std::move(question.content),
@@ -36,7 +34,7 @@ Task<bool> Confirm(Question question, WindowStack stack, CancellationToken token
 }
 
 Task<> Tell(Notice notice, WindowStack stack, CancellationToken token) {
-    ConfirmationButton close{.text = Or(std::move(notice.close), LocalizationManager::Instance().Button().Close())};
+    ConfirmationButton close{.text = Or(std::move(notice.close), Texts().Button().Close())};
     if (notice.takesAlong) {
         close.onClicked = [takesAlong = std::move(notice.takesAlong)](SystemConfirmationModal& window) {
             return CloseWithOthers(window, takesAlong);
@@ -50,8 +48,7 @@ Task<> Tell(Notice notice, WindowStack stack, CancellationToken token) {
 }
 
 Task<Optional<int32_t>> Choose(SystemConfirmationModalArgs question, WindowStack stack, CancellationToken token) {
-    question.title =
-        Or(std::move(question.title), LocalizationManager::Instance().ModalTitleAndMessage().ConfirmTitle());
+    question.title = Or(std::move(question.title), Texts().ModalTitleAndMessage().ConfirmTitle());
     return Open<SystemConfirmationModal>(std::move(question), {.stack = stack}, std::move(token));
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/layout_string_format_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
-#include "engine_core/common_ui/layout_string_format_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 

@@ -22,7 +22,6 @@ COMPONENT(SystemConfigurationModal, musicVolume, sfxVolume, voiceVolume, quality
           sugorokuToggle, wantConfirmationTrainingAutoFormToggle, wantConfirmationTrainingRestToggle,
           pushNotificationRoot, pushSettingObj, resetButton, closeButton)
 
-using master_data::MasterManager;
 using master_data::PushMasterObject;
 using networking::WrapperIntList;
 using save_data::LocalCommonConfigData;
@@ -42,7 +41,7 @@ LocalConfigData& Config() {
 }
 
 List<Ref<const PushMasterObject>> PushMasters() {
-    auto pushes = MasterManager::Instance().PushMaster().FindAll([](const auto& push) { return push.priority > 0; });
+    auto pushes = Tables().PushMaster().FindAll([](const auto& push) { return push.priority > 0; });
     pushes.Sort([](const auto& a, const auto& b) { return a->priority < b->priority; });
     return pushes;
 }
@@ -53,7 +52,7 @@ void PlaySliderSfx() {
 }
 
 void PlayTitleCallVoice() {
-    const auto& characters = MasterManager::Instance().CharaMaster();
+    const auto& characters = Tables().CharaMaster();
     auto speaker = characters.FindData(VoiceCharacterMId);
     if (!speaker) speaker = characters.FindFirst([](const auto&) { return true; });
     if (speaker) sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::TitleCall, *speaker);
@@ -160,7 +159,7 @@ Task<> SystemConfigurationModal::UpdatePushNotificationSettingAsync(Cancellation
     for (auto [type, isOn] : settings) settingList.Add({{type, isOn ? NotificationOn : NotificationOff}});
     co_await networking::PushEditSettingAPI::ConnectAsync({.settingList = settingList}, token);
     knownPushSettings = settings;
-    common_data::UserDataManager::Instance().UserData().PushNotificationData() = {settingList};
+    User().PushNotificationData() = {settingList};
     services::PlanLeagueReminders();
 }
 
@@ -170,9 +169,8 @@ Task<> SystemConfigurationModal::OnClickCloseAsync(CancellationToken token) {
 }
 
 Task<> SystemConfigurationModal::OnClickResetAsync(CancellationToken token) {
-    const auto& texts = localizations::LocalizationManager::Instance();
-    if (!co_await Confirm({.title = texts.Button().Confirm(),
-                           .content = texts.ModalTitleAndMessage().ResetSettingToDefaultConfirmation()},
+    if (!co_await Confirm({.title = Texts().Button().Confirm(),
+                           .content = Texts().ModalTitleAndMessage().ResetSettingToDefaultConfirmation()},
                           token)) {
         co_return;
     }
@@ -188,7 +186,7 @@ Task<> SystemConfigurationModal::OnClickResetAsync(CancellationToken token) {
     });
     ShowConfig();
     for (const Link<PushSettingSlider>& row : pushSettingSliders) {
-        row->Init(*MasterManager::Instance().PushMaster().FindData(row->PushSettingType()));
+        row->Init(*Tables().PushMaster().FindData(row->PushSettingType()));
     }
     co_await UpdatePushNotificationSettingAsync(token);
 }

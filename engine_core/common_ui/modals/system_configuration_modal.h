@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/common_ui/choice_toggles.h"
-#include "engine_core/common_ui/config_slider.h"
+#include "engine_core/common_ui/controls/choice_toggles.h"
+#include "engine_core/common_ui/controls/config_slider.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/save_data/local_config_data.h"

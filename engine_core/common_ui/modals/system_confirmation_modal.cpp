@@ -41,8 +41,7 @@ Task<> SystemConfirmationModal::OnPreOpen() {
             group->button->longTapTriggerTime = 0.7f;
             OnHold(group->button, click);
             OnTap(group->button, [] {
-                apps::UIManager::Instance()->toastManager->ShowMessage(
-                    localizations::LocalizationManager::Instance().ToastMessageTable().HoldToConfirm());
+                apps::UIManager::Instance()->toastManager->ShowMessage(Texts().ToastMessageTable().HoldToConfirm());
             });
         } else {
             OnTap(group->button, click);

@@ -11,13 +11,12 @@ namespace engine_core::common_ui {
 COMPONENT(SystemMaintenanceModal, messageText, dateText, openTwitterButton, toTitleButton)
 
 Task<> SystemMaintenanceModal::OnPreOpen() {
-    const auto& texts = localizations::LocalizationManager::Instance();
     auto written = [&](const ServerDate& date) {
-        return FormatDate(date.Or(DateTime::Min()), texts.ParamUnitAndFormat().DateTimeFormat2());
+        return FormatDate(date.Or(DateTime::Min()), Texts().ParamUnitAndFormat().DateTimeFormat2());
     };
     const Args& arguments = Arguments();
     messageText->SetText(arguments.message);
-    dateText->SetText(Format(texts.CommonMessage().AToBTildeFormat(), written(arguments.maintenanceStartAt),
+    dateText->SetText(Format(Texts().CommonMessage().AToBTildeFormat(), written(arguments.maintenanceStartAt),
                              written(arguments.maintenanceEndAt)));
     openTwitterButton->Owner().SetActive(!arguments.twitterUrl.empty());
     OnTap(openTwitterButton, [this] { UrlOpener::Open(Arguments().twitterUrl); });

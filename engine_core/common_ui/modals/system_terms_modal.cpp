@@ -33,7 +33,7 @@ Task<> SystemTermsModal::OnPreOpen() {
     OnTap(applyButton, [this] { CloseWith(true); });
 
     bool isAsked = arguments.type == TermsType::AskForAgree;
-    const auto& buttons = localizations::LocalizationManager::Instance().Button();
+    const auto& buttons = Texts().Button();
     applyToggle->Owner().SetActive(isAsked);
     applyButton->Owner().SetActive(isAsked);
     cancelText->SetText(isAsked ? buttons.Disagree() : buttons.Close());

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "platform/ui/scroll_view.h"

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/introductions.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 
 namespace engine_core::common_ui {
 

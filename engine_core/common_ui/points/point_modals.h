@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/lists/part_list.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/part_list.h"
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 

@@ -14,7 +14,6 @@ namespace engine_core::common_ui {
 using addressables::AddressableAddressGetter;
 using common_data::RewardData;
 using common_data::RewardType;
-using localizations::LocalizationManager;
 
 COMPONENT(RewardIconUI, button, picture, countText, newLabelObject, forceHiddenCount)
 COMPONENT(UserRewardScrollItem, icon, nameText, countText)
@@ -37,12 +36,12 @@ std::string PictureOf(const RewardData& reward) {
         case RewardType::Point:
         case RewardType::Present: break;
     }
-    auto point = master_data::MasterManager::Instance().PointMaster().FindData(reward.targetMId);
+    auto point = Tables().PointMaster().FindData(reward.targetMId);
     return point ? Getter::GetPointMainSpriteAddress(point->symbolName) : "";
 }
 
 std::string CountOf(const RewardData& reward) {
-    return Format(LocalizationManager::Instance().ParamUnitAndFormat().CountFormat1(), reward.value);
+    return Format(Texts().ParamUnitAndFormat().CountFormat1(), reward.value);
 }
 
 }  // namespace

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine_core/common_data/rewards/reward_data.h"
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/images/common_images.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::common_ui {

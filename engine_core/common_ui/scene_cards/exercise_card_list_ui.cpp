@@ -15,8 +15,7 @@ void ExerciseCardScrollItem::SetDataProtected(const Ref<common_data::OwnedExerci
                                               CancellationToken rxToken) {
     nameText->SetText(card->ExerciseName());
     lockCover->SetActive(card->IsLocked());
-    lockText->SetPlainText(
-        localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(card->UnlockOwnerLevel()));
+    lockText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(card->UnlockOwnerLevel()));
     Detach(picture->SetAddressAsync(
         addressables::AddressableAddressGetter::GetExerciseCardImageSpriteAddress(card->MasterData().ImageId()),
         std::move(rxToken)));

@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_ui/images/common_images.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 
 namespace engine_core::common_ui {
 

@@ -43,9 +43,8 @@ void SceneCardIconUI::SetLayoutType(Layout type) {
 }
 
 Task<bool> UserSceneCardIconUI::SetDataAsync(Ref<common_data::UserSceneCardData> data, CancellationToken token) {
-    data->CurrentLevel().Subscribe(token, [this](int64_t level) {
-        levelText->SetPlainText(localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(level));
-    });
+    data->CurrentLevel().Subscribe(
+        token, [this](int64_t level) { levelText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(level)); });
     return iconUI->SetDataAsync(data->SceneCardData(), std::move(token));
 }
 

@@ -27,7 +27,7 @@ COMPONENT(SceneCardLiberationLevelUpConfirmationModal, iconUI, currentLevelText,
 namespace {
 
 const localizations::ParamUnitAndFormatTable& Formats() {
-    return localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+    return Texts().ParamUnitAndFormat();
 }
 
 }  // namespace
@@ -77,7 +77,7 @@ Task<> SceneCardPieceDetailModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
     auto card = common_data::SceneCardMasterWrapData::TryCreate(id);
     nameText->SetText(card ? card->PieceName() : "");
-    const auto& pieces = common_data::UserDataManager::Instance().UserData().CardPieceDataTable();
+    const auto& pieces = User().CardPieceDataTable();
     countText->SetNumber(pieces.CountOf(id));
     co_await pieceImage->SetDataAsync(id, DestroyToken());
 }

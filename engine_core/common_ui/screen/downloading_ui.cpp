@@ -30,7 +30,7 @@ Task<> DownloadingUI::HideAsync() {
 
 void DownloadingUI::SetProgress(float value) {
     value = std::clamp(value, 0.0f, 1.0f);
-    const std::string unit = localizations::LocalizationManager::Instance().ParamUnitAndFormat().PerUnit();
+    const std::string unit = Texts().ParamUnitAndFormat().PerUnit();
     if (percentText) percentText->SetText(fmt::format("{}{}", static_cast<int32_t>(value * 100), unit));
     if (slider) slider->SetValue(value);
 }

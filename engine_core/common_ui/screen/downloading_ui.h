@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/ui_transition_animator.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "platform/ui/label.h"
 #include "platform/ui/slider.h"
 

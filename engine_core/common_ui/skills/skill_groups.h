@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/common_ui/dynamic_scroll_base.h"
-#include "engine_core/common_ui/scroll_item_base.h"
+#include "engine_core/common_ui/lists/dynamic_scroll_base.h"
+#include "engine_core/common_ui/lists/scroll_item_base.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 
 namespace engine_core::common_ui {

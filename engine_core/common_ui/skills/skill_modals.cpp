@@ -14,12 +14,11 @@ COMPONENT(SpecialSkillDescriptionModal, descriptionText, closeButton)
 namespace {
 
 std::string TitleFor(SkillData::Kind kind) {
-    const LocalizationManager& texts = LocalizationManager::Instance();
     switch (kind) {
-        case SkillData::Kind::Battle: return texts.ModalTitleAndMessage().SkillDetailTitle();
-        case SkillData::Kind::ExerciseCard: return texts.Button().ExerciseCard();
-        case SkillData::Kind::BoardItem: return texts.Button().TrainingBoardItem();
-        default: return texts.ModalTitleAndMessage().TrainingAbilityDetail();
+        case SkillData::Kind::Battle: return Texts().ModalTitleAndMessage().SkillDetailTitle();
+        case SkillData::Kind::ExerciseCard: return Texts().Button().ExerciseCard();
+        case SkillData::Kind::BoardItem: return Texts().Button().TrainingBoardItem();
+        default: return Texts().ModalTitleAndMessage().TrainingAbilityDetail();
     }
 }
 

@@ -40,11 +40,10 @@ Task<bool> SkillIconUI::SetDataAsync(SkillData skill, CancellationToken token) {
 }
 
 void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
-    const LocalizationManager& texts = LocalizationManager::Instance();
     if (nameText) nameText->SetText(skill.name);
     if (descriptionText) descriptionText->SetText(skill.description);
     if (valueText) {
-        valueText->SetText(skill.isMaxLevel ? Format(texts.ParamUnitAndFormat().MaxLevelFormat1(), skill.value)
+        valueText->SetText(skill.isMaxLevel ? Format(Texts().ParamUnitAndFormat().MaxLevelFormat1(), skill.value)
                                             : skill.value);
         valueText->SetStyle(skill.isGain ? "skill-gain" : "skill-value");
     }
@@ -53,7 +52,7 @@ void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
         lockCover->SetActive(skill.IsLocked());
         if (valueText) valueText->Owner().SetActive(!skill.IsLocked());
     }
-    if (lockText) lockText->SetText(Format(texts.CommonMessage().UnlockAtLevel(), skill.unlockOwnerLevel));
+    if (lockText) lockText->SetText(Format(Texts().CommonMessage().UnlockAtLevel(), skill.unlockOwnerLevel));
     if (icon) Detach(icon->SetDataAsync(skill, std::move(token)));
 }
 

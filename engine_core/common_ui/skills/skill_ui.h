@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/skills/skill_data.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::common_ui {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/skills/training_reward_skills.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/link_skills/link_skill_lists.h"
 #include "engine_core/common_ui/lists/sort_filter_panel_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"

@@ -23,9 +23,8 @@ namespace {
 // The player's own things, and whom others lend him now.
 Task<TrainingDeckCandidates> LoadCandidates(CancellationToken token) {
     auto reply = co_await networking::TrainingGetFriendListAPI::ConnectAsync({}, token);
-    UserData& user = UserDataManager::Instance().UserData();
-    TrainingDeckCandidates candidates{.characters = user.PlainCharacterDataTable().DataList(),
-                                      .sceneCards = user.SceneCardDataTable().DataList()};
+    TrainingDeckCandidates candidates{.characters = User().PlainCharacterDataTable().DataList(),
+                                      .sceneCards = User().SceneCardDataTable().DataList()};
     for (const auto& lent : reply.friendCharaList) {
         // Somebody with newer tables may lend whom these don't know.
         if (UserPlainCharacterData::CanWrap(lent.mCharaId)) candidates.friends.Add(New<UserPlainCharacterData>(lent));
@@ -73,7 +72,7 @@ Task<> TrainingDeckEditScrollItem::Rename(std::string name, CancellationToken to
 }
 
 Task<> TrainingDeckEditScrollItem::Clear(CancellationToken token) {
-    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     Ref<UserTrainingDeckData> deck = CurrentData()->deck;
     if (!co_await Confirm({.title = texts.ConfirmTitle(), .content = texts.DeckReset()}, token)) co_return;
     deck->deck.Clear();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/decks/user_training_deck_data.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/training_decks/training_deck_links_ui.h"
 #include "engine_core/common_ui/training_decks/training_support_deck_ui.h"

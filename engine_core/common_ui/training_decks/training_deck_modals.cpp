@@ -6,7 +6,6 @@
 
 namespace engine_core::common_ui {
 
-using localizations::LocalizationManager;
 using save_data::LocalSaveManager;
 using BuildType = common_data::TrainingSupportMainDeckAutoBuildType;
 
@@ -26,9 +25,8 @@ Task<> TrainingDeckDetailModal::OnPreOpen() {
 }
 
 void AutoBuildTypeScrollItem::SetDataProtected(const AutoBuildTypeRow& row, CancellationToken) {
-    const auto& texts = LocalizationManager::Instance();
     auto status = common_data::StatusOf(row.type);
-    nameText->SetText(status ? texts.CharacterStatus().GetStatusName(*status) : texts.CommonNoun().Level());
+    nameText->SetText(status ? Texts().CharacterStatus().GetStatusName(*status) : Texts().CommonNoun().Level());
 }
 
 Task<> TrainingSupportMainDeckAutoBuildModal::OnPreOpen() {

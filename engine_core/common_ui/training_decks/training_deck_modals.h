@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine_core/common_ui/characters/character_name_plates.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/common_ui/training_decks/training_deck_windows.h"
 #include "engine_core/common_ui/training_decks/training_support_deck_ui.h"
 

@@ -79,7 +79,7 @@ void TrainingSupportDeckUI::Bind(const List<Ref<TSlot>>& slots, Kind kind, TShow
 
 void TrainingSupportDeckUI::Show(const TrainingDeckData& deck, const std::unordered_set<int64_t>& boosted) {
     shown = deck;
-    const auto& words = localizations::LocalizationManager::Instance().CommonNoun();
+    const auto& words = Texts().CommonNoun();
     auto boostOf = [&](int64_t mId) { return boosted.contains(mId) ? words.LabelBadgeBoost() : std::string(); };
     auto characterLabel = [&](const UserPlainCharacterData& character) {
         if (marksMissing && character.IsUnobtained()) return words.LabelBadgeNotEarned();

@@ -4,7 +4,7 @@
 
 #include "engine_core/common_data/decks/training_support_deck.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/equipment/assist_equipment_icons.h"
 #include "engine_core/common_ui/scene_cards/scene_card_icons.h"
 #include "engine_core/common_ui/taps.h"

@@ -27,7 +27,7 @@ Task<bool> UniformPreviewUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, C
 
 void UniformScrollItem::SetDataProtected(const Ref<DeckSkinMasterWrapData>& uniform, CancellationToken rxToken) {
     nameText->SetText(uniform->Name());
-    notificationBadge->SetActive(common_data::UserDataManager::Instance().UserData().DeckSkinData().IsNew(*uniform));
+    notificationBadge->SetActive(User().DeckSkinData().IsNew(*uniform));
     Detach(iconUI->SetDataAsync(uniform, std::move(rxToken)));
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine_core/common_data/decks/user_deck_skin_data.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 
 namespace engine_core::common_ui {
 

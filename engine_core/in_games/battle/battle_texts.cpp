@@ -23,9 +23,7 @@ void BattleTexts::ConnectToGame() {
         bool isFound = localizations::LanguageDictionaryMasterManager::Instance().TryGetValue(key, text);
         return isFound ? Optional<std::string>(std::move(text)) : std::nullopt;
     };
-    battleTable = [](std::string_view key) {
-        return localizations::LocalizationManager::Instance().InGameSingleBattle().TextOrEmpty(key);
-    };
+    battleTable = [](std::string_view key) { return Texts().InGameSingleBattle().TextOrEmpty(key); };
     shortNameKey = [](int64_t mCharaId) {
         auto character = master_data::CharaMasterObject::FindRow(mCharaId);
         return character ? Optional<std::string>(character->shortName) : std::nullopt;

@@ -37,11 +37,11 @@ List<int64_t> AbilityEffectMasterValueObject::RankCaps() const {
 }
 
 List<Ref<const AbilityEffectMasterObject>> AbilityEffectMasterContainer::FindByAbility(int64_t abilityMId) {
-    MasterManager& master = MasterManager::Instance();
     auto effects = List<Ref<const AbilityEffectMasterObject>>::Empty();
-    auto links = master.AbilityCombinationMaster().RowsBy(&AbilityCombinationMasterValueObject::mAbilityId, abilityMId);
+    auto links =
+        Tables().AbilityCombinationMaster().RowsBy(&AbilityCombinationMasterValueObject::mAbilityId, abilityMId);
     for (const AbilityCombinationMasterObject& link : links) {
-        if (auto effect = master.AbilityEffectMaster().FindData(link.mAbilityEffectId)) effects.Add(effect);
+        if (auto effect = Tables().AbilityEffectMaster().FindData(link.mAbilityEffectId)) effects.Add(effect);
     }
     return effects;
 }

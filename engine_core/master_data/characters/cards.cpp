@@ -13,7 +13,7 @@ int64_t CharaMasterValueObject::CardTypeNumber() const {
 }
 
 bool CharaMasterValueObject::CanLevelUp() const {
-    auto& limits = MasterManager::Instance().StatusAdditionLevelMaster();
+    auto& limits = Tables().StatusAdditionLevelMaster();
     return priceFromPiece > 0 &&
            !limits.RowsBy(&StatusAdditionLevelMasterValueObject::mStatusAdditionId, mStatusAdditionIdLiberation)
                 .IsEmpty();
@@ -28,7 +28,7 @@ Ref<const RarityMasterObject> RarityMasterContainer::FindData(int64_t characterM
     Ref<const CharaMasterObject> card = CharaMasterObject::FindRow(characterMId);
     if (!card) return {};
     Ref<const CharaRarityChangeMasterObject> reached;
-    for (const auto& change : MasterManager::Instance().CharaRarityChangeMaster().RowsBy(
+    for (const auto& change : Tables().CharaRarityChangeMaster().RowsBy(
              &CharaRarityChangeMasterValueObject::mCharaRarityChangeCategoryId, card->mCharaRarityChangeCategoryId)) {
         if (change.liberationLevel > liberationLevel) continue;
         if (!reached || change.liberationLevel >= reached->liberationLevel) reached = &change;

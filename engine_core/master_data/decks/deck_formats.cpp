@@ -14,7 +14,7 @@ using common_data::DeckType;
 
 List<Ref<const DeckFormatSlotMasterObject>> DeckFormatSlotMasterContainer::FindSlots(DeckType useType) const {
     auto slots = List<Ref<const DeckFormatSlotMasterObject>>::Empty();
-    const auto& uses = MasterManager::Instance().DeckFormatUseMaster();
+    const auto& uses = Tables().DeckFormatUseMaster();
     auto use = uses.RowsBy(&DeckFormatUseMasterValueObject::useType, static_cast<int64_t>(useType)).First();
     if (!use) return slots;
     for (const auto& row : RowsBy(&DeckFormatSlotMasterValueObject::mDeckFormatId, use->mDeckFormatId)) slots.Add(&row);

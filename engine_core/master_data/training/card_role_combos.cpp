@@ -13,10 +13,10 @@ DEFINE_MASTER_TABLE(TrainingCardRoleComboMetric)
 common_data::TrainingCardHands TrainingCardRoleComboMasterContainer::Hands() const {
     auto canOwnCards = [](int64_t characterMId) {
         constexpr std::string_view plainCharacter = "1", sceneCard = "2";
-        auto character = MasterManager::Instance().CharaMaster().FindData(characterMId);
+        auto character = Tables().CharaMaster().FindData(characterMId);
         return character && (character->cardType == plainCharacter || character->cardType == sceneCard);
     };
-    return {Values(), MasterManager::Instance().TrainingCardRoleComboConditionMaster().Values(), canOwnCards};
+    return {Values(), Tables().TrainingCardRoleComboConditionMaster().Values(), canOwnCards};
 }
 
 }  // namespace engine_core::master_data

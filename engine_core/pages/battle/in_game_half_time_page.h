@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine_core/pages/battle/in_game_goal_scroll.h"
-#include "engine_core/pages/battle/in_game_match_board_ui.h"
+#include "engine_core/pages/battle/guild/in_game_match_board_ui.h"
 #include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
-#include "engine_core/pages/battle/in_game_substitution_scroll.h"
+#include "engine_core/pages/battle/results/in_game_goal_scroll.h"
+#include "engine_core/pages/battle/results/in_game_substitution_scroll.h"
 #include "engine_core/pages/page_base.h"
 
 namespace engine_core::pages {

@@ -1,7 +1,7 @@
 #include "engine_core/pages/battle/in_game_single_battle_start_page.h"
 
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
-#include "engine_core/pages/battle/battle_figure.h"
+#include "engine_core/pages/battle/stage/battle_figure.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 

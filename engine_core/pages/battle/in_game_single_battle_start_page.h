@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/pages/battle/in_game_battle_versus_cut_in_ui.h"
 #include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
+#include "engine_core/pages/battle/stage/in_game_battle_versus_cut_in_ui.h"
 #include "engine_core/pages/page_base.h"
 
 namespace engine_core::pages {

@@ -1,7 +1,7 @@
 #include "engine_core/pages/battle/match_segment.h"
 
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
-#include "engine_core/pages/battle/battle_uniforms.h"
+#include "engine_core/pages/battle/stage/battle_uniforms.h"
 
 namespace engine_core::pages {
 

@@ -4,7 +4,7 @@
 #include "engine_core/in_games/battle/log/battle_log.h"
 #include "engine_core/in_games/battle/recorded_battle.h"
 #include "engine_core/in_games/battle/team_figures.h"
-#include "engine_core/pages/battle/battle_display_data.h"
+#include "engine_core/pages/battle/stage/battle_display_data.h"
 
 namespace engine_core::pages {
 

@@ -25,9 +25,7 @@ using common_data::CharacterLibraryEntry;
 using common_data::PlainCharacterMasterWrapData;
 using common_data::RewardData;
 using common_data::ServerText;
-using localizations::LocalizationManager;
 using master_data::CharaLibraryVoiceMasterObject;
-using master_data::MasterManager;
 
 COMPONENT(CharacterLibraryPageManager)
 COMPONENT(CharacterParentScrollItem, portrait, nameText, trustLevelText, notificationBadge, unknownCover)
@@ -44,7 +42,7 @@ COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, character
 namespace {
 
 List<CharacterKind> KindsOf(const CharacterLibraryEntry& entry) {
-    const auto& owned = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable();
+    const auto& owned = User().PlainCharacterDataTable();
     auto kinds = List<CharacterKind>::Empty();
     for (int64_t id : entry.PlayableCharacterMIdList()) kinds.Add({id, bool(owned.FindCard(id))});
     return kinds;
@@ -58,14 +56,13 @@ Ref<PlainCharacterMasterWrapData> FormToShow(const CharacterLibraryEntry& entry)
 }
 
 std::string TrustLevelText(int64_t level) {
-    return LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(level);
+    return Texts().ParamUnitAndFormat().FormatLevel(level);
 }
 
 // Empty without such a row.
 std::string ProfileText(int64_t parentMId, int64_t useType) {
     using Profile = master_data::CharaLibraryProfileMasterValueObject;
-    for (const auto& row :
-         MasterManager::Instance().CharaLibraryProfileMaster().RowsBy(&Profile::masterId, parentMId)) {
+    for (const auto& row : Tables().CharaLibraryProfileMaster().RowsBy(&Profile::masterId, parentMId)) {
         if (row.useType == useType) return ServerText(row.text);
     }
     return {};
@@ -127,8 +124,7 @@ void CharacterVoiceScrollItem::SetDataProtected(const CharacterVoice& voice, Can
     auto row = CharaLibraryVoiceMasterObject::FindRow(voice.voiceMId);
     voiceNameText->SetText(row ? ReplaceAll(ServerText(row->name), "<br>", "") : "");
     lockObject->SetActive(voice.missingTrustLevel > 0);
-    lockText->SetPlainText(
-        Format(LocalizationManager::Instance().ParamUnitAndFormat().TrustRewardLevelFormat(), voice.missingTrustLevel));
+    lockText->SetPlainText(Format(Texts().ParamUnitAndFormat().TrustRewardLevelFormat(), voice.missingTrustLevel));
 }
 
 Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
@@ -181,8 +177,8 @@ void CharacterLibraryDetailPage::Show() {
     ShowForm(FormToShow(entry)->MId());
     constexpr int64_t VoiceActor = 3;
     cvNameText->SetText(ProfileText(entry.Parent().ParentMId(), VoiceActor));
-    possessionCountText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
-        entry.PossessionCount(), entry.PlayableCharacterMIdList().Count()));
+    possessionCountText->SetPlainText(
+        Texts().ParamUnitAndFormat().FormatFraction(entry.PossessionCount(), entry.PlayableCharacterMIdList().Count()));
     constexpr int64_t SelfIntroduction = 8;
     std::string introduction = ProfileText(entry.Parent().ParentMId(), SelfIntroduction);
     descriptionText->SetText(introduction.empty() ? character->Description() : introduction);
@@ -233,7 +229,7 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
     entry->MarkTrustAsRead();
     MainRootPageManager::Instance()->UpdateBadges();
     co_await trustLevelUpUI->PlayAsync({.characterImageId = FormToShow(*entry)->ImageId(),
-                                        .title = LocalizationManager::Instance().ModalTitleAndMessage().TrustLevelUp(),
+                                        .title = Texts().ModalTitleAndMessage().TrustLevelUp(),
                                         .name = entry->Parent().Name(),
                                         .beforeLevel = before,
                                         .afterLevel = after},

@@ -9,14 +9,13 @@
 namespace engine_core::pages {
 
 using common_data::RewardData;
-using localizations::LocalizationManager;
 
 COMPONENT(CharacterLibraryRewardScrollItem, rewardIcon, nameText, levelText, receivedObject)
 COMPONENT(CharacterLibraryRewardScroll)
 COMPONENT(CharacterLibraryRewardListModal, rewards, closeButton)
 
 void CharacterLibraryRewardScrollItem::SetDataProtected(const LevelReward& reward, CancellationToken rxToken) {
-    const auto& texts = LocalizationManager::Instance().ParamUnitAndFormat();
+    const auto& texts = Texts().ParamUnitAndFormat();
     nameText->SetPlainText(reward.reward.name);
     levelText->SetPlainText(Format(texts.TrustRewardLevelFormat(), reward.level));
     receivedObject->SetActive(reward.hasReceived);
@@ -26,7 +25,7 @@ void CharacterLibraryRewardScrollItem::SetDataProtected(const LevelReward& rewar
 Task<> CharacterLibraryRewardListModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
     auto all = List<LevelReward>::Empty();
-    for (const auto& row : master_data::MasterManager::Instance().LevelRewardPrizeMaster().RowsBy(
+    for (const auto& row : Tables().LevelRewardPrizeMaster().RowsBy(
              &master_data::LevelRewardPrizeMasterValueObject::mLevelRewardId, Arguments().levelRewardId)) {
         for (const RewardData& reward : RewardData::ListOf(row.prizeJson)) {
             all.Add({.level = row.level, .reward = reward, .hasReceived = row.level <= Arguments().level});

@@ -20,7 +20,7 @@ COMPONENT(PlainCharacterGrowthDetailPage, flipperUI, characterPortrayalUI, targe
 namespace {
 
 List<Ref<UserPlainCharacterData>> Owned() {
-    return common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+    return User().PlainCharacterDataTable().DataList();
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ COMPONENT(PlainCharacterInventoryPage, characters, welcome)
 namespace {
 
 const common_data::UserPlainCharacterDataTable& Owned() {
-    return common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable();
+    return User().PlainCharacterDataTable();
 }
 
 }  // namespace

@@ -16,7 +16,6 @@ using namespace common_ui;
 using common_data::CharacterLikeabilityMasterWrapData;
 using common_data::RewardData;
 using common_data::UserPointData;
-using localizations::LocalizationManager;
 using networking::CharaLikeabilityGrowthByPointAPIResponse;
 
 COMPONENT(PresentScrollItem, icon, nameText)
@@ -70,14 +69,13 @@ void PresentSendModal::ShowPresents() {
 void PresentSendModal::ShowPoints(float newPoints) {
     points = newPoints;
     auto progress = likeability->ProgressAt(static_cast<int64_t>(points));
-    levelText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(progress.level));
+    levelText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(progress.level));
     gauge->SetFillAmount(static_cast<float>(progress.Rate()));
 }
 
 Task<> PresentSendModal::Send(CancellationToken token) {
     if (likeability->ProgressAt(static_cast<int64_t>(points)).neededPoints == 0) {
-        apps::UIManager::Instance()->toastManager->ShowMessage(
-            LocalizationManager::Instance().ToastMessageTable().LikeabilityLargestToast());
+        apps::UIManager::Instance()->toastManager->ShowMessage(Texts().ToastMessageTable().LikeabilityLargestToast());
         co_return;
     }
     auto joy = co_await networking::CharaLikeabilityGrowthByPointAPI::ConnectAsync(
@@ -89,7 +87,7 @@ Task<> PresentSendModal::Send(CancellationToken token) {
     if (before == after) co_return;
     sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::LevelUp, character->Row());
     co_await levelUpEffect->PlayAsync({.characterImageId = character->ImageId(),
-                                       .title = LocalizationManager::Instance().CommonNoun().Likeability(),
+                                       .title = Texts().CommonNoun().Likeability(),
                                        .name = character->Name(),
                                        .beforeLevel = before,
                                        .afterLevel = after},

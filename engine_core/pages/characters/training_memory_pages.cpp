@@ -31,14 +31,14 @@ namespace {
 // Of all forms that a person has.
 List<TrainingMemoryEntry> MemoriesOf(int64_t characterParentMId) {
     constexpr int64_t IsMemory = 1;
-    MasterManager& master = MasterManager::Instance();
-    const auto& events = common_data::UserDataManager::Instance().UserData().TrainingEventData();
+    const auto& events = User().TrainingEventData();
     auto entries = List<TrainingMemoryEntry>::Empty();
-    for (const auto& form : master.CharaMaster().RowsBy(&CharaMasterValueObject::parentMCharaId, characterParentMId)) {
+    for (const auto& form :
+         Tables().CharaMaster().RowsBy(&CharaMasterValueObject::parentMCharaId, characterParentMId)) {
         auto character = PlainCharacterMasterWrapData::TryCreate(form.id);
         if (!character) continue;
         for (const auto& row :
-             master.TrainingEventPreviewMaster().RowsBy(&TrainingEventPreviewMasterValueObject::mCharaId, form.id)) {
+             Tables().TrainingEventPreviewMaster().RowsBy(&TrainingEventPreviewMasterValueObject::mCharaId, form.id)) {
             if (row.clientHandlingType == IsMemory)
                 entries.Add({{row.visualNumber, character}, !events.IsRead(row.mTrainingEventId)});
         }
@@ -66,7 +66,7 @@ Task<PageResult> CharacterLibraryTrainingMemoryPage::OnPreOpen() {
 }
 
 Task<> CharacterLibraryTrainingMemoryPage::OpenMemory(TrainingMemoryEntry entry, CancellationToken token) {
-    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     if (entry.isLocked) {
         co_return co_await Tell(
             {.title = texts.TrainingMemoryListLockedTitle(), .content = texts.TrainingMemoryListLockedContent()},

@@ -25,8 +25,7 @@ constexpr double BeatsPerMinute[] = {60, 66, 72};
 Task<> TrainingMemoryPlayerUI::LoadAsync(TrainingMemory newMemory, CancellationToken token) {
     memory = std::move(newMemory);
     // The last entry is for taps after the picture has come back.
-    List<int64_t> counts =
-        master_data::MasterManager::Instance().ConfigMaster().FindUniqueSettingKissSceneTapCountList({5, 10, 20, 20});
+    List<int64_t> counts = Tables().ConfigMaster().FindUniqueSettingKissSceneTapCountList({5, 10, 20, 20});
     if (counts.Count() == 4) wantedTaps = {counts[0], counts[1], counts[2]};
     co_await picture->SetAddressAsync(
         addressables::AddressableAddressGetter::GetTrainingMemoryImageSpriteAddress(memory.visualNumber), token);

@@ -36,12 +36,11 @@ Task<PageResult> AssistEquipmentListPageBase::OnPreOpen() {
 void AssistEquipmentListPageBase::ShowEquipment() {
     std::unordered_map<int64_t, Ref<Row>> known;
     for (const Ref<Row>& row : rows) known.emplace(row->targetData->AssistEquipmentUId(), row);
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
     rows = List<Ref<Row>>::Empty();
-    for (const Ref<UserAssistEquipmentData>& each : user.AssistEquipmentDataTable().DataList()) {
+    for (const Ref<UserAssistEquipmentData>& each : User().AssistEquipmentDataTable().DataList()) {
         Ref<Row>& row = known[each->AssistEquipmentUId()];
         if (!row) row = New<Row>(each, IsMarkedAtFirst(*each));
-        row->isFormed = user.TrainingSupportBoosterDeckEquipmentData().IsFormed(*each);
+        row->isFormed = User().TrainingSupportBoosterDeckEquipmentData().IsFormed(*each);
         rows.Add(row);
     }
     equipment->UpdateItemDataList(rows);
@@ -76,7 +75,7 @@ Task<PageResult> AssistEquipmentInventoryPage::OnPreOpen() {
 }
 
 Task<> AssistEquipmentInventoryPage::SellInBulk(CancellationToken token) {
-    const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     while (co_await Open<AssistEquipmentBulkSellFilterModal>({Usage::AssistEquipmentBulkSellModal}, token)) {
         // Asked for each time: the settings of other lists may have moved it meanwhile.
         const auto& filter = save_data::LocalSaveManager::SaveData()
@@ -144,8 +143,7 @@ void AssistEquipmentSellPage::ShowMarks() {
         if (!row->CanBeSold()) row->isMarked.Set(false);
     }
     int32_t count = Marked().Count();
-    selectedText->SetPlainText(
-        localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(count, Rows().Count()));
+    selectedText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(count, Rows().Count()));
     clearButton->SetInteractable(count > 0);
     sellButton->SetInteractable(count > 0);
 }

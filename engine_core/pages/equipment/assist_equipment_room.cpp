@@ -11,18 +11,17 @@
 namespace engine_core::pages {
 
 int64_t MaxAssistEquipmentCount() {
-    return master_data::MasterManager::Instance().ConfigMaster().FindUserAssistEquipmentCountMax(300);
+    return Tables().ConfigMaster().FindUserAssistEquipmentCountMax(300);
 }
 
 Task<bool> HasRoomForAssistEquipment(int64_t addCount, CancellationToken token) {
-    const auto& owned = common_data::UserDataManager::Instance().UserData().AssistEquipmentDataTable();
+    const auto& owned = User().AssistEquipmentDataTable();
     if (owned.DataList().Count() + addCount <= MaxAssistEquipmentCount()) co_return true;
-    const auto& texts = localizations::LocalizationManager::Instance();
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     bool isHome = !pages || pages->IsShown(MainPageType::Home);
-    co_await common_ui::Tell({.title = texts.ModalTitleAndMessage().AssistEquipOverLimitTitle(),
-                              .content = texts.ModalTitleAndMessage().AssistEquipOverLimitContent(),
-                              .close = isHome ? texts.Button().Close() : texts.Button().ToHome()},
+    co_await common_ui::Tell({.title = Texts().ModalTitleAndMessage().AssistEquipOverLimitTitle(),
+                              .content = Texts().ModalTitleAndMessage().AssistEquipOverLimitContent(),
+                              .close = isHome ? Texts().Button().Close() : Texts().Button().ToHome()},
                              token);
     if (!isHome) co_await GoHome();
     co_return false;

@@ -16,7 +16,6 @@ using addressables::AddressableAddressGetter;
 using common_data::Formation;
 using common_data::FormationCharacterData;
 using common_data::TrainedCharacterSorter;
-using localizations::LocalizationManager;
 
 COMPONENT(FormationCandidateItem, picture, nameText, powerText, positionRankText, currentBadge, formedBadge)
 COMPONENT(FormationCandidateScroll)
@@ -90,7 +89,7 @@ Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
 List<Ref<FormationCandidate>> FormationDeckEditSelectionPage::FindCandidates() const {
     const auto& team = Arguments().draft->formation.Slots();
     auto found = List<Ref<FormationCandidate>>::Empty();
-    auto& own = common_data::UserDataManager::Instance().UserData().TrainedCharacterDataTable();
+    auto& own = User().TrainedCharacterDataTable();
     for (const auto& trained : own.DataList()) {
         auto character = New<FormationCharacterData>(trained);
         if (character->IsKeeper() != Slot().IsKeeper()) continue;
@@ -129,7 +128,7 @@ Task<> FormationDeckEditSelectionPage::Choose(CancellationToken token) {
     bool isOtherVersion =
         other >= 0 && team.Slots()[other].character->TrainedCharacterUId() != chosen->TrainedCharacterUId();
     if (isOtherVersion && other != Arguments().slot) {
-        const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+        const auto& texts = Texts().ModalTitleAndMessage();
         const auto& person = chosen->PlainCharacterData();
         std::string question = Format(texts.DeckTeamDuplication(), person.NickName(), person.Name());
         if (!co_await Confirm({.title = texts.DeckTeamReplacement(), .content = question}, token)) co_return;

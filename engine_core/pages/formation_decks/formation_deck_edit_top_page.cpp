@@ -19,8 +19,6 @@ namespace engine_core::pages {
 
 using namespace common_ui;
 using common_data::Formation;
-using common_data::UserDataManager;
-using localizations::LocalizationManager;
 
 COMPONENT(FormationDeckScrollItem, pitch)
 COMPONENT(FormationDeckScroll)
@@ -31,10 +29,10 @@ COMPONENT(FormationDeckEditTopPage, nameField, powerText, rankText, decks, flipp
 namespace {
 
 common_data::UserFormationDeckEquipmentData& Teams() {
-    return UserDataManager::Instance().UserData().FormationDeckEquipmentData();
+    return User().FormationDeckEquipmentData();
 }
 const localizations::ModalTitleAndMessageTable& Messages() {
-    return LocalizationManager::Instance().ModalTitleAndMessage();
+    return Texts().ModalTitleAndMessage();
 }
 
 }  // namespace
@@ -103,7 +101,7 @@ Task<PageResult> FormationDeckEditTopPage::OnPreClose() {
 
 Task<> FormationDeckEditTopPage::ShowUniformNews() {
     using enum common_data::UniformWearer;
-    const common_data::UserDeckSkinData& wardrobe = UserDataManager::Instance().UserData().DeckSkinData();
+    const common_data::UserDeckSkinData& wardrobe = User().DeckSkinData();
     uniformBadge->SetActive(false);
     try {
         co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, DestroyToken());
@@ -186,7 +184,7 @@ Task<> FormationDeckEditTopPage::ChooseCaptain(CancellationToken token) {
 }
 
 Task<> FormationDeckEditTopPage::BuildBest(CancellationToken token) {
-    const auto& own = UserDataManager::Instance().UserData().TrainedCharacterDataTable();
+    const auto& own = User().TrainedCharacterDataTable();
     auto best = common_data::BuildBestFormation(draft->formation, own.DataList());
     if (!best) {
         co_return co_await Tell(

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
-#include "engine_core/common_ui/flipper_ui.h"
+#include "engine_core/common_ui/controls/flipper_ui.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/team_links_ui.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/page_base.h"
 #include "platform/ui/input_field.h"

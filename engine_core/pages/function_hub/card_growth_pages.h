@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/common_ui/common_toggle.h"
-#include "engine_core/common_ui/flipper_ui.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/controls/flipper_ui.h"
 #include "engine_core/common_ui/growth/growth_effect_ui.h"
 #include "engine_core/common_ui/growth/growth_panel_ui.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
@@ -95,7 +95,7 @@ private:
     }
 
     Task<> Grow(CancellationToken token) {
-        const auto& texts = localizations::LocalizationManager::Instance().ModalTitleAndMessage();
+        const auto& texts = Texts().ModalTitleAndMessage();
         common_ui::GrowthEffectUI::News news = {
             .characterImageId = CelebratedImageId(),
             .title = IsLiberating() ? texts.AbilityLiberationLevelUp() : texts.EnhancementLevelUp(),

@@ -12,7 +12,6 @@ namespace engine_core::pages {
 
 using namespace common_ui;
 using common_data::DeckEnhancement;
-using localizations::LocalizationManager;
 
 COMPONENT(DeckEnhancementPage, levelText, levelTab, placeFilter, effects, growthPanel, levelUpEffect)
 
@@ -24,7 +23,7 @@ Task<> Buy(int64_t afterLevel, CancellationToken token) {
 }
 
 GrowthWay Way(const DeckEnhancement& enhancement) {
-    return {.action = LocalizationManager::Instance().Button().Enhance(),
+    return {.action = Texts().Button().Enhance(),
             .range = {enhancement.CurrentLevel(), enhancement.MaxLevel(), enhancement.AffordableLevel()},
             .pricesOf = [enhancement](int64_t level) { return GrowthPrice::ListOf(enhancement.PriceOf(level)); },
             .grow = Buy};
@@ -34,7 +33,7 @@ GrowthWay Way(const DeckEnhancement& enhancement) {
 
 Task<PageResult> DeckEnhancementPage::OnPreOpen() {
     OnChange(levelTab, [this](bool) { ShowEffects(); });
-    List<std::string> places = {LocalizationManager::Instance().CommonNoun().DeckEnhanceFilterAll()};
+    List<std::string> places = {Texts().CommonNoun().DeckEnhanceFilterAll()};
     for (const auto& place : DeckEnhancement().EffectsAt(DeckEnhancement().MaxLevel())) places.Add(place.heading);
     placeFilter->SetOptions(places);
     placeFilter->SetValueSilently(0);
@@ -52,8 +51,7 @@ Task<PageResult> DeckEnhancementPage::OnAfterFadeIn() {
 
 void DeckEnhancementPage::ShowLevel() {
     DeckEnhancement enhancement;
-    levelText->SetPlainText(
-        LocalizationManager::Instance().ParamUnitAndFormat().FormatLevel(enhancement.CurrentLevel()));
+    levelText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(enhancement.CurrentLevel()));
     growthPanel->SetWay(Way(enhancement));
 }
 
@@ -72,12 +70,11 @@ void DeckEnhancementPage::ShowEffects() {
 }
 
 Task<> DeckEnhancementPage::Enhance(CancellationToken token) {
-    const auto& texts = LocalizationManager::Instance();
-    auto characters = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+    auto characters = User().PlainCharacterDataTable().DataList();
     GrowthEffectUI::News news = {
         .characterImageId = characters.IsEmpty() ? 0 : characters[0]->CharacterData()->ImageId(),
-        .title = texts.MainPageHeader().DeckEnhanceSlot(),
-        .name = texts.CommonMessage().DeckEnahanceLevelUpEffectMessage(),
+        .title = Texts().MainPageHeader().DeckEnhanceSlot(),
+        .name = Texts().CommonMessage().DeckEnahanceLevelUpEffectMessage(),
         .beforeLevel = DeckEnhancement().CurrentLevel(),
         .afterLevel = growthPanel->AfterLevel().Value()};
     co_await Buy(news.afterLevel, token);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/growth/growth_effect_ui.h"
 #include "engine_core/common_ui/growth/growth_panel_ui.h"
 #include "engine_core/common_ui/skills/skill_groups.h"

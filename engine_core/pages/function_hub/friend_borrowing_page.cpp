@@ -12,14 +12,13 @@ using common_data::UserPlainCharacterData;
 COMPONENT(FriendBorrowingPage, characterPortrayalUI, namePlateUI, characters, applyButton)
 
 Task<PageResult> FriendBorrowingPage::OnPreOpen() {
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
-    deck = user.TrainingSupportFriendDeckData().SelectedDeck();
+    deck = User().TrainingSupportFriendDeckData().SelectedDeck();
     // Left from a choice that couldn't be saved.
     deck->RollBack();
     Ref<UserPlainCharacterData> lent = deck->Saved().Characters().First();
     characters->SetUsageType(save_data::PlainCharacterSortFilterUsageType::PlainCharacterFriendBorrowingSelectionPage);
     if (lent) characters->SetExceptions({.heldInFront = {lent->CharacterMId()}});
-    characters->SetItemDataList(user.PlainCharacterDataTable().DataList(), lent);
+    characters->SetItemDataList(User().PlainCharacterDataTable().DataList(), lent);
     characters->FocusedItemData().Subscribe(
         RxToken(), [this](const Ref<UserPlainCharacterData>& character) { ShowChosen(character); });
     OnHold(characters, [this](Ref<UserPlainCharacterData> character, CancellationToken token) {

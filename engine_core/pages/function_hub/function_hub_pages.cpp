@@ -32,16 +32,14 @@ std::string FunctionHubPageManager::GetPagePrefabAddress(FunctionHubPageType pag
 namespace {
 
 bool IsOpen(LockTargetContentType content) {
-    return content == LockTargetContentType::None ||
-           common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(content);
+    return content == LockTargetContentType::None || User().ContentLockStatusData().IsUnlocked(content);
 }
 
 }  // namespace
 
 bool HasNews(FunctionHubPageType page) {
     using enum FunctionHubPageType;
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
-    const common_data::UserPlainCharacterDataTable& characters = user.PlainCharacterDataTable();
+    const common_data::UserPlainCharacterDataTable& characters = User().PlainCharacterDataTable();
     switch (page) {
         case FunctionHubTop:
             return std::ranges::any_of(std::array{PlainCharacterHub, SceneCardGrowth, AssistEquipment, CharacterLibrary,
@@ -49,13 +47,13 @@ bool HasNews(FunctionHubPageType page) {
                                        HasNews);
         case PlainCharacterHub: return characters.CanAnyGrow() || characters.CanAnyBeObtained();
         case SceneCardGrowth:
-            return user.SceneCardDataTable().DataList().Any([](const auto& card) { return card->CanGrow(); });
+            return User().SceneCardDataTable().DataList().Any([](const auto& card) { return card->CanGrow(); });
         case AssistEquipment: {
             const auto& save = save_data::LocalSaveManager::SaveData().UserSaveData;
-            return user.AssistEquipmentDataTable().DataList().Any(
+            return User().AssistEquipmentDataTable().DataList().Any(
                 [&](const auto& equipment) { return save.HasNewAssistEquipment(equipment->AssistEquipmentUId()); });
         }
-        case CharacterLibrary: return user.CharacterTrustData().hasTrustReward;
+        case CharacterLibrary: return User().CharacterTrustData().hasTrustReward;
         case LinkSkillHub:
             return IsOpen(LockTargetContentType::LinkSkillCollection) &&
                    std::ranges::any_of(

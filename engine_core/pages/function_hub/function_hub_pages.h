@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/page_base.h"
 

@@ -14,7 +14,6 @@ using namespace networking;
 using apps::AppTime;
 using common_data::ReceivedRewards;
 using common_data::RewardData;
-using localizations::LocalizationManager;
 using localizations::ParamUnitAndFormatTable;
 
 COMPONENT(GiftBoxScrollItem, titleText, messageText, timeText, icon, receiveButton)
@@ -32,8 +31,8 @@ std::string TimeLeft(const ServerDate& end) {
     constexpr int32_t MostDays = 364;
     Optional<DateTime> date = end.Date();
     if (!date) return {};
-    return ParamUnitAndFormatTable::FormatDateTimeRemaining(
-        *date, AppTime::Now(), MostDays, LocalizationManager::Instance().CommonMessage().RemainTime());
+    return ParamUnitAndFormatTable::FormatDateTimeRemaining(*date, AppTime::Now(), MostDays,
+                                                            Texts().CommonMessage().RemainTime());
 }
 
 }  // namespace
@@ -82,7 +81,7 @@ Task<> GiftBoxModal::ShowGifts(CancellationToken token) {
                    .firstReward = rewards.First()});
     }
     bool areAny = !items.IsEmpty();
-    Fill(std::move(items), LocalizationManager::Instance().CommonMessage().GiftEmptyMessage(), areAny);
+    Fill(std::move(items), Texts().CommonMessage().GiftEmptyMessage(), areAny);
 }
 
 Task<> GiftBoxModal::ShowHistory(CancellationToken token) {
@@ -97,7 +96,7 @@ Task<> GiftBoxModal::ShowHistory(CancellationToken token) {
                    .time = receivedAt ? FormatDate(*receivedAt, "yyyy/MM/dd HH:mm") : "",
                    .firstReward = rewards.First()});
     }
-    Fill(std::move(items), LocalizationManager::Instance().CommonMessage().GiftHistoryEmptyMessage(), false);
+    Fill(std::move(items), Texts().CommonMessage().GiftHistoryEmptyMessage(), false);
 }
 
 void GiftBoxModal::Fill(List<GiftBoxItemData> items, const std::string& emptyText, bool canReceive) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/pages/gifts/gift_windows.h"

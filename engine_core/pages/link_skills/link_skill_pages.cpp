@@ -27,7 +27,7 @@ Task<PageResult> LinkSkillHubTopPage::OnPreOpen() {
     OnTap(trainingCombinationButton, [this] { Manager()->OpenPage(LinkSkillTrainingCombination); });
     OnTap(trainingCollectionButton, [this] { Manager()->OpenPage(LinkSkillTrainingCollection); });
     constexpr auto Collections = common_data::LockTargetContentType::LinkSkillCollection;
-    if (common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(Collections))
+    if (User().ContentLockStatusData().IsUnlocked(Collections))
         co_await networking::CombinationGetListOpenedAPI::ConnectAsync({}, RxToken());
     battleCombinationButton->SetBadgeActive(common_data::HasNewLinkSkills(LinkSkill::Kind::Battle));
     trainingCombinationButton->SetBadgeActive(common_data::HasNewLinkSkills(LinkSkill::Kind::Training));

@@ -18,8 +18,6 @@ namespace engine_core::pages {
 using addressables::AddressableAddressGetter;
 using common_data::RewardData;
 using localizations::LanguageDictionaryMasterManager;
-using localizations::LocalizationManager;
-using master_data::MasterManager;
 
 COMPONENT(LoginBonusDayItem, dayText, rewardIcon, stamp, nextMark)
 COMPONENT(LoginBonusDayGrid)
@@ -30,18 +28,18 @@ namespace {
 constexpr int64_t DaysOfWeek = 7;
 
 auto PrizeOf(int64_t cardId, int64_t day) {
-    return MasterManager::Instance().LoginStampPrizeMaster().FindFirst(
+    return Tables().LoginStampPrizeMaster().FindFirst(
         [&](const auto& row) { return row.prizeType == cardId && row.prizeNumber == day; });
 }
 int64_t PriorityOf(const networking::LoginStampReceiveResult& stamp) {
-    auto card = MasterManager::Instance().LoginStampMaster().FindData(stamp.mLoginStampId);
+    auto card = Tables().LoginStampMaster().FindData(stamp.mLoginStampId);
     return card ? card->displayPriority : 0;
 }
 
 }  // namespace
 
 void LoginBonusDayItem::SetDataProtected(const LoginBonusDay& day, CancellationToken rxToken) {
-    dayText->SetPlainText(Format(LocalizationManager::Instance().CommonMessage().LoginBonusDay(), day.number));
+    dayText->SetPlainText(Format(Texts().CommonMessage().LoginBonusDay(), day.number));
     stamp->SetActive(day.isStamped);
     nextMark->SetActive(day.isNext);
     Detach(rewardIcon->LoadAndSettingViewAsync(day.reward, rxToken));
@@ -81,7 +79,7 @@ void LoginBonusPage::ShowCard() {
     const networking::LoginStampReceiveResult& today = cards.First();
     const auto& words = LanguageDictionaryMasterManager::Instance();
     auto prize = PrizeOf(today.mLoginStampId, today.prizeNumber);
-    auto card = MasterManager::Instance().LoginStampMaster().FindData(today.mLoginStampId);
+    auto card = Tables().LoginStampMaster().FindData(today.mLoginStampId);
     titleText->SetText(card ? words.GetValueOrDefault(card->name) : std::string());
     int64_t week = (today.prizeNumber - 1) / DaysOfWeek + 1;
     weekText->Owner().SetActive(card && card->prizeCount > DaysOfWeek);
@@ -91,7 +89,7 @@ void LoginBonusPage::ShowCard() {
     Detach(background->SetAddressAsync(
         AddressableAddressGetter::GetLoginBonusBackgroundAddress(card ? card->bgImageId : 1), RxToken()));
 
-    auto characters = common_data::UserDataManager::Instance().UserData().PlainCharacterDataTable().DataList();
+    auto characters = User().PlainCharacterDataTable().DataList();
     speaker->Owner().SetActive(!characters.IsEmpty());
     if (!characters.IsEmpty()) {
         Detach(speaker->SetDataAsync(characters.First()->CharacterData()->Row(), skeletons::CharacterDirection::Right,
@@ -111,8 +109,8 @@ void LoginBonusPage::ShowDays(bool isTodayStamped) {
         List<RewardData> rewards = prize ? RewardData::ListOf(prize->prizeJson) : List<RewardData>::Empty();
         if (rewards.IsEmpty()) continue;
         if (day == today.prizeNumber) {
-            todayText->SetText(Format(LocalizationManager::Instance().CommonMessage().LoginBonusToday(),
-                                      rewards.First().name, rewards.First().value));
+            todayText->SetText(
+                Format(Texts().CommonMessage().LoginBonusToday(), rewards.First().name, rewards.First().value));
         }
         shown.Add({.number = day,
                    .reward = rewards.First(),
@@ -126,7 +124,7 @@ Task<> LoginBonusPage::StampAsync(CancellationToken token) {
     co_await Delay(700, token);
     ShowDays(true);
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_CommonPositive");
-    auto card = MasterManager::Instance().LoginStampMaster().FindData(cards.First().mLoginStampId);
+    auto card = Tables().LoginStampMaster().FindData(cards.First().mLoginStampId);
     if (card) co_await sounds::VoiceManager::Instance()->PlayVoiceListAsync(card->voiceList, token);
 }
 

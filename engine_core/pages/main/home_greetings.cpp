@@ -30,10 +30,8 @@ namespace engine_core::pages {
 using namespace common_ui;
 using apps::AppTime;
 using common_data::RewardData;
-using common_data::UserDataManager;
 using common_data::VersusEnemyMatchGroupData;
 using common_data::VersusEnemyMatchTeamData;
-using localizations::LocalizationManager;
 using networking::HomeGetDataAPIResponse;
 using save_data::LocalSaveManager;
 
@@ -41,16 +39,15 @@ namespace {
 
 // Or he gives it up.
 Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
-    common_data::UserData& user = UserDataManager::Instance().UserData();
-    networking::HuntUserPending match = user.VersusEnemyMatchesData().interruptedMatch;
+    networking::HuntUserPending match = User().VersusEnemyMatchesData().interruptedMatch;
     if (match.mHuntEnemyId < 1) co_return;
-    auto timetable = master_data::MasterManager::Instance().HuntTimetableMaster().FindData(match.mHuntTimetableId);
+    auto timetable = Tables().HuntTimetableMaster().FindData(match.mHuntTimetableId);
     auto group = VersusEnemyMatchGroupData::TryCreate(timetable ? timetable->mHuntId : 0);
     auto team = VersusEnemyMatchTeamData::TryCreate(match.mHuntEnemyId);
     // Nobody plays a match of an event that has gone.
     bool canBePlayed = group && team;
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    const auto& buttons = LocalizationManager::Instance().Button();
+    const auto& texts = Texts().ModalTitleAndMessage();
+    const auto& buttons = Texts().Button();
     while (!canBePlayed || !co_await Confirm({.title = texts.ResumeInterruptedTrainingTitle(),
                                               .content = texts.ResumeInterruptedMatchConfirmation(),
                                               .yes = buttons.Resume(),
@@ -61,7 +58,7 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
         co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
         co_return;
     }
-    user.NewsData().hasOpened = true;
+    User().NewsData().hasOpened = true;
     // Until the battle shows.
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
     auto input = std::make_shared<const networking::BattleV2ClientData>(std::move(match.clientData));
@@ -72,7 +69,7 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
 // Once in each run of the game, unless the player doesn't want them today. What the server puts first is always seen.
 Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
     auto& saved = LocalSaveManager::SaveData().NewsSaveData;
-    auto& news = UserDataManager::Instance().UserData().NewsData();
+    auto& news = User().NewsData();
     DateTime now = AppTime::Now();
     save_data::NewsArticleForcedDisplayData forced{.newsArticleUrl = home.newsArticleForcedDisplayTarget,
                                                    .startAt = home.newsArticleForcedDisplayStartAt,
@@ -128,7 +125,7 @@ Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
         if (!earned) continue;
         auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
         constexpr int64_t IntroductionId = 1000000;
-        auto introduction = master_data::MasterManager::Instance().SaleIntroductionMaster().FindData(IntroductionId);
+        auto introduction = Tables().SaleIntroductionMaster().FindData(IntroductionId);
         if (introduction && !introduced.Contains(category->id)) {
             introduced.Add(category->id);
             LocalSaveManager::SaveSoon();
@@ -138,7 +135,7 @@ Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
                                                 .prizeCount = earned->value},
                                                token);
         } else {
-            const auto& texts = LocalizationManager::Instance().ToastMessageTable();
+            const auto& texts = Texts().ToastMessageTable();
             apps::UIManager::Instance()->toastManager->ShowMessage(
                 Format(texts.HomeMissionProgressToast(), earned->name, earned->value));
         }
@@ -148,8 +145,8 @@ Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
 // One at a time: the pages point at its control until the player has been there.
 Task<> ShowUnlockedContents(HomeGetDataAPIResponse home, CancellationToken token) {
     using common_data::LockTargetContentType;
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    const auto& rows = master_data::MasterManager::Instance().SystemLockMaster();
+    const auto& texts = Texts().ModalTitleAndMessage();
+    const auto& rows = Tables().SystemLockMaster();
     for (int64_t number : home.unViewedSystemLockNumberList) {
         auto content = LockTargetContentType(number);
         auto row = rows.FindFirst([&](const auto& each) { return each.systemNumber == number; });
@@ -158,7 +155,7 @@ Task<> ShowUnlockedContents(HomeGetDataAPIResponse home, CancellationToken token
             continue;
         }
         co_await Tell({.content = Format(texts.UnlockedFormat(), common_data::ServerText(row->name))}, token);
-        auto& locks = UserDataManager::Instance().UserData().ContentLockStatusData();
+        auto& locks = User().ContentLockStatusData();
         locks.AddUnlockedContentTypes(content);
         locks.UpdateHighlightingContentType(content);
         co_return;

@@ -14,7 +14,6 @@ namespace engine_core::pages {
 
 using namespace common_data;
 using apps::AppTime;
-using localizations::LocalizationManager;
 using localizations::ParamUnitAndFormatTable;
 using League = VersusGuildMatchInfoData;
 using Match = VersusGuildMatchSchedule;
@@ -35,14 +34,14 @@ VersusGuildMatchState ShownState(const League& league) {
 }
 
 std::string PhaseOf(VersusGuildMatchState state, const League& league) {
-    const auto& texts = LocalizationManager::Instance().Button();
+    const auto& texts = Texts().Button();
     if (state == BeforeSeason || !league.IsInSeason()) return texts.GuildBattleSeasonPhaseNone();
     bool isShift = (state >= ShiftBattleEntry && state <= ShiftBattleSeasonEnded) || state == ShiftBattleFailed;
     return isShift ? texts.GuildBattleSeasonPhaseShift() : texts.GuildBattleSeasonPhaseRegular();
 }
 
 std::string ToText(const Period& season) {
-    const auto& texts = LocalizationManager::Instance().ParamUnitAndFormat();
+    const auto& texts = Texts().ParamUnitAndFormat();
     return Format(texts.DurationFormat(), FormatDate(season.startAt, texts.DateTimeFormat6()),
                   FormatDate(season.endAt, texts.DateTimeFormat6()));
 }
@@ -63,7 +62,7 @@ struct Lines {
 
 // After a match, of which there may be another one today.
 Lines BeforeNextMatch(const League& league, const Match& next) {
-    const auto& texts = LocalizationManager::Instance().Button();
+    const auto& texts = Texts().Button();
     if (next.type == VersusGuildMatchScheduleType::Battle) {
         return {texts.GuildBattleTeamEntryClosed(),
                 Until(Format(texts.GuildBattleUntilMatchN(), NumberOf(next), "{0}"), next.startAt)};
@@ -75,17 +74,17 @@ Lines BeforeNextMatch(const League& league, const Match& next) {
 
 // How the guild has done.
 std::string ResultOf(const League& league) {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     if (league.SeasonData() && league.SeasonData()->status) {
         const auto& guild = league.SeasonData()->status->groupSeasonStatus;
         if (guild.gradeAfter > guild.gradeBefore) return texts.RankUp();
         if (guild.gradeAfter < guild.gradeBefore) return texts.RankDown();
     }
-    return LocalizationManager::Instance().Button().GuildBattleResultAnnounced();
+    return Texts().Button().GuildBattleResultAnnounced();
 }
 
 Lines LinesOf(VersusGuildMatchState state, const League& league) {
-    const auto& texts = LocalizationManager::Instance().Button();
+    const auto& texts = Texts().Button();
     Match current = league.GetCurrentSchedule().ValueOr({}), next = league.GetNextSchedule().ValueOr({});
     DateTime nextSeason = league.NextSeason().startAt;
     bool isNextToday = next.startAt.Date() == AppTime::Now().Date();
@@ -141,9 +140,8 @@ void HomeLeagueButton::ShowNow() {
 }
 
 Task<> HomeLeagueButton::Enter(CancellationToken token) {
-    UserData& user = UserDataManager::Instance().UserData();
-    if (!user.ProfileData().IsCurrentlyInGuild()) {
-        bool canJoin = user.ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild);
+    if (!User().ProfileData().IsCurrentlyInGuild()) {
+        bool canJoin = User().ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild);
         return canJoin ? common_ui::OpenGuildPromotionModalForGuildBattle(token) : GoToGuild();
     }
     switch (LeagueNews().state) {

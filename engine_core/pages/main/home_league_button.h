@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
-#include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/timely_ui.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/timely_ui.h"
 #include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::pages {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/images/common_images.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/networking/records/home.h"
 
 namespace engine_core::pages {

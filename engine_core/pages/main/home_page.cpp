@@ -31,7 +31,6 @@
 
 namespace engine_core::pages {
 
-using common_data::UserDataManager;
 using common_ui::Open;
 
 COMPONENT(HomePage, banners, speaker, beginnerMission, trainingButton, matchButton, missionButton, giftButton,
@@ -43,12 +42,11 @@ Task<> GoToRanking(CancellationToken token) {
     auto isShown = [now = apps::AppTime::Now()](const auto& row) {
         return row.displayStartAt.Or(DateTime::Max()) < now && now < row.displayEndAt.Or(DateTime::Max());
     };
-    if (master_data::MasterManager::Instance().RankingClientPreviewMaster().FindFirst(isShown)) {
+    if (Tables().RankingClientPreviewMaster().FindFirst(isShown)) {
         co_return co_await GoTo(MainPageType::Ranking);
     }
-    const auto& texts = localizations::LocalizationManager::Instance();
     co_await common_ui::Tell(
-        {.title = texts.CommonNoun().Ranking(), .content = texts.ModalTitleAndMessage().NotTakeRanking()}, token);
+        {.title = Texts().CommonNoun().Ranking(), .content = Texts().ModalTitleAndMessage().NotTakeRanking()}, token);
 }
 
 }  // namespace
@@ -104,14 +102,14 @@ void HomePage::BindButtons() {
 void HomePage::ShowBadges() {
     recommendButton->SetBadgeActive(HasNewRecommendations());
     ShowCommunityBadge();
-    common_data::UserData& user = UserDataManager::Instance().UserData();
-    user.MissionData().finishedMissionCount.Subscribe(
+    User().MissionData().finishedMissionCount.Subscribe(
         RxToken(), [this](int64_t count) { missionButton->SetBadgeActive(count > 0); });
-    user.GiftData().hasUnreceivedGift.Subscribe(RxToken(), [this](bool areAny) { giftButton->SetBadgeActive(areAny); });
-    user.VersusEnemyMatchesData().showBadge.Subscribe(RxToken(),
-                                                      [this](bool isNew) { matchButton->SetBadgeActive(isNew); });
-    user.VersusEnemyMatchesData().showPop.Subscribe(RxToken(),
-                                                    [this](bool isHeld) { matchButton->SetBalloonActive(isHeld); });
+    User().GiftData().hasUnreceivedGift.Subscribe(RxToken(),
+                                                  [this](bool areAny) { giftButton->SetBadgeActive(areAny); });
+    User().VersusEnemyMatchesData().showBadge.Subscribe(RxToken(),
+                                                        [this](bool isNew) { matchButton->SetBadgeActive(isNew); });
+    User().VersusEnemyMatchesData().showPop.Subscribe(RxToken(),
+                                                      [this](bool isHeld) { matchButton->SetBalloonActive(isHeld); });
 }
 
 Task<> HomePage::VisitFriends(CancellationToken token) {
@@ -120,7 +118,7 @@ Task<> HomePage::VisitFriends(CancellationToken token) {
 }
 
 void HomePage::ShowCommunityBadge() {
-    communityButton->SetBadgeActive(UserDataManager::Instance().UserData().CommunityData().HasNews());
+    communityButton->SetBadgeActive(User().CommunityData().HasNews());
     Manager()->UpdateBadges();
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/common_balloon_pop.h"
+#include "engine_core/common_ui/controls/common_balloon_pop.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/main/home_lists.h"
 #include "engine_core/pages/main/main_root_page_manager.h"

@@ -15,7 +15,6 @@
 namespace engine_core::pages {
 
 using common_data::PlainCharacterMasterWrapData;
-using common_data::UserDataManager;
 using skeletons::SkeletonCharacterAnimationType;
 
 COMPONENT(HomeSpeakerUI, flipper, figure, nameText, balloon, balloonText, balloonArrow)
@@ -25,9 +24,8 @@ namespace {
 constexpr int64_t MillisecondsBetweenLines = 12'000;
 
 List<Ref<PlainCharacterMasterWrapData>> Team() {
-    common_data::UserData& user = UserDataManager::Instance().UserData();
     auto team = List<Ref<PlainCharacterMasterWrapData>>::Empty();
-    if (auto deck = user.FormationDeckEquipmentData().SelectedDeck()) {
+    if (auto deck = User().FormationDeckEquipmentData().SelectedDeck()) {
         const common_data::Formation& formation = deck->Formation();
         int32_t count = formation.Slots().Count();
         for (int32_t i = 0; i < count; ++i) {
@@ -36,7 +34,7 @@ List<Ref<PlainCharacterMasterWrapData>> Team() {
         }
     }
     if (!team.IsEmpty()) return team;
-    for (const auto& owned : user.PlainCharacterDataTable().DataList()) team.Add(owned->CharacterData());
+    for (const auto& owned : User().PlainCharacterDataTable().DataList()) team.Add(owned->CharacterData());
     return team;
 }
 
@@ -94,22 +92,21 @@ Task<> HomeSpeakerUI::Gesture(SkeletonCharacterAnimationType type, CancellationT
 
 // What waits for the player, the most welcome first, and then something about the day.
 List<HomeSpeakerUI::Line> HomeSpeakerUI::Lines() {
-    const auto& texts = localizations::LocalizationManager::Instance().CommonMessage();
-    common_data::UserData& user = UserDataManager::Instance().UserData();
+    const auto& texts = Texts().CommonMessage();
     auto lines = List<Line>::Empty();
-    if (user.MissionData().finishedMissionCount.Value() > 0) {
+    if (User().MissionData().finishedMissionCount.Value() > 0) {
         lines.Add({texts.HomeLineMissions(), [] { return common_ui::Open<MissionSelectionModal>({}, {}); }});
     }
-    if (user.GiftData().hasUnreceivedGift.Value()) {
+    if (User().GiftData().hasUnreceivedGift.Value()) {
         lines.Add({texts.HomeLineGifts(), [] { return common_ui::Open<GiftBoxModal>({}, {}); }});
     }
-    auto energy = user.EnergyDataTable().GetValueOrDefault(common_data::EnergyType::Training);
+    auto energy = User().EnergyDataTable().GetValueOrDefault(common_data::EnergyType::Training);
     if (energy && energy->IsFull()) {
         lines.Add({texts.HomeLineEnergy(), [] { return GoTo(MainPageType::TrainingPreparation); }});
     } else if (energy) {
         lines.Add({texts.HomeLineRest()});
     }
-    if (user.PlainCharacterDataTable().CanAnyGrow()) {
+    if (User().PlainCharacterDataTable().CanAnyGrow()) {
         lines.Add({texts.HomeLineGrowth(), [] { return GoTo(MainPageType::FunctionHub); }});
     }
     int32_t hour = DateTime::Now().Hour();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
-#include "engine_core/common_ui/common_button.h"
-#include "engine_core/common_ui/flipper_ui.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/flipper_ui.h"
 #include "engine_core/common_ui/taps.h"
 #include "engine_core/skeletons/character_skeletons.h"
 #include "framework/ui/orn_text_ui.h"

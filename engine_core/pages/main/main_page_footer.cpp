@@ -34,9 +34,8 @@ void MainPageFooter::OnCreated() {
     for (const Link<MainPageFooterButton>& button : buttons) {
         OnTap(button, [page = button->page](CancellationToken) { return OpenSection(page); });
     }
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
-    user.MissionData().finishedMissionCount.Subscribe(DestroyToken(), [this](int64_t) { UpdateBadges(); });
-    user.GiftData().hasUnreceivedGift.Subscribe(DestroyToken(), [this](bool) { UpdateBadges(); });
+    User().MissionData().finishedMissionCount.Subscribe(DestroyToken(), [this](int64_t) { UpdateBadges(); });
+    User().GiftData().hasUnreceivedGift.Subscribe(DestroyToken(), [this](bool) { UpdateBadges(); });
 }
 
 void MainPageFooter::Select(MainPageType page) {
@@ -44,26 +43,25 @@ void MainPageFooter::Select(MainPageType page) {
 }
 
 void MainPageFooter::UpdateBadges() {
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
     for (const Link<MainPageFooterButton>& button : buttons) {
         switch (button->page) {
-            case MainPageType::Home: button->SetBadgeActive(HasNewsAtHome(user)); break;
+            case MainPageType::Home: button->SetBadgeActive(HasNewsAtHome(User())); break;
             case MainPageType::FunctionHub: button->SetBadgeActive(HasNews(FunctionHubPageType::FunctionHubTop)); break;
             case MainPageType::Guild: {
-                bool isOpen = user.ContentLockStatusData().IsUnlocked(common_data::LockTargetContentType::Guild);
+                bool isOpen = User().ContentLockStatusData().IsUnlocked(common_data::LockTargetContentType::Guild);
                 button->SetBadgeActive(isOpen && common_data::HasGuildNews());
-                button->SetBalloonActive(isOpen && !user.ProfileData().IsCurrentlyInGuild());
+                button->SetBalloonActive(isOpen && !User().ProfileData().IsCurrentlyInGuild());
                 break;
             }
             case MainPageType::Gacha: ShowGachaBalloons(); break;
-            case MainPageType::Shop: button->SetBadgeActive(user.ShopData().HasNews()); break;
+            case MainPageType::Shop: button->SetBadgeActive(User().ShopData().HasNews()); break;
             default: break;
         }
     }
 }
 
 void MainPageFooter::ShowGachaBalloons() {
-    const common_data::UserGachaData& gacha = common_data::UserDataManager::Instance().UserData().GachaData();
+    const common_data::UserGachaData& gacha = User().GachaData();
     auto shown = List<Link<CanvasGroup>>::Empty();
     for (const auto& [balloon, isOn] : {std::pair(freeGacha, gacha.hasFreeGacha.Value()),
                                         {pendingGacha, gacha.hasPendingGacha.Value()},

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/badges/taking_turns.h"
-#include "engine_core/common_ui/common_balloon_pop.h"
+#include "engine_core/common_ui/controls/common_balloon_pop.h"
 #include "engine_core/common_ui/taps.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 

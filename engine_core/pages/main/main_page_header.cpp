@@ -11,8 +11,6 @@
 
 namespace engine_core::pages {
 
-using common_data::UserDataManager;
-
 COMPONENT(MainPageHeader, combatPowerText, gemText, coinText, gemPlusButton, menuButton)
 
 namespace {
@@ -23,14 +21,13 @@ constexpr int64_t CoinPointMId = 2;
 }  // namespace
 
 void MainPageHeader::OnCreated() {
-    common_data::UserData& user = UserDataManager::Instance().UserData();
     auto showPoint = [&](int64_t pointMId, const Link<OrnTextUI>& text) {
-        user.PointDataTable().GetData(pointMId)->PossessionCount().Subscribe(
+        User().PointDataTable().GetData(pointMId)->PossessionCount().Subscribe(
             DestroyToken(), [text](int64_t count) { text->SetNumber(count); });
     };
-    showPoint(master_data::MasterManager::Instance().ConfigMaster().FindGoldPointMId(0), gemText);
+    showPoint(Tables().ConfigMaster().FindGoldPointMId(0), gemText);
     showPoint(CoinPointMId, coinText);
-    user.ProfileData().CombatPower().Subscribe(DestroyToken(), [this](const std::string& power) {
+    User().ProfileData().CombatPower().Subscribe(DestroyToken(), [this](const std::string& power) {
         combatPowerText->SetNumber(ParseInteger(power).ValueOr(0));
     });
 
@@ -39,7 +36,7 @@ void MainPageHeader::OnCreated() {
 }
 
 void MainPageHeader::UpdateBadges() {
-    menuButton->SetBadgeActive(UserDataManager::Instance().UserData().ProfileData().HasNewTitle());
+    menuButton->SetBadgeActive(User().ProfileData().HasNewTitle());
 }
 
 }  // namespace engine_core::pages

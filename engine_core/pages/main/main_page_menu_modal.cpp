@@ -2,8 +2,8 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
-#include "engine_core/common_ui/common_button.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/help/help_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
@@ -20,7 +20,6 @@
 namespace engine_core::pages {
 
 using namespace common_ui;
-using localizations::LocalizationManager;
 
 class MainPageMenuModal : public ModalBase<MainPageMenuModal> {
 protected:
@@ -46,7 +45,7 @@ protected:
     // Also when the profile has closed.
     void OnBeginOpen() override {
         ModalBase::OnBeginOpen();
-        profileButton->SetBadgeActive(common_data::UserDataManager::Instance().UserData().ProfileData().HasNewTitle());
+        profileButton->SetBadgeActive(User().ProfileData().HasNewTitle());
         MainRootPageManager::Instance()->UpdateBadges();
     }
 
@@ -85,13 +84,12 @@ Task<> MainPageMenuModal::OpenTermsModalAsync(CancellationToken token) {
 
 Task<> MainPageMenuModal::OpenLicenseModalAsync(CancellationToken token) {
     auto reply = co_await networking::TermsGetLicenceAPI::ConnectAsync({}, token);
-    co_await Open<SystemArticleModal>(
-        {.title = LocalizationManager::Instance().Button().CopyrightInfo(), .content = reply.licence}, token);
+    co_await Open<SystemArticleModal>({.title = Texts().Button().CopyrightInfo(), .content = reply.licence}, token);
 }
 
 Task<> MainPageMenuModal::OpenReturnToTitleModalAsync(CancellationToken token) {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
-    const auto& buttons = LocalizationManager::Instance().Button();
+    const auto& texts = Texts().ModalTitleAndMessage();
+    const auto& buttons = Texts().Button();
     Question question{.title = texts.ConfirmTitle(), .content = texts.ToTitleMessage(), .yes = buttons.Ok()};
     if (co_await Confirm(question, token)) apps::AppManager::ReturnToTitle();
 }

@@ -56,7 +56,7 @@ Task<> GoToLinkSkills(LinkSkillHubPageType page) {
 
 Task<> GoToGuild() {
     using common_data::LockTargetContentType;
-    auto& locks = common_data::UserDataManager::Instance().UserData().ContentLockStatusData();
+    auto& locks = User().ContentLockStatusData();
     if (locks.IsUnlocked(LockTargetContentType::Guild)) return GoTo(MainPageType::Guild);
     return common_ui::OpenContentUnlockGuideModalAsync(LockTargetContentType::Guild, {});
 }

@@ -62,7 +62,7 @@ Task<> GoToWindow() {
 // A character or a scene card, as nobody has it yet.
 Task<> ShowCard(int64_t cardMId) {
     using enum common_data::RewardType;
-    auto card = master_data::MasterManager::Instance().CharaMaster().FindData(cardMId);
+    auto card = Tables().CharaMaster().FindData(cardMId);
     if (!card || card->IsAssistEquipment()) co_return;
     co_await common_ui::ShowRewardDetail(
         {.type = card->IsPlainCharacter() ? PlainCharacter : SceneCard, .targetMId = cardMId}, {});
@@ -99,7 +99,7 @@ Task<> OpenMissionLink(std::string linkAndNumber) {
 }
 
 void OpenSurvey(std::string link) {
-    const std::string& friendCode = common_data::UserDataManager::Instance().UserData().ProfileData().FriendCode();
+    const std::string& friendCode = User().ProfileData().FriendCode();
     UrlOpener::Open(ReplaceAll(link, "friend_code", Url::Escape(friendCode)));
 }
 

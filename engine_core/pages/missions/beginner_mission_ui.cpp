@@ -20,7 +20,6 @@ using common_data::MissionProgressPairData;
 using common_data::MissionProgressStatus;
 using common_data::RewardData;
 using common_data::ServerText;
-using localizations::LocalizationManager;
 using save_data::LocalSaveManager;
 
 COMPONENT(BeginnerMissionPopupUI, titleText, descriptionText, hintText, rewards, goButton, closeButton, transition)
@@ -29,7 +28,7 @@ COMPONENT(BeginnerMissionUI, titleText, stateText, rewardIcon, button, popup, sp
 namespace {
 
 auto RowOf(const networking::MissionUserAndGuild& mission) {
-    return master_data::MasterManager::Instance().DailyMissionMaster().FindData(mission.mDailyMissionId);
+    return Tables().DailyMissionMaster().FindData(mission.mDailyMissionId);
 }
 
 }  // namespace
@@ -41,9 +40,8 @@ void BeginnerMissionPopupUI::OnCreated() {
 
 Task<bool> BeginnerMissionPopupUI::AskAsync(Ref<const master_data::DailyMissionMasterObject> mission,
                                             CancellationToken token) {
-    auto& masters = master_data::MasterManager::Instance();
-    auto category = masters.DailyMissionCategoryMaster().FindData(mission->mDailyMissionCategoryId);
-    titleText->SetText(Format(LocalizationManager::Instance().ModalTitleAndMessage().MissionCategorySortnumberFormat(),
+    auto category = Tables().DailyMissionCategoryMaster().FindData(mission->mDailyMissionCategoryId);
+    titleText->SetText(Format(Texts().ModalTitleAndMessage().MissionCategorySortnumberFormat(),
                               category ? ServerText(category->name) : std::string(), mission->sortNumber));
     descriptionText->SetText(ServerText(mission->description));
     hintText->SetText(ServerText(mission->descriptionEx));
@@ -60,10 +58,9 @@ Task<bool> BeginnerMissionPopupUI::AskAsync(Ref<const master_data::DailyMissionM
 
 void BeginnerMissionUI::OnCreated() {
     OnTap(button, [this](CancellationToken token) { return IsDone() ? Receive(token) : ShowDetails(token); });
-    common_data::UserDataManager::Instance().UserData().UpdateMissionData().progressed.Subscribe(
-        *this, [this](const networking::MissionUserAndGuild& mission) {
-            if (mission.mDailyMissionId == shown.mDailyMissionId) Show(mission);
-        });
+    User().UpdateMissionData().progressed.Subscribe(*this, [this](const networking::MissionUserAndGuild& mission) {
+        if (mission.mDailyMissionId == shown.mDailyMissionId) Show(mission);
+    });
 }
 
 bool BeginnerMissionUI::IsDone() const {
@@ -76,9 +73,8 @@ void BeginnerMissionUI::Show(networking::MissionUserAndGuild mission) {
     shown = std::move(mission);
     if (!row) return;
     titleText->SetText(ServerText(row->description));
-    stateText->SetText(IsDone() ? LocalizationManager::Instance().ModalTitleAndMessage().Receive()
-                                : LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(
-                                      shown.passingCount, row->requireCount));
+    stateText->SetText(IsDone() ? Texts().ModalTitleAndMessage().Receive()
+                                : Texts().ParamUnitAndFormat().FormatFraction(shown.passingCount, row->requireCount));
     button->SetBadgeActive(IsDone());
     List<RewardData> rewards = RewardData::ListOf(row->prizeJson);
     if (!rewards.IsEmpty()) Detach(rewardIcon->LoadAndSettingViewAsync(rewards.First(), DestroyToken()));
@@ -106,7 +102,7 @@ Task<> BeginnerMissionUI::Receive(CancellationToken token) {
         const MissionProgressPairData* mission = category->missions.Find(isShown);
         if (mission && mission->HasReceivingReward()) {
             common_data::ReceivedRewards rewards = co_await missions.ReceiveAsync(*mission, token);
-            const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+            const auto& texts = Texts().ModalTitleAndMessage();
             co_await effect->PlayAsync({.characterImageId = speaker->ShownImageId(),
                                         .title = texts.BeginnerMissionCompleted(),
                                         .name = ServerText(mission->mission->description)},

@@ -13,7 +13,6 @@ using apps::AppTime;
 using common_data::MissionCategoryData;
 using common_data::MissionProgressPairData;
 using common_data::RewardData;
-using localizations::LocalizationManager;
 
 COMPONENT(MissionProgressUI, progressBarImage, countText)
 COMPONENT(MissionScrollItem, titleText, progress, rewardIcon, receiveButton, goButton, maskCompleteObject,
@@ -32,21 +31,20 @@ bool IsOver(const master_data::DailyMissionCategoryMasterObject& category) {
 // Until it ends, and then until its rewards can't be collected any more. Nothing for what is far away.
 std::string RemainingTimeOf(const master_data::DailyMissionCategoryMasterObject& category) {
     constexpr int32_t MostDays = 99;
-    const auto& texts = LocalizationManager::Instance();
     DateTime now = AppTime::Now();
     auto until = [&](const ServerDate& end, const std::string& format) {
         DateTime date = end.Or(DateTime::Min());
         if (date <= now || (date - now).Days() > MostDays) return std::string();
         return Format(format, localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(date, now, MostDays));
     };
-    std::string text = until(category.endAt, texts.CommonMessage().RemainTime());
-    return text.empty() ? until(category.receiveEndAt, texts.ParamUnitAndFormat().MissionReceiveRemainTime()) : text;
+    std::string text = until(category.endAt, Texts().CommonMessage().RemainTime());
+    return text.empty() ? until(category.receiveEndAt, Texts().ParamUnitAndFormat().MissionReceiveRemainTime()) : text;
 }
 
 }  // namespace
 
 void MissionProgressUI::SetProgress(int64_t value, int64_t most) {
-    countText->SetPlainText(LocalizationManager::Instance().ParamUnitAndFormat().FormatFraction(value, most));
+    countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(value, most));
     progressBarImage->SetFillAmount(
         most > 0 ? std::clamp(static_cast<float>(value) / static_cast<float>(most), 0.0f, 1.0f) : 0);
 }

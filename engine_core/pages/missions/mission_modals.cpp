@@ -19,7 +19,6 @@ using common_data::MissionProgressPairData;
 using common_data::RewardData;
 using common_data::RewardType;
 using common_ui::ShowReceived;
-using localizations::LocalizationManager;
 
 COMPONENT(MissionSelectionModal, dailyTab, totalTab, eventTab, dailyBadge, totalBadge, eventBadge, missions, events,
           expireTimeText, receiveAllButton, closeButton)
@@ -125,7 +124,7 @@ void MissionSelectionModal::Refresh() {
 void MissionSelectionModal::OnUpdate() {
     std::string text;
     if (nextStep && *nextStep > AppTime::Now()) {
-        text = Format(LocalizationManager::Instance().CommonMessage().TimeUntilReceivingPeriodUpdate(),
+        text = Format(Texts().CommonMessage().TimeUntilReceivingPeriodUpdate(),
                       localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(*nextStep, AppTime::Now(), -1));
     }
     if (expireTimeText->Text() != text) expireTimeText->SetPlainText(text);

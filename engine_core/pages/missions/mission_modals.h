@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/pages/missions/mission_lists.h"
 #include "engine_core/pages/missions/mission_windows.h"

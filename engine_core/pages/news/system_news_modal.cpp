@@ -36,7 +36,7 @@ std::string PictureUrl(const std::string& path) {
 }
 
 std::string DateOf(const NewsArticle& article) {
-    const auto& texts = localizations::LocalizationManager::Instance().ParamUnitAndFormat();
+    const auto& texts = Texts().ParamUnitAndFormat();
     return FormatDate(article.startAt.Or(apps::AppTime::Now()), texts.DateTimeFormat5());
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/lists/part_list.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/part_list.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/networking/records/home.h"
 #include "engine_core/pages/news/news_windows.h"
 #include "platform/ui/scroll_view.h"

@@ -21,7 +21,7 @@ COMPONENT(SceneCardGrowthDetailPage, flipperUI, cardImage, nameText, levelText, 
 namespace {
 
 List<Ref<UserSceneCardData>> Owned() {
-    return common_data::UserDataManager::Instance().UserData().SceneCardDataTable().DataList();
+    return User().SceneCardDataTable().DataList();
 }
 
 }  // namespace
@@ -70,8 +70,8 @@ void SceneCardGrowthDetailPage::ShowCard(CancellationToken token) {
 }
 
 void SceneCardGrowthDetailPage::ShowLevel() {
-    levelText->SetPlainText(localizations::LocalizationManager::Instance().ParamUnitAndFormat().FormatGrowthLevel(
-        card->CurrentLevel().Value(), card->GetCurrentMaxLevel()));
+    levelText->SetPlainText(
+        Texts().ParamUnitAndFormat().FormatGrowthLevel(card->CurrentLevel().Value(), card->GetCurrentMaxLevel()));
 }
 
 void SceneCardGrowthDetailPage::ShowPreview(bool) {
@@ -80,8 +80,7 @@ void SceneCardGrowthDetailPage::ShowPreview(bool) {
     skills->SetItemDataList(SceneCardSkills(*card, IsLiberating() || isAtEnd ? now : after));
     // Liberation only lets the card rise higher.
     maxLevelText->Owner().SetActive(IsLiberating() && !isAtEnd);
-    const std::string highest =
-        localizations::LocalizationManager::Instance().ParamUnitAndFormat().CharacterMaxLevelFormat();
+    const std::string highest = Texts().ParamUnitAndFormat().CharacterMaxLevelFormat();
     maxLevelText->SetPlainText("▶ " + Format(highest, card->GetMaxLevel(after)));
 }
 

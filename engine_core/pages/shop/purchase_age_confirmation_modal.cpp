@@ -71,7 +71,7 @@ Task<> PurchaseAgeConfirmationModal::OnPreOpen() {
     OnTap(registerButton, [this](CancellationToken token) { return RegisterBirthdayAsync(token); });
     OnTap(closeButton, [this] { CloseWith(false); });
     if (registerMessageText) {
-        registerMessageText->SetText(LocalizationManager::Instance().ModalTitleAndMessage().AgeRegisterMessage());
+        registerMessageText->SetText(Texts().ModalTitleAndMessage().AgeRegisterMessage());
     }
     for (const Link<InputField>& input : {yearInput, monthInput, dayInput}) {
         input->SetFilter([](const std::string&, char32_t added) { return BirthdayInput::IsDigit(added) ? added : 0; });
@@ -80,20 +80,19 @@ Task<> PurchaseAgeConfirmationModal::OnPreOpen() {
 }
 
 std::string PurchaseAgeConfirmationModal::CreateConfirmString(const BirthdayInput& input, DateTime birthday) const {
-    const LocalizationManager& texts = LocalizationManager::Instance();
-    const auto& messages = texts.CommonMessage();
+    const auto& messages = Texts().CommonMessage();
     int32_t age = BirthdayInput::AgeOf(birthday, AppTime::Now());
     std::string limit =
         age < MinUnderAge ? Format(messages.AgePurchaseLimitFormat(), messages.AgeUnder16(), messages.AgeUnder16Value())
         : age < MaxUnderAge
             ? Format(messages.AgePurchaseLimitFormat(), messages.AgeUnder18(), messages.AgeUnder18Value())
             : Format(messages.AgePurchaseLimitFormat(), messages.AgeOlder18(), messages.AgeOlder18Value());
-    return texts.ModalTitleAndMessage().AgeRegisterConfirmMessage() + "<br><br>" +
-           Format(texts.ParamUnitAndFormat().BirthdayFormat(), input.year, input.month, input.day) + "<br>" + limit;
+    return Texts().ModalTitleAndMessage().AgeRegisterConfirmMessage() + "<br><br>" +
+           Format(Texts().ParamUnitAndFormat().BirthdayFormat(), input.year, input.month, input.day) + "<br>" + limit;
 }
 
 Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken token) {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     // It may itself be asked from in front.
     constexpr WindowStack Front = WindowStack::Front;
     BirthdayInput input{yearInput->Text(), monthInput->Text(), dayInput->Text()};

@@ -14,7 +14,6 @@ namespace engine_core::pages {
 
 using apps::AppTime;
 using common_data::ServerText;
-using localizations::LocalizationManager;
 
 COMPONENT(HomeSubscriptionButton, remainTimeText, button)
 COMPONENT(SubscriptionModal, passes, passPart, closeButton)
@@ -28,10 +27,9 @@ struct Pass {
 
 // Those that run, the one that ends first in front.
 List<Pass> RunningPasses() {
-    const auto& tags = common_data::UserDataManager::Instance().UserData().TagDataList();
+    const auto& tags = User().TagDataList();
     auto running = List<Pass>::Empty();
-    for (const auto& row :
-         master_data::MasterManager::Instance().LoginPassMaster().FindAll([](auto&) { return true; })) {
+    for (const auto& row : Tables().LoginPassMaster().FindAll([](auto&) { return true; })) {
         for (const networking::NativeApiTag& tag : tags) {
             bool runs = tag.adminTagId == row->adminTagId && tag.ExpireAtDateTime() > AppTime::Now();
             if (runs) running.Add({row, tag.ExpireAtDateTime()});
@@ -52,13 +50,12 @@ void HomeSubscriptionButton::ShowNow() {
     Owner().SetActive(!passes.IsEmpty());
     if (passes.IsEmpty()) return;
     std::string text = localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(
-        passes.First().endAt, AppTime::Now(), -1,
-        LocalizationManager::Instance().ParamUnitAndFormat().UntilEndFormat());
+        passes.First().endAt, AppTime::Now(), -1, Texts().ParamUnitAndFormat().UntilEndFormat());
     if (remainTimeText->Text() != text) remainTimeText->SetPlainText(text);
 }
 
 Task<> SubscriptionModal::OnPreOpen() {
-    const auto& texts = LocalizationManager::Instance().ParamUnitAndFormat();
+    const auto& texts = Texts().ParamUnitAndFormat();
     passes->Clear();
     for (const Pass& pass : RunningPasses()) {
         SceneObject& part = passes->Add(passPart);

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/timely_ui.h"
+#include "engine_core/common_ui/lists/part_list.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/part_list.h"
-#include "engine_core/common_ui/timely_ui.h"
 #include "engine_core/pages/shop/shop_windows.h"
 #include "framework/ui/orn_text_ui.h"
 

@@ -14,7 +14,6 @@
 namespace engine_core::pages {
 
 using namespace common_ui;
-using localizations::LocalizationManager;
 using localizations::SupportedLanguage;
 using save_data::LocalSaveManager;
 using utilities::LanguageUtility;
@@ -30,7 +29,7 @@ void Show(SupportedLanguage language) {
 }  // namespace
 
 Task<> LanguageSelectModal::OnPreOpen() {
-    for (const auto& [language, displayName] : LocalizationManager::Instance().AvailableLocalizationData()) {
+    for (const auto& [language, displayName] : Texts().AvailableLocalizationData()) {
         if (language != SupportedLanguage::None) AddEntry(language, displayName);
     }
     OnTap(applyButton, [this](CancellationToken token) { return Apply(token); });
@@ -39,8 +38,8 @@ Task<> LanguageSelectModal::OnPreOpen() {
     disableAndroidBackKey = Arguments().isInitialize;
     backdrop->SetActive(Arguments().isInitialize);
 
-    // What is marked is what is shown, also at the first start. It comes first: a group without a choice makes one of its
-    // own.
+    // What is marked is what is shown, also at the first start. It comes first: a group without a choice makes one of
+    // its own.
     if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage())) {
         (*entry)->Toggle().SetIsOnSilently(true);
         (*entry)->Owner().SetActive(true);
@@ -61,11 +60,11 @@ void LanguageSelectModal::AddEntry(SupportedLanguage language, const std::string
 
 Task<> LanguageSelectModal::Apply(CancellationToken token) {
     SupportedLanguage language = LanguageUtility::SelectedLanguage();
-    const auto* shown = LocalizationManager::Instance().AvailableLocalizationData().Find(
-        [&](const auto& data) { return data.language == language; });
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto* shown =
+        Texts().AvailableLocalizationData().Find([&](const auto& data) { return data.language == language; });
+    const auto& texts = Texts().ModalTitleAndMessage();
     if (co_await Confirm({.content = Format(texts.SelectLanguageConfirmation(), shown ? shown->displayName : ""),
-                          .no = LocalizationManager::Instance().Button().BackPage(),
+                          .no = Texts().Button().BackPage(),
                           .canAgree = language != LocalSaveManager::SaveData().SelectLanguage},
                          token)) {
         co_await Keep(language, token);
@@ -79,10 +78,10 @@ Task<> LanguageSelectModal::Keep(SupportedLanguage language, CancellationToken t
     if (Arguments().isInitialize) {
         co_return CloseWith(true);
     }
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     co_await Tell({.title = texts.LanguageChange(),
                    .content = texts.LanguageChangeToTitle(),
-                   .close = LocalizationManager::Instance().Button().ToTitle()},
+                   .close = Texts().Button().ToTitle()},
                   token);
     master_data::LangMasterManager::Instance().DeleteMaster();
     apps::AppManager::ReturnToTitle();

@@ -31,7 +31,6 @@ using namespace networking;
 using namespace common_ui;
 using apps::UIManager;
 using common_data::UserDataManager;
-using localizations::LocalizationManager;
 using save_data::LocalSaveManager;
 
 namespace {
@@ -45,7 +44,7 @@ constexpr int64_t FirstGender = 1;
 Task<> OpenErrorAsync(std::string title, std::string message) {
     co_await OpenWindow<SystemErrorModal>({.titleText = std::move(title),
                                            .errorText = std::move(message),
-                                           .buttonText = LocalizationManager::Instance().Button().ToTitle(),
+                                           .buttonText = Texts().Button().ToTitle(),
                                            .onClickButton = [] { apps::AppManager::ReturnToTitle(); }},
                                           {.stack = WindowStack::Front});
 }
@@ -94,7 +93,7 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
 }
 
 Task<bool> TitleLoginPage::BeginAnewAsync(CancellationToken token) {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     Question question{.title = texts.ErrorTitle(),
                       .content = texts.AccountDamagedMessage(),
                       .caution = texts.UserDeleteCaution(),
@@ -145,7 +144,7 @@ Task<> TitleLoginPage::LowSpecDeviceSettingAsync(CancellationToken token) {
     save_data::LocalCommonConfigData& config = LocalSaveManager::SaveData().LocalConfigData.commonData;
     config.sugorokuPlayMode = config.characterPortrayalPlayMode = config.fieldDisplayType = 1;
     LocalSaveManager::SaveSoon();
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     co_await Tell({.title = texts.TutorialLightweightVersionPreferenceTitle(),
                    .content = texts.TutorialLightweightVersionPreferenceMessage()},
                   token);
@@ -153,7 +152,7 @@ Task<> TitleLoginPage::LowSpecDeviceSettingAsync(CancellationToken token) {
 
 Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
     try {
-        co_await master_data::MasterManager::Instance().DownloadMaster(token);
+        co_await Tables().DownloadMaster(token);
         co_await master_data::LangMasterManager::Instance().DownloadMasterAsync(token);
         co_return;
     } catch (const CancelledError&) {
@@ -164,7 +163,7 @@ Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
     } catch (const Error& error) {
         Log::Warning("The game's tables can't be downloaded: " + error.Text());
     }
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     co_await OpenErrorAsync(texts.ErrorTitle(), texts.ErrorMasterDownloadFailedMessage());
     throw CancelledError();
 }
@@ -173,12 +172,11 @@ Task<> TitleLoginPage::UpdateUserDataAsync(CancellationToken token) {
     UserGetDataAPIResponse response = co_await UserGetDataAPI::ConnectAsync({}, token);
     if (response.user.isTermsAgreed) co_return;
     // The next login asks for the new terms. This one goes on behind the dialog.
-    Detach(OpenErrorAsync(LocalizationManager::Instance().Button().Confirm(),
-                          LocalizationManager::Instance().ModalTitleAndMessage().TermsChangeMessage()));
+    Detach(OpenErrorAsync(Texts().Button().Confirm(), Texts().ModalTitleAndMessage().TermsChangeMessage()));
 }
 
 Task<bool> TitleLoginPage::RegisterBirthdayAsync(CancellationToken token) {
-    common_data::UserPaymentData& payment = UserDataManager::Instance().UserData().PaymentData();
+    common_data::UserPaymentData& payment = User().PaymentData();
     if (payment.HasRegisteredBirthday()) co_return true;
     std::string birthday;
     co_await Open<PurchaseAgeConfirmationModal>({.fromTitleAction = [&](const std::string& text) { birthday = text; }},

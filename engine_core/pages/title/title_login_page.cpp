@@ -54,14 +54,15 @@ Task<PageResult> TitleLoginPage::OnPreOpen() {
     Manager()->splashScreenUI->Owner().SetActive(!CanSkipOpening());
     Manager()->opMovieUI->Owner().SetActive(!CanSkipOpening());
 
+    // Ahead of the taps, which wait for it.
+    versionCheck = CheckAppVersionAsync(DestroyToken());
     OnTap(menuButton, [this](CancellationToken token) -> Task<> {
         if (login.AreAny()) return {};
         return common_ui::Open<TitlePageMenuModal>({this}, token);
     });
     OnTap(loginButton, [this](CancellationToken token) { return StartLoginFlowAsync(token); });
 
-    common_data::UserDataManager::Instance().UserData().ContentLockStatusData().UpdateHighlightingContentType(
-        LockTargetContentType::None);
+    User().ContentLockStatusData().UpdateHighlightingContentType(LockTargetContentType::None);
     localizationInitializeTask = localizations::LocalizationManager::Instance().InitializeAsync(DestroyToken());
     co_await services::AdRewardManager::Instance().UpdateConsentStatusAsync(DestroyToken());
     co_return PageResult::Success;
@@ -74,7 +75,6 @@ Task<PageResult> TitleLoginPage::OnBeforeFadeIn() {
 
 Task<PageResult> TitleLoginPage::OnAfterFadeIn() {
     applicationVersionText->SetPlainText("Ver." + Device::Info().applicationVersion);
-    versionCheck = CheckAppVersionAsync(DestroyToken());
     Detach(OnOpenedAsync(DestroyToken()));
     co_return PageResult::Success;
 }

@@ -25,19 +25,14 @@ using namespace common_ui;
 using addressables::AddressableUtility;
 using apps::AppManager;
 using apps::UIManager;
-using localizations::LocalizationManager;
 using services::AdRewardManager;
 
 COMPONENT(TitlePageMenuModal, transferButton, cacheClearButton, assetAllDownloadButton, userDeleteButton, inquiryButton,
           gdprResetButton, closeButton, playOpeningButton)
 
 namespace {
-
-const localizations::ModalTitleAndMessageTable& Texts() {
-    return LocalizationManager::Instance().ModalTitleAndMessage();
-}
 const localizations::ButtonTable& Buttons() {
-    return LocalizationManager::Instance().Button();
+    return Texts().Button();
 }
 
 }  // namespace
@@ -61,15 +56,15 @@ Task<> TitlePageMenuModal::OnPreOpen() {
 }
 
 Task<> TitlePageMenuModal::ResetConsentAsync(CancellationToken token) {
-    if (!co_await Confirm({.content = Texts().GdprResetConfirm()}, token)) co_return;
+    if (!co_await Confirm({.content = Texts().ModalTitleAndMessage().GdprResetConfirm()}, token)) co_return;
     AdRewardManager::Instance().ResetConsent();
     co_await AdRewardManager::Instance().OpenCheckConsentStateAsync(token);
 }
 
 Task<> TitlePageMenuModal::CacheClearAsync(CancellationToken token) {
-    Question question{.title = Texts().CacheClearTitle(),
-                      .content = Texts().CacheClearConfirmMessage(),
-                      .caution = Texts().CacheClearConfirmCaution(),
+    Question question{.title = Texts().ModalTitleAndMessage().CacheClearTitle(),
+                      .content = Texts().ModalTitleAndMessage().CacheClearConfirmMessage(),
+                      .caution = Texts().ModalTitleAndMessage().CacheClearConfirmCaution(),
                       .yes = Buttons().Decide()};
     if (!co_await Confirm(question, token)) co_return;
     {
@@ -84,10 +79,12 @@ Task<> TitlePageMenuModal::CacheClearAsync(CancellationToken token) {
         }
         co_await WhenAll(std::move(releases));
         co_await AddressableManager::CleanAllBundleCacheAsync();
-        master_data::MasterManager::Instance().DeleteMaster();
+        Tables().DeleteMaster();
         web_assets::WebTextureLoader::ClearCaches();
     }
-    co_await Tell({.title = Texts().CacheClearTitle(), .content = Texts().CacheClearSuccessMessage()}, token);
+    co_await Tell({.title = Texts().ModalTitleAndMessage().CacheClearTitle(),
+                   .content = Texts().ModalTitleAndMessage().CacheClearSuccessMessage()},
+                  token);
 }
 
 Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
@@ -101,8 +98,9 @@ Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
         bool isComplete = false;
         co_await AddressableUtility::ConfirmAndDownloadAssetAsync(
             {.keys = {AddressableUtility::RemoteAllBundleKey},
-             .title = Texts().BatchDownloadTitle(),
-             .message = Format(Texts().BatchDownloadConfirmMessage(), AddressableUtility::ToMegabytes(size)),
+             .title = Texts().ModalTitleAndMessage().BatchDownloadTitle(),
+             .message = Format(Texts().ModalTitleAndMessage().BatchDownloadConfirmMessage(),
+                               AddressableUtility::ToMegabytes(size)),
              .onCompleted =
                  [&] {
                      isComplete = true;
@@ -112,25 +110,28 @@ Task<> TitlePageMenuModal::AssetAllDownloadAsync(CancellationToken token) {
             token);
         if (!isComplete) co_return;
     }
-    co_await Tell({.title = Texts().BatchDownloadTitle(),
-                   .content = size > 0 ? Texts().BatchDownloadSuccessMessage() : Texts().BatchDownloadAlreadyMessage()},
+    co_await Tell({.title = Texts().ModalTitleAndMessage().BatchDownloadTitle(),
+                   .content = size > 0 ? Texts().ModalTitleAndMessage().BatchDownloadSuccessMessage()
+                                       : Texts().ModalTitleAndMessage().BatchDownloadAlreadyMessage()},
                   token);
 }
 
 Task<> TitlePageMenuModal::DeleteUserAsync(CancellationToken token) {
-    for (const std::string& content : {Texts().UserDeleteConfirm(), Texts().UserDeleteReconfirm()}) {
-        Question question{.title = Texts().AccountDeleteTitle(),
+    for (const std::string& content :
+         {Texts().ModalTitleAndMessage().UserDeleteConfirm(), Texts().ModalTitleAndMessage().UserDeleteReconfirm()}) {
+        Question question{.title = Texts().ModalTitleAndMessage().AccountDeleteTitle(),
                           .content = content,
-                          .caution = Texts().UserDeleteCaution(),
-                          .yes = Texts().AccountDeleteTitle(),
+                          .caution = Texts().ModalTitleAndMessage().UserDeleteCaution(),
+                          .yes = Texts().ModalTitleAndMessage().AccountDeleteTitle(),
                           .look = ConfirmationLook::Negative};
         if (!co_await Confirm(question, token)) co_return;
     }
     AppManager::DeleteUserAccount();
     AppManager::Instance()->UnregisterPushMessages();
-    co_await Tell(
-        {.title = Texts().UserDeleteFinished(), .content = Texts().UserDeleteSuccess(), .close = Buttons().Ok()},
-        token);
+    co_await Tell({.title = Texts().ModalTitleAndMessage().UserDeleteFinished(),
+                   .content = Texts().ModalTitleAndMessage().UserDeleteSuccess(),
+                   .close = Buttons().Ok()},
+                  token);
     AppManager::ReturnToTitle();
 }
 

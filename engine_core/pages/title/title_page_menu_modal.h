@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/pages/title/title_windows.h"
 

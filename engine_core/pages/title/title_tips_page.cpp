@@ -3,7 +3,7 @@
 #include "engine_core/addressables/addressable_utility.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
-#include "engine_core/common_ui/text_scroll_item.h"
+#include "engine_core/common_ui/lists/text_scroll_item.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/services/purchase_manager.h"
@@ -16,7 +16,6 @@ namespace engine_core::pages {
 
 using addressables::AddressableUtility;
 using common_ui::TextScrollItemData;
-using localizations::LocalizationManager;
 
 COMPONENT(TitleTipsPage, scroll, arrowButtonObj)
 
@@ -32,7 +31,7 @@ List<std::string> NeededLabels() {
 
 Task<PageResult> TitleTipsPage::OnPreOpen() {
     auto tips = List<Ref<TextScrollItemData>>::Empty();
-    for (std::string& text : LocalizationManager::Instance().Tips().Texts()) {
+    for (std::string& text : Texts().Tips().Texts()) {
         if (!text.empty()) tips.Add(New<TextScrollItemData>(std::move(text)));
     }
     scroll->SetItems(tips, true);
@@ -52,7 +51,7 @@ Task<> TitleTipsPage::FetchAndGoAsync(CancellationToken token) {
 }
 
 Task<> TitleTipsPage::EnterGameAsync(CancellationToken token) {
-    co_await LocalizationManager::Instance().PreloadStringTablesAsync(token);
+    co_await localizations::LocalizationManager::Instance().PreloadStringTablesAsync(token);
     co_await StoreService::Instance().StartOnlineServices(token);
     co_await services::PurchaseManager::Instance().InitializeAsync(token);
     co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
@@ -66,7 +65,7 @@ Task<int64_t> TitleTipsPage::GetMissingSizeAsync(CancellationToken token) {
 Task<> TitleTipsPage::FetchAsync(CancellationToken token) {
     int64_t size = co_await GetMissingSizeAsync(token);
     if (size < 1) co_return;
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     bool isComplete = false;
     co_await AddressableUtility::ConfirmAndDownloadAssetAsync(
         {.keys = NeededLabels(),

@@ -41,8 +41,7 @@ void RecommendCharacterScrollItem::SetDataProtected(const Ref<RecommendedCharact
     characterNameText->SetPlainText(data->character->PlainCharacterData()->Name());
     guildNameText->SetPlainText(data->record.guildName);
     int64_t owner = data->record.uMasterId;
-    profileButton->Owner().SetActive(owner !=
-                                     common_data::UserDataManager::Instance().UserData().ProfileData().UMasterId());
+    profileButton->Owner().SetActive(owner != User().ProfileData().UMasterId());
     OnTap(profileButton,
           [owner](CancellationToken token) { return Open<common_ui::UserProfileModal>({.uMasterId = owner}, token); });
 }

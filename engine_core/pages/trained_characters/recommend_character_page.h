@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_ui/characters/trained_character_lists.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/page_base.h"
 

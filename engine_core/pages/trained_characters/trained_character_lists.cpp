@@ -16,9 +16,7 @@ namespace engine_core::pages {
 
 using namespace common_ui;
 using common_data::RewardData;
-using common_data::UserDataManager;
 using common_data::UserTrainedCharacterData;
-using localizations::LocalizationManager;
 using save_data::TrainedCharacterSortFilterUsageType;
 using enum TrainedCharacterHubPageType;
 
@@ -37,9 +35,8 @@ Task<PageResult> UserTrainedCharacterListPageBase::OnPreOpen() {
 }
 
 void UserTrainedCharacterListPageBase::UpdateScroll() {
-    common_data::UserData& user = UserDataManager::Instance().UserData();
     std::set<int64_t> formed;
-    for (const auto& deck : user.FormationDeckEquipmentData().Decks()) {
+    for (const auto& deck : User().FormationDeckEquipmentData().Decks()) {
         for (const common_data::FormationSlot& slot : deck->Formation().Slots()) {
             if (slot.character) formed.insert(slot.character->TrainedCharacterUId());
         }
@@ -47,7 +44,7 @@ void UserTrainedCharacterListPageBase::UpdateScroll() {
     std::map<int64_t, Ref<Row>> known;
     for (const Ref<Row>& row : rows) known[row->targetData->TrainedCharacterUId()] = row;
     rows.Clear();
-    for (const Ref<UserTrainedCharacterData>& character : user.TrainedCharacterDataTable().DataList()) {
+    for (const Ref<UserTrainedCharacterData>& character : User().TrainedCharacterDataTable().DataList()) {
         Ref<Row>& row = known[character->TrainedCharacterUId()];
         if (!row) {
             row = New<Row>(character);
@@ -58,8 +55,7 @@ void UserTrainedCharacterListPageBase::UpdateScroll() {
         rows.Add(row);
     }
     scroll->UpdateItemDataList(rows);
-    scroll->ShowPossessionCount(
-        rows.Count(), master_data::MasterManager::Instance().ConfigMaster().FindUserTrainedCharacterCountMax(300));
+    scroll->ShowPossessionCount(rows.Count(), Tables().ConfigMaster().FindUserTrainedCharacterCountMax(300));
 }
 
 std::set<int64_t> UserTrainedCharacterListPageBase::MarkedUIds() const {
@@ -110,7 +106,7 @@ Task<> TrainedCharacterFavoritePage::OnIconTapped(Ref<Row> row, CancellationToke
 }
 
 Task<bool> TrainedCharacterFavoritePage::AskToDiscard(CancellationToken token) {
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     // Above the touch guard, which is held while the page is left.
     return Confirm({.content = texts.TrainedCharacterFavoriteCancelConfirmMessage()}, common_ui::WindowStack::Front,
                    token);
@@ -148,7 +144,7 @@ Task<> TrainedCharacterSellPage::OnIconTapped(Ref<Row> row, CancellationToken to
 }
 
 Task<> TrainedCharacterSellPage::Sell(CancellationToken token) {
-    const auto& table = UserDataManager::Instance().UserData().TrainedCharacterDataTable();
+    const auto& table = User().TrainedCharacterDataTable();
     auto sold = List<Ref<UserTrainedCharacterData>>::Empty();
     auto ids = List<int64_t>::Empty();
     for (int64_t id : MarkedUIds()) {

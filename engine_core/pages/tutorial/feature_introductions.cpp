@@ -34,7 +34,7 @@ Task<> ShowOnce(TutorialIntroductionType type, std::function<Task<>()> introduct
 }  // namespace
 
 Task<> OpenLockContentModalAsync(LockTargetContentType contentType, CancellationToken token) {
-    if (!common_data::UserDataManager::Instance().UserData().ContentLockStatusData().IsUnlocked(contentType)) co_return;
+    if (!User().ContentLockStatusData().IsUnlocked(contentType)) co_return;
     auto show = [token](Introduction introduction) {
         return [=] { return OpenIntroductionModalAsync(introduction, token); };
     };

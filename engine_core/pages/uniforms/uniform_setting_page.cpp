@@ -18,12 +18,12 @@ COMPONENT(UniformSettingPage, deckNameText, previewUI, nameText, fieldPlayersTab
 namespace {
 
 const common_data::UserDeckSkinData& Wardrobe() {
-    return common_data::UserDataManager::Instance().UserData().DeckSkinData();
+    return User().DeckSkinData();
 }
 
 // Who has chosen nothing wears the usual.
 List<int64_t> WornBy(const common_data::UserFormationDeckData& deck) {
-    List<int64_t> usual = master_data::MasterManager::Instance().DeckSkinMaster().FindDefaultIds();
+    List<int64_t> usual = Tables().DeckSkinMaster().FindDefaultIds();
     const List<int64_t>& own = deck.Formation().deckSkinMIds;
     for (int32_t i = 0; i < std::min(usual.Count(), own.Count()); ++i) {
         if (own[i] != 0) usual[i] = own[i];

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/uniforms/uniform_ui.h"
 #include "engine_core/pages/child_page_manager_base.h"
 #include "engine_core/pages/main/page_links.h"

@@ -25,9 +25,7 @@
 namespace engine_core::pages {
 
 using namespace common_ui;
-using common_data::UserDataManager;
 using common_data::UserFormationDeckData;
-using localizations::LocalizationManager;
 using save_data::LocalSaveManager;
 
 COMPONENT(FormationTeamConfirmScrollItem, formationDeckUI)
@@ -43,7 +41,7 @@ COMPONENT(PracticeFormationTeamConfirmPage)
 namespace {
 
 common_data::UserFormationDeckEquipmentData& Teams() {
-    return UserDataManager::Instance().UserData().FormationDeckEquipmentData();
+    return User().FormationDeckEquipmentData();
 }
 
 bool& SkipsBattle() {
@@ -120,7 +118,7 @@ void TeamConfirmPageBase::ShowEnemy(bool isEnemy) {
     strategyButton->Owner().SetActive(!isEnemy);
     enemyFormationUI->Owner().SetActive(isEnemy);
     linksUI->Show(isEnemy ? enemy : ShownDeck()->Formation());
-    const auto& texts = LocalizationManager::Instance().Button();
+    const auto& texts = Texts().Button();
     switchDeckText->SetText(isEnemy ? texts.MyTeam() : texts.EnemyTeam());
 }
 
@@ -168,7 +166,6 @@ void FormationTeamConfirmPage::OnShowDeck(const UserFormationDeckData& deck) {
 }
 
 void FormationTeamConfirmPage::ShowCost() {
-    const auto& texts = LocalizationManager::Instance();
     Ref<common_data::UserEnergyData> energy = Arguments().group->Energy();
     int64_t cost = Arguments().group->EnergyCost(), freePlays = Arguments().group->FreePlayCount();
     costText->Owner().Parent()->SetActive(energy && cost > 0);
@@ -176,13 +173,13 @@ void FormationTeamConfirmPage::ShowCost() {
     if (!energy) return;
     costText->SetPlainText(Format("-{0}", freePlays > 0 ? 0 : cost));
     costText->SetStyle(energy->CanPay(cost) ? "chip" : "power-down");
-    freePlaysText->SetText(Format(texts.CommonMessage().EnergyAdditionConfirmBalloon(), freePlays,
-                                  texts.CommonNoun().GetEnergyName(energy->EnergyType())));
+    freePlaysText->SetText(Format(Texts().CommonMessage().EnergyAdditionConfirmBalloon(), freePlays,
+                                  Texts().CommonNoun().GetEnergyName(energy->EnergyType())));
 }
 
 Task<bool> FormationTeamConfirmPage::MayBegin(CancellationToken token) {
     Ref<common_data::VersusEnemyMatchGroupData> group = Arguments().group;
-    const auto& texts = LocalizationManager::Instance().ModalTitleAndMessage();
+    const auto& texts = Texts().ModalTitleAndMessage();
     auto refuse = [] { sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_Error"); };
 
     co_await networking::HuntGetDataAPI::ConnectAsync({}, token);

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
-#include "engine_core/common_ui/common_balloon_pop.h"
+#include "engine_core/common_ui/controls/common_balloon_pop.h"
+#include "engine_core/common_ui/controls/flipper_ui.h"
 #include "engine_core/common_ui/energies/user_energy_ui.h"
-#include "engine_core/common_ui/flipper_ui.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/team_links_ui.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"

@@ -18,7 +18,6 @@ namespace engine_core::pages {
 using addressables::AddressableAddressGetter;
 using common_data::RewardData;
 using common_data::VersusEnemyMatchUserStatus;
-using localizations::LocalizationManager;
 
 COMPONENT(VersusEnemyEventMatchDetailScrollItem, nameText, subNameText, combatPowerText, eventReward, firstTimeReward,
           newBadge, clearedBadge, lockCover, openingEffect)
@@ -62,7 +61,7 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
     if (point != 0) {
         Detach(pointIcon->LoadAndSettingViewAsync({.type = common_data::RewardType::Point, .targetMId = point},
                                                   RxToken()));
-        auto& points = common_data::UserDataManager::Instance().UserData().PointDataTable();
+        auto& points = User().PointDataTable();
         points.GetData(point)->PossessionCount().Subscribe(RxToken(),
                                                            [this](int64_t count) { pointText->SetNumber(count); });
     }
@@ -109,15 +108,14 @@ void VersusEnemyEventMatchGroupPage::ShowMatches(const List<int64_t>& beatenTeam
 
 // With whoever has led the team there.
 Task<PageResult> VersusEnemyEventMatchGroupPage::OnAfterFadeIn() {
-    auto own = common_data::UserDataManager::Instance().UserData().FormationDeckEquipmentData().SelectedDeck();
+    auto own = User().FormationDeckEquipmentData().SelectedDeck();
     if (std::exchange(isJustComplete, false) && own && !own->Formation().HasEmptySlot()) {
         const common_data::Formation& team = own->Formation();
         const auto& captain = team.Slots()[team.CaptainIndex()].character->PlainCharacterData();
-        Detach(completeEffect->PlayAsync(
-            {.characterImageId = captain.ImageId(),
-             .title = LocalizationManager::Instance().ModalTitleAndMessage().CompleteConquest(),
-             .name = Arguments().group->Name()},
-            RxToken()));
+        Detach(completeEffect->PlayAsync({.characterImageId = captain.ImageId(),
+                                          .title = Texts().ModalTitleAndMessage().CompleteConquest(),
+                                          .name = Arguments().group->Name()},
+                                         RxToken()));
     }
     co_return PageResult::Success;
 }

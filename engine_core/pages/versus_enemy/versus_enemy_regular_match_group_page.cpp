@@ -12,7 +12,6 @@ namespace engine_core::pages {
 using addressables::AddressableAddressGetter;
 using common_data::VersusEnemyMatchData;
 using common_data::VersusEnemyNpcTeamRarityType;
-using localizations::LocalizationManager;
 
 COMPONENT(VersusEnemyRegularMatchDetailScrollItem, picture, difficultyText, recommendedTotalCombatPowerText)
 COMPONENT(VersusEnemyRegularMatchDetailScroll)
@@ -36,7 +35,7 @@ void VersusEnemyRegularMatchTeamDetailScrollItem::SetDataProtected(const VersusE
     int64_t power = common_data::Formation(row.team->Row()).CalcTotalCombatPower();
     deckCombatPowerText->SetNumber(power);
 
-    const auto& texts = LocalizationManager::Instance().CommonMessage();
+    const auto& texts = Texts().CommonMessage();
     VersusEnemyNpcTeamRarityType rarity = row.team->RarityType();
     deckRarity->SetActive(rarity != VersusEnemyNpcTeamRarityType::Normal);
     deckRarityText->SetText(rarity == VersusEnemyNpcTeamRarityType::SR ? texts.SuperPowerfulEnemy()
@@ -69,7 +68,7 @@ Task<PageResult> VersusEnemyRegularMatchGroupPage::OnPreOpen() {
 }
 
 void VersusEnemyRegularMatchGroupPage::ShowTeams(const VersusEnemyMatchData& match) {
-    auto own = common_data::UserDataManager::Instance().UserData().FormationDeckEquipmentData().SelectedDeck();
+    auto own = User().FormationDeckEquipmentData().SelectedDeck();
     List<int64_t> characters = own ? own->Formation().CharacterMIds() : List<int64_t>::Empty();
     auto rows = List<VersusEnemyTeamRow>::Empty();
     for (const auto& team : match.teams) rows.Add({team, Arguments().group->RewardsFor(*team, characters)});

@@ -2,8 +2,8 @@
 
 #include "engine_core/common_ui/energies/user_energy_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 

@@ -15,7 +15,6 @@ using addressables::AddressableAddressGetter;
 using apps::AppTime;
 using common_data::VersusEnemyMatchGroupData;
 using common_data::VersusEnemyMatchType;
-using localizations::LocalizationManager;
 using localizations::ParamUnitAndFormatTable;
 
 COMPONENT(VersusEnemyTopScrollItem, banner, titleText, descriptionText, scheduleText, balloons, remainText, freeText,
@@ -25,7 +24,6 @@ COMPONENT(VersusEnemySelectionMatchGroupPage, scroll, regularEnergyUI, eventEner
 
 void VersusEnemyTopScrollItem::SetDataProtected(const Ref<VersusEnemyMatchGroupData>& group,
                                                 CancellationToken rxToken) {
-    const auto& texts = LocalizationManager::Instance();
     Detach(
         banner->SetAddressAsync(AddressableAddressGetter::GetVersusEnemyTopBannerSpriteAddress(group->MId()), rxToken));
     titleText->SetText(group->Name());
@@ -40,13 +38,12 @@ void VersusEnemyTopScrollItem::SetDataProtected(const Ref<VersusEnemyMatchGroupD
     balloons->Owner().SetActive(isPlayable);
     ShowBalloons(*group);
     coverObject->SetActive(!isPlayable);
-    coverText->SetText(group->IsOpen() ? texts.ModalTitleAndMessage().DailyChallengeFinished()
-                                       : texts.ModalTitleAndMessage().EventEnded1());
+    coverText->SetText(group->IsOpen() ? Texts().ModalTitleAndMessage().DailyChallengeFinished()
+                                       : Texts().ModalTitleAndMessage().EventEnded1());
     button->SetInteractable(isPlayable);
 }
 
 void VersusEnemyTopScrollItem::ShowBalloons(const VersusEnemyMatchGroupData& group) {
-    const auto& texts = LocalizationManager::Instance();
     auto shown = List<Link<CanvasGroup>>::Empty();
     auto show = [&](const Link<OrnTextUI>& text, bool isShown, const std::string& content) {
         SceneObject& balloon = *text->Owner().Parent();
@@ -56,10 +53,10 @@ void VersusEnemyTopScrollItem::ShowBalloons(const VersusEnemyMatchGroupData& gro
     };
     show(remainText, group.Timetable().HasDailyLimit(), group.RemainPlaysText());
     int64_t freePlays = group.FreePlayCount();
-    show(freeText, freePlays > 0, Format(texts.Button().RemainConsumeStaminaCount(), freePlays));
+    show(freeText, freePlays > 0, Format(Texts().Button().RemainConsumeStaminaCount(), freePlays));
     std::string boostTime = ParamUnitAndFormatTable::FormatDateTimeRemaining(group.BoostEndAt(), AppTime::Now(), -1,
-                                                                             texts.CommonMessage().RemainTime());
-    show(boostText, !boostTime.empty(), texts.CommonMessage().VersusEnemyRewardBoost() + " " + boostTime);
+                                                                             Texts().CommonMessage().RemainTime());
+    show(boostText, !boostTime.empty(), Texts().CommonMessage().VersusEnemyRewardBoost() + " " + boostTime);
     balloons->SetParts(std::move(shown));
 }
 

@@ -73,7 +73,7 @@ protected:
     LocalServer<> server;
     int returns = 0;
     std::string log;
-    const localizations::ButtonTable& buttons = localizations::LocalizationManager::Instance().Button();
+    const localizations::ButtonTable& buttons = Texts().Button();
 };
 
 TEST_F(DownloadTest, BeginsWithTheSecondButtonAndEndsWithTheFirst) {

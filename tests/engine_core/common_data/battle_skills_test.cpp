@@ -18,11 +18,11 @@ constexpr int64_t Goal = 11, Centre = 8, Wing = 2;
 struct BattleSkills : testing::Test {
     BattleSkills() {
         for (int64_t id : {Goal, Centre, Wing}) {
-            master.BattleFbPositionMaster().UpdateLocalData(New<BattleFbPositionMasterObject>(
+            Tables().BattleFbPositionMaster().UpdateLocalData(New<BattleFbPositionMasterObject>(
                 BattleFbPositionMasterValueObject{.id = id, .type = id, .name = "P" + std::to_string(id)}));
         }
         for (int64_t rank = 1; rank <= 5; ++rank) {
-            master.BattleFbPositionRankMaster().UpdateLocalData(
+            Tables().BattleFbPositionRankMaster().UpdateLocalData(
                 New<BattleFbPositionRankMasterObject>(BattleFbPositionRankMasterValueObject{
                     .id = 10 + rank, .rank = rank, .name = std::string(1, "-CBAS"[rank - 1])}));
         }
@@ -30,7 +30,7 @@ struct BattleSkills : testing::Test {
     ~BattleSkills() override { MasterManager::ReleaseInstance(); }
 
     void PlaysAt(int64_t position, int64_t rank) {
-        master.BattleFbCharaPositionMatchingMaster().UpdateLocalData(New<BattleFbCharaPositionMatchingMasterObject>(
+        Tables().BattleFbCharaPositionMatchingMaster().UpdateLocalData(New<BattleFbCharaPositionMatchingMasterObject>(
             BattleFbCharaPositionMatchingMasterValueObject{.id = ++lastId,
                                                            .mCharaId = Keeper,
                                                            .mBattleFbPositionId = position,
@@ -39,20 +39,20 @@ struct BattleSkills : testing::Test {
     // One that raises positions, if it names any.
     WrapperIntList Skill(const std::string& positions = "", int64_t steps = 0, const std::string& caps = "") {
         int64_t id = ++lastId;
-        master.AbilityMaster().UpdateLocalData(
+        Tables().AbilityMaster().UpdateLocalData(
             New<AbilityMasterObject>(AbilityMasterValueObject{.id = id,
                                                               .name = "S" + std::to_string(id),
                                                               .maxLevel = 3,
                                                               .combatPower = 7,
                                                               .combatPowerAddValue = 3,
                                                               .abilityType = positions.empty() ? 1 : 100002}));
-        master.AbilityEffectMaster().UpdateLocalData(
+        Tables().AbilityEffectMaster().UpdateLocalData(
             New<AbilityEffectMasterObject>(AbilityEffectMasterValueObject{.id = id,
                                                                           .effectType = 110001,
                                                                           .subEffectTypeList = positions,
                                                                           .powerValue = steps,
                                                                           .powerValueLimitList = caps}));
-        master.AbilityCombinationMaster().UpdateLocalData(New<AbilityCombinationMasterObject>(
+        Tables().AbilityCombinationMaster().UpdateLocalData(New<AbilityCombinationMasterObject>(
             AbilityCombinationMasterValueObject{.id = id, .mAbilityId = id, .mAbilityEffectId = id}));
         return {{id, 3}};
     }
@@ -61,7 +61,6 @@ struct BattleSkills : testing::Test {
         return rank ? rank->rank : 0;
     }
 
-    MasterManager& master = MasterManager::Instance();
     int64_t lastId = 0;
 };
 

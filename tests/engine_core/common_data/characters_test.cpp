@@ -32,7 +32,7 @@ namespace {
 
 struct TheClub : MadeUpData {
     TheClub() {
-        tables.CharaMaster().UpdateLocalData(
+        Tables().CharaMaster().UpdateLocalData(
             New<CharaMasterObject>(CharaMasterValueObject{.id = 101,
                                                           .mRarityId = 1,
                                                           .atk = 100,
@@ -44,27 +44,27 @@ struct TheClub : MadeUpData {
                                                           .mStatusAdditionIdLiberation = 2}));
         for (int64_t level : {2, 3, 4, 5}) {
             for (int64_t point : {7, 8}) {
-                tables.EnhanceLevelPointMaster().UpdateLocalData(
+                Tables().EnhanceLevelPointMaster().UpdateLocalData(
                     New<EnhanceLevelPointMasterObject>(EnhanceLevelPointMasterValueObject{
                         .id = level * 10 + point, .mEnhanceId = 1, .level = level, .mPointId = point, .value = level}));
             }
         }
         for (int64_t level : {0, 1, 2}) {
-            tables.EnhanceLevelMaster().UpdateLocalData(New<EnhanceLevelMasterObject>(EnhanceLevelMasterValueObject{
+            Tables().EnhanceLevelMaster().UpdateLocalData(New<EnhanceLevelMasterObject>(EnhanceLevelMasterValueObject{
                 .id = level + 1, .mEnhanceId = 2, .level = level, .totalExp = level * 10}));
-            tables.RarityMaster().UpdateLocalData(
+            Tables().RarityMaster().UpdateLocalData(
                 New<RarityMasterObject>(RarityMasterValueObject{.id = level + 1, .value = level + 3}));
         }
         // A new row has taken the place of a deleted one: they aren't in order.
-        tables.CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
+        Tables().CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
             CharaRarityChangeMasterValueObject{.id = 1, .mRarityId = 3, .liberationLevel = 2}));
-        tables.CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
+        Tables().CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
             CharaRarityChangeMasterValueObject{.id = 2, .mRarityId = 2, .liberationLevel = 1}));
         using Addition = StatusAdditionLevelMasterValueObject;
         for (const Addition& addition :
              {Addition{.id = 1, .mStatusAdditionId = 1, .level = 2, .atk = 20, .atkRate = 10},
               Addition{.id = 2, .mStatusAdditionId = 2, .level = 1, .maxLevelGrowth = 2, .atk = 5}}) {
-            tables.StatusAdditionLevelMaster().UpdateLocalData(New<StatusAdditionLevelMasterObject>(addition));
+            Tables().StatusAdditionLevelMaster().UpdateLocalData(New<StatusAdditionLevelMasterObject>(addition));
         }
     }
 };
@@ -74,7 +74,7 @@ struct TheClub : MadeUpData {
 TEST_F(TheClub, GrowsWithWhatThePlayerHas) {
     Reply(R"({"chara": [{"id": 11, "uMasterId": 5, "mCharaId": 101, "level": 1}],
               "point": [{"mPointId": 7, "value": 5}, {"mPointId": 8, "value": 4}]})");
-    auto character = user.PlainCharacterDataTable().GetData(11);
+    auto character = User().PlainCharacterDataTable().GetData(11);
     EXPECT_THAT(character->GetRequiredPoints(3), ElementsAre(Pair(7, 5), Pair(8, 5)));
     EXPECT_TRUE(character->CanLevelUp(2));
     EXPECT_FALSE(character->CanLevelUp(3));
@@ -99,9 +99,8 @@ TEST_F(TheClub, GrowsWithWhatThePlayerHas) {
 
 TEST_F(TheClub, FindsGradesInAnyOrderOfTheirRows) {
     for (int64_t number : {3, 1, 2}) {
-        MasterManager::Instance().CharaRankMaster().UpdateLocalData(
-            New<CharaRankMasterObject>(CharaRankMasterValueObject{
-                .id = number, .type = 1, .minValue = std::to_string(number * 10), .rankNumber = number}));
+        Tables().CharaRankMaster().UpdateLocalData(New<CharaRankMasterObject>(CharaRankMasterValueObject{
+            .id = number, .type = 1, .minValue = std::to_string(number * 10), .rankNumber = number}));
     }
     using Grade = CharacterStatusRankMasterWrapData;
     struct Case {
@@ -115,13 +114,13 @@ TEST_F(TheClub, FindsGradesInAnyOrderOfTheirRows) {
 
 TEST_F(TheClub, SortsWhomThePlayerLacksToTheEndInEveryOrder) {
     for (int64_t id : {102, 103}) {
-        MasterManager::Instance().CharaMaster().UpdateLocalData(New<CharaMasterObject>(
+        Tables().CharaMaster().UpdateLocalData(New<CharaMasterObject>(
             CharaMasterValueObject{.id = id, .mRarityId = id - 100, .charaType = id - 100, .cardType = "1"}));
     }
     Reply(R"({"chara": [{"id": 11, "uMasterId": 5, "mCharaId": 101, "level": 3},
                         {"id": 12, "uMasterId": 5, "mCharaId": 102, "level": 2}]})");
-    List<Ref<UserPlainCharacterData>> all = user.PlainCharacterDataTable().DataList();
-    all.AddRange(user.PlainCharacterDataTable().CreateUnobtainedDataList());
+    List<Ref<UserPlainCharacterData>> all = User().PlainCharacterDataTable().DataList();
+    all.AddRange(User().PlainCharacterDataTable().CreateUnobtainedDataList());
     auto idsOf = [&](const save_data::PlainCharacterSortFilterData& settings) {
         std::vector<int64_t> ids;
         for (const auto& character : FilterAndSort<PlainCharacterSorter>(all, settings))

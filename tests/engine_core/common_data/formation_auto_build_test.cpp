@@ -17,11 +17,11 @@ protected:
     enum Position { Keeper = 1, Midfielder, Forward };
 
     TheBestTeam() {
-        Add(tables.BattleFbPositionRankMaster(), {.id = 1, .statusRate = 10000});
-        Add(tables.BattleFbPositionRankMaster(), {.id = 2, .statusRate = 5000});
+        Add(Tables().BattleFbPositionRankMaster(), {.id = 1, .statusRate = 10000});
+        Add(Tables().BattleFbPositionRankMaster(), {.id = 2, .statusRate = 5000});
         for (auto [position, line] : {std::pair(Keeper, 4), {Midfielder, 2}, {Forward, 1}}) {
-            Add(tables.BattleFbPositionMaster(), {.id = position, .categoryType = line});
-            Add(tables.BattleFbDeckFormationSlotMaster(),
+            Add(Tables().BattleFbPositionMaster(), {.id = position, .categoryType = line});
+            Add(Tables().BattleFbDeckFormationSlotMaster(),
                 {.id = position, .mBattleFbDeckFormationId = 1, .mBattleFbPositionId = position, .index = position});
         }
         team.SetFormation(1);
@@ -29,19 +29,19 @@ protected:
     // With his own positions; elsewhere he is worth half.
     void AddPlayer(networking::CharaVariableBase player, std::initializer_list<Position> positions) {
         player.mCharaId = player.id;
-        Add(tables.CharaMaster(), {.id = player.id, .parentMCharaId = player.id, .cardType = "1"});
+        Add(Tables().CharaMaster(), {.id = player.id, .parentMCharaId = player.id, .cardType = "1"});
         for (Position position : positions) {
-            Add(tables.BattleFbCharaPositionMatchingMaster(), {.id = player.id * 10 + position,
-                                                               .mCharaId = player.id,
-                                                               .mBattleFbPositionId = position,
-                                                               .mBattleFbPositionRankId = 1});
+            Add(Tables().BattleFbCharaPositionMatchingMaster(), {.id = player.id * 10 + position,
+                                                                 .mCharaId = player.id,
+                                                                 .mBattleFbPositionId = position,
+                                                                 .mBattleFbPositionRankId = 1});
         }
         networking::AppAPIResponseBase reply;
         reply.itemContainer.Emplace().charaVariable = {player};
-        user.UpdateFromEveryReply(reply);
+        User().UpdateFromEveryReply(reply);
     }
     List<int64_t> Best() {
-        auto best = BuildBestFormation(team, user.TrainedCharacterDataTable().DataList());
+        auto best = BuildBestFormation(team, User().TrainedCharacterDataTable().DataList());
         return best ? best->CharacterMIds() : List<int64_t>::Empty();
     }
 
@@ -59,7 +59,7 @@ TEST_F(TheBestTeam, TellsEqualsApart) {
     weights.battleFbFormationAutoDeckSetting = {{.categoryType = 1, .status = {{"param5", 1}}}};
     order.battleFbFormationAutoDeckSettingForParam = {{.categoryType = 1, .status = {{"atk", 1}, {"param5", 2}}}};
     for (const auto& settings : {weights, order}) {
-        user.ConfigData().Update(settings);
+        User().ConfigData().Update(settings);
         EXPECT_EQ(Best(), List<int64_t>({10, 12, 11}));
     }
 }

@@ -22,11 +22,10 @@ struct Gacha : MadeUpData {
     Gacha() {
         apps::AppTime::SyncTime("2026-05-03 12:00:00");
         for (int64_t id : {Gem, Ticket, Coupon})
-            Add(tables.PointMaster(), {.id = id, .name = std::string(1, char('a' + id))});
+            Add(Tables().PointMaster(), {.id = id, .name = std::string(1, char('a' + id))});
     }
     static void Have(int64_t pointMId, int64_t count) {
-        UserDataManager::Instance().UserData().PointDataTable().GetData(pointMId)->UpdateDataFromApiResponse(
-            {pointMId, count});
+        User().PointDataTable().GetData(pointMId)->UpdateDataFromApiResponse({pointMId, count});
     }
     static Ref<GachaSettingData> Make(const std::string& json) {
         return New<GachaSettingData>(ReadJson<TopSetting>(json));
@@ -125,13 +124,13 @@ TEST_F(Gacha, ListsTicketsThatThePlayerHas) {
 }
 
 TEST_F(Gacha, TakesAnotherPointFirst) {
-    auto stand = [this](int64_t id, int64_t point, int64_t priority, const char* endAt) {
-        Add(tables.PointAlternativeMaster(), {.id = id,
-                                              .mPointId = Gem,
-                                              .mPointIdAlternative = point,
-                                              .useType = 999,
-                                              .priority = priority,
-                                              .endAt = endAt});
+    auto stand = [](int64_t id, int64_t point, int64_t priority, const char* endAt) {
+        Add(Tables().PointAlternativeMaster(), {.id = id,
+                                                .mPointId = Gem,
+                                                .mPointIdAlternative = point,
+                                                .useType = 999,
+                                                .priority = priority,
+                                                .endAt = endAt});
     };
     stand(1, Ticket, 1, "2026-06-01 00:00:00");
     stand(2, Coupon, 2, "2026-05-01 00:00:00");
@@ -150,8 +149,9 @@ TEST_F(Gacha, TakesAnotherPointFirst) {
 }
 
 TEST_F(Gacha, LetsPrizesBeDrawnAgain) {
-    Add(tables.GachaRetryMaster(), {.id = 1, .retryLimit = 2});
-    Add(tables.GachaRetryPriceMaster(), {.id = 1, .mGachaRetryId = 1, .invokeCount = 1, .mPointId = Gem, .value = 40});
+    Add(Tables().GachaRetryMaster(), {.id = 1, .retryLimit = 2});
+    Add(Tables().GachaRetryPriceMaster(),
+        {.id = 1, .mGachaRetryId = 1, .invokeCount = 1, .mPointId = Gem, .value = 40});
     auto response = ReadJson<GachaExecuteAPIResponse>(
         R"({"productionNumberList": [2, 8], "pendingInfo": {"uGachaResultPendingId": 9, "expireAt": "2026-05-03 12:00:00",
             "contentListList": [{"l": [{"type": "point", "args": {"mPointId": 1, "value": 3}}]}, {"l": [{"type": "?"}]}],

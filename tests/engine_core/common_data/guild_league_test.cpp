@@ -36,17 +36,17 @@ struct TheGuildLeague : MadeUpData {
                  .inGameSystemId = 1,
                  .gradeShiftType = static_cast<int64_t>(ColosseumGradeShiftType::ShiftBattle),
                  .mColosseumEventTimetableGroupId = 1};
-        tables.ColosseumEventMaster().UpdateLocalData(New<ColosseumEventMasterObject>(event));
-        tables.ColosseumGradeMaster().UpdateLocalData(New<ColosseumGradeMasterObject>(
+        Tables().ColosseumEventMaster().UpdateLocalData(New<ColosseumEventMasterObject>(event));
+        Tables().ColosseumGradeMaster().UpdateLocalData(New<ColosseumGradeMasterObject>(
             ColosseumGradeMasterValueObject{.id = 1, .mColosseumGradeGroupId = 1, .roomCapacity = 6}));
-        tables.BattleReserveFormationMaster().UpdateLocalData(New<BattleReserveFormationMasterObject>(
+        Tables().BattleReserveFormationMaster().UpdateLocalData(New<BattleReserveFormationMasterObject>(
             BattleReserveFormationMasterValueObject{.id = 1,
                                                     .battleStartIntervalMinutes = 30,
                                                     .roundIntervalMinutes = 20,
                                                     .formationLockMinuteOffset = 30}));
         for (int64_t day = 0; day < 7; ++day) {
             for (int64_t slot : {1, 2}) {
-                tables.ColosseumEventTimetableMaster().UpdateLocalData(New<ColosseumEventTimetableMasterObject>(
+                Tables().ColosseumEventTimetableMaster().UpdateLocalData(New<ColosseumEventTimetableMasterObject>(
                     ColosseumEventTimetableMasterValueObject{.id = day * 10 + slot,
                                                              .mColosseumEventTimetableGroupId = 1,
                                                              .dayOffset = day,
@@ -54,14 +54,14 @@ struct TheGuildLeague : MadeUpData {
                                                              .minuteOffset = slot == 1 ? 11 * 60 : 19 * 60}));
             }
         }
-        user.ProfileData().UpdateGuildId(OwnGuild);
+        User().ProfileData().UpdateGuildId(OwnGuild);
     }
 
     void BeginSeason(int64_t guild, int64_t shiftOpponent = 0) {
         networking::ColosseumUserSeasonStatus status{.mColosseumEventId = 1, .sColosseumEventId = 5};
         status.groupSeasonStatus.groupId = guild;
         status.groupSeasonStatus.shiftMatchInfo.sColosseumGroupStatusId = shiftOpponent;
-        user.ColosseumSeasonDataTable().SetData(
+        User().ColosseumSeasonDataTable().SetData(
             {.seasonList =
                  {{.id = 5, .mColosseumEventId = 1, .startAt = "2025-01-06 01:00:00", .endAt = "2025-01-17 23:59:59"}},
              .userSeasonStatusList = {status}});
@@ -103,7 +103,7 @@ TEST_F(TheGuildLeague, GoesThroughItsDays) {
     BeginSeason(OwnGuild + 1);
     EXPECT_EQ(StateAt("06 09:00:00"), State::SeasonFailed);
     EXPECT_EQ(StateAt("11 09:00:00"), State::ShiftBattleFailed);
-    user.ProfileData().ClearGuildId();
+    User().ProfileData().ClearGuildId();
     EXPECT_EQ(StateAt("06 09:00:00"), State::NoGuild);
 }
 
@@ -121,7 +121,7 @@ TEST_F(TheGuildLeague, TellsWhenItPlaysNext) {
     }
     // Tables that can't be meant so are no league.
     event.cycleDays = std::numeric_limits<int64_t>::max();
-    tables.ColosseumEventMaster().UpdateLocalData(New<ColosseumEventMasterObject>(event));
+    Tables().ColosseumEventMaster().UpdateLocalData(New<ColosseumEventMasterObject>(event));
     EXPECT_TRUE(VersusGuildMatchInfoData().IsEmpty());
 }
 
@@ -153,14 +153,14 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
         EXPECT_EQ(news.phase, each.phase) << each.time;
         EXPECT_EQ(news.status, each.status) << each.time;
     }
-    user.ProfileData().ClearGuildId();
+    User().ProfileData().ClearGuildId();
     EXPECT_EQ(pages::LeagueNews().status, "Join a club to take part");
     StringTables::SelectLocale("ja");
 }
 
 TEST_F(TheGuildLeague, ShowsGuildsWithTheirManagersFirst) {
     for (int64_t role : {1, 2, 3}) {
-        tables.GuildRoleMaster().UpdateLocalData(
+        Tables().GuildRoleMaster().UpdateLocalData(
             New<GuildRoleMasterObject>(GuildRoleMasterValueObject{.id = role, .accessLevel = role}));
     }
     networking::GuildGetGuildAPIResponse reply;
@@ -188,7 +188,7 @@ TEST_F(TheGuildLeague, IsAnnouncedToWhoWantsThat) {
     device->RegisterChannel({.id = services::PushNotificationSetUp::ChannelId});
     NotificationService::Use(device);
     for (int64_t id : {1, 2}) {
-        tables.PushMaster().UpdateLocalData(New<PushMasterObject>(
+        Tables().PushMaster().UpdateLocalData(New<PushMasterObject>(
             PushMasterValueObject{.id = id,
                                   .keyName = id == 1 ? "leagueMatchTeamEntryEnd" : "leagueMatchBattleStart",
                                   .priority = 1,
@@ -196,7 +196,7 @@ TEST_F(TheGuildLeague, IsAnnouncedToWhoWantsThat) {
     }
     BeginSeason(OwnGuild);
     AppTime::SyncTime(std::string("2025-01-06 11:55:00"));
-    user.PushNotificationData() = {{{{1, 2}}, {{2, 1}}}};
+    User().PushNotificationData() = {{{{1, 2}}, {{2, 1}}}};
     services::PlanLeagueReminders();
     // The match at noon is too near for a word ten minutes before.
     ASSERT_FALSE(device->Scheduled().IsEmpty());
@@ -205,7 +205,7 @@ TEST_F(TheGuildLeague, IsAnnouncedToWhoWantsThat) {
 
     services::PlanLeagueReminders();
     EXPECT_EQ(device->Scheduled().Count(), count);
-    user.PushNotificationData() = {{{{1, 2}}, {{2, 2}}}};
+    User().PushNotificationData() = {{{{1, 2}}, {{2, 2}}}};
     services::PlanLeagueReminders();
     EXPECT_TRUE(device->Scheduled().IsEmpty());
     NotificationService::Use({});

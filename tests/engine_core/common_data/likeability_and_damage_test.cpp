@@ -13,10 +13,10 @@ using namespace master_data;
 struct CharacterRules : MadeUpData {};
 
 TEST_F(CharacterRules, PresentsRaiseLikeability) {
-    Add(tables.CharaLikeabilityRewardMaster(), {.id = 1, .mCharaId = 77, .mEnhanceId = 5});
+    Add(Tables().CharaLikeabilityRewardMaster(), {.id = 1, .mCharaId = 77, .mEnhanceId = 5});
     EXPECT_FALSE(CharacterLikeabilityMasterWrapData::OfCharacter(77));
     for (auto [level, total] : {std::pair(0, 0), {2, 30}, {1, 10}, {3, 60}})
-        Add(tables.EnhanceLevelMaster(), {.id = level + 1, .mEnhanceId = 5, .level = level, .totalExp = total});
+        Add(Tables().EnhanceLevelMaster(), {.id = level + 1, .mEnhanceId = 5, .level = level, .totalExp = total});
     auto likeability = CharacterLikeabilityMasterWrapData::OfCharacter(77);
     ASSERT_TRUE(likeability);
     auto at = [&](int64_t points) {
@@ -31,13 +31,13 @@ TEST_F(CharacterRules, PresentsRaiseLikeability) {
 }
 
 TEST_F(CharacterRules, GuildBattlesTireCharacters) {
-    Add(tables.CharaPermanentDamageRelationMaster(), {.id = 1,
-                                                      .battleContentType = 51,
-                                                      .battleContentMasterId = 9,
-                                                      .damageMax = 8,
-                                                      .mCharaPermanentDamageCorrectionId = 3});
+    Add(Tables().CharaPermanentDamageRelationMaster(), {.id = 1,
+                                                        .battleContentType = 51,
+                                                        .battleContentMasterId = 9,
+                                                        .damageMax = 8,
+                                                        .mCharaPermanentDamageCorrectionId = 3});
     for (auto [damage, rates] : {std::pair(0, "0"), {2, R"({"atk": 8000})"}, {4, R"({"atk": 15000})"}}) {
-        Add(tables.CharaPermanentDamageCorrectionMaster(),
+        Add(Tables().CharaPermanentDamageCorrectionMaster(),
             {.id = damage + 1, .mCharaPermanentDamageCorrectionId = 3, .damage = damage, .paramStdMap = rates});
     }
     EXPECT_FALSE(PermanentDamage::OfColosseum(8));

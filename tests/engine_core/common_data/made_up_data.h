@@ -25,12 +25,9 @@ struct MadeUpData : testing::Test {
     }
     // What the player owns from now on, as every reply of the server may tell.
     void Reply(const std::string& itemContainer) {
-        user.UpdateFromEveryReply(
+        User().UpdateFromEveryReply(
             ReadJson<networking::AppAPIResponseBase>(R"({"itemContainer": )" + itemContainer + "}"));
     }
-
-    master_data::MasterManager& tables = master_data::MasterManager::Instance();
-    UserData& user = UserDataManager::Instance().UserData();
 };
 
 }  // namespace engine_core::common_data

@@ -31,11 +31,10 @@ protected:
     }
 
     static void AddCategory(master_data::DailyMissionCategoryMasterValueObject row) {
-        MasterManager::Instance().DailyMissionCategoryMaster().UpdateLocalData(
-            New<DailyMissionCategoryMasterObject>(std::move(row)));
+        Tables().DailyMissionCategoryMaster().UpdateLocalData(New<DailyMissionCategoryMasterObject>(std::move(row)));
     }
     static void AddMission(master_data::DailyMissionMasterValueObject row) {
-        MasterManager::Instance().DailyMissionMaster().UpdateLocalData(New<DailyMissionMasterObject>(std::move(row)));
+        Tables().DailyMissionMaster().UpdateLocalData(New<DailyMissionMasterObject>(std::move(row)));
     }
     static std::vector<int64_t> ShownWith(const List<MissionUserAndGuild>& progress) {
         std::vector<int64_t> ids;

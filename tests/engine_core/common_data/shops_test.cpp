@@ -20,27 +20,27 @@ struct Shops : MadeUpData {
 };
 
 TEST_F(Shops, AreOpenWhileTheyHaveSomethingToSell) {
-    Add(tables.CommonStoreCategoryMaster(), {.id = 1, .sortPriority = 1});
-    Add(tables.CommonStoreCategoryMaster(), {.id = 2, .adminTagIdList = {10, 20}, .sortPriority = 2});
-    Add(tables.CommonStoreCategoryMaster(), {.id = 3, .closedDatetime = "soon"});
+    Add(Tables().CommonStoreCategoryMaster(), {.id = 1, .sortPriority = 1});
+    Add(Tables().CommonStoreCategoryMaster(), {.id = 2, .adminTagIdList = {10, 20}, .sortPriority = 2});
+    Add(Tables().CommonStoreCategoryMaster(), {.id = 3, .closedDatetime = "soon"});
     EXPECT_THAT(OpenStores(), IsEmpty());
-    for (int64_t store : {1, 2, 3}) Add(tables.CommonStoreMaster(), {.id = store, .mCommonStoreCategoryId = store});
+    for (int64_t store : {1, 2, 3}) Add(Tables().CommonStoreMaster(), {.id = store, .mCommonStoreCategoryId = store});
     EXPECT_THAT(OpenStores(), ElementsAre(1));
     Reply(R"({"tagObj": [{"adminTagId": 20}]})");
     EXPECT_THAT(OpenStores(), ElementsAre(2, 1));
-    Add(tables.CommonStoreMaster(), {.id = 1, .mCommonStoreCategoryId = 1, .closedDatetime = "2026-05-03 11:59:59"});
+    Add(Tables().CommonStoreMaster(), {.id = 1, .mCommonStoreCategoryId = 1, .closedDatetime = "2026-05-03 11:59:59"});
     EXPECT_THAT(OpenStores(), ElementsAre(2));
 }
 
 TEST_F(Shops, AskMoreForEachLookAtOtherThings) {
-    auto add = [this](int64_t group, int64_t step, int64_t count) {
-        Add(tables.CommonStoreLotteryCostMaster(), {.id = group * 10 + step,
-                                                    .mCommonStoreLotteryCostCategoryId = group,
-                                                    .stepNumber = step,
-                                                    .availableCount = count});
+    auto add = [](int64_t group, int64_t step, int64_t count) {
+        Add(Tables().CommonStoreLotteryCostMaster(), {.id = group * 10 + step,
+                                                      .mCommonStoreLotteryCostCategoryId = group,
+                                                      .stepNumber = step,
+                                                      .availableCount = count});
     };
     for (int64_t group : {1, 2, 3})
-        Add(tables.CommonStoreCategoryMaster(), {.id = group, .mCommonStoreLotteryCostCategoryId = group});
+        Add(Tables().CommonStoreCategoryMaster(), {.id = group, .mCommonStoreLotteryCostCategoryId = group});
     add(1, 2, 2);
     add(1, 1, 1);
     add(2, 1, 1);
@@ -58,11 +58,11 @@ TEST_F(Shops, AskMoreForEachLookAtOtherThings) {
 TEST_F(Shops, ShowEachOfferOnce) {
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}, {"mSaleIntroductionId": 6}]})");
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}]})");
-    ASSERT_EQ(user.ShopData().WaitingOffers().Count(), 2);
-    user.ShopData().MarkOfferAsShown(5);
+    ASSERT_EQ(User().ShopData().WaitingOffers().Count(), 2);
+    User().ShopData().MarkOfferAsShown(5);
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}]})");
-    ASSERT_EQ(user.ShopData().WaitingOffers().Count(), 1);
-    EXPECT_EQ(user.ShopData().WaitingOffers()[0].mSaleIntroductionId, 6);
+    ASSERT_EQ(User().ShopData().WaitingOffers().Count(), 1);
+    EXPECT_EQ(User().ShopData().WaitingOffers()[0].mSaleIntroductionId, 6);
 }
 
 TEST_F(Shops, MarkPacksUntilThePlayerHasSeenThem) {
@@ -70,13 +70,13 @@ TEST_F(Shops, MarkPacksUntilThePlayerHasSeenThem) {
     networking::HomeGetDataAPIResponse home;
     home.mBillingRewardBonusIdList = {7, 8};
     networking::ReplyHook::TellAll(networking::HomeGetDataEndpoint::entry, &home);
-    EXPECT_FALSE(user.ShopData().HasNewPack());
-    user.ShopData().SetPackMIds({7, 9});
-    EXPECT_TRUE(user.ShopData().HasNewPack());
-    user.ShopData().MarkPacksAsSeen();
-    EXPECT_FALSE(user.ShopData().HasNewPack());
-    user.ShopData().RemoveSoldOut({7});
-    EXPECT_THAT(user.ShopData().PackMIds(), ElementsAre(9));
+    EXPECT_FALSE(User().ShopData().HasNewPack());
+    User().ShopData().SetPackMIds({7, 9});
+    EXPECT_TRUE(User().ShopData().HasNewPack());
+    User().ShopData().MarkPacksAsSeen();
+    EXPECT_FALSE(User().ShopData().HasNewPack());
+    User().ShopData().RemoveSoldOut({7});
+    EXPECT_THAT(User().ShopData().PackMIds(), ElementsAre(9));
 }
 
 }  // namespace

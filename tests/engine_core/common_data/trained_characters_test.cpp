@@ -17,20 +17,20 @@ namespace {
 struct TrainedCharacters : MadeUpData {
     TrainedCharacters() {
         for (int64_t id : {101, 102}) {
-            tables.CharaMaster().UpdateLocalData(New<CharaMasterObject>(
+            Tables().CharaMaster().UpdateLocalData(New<CharaMasterObject>(
                 CharaMasterValueObject{.id = id, .parentMCharaId = 100, .cardType = "1", .mElementId = id - 100}));
         }
-        tables.AbilityMaster().UpdateLocalData(
+        Tables().AbilityMaster().UpdateLocalData(
             New<AbilityMasterObject>(AbilityMasterValueObject{.id = 7, .combatPower = 50}));
         for (int64_t rank = 1; rank <= 3; ++rank) {
-            tables.CharaRankMaster().UpdateLocalData(New<CharaRankMasterObject>(CharaRankMasterValueObject{
+            Tables().CharaRankMaster().UpdateLocalData(New<CharaRankMasterObject>(CharaRankMasterValueObject{
                 .id = rank, .type = 2, .minValue = std::to_string((rank - 1) * 100), .rankNumber = rank}));
-            tables.CharaRankPointMaster().UpdateLocalData(New<CharaRankPointMasterObject>(
+            Tables().CharaRankPointMaster().UpdateLocalData(New<CharaRankPointMasterObject>(
                 CharaRankPointMasterValueObject{.id = rank, .rankNumber = rank, .mPointId = 5, .value = rank * 10}));
         }
     }
 
-    UserTrainedCharacterDataTable& table = user.TrainedCharacterDataTable();
+    UserTrainedCharacterDataTable& table = User().TrainedCharacterDataTable();
 };
 
 }  // namespace

@@ -19,19 +19,18 @@ namespace {
 class TrainingCardSwapRecommendServiceTest : public testing::Test {
 protected:
     TrainingCardSwapRecommendServiceTest() {
-        MasterManager& tables = MasterManager::Instance();
         auto addHand = [&](TrainingCardRoleComboMasterValueObject row) {
-            tables.TrainingCardRoleComboMaster().UpdateLocalData(New<TrainingCardRoleComboMasterObject>(row));
+            Tables().TrainingCardRoleComboMaster().UpdateLocalData(New<TrainingCardRoleComboMasterObject>(row));
         };
         addHand({.id = 1, .type = 2, .calculationType = 1, .bonusValue = 500, .rarity = 1});
         addHand({.id = 2, .type = 5, .calculationType = 1, .bonusValue = 2000, .rarity = 3});
         addHand({.id = 3, .name = "Old Friends", .type = 1, .calculationType = 2, .bonusValue = 3000, .rarity = 5});
-        tables.TrainingCardRoleComboConditionMaster().UpdateLocalData(New<TrainingCardRoleComboConditionMasterObject>(
+        Tables().TrainingCardRoleComboConditionMaster().UpdateLocalData(New<TrainingCardRoleComboConditionMasterObject>(
             TrainingCardRoleComboConditionMasterValueObject{1, 3, {}, {11, 12}, true}));
         for (int64_t id = 1; id <= 9; ++id) {
-            tables.TrainingCardMaster().UpdateLocalData(
+            Tables().TrainingCardMaster().UpdateLocalData(
                 New<TrainingCardMasterObject>(TrainingCardMasterValueObject{.id = id, .grade = id, .rarity = id % 3}));
-            tables.CharaMaster().UpdateLocalData(
+            Tables().CharaMaster().UpdateLocalData(
                 New<CharaMasterObject>(CharaMasterValueObject{.id = 10 + id, .cardType = "1"}));
         }
     }
@@ -72,8 +71,7 @@ TEST_F(TrainingCardSwapRecommendServiceTest, GivesTheCardThatIsMissedLeast) {
 
 TEST_F(TrainingCardSwapRecommendServiceTest, HandsAreShownWithTheirCards) {
     List<TrainingCard> hand = {Card(1, 14, 0), Card(2, 12, 0), Card(3, 11, 2)};
-    auto completed =
-        MasterManager::Instance().TrainingCardRoleComboMaster().Hands().EnumerateAllCompletedHandsByCards(hand);
+    auto completed = Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllCompletedHandsByCards(hand);
     ExerciseActionHandComboData pair(completed[0], hand), friends(completed[1], hand);
     EXPECT_EQ(pair.Cards()[1].mTrainingCardId, 2);
     EXPECT_EQ(friends.HandName(), "Old Friends");

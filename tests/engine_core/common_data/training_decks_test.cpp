@@ -24,8 +24,9 @@ struct TrainingDecks : MadeUpData {
         using enum ConditionCardType;
         for (auto [type, format] :
              {std::pair(DeckType::TrainingSupportMain, 1), {DeckType::TrainingSupportFriend, 2}}) {
-            tables.DeckFormatUseMaster().UpdateLocalData(New<DeckFormatUseMasterObject>(DeckFormatUseMasterValueObject{
-                .id = format, .useType = static_cast<int64_t>(type), .mDeckFormatId = format}));
+            Tables().DeckFormatUseMaster().UpdateLocalData(
+                New<DeckFormatUseMasterObject>(DeckFormatUseMasterValueObject{
+                    .id = format, .useType = static_cast<int64_t>(type), .mDeckFormatId = format}));
         }
         int64_t slots = 0;
         for (auto [format, index, kind] : {std::tuple(1, 0, PlainCharacter),
@@ -33,7 +34,7 @@ struct TrainingDecks : MadeUpData {
                                            {1, 2, SceneCard},
                                            {1, 3, SceneCard},
                                            {2, 0, PlainCharacter}}) {
-            tables.DeckFormatSlotMaster().UpdateLocalData(New<DeckFormatSlotMasterObject>(
+            Tables().DeckFormatSlotMaster().UpdateLocalData(New<DeckFormatSlotMasterObject>(
                 DeckFormatSlotMasterValueObject{.id = ++slots,
                                                 .mDeckFormatId = format,
                                                 .index = index,
@@ -43,20 +44,20 @@ struct TrainingDecks : MadeUpData {
         reply.itemContainer.Emplace();
         for (int64_t id : {1, 2, 3, 4, 5, 11, 12}) {
             bool isSceneCard = id > 10;
-            tables.CharaMaster().UpdateLocalData(New<CharaMasterObject>(CharaMasterValueObject{
+            Tables().CharaMaster().UpdateLocalData(New<CharaMasterObject>(CharaMasterValueObject{
                 .id = id, .parentMCharaId = id == 4 ? 1 : id, .cardType = isSceneCard ? "2" : "1"}));
             reply.itemContainer->chara.Add({.id = id, .mCharaId = id, .level = 1});
         }
-        user.UpdateFromEveryReply(reply);
+        User().UpdateFromEveryReply(reply);
     }
 
     void SetLevel(int64_t id, int64_t level) {
         AppAPIResponseBase reply;
         reply.itemContainer.Emplace();
         reply.itemContainer->chara.Add({.id = id, .mCharaId = id, .level = level});
-        user.UpdateFromEveryReply(reply);
+        User().UpdateFromEveryReply(reply);
     }
-    Ref<UserPlainCharacterData> Character(int64_t id) { return user.PlainCharacterDataTable().GetData(id); }
+    Ref<UserPlainCharacterData> Character(int64_t id) { return User().PlainCharacterDataTable().GetData(id); }
     static DeckBase Record(std::initializer_list<int64_t> ids) {
         DeckBase record{.partyNumber = 1000002};
         for (int64_t id : ids) record.memberIdList.Add(id ? WrapperIntList{{1, id}} : WrapperIntList{{0, -1}});
@@ -109,7 +110,7 @@ TEST_F(TrainingDecks, OfTheServerCanLackThingsAndPlaces) {
 }
 
 TEST_F(TrainingDecks, KeepUnsavedChangesWhenTheServerTellsNewsOfThem) {
-    auto& decks = user.TrainingSupportMainDeckEquipmentData();
+    auto& decks = User().TrainingSupportMainDeckEquipmentData();
     decks.SetData({Record({1, 2})}, {{{int64_t(DeckType::TrainingSupportMain), 1000002}}});
     auto deck = decks.SelectedDeck();
     decks.UpdateData({Record({2, 3})});
@@ -137,18 +138,18 @@ TEST_F(TrainingDecks, FillThemselvesWithTheBest) {
     for (auto [id, level] : {std::pair(1, 10), {2, 10}, {3, 5}, {4, 20}, {5, 30}, {12, 9}}) SetLevel(id, level);
     // One brings his exercise already; the other, who would be worth more, only later.
     for (auto [owner, level, card] : {std::tuple(3, 1, 7), {2, 20, 8}}) {
-        tables.TrainingCardCharaMaster().UpdateLocalData(
+        Tables().TrainingCardCharaMaster().UpdateLocalData(
             New<TrainingCardCharaMasterObject>(TrainingCardCharaMasterValueObject{
                 .id = owner, .mCharaId = owner, .level = level, .mTrainingCardId = card}));
-        tables.TrainingCardLevelMaster().UpdateLocalData(New<TrainingCardLevelMasterObject>(
+        Tables().TrainingCardLevelMaster().UpdateLocalData(New<TrainingCardLevelMasterObject>(
             TrainingCardLevelMasterValueObject{.id = card, .mTrainingCardId = card, .level = 1, .param5 = card}));
     }
-    user.ContentLockStatusData().AddUnlockedContentTypes(LockTargetContentType::TrainingDeckSceneCardSlot1);
+    User().ContentLockStatusData().AddUnlockedContentTypes(LockTargetContentType::TrainingDeckSceneCardSlot1);
     auto lent = [](int64_t mId, int64_t level) {
         return New<UserPlainCharacterData>(CharaV2FriendLend{.id = 100 + mId, .mCharaId = mId, .level = level});
     };
-    TrainingDeckCandidates candidates{.characters = user.PlainCharacterDataTable().DataList(),
-                                      .sceneCards = user.SceneCardDataTable().DataList(),
+    TrainingDeckCandidates candidates{.characters = User().PlainCharacterDataTable().DataList(),
+                                      .sceneCards = User().SceneCardDataTable().DataList(),
                                       .friends = {lent(1, 50), lent(3, 40), lent(2, 45)}};
     struct Case {
         Type type;
@@ -167,7 +168,7 @@ TEST_F(TrainingDecks, FillThemselvesWithTheBest) {
     for (auto [priority, entries] : {std::pair(30, Entries{{{1000001, 99}}}),
                                      {20, Entries{{{1000001, 2}}, {{1200001, 11}}, {{1200002, 12}}}},
                                      {10, Entries{{{1000001, 4}}, {{1200001, 11}}, {{4001, 2}}}}}) {
-        tables.DeckAutoFormationMaster().UpdateLocalData(
+        Tables().DeckAutoFormationMaster().UpdateLocalData(
             New<DeckAutoFormationMasterObject>(DeckAutoFormationMasterValueObject{
                 .id = priority, .mCharaId = 5, .formationList = entries, .priority = priority}));
     }

@@ -16,7 +16,7 @@ struct TrainingSkillsTest : MadeUpData {
     TrainingSkillsTest() {
         apps::AppTime::SyncTime("2026-05-03 04:59:00");
         for (int64_t type : {1, 2, 3}) {
-            Add(tables.TrainingStatusTypeDetailMaster(),
+            Add(Tables().TrainingStatusTypeDetailMaster(),
                 {.id = type, .type = type, .name = std::string(1, char('@' + type)), .valueType = 1, .iconId = type});
         }
     }
@@ -24,32 +24,33 @@ struct TrainingSkillsTest : MadeUpData {
 
     void AddSkills(int64_t id, int64_t level, const List<int64_t>& types, const List<int64_t>& values,
                    const std::string& uniqueName = "", const char* endAt = "2099-01-01 00:00:00") {
-        Add(tables.CharaTrainingStatusMaster(), {.id = id,
-                                                 .isUnique = !uniqueName.empty(),
-                                                 .uniqueName = uniqueName,
-                                                 .mCharaId = 30,
-                                                 .level = level,
-                                                 .endAt = endAt,
-                                                 .typeList = types,
-                                                 .valueList = values});
+        Add(Tables().CharaTrainingStatusMaster(), {.id = id,
+                                                   .isUnique = !uniqueName.empty(),
+                                                   .uniqueName = uniqueName,
+                                                   .mCharaId = 30,
+                                                   .level = level,
+                                                   .endAt = endAt,
+                                                   .typeList = types,
+                                                   .valueList = values});
     }
     // Equipment with two places for skills: the first brings 11 or, rarer, 12, the second 13.
     void AddEquipment() {
-        Add(tables.CharaMaster(), {.id = 30, .parentMCharaId = 30, .cardType = "3", .mCharaTrainerLotteryId = 1});
-        Add(tables.CharaTrainerLotteryMaster(),
+        Add(Tables().CharaMaster(), {.id = 30, .parentMCharaId = 30, .cardType = "3", .mCharaTrainerLotteryId = 1});
+        Add(Tables().CharaTrainerLotteryMaster(),
             {.id = 1, .mCharaTrainerLotteryFrameTableGroupIdList = {1, 2}, .mCharaTrainerLotteryReloadGroupId = 5});
         for (int64_t i : {1, 2, 3}) {
-            Add(tables.CharaTrainerLotteryFrameTableMaster(), {.id = i,
-                                                               .mCharaTrainerLotteryFrameTableGroupId = i < 3 ? 1 : 2,
-                                                               .mCharaTrainerLotteryContentGroupId = i,
-                                                               .mRarityId = i});
-            Add(tables.CharaTrainerLotteryContentMaster(),
+            Add(Tables().CharaTrainerLotteryFrameTableMaster(), {.id = i,
+                                                                 .mCharaTrainerLotteryFrameTableGroupId = i < 3 ? 1 : 2,
+                                                                 .mCharaTrainerLotteryContentGroupId = i,
+                                                                 .mRarityId = i});
+            Add(Tables().CharaTrainerLotteryContentMaster(),
                 {.id = i, .mCharaTrainerLotteryContentGroupId = i, .mCharaTrainerLotteryStatusId = 10 + i});
-            Add(tables.CharaTrainerLotteryStatusMaster(), {.id = 10 + i,
-                                                           .typeList = {i, 1},
-                                                           .valueList = {i * 100, 7},
-                                                           .isReloadOverwrite = i == 3,
-                                                           .additionCardRoleComboRateMap = R"([{"id":4,"rate":500}])"});
+            Add(Tables().CharaTrainerLotteryStatusMaster(),
+                {.id = 10 + i,
+                 .typeList = {i, 1},
+                 .valueList = {i * 100, 7},
+                 .isReloadOverwrite = i == 3,
+                 .additionCardRoleComboRateMap = R"([{"id":4,"rate":500}])"});
         }
     }
     // "name value", behind a minus while it is locked.
@@ -85,7 +86,7 @@ TEST_F(TrainingSkillsTest, EquipmentHasDrawnOnesBesides) {
     Reply(R"({"charaVariableTrainer": [
         {"id": 7, "uMasterId": 1, "mCharaId": 30, "level": 1, "lotteryProcessJson": {"statusList": [12, 13]}},
         {"id": 8, "uMasterId": 1, "mCharaId": 99, "level": 1}], "charaVariableTrainerLost": [6]})");
-    const auto& owned = UserDataManager::Instance().UserData().AssistEquipmentDataTable();
+    const auto& owned = User().AssistEquipmentDataTable();
     Ref<UserAssistEquipmentData> equipment = owned.GetData(7);
     EXPECT_EQ(owned.DataList().Count(), 1);
 

@@ -20,16 +20,16 @@ namespace {
 
 struct TheUserData : MadeUpData {
     TheUserData() {
-        tables.CharaMaster().UpdateLocalData(
+        Tables().CharaMaster().UpdateLocalData(
             New<CharaMasterObject>(CharaMasterValueObject{.id = 101, .cardType = "1"}));
-        tables.CharaMaster().UpdateLocalData(
+        Tables().CharaMaster().UpdateLocalData(
             New<CharaMasterObject>(CharaMasterValueObject{.id = 201, .cardType = "2"}));
         using Stamina = StaminaMasterValueObject;
-        tables.StaminaMaster().UpdateLocalData(
+        Tables().StaminaMaster().UpdateLocalData(
             New<StaminaMasterObject>(Stamina{.id = 1, .cureType = 1, .max = 100, .cureSecond = 300}));
-        tables.StaminaMaster().UpdateLocalData(New<StaminaMasterObject>(Stamina{.id = 2, .cureType = 2, .max = 5}));
+        Tables().StaminaMaster().UpdateLocalData(New<StaminaMasterObject>(Stamina{.id = 2, .cureType = 2, .max = 5}));
         for (int64_t tag : {7, 8}) {
-            tables.StaminaAdditionMaster().UpdateLocalData(
+            Tables().StaminaAdditionMaster().UpdateLocalData(
                 New<StaminaAdditionMasterObject>(StaminaAdditionMasterValueObject{
                     .id = tag, .mStaminaId = 1, .adminTagId = tag, .additionValue = tag - 5}));
         }
@@ -41,33 +41,33 @@ struct TheUserData : MadeUpData {
 TEST_F(TheUserData, TakesWhatAReplyMentionsAndKeepsTheRest) {
     Reply(R"({"point": [{"mPointId": 1, "value": 500}], "pointPaid": 20, "title": [7],
               "chara": [{"id": 11, "mCharaId": 101, "level": 3}, {"id": 12, "mCharaId": 201}], "unlockedSystemNumber": [200001]})");
-    auto gold = user.PointDataTable().GetData(1);
-    auto character = user.PlainCharacterDataTable().GetData(11);
+    auto gold = User().PointDataTable().GetData(1);
+    auto character = User().PlainCharacterDataTable().GetData(11);
     std::vector<int64_t> balances;
     auto watch = gold->PossessionCount().Subscribe([&](int64_t value) { balances.push_back(value); });
 
     Reply("{}");
     Reply(R"({"point": [{"mPointId": 1, "value": 450}], "chara": [{"id": 11, "mCharaId": 101, "level": 4}],
               "title": [7, 8]})");
-    user.UpdateFromEveryReply({});
+    User().UpdateFromEveryReply({});
 
     EXPECT_THAT(balances, testing::ElementsAre(500, 450));
     EXPECT_EQ(character->CurrentLevel().Value(), 4);
-    EXPECT_FALSE(user.PlainCharacterDataTable().ExistsData(12));
-    EXPECT_EQ(user.PaymentData().PointPaid(), 20);
-    EXPECT_THAT(user.ProfileData().TitleDataList(), testing::ElementsAre(7, 8));
-    EXPECT_TRUE(user.ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild));
-    EXPECT_FALSE(user.ContentLockStatusData().IsUnlocked(LockTargetContentType::PvP));
-    EXPECT_EQ(user.PointDataTable().GetData(99)->PossessionCount().Value(), 0);
+    EXPECT_FALSE(User().PlainCharacterDataTable().ExistsData(12));
+    EXPECT_EQ(User().PaymentData().PointPaid(), 20);
+    EXPECT_THAT(User().ProfileData().TitleDataList(), testing::ElementsAre(7, 8));
+    EXPECT_TRUE(User().ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild));
+    EXPECT_FALSE(User().ContentLockStatusData().IsUnlocked(LockTargetContentType::PvP));
+    EXPECT_EQ(User().PointDataTable().GetData(99)->PossessionCount().Value(), 0);
 }
 
 TEST_F(TheUserData, RenewsTagsAndLosesThem) {
     Reply(R"({"tagObj": [{"adminTagId": 5, "expireAt": "2026-04-01 00:00:00"}]})");
     Reply(R"({"tagObj": [{"adminTagId": 5, "expireAt": "2026-05-01 00:00:00"}]})");
-    ASSERT_EQ(user.TagDataList().Count(), 1);
-    EXPECT_EQ(user.TagDataList()[0].expireAt, "2026-05-01 00:00:00");
+    ASSERT_EQ(User().TagDataList().Count(), 1);
+    EXPECT_EQ(User().TagDataList()[0].expireAt, "2026-05-01 00:00:00");
     Reply(R"({"tagLost": [5]})");
-    EXPECT_EQ(user.TagDataList().Count(), 0);
+    EXPECT_EQ(User().TagDataList().Count(), 0);
 }
 
 TEST_F(TheUserData, CountsPointsUntilTheyExpire) {
@@ -75,18 +75,18 @@ TEST_F(TheUserData, CountsPointsUntilTheyExpire) {
                                   {"mPointId": 3, "expireAt": "2026-12-02 12:00:00", "value": 5}]})");
     Reply(R"({"pointExpiryList": [{"mPointId": 3, "expireAt": "2026-12-02 12:00:00", "value": 7}]})");
     DateTime noon(2026, 12, 1, 12, 0, 0);
-    EXPECT_EQ(user.PaymentData().GetUnexpiredValue(3, noon), 17);
-    EXPECT_EQ(user.PaymentData().GetUnexpiredValue(3, noon + TimeSpan::FromSeconds(1)), 7);
+    EXPECT_EQ(User().PaymentData().GetUnexpiredValue(3, noon), 17);
+    EXPECT_EQ(User().PaymentData().GetUnexpiredValue(3, noon + TimeSpan::FromSeconds(1)), 7);
 }
 
 TEST_F(TheUserData, RegainsEnergyWithTime) {
     apps::AppTime::SyncTime("2026-05-01 12:00:00");
     Reply(R"({"stamina": [{"mStaminaId": 1, "currentStamina": 40, "staminaCuredAt": "2026-05-01 11:43:20"},
                           {"mStaminaId": 2, "currentStamina": 1, "staminaCuredAt": "2026-04-30 23:50:00"}]})");
-    auto bitByBit = user.EnergyDataTable().GetData(EnergyType::Training);
+    auto bitByBit = User().EnergyDataTable().GetData(EnergyType::Training);
     EXPECT_EQ(bitByBit->CalcCurrentValue(), 43);
     EXPECT_NEAR(bitByBit->CalcTimeToNextRecoverySeconds(), 200, 2);
-    auto daily = user.EnergyDataTable().GetData(EnergyType::VersusEnemyRegularMatch);
+    auto daily = User().EnergyDataTable().GetData(EnergyType::VersusEnemyRegularMatch);
     EXPECT_EQ(daily->CalcCurrentValue(), 5);
     EXPECT_NEAR(daily->CalcTimeToNextRecoverySeconds(), 12 * 60 * 60, 2);
     apps::AppTime::SyncTime("2026-05-02 12:00:00");
@@ -100,7 +100,7 @@ TEST_F(TheUserData, AddsEnergyForPasses) {
     Reply(R"({"tagObj": [{"adminTagId": 7, "expireAt": "2026-06-01 00:00:00"},
                          {"adminTagId": 8, "expireAt": "2026-06-01 00:00:00"}],
               "stamina": [{"mStaminaId": 1, "additionStaminaUsed": 2, "additionUseDate": "2026-05-01 08:00:00"}]})");
-    auto energy = user.EnergyDataTable().GetData(EnergyType::Training);
+    auto energy = User().EnergyDataTable().GetData(EnergyType::Training);
     EXPECT_EQ(energy->CalcCurrentAdditionValue(false), 3);
     EXPECT_EQ(energy->GetAdditionValueRemainingUse(2, false), 1);
     apps::AppTime::SyncTime("2026-05-02 12:00:00");
@@ -114,17 +114,17 @@ TEST_F(TheUserData, RaisesCombatPowerAndTakesTheServersWordForIt) {
     response.user.maxCombatPower = "1500";
     response.user.finishedTutorialNumberList = {1, 20};
     ReplyHook::TellAll(UserGetDataEndpoint::entry, &response);
-    EXPECT_TRUE(user.TutorialStatusData().IsSkipped());
-    for (const char* power : {"1200", "much", "1500"}) user.ProfileData().UpdateCombatPower(power);
-    EXPECT_EQ(user.ProfileData().CombatPower().Value(), "1500");
-    user.ProfileData().UpdateCombatPower("1600");
-    EXPECT_EQ(user.ProfileData().CombatPower().Value(), "1600");
+    EXPECT_TRUE(User().TutorialStatusData().IsSkipped());
+    for (const char* power : {"1200", "much", "1500"}) User().ProfileData().UpdateCombatPower(power);
+    EXPECT_EQ(User().ProfileData().CombatPower().Value(), "1500");
+    User().ProfileData().UpdateCombatPower("1600");
+    EXPECT_EQ(User().ProfileData().CombatPower().Value(), "1600");
     ReplyHook::TellAll(UserGetDataEndpoint::entry, &response);
-    EXPECT_EQ(user.ProfileData().CombatPower().Value(), "1500");
+    EXPECT_EQ(User().ProfileData().CombatPower().Value(), "1500");
 }
 
 TEST_F(TheUserData, BeginsAnewAfterARelease) {
     Reply(R"({"point": [{"mPointId": 1, "value": 500}]})");
     UserDataManager::ReleaseInstance();
-    EXPECT_FALSE(UserDataManager::Instance().UserData().PointDataTable().ExistsData(1));
+    EXPECT_FALSE(User().PointDataTable().ExistsData(1));
 }

@@ -1,4 +1,4 @@
-#include "engine_core/common_ui/ad_button.h"
+#include "engine_core/common_ui/controls/ad_button.h"
 #include "engine_core/common_data/users/user_ad_reward_data.h"
 
 #include <gtest/gtest.h>
@@ -24,8 +24,7 @@ protected:
         row.limit = 3;
         row.intervalSecond = 600;
         row.adminTagIdListCanSkip = "[70][71]";
-        master_data::MasterManager::Instance().AdRewardMaster().UpdateLocalData(
-            New<master_data::AdRewardMasterObject>(row));
+        Tables().AdRewardMaster().UpdateLocalData(New<master_data::AdRewardMasterObject>(row));
         auto add = [&](const char* name) { return SceneObject::Create(name, &button->Owner()); };
         button->button = add("button")->Add<common_ui::CommonButton>();
         button->descriptionText = add("description")->Add<OrnTextUI>();

@@ -1,4 +1,4 @@
-#include "engine_core/common_ui/common_button.h"
+#include "engine_core/common_ui/controls/common_button.h"
 
 #include "framework/ui/scroll_grid.h"
 #include "platform/objects/component_class.h"

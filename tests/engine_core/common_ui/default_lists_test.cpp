@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine_core/common_ui/dynamic_scroll_base.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/dynamic_scroll_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "platform/animation/animator.h"
 #include "platform/assets/assets.h"
 #include "platform/loop/frame_loop.h"

@@ -1,6 +1,6 @@
-#include "engine_core/common_ui/common_toggle.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "engine_core/common_ui/sheets/sheet_base.h"
 #include "engine_core/pages/page_base.h"
 #include "platform/assets/assets.h"

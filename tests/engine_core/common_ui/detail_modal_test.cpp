@@ -1,6 +1,6 @@
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
 #include "engine_core/common_ui/modals/modal_managers.h"
-#include "engine_core/common_ui/selectable_list_ui_base.h"
 #include "platform/objects/component_class.h"
 #include "tests/platform/ui/ui_test.h"
 

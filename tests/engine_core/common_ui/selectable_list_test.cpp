@@ -1,4 +1,4 @@
-#include "engine_core/common_ui/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "platform/objects/component_class.h"
 #include "platform/ui/layout_groups.h"
 #include "tests/platform/ui/ui_test.h"

@@ -1,4 +1,4 @@
-#include "engine_core/common_ui/ui_transition_animator.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
 
 #include "tests/engine_core/game_screen_test.h"
 

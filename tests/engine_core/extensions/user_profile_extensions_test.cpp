@@ -8,7 +8,7 @@ using namespace engine_core;
 using namespace engine_core::master_data;
 
 TEST(UserProfileExtensionsTest, TheFlagOfAProfile) {
-    UserProfileExtensionOptionMasterContainer& options = MasterManager::Instance().UserProfileExtensionOptionMaster();
+    UserProfileExtensionOptionMasterContainer& options = Tables().UserProfileExtensionOptionMaster();
     options.UpdateLocalData(New<UserProfileExtensionOptionMasterObject>(
         UserProfileExtensionOptionMasterValueObject{11, 2, 5, "other", "", 70, false}));
     options.UpdateLocalData(New<UserProfileExtensionOptionMasterObject>(

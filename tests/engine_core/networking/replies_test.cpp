@@ -44,12 +44,11 @@ protected:
 TEST_F(RepliesTest, EveryReplySetsTheClockAndThePossessions) {
     Receive<HomeGetDataAPIRequest>(R"({"itemContainer":{"point":[{"mPointId":3,"value":40}]},"gMasterId":9})");
     EXPECT_EQ(apps::AppTime::ServerTime(), DateTime(2030, 1, 2, 3, 4, 5));
-    common_data::UserData& user = common_data::UserDataManager::Instance().UserData();
-    EXPECT_EQ(user.PointDataTable().GetData(3)->PossessionCount().Value(), 40);
-    EXPECT_EQ(user.ProfileData().CurrentGuildId(), 9);
+    EXPECT_EQ(User().PointDataTable().GetData(3)->PossessionCount().Value(), 40);
+    EXPECT_EQ(User().ProfileData().CurrentGuildId(), 9);
 
     EXPECT_THROW(Receive<HomeGetDataAPIRequest>(R"({"gMasterId":10})", "today"), FormatError);
-    EXPECT_EQ(user.ProfileData().CurrentGuildId(), 9);
+    EXPECT_EQ(User().ProfileData().CurrentGuildId(), 9);
 }
 
 TEST_F(RepliesTest, TheAccountIsKeptAndTheSessionBegins) {
@@ -64,7 +63,7 @@ TEST_F(RepliesTest, TheAccountIsKeptAndTheSessionBegins) {
     Receive<UserGetDataAPIRequest>(R"({"user":{"name":"Ada","isTermsAgreed":true}})");
     LocalSaveManager::ReleaseInstance();
     EXPECT_TRUE(LocalSaveManager::SaveData().IsTermsAgreed);
-    EXPECT_EQ(common_data::UserDataManager::Instance().UserData().ProfileData().Name(), "Ada");
+    EXPECT_EQ(User().ProfileData().Name(), "Ada");
 }
 
 TEST_F(RepliesTest, TheVersionUnderReviewGoesToItsOwnServer) {

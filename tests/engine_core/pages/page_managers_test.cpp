@@ -177,7 +177,7 @@ TEST_F(PageManagersTest, ChangesAreLeftOnlyByWhoAgrees) {
     EXPECT_EQ(detail->Arguments().headline, "Boots");
 
     detail->isEdited = true;
-    const auto& buttons = localizations::LocalizationManager::Instance().Button();
+    const auto& buttons = Texts().Button();
     // Both by the way back, and by any other.
     for (bool isBack : {true, false}) {
         auto leave = [&] { return isBack ? root->BackPageAsync() : root->OpenPageAsync(ClubPageType::ClubNews, {}); };
@@ -194,7 +194,7 @@ TEST_F(PageManagersTest, ChangesAreLeftOnlyByWhoAgrees) {
 }
 
 TEST_F(PageManagersTest, APagePointsAtWhatWasJustOpened) {
-    auto& status = common_data::UserDataManager::Instance().UserData().ContentLockStatusData();
+    auto& status = User().ContentLockStatusData();
     Open(ClubPageType::ClubHome);
     EXPECT_EQ(status.HighlightingContentType(), LockTargetContentType::None);
     auto home = Cast<ClubHomePage>(root->CurrentPageObject());

@@ -1,0 +1,55 @@
+#include "engine_core/common_ui/controls/ad_button.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_ad_reward_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(AdButton, descriptionText, countText, button, timerRoot, timerText)
+
+using apps::AppTime;
+
+void AdButton::SetData(const Ref<common_data::AdRewardMasterWrapData>& master) {
+    const auto& rewards = User().AdRewardDataTable();
+    Ref<common_data::UserAdRewardData> reward = rewards.GetValueOrDefault(master ? master->MId : -1);
+    int64_t count = reward ? reward->RemainingCount() : 0;
+    Owner().SetActive(count > 0);
+    if (count <= 0) return;
+    UpdateState(count, reward->NextGrantedAt());
+    descriptionText->SetText(reward->CanSkipByUserTags() ? Texts().CommonMessage().RewardedAdSkipAndDrawGacha()
+                                                         : Texts().CommonMessage().RewardedAdPlayAndDrawGacha());
+    countText->SetText(FormatLeniently(Texts().CommonMessage().RemainingRewardTimeCount(), count));
+}
+
+void AdButton::UpdateState(int64_t times) {
+    remainingTimes = times;
+    button->SetInteractable(times > 0);
+    SetTimer(false);
+}
+
+void AdButton::UpdateState(int64_t times, DateTime newNextGrantAt) {
+    remainingTimes = times;
+    nextGrantAt = newNextGrantAt;
+    bool isReached = AppTime::Now() >= nextGrantAt;
+    button->SetInteractable(times > 0 && isReached);
+    SetTimer(times > 0 && !isReached);
+}
+
+void AdButton::SetTimer(bool isEnabled) {
+    isEnableTimer = isEnabled;
+    if (timerRoot) timerRoot->SetActive(isEnabled);
+}
+
+void AdButton::OnUpdate() {
+    if (!isEnableTimer) return;
+    TimeSpan left = nextGrantAt - AppTime::Now();
+    if (left <= TimeSpan()) return UpdateState(remainingTimes, nextGrantAt);
+    if (!timerText) return;
+    timerText->SetText(
+        FormatLeniently(Texts().CommonMessage().RewardedAdNextTime(), FormatTimeSpan(left, "hh\\:mm\\:ss")));
+}
+
+}  // namespace engine_core::common_ui

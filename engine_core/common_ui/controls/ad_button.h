@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine_core/common_ui/controls/common_button.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/data/date_time.h"
+
+namespace engine_core::common_data {
+class AdRewardMasterWrapData;
+}
+
+namespace engine_core::common_ui {
+
+// Draws a lottery for watching a video: tells how often that is left, and how long until the next time.
+class AdButton : public Component {
+public:
+    Link<OrnTextUI> descriptionText;
+    Link<OrnTextUI> countText;
+    Link<CommonButton> button;
+    Link<SceneObject> timerRoot;
+    Link<OrnTextUI> timerText;
+
+    const Link<CommonButton>& Button() const { return button; }
+    // Hides itself without a reward that can still be had.
+    void SetData(const Ref<common_data::AdRewardMasterWrapData>& master);
+    void UpdateState(int64_t times);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void UpdateState(int64_t times, DateTime newNextGrantAt);
+    void SetTimer(bool isEnabled);
+
+    bool isEnableTimer = false;
+    int64_t remainingTimes = 0;
+    DateTime nextGrantAt;
+};
+
+}  // namespace engine_core::common_ui

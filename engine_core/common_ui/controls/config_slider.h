@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/taps.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/ui/slider.h"
+
+namespace engine_core::common_ui {
+
+// A number that is chosen by sliding or step by step. Also the buttons tell their changes through the slider.
+class PlusMinusSlider : public Component, public TapTarget {
+public:
+    Link<Slider> slider;
+    // The rest may be missing.
+    Link<CommonButton> plusButton;
+    Link<CommonButton> minusButton;
+    Link<OrnTextUI> valueText;
+
+    Stream<float> OnValueChanged() const { return slider->OnValueChanged(); }
+    float Value() const { return slider->Value(); }
+    void SetValue(float value) { slider->SetValue(value); }
+    void SetValueSilently(float value);
+    void SetRange(float minimum, float maximum) { slider->SetRange(minimum, maximum); }
+
+protected:
+    // Derived classes that override it call this one first.
+    void OnCreated() override;
+    virtual void ShowValue();
+};
+
+// A volume, from 0 to 10, that can be muted and then returns to where it was.
+class ConfigSlider : public PlusMinusSlider {
+public:
+    Link<CommonButton> muteButton;
+    Link<SceneObject> muteButtonMask;  // shown while it is silent
+
+    int32_t Volume() const { return static_cast<int32_t>(Value()); }
+    int32_t LastVolume() const { return lastVolume; }
+    void SetVolumesSilently(int32_t volume, int32_t newLastVolume);
+
+protected:
+    void OnCreated() override;
+    void ShowValue() override;
+
+private:
+    void ToggleMute();
+
+    int32_t lastVolume = 0;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine_core/common_ui/controls/common_button.h"
+
+namespace engine_core::common_ui {
+
+// The arrows to the previous and the next page, which a swipe over their area and a timer can stand for. What the pages
+// are is the business of whoever listens.
+class FlipperUI : public Component, public PointerDownHandler, public PointerUpHandler, public PointerClickHandler {
+public:
+    // May be missing.
+    Link<CommonButton> previousButton;
+    Link<CommonButton> nextButton;
+    bool enableInput = true;
+    bool enableSwipe = false;
+    // How far a swipe has to go, in units of the canvas.
+    float swipeThreshold = 100;
+    // To the next page after that many seconds without another one.
+    bool enableAutoFlip = false;
+    float autoFlipDuration = 5;
+
+    Stream<> OnRequestPrevious() const { return requestedPrevious.Of(*this); }
+    Stream<> OnRequestNext() const { return requestedNext.Of(*this); }
+    Stream<> OnTapContents() const { return tappedContents.Of(*this); }
+
+    // From a touch on until a swipe ends it: a mere tap leaves it set.
+    bool IsSwiping() const { return isSwiping; }
+    void SetIsSwiping(bool value) { isSwiping = value; }
+    void SetShowHide(bool isShow) { Owner().SetActive(isShow); }
+
+    void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
+    void OnPointerClick(PointerEvent& event) override;
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    void Request(const ComponentEvent<>& direction);
+    float SwipeOf(const PointerEvent& event) const;
+
+    ComponentEvent<> requestedPrevious;
+    ComponentEvent<> requestedNext;
+    ComponentEvent<> tappedContents;
+    bool isSwiping = false;
+    float secondsOfPage = 0;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,41 @@
+#include "engine_core/common_ui/controls/running_number.h"
+
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(RunningNumber, valueText, seconds)
+
+void RunningNumber::OnValidate() {
+    if (!valueText) valueText = Owner().Get<OrnTextUI>();
+}
+
+void RunningNumber::SetValue(int64_t value) {
+    start = target = value;
+    isRunning = false;
+    Show(value);
+}
+
+void RunningNumber::RunTo(int64_t value) {
+    if (value == target) return;
+    float share = isRunning ? std::min(1.0f, elapsed / seconds) : 1;
+    start += std::llround(double(target - start) * share);
+    target = value;
+    elapsed = 0;
+    isRunning = true;
+}
+
+void RunningNumber::OnUpdate() {
+    if (!isRunning) return;
+    elapsed += static_cast<float>(Clock::DeltaTime());
+    double left = std::max(0.0, 1 - double(elapsed) / seconds);
+    isRunning = left > 0;
+    Show(target - std::llround(double(target - start) * left * left));
+}
+
+void RunningNumber::Show(int64_t value) {
+    format ? valueText->SetPlainText(format(value)) : valueText->SetNumber(value);
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine_core/common_ui/controls/selection_ui.h"
+#include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
+#include "engine_core/sounds/sound_type.h"
+
+namespace engine_core::common_ui {
+
+// A carousel: pages that go on by themselves while nobody drags them, with a dot for each.
+class UntypedBannerScroll : public UntypedPoolScrollGrid {
+public:
+    Ref<ObjectActivator> indicatorPrefab;
+    Link<Transform> indicatorParent;
+    // Off, a single banner has no dot.
+    bool showSingleDot = true;
+    // When the player turns the page.
+    sounds::SfxCueSheetType changePageSfxSheetType = sounds::SfxCueSheetType::Button;
+    std::string changePageSfxCueName = "Sfx_Arrow";
+
+    void SetEnableScrollGrid(bool isEnable) { scrollGrid->SetEnabled(isEnable); }
+    float GetPagingAnimationDuration() const { return scrollGrid->pagingAnimationDuration; }
+    const Link<RectTransform>& GetContent() const { return scrollGrid->content; }
+
+protected:
+    void OnValidate() override;
+    void OnCreated() override;
+    void OnFirstFrame() override { UpdateIndicator(GetPage()); }
+    void OnUpdate() override;
+    // The pages only turn by hand.
+    void SetScrollBannerToManual() { isAutoScroll = isAutoChangePage = false; }
+
+private:
+    void ShowPage(int32_t previous, int32_t current);
+    void UpdateIndicator(int32_t currentPage);
+
+    static constexpr float AutoScrollInterval = 5;
+
+    List<Link<ObjectActivator>> indicatorList = List<Link<ObjectActivator>>::Empty();
+    // Until the next page.
+    float timer = AutoScrollInterval;
+    bool enableAutoScroll = true;
+    bool isAutoScroll = true;
+    // The next change of the page is no work of the player.
+    bool isAutoChangePage = true;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,44 @@
+#include "engine_core/common_ui/lists/scroll_item_base.h"
+
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(UntypedScrollItem, button, selectionUI)
+
+void UntypedScrollItem::OnCreated() {
+    ScrollGridItem::OnCreated();
+    if (!button) return;
+    button->OnClickAsObservable().Subscribe(*this, [this](Unit) {
+        // First, so that whoever hears of the click finds the entry selected.
+        SelectItem();
+        clicked.Send(currentItem);
+    });
+    button->OnLongTapAsObservable().Subscribe(*this, [this](Unit) { longTapped.Send(currentItem); });
+}
+
+void UntypedScrollItem::OnSetView(const Ref<Object>& value) {
+    if (!value.get()) throw ArgumentNullError("value");
+    SetItem(value);
+}
+
+void UntypedScrollItem::SetItem(const Ref<Object>& data) {
+    if (!data.get()) throw ArgumentNullError("data");
+    CancellationToken token = binding.Renew();
+    currentItem = data;
+    ShowItem(data, std::move(token));
+}
+
+void UntypedScrollItem::Focus() {
+    if (selectionUI) selectionUI->SetState(true);
+}
+
+void UntypedScrollItem::DeFocus() {
+    if (selectionUI) selectionUI->SetState(false);
+}
+
+void UntypedScrollItem::SetIsPlayButtonSeOnTrigger(bool isPlay) {
+    if (button) button->isPlayOnTrigger = isPlay;
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/selection_ui.h"
+#include "engine_core/common_ui/lists/list_item_ui.h"
+#include "engine_core/common_ui/taps.h"
+#include "framework/ui/list_entry.h"
+#include "framework/ui/scroll_dynamic_item.h"
+#include "framework/ui/scroll_grid_item.h"
+
+namespace engine_core::common_ui {
+
+// What ScrollItemBase does for entries of every class.
+class UntypedScrollItem : public ScrollGridItem, public ISelectableListItemUI, public TapTarget {
+public:
+    // Tells clicks and long taps of the entry.
+    Link<CommonButton> button;
+    Link<SelectionUI> selectionUI;
+
+    const Ref<Object>& CurrentItem() const final { return currentItem; }
+    void SetItem(const Ref<Object>& data) final;
+    Stream<Ref<Object>> OnClickItem() const final { return clicked.Of(*this); }
+    Stream<Ref<Object>> OnLongTapItem() const final { return longTapped.Of(*this); }
+    void SetShowHide(bool isShow) final { Owner().SetActive(isShow); }
+    void Show() { SetShowHide(true); }
+    void Hide() { SetShowHide(false); }
+    void Focus() final;
+    void DeFocus() final;
+
+protected:
+    // The token ends with the next entry that the item shows, and with the item.
+    virtual void ShowItem(const Ref<Object>& data, CancellationToken rxToken) = 0;
+    void SetIsPlayButtonSeOnTrigger(bool isPlay);
+
+    // Derived classes that override it call this one first.
+    void OnCreated() override;
+    void OnDestroyed() override { binding.Cancel(); }
+    void OnSetView(const Ref<Object>& value) override;
+    void OnSelectedItem() override { Focus(); }
+    void OnDeselectItem() override { DeFocus(); }
+
+private:
+    Ref<Object> currentItem;
+    ComponentEvent<Ref<Object>> clicked;
+    ComponentEvent<Ref<Object>> longTapped;
+    RenewableSource binding;
+};
+
+// A cell or row of a list, whose entries are objects or plain records. A derived class draws its entry in
+// `SetDataProtected`; what takes longer ends with the token.
+template <class TScrollItemData>
+class ScrollItemBase : public UntypedScrollItem {
+public:
+    using Data = EntryData<TScrollItemData>;
+
+    // None before the first.
+    Data CurrentData() const { return DataOf<TScrollItemData>(CurrentItem()); }
+    void SetData(const Data& data) { SetItem(EntryOf(data)); }
+    // Inside a grid, the entry is selected by then.
+    Stream<Data> OnClick() const { return ItemsAs<TScrollItemData>(OnClickItem()); }
+    Stream<Data> OnLongTap() const { return ItemsAs<TScrollItemData>(OnLongTapItem()); }
+
+protected:
+    virtual void SetDataProtected(const Data& data, CancellationToken rxToken) = 0;
+
+private:
+    void ShowItem(const Ref<Object>& entry, CancellationToken rxToken) final {
+        if constexpr (IsSharedEntry<TScrollItemData>) {
+            SetDataProtected(Cast<TScrollItemData>(entry), std::move(rxToken));
+        } else {
+            SetDataProtected(DataOf<TScrollItemData>(entry), std::move(rxToken));
+        }
+    }
+};
+
+// The same for lists whose entries differ in size: without button and mark.
+template <class TScrollItemData>
+class ScrollDynamicItemBase : public ScrollDynamicItem, public TapTarget {
+public:
+    using Data = EntryData<TScrollItemData>;
+
+    // None before the first.
+    Data CurrentData() const { return DataOf<TScrollItemData>(currentItem); }
+    void SetData(const Data& data) { OnSetView(EntryOf(data)); }
+    void SetShowHide(bool isShow) { Owner().SetActive(isShow); }
+    void Show() { SetShowHide(true); }
+    void Hide() { SetShowHide(false); }
+
+protected:
+    virtual void SetDataProtected(const Data& data, CancellationToken rxToken) = 0;
+
+    void OnSetView(const Ref<Object>& value) override {
+        if (!value.get()) throw ArgumentNullError("value");
+        CancellationToken token = binding.Renew();
+        currentItem = value;
+        SetDataProtected(CurrentData(), std::move(token));
+    }
+    void OnDestroyed() override { binding.Cancel(); }
+
+private:
+    Ref<Object> currentItem;
+    RenewableSource binding;
+};
+
+}  // namespace engine_core::common_ui

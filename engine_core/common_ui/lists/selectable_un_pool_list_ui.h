@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine_core/common_ui/lists/selectable_list_ui.h"
+#include "platform/ui/scroll_view.h"
+
+namespace engine_core::common_ui {
+
+// A selectable list with one view for each entry, for few of them. A shorter list keeps its views and hides them.
+class UntypedUnPoolList : public UntypedSelectableList {
+public:
+    // What the views are copied from, and where they go.
+    Ref<ISelectableListItemUI> listItemUIPrefab;
+    Link<Transform> listItemRoot;
+
+protected:
+    void OnValidate() override;
+    void OnCreated() override;
+    void ShowItems() override;
+    void ShowFocus() override;
+    Ref<Component> FindView(const Ref<Object>& key) const;
+    void DestroyAllItems();
+
+private:
+    List<Link<ISelectableListItemUI>> listItemUIList = List<Link<ISelectableListItemUI>>::Empty();
+};
+
+// In a scroll view.
+class UntypedUnPoolScroll : public UntypedUnPoolList {
+public:
+    Link<ScrollView> scrollRect;
+
+    void ScrollToHead() { SetScrollValueNormalized(1); }
+    void ScrollToEnd() { SetScrollValueNormalized(0); }
+
+protected:
+    // Of the one way that it scrolls.
+    void SetScrollValueNormalized(float value);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine_core/pages/battle/guild/in_game_match_board_ui.h"
+#include "engine_core/pages/battle/results/in_game_battle_result_page.h"
+#include "engine_core/pages/battle/results/in_game_goal_scroll.h"
+
+namespace engine_core::pages {
+
+// The score of a segment with its goals.
+class InGameSegmentResultUI : public Component {
+public:
+    Link<OrnTextUI> scoreText;
+    Link<InGameGoalScroll> goals;
+
+    void Show(const MatchSegment& segment);
+};
+
+// How a match between guilds ended.
+class GuildBattleInGameBattleResultPage : public InGameBattleResultPage {
+public:
+    Link<InGameMatchBoardUI> board;
+    // In the order of play. Who has none stays out of sight.
+    List<Link<InGameSegmentResultUI>> segments;
+
+protected:
+    void ShowScore() override;
+    std::array<in_games::TeamFigures, 2> Figures() const override;
+    Task<ReplayChoice> OpenStats(CancellationToken token) const override;
+
+private:
+    const GuildBattleInGameBattleResultPageArgs& Match() const {
+        return static_cast<const GuildBattleInGameBattleResultPageArgs&>(Result());
+    }
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine_core/pages/battle/results/battle_result_args.h"
+#include "platform/tasks/task.h"
+
+namespace engine_core::pages {
+
+// Tells the server how a match ended, where something can be earned, and makes the arguments of the page that shows it.
+// None where no such page follows.
+Task<BattleResultArgs> ReportBattleResultAsync(in_games::InGameSingleBattleCauseType causeType,
+                                               in_games::BattleResultType resultType, CancellationToken token);
+
+}  // namespace engine_core::pages

@@ -1,0 +1,203 @@
+#include "engine_core/pages/battle/results/in_game_battle_result_page.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/in_games/battle/battle_event_dispatcher.h"
+#include "engine_core/in_games/battle/log/battle_log.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/voices.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+#include "engine_core/scenes/main_scene_event_receiver.h"
+#include "engine_core/scenes/scene_type.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::pages {
+
+using addressables::AddressableAddressGetter;
+using in_games::BattleDataMediator;
+using in_games::BattleResultType;
+using in_games::TeamFigures;
+using in_games::TeamSide;
+
+COMPONENT(InGameBattleFigureUI, playerText, enemyText, playerBar, enemyBar)
+COMPONENT(InGameBattleResultPage, resultPicture, playerNameText, enemyNameText, playerScore, enemyScore,
+          playerGoalsText, enemyGoalsText, shots, passes, duels, possession, showStatsButton, nextButton,
+          nextButtonText, rewardUIRoot, characterPicture, characterNameText, characterLinesText, rewardScroll,
+          endButton, matchButtons, retryButton, nextMatchButton)
+
+namespace {
+
+// "Elias Storm 12'"
+std::string GoalsOf(TeamSide side) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    std::string goals;
+    for (const auto& log : data.scoreLog) {
+        auto scorer = data.GetBattleCharacter(log->DigestLog->MainCharacterData->CharaId);
+        if (!scorer || scorer->side != side) continue;
+        goals += Format("{0} {1}'\n", scorer->GetShortName(), log->ElapsedMatchMinute);
+    }
+    return goals;
+}
+
+Ref<scenes::MainSceneArgs> ToMatches(const SectionArgs<VersusEnemyPageType>& page) {
+    return New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(page));
+}
+
+// Of an event whose matches become harder: the one after this.
+Ref<common_data::VersusEnemyMatchTeamData> TeamAfter(const common_data::VersusEnemyMatchTeamData& beaten,
+                                                     const common_data::VersusEnemyMatchGroupData& group) {
+    bool isBehind = false;
+    for (const auto& match : group.Matches()) {
+        if (isBehind) return match->teams.First();
+        isBehind = match->teams.Any([&](const auto& team) { return team->MId() == beaten.MId(); });
+    }
+    return {};
+}
+
+}  // namespace
+
+void InGameBattleFigureUI::Show(int32_t player, int32_t enemy) {
+    playerText->SetPlainText(std::to_string(player));
+    enemyText->SetPlainText(std::to_string(enemy));
+    auto both = static_cast<float>(std::max(player + enemy, 1));
+    playerBar->SetFillAmount(static_cast<float>(player) / both);
+    enemyBar->SetFillAmount(static_cast<float>(enemy) / both);
+}
+
+Task<PageResult> InGameBattleResultPage::OnPreOpen() {
+    rewardUIRoot->SetActive(false);
+    // After a scene that was watched again everything is still as it was.
+    if (!BattleDataMediator::Instance().isReplayDigestMode) {
+        ShowScore();
+        ShowFigures();
+        if (HasRewards()) co_await PrepareRewards();
+    }
+    const auto& buttons = Texts().Button();
+    nextButtonText->SetText(HasRewards() ? buttons.Next() : buttons.Close());
+    OnTap(showStatsButton, [this](CancellationToken token) { return ShowStats(token); });
+    OnTap(nextButton, [this](CancellationToken token) { return GoOn(token); });
+    OnTap(endButton, [this](CancellationToken token) { return GoOn(token); });
+    OfferMatches();
+    co_await resultPicture->SetAddressAsync(
+        AddressableAddressGetter::GetInGameBattleResultBigImageAddress(Result().resultType), RxToken());
+    co_return PageResult::Success;
+}
+
+// Only events can be played on from here, as long as the day has plays left.
+void InGameBattleResultPage::OfferMatches() {
+    Ref<common_data::VersusEnemyMatchGroupData> group = BattleDataMediator::Instance().versusEnemyMatchGroupData;
+    Ref<common_data::VersusEnemyMatchTeamData> again, next;
+    if (group && group->MatchType() == common_data::VersusEnemyMatchType::Event && group->HasPlaysLeft()) {
+        bool isWon = Result().resultType == BattleResultType::Win;
+        Ref<common_data::VersusEnemyMatchTeamData> enemy = BattleDataMediator::Instance().versusEnemyTeamData;
+        if (!isWon || !group->IsTower()) again = enemy;
+        if (isWon) next = TeamAfter(*enemy, *group);
+    }
+    matchButtons->SetActive(!HasRewards());
+    for (const auto& [button, team] : {std::pair(retryButton, again), {nextMatchButton, next}}) {
+        button->Owner().SetActive(bool(team));
+        OnTap(button, [group, team](CancellationToken) {
+            Ref<Object> match = Box(VersusEnemyPageArgs{group, team});
+            return scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene,
+                                                        ToMatches({VersusEnemyPageType::FormationTeamConfirm, match}));
+        });
+    }
+}
+
+void InGameBattleResultPage::ShowScore() {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    playerNameText->SetPlainText(data.GetBattleTeamDisplayName(data.playerSide));
+    enemyNameText->SetPlainText(data.GetBattleTeamDisplayName(data.enemySide));
+    playerScore->Show(data.GetScore(data.playerSide));
+    enemyScore->Show(data.GetScore(data.enemySide));
+    playerGoalsText->SetPlainText(GoalsOf(data.playerSide));
+    enemyGoalsText->SetPlainText(GoalsOf(data.enemySide));
+}
+
+std::array<TeamFigures, 2> InGameBattleResultPage::Figures() const {
+    return TeamFigures::OfPlayerAndEnemy();
+}
+
+void InGameBattleResultPage::ShowFigures() const {
+    const auto [player, enemy] = Figures();
+    shots->Show(player.shots, enemy.shots);
+    passes->Show(player.arrivedPasses, enemy.arrivedPasses);
+    duels->Show(player.wonDuels, enemy.wonDuels);
+    float seconds = std::max(player.seconds + enemy.seconds, 1.0f);
+    auto share = static_cast<int32_t>(std::round(player.seconds / seconds * 100));
+    possession->Show(share, 100 - share);
+}
+
+// The best player says what he thinks of it. Without him, or without words, only that is missing.
+Task<> InGameBattleResultPage::PrepareRewards() {
+    rewardScroll->SetItemDataList(Result().rewardDataList);
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    auto* ace = data.GetTeamDeck(data.playerSide).Find([](const auto& each) { return each->isAceCharacter; });
+    if (!ace) co_return;
+    characterNameText->SetPlainText((*ace)->GetShortName());
+    auto character = Tables().CharaMaster().FindData((*ace)->mCharaId);
+    if (character) {
+        using Location = master_data::CharacterVoiceLocationType;
+        auto location = static_cast<Location>(static_cast<int64_t>(Location::ResultWin) +
+                                              static_cast<int64_t>(Result().resultType) - 1);
+        spokenLine = sounds::VoiceManager::GetMonologue(location, *character);
+        const auto& dictionary = localizations::LanguageDictionaryMasterManager::Instance();
+        characterLinesText->SetText(spokenLine ? dictionary.GetValueOrDefault(spokenLine->message) : "");
+    }
+    co_await characterPicture->SetAddressAsync(
+        AddressableAddressGetter::GetCharacterMiddleSpriteAddress((*ace)->imageId), RxToken());
+}
+
+Task<PageResult> InGameBattleResultPage::OnAfterFadeIn() {
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle,
+                                         "Sfx_BattleResult" + std::string(NameOf(Result().resultType)));
+    if (replayed) Detach(ShowStats(RxToken()));
+    co_return PageResult::Success;
+}
+
+Task<ReplayChoice> InGameBattleResultPage::OpenStats(CancellationToken token) const {
+    return common_ui::Open<InGameStatsListModal>({}, token);
+}
+
+// After a scene it goes on where the player has found that, and from there back as he came.
+Task<> InGameBattleResultPage::ShowStats(CancellationToken token) {
+    ReplayChoice choice, last = std::exchange(replayed, {});
+    if (last) choice = co_await common_ui::Open<InGameSelectReplaySceneModal>(last->foundAt, token);
+    if (last && !choice) choice = co_await common_ui::Open<InGameStatsDetailModal>(last->foundAt, token);
+    if (!choice) choice = co_await OpenStats(token);
+    if (!choice) co_return;
+    replayed = choice;
+    in_games::BattleEventDispatcher::Instance().OnClickReplayDigestCallback(choice->index);
+}
+
+Task<> InGameBattleResultPage::GoOn(CancellationToken token) {
+    if (HasRewards() && !rewardUIRoot->IsActiveSelf()) {
+        rewardUIRoot->SetActive(true);
+        matchButtons->SetActive(true);
+        if (spokenLine) Detach(sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*spokenLine, RxToken()));
+        co_return;
+    }
+    co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene, WhereMatchWasChosen());
+}
+
+// None for home.
+Ref<scenes::MainSceneArgs> InGameBattleResultPage::WhereMatchWasChosen() const {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    using in_games::InGameSingleBattleCauseType;
+    if (Result().causeType == InGameSingleBattleCauseType::VersusEnemy) {
+        return ToMatches(VersusEnemyPageManager::MatchesOf({data.versusEnemyMatchGroupData, data.versusEnemyTeamData}));
+    }
+    if (Result().causeType == InGameSingleBattleCauseType::PracticeBattle) {
+        VersusEnemyPageArgs opponent{.opponentUMasterId = data.GetBattlePlayer(data.enemySide)->userId};
+        return ToMatches({VersusEnemyPageType::PracticeFormationTeamConfirm, Box(opponent)});
+    }
+    return {};
+}
+
+}  // namespace engine_core::pages

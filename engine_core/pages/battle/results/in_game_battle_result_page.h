@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/in_games/battle/team_figures.h"
+#include "engine_core/pages/battle/battle_windows.h"
+#include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
+#include "engine_core/pages/battle/results/battle_result_args.h"
+#include "engine_core/pages/battle/stage/score_digits.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/sounds/voice_manager.h"
+
+namespace engine_core::scenes {
+class MainSceneArgs;
+}
+
+namespace engine_core::pages {
+
+// A line that compares the teams: the longer its bar, the better.
+class InGameBattleFigureUI : public Component {
+public:
+    Link<OrnTextUI> playerText;
+    Link<OrnTextUI> enemyText;
+    Link<Image> playerBar;
+    Link<Image> enemyBar;
+
+    void Show(int32_t player, int32_t enemy);
+};
+
+// How the match ended, who scored, and why it was won. After a match that earned something the rewards follow.
+class InGameBattleResultPage : public PageBase<InGameSingleBattleRootPageManager, BattleResultArgs> {
+public:
+    Link<common_ui::CommonAddressableAssetImage> resultPicture;
+    Link<OrnTextUI> playerNameText;
+    Link<OrnTextUI> enemyNameText;
+    Link<ScoreDigits> playerScore;
+    Link<ScoreDigits> enemyScore;
+    // A goal a line.
+    Link<OrnTextUI> playerGoalsText;
+    Link<OrnTextUI> enemyGoalsText;
+    Link<InGameBattleFigureUI> shots;
+    Link<InGameBattleFigureUI> passes;
+    Link<InGameBattleFigureUI> duels;
+    Link<InGameBattleFigureUI> possession;
+    Link<common_ui::CommonButton> showStatsButton;
+    Link<common_ui::CommonButton> nextButton;
+    Link<OrnTextUI> nextButtonText;
+
+    Link<SceneObject> rewardUIRoot;
+    Link<common_ui::CommonAddressableAssetImage> characterPicture;
+    Link<OrnTextUI> characterNameText;
+    Link<OrnTextUI> characterLinesText;
+    Link<common_ui::UserRewardScroll> rewardScroll;
+    Link<common_ui::CommonButton> endButton;
+
+    // Below whichever of both ends the page.
+    Link<SceneObject> matchButtons;
+    Link<common_ui::CommonButton> retryButton;
+    Link<common_ui::CommonButton> nextMatchButton;
+
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+
+    const InGameBattleResultPageArgs& Result() const { return *Arguments(); }
+    virtual void ShowScore();
+    // The player's and the enemy's.
+    virtual std::array<in_games::TeamFigures, 2> Figures() const;
+    virtual Task<ReplayChoice> OpenStats(CancellationToken token) const;
+
+private:
+    bool HasRewards() const { return !Result().rewardDataList.IsEmpty(); }
+    void ShowFigures() const;
+    void OfferMatches();
+    Task<> PrepareRewards();
+    Task<> ShowStats(CancellationToken token);
+    Task<> GoOn(CancellationToken token);
+    Ref<scenes::MainSceneArgs> WhereMatchWasChosen() const;
+
+    Ref<const sounds::VoiceMaster> spokenLine;
+    // While the player watches a scene again.
+    ReplayChoice replayed;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,109 @@
+#include "engine_core/pages/battle/stage/battle_figure.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/master_data/characters/voices.h"
+#include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::pages {
+
+using in_games::BattleDataMediator;
+using in_games::PlayerPosition;
+using in_games::TeamSide;
+
+COMPONENT(BattleFigure, body, labels, plate, nameText, balloon, lineText)
+
+namespace {
+
+Task<Ref<SkeletonData>> LoadFigure(int64_t mCharaId, TeamSide side, PlayerPosition position, bool isMirrored,
+                                   CancellationToken token) {
+    const auto& uniforms = BattleDataMediator::Instance().GetBattlePlayer(side)->uniformIds;
+    addressables::BattleFigureLook look{
+        .mCharaId = mCharaId, .uniformMId = uniforms[position == PlayerPosition::GK], .isMirrored = isMirrored};
+    return addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SkeletonData>(
+        addressables::AddressableAddressGetter::GetBattleFigureAddress(look), std::move(token));
+}
+
+}  // namespace
+
+Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
+    speech.Cancel();
+    balloon->Owner().SetActive(false);
+    characterId = role ? role->character.CharaId : 0;
+    Ref<SkeletonData> skeleton;
+    if (role) {
+        // What can be read on his shirt stays readable.
+        bool isMirrored = role->looksLeft != role->isOnMirroredStage;
+        const in_games::BattleDigestCharacterData& character = role->character;
+        skeleton = co_await LoadFigure(character.MCharaId, character.Side, character.Position, isMirrored, token);
+    }
+    body->Owner().SetActive(bool(skeleton));
+    labels->SetActive(bool(skeleton));
+    if (!skeleton) co_return;
+    body->SetData(skeleton);
+    body->Initialize();
+    float size = body->GetTransform().LocalScale().y;
+    body->GetTransform().SetLocalScale({role->looksLeft ? -size : size, size, 1});
+
+    auto model = BattleDataMediator::Instance().GetBattleCharacter(characterId);
+    nameText->SetPlainText(model ? model->GetShortName() : "");
+    bool isOfPlayer = role->character.Side == BattleDataMediator::Instance().playerSide;
+    plate->SetStyle(isOfPlayer ? "ally-plate" : "enemy-plate");
+    balloon->SetStyle(isOfPlayer ? "balloon" : "enemy-balloon");
+    labels->GetTransform().SetLocalScale({role->isOnMirroredStage ? -1.0f : 1.0f, 1, 1});
+    Act("battle_idle_01", true);
+}
+
+Task<> BattleFigure::SayAsync(VoiceLine line, CancellationToken token) {
+    constexpr float SecondsToRead = 1;
+    CancellationToken run = speech.Renew(token);
+    lineText->SetPlainText(localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(line->message));
+    balloon->Owner().SetActive(false);
+    balloon->Owner().SetActive(true);
+    Detach(sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*line, run));
+    co_await Delay(static_cast<int64_t>(SecondsToRead * 1000 / body->timeScale), run);
+    balloon->Owner().SetActive(false);
+    speech.End(run);
+}
+
+void BattleFigure::PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons) {
+    // They stay upright when he is thrown through the air.
+    labels->GetTransform().SetLocalEulerAngles({0, 0, -GetTransform().LocalEulerAngles().z});
+    if (!balloon->Owner().IsActiveSelf()) return;
+    constexpr float Margin = 12;
+    RectTransform& place = balloon->Rectangle();
+    place.SetAnchoredPosition(usualPlace);
+    // Without the scale with which it pops up.
+    float scale = labels->GetTransform().ResultingScale().y;
+    Vector2 size = place.Size() * scale;
+    Vector2 middle = place.Position().Xy();
+    float reach = picture.width / 2 - size.x / 2 - Margin * scale;
+    middle.x = std::clamp(middle.x, picture.Center().x - reach, picture.Center().x + reach);
+    Rect area{middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+    for (const Rect& other : balloons) {
+        if (area.Overlaps(other)) area.y = other.YMax();
+    }
+    place.SetPosition({area.Center().x, area.Center().y, place.Position().z});
+    balloons.push_back(area);
+}
+
+void BattleFigure::Act(const std::string& animation, bool loops) {
+    if (body->Tracks()) body->Tracks()->Set(0, animation, loops);
+}
+
+Task<> BattleFigure::PrepareAsync(CancellationToken token) {
+    std::vector<Task<Ref<SkeletonData>>> loads;
+    for (const auto& deck : BattleDataMediator::Instance().decks) {
+        for (const auto& character : deck) {
+            // As they attack.
+            bool isMirrored = character->side != BattleDataMediator::Instance().playerSide;
+            loads.push_back(LoadFigure(character->mCharaId, character->side, character->position, isMirrored, token));
+        }
+    }
+    for (auto& load : loads) co_await load;
+}
+
+}  // namespace engine_core::pages

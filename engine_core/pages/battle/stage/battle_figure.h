@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine_core/pages/battle/stage/battle_lines.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/skeleton/skeleton_view.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::pages {
+
+// One of the match's players on its stage, in the kit of his team, with his name below him and his words above.
+class BattleFigure : public Component {
+public:
+    Link<SkeletonGraphic> body;
+    Link<SceneObject> labels;
+    Link<Image> plate;
+    Link<OrnTextUI> nameText;
+    Link<Image> balloon;
+    Link<OrnTextUI> lineText;
+
+    struct Role {
+        in_games::BattleDigestCharacterData character;
+        bool looksLeft = false;
+        bool isOnMirroredStage = false;
+    };
+    // Nobody to be seen without a role, nor while the figure can't be had.
+    Task<> CastAsync(Optional<Role> role, CancellationToken token);
+    void Act(const std::string& animation, bool loops);
+    void SetSpeed(float speed) { body->timeScale = speed; }
+
+    int64_t CharacterId() const { return characterId; }
+    // Until it could be read, or until he says something else. No scene waits for a voice.
+    Task<> SayAsync(VoiceLine line, CancellationToken token);
+    bool IsSpeaking() const { return speech.IsRunning(); }
+    // So that his words can be read: within the picture, and above those that others say already.
+    void PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons);
+
+    // Has all players of the match drawn ahead of their first scene.
+    static Task<> PrepareAsync(CancellationToken token);
+
+protected:
+    void OnCreated() override { usualPlace = balloon->Rectangle().AnchoredPosition(); }
+
+private:
+    int64_t characterId = 0;
+    Vector2 usualPlace;  // of the balloon
+    RenewableSource speech;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,30 @@
+#include "engine_core/pages/battle/stage/battle_uniforms.h"
+
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/master_data/decks/deck_extras.h"
+#include "engine_core/master_data/master_manager.h"
+
+namespace engine_core::pages {
+
+void DressTeams() {
+    const in_games::BattleDataMediator& data = in_games::BattleDataMediator::Instance();
+    const auto& kits = Tables().DeckSkinMaster();
+    List<int64_t> own = data.GetBattlePlayer(data.playerSide)->uniformIds;
+    List<int64_t> enemy = data.GetBattlePlayer(data.enemySide)->uniformIds;
+    List<int64_t> usual = kits.FindDefaultIds();
+    // The match's own chances stay untouched.
+    in_games::BattleRandom random(data.seed);
+    // Of the field players, then of the keeper.
+    for (size_t i = 0; i < usual.size(); ++i) {
+        if (own[i] == 0) own[i] = usual[i];
+        if (enemy[i] == 0) enemy[i] = own[i];
+        auto kit = kits.FindData(own[i]), enemyKit = kits.FindData(enemy[i]);
+        if (!kit || !enemyKit || !kit->LooksLike(*enemyKit)) continue;
+        auto others = kits.FindOtherPatterns(*kit);
+        if (!others.IsEmpty()) enemy[i] = others[random.GetRandomValue(0, others.Count())]->id;
+    }
+    // Several players of a guild are one team.
+    for (const auto& player : data.players) player->uniformIds = player->side == data.playerSide ? own : enemy;
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,74 @@
+#include "engine_core/pages/battle/stage/in_game_battle_footer_ui.h"
+
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/in_games/battle/battle_base.h"
+#include "engine_core/in_games/battle/log/battle_log_mediator.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
+#include "engine_core/pages/battle/stage/in_game_battle_log_ui.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using in_games::BattleDataMediator;
+using in_games::BattleManager;
+using in_games::BattleState;
+using localizations::LocalizationManager;
+using save_data::LocalSaveManager;
+
+COMPONENT(InGameBattleFooterUI, skillAutoButton, superFastButton, doubleSpeedButton, skipButton, logButton)
+
+namespace {
+
+void SetDoubleSpeed(bool isOn) {
+    BattleDataMediator::Instance().isDoubleSpeed = isOn;
+    sounds::VoiceManager::Instance()->ChangeVoiceSpeed(isOn);
+}
+
+}  // namespace
+
+void InGameBattleFooterUI::OnCreated() {
+    BattleDataMediator& data = BattleDataMediator::Instance();
+    const save_data::LocalInGameBattleConfigData& config =
+        LocalSaveManager::SaveData().LocalConfigData.inGameBattleData;
+    skillAutoButton->SetIsOnSilently(data.isAutoSwipe = config.isAutoSkill);
+    superFastButton->SetIsOnSilently(data.isSpeedUpPlayerDigest = config.isSuperFast);
+    doubleSpeedButton->SetIsOnSilently(config.isDoubleSpeed);
+    SetDoubleSpeed(config.isDoubleSpeed);
+
+    OnChange(skillAutoButton, [](bool isOn) { BattleDataMediator::Instance().isAutoSwipe = isOn; });
+    OnChange(superFastButton, [](bool isOn) { BattleDataMediator::Instance().isSpeedUpPlayerDigest = isOn; });
+    OnChange(doubleSpeedButton, [](bool isOn) { SetDoubleSpeed(isOn); });
+    OnTap(skipButton, [this](CancellationToken token) { return SkipToFinish(token); });
+    OnTap(logButton, [] { BattleUIMediator::Instance().logUI->ChangeVisible(); });
+}
+
+void InGameBattleFooterUI::OnDestroyed() {
+    if (sounds::VoiceManager::ExistsInstance()) sounds::VoiceManager::Instance()->ChangeVoiceSpeed(false);
+}
+
+void InGameBattleFooterUI::SetAsReplayMode() {
+    for (const auto& toggle : {skillAutoButton, superFastButton, doubleSpeedButton}) toggle->Owner().SetActive(false);
+}
+
+void InGameBattleFooterUI::SaveConfig() const {
+    save_data::LocalInGameBattleConfigData& config = LocalSaveManager::SaveData().LocalConfigData.inGameBattleData;
+    config.isAutoSkill = skillAutoButton->IsOn();
+    config.isSuperFast = superFastButton->IsOn();
+    config.isDoubleSpeed = doubleSpeedButton->IsOn();
+    LocalSaveManager::SaveSoon();
+}
+
+Task<> InGameBattleFooterUI::SkipToFinish(CancellationToken token) {
+    if (!co_await common_ui::Confirm({.title = Texts().InGameSingleBattle().SkipTitle(),
+                                      .content = Texts().InGameSingleBattle().SkipMessage(),
+                                      .yes = Texts().Button().Skip()},
+                                     token)) {
+        co_return;
+    }
+    BattleUIMediator::Instance().logUI->SkipToFinish();
+}
+
+}  // namespace engine_core::pages

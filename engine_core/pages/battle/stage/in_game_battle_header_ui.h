@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine_core/in_games/battle/log/battle_log.h"
+#include "engine_core/pages/battle/stage/score_digits.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/animation/tween.h"
+
+namespace engine_core::pages {
+
+// Who plays, how it stands and how much time is left: the player's team on the left.
+class InGameBattleHeaderUI : public Component {
+public:
+    Link<OrnTextUI> playerNameText;
+    Link<OrnTextUI> enemyNameText;
+    Link<ScoreDigits> playerScore;
+    Link<ScoreDigits> enemyScore;
+    Link<OrnTextUI> minuteText;
+    Link<Image> clockImage;
+    // Pulses while the match is about to be lost.
+    Link<Image> alertImage;
+
+    void ShowTeams();
+    // By side, of the present segment.
+    void SetScore(const List<int32_t>& score);
+    // As it stood before the goal that a replay is about to show.
+    void SetScoreBeforeGoal(const in_games::BattleLogList& replay);
+    // In seconds of the battle.
+    void SetElapsedTime(float elapsedTime);
+
+private:
+    void UpdateAlert();
+
+    int32_t shownPlayerScore = 0;
+    int32_t shownEnemyScore = 0;
+    float shownTime = 0;
+    Ref<Tween> alert;
+};
+
+}  // namespace engine_core::pages

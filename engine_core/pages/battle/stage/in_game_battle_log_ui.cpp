@@ -1,0 +1,135 @@
+#include "engine_core/pages/battle/stage/in_game_battle_log_ui.h"
+
+#include "engine_core/in_games/battle/battle_base.h"
+#include "engine_core/in_games/battle/battle_event_dispatcher.h"
+#include "engine_core/in_games/battle/log/battle_log_mediator.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
+#include "engine_core/pages/battle/stage/battle_stage.h"
+#include "engine_core/pages/battle/stage/in_game_battle_field_radar_ui.h"
+#include "engine_core/pages/battle/stage/in_game_battle_header_ui.h"
+#include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::pages {
+
+using in_games::BattleDataMediator;
+using in_games::BattleEventDispatcher;
+using in_games::BattleLog;
+using in_games::BattleLogList;
+using in_games::BattleLogMediator;
+using in_games::BattleManager;
+using in_games::DigestType;
+using in_games::LogTiming;
+
+COMPONENT(InGameBattleLogUI, scroll, canvasGroup)
+COMPONENT(InGameBattleLogScrollItem, minuteText, messageText, sideImage)
+COMPONENT(InGameBattleLogScrollItemSelector, messageItem, skillItem, goalItem)
+
+namespace {
+
+bool HasWords(const BattleLog& log) {
+    return log.SceneType() == DigestType::Goal || (log.MessageLog && log.MessageLog->HasDisplayableContent());
+}
+
+// A scene that fails costs no more than itself.
+Task<> PlayScene(in_games::BattleDigestLog digest, CancellationToken token) {
+    try {
+        co_await BattleUIMediator::Instance().stage->PlayAsync(std::move(digest), token);
+    } catch (const CancelledError&) {
+        throw;
+    } catch (const std::exception& failure) {
+        Log::Warning(std::string("A scene of the match failed: ") + failure.what());
+    }
+}
+
+std::string WordsOf(const BattleLog& log) {
+    if (log.SceneType() == DigestType::Goal) {
+        auto scorer = BattleDataMediator::Instance().GetBattleCharacter(log.DigestLog->MainCharacterData->CharaId);
+        std::string goal = Texts().InGameSingleBattle().Goal();
+        return Format("{0}! {1}", goal, scorer ? scorer->GetNameWithTeamSideColorCode() : "");
+    }
+    if (log.MessageLog->AbilityId > 0) return BattleLogMediator::GetSkillActivationLogMessage(*log.MessageLog);
+    return BattleLogMediator::GetActionLog(log.MessageLog);
+}
+
+}  // namespace
+
+void InGameBattleLogUI::SetLogMessage() {
+    if (!playback.IsRunning()) Detach(Play(playback.Renew(DestroyToken())));
+}
+
+void InGameBattleLogUI::SkipToFinish() {
+    BattleDataMediator& data = BattleDataMediator::Instance();
+    if (data.isReplayDigestMode) return BattleLogMediator::Instance().SkipToEndLog();
+    data.isSkipToFinish = data.isSkipToFinishWithoutView = true;
+    Cancel();
+    // It may be waiting for a swipe.
+    BattleManager::Instance().JudgeMatchUpFinalResult(false);
+    SetLogMessage();
+}
+
+void InGameBattleLogUI::ChangeVisible() {
+    bool isVisible = canvasGroup->alpha == 0;
+    canvasGroup->alpha = isVisible ? 1 : 0;
+    canvasGroup->blocksRaycasts = isVisible;
+}
+
+Task<> InGameBattleLogUI::Play(CancellationToken token) {
+    // The simulation is still at work in the call that has added the entry.
+    co_await NextFrame(token);
+    BattleLogMediator& logs = BattleLogMediator::Instance();
+    while (const BattleLogList* taken = logs.GetViewableLog()) {
+        Ref<BattleLog> log = taken->Last();
+        if (log->LogTiming == LogTiming::OnBattleEnd) {
+            playback.End(token);
+            BattleEventDispatcher::Instance().OnBattleEndCallback();
+            co_return;
+        }
+        if (log->LogTiming == LogTiming::DoNextMatchUp) {
+            BattleEventDispatcher::Instance().OnCalledNextMatchUpCallback();
+        } else if (!BattleDataMediator::Instance().isSkipToFinishWithoutView) {
+            co_await Show(log, token);
+        }
+    }
+    playback.End(token);
+}
+
+Task<> InGameBattleLogUI::Show(Ref<BattleLog> log, CancellationToken token) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    BattleUIMediator& ui = BattleUIMediator::Instance();
+    if (HasWords(*log)) AddLine(log);
+    // Abilities carry neither time nor place.
+    if (log->BallPosition >= 0) {
+        ui.headerUI->SetElapsedTime(log->ElapsedTime);
+        ui.radarUI->UpdateRadar(*log);
+    }
+    if (log->SceneType() != DigestType::None) {
+        co_await PlayScene(*log->DigestLog, token);
+        // Whatever became of the scene, the match goes on with the ability that it has offered.
+        if (log->SceneType() == DigestType::Special) BattleManager::Instance().JudgeMatchUpFinalResult(true);
+    }
+    if (log->DigestLog && log->DigestLog->Score.Count() == 2) ui.headerUI->SetScore(log->DigestLog->Score);
+    if (log->Delay > 0) co_await Delay(static_cast<int64_t>(log->Delay * 1000 / (data.isDoubleSpeed ? 2 : 1)), token);
+}
+
+void InGameBattleLogUI::AddLine(const Ref<BattleLog>& log) {
+    scroll->AddItem(log);
+    scroll->ForceLoadAll();
+    scroll->ScrollToEnd(false);
+}
+
+void InGameBattleLogScrollItem::SetDataProtected(const Ref<BattleLog>& log, CancellationToken) {
+    minuteText->SetPlainText(log->BallPosition >= 0 ? Format("{0}'", log->ElapsedMatchMinute) : "");
+    messageText->SetText(WordsOf(*log));
+    bool isOfPlayer = log->OffenceSide == BattleDataMediator::Instance().playerSide;
+    sideImage->SetStyle(isOfPlayer ? "ally" : "enemy");
+}
+
+Ref<ScrollDynamicItem> InGameBattleLogScrollItemSelector::GetItem(const Ref<Object>& item) {
+    const BattleLog& log = *Cast<BattleLog>(item);
+    if (log.SceneType() == DigestType::Goal) return goalItem;
+    return log.AbilityCategory > 0 ? skillItem : messageItem;
+}
+
+}  // namespace engine_core::pages

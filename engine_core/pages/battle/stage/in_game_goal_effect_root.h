@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine_core/in_games/battle/log/battle_log.h"
+#include "engine_core/pages/battle/stage/score_digits.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/tasks/scoped_hold.h"
+
+namespace engine_core::pages {
+
+// Over the stage when somebody has scored: who it was, and how the score turns.
+class InGameGoalEffectRoot : public Component {
+public:
+    Link<common_ui::CommonAddressableAssetImage> characterPicture;
+    Link<OrnTextUI> characterNameText;
+    Link<Image> plate;
+    Link<ScoreDigits> playerScore;
+    Link<ScoreDigits> enemyScore;
+
+    // Until the new score has been seen; then it is gone.
+    Task<> PlayAsync(in_games::BattleDigestLog goal, float speed, CancellationToken token);
+
+private:
+    Holds shown{[this](bool isOn) { Owner().SetActive(isOn); }};
+};
+
+}  // namespace engine_core::pages
