@@ -3,12 +3,12 @@
 #include "app/tour.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
 #include "engine_core/pages/battle/results/in_game_stats_list_modal.h"
 #include "engine_core/pages/battle/stage/battle_stage.h"
-#include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
@@ -138,7 +138,7 @@ Task<> RaiseCharacters(Tour& tour) {
     co_await tour.Tap("FunctionHubTopPage/Library");
     co_await tour.Show("CharacterLibrarySelectionPage/Item", "library");
     constexpr int64_t Idris = 10011001;
-    co_await engine_core::pages::GoToLibrary(Idris);
+    co_await engine_core::GoToLibrary(Idris);
     co_await tour.ReadIntroduction(1);
     co_await tour.Show("CharacterLibraryDetailPage/Present", "library_character");
     co_await tour.Tap("CharacterLibraryDetailPage/Present");
@@ -382,7 +382,7 @@ Task<> Match(Tour& tour) {
 Task<> Teams(Tour& tour) {
     co_await tour.Tap("LoginPage/LoginButton");
     co_await tour.ComeHome();
-    co_await engine_core::pages::GoToDeckEditor();
+    co_await engine_core::GoToDeckEditor();
     co_await tour.Show("FormationDeckEditTopPage/Apply", "team");
     for (auto [button, window] : {std::pair("Formation", "FormationSettingModal"),
                                   {"Strategy", "StrategySelectModal"},
@@ -399,14 +399,14 @@ Task<> Teams(Tour& tour) {
     co_await TestPointer::Tap(TestPointer::MiddleOf(player->Owner()));
     co_await tour.Show("FormationDeckEditSelectionPage/Item", "team_player");
 
-    co_await engine_core::pages::GoToMatches();
+    co_await engine_core::GoToMatches();
     co_await tour.Show("VersusEnemySelectionMatchGroupPage/Item", "matches");
     // Events come and go; the towns around always play.
     using engine_core::common_data::VersusEnemyMatchGroupData;
     Ref<VersusEnemyMatchGroupData> towns = *VersusEnemyMatchGroupData::OpenOnes().Find([](const auto& group) {
         return group->MatchType() == engine_core::common_data::VersusEnemyMatchType::Regular;
     });
-    co_await engine_core::pages::GoToMatches(engine_core::pages::VersusEnemyPageManager::MatchesOf({.group = towns}));
+    co_await engine_core::GoToMatches(engine_core::pages::VersusEnemyPageManager::MatchesOf({.group = towns}));
     co_await tour.Show("VersusEnemyRegularMatchGroupPage/Teams/Item", "opponents");
     co_await tour.Tap("VersusEnemyRegularMatchGroupPage/Teams/Item");
     co_await tour.Show("FormationTeamConfirmPage/Play", "before_match");

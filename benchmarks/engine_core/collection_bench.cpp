@@ -7,7 +7,7 @@
 #include "engine_core/common_ui/equipment/user_assist_equipment_scroll.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
 #include "platform/assets/assets.h"
 #include "platform/ui/canvas.h"
 
@@ -20,10 +20,9 @@ using benchmarks::Veteran;
 class Leafing {
 public:
     Leafing() {
-        using enum pages::PlainCharacterHubPageType;
-        Veteran::Run(
-            pages::GoToFunctionHub(pages::FunctionHubPageType::PlainCharacterHub,
-                                   Box(pages::SectionArgs<pages::PlainCharacterHubPageType>{PlainCharacterInventory})));
+        using enum PlainCharacterHubPageType;
+        Veteran::Run(GoToFunctionHub(FunctionHubPageType::PlainCharacterHub,
+                                     Box(SectionArgs<PlainCharacterHubPageType>{PlainCharacterInventory})));
         Veteran::Run(veteran.tour->Tap("PlainCharacterInventoryPage/Item"));
         Veteran::Run(veteran.tour->Tap("UserPlainCharacterDetailModal/Next"));
         list = World::Find<common_ui::UserPlainCharacterScroll>();

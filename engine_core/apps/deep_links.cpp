@@ -5,11 +5,12 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/api_error_handler.h"
 #include "engine_core/networking/app_version.h"
 #include "engine_core/networking/endpoints/version.h"
 #include "engine_core/networking/endpoints/web_account.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/news/news_windows.h"
 #include "engine_core/pages/news/system_news_modal.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -30,7 +31,7 @@ namespace {
 bool IsPlayerFree() {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     Ref<UIManager> ui = UIManager::Instance();
-    return pages && pages->CurrentPageObject() && pages->CurrentPageType() != pages::MainPageType::LoginBonus &&
+    return pages && pages->CurrentPageObject() && pages->CurrentPageType() != MainPageType::LoginBonus &&
            !ui->IsActiveTouchGuard() && !ui->modalManager->GetTopModalWindow() &&
            !ui->frontModalManager->GetTopModalWindow();
 }
@@ -47,8 +48,8 @@ Task<> WaitUntilPlayerIsFree(CancellationToken token) {
 Task<> ShowArticle(std::string article, CancellationToken token) {
     if (!pages::SystemNewsModal::Current()) {
         co_await WaitUntilPlayerIsFree(token);
-        if (MainRootPageManager::Instance()->CurrentPageType() != pages::MainPageType::Home) {
-            co_await pages::GoHome();
+        if (MainRootPageManager::Instance()->CurrentPageType() != MainPageType::Home) {
+            co_await GoHome();
             co_await WaitUntilPlayerIsFree(token);
         }
     }

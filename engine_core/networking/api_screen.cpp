@@ -13,7 +13,6 @@ namespace engine_core::networking {
 using namespace common_ui;
 using apps::AppManager;
 using apps::UIManager;
-using pages::MainPageType;
 using pages::MainRootPageManager;
 using scenes::SceneManager;
 using scenes::SceneType;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/navigation/section_args.h"
 #include "engine_core/pages/page_manager_base.h"
 #include "framework/core/boxed.h"
 
@@ -11,15 +12,6 @@ public:
 
     // Back to where the section begins, unless it is there.
     virtual void TryOpenFirstPage() = 0;
-};
-
-// What a section is opened with: the page it begins with, and that page's arguments.
-//
-//     OpenPage(MainPageType::Shelf, {.arguments = Box(SectionArgs<ShelfPageType>{ShelfPageType::Trophies})});
-template <class TPageEnum>
-struct SectionArgs {
-    TPageEnum firstPage = {};
-    Ref<Object> pageArguments = {};
 };
 
 // In its forms: <TPageEnum>, <TParentManager, TPageEnum> and <TParentManager, TArgs, TPageEnum>.

@@ -8,9 +8,9 @@ namespace engine_core::scenes {
 
 class MainSceneArgs final : public SceneEventReceiverArgumentsBase {
 public:
-    explicit MainSceneArgs(pages::MainPageType firstPageType, Ref<Object> firstPageArguments = {})
+    explicit MainSceneArgs(MainPageType firstPageType, Ref<Object> firstPageArguments = {})
         : firstPageType(firstPageType), firstPageArguments(std::move(firstPageArguments)) {}
-    const pages::MainPageType firstPageType;
+    const MainPageType firstPageType;
     const Ref<Object> firstPageArguments;
 };
 
@@ -25,7 +25,7 @@ protected:
 
 private:
     Task<> OpenFirstPageAsync(CancellationToken token);
-    static Task<bool> CanOpen(pages::MainPageType page, Ref<Object> arguments, CancellationToken token);
+    static Task<bool> CanOpen(MainPageType page, Ref<Object> arguments, CancellationToken token);
 
     // When the server was last asked for everything; within the same minute it needn't update.
     static inline DateTime lastUpdateTime;

@@ -1,7 +1,7 @@
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -10,9 +10,9 @@ using common_data::UserAssistEquipmentData;
 
 class CardPages : public PlayedGame {
 protected:
-    void OpenSection(pages::FunctionHubPageType section) {
+    void OpenSection(FunctionHubPageType section) {
         BeginAtHome();
-        Run(pages::GoToFunctionHub(section));
+        Run(GoToFunctionHub(section));
     }
     static int64_t Coins() { return User().PointDataTable().GetData(2)->PossessionCount().Value(); }
     // The visit at home pays its mission some time after, perhaps only now.
@@ -25,7 +25,7 @@ protected:
 };
 
 TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
-    OpenSection(pages::FunctionHubPageType::AssistEquipment);
+    OpenSection(FunctionHubPageType::AssistEquipment);
     // From the last around to the first, the most precious one.
     Tap("AssistEquipmentInventoryPage/Item");
     Tap("UserAssistEquipmentDetailModal/Next");
@@ -58,7 +58,7 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
 }
 
 TEST_F(CardPages, SceneCardsGrow) {
-    OpenSection(pages::FunctionHubPageType::SceneCardGrowth);
+    OpenSection(FunctionHubPageType::SceneCardGrowth);
     Run(tour->ReadIntroduction(2));
     Tap("SceneCardGrowthSelectionPage/Item");
     auto owned = User().SceneCardDataTable().DataList();

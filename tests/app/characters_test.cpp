@@ -85,7 +85,7 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
 TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     constexpr int64_t Idris = 10011001, Charm = 502, Whistle = 504;
     auto count = [](int64_t pointMId) { return User().PointDataTable().CountOf(pointMId); };
-    Run(pages::GoToLibrary(Idris));
+    Run(GoToLibrary(Idris));
     Run(tour->ReadIntroduction(1));
     Tap("CharacterLibraryDetailPage/Present");
     // The last of them, which isn't what he likes. Then his favourite.

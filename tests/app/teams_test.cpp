@@ -43,7 +43,7 @@ protected:
     static Task<> Leave(Ref<common_data::VersusEnemyMatchGroupData> group) {
         auto matches = pages::VersusEnemyPageManager::MatchesOf({.group = group});
         co_await scenes::SceneManager::LoadSceneAsync(
-            scenes::SceneType::MainScene, New<scenes::MainSceneArgs>(pages::MainPageType::VersusEnemy, Box(matches)));
+            scenes::SceneType::MainScene, New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(matches)));
     }
     static void Wait(int32_t frames = 30) {
         for (int32_t i = 0; i < frames; ++i) Frame();
@@ -55,12 +55,12 @@ protected:
 };
 
 TEST_F(Teams, PlayTheMatchesOfAnEvent) {
-    Run(pages::GoToMatches());
+    Run(GoToMatches());
     See("VersusEnemySelectionMatchGroupPage/Item");
     Picture("groups");
     constexpr int64_t harborCup = 2;
     auto group = New<common_data::VersusEnemyMatchGroupData>(harborCup);
-    Run(pages::GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
+    Run(GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
     See("VersusEnemyEventMatchGroupPage/Item");
     Picture("event");
     Tap("VersusEnemyEventMatchGroupPage/Boosts");
@@ -109,7 +109,7 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
     constexpr int64_t lighthouse = 3;
     auto group = New<common_data::VersusEnemyMatchGroupData>(lighthouse);
     Run(Win(group->Timetable().id, group->Matches().First()->teams.First()->MId()));
-    Run(pages::GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
+    Run(GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
     See("VersusEnemyEventMatchGroupPage/Item");
     auto secondFloor = World::Find<pages::VersusEnemyEventMatchDetailScrollItem>();
     EXPECT_TRUE(secondFloor->Owner().Find("Card/Opening")->IsActiveSelf());
@@ -122,7 +122,7 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
         if (!energy->CanPay(1)) Run(BuyEventPass());
         Run(Win(group->Timetable().id, floors[floor]->teams.First()->MId()));
     }
-    Run(pages::GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
+    Run(GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
     Wait();
     Tap("VersusEnemyEventMatchGroupPage/Item");
     Tap("FormationTeamConfirmPage/Play");
@@ -146,7 +146,7 @@ TEST_F(Teams, FindOtherMatchesWhenTheirEventHasEnded) {
     constexpr int64_t harborCup = 2;
     auto event =
         pages::VersusEnemyPageManager::MatchesOf({.group = New<common_data::VersusEnemyMatchGroupData>(harborCup)});
-    Run(pages::GoToMatches(event));
+    Run(GoToMatches(event));
     Tap("VersusEnemyEventMatchGroupPage/Item");
     See("FormationTeamConfirmPage/Play");
     server.AddTime(TimeSpan::FromDays(15));
@@ -154,12 +154,12 @@ TEST_F(Teams, FindOtherMatchesWhenTheirEventHasEnded) {
     Tap("FormationTeamConfirmPage/Play");
     Tap("SystemConfirmationModal/First");
     See("VersusEnemySelectionMatchGroupPage/Item");
-    Run(pages::GoToMatches(event));
+    Run(GoToMatches(event));
     See("VersusEnemySelectionMatchGroupPage/Item");
 }
 
 TEST_F(Teams, PractiseAgainstAnotherCoach) {
-    Run(pages::GoToPracticeMatch(sandbox::People::All().begin()->first));
+    Run(GoToPracticeMatch(sandbox::People::All().begin()->first));
     Tap("PracticeFormationTeamConfirmPage/Other");
     Picture("practice");
     Tap("PracticeFormationTeamConfirmPage/Play");
@@ -176,7 +176,7 @@ TEST_F(Teams, PractiseAgainstAnotherCoach) {
 
 TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     auto deck = User().FormationDeckEquipmentData().SelectedDeck();
-    Run(pages::GoToDeckEditor());
+    Run(GoToDeckEditor());
     See("FormationDeckEditTopPage/Apply");
     Picture("editor");
 

@@ -1,5 +1,5 @@
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -8,7 +8,7 @@ using UniformPages = PlayedGame;
 
 TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     BeginAtHome();
-    Run(pages::GoToDeckEditor());
+    Run(GoToDeckEditor());
     Tap("FormationDeckEditTopPage/Uniform");
     Tap("UniformSettingPage/Keeper");
     Tap("UniformSettingPage/Item");

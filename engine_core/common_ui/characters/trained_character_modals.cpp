@@ -8,8 +8,8 @@
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/chara_variable.h"
-#include "engine_core/pages/main/page_links.h"
 #include "framework/api/api_exception.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -57,7 +57,7 @@ Task<> UserTrainedCharacterDetailModal::OnPreOpen() {
             {common_data::SumOfEffects(CurrentData()->TrainedLinkSkills())}, std::move(token));
     });
     OnTap(libraryButton,
-          [this](CancellationToken) { return pages::GoToLibrary(CurrentData()->PlainCharacterData()->ParentMId()); });
+          [this](CancellationToken) { return GoToLibrary(CurrentData()->PlainCharacterData()->ParentMId()); });
     OnTap(aptitudeButton, [this](CancellationToken token) {
         return Open<StageAptitudeListModal>({CurrentData()->PlainCharacterData(), CurrentData()}, token);
     });

@@ -3,7 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/skills/training_powers.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -20,7 +20,7 @@ Task<> UserPlainCharacterDetailModal::OnPreOpen() {
         return Open<StageAptitudeListModal>({CurrentData()->CharacterData()}, std::move(token));
     });
     OnTap(libraryButton,
-          [this](CancellationToken) { return pages::GoToLibrary(CurrentData()->CharacterData()->ParentMId()); });
+          [this](CancellationToken) { return GoToLibrary(CurrentData()->CharacterData()->ParentMId()); });
     OnTap(growthButton, [this](CancellationToken) { return OpenGrowth(); });
     OnTap(liberateButton, [this](CancellationToken token) { return Obtain(std::move(token)); });
     return DetailModalBase::OnPreOpen();
@@ -59,7 +59,7 @@ Task<> UserPlainCharacterDetailModal::Obtain(CancellationToken token) {
 
 Task<> UserPlainCharacterDetailModal::OpenGrowth() {
     int64_t id = CurrentData()->CharacterMId();
-    return pages::GoToCharacterGrowth({.targetPlainCharacterMId = id, .candidatePlainCharacterMIds = {id}});
+    return GoToCharacterGrowth({.targetPlainCharacterMId = id, .candidatePlainCharacterMIds = {id}});
 }
 
 }  // namespace engine_core::common_ui

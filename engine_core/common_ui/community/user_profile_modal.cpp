@@ -17,8 +17,8 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "platform/device/device.h"
 #include "platform/objects/component_class.h"
 
@@ -132,8 +132,8 @@ Task<> UserProfileModal::OnPreOpen() {
     OnTap(teamButton, [this](CancellationToken token) {
         return Open<TeamDetailGuildModal>({.uMasterId = status.uMasterId}, token);
     });
-    OnTap(findGuildButton, [](CancellationToken) { return pages::GoToGuild(); });
-    OnTap(practiceButton, [this](CancellationToken) { return pages::GoToPracticeMatch(status.uMasterId); });
+    OnTap(findGuildButton, [](CancellationToken) { return GoToGuild(); });
+    OnTap(practiceButton, [this](CancellationToken) { return GoToPracticeMatch(status.uMasterId); });
     OnTap(followButton, [this](CancellationToken token) { return Do(&Follow, token); });
     OnTap(yellButton, [this](CancellationToken token) { return Do(&Cheer, token); });
     OnTap(blockButton, [this](CancellationToken token) { return Do(&Block, token); });

@@ -7,8 +7,8 @@
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/combination.h"
-#include "engine_core/pages/main/page_links.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -111,7 +111,7 @@ Task<> TellOfUnlockableLinkSkills(UnlockableLinkSkills before, CancellationToken
     }
     if (skills.IsEmpty()) co_return;
     if (co_await Open<UserTrainingLinkSkillListNewlyUnlockableModal>({skills}, token))
-        co_await pages::GoToLinkSkills(pages::LinkSkillHubPageType::LinkSkillTrainingCollection);
+        co_await GoToLinkSkills(LinkSkillHubPageType::LinkSkillTrainingCollection);
 }
 
 }  // namespace engine_core::common_ui

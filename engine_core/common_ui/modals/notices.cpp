@@ -3,7 +3,7 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/navigation/go_to.h"
 #include "platform/services/store_service.h"
 
 namespace engine_core::common_ui {
@@ -27,10 +27,7 @@ std::string MessageOf(StoreFailureReason reason) {
 }
 
 Task<> OfferGuildPage(Question question, CancellationToken token) {
-    if (!co_await Confirm(std::move(question), token)) co_return;
-    Ref<pages::MainRootPageManager> pages = pages::MainRootPageManager::Instance();
-    bool isThere = pages->CurrentPageType() == pages::MainPageType::Guild;
-    pages->OpenPage(pages::MainPageType::Guild, {.isAddedToStack = !isThere});
+    if (co_await Confirm(std::move(question), token)) co_await GoTo(MainPageType::Guild);
 }
 
 }  // namespace
@@ -151,7 +148,7 @@ Task<> OpenVersusGuildStartErrorModalAsync(CancellationToken token) {
     co_await Tell({.title = Texts().HelpCategory().VersusGuild(),
                    .content = Texts().ModalTitleAndMessage().FinishedSeasonBattle()},
                   WindowStack::Front, token);
-    pages::MainRootPageManager::Instance()->OpenPage(pages::MainPageType::Home);
+    co_await GoHome();
 }
 
 }  // namespace engine_core::common_ui

@@ -8,7 +8,7 @@
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -56,7 +56,7 @@ Task<> UserSceneCardDetailModal::OnPreOpen() {
     });
     OnTap(growthButton, [this](CancellationToken) {
         int64_t id = CurrentData()->CharacterMId();
-        return pages::GoToSceneCardGrowth({.targetSceneCardMId = id, .candidateSceneCardMIds = {id}});
+        return GoToSceneCardGrowth({.targetSceneCardMId = id, .candidateSceneCardMIds = {id}});
     });
     return DetailModalBase::OnPreOpen();
 }

@@ -6,7 +6,8 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 
 namespace engine_core::pages {
 

@@ -5,7 +5,8 @@
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/team_links_ui.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/pages/child_page_manager_base.h"
 #include "engine_core/pages/page_base.h"
 #include "platform/ui/input_field.h"
 

@@ -2,7 +2,9 @@
 
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/pages/child_page_manager_base.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/page_base.h"
 
 namespace engine_core::pages {

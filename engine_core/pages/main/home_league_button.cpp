@@ -6,7 +6,7 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 

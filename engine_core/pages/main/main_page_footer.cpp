@@ -9,8 +9,9 @@
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_data/users/user_shop_data.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/pages/function_hub/function_hub_pages.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/trained_characters/recommend_character_page.h"
 #include "platform/objects/component_class.h"
 

@@ -5,8 +5,8 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/pages/main/main_windows.h"
-#include "engine_core/pages/main/page_links.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {

@@ -1,11 +1,9 @@
 #pragma once
 
+#include "engine_core/navigation/page_types.h"
 #include "engine_core/pages/root_page_manager_base.h"
 
 namespace engine_core::pages {
-
-ENUM(MainPageType, Home = 0, FunctionHub = 1, Guild = 2, Gacha = 3, Shop = 4, VersusEnemy = 5, TrainingPreparation = 6,
-     Community = 7, LoginBonus = 8, TrainingFestival = 9, GuildBattle = 10, RecommendCharacter = 11, Ranking = 12)
 
 class MainPageHeader;
 class MainPageFooter;

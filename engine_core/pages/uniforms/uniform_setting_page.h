@@ -3,8 +3,8 @@
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/uniforms/uniform_ui.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/pages/child_page_manager_base.h"
-#include "engine_core/pages/main/page_links.h"
 #include "engine_core/pages/page_base.h"
 
 namespace engine_core::pages {

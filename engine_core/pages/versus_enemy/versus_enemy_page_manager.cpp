@@ -31,9 +31,4 @@ Task<PageResult> VersusEnemyPageManager::OnPreOpen() {
     co_return co_await ChildPageManagerBase::OnPreOpen();
 }
 
-Task<> GoToPracticeMatch(int64_t opponentUMasterId) {
-    return GoToMatches(
-        {PracticeFormationTeamConfirm, Box(VersusEnemyPageArgs{.opponentUMasterId = opponentUMasterId})});
-}
-
 }  // namespace engine_core::pages

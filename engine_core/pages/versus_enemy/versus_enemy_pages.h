@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/pages/child_page_manager_base.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 
 namespace engine_core::pages {
 
@@ -23,8 +25,5 @@ public:
 protected:
     Task<PageResult> OnPreOpen() override;
 };
-
-// To a match against the team of another player.
-Task<> GoToPracticeMatch(int64_t opponentUMasterId);
 
 }  // namespace engine_core::pages

@@ -275,14 +275,14 @@ TEST_F(AppManagerTest, ARefusedRequestCanLeadHome) {
     Run(scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene));
     ExpectScene(scenes::SceneType::MainScene);
     auto manager = pages::MainRootPageManager::Instance();
-    Run(manager->OpenPageAsync(pages::MainPageType::Shop, {}));
+    Run(manager->OpenPageAsync(MainPageType::Shop, {}));
 
     connector->reply = R"({"code":3000,"dateTime":"2030-01-02 00:01:00","data":{"errorMessage":"Sold out"}})";
     Task<> refused = APIManager::Instance().Connect(New<networking::UserGetDataAPIRequest>());
     TapOnlyButton();
     connector->reply = New<RecordingConnector>()->reply;
     EXPECT_THROW(Run(refused), APIException);
-    Until([&] { return manager->CurrentPageType() == pages::MainPageType::Home; });
+    Until([&] { return manager->CurrentPageType() == MainPageType::Home; });
     ExpectScene(scenes::SceneType::MainScene);
 }
 

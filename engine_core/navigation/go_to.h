@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/pages/child_page_manager_base.h"
-#include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/navigation/page_types.h"
+#include "engine_core/navigation/section_args.h"
 
 // Ways to the pages around the club, from wherever the player is: a page, a window, a row of a list.
 //
@@ -9,20 +9,7 @@
 //
 // The windows close first, and the way goes on though what was touched has gone with them. A page with changes asks
 // before it is left, and may stay.
-namespace engine_core::pages {
-
-// The sections' pages, as far as others lead to them.
-ENUM(FunctionHubPageType, FunctionHubTop = 0, PlainCharacterHub = 1, TrainedCharacterHub = 2, SceneCardGrowth = 3,
-     AssistEquipment = 4, CharacterLibrary = 5, FriendBorrowing = 6, LinkSkillHub = 7, DeckEnhancement = 11)
-ENUM(PlainCharacterHubPageType, PlainCharacterHubTop, PlainCharacterInventory, PlainCharacterGrowth)
-ENUM(TrainedCharacterHubPageType, TrainedCharacterHubTop, TrainedCharacterInventory, TrainedCharacterSell,
-     TrainedCharacterFavorite, VersusGuildDeckEdit, FormationDeckEditTop, FormationDeckEditSelection, Uniform,
-     UniformSetting)
-ENUM(LinkSkillHubPageType, LinkSkillHubTop, LinkSkillBattleCombination, LinkSkillTrainingCombination,
-     LinkSkillTrainingCollection)
-ENUM(VersusEnemyPageType, VersusEnemySelectionMatchGroup, VersusEnemyRegularMatchGroup, VersusEnemyEventMatchGroup,
-     FormationTeamConfirm, PracticeFormationTeamConfirm)
-ENUM(ShopTopSheetType, Limited, Secret, Beginner, Pass, Normal, Exchange, None)
+namespace engine_core {
 
 // With the character, or with all of them.
 struct CharacterLibraryPageManagerArgs {
@@ -62,6 +49,8 @@ Task<> GoToLinkSkills(LinkSkillHubPageType page = LinkSkillHubPageType::LinkSkil
 // As long as clubs are locked it tells how they open.
 Task<> GoToGuild();
 Task<> GoToMatches(SectionArgs<VersusEnemyPageType> page = {});
+// To a match against the team of another player.
+Task<> GoToPracticeMatch(int64_t opponentUMasterId);
 Task<> GoToShop(ShopPageArgs arguments = {});
 Task<> GoToExchange();
 Task<> GoToGacha(GachaPageManagerArgs arguments = {});
@@ -69,4 +58,4 @@ Task<> GoToGacha(GachaPageManagerArgs arguments = {});
 // All windows below the front ones, the top one with its animation.
 Task<> CloseWindows();
 
-}  // namespace engine_core::pages
+}  // namespace engine_core

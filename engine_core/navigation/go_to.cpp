@@ -1,11 +1,16 @@
-#include "engine_core/pages/main/page_links.h"
+#include "engine_core/navigation/go_to.h"
 
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/pages/child_page_manager_base.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 
-namespace engine_core::pages {
+namespace engine_core {
+
+using pages::MainRootPageManager;
 
 Task<> CloseWindows() {
     Ref<common_ui::ModalManager> windows = apps::UIManager::Instance()->modalManager;
@@ -24,7 +29,7 @@ Task<> GoHome() {
 }
 
 Task<> GoToFunctionHub(FunctionHubPageType page, Ref<Object> arguments) {
-    using Hub = ChildPageManagerBase<FunctionHubPageType>;
+    using Hub = pages::ChildPageManagerBase<FunctionHubPageType>;
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     if (!pages || !pages->IsShown(MainPageType::FunctionHub)) {
         co_return co_await GoTo(MainPageType::FunctionHub,
@@ -63,6 +68,10 @@ Task<> GoToGuild() {
 Task<> GoToMatches(SectionArgs<VersusEnemyPageType> page) {
     return GoTo(MainPageType::VersusEnemy, Box(std::move(page)));
 }
+Task<> GoToPracticeMatch(int64_t opponentUMasterId) {
+    return GoToMatches({VersusEnemyPageType::PracticeFormationTeamConfirm,
+                        Box(pages::VersusEnemyPageArgs{.opponentUMasterId = opponentUMasterId})});
+}
 Task<> GoToShop(ShopPageArgs arguments) {
     return GoTo(MainPageType::Shop, Box(arguments));
 }
@@ -73,4 +82,4 @@ Task<> GoToGacha(GachaPageManagerArgs arguments) {
     return GoTo(MainPageType::Gacha, Box(arguments));
 }
 
-}  // namespace engine_core::pages
+}  // namespace engine_core
