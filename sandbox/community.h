@@ -18,6 +18,9 @@ struct Community {
 RECORD(Community, followed, blocked, chatLines, sentCheers, receivedCheers, unseenCheers)
 PLAYER_PART(Community, "community")
 
+// What lists of people show of him.
+networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player);
+
 // From somebody else, for the player.
 void ReceiveCheer(Call& call, int64_t from, platform::DateTime time);
 void ReceiveLine(Call& call, int64_t from, std::string text, platform::DateTime time);

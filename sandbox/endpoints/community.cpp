@@ -30,18 +30,6 @@ enum ReadFlag { Viewed = 1, NotViewed = 2 };
 enum LineType { Message = 1, Stamp = 2 };
 enum Category { OnePlayer = 0, Followed = 1, Guild = 3 };
 
-networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player) {
-    const Profile& profile = player.Get<Profile>();
-    return {.uMasterId = player.Id(),
-            .name = profile.user.name,
-            .mIconId = profile.user.mIconId,
-            .maxCombatPower = profile.user.maxCombatPower,
-            .lastLogin = LastSeen(call, player),
-            .mTitleId = profile.titleId,
-            .maxDeckRank = profile.user.maxDeckRank,
-            .level = profile.user.maxDeckRank};
-}
-
 networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id) {
     const Player& player = FindAnybody(call, id);
     const auto& user = player.Get<Profile>().user;
@@ -143,6 +131,18 @@ bool IsInRange(int64_t value, int64_t from, int64_t to) {
 }
 
 }  // namespace
+
+networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player) {
+    const Profile& profile = player.Get<Profile>();
+    return {.uMasterId = player.Id(),
+            .name = profile.user.name,
+            .mIconId = profile.user.mIconId,
+            .maxCombatPower = profile.user.maxCombatPower,
+            .lastLogin = LastSeen(call, player),
+            .mTitleId = profile.titleId,
+            .maxDeckRank = profile.user.maxDeckRank,
+            .level = profile.user.maxDeckRank};
+}
 
 void ReceiveCheer(Call& call, int64_t from, DateTime time) {
     constexpr int32_t MostCheers = 50;

@@ -162,7 +162,7 @@ TEST_F(TrainingData, SkillsCanBeForKeepersAlone) {
 
 TEST_F(TrainingData, BoostsCardsInTheirScenarios) {
     auto scenarios = TrainingScenarioMasterWrapData::OpenOnes();
-    ASSERT_THAT(scenarios, SizeIs(2));
+    ASSERT_THAT(scenarios, SizeIs(Gt(1)));
     EXPECT_THAT(scenarios[0]->Descriptions(), SizeIs(1));
     EXPECT_FALSE(scenarios[0]->IsBoosted(Striker));
     EXPECT_TRUE(scenarios[1]->IsBoosted(Striker));

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "engine_core/networking/records/training/board.h"
+
+namespace engine_core::common_data {
+
+// Of the step from a piece to a next one.
+enum class SugorokuBoardRouteDirection : int32_t { Right, Left, Up, Down };
+
+// The way over a dice board. Map, pin and server ask it alike. Pieces and their connections come from outside: what
+// leads to no piece, diagonally, or to the same one twice is no connection.
+class SugorokuBoardWay {
+public:
+    static constexpr int64_t MaxSteps = 100;
+    static constexpr int32_t MaxPieces = 1000;
+
+    struct Step {
+        int64_t pieceId = 0;
+        SugorokuBoardRouteDirection direction = SugorokuBoardRouteDirection::Right;
+    };
+
+    explicit SugorokuBoardWay(const List<networking::TrainingSugorokuPiece>& pieces);
+
+    // Where it goes on from a piece; the first of several is the one that is taken.
+    const List<Step>& NextSteps(int64_t pieceId) const;
+
+    // The pieces that somebody walks over, the one where he stops last. Fewer than asked where the way ends.
+    List<int64_t> GetForwardPieceIds(int64_t startId, int64_t count) const;
+    // Where somebody stops after so many steps: at the end of the way if it is shorter.
+    int64_t GetLandingPieceId(int64_t startId, int64_t count) const;
+    // The pieces at each distance from 0 on, over all branches: one walk answers for all numbers of a die.
+    List<List<int64_t>> GetPieceIdsByDistance(int64_t startId, int64_t maxCount) const;
+
+private:
+    std::unordered_map<int64_t, List<Step>> nextSteps;
+};
+
+}  // namespace engine_core::common_data

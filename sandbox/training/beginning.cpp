@@ -1,0 +1,219 @@
+#include "sandbox/training/beginning.h"
+
+#include "engine_core/common_data/characters/card_growth.h"
+#include "engine_core/common_data/community/friend_follow_type.h"
+#include "engine_core/common_data/decks/deck_types.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/status_additions.h"
+#include "engine_core/master_data/decks/deck_formats.h"
+#include "engine_core/master_data/training/events.h"
+#include "engine_core/master_data/training/scenarios.h"
+#include "sandbox/battle_input.h"
+#include "sandbox/community.h"
+#include "sandbox/decks.h"
+#include "sandbox/energies.h"
+#include "sandbox/master_data.h"
+#include "sandbox/people.h"
+#include "sandbox/training/course.h"
+#include "sandbox/training/effects.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+using engine_core::common_data::DeckType;
+using networking::CharaV2Base;
+using networking::DeckBase;
+using networking::TrainingSupport;
+using enum networking::TrainingSupport::TrainingSupportType;
+
+namespace {
+
+constexpr int64_t TrainingEnergy = 1;
+constexpr int64_t FullCondition = 100, ConditionAtFirst = 70;
+
+bool HasGoals(int64_t scenarioId) {
+    return std::ranges::any_of(
+        Table<TrainingEventMasterContainer>().RowsBy(&TrainingEventMasterValueObject::mTrainingScenarioId, scenarioId),
+        &TrainingEventMasterValueObject::isUsedAsGoal);
+}
+
+const TrainingScenarioMasterObject& ScenarioOf(const Call& call, int64_t id) {
+    auto scenario = Table<TrainingScenarioMasterContainer>().FindData(id);
+    bool isOpen = scenario && scenario->isTutorial != 1 && HasGoals(id) && scenario->startAt.Or(call.now) <= call.now &&
+                  call.now <= scenario->endAt.Or(call.now);
+    if (!isOpen) throw Refusal{2031, call.In({"このシナリオは開催されていません。", "This scenario isn't open."})};
+    int64_t lock = scenario->mSystemLockSystemNumber;
+    if (lock != 0 && !call.player->Get<Possessions>().unlockedSystems.Contains(lock))
+        throw Refusal{2031,
+                      call.In({"このシナリオはまだ解放されていません。", "This scenario hasn't opened for you yet."})};
+    return *scenario;
+}
+
+TrainingSupport SupportOf(const CharaV2Base& character, TrainingSupport::TrainingSupportType type) {
+    return {.id = character.id,
+            .mCharaId = character.mCharaId,
+            .level = character.level,
+            .newLiberationLevel = character.newLiberationLevel,
+            .supportType = static_cast<int64_t>(type)};
+}
+
+const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
+    constexpr int64_t DecksOfAKind = 100;
+    const auto first = static_cast<int64_t>(type);
+    const DeckBase* deck = FindBy(call.player->Get<Decks>().decks, &DeckBase::partyNumber, partyNumber);
+    if (!deck || partyNumber < first || partyNumber >= first + DecksOfAKind)
+        throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
+    return *deck;
+}
+
+List<const DeckFormatSlotMasterObject*> SlotsOf(DeckType type) {
+    auto use = Table<DeckFormatUseMasterContainer>()
+                   .RowsBy(&DeckFormatUseMasterValueObject::useType, static_cast<int64_t>(type))
+                   .First();
+    auto slots = List<const DeckFormatSlotMasterObject*>::Empty();
+    for (const auto& slot : Table<DeckFormatSlotMasterContainer>().RowsBy(
+             &DeckFormatSlotMasterValueObject::mDeckFormatId, use->mDeckFormatId)) {
+        slots.Add(&slot);
+    }
+    std::ranges::stable_sort(slots, {}, [](const auto& slot) { return slot->index; });
+    return slots;
+}
+
+// Whoever lends somebody may be asked, not only the last ten who were offered. He may also bring one of his own.
+CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFriend& lender) {
+    if (const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::id, id)) return *own;
+    const int64_t owner = id / FirstIdOf(1);
+    const bool isKnown = owner != call.player->Id() && (People::All().contains(owner) || call.players.Find(owner));
+    CharaV2Base lent = isKnown ? LentCharacter(FindAnybody(call, owner)) : CharaV2Base();
+    if (id <= 0 || lent.id != id)
+        throw Refusal{2032, call.In({"この選手はもう借りられません。", "Nobody lends this character any more."})};
+    using enum engine_core::common_data::FriendFollowType;
+    const bool isFollowed = call.player->Get<Community>().followed.Contains(owner);
+    lender = {.communityUserStatus = StatusOf(call, FindAnybody(call, owner)),
+              .relationType = static_cast<int64_t>(isFollowed ? FollowOnly : None),
+              .mCharaId = lent.mCharaId,
+              .level = lent.level,
+              .newLiberationLevel = lent.newLiberationLevel,
+              .combatPower = lent.combatPower,
+              .uMasterId = owner};
+    return lent;
+}
+
+int64_t ParentOf(int64_t mCharaId) {
+    return Table<CharaMasterContainer>().FindData(mCharaId)->parentMCharaId;
+}
+
+// Trainee, supporters, friend, scene cards and equipment. Nobody is there in two versions.
+void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRun& run) {
+    const auto& own = call.player->Get<Characters>().characters;
+    auto& supports = run.pending.supportDetailList = List<TrainingSupport>::Empty();
+    const CharaV2Base& trainee = Owned(call, own, post.trainingUCharaId);
+    if (!Table<CharaMasterContainer>().FindData(trainee.mCharaId)->IsPlainCharacter())
+        throw Refusal{2010, call.In({"育成できません。", "Only characters can train."})};
+    supports.Add(SupportOf(trainee, TrainingCharacter));
+
+    auto sceneCards = List<TrainingSupport>::Empty();
+    const auto& deck = DeckOf(call, DeckType::TrainingSupportMain, post.partyNumber).memberIdList;
+    const auto slots = SlotsOf(DeckType::TrainingSupportMain);
+    for (int32_t i = 0; i < slots.Count(); ++i) {
+        const auto* member =
+            i < deck.Count() ? FindBy(own, &CharaV2Base::id, DeckBase::GetCharacterUId(deck[i])) : nullptr;
+        if (!member && slots[i]->conditionRequired)
+            throw Refusal{2033, call.In({"サポート選手が足りません。", "Somebody is missing among the supporters."})};
+        if (!member) continue;
+        bool isCharacter = Table<CharaMasterContainer>().FindData(member->mCharaId)->IsPlainCharacter();
+        (isCharacter ? supports : sceneCards)
+            .Add(SupportOf(*member, isCharacter ? SupportCharacter : SupportSceneCard));
+    }
+    supports.Add(SupportOf(BorrowFriend(call, post.friendUCharaId, run.lender), SupportFriendCharacter));
+    std::set<int64_t> parents;
+    for (const auto& support : supports) {
+        if (!parents.insert(ParentOf(support.mCharaId)).second)
+            throw Refusal{2033, call.In({"同じ選手は一人だけです。", "Nobody can be in one training twice."})};
+    }
+    supports.AddRange(sceneCards);
+
+    const auto& booster = DeckOf(call, DeckType::TrainingSupportBooster, post.trainerPartyNumber).memberIdList;
+    const auto places = SlotsOf(DeckType::TrainingSupportBooster);
+    for (int32_t i = 0; i < std::min(booster.Count(), places.Count()); ++i) {
+        const auto* piece = FindBy(call.player->Get<Equipment>().equipment, &networking::CharaVariableTrainerBase::id,
+                                   DeckBase::GetAssistEquipmentUId(booster[i]));
+        if (!piece || places[i]->traineeMinLevel > trainee.level) continue;
+        supports.Add({.id = piece->id,
+                      .mCharaId = piece->mCharaId,
+                      .level = piece->level,
+                      .supportType = static_cast<int64_t>(SupportAssistEquipment),
+                      .statusIdList = piece->lotteryProcessJson.statusList});
+    }
+}
+
+StatusAdditionLevelMasterValueObject AdditionAt(int64_t additionId, int64_t level) {
+    auto row = Table<StatusAdditionLevelMasterContainer>().FindData(additionId, level);
+    return row ? StatusAdditionLevelMasterValueObject(*row) : StatusAdditionLevelMasterValueObject();
+}
+
+networking::TrainingCharaVariable CharacterAtFirst(const TrainingSupport& trainee) {
+    auto card = Table<CharaMasterContainer>().FindData(trainee.mCharaId);
+    networking::TrainingCharaVariable character{.mCharaId = trainee.mCharaId};
+    AddStatus(character, engine_core::common_data::GrownStatus(
+                             *card, AdditionAt(card->mStatusAdditionIdGrowth, trainee.level),
+                             AdditionAt(card->mStatusAdditionIdLiberation, trainee.newLiberationLevel)));
+    character.abilityList = List<networking::TrainingAbility>::Empty();
+    Rate(character);
+    return character;
+}
+
+// The goals of a scenario share its turns.
+void SetGoals(const TrainingScenarioMasterObject& scenario, networking::TrainingPending& pending) {
+    auto& goals = pending.goalList = List<networking::TrainingGoal>::Empty();
+    for (const auto& row : Table<TrainingEventMasterContainer>().RowsBy(
+             &TrainingEventMasterValueObject::mTrainingScenarioId, scenario.id)) {
+        if (!row.isUsedAsGoal) continue;
+        goals.Add({.mTrainingEventId = row.id,
+                   .goalDescription = row.goalDescription,
+                   .mCharaVariableConditionId = platform::ParseInteger(row.goalMCharaVariableConditionId).ValueOr(0),
+                   .state = static_cast<int64_t>(networking::TrainingGoal::StateType::BeforeStartOrProgressing),
+                   .bgmCueName = scenario.bgmCueNameList});
+    }
+    for (int32_t i = 0; i < goals.Count(); ++i) {
+        int64_t before = scenario.trainingTurn * i / goals.Count();
+        goals[i].goalTurnCount = scenario.trainingTurn * (i + 1) / goals.Count();
+        // Clients take one off.
+        goals[i].turnCountDiff = goals[i].goalTurnCount - before + 1;
+    }
+}
+
+}  // namespace
+
+TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
+    auto& trainings = call.player->Edit<Trainings>();
+    if (trainings.trainingRun.IsOpen())
+        throw Refusal{2034, call.In({"育成の途中です。", "Another training hasn't ended yet."})};
+    const auto& scenario = ScenarioOf(call, post.mTrainingScenarioId);
+
+    TrainingRun run;
+    Gather(call, post, run);
+    auto& pending = run.pending;
+    pending.uTrainingPendingId = std::max(trainings.lastTrainingRunId, FirstIdOf(call.player->Id())) + 1;
+    pending.mCharaId = pending.supportDetailList.First().mCharaId;
+    pending.mTrainingScenarioId = pending.mTrainingSugorokuId = scenario.id;
+    pending.friendUCharaId = post.friendUCharaId;
+    pending.difficultyLevel = 1;
+    pending.createdAt = call.Date(call.now);
+    pending.maxCondition = FullCondition;
+    pending.condition = pending.previousCondition = ConditionAtFirst;
+    SetGoals(scenario, pending);
+    run.character = CharacterAtFirst(pending.supportDetailList.First());
+    run.luck = NewSeed();
+
+    TrainingStep step(call, run);
+    CollectEffects(step);
+    BeginTurns(step);
+    SelectDeck(call, static_cast<int64_t>(DeckType::TrainingSupportMain), post.partyNumber);
+    SelectDeck(call, static_cast<int64_t>(DeckType::TrainingSupportBooster), post.trainerPartyNumber);
+    PayEnergy(call, TrainingEnergy, scenario.requiredStamina);
+    trainings.lastTrainingRunId = pending.uTrainingPendingId;
+    return run;
+}
+
+}  // namespace sandbox

@@ -1,0 +1,111 @@
+#include "sandbox/training/board.h"
+
+#include "engine_core/common_data/training/training_types.h"
+#include "engine_core/master_data/training/board_events.h"
+#include "engine_core/master_data/training/boards.h"
+#include "engine_core/master_data/training/scenarios.h"
+#include "sandbox/master_data.h"
+#include "sandbox/training/board_plan.h"
+#include "sandbox/training/cards.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+using engine_core::common_data::TrainingDiceType;
+using networking::TrainingSugorokuPiece;
+
+namespace {
+
+// What supporters bring, and what lies about everywhere.
+List<int64_t> ItemsOf(const TrainingRun& run) {
+    auto items = List<int64_t>::Empty();
+    for (const auto& support : run.pending.supportDetailList) {
+        for (const auto& row : Table<TrainingBoardItemCharaMasterContainer>().RowsBy(
+                 &TrainingBoardItemCharaMasterValueObject::mCharaId, support.mCharaId)) {
+            if (row.level <= support.level) items.Add(row.mTrainingBoardItemId);
+        }
+    }
+    for (const auto& item : Table<TrainingBoardItemMasterContainer>().Values()) {
+        if (item.mRarityId <= 1) items.Add(item.id);
+    }
+    return items;
+}
+
+List<int64_t> EventsOf(const TrainingRun& run) {
+    auto events = List<int64_t>::Empty();
+    for (const auto& event : Table<TrainingBoardEventMasterContainer>().Values()) {
+        if (event.mTrainingScenarioId == 0 || event.mTrainingScenarioId == run.pending.mTrainingScenarioId)
+            events.Add(event.id);
+    }
+    return events;
+}
+
+const TrainingScenarioMasterObject& ScenarioOf(const TrainingRun& run) {
+    return *Table<TrainingScenarioMasterContainer>().FindData(run.pending.mTrainingScenarioId);
+}
+
+List<int64_t> DiceOf(int64_t groupId) {
+    auto dice = List<int64_t>::Empty();
+    for (const auto& die : Table<TrainingSugorokuDiceMasterContainer>().RowsBy(
+             &TrainingSugorokuDiceMasterValueObject::mTrainingSugorokuDiceGroupId, groupId)) {
+        dice.Add(die.id);
+    }
+    return dice;
+}
+
+int64_t OneOf(const List<int64_t>& ids, Luck& luck) {
+    return ids.IsEmpty() ? 0 : ids[luck.Below(ids.Count())];
+}
+
+}  // namespace
+
+void LayBoard(TrainingStep& step) {
+    using enum BoardPlan::Content;
+    const CardPool cards(step.run);
+    const List<int64_t> items = ItemsOf(step.run), events = EventsOf(step.run);
+    auto& pieces = step.run.pending.sugorokuList = List<TrainingSugorokuPiece>::Empty();
+    for (const auto& place : BoardPlan::Of(step.run.pending.mTrainingSugorokuId).places) {
+        TrainingSugorokuPiece& piece = pieces.Add(place.piece);
+        for (int64_t i = 0; i < place.cardCount; ++i)
+            piece.availableTrainingCardList.Add(OnBoard(cards.Draw(step.luck)));
+        piece.cardSelectChance = place.content == HiddenChoice;
+        if (place.content == Item) piece.boardItemId = OneOf(items, step.luck);
+        if (place.content == Event) piece.boardEventId = OneOf(events, step.luck);
+        if (place.content == Die) piece.diceId = DrawDie(step);
+    }
+}
+
+void DealDice(TrainingStep& step) {
+    step.run.pending.cardDiceList = List<networking::TrainingCardDice>::Empty();
+    for (int64_t die : DiceOf(ScenarioOf(step.run).defaultMTrainingSugorokuDiceGroupId)) AddDie(step, die);
+}
+
+networking::TrainingCardDice RolledDie(int64_t diceId, Luck& luck) {
+    networking::TrainingCardDice die{diceId, List<int64_t>::Empty()};
+    auto row = Table<TrainingSugorokuDiceMasterContainer>().FindData(diceId);
+    switch (static_cast<TrainingDiceType>(row ? row->type : 0)) {
+        case TrainingDiceType::Normal: die.valueList = {luck.Between(1, 6)}; break;
+        case TrainingDiceType::Fixed: die.valueList = {row->value}; break;
+        case TrainingDiceType::Multiple:
+            while (die.valueList.Count() < row->value) die.valueList.Add(luck.Between(1, 6));
+            break;
+        case TrainingDiceType::Selectable: break;
+    }
+    return die;
+}
+
+bool AddDie(TrainingStep& step, int64_t diceId) {
+    auto& dice = step.run.pending.cardDiceList;
+    auto board = Table<TrainingSugorokuMasterContainer>().FindData(step.run.pending.mTrainingSugorokuId);
+    if (!Table<TrainingSugorokuDiceMasterContainer>().Contains(diceId) ||
+        (board && dice.Count() >= board->diceMaxCount))
+        return false;
+    dice.Add(RolledDie(diceId, step.luck));
+    return true;
+}
+
+int64_t DrawDie(TrainingStep& step) {
+    return OneOf(DiceOf(ScenarioOf(step.run).supplyMTrainingSugorokuDiceGroupId), step.luck);
+}
+
+}  // namespace sandbox

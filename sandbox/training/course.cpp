@@ -1,0 +1,185 @@
+#include "sandbox/training/course.h"
+
+#include <numeric>
+
+#include "engine_core/common_data/training/sugoroku_board_way.h"
+#include "engine_core/common_data/training/training_types.h"
+#include "engine_core/master_data/characters/battle_traits.h"
+#include "engine_core/master_data/training/boards.h"
+#include "sandbox/master_data.h"
+#include "sandbox/training/board.h"
+#include "sandbox/training/cards.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+using engine_core::common_data::ExerciseLastSpurtBonusData;
+using engine_core::common_data::SugorokuBoardPieceType;
+using engine_core::common_data::SugorokuBoardWay;
+using engine_core::common_data::TrainingDiceType;
+using engine_core::common_data::TrainingEventType;
+using engine_core::common_data::TrainingInTurnPhase;
+using networking::TrainingCardDice;
+using networking::TrainingProgressArgs;
+using networking::TrainingSugorokuPiece;
+
+namespace {
+
+[[noreturn]] void Refuse(const Call& call) {
+    throw Refusal{2030, call.In({"いまはできません。", "That can't be done now."})};
+}
+
+void WaitAt(TrainingRun& run, TrainingEventType type, TrainingInTurnPhase phase) {
+    run.event = {};
+    run.event.eventType = static_cast<int64_t>(type);
+    run.pending.timing = static_cast<int64_t>(phase);
+}
+
+TrainingSugorokuPiece& PieceOf(TrainingRun& run, int64_t id) {
+    return *FindBy(run.pending.sugorokuList, &TrainingSugorokuPiece::id, id);
+}
+
+// What the dice have decided.
+int64_t RolledNumber(const TrainingRun& run) {
+    const auto& values = run.pending.selectCardDice.valueList;
+    return std::accumulate(values.begin(), values.end(), int64_t(0));
+}
+
+void Roll(TrainingStep& step, const TrainingProgressArgs& args) {
+    auto& pending = step.run.pending;
+    int32_t place = pending.cardDiceList.FindIndex(
+        [&](const TrainingCardDice& die) { return die.mTrainingSugorokuDiceId == args.mTrainingSugorokuDiceId; });
+    if (place < 0) Refuse(step.call);
+    auto row = Table<TrainingSugorokuDiceMasterContainer>().FindData(args.mTrainingSugorokuDiceId);
+    TrainingCardDice& die = pending.cardDiceList[place];
+    pending.selectCardDice = die;
+    if (row->type == static_cast<int64_t>(TrainingDiceType::Selectable)) {
+        if (args.selectDiceNumber < 1 || args.selectDiceNumber > 6) Refuse(step.call);
+        pending.selectCardDice.valueList = {args.selectDiceNumber};
+    }
+    // The usual one is always there.
+    if (row->isDisposable != 0)
+        pending.cardDiceList.RemoveAt(place);
+    else
+        die = RolledDie(row->id, step.luck);
+
+    SugorokuBoardWay way(pending.sugorokuList);
+    int64_t landing = way.GetLandingPieceId(pending.currentMTrainingSugorokuPieceId, RolledNumber(step.run));
+    OfferCards(step.run, PieceOf(step.run, landing));
+    WaitAt(step.run, TrainingEventType::ApplyMoveAndCardSwap, TrainingInTurnPhase::ActionSelection);
+}
+
+void Exchange(TrainingStep& step, const TrainingProgressArgs& args) {
+    auto& pending = step.run.pending;
+    const auto offered =
+        std::exchange(pending.boardTrainingCardList, List<networking::TrainingBoardTrainingCard>::Empty());
+    if (args.delTrainingCardIndex == -1 && args.selectTrainingCardIndex == -1) return;
+    bool canExchange = 0 <= args.delTrainingCardIndex && args.delTrainingCardIndex < pending.handList.Count() &&
+                       0 <= args.selectTrainingCardIndex && args.selectTrainingCardIndex < offered.Count();
+    if (!canExchange) Refuse(step.call);
+    TakeCard(step, args.delTrainingCardIndex, InHand(offered[args.selectTrainingCardIndex]));
+    DescribeHand(step.run);
+}
+
+void Practise(TrainingStep& step, const ExerciseLastSpurtBonusData& bonus = {}) {
+    auto result = PracticeRules(step.run).Play(step.run.pending.handList, bonus);
+    Gain(step, step.reward, result.gain);
+    step.reward.sugorokuReward.cardRoleComboList = result.hands;
+    step.reward.conditionEffectRate = step.reward.baseConditionEffectRate = std::llround(result.multiplier * 10000);
+}
+
+// The whole hand is played whenever the way has led over a check-point or ended at a place for practice.
+void Move(TrainingStep& step, const TrainingProgressArgs& args) {
+    auto& pending = step.run.pending;
+    SugorokuBoardWay way(pending.sugorokuList);
+    auto passed = way.GetForwardPieceIds(pending.currentMTrainingSugorokuPieceId, RolledNumber(step.run));
+    if (passed.IsEmpty() || args.mTrainingSugorokuPieceId != passed.Last()) Refuse(step.call);
+    Exchange(step, args);
+    pending.currentMTrainingSugorokuPieceId = passed.Last();
+    pending.selectCardDice = {};
+    bool isPractice = PieceOf(step.run, passed.Last()).PieceType() == SugorokuBoardPieceType::RouteTraining ||
+                      passed.Any([&](int64_t id) { return PieceOf(step.run, id).isCheckPoint; });
+    if (!isPractice) return;
+    Practise(step);
+    DealHand(step);
+}
+
+void PlayLastHand(TrainingStep& step) {
+    auto board = Table<TrainingSugorokuMasterContainer>().FindData(step.run.pending.mTrainingSugorokuId);
+    Practise(step, {board->lastTrainingComboBonusRate, board->lastTrainingComboBonusRateType});
+    step.run.pending.cardRoleComboList = step.reward.sugorokuReward.cardRoleComboList;
+    WaitAt(step.run, TrainingEventType::Talk, TrainingInTurnPhase::AfterTurn);
+}
+
+bool IsReached(const TrainingStep& step, int64_t conditionId) {
+    const auto& character = step.run.character;
+    const auto status = [&](const std::string& column) {
+        const std::pair<const char*, int64_t> columns[]{{"atk", character.atk},       {"param1", character.param1},
+                                                        {"param2", character.param2}, {"param3", character.param3},
+                                                        {"param4", character.param4}, {"param5", character.param5}};
+        for (const auto& [name, value] : columns) {
+            if (column == name) return value;
+        }
+        return character.combatPower;
+    };
+    auto elements = Table<CharaVariableConditionElementMasterContainer>().RowsBy(
+        &CharaVariableConditionElementMasterValueObject::mCharaVariableConditionId, conditionId);
+    return std::ranges::all_of(elements,
+                               [&](const auto& element) { return status(element.targetColumn) >= element.value; });
+}
+
+void EndSection(TrainingStep& step) {
+    using State = networking::TrainingGoal::StateType;
+    auto& pending = step.run.pending;
+    auto& goal = pending.goalList[pending.nextGoalIndex];
+    bool isReached = IsReached(step, goal.mCharaVariableConditionId);
+    goal.state = static_cast<int64_t>(isReached ? State::EndSuccess : State::EndFail);
+    step.reward.hasAchievedGoal = isReached ? 1 : 2;
+    if (++pending.nextGoalIndex == pending.goalList.Count()) pending.nextGoalIndex = -1;
+}
+
+void CountTurns(TrainingRun& run) {
+    for (auto& goal : run.pending.goalList)
+        goal.restTurnCount = std::max<int64_t>(goal.goalTurnCount - run.pending.turn, 0);
+}
+
+void EndTurn(TrainingStep& step) {
+    auto& pending = step.run.pending;
+    if (pending.turn == pending.goalList[pending.nextGoalIndex].goalTurnCount) EndSection(step);
+    if (!pending.ExistsCurrentSection()) {
+        WaitAt(step.run, TrainingEventType::LastSpurt, TrainingInTurnPhase::AfterTurn);
+        return;
+    }
+    ++pending.turn;
+    CountTurns(step.run);
+    WaitAt(step.run, TrainingEventType::RollDice, TrainingInTurnPhase::ActionSelection);
+}
+
+}  // namespace
+
+bool TakeStep(TrainingStep& step, int64_t value, const TrainingProgressArgs& args) {
+    if (value != -1) Refuse(step.call);
+    switch (step.run.event.EventType()) {
+        case TrainingEventType::RollDice: Roll(step, args); break;
+        case TrainingEventType::ApplyMoveAndCardSwap:
+            Move(step, args);
+            EndTurn(step);
+            break;
+        case TrainingEventType::LastSpurt: PlayLastHand(step); break;
+        case TrainingEventType::Talk: return false;
+        default: Refuse(step.call);
+    }
+    return true;
+}
+
+void BeginTurns(TrainingStep& step) {
+    LayBoard(step);
+    DealHand(step);
+    DealDice(step);
+    step.run.pending.currentMTrainingSugorokuPieceId = step.run.pending.sugorokuList.First().id;
+    step.run.pending.turn = 1;
+    CountTurns(step.run);
+    WaitAt(step.run, TrainingEventType::RollDice, TrainingInTurnPhase::BeforeTurn);
+}
+
+}  // namespace sandbox

@@ -1,0 +1,24 @@
+#include "sandbox/training/luck.h"
+
+#include <numeric>
+
+namespace sandbox {
+
+// SplitMix64: each state gives a number, whatever came before.
+int64_t Luck::Below(int64_t count) {
+    auto state = static_cast<uint64_t>(seed) + 0x9E3779B97F4A7C15;
+    seed = static_cast<int64_t>(state);
+    state = (state ^ (state >> 30)) * 0xBF58476D1CE4E5B9;
+    state = (state ^ (state >> 27)) * 0x94D049BB133111EB;
+    state ^= state >> 31;
+    return static_cast<int64_t>(state % static_cast<uint64_t>(std::max<int64_t>(count, 1)));
+}
+
+int32_t Luck::Weigh(const List<int64_t>& weights) {
+    int64_t drawn = Below(std::accumulate(weights.begin(), weights.end(), int64_t(0)));
+    int32_t place = 0;
+    while (place + 1 < weights.Count() && drawn >= weights[place]) drawn -= weights[place++];
+    return place;
+}
+
+}  // namespace sandbox
