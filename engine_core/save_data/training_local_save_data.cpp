@@ -1,8 +1,60 @@
 #include "engine_core/save_data/training_local_save_data.h"
 
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/networking/records/training/pending.h"
 #include "engine_core/save_data/local_save_manager.h"
 
 namespace engine_core::save_data {
+
+using common_data::CharacterStatus;
+using common_data::CharacterStatusType;
+using common_data::TrainingEventType;
+using common_data::TrainingProgressData;
+
+void TrainingLocalSaveData::SaveRollDiceRequestData(const TrainingProgressData& progress,
+                                                    const common_data::UserTrainingDiceData& dice) {
+    TrainingEventType event = progress.eventData.currentEventType;
+    // The server knows nothing of a roll taken up again.
+    if (event == TrainingEventType::ResumeAtRolledDice) event = TrainingEventType::RollDice;
+    rollDiceRequestData = {{.uTrainingPendingId = progress.pendingUId,
+                            .characterMId = progress.currentTrainingProcessCharacterData->PlainCharacterMId(),
+                            .turn = progress.turnData.elapsedTurnCountInScenario,
+                            .timing = static_cast<int64_t>(progress.turnData.currentInTurnPhase),
+                            .eventType = static_cast<int64_t>(event),
+                            .rolledDiceMId = dice.masterData->MId(),
+                            .rolledDiceNumber = dice.TotalRolledNumber()}};
+}
+
+bool TrainingLocalSaveData::HasInterruptedRoll(const networking::TrainingPending& pending,
+                                               const networking::TrainingTrainingEvent& event) const {
+    if (!rollDiceRequestData) return false;
+    const TrainingRollDiceRequestSaveData& roll = *rollDiceRequestData;
+    return roll.uTrainingPendingId == pending.uTrainingPendingId && roll.characterMId == pending.mCharaId &&
+           roll.turn == pending.turn && roll.timing == pending.timing && roll.eventType == event.eventType &&
+           pending.cardDiceList.Any(
+               [&](const auto& dice) { return dice.mTrainingSugorokuDiceId == roll.rolledDiceMId; });
+}
+
+void TrainingLocalSaveData::SaveLastSpurt(const TrainingProgressData& progress) {
+    const auto& trainee = *progress.currentTrainingProcessCharacterData;
+    const CharacterStatus& status = trainee.Status();
+    prevLastSpurtCharaVariable = {{.mCharaId = trainee.PlainCharacterMId(),
+                                   .atk = status[CharacterStatusType::Body],
+                                   .param1 = status[CharacterStatusType::Stamina],
+                                   .param2 = status[CharacterStatusType::Technique],
+                                   .param3 = status[CharacterStatusType::Vision],
+                                   .param4 = status[CharacterStatusType::Quickness],
+                                   .param5 = status[CharacterStatusType::Power],
+                                   .combatPower = trainee.CombatPower()}};
+}
+
+Optional<CharacterStatus> TrainingLocalSaveData::FindStatusAtLastSpurt(int64_t characterMId) const {
+    if (!prevLastSpurtCharaVariable || prevLastSpurtCharaVariable->mCharaId != characterMId) return {};
+    // A save writes what is absent as zeros.
+    CharacterStatus status = CharacterStatus::Of(*prevLastSpurtCharaVariable);
+    return status.CalcSimpleSum() > 0 ? status : Optional<CharacterStatus>();
+}
 
 bool TrainingLocalSaveData::IsAdviceCharacterOn() {
     return LocalSaveManager::SaveData().IsAdviceCharacterOn;

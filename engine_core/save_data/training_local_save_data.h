@@ -3,6 +3,15 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/training/progress.h"
 
+namespace engine_core::common_data {
+class CharacterStatus;
+class TrainingProgressData;
+struct UserTrainingDiceData;
+}  // namespace engine_core::common_data
+namespace engine_core::networking {
+struct TrainingPending;
+}
+
 namespace engine_core::save_data {
 
 // A line of a story as it was shown.
@@ -41,6 +50,19 @@ struct TrainingLocalSaveData {
     bool isAutoRollDiceOn = false;
     bool isNeedAutoModeCancelCheck = false;
     bool ignoreAdvAutoModeChange = false;
+
+    // Before a roll is sent, and once it was answered: if the game ends in between, the same is rolled again.
+    void SaveRollDiceRequestData(const common_data::TrainingProgressData& progress,
+                                 const common_data::UserTrainingDiceData& dice);
+    void ClearRollDiceRequestData() { rollDiceRequestData.Reset(); }
+    bool HasInterruptedRoll(const networking::TrainingPending& pending,
+                            const networking::TrainingTrainingEvent& event) const;
+
+    // How the trainee was as his last spurt began: a run that is taken up again shows what that has brought.
+    void SaveLastSpurt(const common_data::TrainingProgressData& progress);
+    void ClearLastSpurt() { prevLastSpurtCharaVariable.Reset(); }
+    // None if it was kept in another training.
+    Optional<common_data::CharacterStatus> FindStatusAtLastSpurt(int64_t characterMId) const;
 
     static bool IsAdviceCharacterOn();
     static bool IsAutoExchangeCardOn();

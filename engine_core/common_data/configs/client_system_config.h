@@ -1,17 +1,53 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "engine_core/sounds/voice_cues.h"
 #include "platform/objects/component.h"
 #include "platform/objects/singleton.h"
 #include "platform/record.h"
 
 namespace engine_core::common_data {
 
+// A number counts as what stands for the highest threshold that it reaches, and below all of them as the lowest.
+struct TrainingConditionStateThresholdData {
+    int32_t minConditionValue = 0;
+    int32_t visualNumber = 0;
+    sounds::SystemVoiceType voiceTypeOnChange = sounds::SystemVoiceType::None;
+    bool canRest = true;
+};
+RECORD(TrainingConditionStateThresholdData, minConditionValue, visualNumber, voiceTypeOnChange, canRest)
+
+struct TrainingExerciseRateThresholdData {
+    int32_t minRateValue = 0;  // in percent
+    int32_t visualNumber = 0;
+    sounds::SystemVoiceType voiceTypeOnChange = sounds::SystemVoiceType::None;
+    // From here on lines of concentration show; 0 for none.
+    int32_t concentrationLineMinRateValue = 0;
+};
+RECORD(TrainingExerciseRateThresholdData, minRateValue, visualNumber, voiceTypeOnChange, concentrationLineMinRateValue)
+
+struct TrainingFinalResultRankThresholdData {
+    int32_t rankNumber = 0;
+    sounds::SystemVoiceType voiceTypeOnChange = sounds::SystemVoiceType::None;
+};
+RECORD(TrainingFinalResultRankThresholdData, rankNumber, voiceTypeOnChange)
+
+// How trainings show and say their numbers.
 struct TrainingSystemConfigData {
     // The result of a training run is followed by the missions it brought forward.
     bool isEnabledTrainingResultMissionProgress = false;
+    List<TrainingConditionStateThresholdData> conditionStateThresholdDataList;
+    List<TrainingExerciseRateThresholdData> exerciseRateThresholdDataList;
+    List<TrainingFinalResultRankThresholdData> finalResultRankThresholdDataList;
+
+    TrainingConditionStateThresholdData GetConditionStateThresholdData(int64_t conditionValue) const;
+    TrainingExerciseRateThresholdData GetExerciseRateThresholdData(int64_t rateValue) const;
+    TrainingFinalResultRankThresholdData GetFinalResultRankThresholdData(int64_t rankNumber) const;
+    // None below the lowest.
+    Optional<TrainingExerciseRateThresholdData> GetConcentrationLineThresholdData(int64_t rateValue) const;
 };
-RECORD(TrainingSystemConfigData, isEnabledTrainingResultMissionProgress)
+RECORD(TrainingSystemConfigData, isEnabledTrainingResultMissionProgress, conditionStateThresholdDataList,
+       exerciseRateThresholdDataList, finalResultRankThresholdDataList)
 
 // What designers set for the client alone: "Settings/SystemConfigs/ClientSystemConfigData.asset".
 class ClientSystemConfigData : public Component {

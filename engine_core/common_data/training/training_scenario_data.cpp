@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/enhancements.h"
 #include "engine_core/master_data/characters/training_statuses.h"
 #include "engine_core/master_data/master_manager.h"
 
@@ -27,6 +28,10 @@ List<std::string> TrainingScenarioMasterWrapData::Descriptions() const {
 
 bool TrainingScenarioMasterWrapData::IsInPeriod() const {
     return apps::AppTime::IsInPeriod(Row().startAt, Row().endAt);
+}
+
+bool TrainingScenarioMasterWrapData::IsMaxExerciseLevel(int64_t level) const {
+    return !Tables().EnhanceLevelMaster().FindData(Row().practiceMEnhanceId, level + 1);
 }
 
 LockTargetContentType TrainingScenarioMasterWrapData::LockType() const {

@@ -22,6 +22,8 @@ public:
     std::string GoalDescription() const { return ServerText(Row().goalDescription); }
     int64_t EnergyCost() const { return Row().requiredStamina; }
     int64_t MaxDiceFixCount() const { return Row().maxDiceFixCount; }
+    // Exercises get better with use, up to a level.
+    bool IsMaxExerciseLevel(int64_t level) const;
     // The character's condition decides what exercises bring: the game gives tips.
     bool HasTipSystem() const {
         return Row().mCharaVariableConditionIdListForConditionEffect.find(',') != std::string::npos;

@@ -55,6 +55,8 @@ enum class TrainingBoardRewardType : int32_t {
     BoardEvent = 10006,
 };
 
+enum class TrainingBoardRewardTriggerType : int32_t { PassedCheckPointAtTutorial, PassedCheckPoint, StoppedAtPiece };
+
 enum class TrainingDiceType : int32_t { Normal = 1, Fixed, Multiple, Selectable };
 
 enum class TrainingBoardEventEffectType : int32_t {

@@ -94,6 +94,12 @@ struct TrainingCardRoleComboMetricMasterValueObject {
 };
 RECORD(TrainingCardRoleComboMetricMasterValueObject, id, mTrainingScenarioId, metricType, weakMinScoreDiff,
        mediumMinScoreDiff, strongMinScoreDiff, weights, deleteFlg)
-MASTER_TABLE(TrainingCardRoleComboMetric)
+MASTER_TABLE_WITH(TrainingCardRoleComboMetric){
+    // What counts as better there; none for the usual.
+    Ref<const TrainingCardRoleComboMetricMasterObject> FindByScenarioMId(int64_t scenarioMId)
+        const {return RowsBy(&TrainingCardRoleComboMetricMasterValueObject::mTrainingScenarioId, scenarioMId).First();
+}  // namespace engine_core::master_data
+}
+;
 
 }  // namespace engine_core::master_data

@@ -55,10 +55,18 @@ struct TrainingEventPreviewMasterValueObject {
     int64_t mTrainingEventId = 0;
     int64_t visualNumber = 0;
     bool deleteFlg = false;
+
+    bool IsTrainingMemory() const { return clientHandlingType == 1; }
 };
 RECORD(TrainingEventPreviewMasterValueObject, id, clientHandlingType, mCharaId, mTrainingEventId, visualNumber,
        deleteFlg)
-MASTER_TABLE(TrainingEventPreview)
+MASTER_TABLE_WITH(TrainingEventPreview){
+    // The first of the event, or none.
+    Ref<const TrainingEventPreviewMasterObject> FindByEventMId(int64_t trainingEventMId)
+        const {return RowsBy(&TrainingEventPreviewMasterValueObject::mTrainingEventId, trainingEventMId).First();
+}  // namespace engine_core::master_data
+}
+;
 
 struct TrainingEventRewardMasterValueObject {
     int64_t id = 0;

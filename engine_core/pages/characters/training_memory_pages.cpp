@@ -30,7 +30,6 @@ namespace {
 
 // Of all forms that a person has.
 List<TrainingMemoryEntry> MemoriesOf(int64_t characterParentMId) {
-    constexpr int64_t IsMemory = 1;
     const auto& events = User().TrainingEventData();
     auto entries = List<TrainingMemoryEntry>::Empty();
     for (const auto& form :
@@ -39,7 +38,7 @@ List<TrainingMemoryEntry> MemoriesOf(int64_t characterParentMId) {
         if (!character) continue;
         for (const auto& row :
              Tables().TrainingEventPreviewMaster().RowsBy(&TrainingEventPreviewMasterValueObject::mCharaId, form.id)) {
-            if (row.clientHandlingType == IsMemory)
+            if (row.IsTrainingMemory())
                 entries.Add({{row.visualNumber, character}, !events.IsRead(row.mTrainingEventId)});
         }
     }

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine_core/common_data/training/exercise_action_hand_data.h"
+
+namespace engine_core::common_data {
+
+class TrainingProgressData;
+
+// What the player has done, and how everything was before.
+class TrainingActionLogData : public Object {
+public:
+    // After a story, a rest or a match.
+    explicit TrainingActionLogData(Ref<TrainingProgressData> progressData);
+    // After a roll.
+    TrainingActionLogData(Ref<TrainingProgressData> progressData, UserTrainingDiceData dice);
+    // After a choice of cards: the one taken up and the place that it takes. None and -1 keep the hand.
+    TrainingActionLogData(Ref<TrainingProgressData> progressData, const Ref<OwnedExerciseCardData>& gotCard,
+                          int32_t handPlace);
+
+    ~TrainingActionLogData() override;
+
+    const Ref<TrainingProgressData>& ProgressData() const { return progressData; }
+    const Optional<UserTrainingDiceData>& SelectedTrainingDiceData() const { return selectedTrainingDiceData; }
+    // The hand as it was played; absent unless cards were to choose from.
+    const List<ExerciseActionHandCardData>& SwappedExerciseActionHandCardDataList() const { return swappedHand; }
+
+private:
+    Ref<TrainingProgressData> progressData;
+    Optional<UserTrainingDiceData> selectedTrainingDiceData;
+    List<ExerciseActionHandCardData> swappedHand;
+};
+
+}  // namespace engine_core::common_data

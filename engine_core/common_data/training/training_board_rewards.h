@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine_core/common_data/training/training_types.h"
+#include "engine_core/engine_core.h"
+
+namespace engine_core::networking {
+struct TrainingEventReward;
+}
+
+namespace engine_core::common_data {
+
+class OwnedExerciseCardData;
+class TrainingBoardEventMasterWrapData;
+class TrainingBoardEventStatusMasterWrapData;
+class TrainingBoardItemMasterWrapData;
+class TrainingDiceMasterWrapData;
+
+// Something that the board has given. The kind tells which of the things it is; the others are none.
+struct TrainingBoardRewardData {
+    TrainingBoardRewardType type = TrainingBoardRewardType::Item;
+    TrainingBoardRewardTriggerType trigger = TrainingBoardRewardTriggerType::StoppedAtPiece;
+    int64_t pieceId = 0;
+
+    Ref<OwnedExerciseCardData> card = {};  // Card, and BoardEvent if the event brought one
+    Ref<TrainingDiceMasterWrapData> dice = {};
+    Ref<TrainingBoardItemMasterWrapData> item = {};
+    Ref<TrainingBoardEventMasterWrapData> boardEvent = {};
+    Ref<TrainingBoardEventStatusMasterWrapData> status = {};  // BoardEventStatus, and BoardEvent if it gave one
+    int64_t diceFixCount = 0;  // of a BoardEvent
+
+    // All of a reply, in the order in which they are shown. What the tables lack is left out.
+    static List<TrainingBoardRewardData> ListOf(const networking::TrainingEventReward& reward, int64_t currentPieceId);
+
+    bool IsAtCheckPoint() const { return trigger != TrainingBoardRewardTriggerType::StoppedAtPiece; }
+    bool IsGuerrillaEvent() const;
+    // It is kept and works in later exercises.
+    bool HasStockEffect() const;
+
+    // In the player's language.
+    std::string Name() const;
+    std::string Description() const;
+    int64_t Rarity() const;
+    // Its line in the log of the training; an empty message has none.
+    std::string AdvLogSpeaker() const;
+    std::string AdvLogMessage() const;
+};
+
+}  // namespace engine_core::common_data

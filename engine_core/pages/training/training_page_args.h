@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine_core/common_data/training/training_action_log_data.h"
+#include "engine_core/common_data/training/training_progress_data.h"
+
+namespace engine_core::pages {
+
+// Every page of a training is opened with this.
+struct TrainingPageArgs {
+    Ref<common_data::TrainingProgressData> progress;
+    Ref<common_data::TrainingActionLogData> actionLog = {};  // what the player had done
+    bool isAdvice = false;  // for TrainingEventAdv: the advice before the first turn, not the event's own story
+};
+
+}  // namespace engine_core::pages
