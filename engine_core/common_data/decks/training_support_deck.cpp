@@ -128,6 +128,15 @@ List<Ref<UserPlainCharacterData>> TrainingDeckData::AllCharacters() const {
     return characters;
 }
 
+List<int64_t> TrainingDeckData::HandCharacterMIds() const {
+    auto ids = List<int64_t>::Empty();
+    if (trainee) ids.Add(trainee->CharacterMId());
+    for (const auto& character : mainDeck.Characters()) {
+        if (character) ids.Add(character->CharacterMId());
+    }
+    return ids;
+}
+
 TrainingDeckData TrainingDeckOf(const List<TrainingSupport>& supports) {
     const auto* trainee = supports.Find([](const TrainingSupport& support) {
         return support.IsTrainingCharacter() && UserPlainCharacterData::CanWrap(support.mCharaId);

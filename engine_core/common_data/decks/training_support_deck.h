@@ -67,6 +67,8 @@ struct TrainingDeckData {
 
     // Whoever trains, whoever helps, and whom a friend lends.
     List<Ref<UserPlainCharacterData>> AllCharacters() const;
+    // Whose cards can make hands together: nobody borrowed. Master ids.
+    List<int64_t> HandCharacterMIds() const;
 };
 // As somebody began it.
 TrainingDeckData TrainingDeckOf(const List<networking::TrainingSupport>& supports);

@@ -2,32 +2,48 @@
 
 #include "engine_core/engine_core.h"
 #include "platform/streams/stream.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::common_ui {
 
-// Why a training no longer plays by itself.
-enum class TrainingAutoModeReleaseReason : int32_t {
+// Why a run stops playing by itself.
+enum class TrainingAutoModeReleaseReason {
     GoButton,
     MenuButton,
     DiceSelectButton,
     ScreenTap,
     HighRankHand,
     SelectCard,
-    Unknown,
 };
 
-// Whether a training plays by itself. The root manager has the only one.
+// Whether a run plays by itself. The root manager has the only one.
 class TrainingAutoPlay : public Object {
 public:
+    // As the player left it. One that isn't kept is off, whatever he does elsewhere.
+    explicit TrainingAutoPlay(bool isKept = true);
+
     const Property<bool>& IsOn() const { return isOn; }
     void Begin();
     // Tells the player why.
     void End(TrainingAutoModeReleaseReason reason);
-    // Gives the story the gear of the settings, as a training begins and after each story.
+    // That of the settings, as a run begins and after each story.
     void SetStoryGear();
 
+    // Cards are exchanged without a question. The player can want that alone, too.
+    const Property<bool>& ExchangesCards() const { return exchangesCards; }
+    void SetExchangesCards(bool isOn);
+
+    // A touch anywhere ends it, except while somebody holds this.
+    [[nodiscard]] ScopedHold IgnoreTouches() const { return touchIgnorers.Take(); }
+    bool EndsAtTouch() const;
+
 private:
+    void Keep(bool rollsDice, bool withCards);
+
+    bool isKept;
     Property<bool> isOn;
+    Property<bool> exchangesCards;
+    Holds touchIgnorers;
 };
 
 }  // namespace engine_core::common_ui

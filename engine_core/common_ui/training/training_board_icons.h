@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/common_ui/images/cancellable_image_base.h"
+
+namespace engine_core::common_data {
+class TrainingBoardEventMasterWrapData;
+class TrainingBoardEventStatusMasterWrapData;
+class TrainingBoardItemMasterWrapData;
+class TrainingDiceMasterWrapData;
+struct TrainingBoardRewardData;
+}  // namespace engine_core::common_data
+
+namespace engine_core::common_ui {
+
+// The picture of what a training's board holds, and of what it gives.
+class TrainingBoardIconUI : public CancellableImageBase {
+public:
+    // As it lies on the board: then only its rarity, or its kind, can be seen.
+    bool isBoardImage = false;
+
+    Task<bool> SetDataAsync(const common_data::TrainingBoardItemMasterWrapData& item, CancellationToken token);
+    Task<bool> SetDataAsync(const common_data::TrainingDiceMasterWrapData& dice, CancellationToken token);
+    Task<bool> SetDataAsync(const common_data::TrainingBoardEventMasterWrapData& event, CancellationToken token);
+    // An event's effect, or one of a check-point.
+    Task<bool> SetDataAsync(const common_data::TrainingBoardEventStatusMasterWrapData& status, CancellationToken token);
+    Task<bool> SetDataAsync(const common_data::TrainingBoardRewardData& reward, CancellationToken token);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,41 @@
+#include "engine_core/common_ui/training/training_board_reward_ui.h"
+
+#include "engine_core/common_data/training/training_board_rewards.h"
+#include "engine_core/common_ui/training/training_board_icons.h"
+#include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/localizations/localization_manager.h"
+
+namespace engine_core::common_ui {
+
+using common_data::TrainingBoardRewardData;
+using common_data::TrainingBoardRewardType;
+
+COMPONENT(TrainingBoardRewardUI, iconUI, titleText, nameText, messageText, stockEffect)
+
+namespace {
+
+std::string TitleOf(const TrainingBoardRewardData& reward) {
+    const auto& texts = Texts().Training();
+    if (reward.IsAtCheckPoint()) return texts.TrainingCheckPointPassedRewad();
+    switch (reward.type) {
+        case TrainingBoardRewardType::Dice: return texts.TrainingDiceGet();
+        case TrainingBoardRewardType::Item: return texts.TrainingBoardPieceItemName();
+        default: return texts.TrainingBoardPieceEventName();
+    }
+}
+
+}  // namespace
+
+Task<> TrainingBoardRewardUI::OpenAndWaitCloseAsync(TrainingBoardRewardData reward, TrainingPace pace,
+                                                    CancellationToken token) {
+    // The exchange has shown it.
+    if (reward.type == TrainingBoardRewardType::Card) co_return;
+    titleText->SetPlainText(TitleOf(reward));
+    nameText->SetPlainText(reward.Name());
+    messageText->SetText(reward.Description());
+    stockEffect->SetActive(reward.HasStockEffect());
+    co_await iconUI->SetDataAsync(reward, token);
+    co_await ShowAsync(pace, reward.dice ? pace.isAutoRollDiceOn : pace.isAutoAdvanceMode, std::move(token));
+}
+
+}  // namespace engine_core::common_ui

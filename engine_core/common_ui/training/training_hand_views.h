@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine_core/common_data/training/training_card_hands.h"
+#include "engine_core/common_ui/training/training_card_ui.h"
+
+// How completed hands look, wherever they show.
+namespace engine_core::common_ui {
+
+using HandClass = master_data::TrainingCardHandEstablishedAnimationType;
+
+// In the colour of its class: best hands shine.
+std::string HandText(HandClass handClass, std::string_view text);
+// Their names in one line, the rarest first.
+std::string HandNames(const common_data::CompletedHands& hands);
+
+// Frames the cards of the rarest hand, and no others.
+void HighlightBestHand(const List<Link<TrainingCardUI>>& cards, const common_data::CompletedHands& hands);
+
+// The marks of a card: a frame in the colour of its highlight, and a balloon that recommends it. Lies beside the card's
+// view.
+class TrainingCardMarksUI : public Component {
+public:
+    Link<Image> frame;
+    Link<SceneObject> balloon;
+
+protected:
+    void OnCreated() override;
+
+private:
+    void SetHighlight(int64_t value);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine_core/common_ui/taps.h"
+#include "platform/objects/ref.h"
+#include "platform/tasks/scoped_hold.h"
+
+namespace engine_core::common_ui {
+
+class CommonButton;
+class UITransitionAnimator;
+struct TrainingPace;
+
+// What tells of a gain in a training, until the player touches the screen. Its object lies switched off and covers the
+// screen, so that a touch anywhere counts. A derived class fills itself and then shows:
+//
+//     Task<> TrainingTipGotUI::OpenAndWaitCloseAsync(int64_t tips, TrainingPace pace, CancellationToken token) {
+//         tipsText->SetNumber(tips);
+//         co_await ShowAsync(pace, pace.isAutoAdvanceMode, token);
+//     }
+class TrainingPopupBase : public Component, public TapTarget {
+public:
+    Link<CommonButton> nextButton;
+    // What opens and closes above the cover.
+    Link<UITransitionAnimator> transition;
+
+protected:
+    // Ends when it has closed. With `closesByItself` no touch is needed: it is asked as soon as all can be seen, and
+    // the popup then stays for a moment.
+    Task<> ShowAsync(TrainingPace pace, std::function<bool()> closesByItself, CancellationToken token);
+
+private:
+    Holds showings{[this](bool isShown) { Owner().SetActive(isShown); }};
+};
+
+// A line that runs across the board and is gone again: a check-point, the beginning of an exercise. Nobody has to touch
+// anything.
+class TrainingTriggeredUI : public Component {
+public:
+    Task<> OpenAndWaitCloseAsync(TrainingPace pace, CancellationToken token);
+    // Its two halves, for one that stays meanwhile.
+    Task<> OpenAsync(TrainingPace pace, CancellationToken token);
+    Task<> CloseAsync(TrainingPace pace, CancellationToken token);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_data {
+struct ExerciseActionHandCardData;
+struct ExerciseActionHandComboResultData;
+struct ExerciseLastSpurtBonusData;
+}  // namespace engine_core::common_data
+
+namespace engine_core::common_ui {
+
+class TrainingCardUI;
+class UITransitionAnimator;
+struct TrainingPace;
+
+// The hand that was played, above the wheel that tells what it has brought: each time the wheel stops, the cards light
+// up that have made it stop there.
+class TrainingRateLotteryHeaderCardHandUI : public Component {
+public:
+    List<Link<TrainingCardUI>> trainingCards;
+    // The hand's name and what it does.
+    Link<UITransitionAnimator> established;
+    Link<OrnTextUI> establishedText;
+    Link<OrnTextUI> effectText;
+
+    // Ends when all pictures are there.
+    Task<> PrepareOpenAsync(List<common_data::ExerciseActionHandCardData> cards, CancellationToken token);
+    Task<> OpenAsync(TrainingPace pace, CancellationToken token);
+    Task<> CloseAsync(TrainingPace pace, CancellationToken token);
+
+    // The wheel stops at a hand, or at what the board adds to the last one.
+    Task<> OnExerciseHandComboRouletteStoppingAsync(common_data::ExerciseActionHandComboResultData hand,
+                                                    TrainingPace pace, CancellationToken token);
+    Task<> OnLastSpurtRouletteStoppingAsync(common_data::ExerciseLastSpurtBonusData bonus, TrainingPace pace,
+                                            CancellationToken token);
+
+private:
+    Task<> ShowAsync(std::string name, std::string effect, TrainingPace pace, CancellationToken token);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine_core/common_ui/modals/window.h"
+#include "engine_core/networking/records/training/cards.h"
+
+namespace engine_core::common_data {
+class OwnedExerciseCardData;
+class OwnedTrainingBoardItemData;
+class PlainCharacterMasterWrapData;
+class SugorokuBoardMapData;
+class SugorokuBoardPieceData;
+class TrainingBoardEventStatusMasterWrapData;
+}  // namespace engine_core::common_data
+
+namespace engine_core::common_ui {
+
+// A card of a training, and what playing it can teach.
+struct OwnedExerciseCardDetailModalArgs {
+    Ref<common_data::OwnedExerciseCardData> firstData;
+};
+WINDOW(OwnedExerciseCardDetail, OwnedExerciseCardDetailModalArgs)
+
+// Hands of cards: those that a deck's characters can complete, all that there are, or those that some cards complete.
+struct TrainingCardHandsModalArgs {
+    enum class OpenType { ComboAble, TabSheets, Established };
+    OpenType type = OpenType::ComboAble;
+    // Master ids: the trainee and his supporters, without a friend's character. For the first two.
+    List<int64_t> characters = List<int64_t>::Empty();
+    List<networking::TrainingCard> hand = List<networking::TrainingCard>::Empty();
+};
+WINDOW(TrainingCardHands, TrainingCardHandsModalArgs)
+
+// What a piece of the board holds.
+struct TrainingBoardPieceDetailModalArgs {
+    Ref<const common_data::SugorokuBoardPieceData> pieceData;
+};
+WINDOW(TrainingBoardPieceDetail, TrainingBoardPieceDetailModalArgs)
+
+// What makes exercises better at the moment.
+struct TrainingBoardPieceEffectListModalArgs {
+    List<Ref<common_data::TrainingBoardEventStatusMasterWrapData>> boardEventStatusList;
+};
+WINDOW(TrainingBoardPieceEffectList, TrainingBoardPieceEffectListModalArgs)
+
+// The whole board from above.
+struct TrainingSugorokuBoardLargeMapModalArgs {
+    Ref<common_data::PlainCharacterMasterWrapData> trainingCharacterData;
+    Ref<const common_data::SugorokuBoardMapData> mapData;
+};
+WINDOW(TrainingSugorokuBoardLargeMap, TrainingSugorokuBoardLargeMapModalArgs)
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,119 @@
+#include "engine_core/pages/training/training_bottom_layout.h"
+
+#include "engine_core/common_ui/training/training_auto_play.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/training/training_stock_dice_hand_ui.h"
+#include "platform/animation/animator.h"
+
+namespace engine_core::pages {
+
+using common_data::TrainingDiceType;
+using common_data::UserTrainingDiceData;
+using common_ui::TrainingAutoModeReleaseReason;
+
+COMPONENT(TrainingBottomButton)
+COMPONENT(TrainingBottomLayout, goButton, menuButton, diceSelectButton, stockDiceHandUI, diceCountText)
+
+void TrainingBottomButton::OnPointerDown(PointerEvent& event) {
+    wasOn = isOn;
+    CommonButton::OnPointerDown(event);
+}
+
+void TrainingBottomButton::OnPointerClick(PointerEvent& event) {
+    if (isOn == wasOn) CommonButton::OnPointerClick(event);
+}
+
+void TrainingBottomButton::OnUpdate() {
+    Ref<Animator> animator = Get<Animator>();
+    animator->SetBool("Pressed", IsPressed());
+    animator->SetBool("On", isOn);
+    animator->SetBool("Disabled", !IsInteractableSelf());
+}
+
+void TrainingBottomLayout::OnCreated() {
+    OnTap(goButton, [this] { TouchGo(); });
+    OnHold(goButton, [this] { autoPlay->Begin(); });
+    OnTap(diceSelectButton, [this](CancellationToken token) { return SwitchDiceHandAsync(token); });
+    stockDiceHandUI->OnRequestClose().Subscribe(*this, [this](Unit) { Detach(CloseDiceHandAsync(DestroyToken())); });
+    stockDiceHandUI->OnDiceConfirmed().Subscribe(*this, [this](const UserTrainingDiceData& dice) { Roll(dice); });
+}
+
+void TrainingBottomLayout::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play) {
+    if (autoPlay == play) return;
+    autoPlay = std::move(play);
+    autoPlay->IsOn().Subscribe(*this, [this](bool isOn) {
+        ShowState();
+        if (isOn) ExecuteGO();
+    });
+}
+
+void TrainingBottomLayout::BindDiceList(List<UserTrainingDiceData> dice, int64_t maxDiceFixCount) {
+    auto stock = List<UserTrainingDiceData>::Empty();
+    for (const UserTrainingDiceData& each : dice) {
+        if (each.masterData->DiceType() != TrainingDiceType::Normal) stock.Add(each);
+    }
+    diceCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(stock.Count(), maxDiceFixCount));
+    stockDiceHandUI->BindDiceList(std::move(stock));
+    currentDice = std::move(dice);
+    ShowState();
+}
+
+void TrainingBottomLayout::ShowState() {
+    bool isAuto = autoPlay && autoPlay->IsOn().Value();
+    bool hasStock = std::ranges::any_of(currentDice, [](const UserTrainingDiceData& dice) {
+        return dice.masterData->DiceType() != TrainingDiceType::Normal;
+    });
+    goButton->SetOn(isAuto);
+    goButton->SetInteractable(!goDisablers.AreAny() && !diceSelectButton->IsOn());
+    diceSelectButton->SetInteractable(hasStock);
+}
+
+void TrainingBottomLayout::TouchGo() {
+    if (autoPlay->IsOn().Value()) return autoPlay->End(TrainingAutoModeReleaseReason::GoButton);
+    ExecuteGO();
+}
+
+bool TrainingBottomLayout::ExecuteGO(const Optional<UserTrainingDiceData>& target) {
+    if (rollHolds.AreAny()) return false;
+    const UserTrainingDiceData* chosen = nullptr;
+    for (const UserTrainingDiceData& dice : currentDice) {
+        bool isWanted = target && dice.masterData->MId() == target->masterData->MId();
+        if (isWanted && dice.IsSelectable()) return Roll(*target), true;
+        if (isWanted && dice.rolledNumbers == target->rolledNumbers) return Roll(dice), true;
+        if (!chosen && dice.masterData->DiceType() == TrainingDiceType::Normal) chosen = &dice;
+    }
+    if (chosen) Roll(UserTrainingDiceData(*chosen));
+    return chosen;
+}
+
+void TrainingBottomLayout::Roll(const UserTrainingDiceData& dice) {
+    if (currentDice.IsEmpty()) return;
+    // Whatever else asks for a roll in this frame finds nothing.
+    UserTrainingDiceData rolled = dice;
+    currentDice.Clear();
+    Detach(CloseDiceHandAsync(DestroyToken()));
+    diceConfirmed.Send(rolled);
+}
+
+Task<> TrainingBottomLayout::SwitchDiceHandAsync(CancellationToken token) {
+    if (diceSelectButton->IsOn()) co_return co_await CloseDiceHandAsync(std::move(token));
+    autoPlay->End(TrainingAutoModeReleaseReason::DiceSelectButton);
+    diceSelectButton->SetOn(true);
+    ShowState();
+    co_await stockDiceHandUI->OpenAsync(std::move(token));
+}
+
+Task<> TrainingBottomLayout::CloseDiceHandAsync(CancellationToken token) {
+    if (diceSelectButton->IsOn()) {
+        diceSelectButton->SetOn(false);
+        ShowState();
+        co_await stockDiceHandUI->CloseAsync(std::move(token));
+    }
+    ShowState();
+}
+
+Stream<Optional<UserTrainingDiceData>> TrainingBottomLayout::OnFocus() const {
+    return stockDiceHandUI->OnFocus();
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,49 @@
+#include "engine_core/pages/training/training_header_ui.h"
+
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/pages/training/training_header_parts.h"
+
+namespace engine_core::pages {
+
+using common_data::TrainingProgressData;
+using common_ui::UITransitionAnimator;
+
+COMPONENT(TrainingHeaderUI, turnCounterUI, captionUI)
+
+Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> progress, CancellationToken) {
+    SetNothing();
+    const auto& section = progress->turnData.currentSectionData;
+    maxTurnCount = section ? section->turnCount : 0;
+    remainingTurnCount = section ? section->GetDisplayRemainingTurnCount() : 0;
+    turnCounterUI->Owner().SetActive(true);
+    // The turn that begins is counted off when the header shows.
+    turnCounterUI->SetDataSoon(std::min(remainingTurnCount + 1, maxTurnCount), maxTurnCount);
+    co_return;
+}
+
+Task<> TrainingHeaderUI::SetEventAsync(common_data::TrainingEventAdvData event, CancellationToken token) {
+    SetNothing();
+    captionUI->Owner().SetActive(true);
+    co_await captionUI->SetDataAsync(std::move(event), std::move(token));
+}
+
+void TrainingHeaderUI::SetNothing() {
+    turnCounterUI->Owner().SetActive(false);
+    captionUI->Owner().SetActive(false);
+}
+
+Task<> TrainingHeaderUI::OpenAsync(CancellationToken token) {
+    Owner().SetActive(true);
+    co_await Get<UITransitionAnimator>()->OpenAsync(token);
+    if (turnCounterUI->Owner().IsActiveSelf()) {
+        co_await turnCounterUI->SetDataAsync(remainingTurnCount, maxTurnCount, std::move(token));
+    }
+}
+
+Task<> TrainingHeaderUI::HideAsync(CancellationToken token) {
+    co_await Get<UITransitionAnimator>()->CloseAsync(std::move(token));
+    SetNothing();
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine_core/common_data/training/training_turns.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::pages {
+
+// A section of a training: what has to be reached in it, and how that went.
+class TrainingSectionScrollItem : public common_ui::ScrollItemBase<common_data::TrainingSectionData> {
+public:
+    // Off: the goal alone.
+    bool showsStatus = true;
+    Link<OrnTextUI> currentGoalDescriptionText;
+    // One of them shows, by the section's state.
+    Link<SceneObject> beforeStartMark;
+    Link<SceneObject> progressingMark;
+    Link<SceneObject> endSuccessMark;
+    Link<SceneObject> endFailMark;
+
+protected:
+    void SetDataProtected(const common_data::TrainingSectionData& section, CancellationToken rxToken) override;
+};
+class TrainingSectionScroll
+    : public common_ui::SelectablePoolScrollGridBase<TrainingSectionScrollItem, common_data::TrainingSectionData> {};
+
+// How many sections went well, and all of them.
+class TrainingScenarioProgressUI : public Component {
+public:
+    Link<TrainingSectionScroll> sectionScroll;
+    Link<OrnTextUI> progressText;
+
+    void SetData(List<common_data::TrainingSectionData> sections);
+    // The list shows the latest data only from here on: a result is revealed when its time has come.
+    void SetLatestDataToScroll();
+    void RefreshScroll() { sectionScroll->Refresh(true); }
+
+private:
+    List<common_data::TrainingSectionData> latestSectionDataList;
+};
+
+// What has to be reached in the next turns. A touch on "next" closes it.
+class TrainingSectionGoalUI : public Component, public common_ui::TapTarget {
+public:
+    Link<common_ui::CommonButton> nextButton;
+    Link<OrnTextUI> remainingTurnCountText;
+    Link<TrainingSectionScrollItem> trainingSectionScrollItem;
+
+    Task<> OpenAsync(common_data::TrainingSectionData section, CancellationToken token);
+    Task<> OpenAndWaitCloseAsync(common_data::TrainingSectionData section, CancellationToken token);
+    Task<> CloseAsync(CancellationToken token, bool wantSkipVfxPhase = false);
+
+protected:
+    void OnCreated() override;
+
+private:
+    RenewableSource transition;  // the newer of an opening and a closing ends the other
+};
+
+}  // namespace engine_core::pages

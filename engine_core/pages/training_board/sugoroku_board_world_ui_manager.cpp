@@ -1,0 +1,111 @@
+#include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
+
+#include "engine_core/common_data/training/training_board_rewards.h"
+#include "engine_core/common_ui/training/training_auto_play.h"
+#include "engine_core/common_ui/training/training_board_reward_ui.h"
+#include "engine_core/common_ui/training/training_header_card_hand_ui.h"
+#include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/common_ui/training/training_popup_base.h"
+#include "engine_core/networking/records/training/board.h"
+#include "engine_core/pages/training/training_bottom_layout.h"
+#include "engine_core/pages/training/training_header_ui.h"
+#include "engine_core/pages/training/training_section_goal_ui.h"
+#include "platform/tasks/combine.h"
+#include "platform/ui/pointers.h"
+
+namespace engine_core::pages {
+
+using common_data::TrainingBoardRewardData;
+using common_ui::TrainingPace;
+using common_ui::TrainingTriggeredUI;
+
+COMPONENT(SugorokuBoardWorldUIManager, trainingHeaderUI, trainingSectionGoalUI, trainingBottomLayoutUI, cardDeck,
+          trainingHeaderCardHandUI, autoModeStatusUI, checkPointTriggeredUI, exerciseTriggeredUI,
+          exerciseEndTriggeredUI, lastSpurtStartTriggeredUI, boardRewardUI, skillEffectObject)
+
+void SugorokuBoardWorldUIManager::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play) {
+    trainingBottomLayoutUI->SetAutoPlay(play);
+    trainingHeaderCardHandUI->SetAutoPlay(play);
+    autoPlay = std::move(play);
+}
+
+void SugorokuBoardWorldUIManager::OnUpdate() {
+    bool endsAtTouch = autoPlay && autoPlay->EndsAtTouch();
+    autoModeStatusUI->SetActive(endsAtTouch);
+    bool isTouched =
+        std::ranges::any_of(Pointers::Touches(), [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
+    if (endsAtTouch && isTouched) autoPlay->End(common_ui::TrainingAutoModeReleaseReason::ScreenTap);
+}
+
+void SugorokuBoardWorldUIManager::OpenTrainingBottomLayoutUI() {
+    trainingBottomLayoutUI->Owner().SetActive(true);
+}
+
+Task<> SugorokuBoardWorldUIManager::CloseTrainingBottomLayoutUI(CancellationToken token) {
+    co_await trainingBottomLayoutUI->CloseDiceHandAsync(std::move(token));
+    trainingBottomLayoutUI->Owner().SetActive(false);
+}
+
+void SugorokuBoardWorldUIManager::CloseTrainingCardHeader(bool isReset) {
+    trainingHeaderCardHandUI->Close(isReset);
+}
+
+void SugorokuBoardWorldUIManager::ShowCardDeck(bool isHidden) {
+    cardDeck->SetActive(!isHidden);
+}
+
+Task<> SugorokuBoardWorldUIManager::InTurn(std::function<Task<>(CancellationToken)> show, CancellationToken token) {
+    auto wait = [](Ref<SugorokuBoardWorldUIManager> self,
+                   std::function<Task<>(CancellationToken)> show) static -> Task<> {
+        ScopedHold turn = co_await self->popups->Take(self->DestroyToken());
+        co_await show(self->DestroyToken());
+    };
+    return Await(wait(this, std::move(show)), std::move(token));
+}
+
+Task<> SugorokuBoardWorldUIManager::ShowBanner(Link<TrainingTriggeredUI> banner, TrainingPace pace,
+                                               CancellationToken token) {
+    return InTurn([banner, pace](CancellationToken life) { return banner->OpenAndWaitCloseAsync(pace, life); },
+                  std::move(token));
+}
+
+Task<> SugorokuBoardWorldUIManager::OpenAndWaitCloseCheckPointTriggeredUIAsync(TrainingPace pace,
+                                                                               CancellationToken token) {
+    return ShowBanner(checkPointTriggeredUI, std::move(pace), std::move(token));
+}
+
+Task<> SugorokuBoardWorldUIManager::OpenAndWaitCloseExerciseTriggeredUIAsync(TrainingPace pace,
+                                                                             CancellationToken token) {
+    return ShowBanner(exerciseTriggeredUI, std::move(pace), std::move(token));
+}
+
+Task<> SugorokuBoardWorldUIManager::OpenAndWaitCloseLastSpurtStartTriggeredUIAsync(TrainingPace pace,
+                                                                                   CancellationToken token) {
+    return ShowBanner(lastSpurtStartTriggeredUI, std::move(pace), std::move(token));
+}
+
+Task<> SugorokuBoardWorldUIManager::WaitExerciseEndTriggeredUIAsync(bool isOpen, TrainingPace pace,
+                                                                    CancellationToken token) {
+    return isOpen ? exerciseEndTriggeredUI->OpenAsync(std::move(pace), std::move(token))
+                  : exerciseEndTriggeredUI->CloseAsync(std::move(pace), std::move(token));
+}
+
+Task<> SugorokuBoardWorldUIManager::OpenAndWaitCloseRewardsUIAsync(List<TrainingBoardRewardData> rewards,
+                                                                   TrainingPace pace, CancellationToken token) {
+    for (const TrainingBoardRewardData& reward : rewards) {
+        co_await InTurn([view = boardRewardUI, reward,
+                         pace](CancellationToken life) { return view->OpenAndWaitCloseAsync(reward, pace, life); },
+                        token);
+    }
+}
+
+Task<> SugorokuBoardWorldUIManager::OpenAndWaitCloseBoardFestivalRewardUIAsync(
+    List<networking::TrainingBoardFestivalPrize>, TrainingPace, CancellationToken) {
+    co_return;
+}
+
+void SugorokuBoardWorldUIManager::SetSkillEffectDisplay(bool isShown) {
+    skillEffectObject->SetActive(isShown);
+}
+
+}  // namespace engine_core::pages

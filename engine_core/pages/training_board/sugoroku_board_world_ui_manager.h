@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "framework/core/singleton_component_base.h"
+#include "platform/tasks/scoped_hold.h"
+#include "platform/tasks/turns.h"
+
+namespace engine_core::networking {
+struct TrainingBoardFestivalPrize;
+}
+namespace engine_core::common_data {
+struct TrainingBoardRewardData;
+}
+namespace engine_core::common_ui {
+class TrainingAutoPlay;
+class TrainingBoardRewardUI;
+class TrainingHeaderCardHandUI;
+class TrainingTriggeredUI;
+struct TrainingPace;
+}  // namespace engine_core::common_ui
+
+namespace engine_core::pages {
+
+class TrainingBottomLayout;
+class TrainingHeaderUI;
+class TrainingSectionGoalUI;
+
+// What lies over the board of a training and stays while its pages change: the hand, the bar with GO, and all that pops
+// up. What pops up waits for its turn: each of these tasks ends when its own has closed.
+class SugorokuBoardWorldUIManager : public SingletonComponentBase<SugorokuBoardWorldUIManager> {
+public:
+    // The bar at the bottom and the hand at the top.
+    Link<TrainingHeaderUI> trainingHeaderUI;
+    Link<TrainingSectionGoalUI> trainingSectionGoalUI;
+    Link<TrainingBottomLayout> trainingBottomLayoutUI;
+    // Around the hand.
+    Link<SceneObject> cardDeck;
+    Link<common_ui::TrainingHeaderCardHandUI> trainingHeaderCardHandUI;
+    // Shows while a touch anywhere ends the automatic play.
+    Link<SceneObject> autoModeStatusUI;
+    Link<common_ui::TrainingTriggeredUI> checkPointTriggeredUI;
+    Link<common_ui::TrainingTriggeredUI> exerciseTriggeredUI;
+    Link<common_ui::TrainingTriggeredUI> exerciseEndTriggeredUI;
+    Link<common_ui::TrainingTriggeredUI> lastSpurtStartTriggeredUI;
+    Link<common_ui::TrainingBoardRewardUI> boardRewardUI;
+    Link<SceneObject> skillEffectObject;
+
+    // The run's. A page that lets the player play gives it.
+    void SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play);
+
+    void OpenTrainingBottomLayoutUI();
+    Task<> CloseTrainingBottomLayoutUI(CancellationToken token);
+    // With `isReset` the next hand is dealt anew.
+    void CloseTrainingCardHeader(bool isReset);
+    // The hand is out of sight while somebody holds this.
+    [[nodiscard]] ScopedHold HideCardDeck() const { return cardDeckHiders.Take(); }
+
+    // Banners.
+    Task<> OpenAndWaitCloseCheckPointTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
+    Task<> OpenAndWaitCloseExerciseTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
+    Task<> OpenAndWaitCloseLastSpurtStartTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
+    // It stays between the two calls.
+    Task<> WaitExerciseEndTriggeredUIAsync(bool isOpen, common_ui::TrainingPace pace, CancellationToken token);
+
+    // What the board has given, one after the other: items, dice, events and what they do. Cards show themselves.
+    Task<> OpenAndWaitCloseRewardsUIAsync(List<common_data::TrainingBoardRewardData> rewards,
+                                          common_ui::TrainingPace pace, CancellationToken token);
+    // Those of one festival.
+    Task<> OpenAndWaitCloseBoardFestivalRewardUIAsync(List<networking::TrainingBoardFestivalPrize> prizes,
+                                                      common_ui::TrainingPace pace, CancellationToken token);
+
+    // Over the board, while a skill shows what it does.
+    void SetSkillEffectDisplay(bool isShown);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    // Whoever stops waiting leaves the others their turn.
+    Task<> InTurn(std::function<Task<>(CancellationToken)> show, CancellationToken token);
+    Task<> ShowBanner(Link<common_ui::TrainingTriggeredUI> banner, common_ui::TrainingPace pace,
+                      CancellationToken token);
+    void ShowCardDeck(bool isHidden);
+
+    Ref<common_ui::TrainingAutoPlay> autoPlay;
+    Holds cardDeckHiders{[this](bool isHidden) { ShowCardDeck(isHidden); }};
+    Ref<Turns> popups = New<Turns>();
+};
+
+}  // namespace engine_core::pages
