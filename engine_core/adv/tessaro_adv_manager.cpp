@@ -295,7 +295,7 @@ void TessaroAdvManager::LoadMessageLogDataList() {
 
 void TessaroAdvManager::SaveMessageLogDataList() const {
     LocalSaveManager::SaveData().TrainingSaveData.advMessageLogDataList = messageLogs;
-    LocalSaveManager::Instance().Save();
+    LocalSaveManager::SaveSoon();
 }
 
 std::string TessaroAdvManager::IconAddressOf(int32_t speakerId) const {

@@ -77,6 +77,7 @@ public:
     bool IsPlaying() const { return isPlaying; }
     // While it is held, nothing moves on.
     [[nodiscard]] ScopedHold Pause() const { return pauses.Take(); }
+    bool IsPaused() const { return pauses.AreAny(); }
     // To the end, or to what the player has to decide.
     Task<> SkipAsync(CancellationToken token);
 

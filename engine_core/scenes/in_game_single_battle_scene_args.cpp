@@ -1,5 +1,7 @@
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 
+#include "engine_core/common_data/training/training_progress_data.h"
+
 namespace engine_core::scenes {
 
 namespace {
@@ -14,6 +16,12 @@ T Required(T value, const char* name) {
 
 InGameSingleBattleSceneArgs::InGameSingleBattleSceneArgs(CauseType causeType, in_games::BattleInput battleData)
     : causeType(causeType), battleData(Required(std::move(battleData), "battleData")) {}
+
+InGameSingleBattleSceneArgs::InGameSingleBattleSceneArgs(in_games::BattleInput battleData,
+                                                         Ref<common_data::TrainingProgressData> training)
+    : causeType(CauseType::InTraining),
+      battleData(Required(std::move(battleData), "battleData")),
+      training(Required(std::move(training), "training")) {}
 
 InGameSingleBattleSceneArgs::InGameSingleBattleSceneArgs(in_games::BattleInput battleData,
                                                          Ref<common_data::VersusEnemyMatchGroupData> matchGroupData,

@@ -5,6 +5,7 @@
 #include "engine_core/scenes/scene_event_receiver_base.h"
 
 namespace engine_core::common_data {
+class TrainingProgressData;
 class VersusEnemyMatchGroupData;
 class VersusEnemyMatchTeamData;
 }  // namespace engine_core::common_data
@@ -26,8 +27,10 @@ class InGameSingleBattleSceneArgs final : public SceneEventReceiverArgumentsBase
 public:
     using CauseType = in_games::InGameSingleBattleCauseType;
 
-    // A training run, a practice match, a test.
+    // A practice match, a test.
     InGameSingleBattleSceneArgs(CauseType causeType, in_games::BattleInput battleData);
+    // A match of a training run, which stands as `training` tells.
+    InGameSingleBattleSceneArgs(in_games::BattleInput battleData, Ref<common_data::TrainingProgressData> training);
     // An enemy team of a hunt. The way back leads to where both were chosen.
     InGameSingleBattleSceneArgs(in_games::BattleInput battleData,
                                 Ref<common_data::VersusEnemyMatchGroupData> matchGroupData,
@@ -40,6 +43,7 @@ public:
     const Ref<common_data::VersusEnemyMatchGroupData> matchGroupData;
     const Ref<common_data::VersusEnemyMatchTeamData> enemyTeamData;
     const RecordedMatch recordedMatch;
+    const Ref<common_data::TrainingProgressData> training;
 };
 
 }  // namespace engine_core::scenes

@@ -129,7 +129,8 @@ Task<> InGameSingleBattleSceneEventReceiver::EndAsync(CancellationToken token) {
     }
     if (!result) {
         try {
-            result = co_await pages::ReportBattleResultAsync(Arguments()->causeType, data.GetBattleResult(), token);
+            result = co_await pages::ReportBattleResultAsync(Arguments()->causeType, data.GetBattleResult(),
+                                                             Arguments()->training, token);
         } catch (const APIException&) {
             // The player has been told why. The server keeps the match and offers it again.
             if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();

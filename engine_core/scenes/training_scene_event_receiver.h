@@ -1,19 +1,36 @@
 #pragma once
 
-#include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/scenes/scene_event_receiver_base.h"
+
+namespace engine_core::common_data {
+class TrainingActionLogData;
+class TrainingProgressData;
+}  // namespace engine_core::common_data
 
 namespace engine_core::scenes {
 
 enum class TrainingPageStartType { NewData, ResumeInterruptedData, ReturnFromInGame };
 
-// How a training begins, and with what.
 class TrainingSceneArgs final : public SceneEventReceiverArgumentsBase {
 public:
-    TrainingSceneArgs(TrainingPageStartType startType, Ref<common_data::TrainingProgressData> progress)
-        : startType(startType), progress(std::move(progress)) {}
+    // `actionLog` is how the run stood before the match that it comes back from.
+    TrainingSceneArgs(TrainingPageStartType startType, Ref<common_data::TrainingProgressData> progress,
+                      Ref<common_data::TrainingActionLogData> actionLog = {});
+    ~TrainingSceneArgs() override;
+
     const TrainingPageStartType startType;
     const Ref<common_data::TrainingProgressData> progress;
+    const Ref<common_data::TrainingActionLogData> actionLog;
+};
+
+// A training run, from its first turn to its result.
+class TrainingSceneEventReceiver : public SceneEventReceiverOf<TrainingSceneArgs> {
+public:
+    using Args = TrainingSceneArgs;
+
+protected:
+    scenes::SceneType SceneType() const override { return scenes::SceneType::TrainingScene; }
+    void OnSceneLoaded() override;
 };
 
 }  // namespace engine_core::scenes

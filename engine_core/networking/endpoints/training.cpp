@@ -19,6 +19,22 @@ TrainingProgressAPIPost TrainingProgressAPIPost::CreateMoveNextOneStepBoardPiece
     return Action(pieceIndexInTurn);
 }
 
+TrainingProgressAPIPost TrainingProgressAPIPost::CreateRollDiceActionPost(int64_t diceMId, int64_t selectedNumber) {
+    TrainingProgressAPIPost post = Action(NoNumber);
+    post.args.mTrainingSugorokuDiceId = diceMId;
+    post.args.selectDiceNumber = selectedNumber;
+    return post;
+}
+
+TrainingProgressAPIPost TrainingProgressAPIPost::CreateCardSwapActionPost(int64_t goalPieceId, int64_t handPlace,
+                                                                          int64_t boardPlace) {
+    TrainingProgressAPIPost post = Action(NoNumber);
+    post.args.mTrainingSugorokuPieceId = goalPieceId;
+    post.args.delTrainingCardIndex = handPlace;
+    post.args.selectTrainingCardIndex = boardPlace;
+    return post;
+}
+
 TrainingProgressAPIPost TrainingProgressAPIPost::CreateLastSpurtEndActionPost() {
     return Action(NoNumber);
 }
@@ -29,6 +45,12 @@ TrainingProgressAPIPost TrainingProgressAPIPost::CreateRestActionPost() {
 
 TrainingProgressAPIPost TrainingProgressAPIPost::CreateEndTalkPost(int64_t advChoiceId) {
     return Action(advChoiceId);
+}
+
+TrainingProgressAPIPost TrainingProgressAPIPost::CreateEndBattlePost(int64_t resultType, int64_t activityRank) {
+    TrainingProgressAPIPost post = Action(resultType);
+    post.args.activityRank = activityRank;
+    return post;
 }
 
 }  // namespace engine_core::networking

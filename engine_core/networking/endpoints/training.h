@@ -184,9 +184,15 @@ struct TrainingProgressAPIPost : AppAPIPostBase {
     TrainingProgressArgs args;
 
     static TrainingProgressAPIPost CreateMoveNextOneStepBoardPieceActionPost(int64_t pieceIndexInTurn);
+    // `selectedNumber` is what the player has picked on a die that lets him; 0 for all others.
+    static TrainingProgressAPIPost CreateRollDiceActionPost(int64_t diceMId, int64_t selectedNumber);
+    // The places of the card that goes and of the one that is taken; -1 and -1 keep the hand.
+    static TrainingProgressAPIPost CreateCardSwapActionPost(int64_t goalPieceId, int64_t handPlace, int64_t boardPlace);
     static TrainingProgressAPIPost CreateLastSpurtEndActionPost();
     static TrainingProgressAPIPost CreateRestActionPost();
     static TrainingProgressAPIPost CreateEndTalkPost(int64_t advChoiceId);
+    // `activityRank` is the trainee's place in his team; 0 if he didn't play.
+    static TrainingProgressAPIPost CreateEndBattlePost(int64_t resultType, int64_t activityRank);
 };
 RECORD_DERIVED(TrainingProgressAPIPost, AppAPIPostBase, value, args)
 struct TrainingProgressAPIResponse : AppAPIResponseBase {

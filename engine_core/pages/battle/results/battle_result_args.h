@@ -4,8 +4,9 @@
 #include "engine_core/in_games/battle/battle_enums.h"
 
 namespace engine_core::common_data {
+class TrainingActionLogData;
 class TrainingProgressData;
-}
+}  // namespace engine_core::common_data
 
 namespace engine_core::pages {
 
@@ -18,8 +19,9 @@ struct InGameBattleResultPageArgs {
     in_games::BattleResultType resultType = in_games::BattleResultType::Draw;
     // Absent after battles that earn nothing.
     List<common_data::RewardData> rewardDataList = {};
-    // How the run goes on after a battle in training.
+    // How the run goes on after a battle in training, and how it stood before.
     Ref<common_data::TrainingProgressData> trainingProgressData = {};
+    Ref<common_data::TrainingActionLogData> trainingActionLogData = {};
 };
 
 // How pages get it: `Box(BattleResultArgs(...))`. Between guilds it is the record below.

@@ -1,0 +1,106 @@
+#include "engine_core/common_ui/characters/training_character_status_ui.h"
+
+#include <fmt/format.h>
+
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/extensions/animator_extensions.h"
+#include "engine_core/value_assets/color_value_asset.h"
+#include "platform/objects/component_class.h"
+#include "platform/tasks/combine.h"
+
+namespace engine_core::common_ui {
+
+using common_data::CharacterCombatPowerCalculator;
+using common_data::CharacterStatus;
+using common_data::CharacterStatusRankMasterWrapData;
+using common_data::CharacterStatusType;
+using value_assets::ColorValueAssetLoader;
+
+COMPONENT(TrainingCharacterStatusItemUI, statusType, statusTypeBadgeUI, statusRankUI, value, simulationText,
+          simulationBonusText, gainText)
+COMPONENT(TrainingCharacterStatusUI, items, combatPower)
+
+void TrainingCharacterStatusItemUI::SetStatus(int64_t status, DebuffLevel debuffLevel) {
+    this->status = status;
+    statusTypeBadgeUI->SetTypeSprite(statusType);
+    value->SetValue(status);
+    SetDebuffLevel(debuffLevel);
+    ShowRank(status);
+    for (const auto& text : {gainText, simulationText, simulationBonusText}) text->Owner().SetActive(false);
+}
+
+Task<> TrainingCharacterStatusItemUI::PlayStatusUpAsync(int64_t after, DebuffLevel debuffLevel, bool isBrief,
+                                                        CancellationToken token) {
+    for (const auto& text : {gainText, simulationText, simulationBonusText}) text->Owner().SetActive(false);
+    if (after <= status) co_return;
+    SetDebuffLevel(debuffLevel);
+    ShowGain(gainText, after - status);
+    isBrief ? value->SetValue(after) : value->RunTo(after);
+    co_await extensions::WaitCurrentEndAsync(gainText->Get<Animator>(), token);
+    int64_t rankBefore = CharacterStatusRankMasterWrapData::Of(status)->RankNumber();
+    ShowRank(after);
+    bool isPromoted = CharacterStatusRankMasterWrapData::Of(after)->RankNumber() > rankBefore;
+    if (isPromoted && !isBrief) {
+        co_await extensions::SetTriggerAsync(statusRankUI->Get<Animator>(), "StatusRankUp", token);
+    }
+}
+
+void TrainingCharacterStatusItemUI::ShowGain(const Link<OrnTextUI>& text, int64_t gain) {
+    text->Owner().SetActive(gain > 0);
+    text->SetPlainText(fmt::format("+{}", gain));
+}
+
+void TrainingCharacterStatusItemUI::SetDebuffLevel(DebuffLevel level) {
+    static constexpr const char* Colors[] = {"white", "status.debuff.level1", "status.debuff.level2"};
+    value->valueText->SetColor(ColorValueAssetLoader::GetValue(Colors[static_cast<size_t>(level)]));
+}
+
+void TrainingCharacterStatusItemUI::ShowRank(int64_t status) {
+    statusRankUI->SetData(*CharacterStatusRankMasterWrapData::Of(status));
+}
+
+void TrainingCharacterStatusUI::SetStatus(const CharacterStatus& status) {
+    auto debuffs = CharacterCombatPowerCalculator::CalcStatusCombatPower(status).debuffs;
+    for (const auto& item : items) item->SetStatus(status[item->statusType], debuffs[item->statusType]);
+}
+
+Task<> TrainingCharacterStatusUI::PlayStatusUpAsync(CharacterStatus after, bool isBrief, CancellationToken token) {
+    auto debuffs = CharacterCombatPowerCalculator::CalcStatusCombatPower(after).debuffs;
+    List<Task<>> rises;
+    for (const auto& item : items) {
+        rises.Add(item->PlayStatusUpAsync(after[item->statusType], debuffs[item->statusType], isBrief, token));
+    }
+    co_await WhenAllEnded(rises);
+}
+
+Ref<UITransitionAnimator> TrainingCharacterStatusUI::Transition() const {
+    return Get<UITransitionAnimator>();
+}
+
+Task<> TrainingCharacterStatusUI::OpenAsync(bool isForExercise, CancellationToken token) {
+    if (!isForExercise) return Transition()->OpenAsync(std::move(token));
+    return extensions::SetTriggerAsync(Get<Animator>(), "OpenLower", std::move(token));
+}
+
+Task<> TrainingCharacterStatusUI::CloseAsync(CancellationToken token, bool wantSkipVfxPhase) {
+    return Transition()->CloseAsync(std::move(token), {.wantSkipVfxPhase = wantSkipVfxPhase});
+}
+
+void TrainingCharacterStatusUI::SetInactive() {
+    Get<Animator>()->Play("Inactive");
+}
+
+void TrainingCharacterStatusUI::ShowSimulation(const CharacterStatus& gain) {
+    for (const auto& item : items) item->ShowSimulation(gain[item->statusType]);
+}
+
+void TrainingCharacterStatusUI::ShowSimulationBonus(const CharacterStatus& gain) {
+    for (const auto& item : items) item->ShowSimulationBonus(gain[item->statusType]);
+}
+
+void TrainingCharacterStatusUI::HideSimulation() {
+    ShowSimulation({});
+    ShowSimulationBonus({});
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/record.h"
+
+namespace engine_core::common_data {
+struct TrainingProgressEventData;
+struct TrainingProgressTurnData;
+}  // namespace engine_core::common_data
+
+namespace engine_core::pages {
+
+ENUM(TrainingPageType, TrainingEventAdv, TrainingRoleTurnAction, TrainingBattlePreparation, TrainingEventResult,
+     TrainingSectionResult, TrainingSectionGoal, TrainingFinalResult)
+
+struct TrainingNextPage {
+    TrainingPageType page;
+    bool isAdvice = false;  // a supporter's, before the first turn
+
+    bool operator==(const TrainingNextPage&) const = default;
+};
+
+// What follows in a run, by its latest progress and by the page that has just ended; none has as a scene begins. One
+// reply can ask for several pages, one after the other: the result of a section, the next goal, and then the event.
+TrainingNextPage NextTrainingPage(const common_data::TrainingProgressTurnData& turn,
+                                  const common_data::TrainingProgressEventData& event,
+                                  Optional<TrainingPageType> ended);
+
+}  // namespace engine_core::pages

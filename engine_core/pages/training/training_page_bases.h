@@ -1,0 +1,91 @@
+#pragma once
+
+#include "engine_core/pages/child_page_manager_base.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/training/training_page_args.h"
+#include "platform/assets/assets.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::pages {
+
+class TrainingRootPageManager;
+
+// A chain of pages within a run, or within another chain.
+class TrainingPageChain {
+public:
+    virtual ~TrainingPageChain() = default;
+
+    // For the page that shows: on to the next one, or to whatever follows the chain. Touches in between count once.
+    virtual Task<> EndCurrentChildPageAsync() = 0;
+
+protected:
+    // While a page opens, also further up: nothing else can open then.
+    static bool IsAnyOpening(Ref<PageManager<>> chain);
+};
+
+// A single page of a run. Whoever overrides one of its hooks calls this class's own first.
+class TrainingTipPageBase : public PageBase<void, TrainingPageArgs> {
+protected:
+    // None for a page that is shown elsewhere.
+    static Ref<TrainingRootPageManager> RootPageManager();
+    // The chain that it belongs to; none for a page of the run itself.
+    Ref<TrainingPageChain> Chain() const { return As<TrainingPageChain>(Manager()); }
+
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+
+    // Whether the cover that a story has left goes with the page's coming.
+    virtual bool WantFadeInAdvOnPageFadeIn() const { return true; }
+    virtual Task<> PlayMusicAsync(CancellationToken) { co_return; }
+    virtual Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken) { co_return; }
+    virtual Task<> UpdateFooterUIOnPreOpenAsync(CancellationToken) { co_return; }
+    // Nobody waits for it.
+    virtual Task<> UpdateHeaderUIOnAfterFadeInAsync(CancellationToken) { co_return; }
+};
+
+// Shows its pages one after the other, in the order of their enumeration, as far as there is something to tell. The
+// first one always opens. All get what the chain was opened with.
+template <class TPageEnum>
+class TrainingChildPageManagerBase : public ChildPageManagerBase<TrainingRootPageManager, TrainingPageArgs, TPageEnum>,
+                                     public TrainingPageChain {
+public:
+    Task<> EndCurrentChildPageAsync() final {
+        struct Ending {
+            Ending(TrainingChildPageManagerBase& chain, TPageEnum page) : chain(&chain), page(page) {
+                chain.endingPage = page;
+            }
+            ~Ending() {
+                if (chain->endingPage == page) chain->endingPage = {};
+            }
+            Ref<TrainingChildPageManagerBase> chain;
+            TPageEnum page;
+        };
+        TPageEnum ended = this->LoadingPageType();
+        if (endingPage == ended) co_return;
+        Ending ending(*this, ended);
+        CancellationToken token = this->DestroyToken();
+        // A page may end while it still opens.
+        co_await WaitWhile([this] { return IsAnyOpening(this); }, token);
+        for (const auto& [name, number] : NamesOf(TPageEnum()).All()) {
+            auto page = static_cast<TPageEnum>(number);
+            if (page <= ended || !ShouldOpenPage(page) || !Assets::Exists(this->GetPagePrefabAddress(page))) continue;
+            PageOptions options{this->OpenArguments(), IsAddedToStack(page), true};
+            if (co_await this->OpenPageAsync(page, options, token) != PageResult::Cancel) co_return;
+        }
+        co_await EndThisPageAsync(token);
+    }
+
+protected:
+    // Asked before it opens: a page that refuses has hidden the one before already.
+    virtual bool ShouldOpenPage(TPageEnum page) const = 0;
+    virtual Task<> EndThisPageAsync(CancellationToken token) = 0;
+    // Whether the way back leads to it.
+    virtual bool IsAddedToStack(TPageEnum) const { return false; }
+
+    SectionArgs<TPageEnum> FirstPage() const override { return {this->FirstPageType(), this->OpenArguments()}; }
+
+private:
+    Optional<TPageEnum> endingPage;
+};
+
+}  // namespace engine_core::pages

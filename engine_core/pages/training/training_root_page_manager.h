@@ -1,0 +1,120 @@
+#pragma once
+
+#include "engine_core/common_ui/taps.h"
+#include "engine_core/in_games/battle/battle_input.h"
+#include "engine_core/pages/root_page_manager_base.h"
+#include "engine_core/pages/training/training_next_page.h"
+
+namespace engine_core::adv {
+class TessaroAdvManager;
+}
+namespace engine_core::common_data {
+class TrainingActionLogData;
+class TrainingProgressData;
+struct UserTrainingDiceData;
+}  // namespace engine_core::common_data
+namespace engine_core::common_ui {
+class TrainingAutoPlay;
+class TrainingCharacterStatusUI;
+struct TrainingPace;
+}  // namespace engine_core::common_ui
+namespace engine_core::scenes {
+class TrainingSceneArgs;
+}
+
+namespace engine_core::pages {
+
+// The pages of a training run. Whatever the player does goes to the server through it; each reply becomes the latest
+// progress, and that says which page comes next.
+//
+// A page that has ended calls the function named after it, once, and touches nothing afterwards: the next page shows by
+// then. A page that nobody has built yet counts as ended, so that each run can be played to its end.
+class TrainingRootPageManager : public RootPageManagerBase<TrainingRootPageManager, TrainingPageType>,
+                                public common_ui::TapTarget {
+public:
+    // The statuses of who is being trained. They stay while the pages change.
+    Link<common_ui::TrainingCharacterStatusUI> trainingCharacterStatusUI;
+    // A story that the player has never read waits for him, however fast he plays.
+    bool isNeverSeenEventAutoCancel = true;
+
+    TrainingRootPageManager();
+    ~TrainingRootPageManager() override;
+
+    // As the scene begins.
+    Task<> OpenFirstPageAsync(Ref<scenes::TrainingSceneArgs> start, CancellationToken token);
+
+    const Ref<common_data::TrainingProgressData>& LatestProgressData() const { return progress; }
+    // The condition with which the last turn began; -1 before the first one. The turn page keeps it here.
+    int64_t previousCondition = -1;
+    common_ui::TrainingPace Pace() const;
+    common_ui::TrainingAutoPlay& AutoPlay() const { return *autoPlay; }
+
+    // What the player does. A request that fails leaves everything as it was.
+
+    // Opens nothing: the page goes on with the latest progress.
+    Task<> RequestRollDiceAsync(common_data::UserTrainingDiceData dice);
+    // The places of the card that goes and of the one that is taken; -1 and -1 keep the hand. Shows what else the place
+    // gives, opens the next page, and ends when that is there.
+    Task<> RequestCardSwapAsync(int32_t handPlace, int32_t boardPlace);
+    // Into the match that waits.
+    Task<> RequestStartBattleAsync(bool isSkipBattle);
+
+    // Pages that have ended.
+
+    Task<> EndEventAdviceCharacterAdvAsync();
+    // With the choice that the story ended with; -1 without one.
+    Task<> EndEventAdvAsync(int64_t choiceId);
+    // The last spurt is shown until the server has said how it ended: `closeLastSpurt` runs then.
+    Task<> EndEventResultPageAsync(std::function<Task<>(CancellationToken)> closeLastSpurt = {});
+    Task<> EndSectionResultPageAsync();
+    Task<> EndSectionGoalPageAsync();
+    virtual Task<> EndTrainingPageAsync();
+
+    // What all pages share.
+
+    Task<> OpenMenuModalAsync(CancellationToken token);
+    // Whether he may leave the run now.
+    bool CheckCanExitTraining() const;
+    virtual bool ShouldShowScenarioBoostLabelIfTarget() const { return true; }
+
+protected:
+    // One request each. The tutorial answers in the server's place.
+    using Reply = Task<Ref<common_data::TrainingProgressData>>;
+    virtual Reply SendRollDiceAsync(common_data::UserTrainingDiceData dice, CancellationToken token);
+    virtual Reply SendCardSwapAsync(int64_t goalPieceId, int32_t handPlace, int32_t boardPlace,
+                                    CancellationToken token);
+    virtual Reply SendEndTalkAsync(int64_t choiceId, CancellationToken token);
+    virtual Reply SendLastSpurtAsync(CancellationToken token);
+    virtual Task<in_games::BattleInput> SendStartBattleAsync(CancellationToken token);
+
+    // Before a list of what the place gives opens.
+    virtual Task<> OnWillOpenBoardItemGotListUIAsync(CancellationToken) { co_return; }
+    virtual Task<> OnWillOpenBoardDiceGotListUIAsync(CancellationToken) { co_return; }
+
+    std::string GetPagePrefabAddress(TrainingPageType pageType) const override;
+
+private:
+    Task<> PrepareAsync(bool setsGear, CancellationToken token);
+
+    Task<> OpenNextPageAsync(Optional<TrainingPageType> ended);
+    Task<> OpenAsync(TrainingNextPage next);
+    // In place of one that isn't there yet.
+    Task<> EndMissingPageAsync(TrainingNextPage next);
+    // False for a second touch: a page ends once.
+    bool TakeEnd();
+
+    void TakeOver(Ref<common_data::TrainingProgressData> reply, Ref<common_data::TrainingActionLogData> before);
+    // Where a failed request leaves no page to return to. The run is offered again at the next visit.
+    template <class T>
+    Task<T> OrToTitle(Task<T> request);
+
+    Ref<common_data::TrainingProgressData> progress;
+    // What led to it.
+    Ref<common_data::TrainingActionLogData> previousActionLog;
+    bool isPageEnding = false;
+    bool isNewRun = false;  // until its first hand is dealt
+    Ref<common_ui::TrainingAutoPlay> autoPlay;
+    Link<adv::TessaroAdvManager> story;
+};
+
+}  // namespace engine_core::pages
