@@ -20,7 +20,7 @@
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/master_data/training/status_types.h"
 #include "engine_core/save_data/sort_filter_save_data.h"
-#include "sandbox/master_data.h"
+#include "tests/sandbox/training_tables.h"
 
 namespace engine_core::common_data {
 namespace {
@@ -31,36 +31,7 @@ using testing::SizeIs;
 
 constexpr int64_t Keeper = 10011001, Striker = 10020001, StrikersCard = 20020001;
 
-// The rows of this server's table, as a client has them.
-template <class TContainer>
-void Fill(TContainer& table) {
-    for (const auto& row : sandbox::Table<TContainer>().Values()) {
-        using Object = std::remove_cvref_t<decltype(row)>;
-        table.UpdateLocalData(New<Object>(typename Object::RecordType(row)));
-    }
-}
-
-// What clients make of the tables on this server.
-struct TrainingData : testing::Test {
-    TrainingData() {
-        apps::AppTime::SyncTime(framework::ServerDate(DateTime::LocalNow()));
-        auto fill = [](auto&... containers) { (Fill(containers), ...); };
-        fill(Tables().CharaMaster(), Tables().AbilityMaster(), Tables().CharaTrainingStatusMaster(),
-             Tables().TrainingStatusTypeDetailMaster(), Tables().TrainingCardMaster(),
-             Tables().TrainingCardCharaMaster(), Tables().TrainingCardRewardAbilityMaster(),
-             Tables().TrainingBoardItemMaster(), Tables().TrainingBoardItemCharaMaster(),
-             Tables().TrainingBoardEventMaster(), Tables().TrainingBoardEventContentMaster(),
-             Tables().TrainingBoardEventStatusMaster(), Tables().TrainingEventMaster(),
-             Tables().TrainingEventRewardMaster(), Tables().CharaTrainingCoachRankRewardMaster(),
-             Tables().TrainingScenarioMaster(), Tables().FestivalMaster(), Tables().FestivalTimetableMaster(),
-             Tables().FestivalPrizeSettingMaster(), Tables().FestivalSpecificCharaMaster());
-    }
-    ~TrainingData() override {
-        UserDataManager::ReleaseInstance();
-        master_data::MasterManager::ReleaseInstance();
-        apps::AppTime::InitializeStaticFields();
-    }
-};
+struct TrainingData : TrainingTables {};
 
 TEST_F(TrainingData, ShowsEverythingThatLiesOnTheBoard) {
     for (const auto& row : Tables().TrainingBoardEventMaster().Values()) {

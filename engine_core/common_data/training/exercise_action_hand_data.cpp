@@ -168,7 +168,7 @@ List<ExerciseActionHandComboResultData> ExerciseActionHandComboResultData::ListO
     return results;
 }
 
-ExerciseLastSpurtBonusData ExerciseLastSpurtBonusData::OfBoard(int64_t trainingSugorokuMId) {
+ExerciseLastSpurtBonusData FindLastSpurtBonus(int64_t trainingSugorokuMId) {
     auto board = master_data::TrainingSugorokuMasterObject::FindRow(trainingSugorokuMId);
     if (!board) return {};
     return {board->lastTrainingComboBonusRate, board->lastTrainingComboBonusRateType};

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/character_status.h"
 #include "engine_core/common_data/skills/training_skill_data.h"
 #include "engine_core/common_data/training/exercise_action_hand_combo_data.h"
+#include "engine_core/common_data/training/exercise_rates.h"
 #include "engine_core/common_data/training/training_dice_data.h"
 
 namespace engine_core::networking {
@@ -78,12 +79,7 @@ struct ExerciseActionHandComboResultData {
 };
 
 // What the board adds to the last hand of a training; nothing for an unknown one.
-struct ExerciseLastSpurtBonusData {
-    int64_t ratePer10000 = 0;
-    int64_t rateType = 0;
-
-    static ExerciseLastSpurtBonusData OfBoard(int64_t trainingSugorokuMId);
-};
+ExerciseLastSpurtBonusData FindLastSpurtBonus(int64_t trainingSugorokuMId);
 
 struct ExerciseTrainingDiceHandData {
     List<UserTrainingDiceData> handDiceDataList;

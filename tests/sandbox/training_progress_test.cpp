@@ -1,0 +1,331 @@
+#include "engine_core/common_data/training/training_progress_data.h"
+
+#include <gmock/gmock.h>
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/training/board_event_data.h"
+#include "engine_core/common_data/training/board_item_data.h"
+#include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/common_data/training/training_action_log_data.h"
+#include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/events.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "tests/sandbox/training_tables.h"
+#include "tests/support/made_up_training.h"
+
+namespace engine_core::common_data {
+namespace {
+
+using namespace networking;
+using made_up_training::AtExchange;
+using made_up_training::AtRoll;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+struct TrainingProgress : TrainingTables {
+    template <class TReply>
+    static Ref<TrainingProgressData> Read(const TReply& reply) {
+        return New<TrainingProgressData>(reply);
+    }
+    // The same run, offered again at the next visit.
+    static Ref<TrainingProgressData> Resumed(const TrainingProgressAPIResponse& reply) {
+        TrainingConfirmAPIResponse offered;
+        offered.pending = reply.pending;
+        offered.trainingEvent = reply.trainingEvent;
+        offered.charaVariable = reply.charaVariable;
+        offered.friend_ = reply.friend_;
+        return Read(offered);
+    }
+    static save_data::TrainingLocalSaveData& Save() { return save_data::LocalSaveManager::SaveData().TrainingSaveData; }
+    // The ids of the completed hands, the rarest last.
+    static std::vector<int64_t> HandsOf(const TrainingProgressData& progress) {
+        std::vector<int64_t> ids;
+        for (const auto& hand : progress.exerciseData.actionHandData.completedHands)
+            ids.push_back(hand.MasterObject().id);
+        return ids;
+    }
+};
+
+constexpr int64_t TwoPair = 3, FullHouse = 6;
+
+}  // namespace
+
+TEST_F(TrainingProgress, IsEverythingThatATurnShows) {
+    auto progress = Read(AtRoll());
+    EXPECT_EQ(progress->scenarioData->MId(), 3);
+    EXPECT_EQ(progress->trainingDeckData.trainee->CharacterMId(), 10020001);
+    EXPECT_EQ(progress->supportFriendData.userStatus.name, "Mio");
+    EXPECT_EQ(progress->currentConditionData.thresholdData.visualNumber, 4);
+    EXPECT_EQ(progress->turnData.currentSectionData->GetDisplayRemainingTurnCount(), 2);
+    EXPECT_EQ(progress->turnData.turnCountInScenario, 8);
+    EXPECT_FALSE(progress->turnData.IsStartSectionJustNow());
+    EXPECT_THAT(HandsOf(*progress), testing::Contains(TwoPair));
+    EXPECT_GT(progress->exerciseData.actionHandData.cardRoleComboRate, 100);
+    EXPECT_THAT(progress->exerciseData.diceHandData.handDiceDataList, SizeIs(4));
+    const auto& map = *progress->boardData.sugorokuBoardData.mapData;
+    EXPECT_EQ(map.CurrentPieceData()->id, 1);
+    EXPECT_EQ(map.FindPieceAt({7, 0})->id, 8);
+    EXPECT_FALSE(progress->battleData);
+
+    // Only the card on piece 3 makes it a Full House.
+    using enum SugorokuBoardHandUpgradeLevelType;
+    EXPECT_EQ(progress->handUpgradeData.LevelOf(3), Medium);
+    EXPECT_EQ(progress->handUpgradeData.LevelOf(11), None);
+    auto cards = progress->exerciseData.actionHandData.cards;
+    cards[4] = map.FindPiece(3)->boardCards.First();
+    EXPECT_TRUE(Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllCompletedHandsByCards(cards).Any(
+        [](const CompletedHand& hand) { return hand.combo->id == FullHouse; }));
+}
+
+TEST_F(TrainingProgress, StandsWhereTheRollLeads) {
+    auto progress = Read(AtExchange());
+    const auto& map = *progress->boardData.sugorokuBoardData.mapData;
+    EXPECT_EQ(map.CurrentPieceData()->id, 5);
+    const auto& expected = *map.CardSwapExpectedResultData();
+    EXPECT_EQ(expected.currentHandCombatPower, 45);
+    ASSERT_THAT(expected.cardPreviews, SizeIs(2));
+    EXPECT_EQ(expected.cardPreviews[0][0], 52);
+
+    // What he plays is the hand with the card that he has taken.
+    const auto& offered = map.CurrentPieceData()->boardCardDataList;
+    auto log = New<TrainingActionLogData>(progress, offered[1], 2);
+    const auto& played = log->SwappedExerciseActionHandCardDataList();
+    ASSERT_THAT(played, SizeIs(5));
+    EXPECT_EQ(played[2].cardData->MasterData().MId(), 402);
+    EXPECT_EQ(played[1].cardData->MasterData().MId(), 101);
+    auto hands = ExerciseActionHandComboResultData::ListOf(
+        {{TwoPair, {0, 2}, 600}, {99999, {1}, 100}, {FullHouse, {}, 100}}, played);
+    ASSERT_THAT(hands, SizeIs(1));
+    EXPECT_EQ(hands[0].cardsOfCompletedHand[1].cardData->MasterData().MId(), 402);
+}
+
+TEST_F(TrainingProgress, BoardsDifferByWhatLiesOnThem) {
+    auto mapOf = [](const TrainingProgressAPIResponse& reply) {
+        return Read(reply)->boardData.sugorokuBoardData.mapData;
+    };
+    auto map = mapOf(AtRoll());
+    EXPECT_FALSE(mapOf(AtRoll())->HasExchangeMapDifferenceFrom(*map));
+    EXPECT_TRUE(mapOf(made_up_training::WithOtherContents())->HasExchangeMapDifferenceFrom(*map));
+    auto onlyAnEvent = AtRoll();
+    onlyAnEvent.pending.sugorokuList[9].boardEventId = 2;
+    EXPECT_FALSE(mapOf(onlyAnEvent)->HasExchangeMapDifferenceFrom(*map));
+}
+
+TEST_F(TrainingProgress, SectionsEndAndBegin) {
+    auto reply = AtRoll();
+    reply.pending.goalList[0].state = 1;
+    reply.pending.nextGoalIndex = 1;
+    reply.eventReward.hasAchievedGoal = 1;
+    auto turns = Read(reply)->turnData;
+    EXPECT_TRUE(turns.sectionResultData->isSuccess);
+    EXPECT_TRUE(turns.sectionResultData->sectionData.IsFirstSection());
+    EXPECT_TRUE(turns.IsStartSectionJustNow());
+    EXPECT_TRUE(turns.currentSectionData->isLastSection);
+
+    reply.pending.goalList[1].state = 3;
+    reply.pending.nextGoalIndex = -1;
+    reply.eventReward.hasAchievedGoal = 2;
+    reply.code = 99;
+    turns = Read(reply)->turnData;
+    EXPECT_FALSE(turns.sectionResultData->isSuccess);
+    EXPECT_TRUE(turns.sectionResultData->sectionData.isLastSection);
+    EXPECT_FALSE(turns.IsStartSectionJustNow());
+    EXPECT_TRUE(turns.isEndTraining);
+}
+
+TEST_F(TrainingProgress, RewardsShowWhatTheTablesKnow) {
+    using enum TrainingBoardRewardType;
+    auto reply = AtRoll();
+    auto& reward = reply.eventReward;
+    reward.atk = 10;
+    reward.hp = 2;
+    reward.conditionEffectRate = 15050;
+    reward.baseConditionEffectRate = 12000;
+    reward.abilityFluctuationList = {{101, 1, 0, 2}, {101, 1, 2, 3}, {102, 0, 0, 1}, {99999, 1, 0, 1}};
+    reward.boardItemIdList = {1, 99999};
+    reward.sugorokuReward.mTrainingSugorokuDiceIdList = {2};
+    reward.sugorokuReward.trainingCard = made_up_training::Card(203, 10012001);
+    reward.sugorokuReward.rewardList = {{.type = 0, .rewardType = int64_t(Dice), .targetId = 4, .pieceId = 7},
+                                        {.rewardType = int64_t(Card), .targetId = 1},
+                                        {.rewardType = 77},
+                                        {.rewardType = int64_t(BoardEventStatus), .targetId = 1, .pieceId = 7}};
+    reply.coachReward.coachEffectNumber = 1;
+    reply.coachReward.atk = 5;
+    auto progress = Read(reply);
+
+    const auto& event = progress->eventData.previousEventRewardData;
+    EXPECT_EQ(event.commonRewardData.exerciseRatePerFinal, 150);
+    EXPECT_TRUE(event.commonRewardData.IsTriggeredExtraBonus());
+    EXPECT_TRUE(event.coachRewardData.isCoach);
+    ASSERT_THAT(event.commonRewardData.newSkills, SizeIs(1));
+    EXPECT_EQ(event.commonRewardData.newSkills[0].Level(), 3);
+    EXPECT_EQ(progress->PreviousTurnTrainingCharacterStatus()[CharacterStatusType::Body], 105);
+
+    std::vector<TrainingBoardRewardType> got;
+    for (const auto& each : progress->boardData.previousGotRewardDataList) {
+        got.push_back(each.type);
+        EXPECT_FALSE(each.Name().empty() && each.type != Item && each.type != BoardEventStatus);
+    }
+    EXPECT_THAT(got, ElementsAre(Item, Card, Dice, Dice, BoardEventStatus));
+    EXPECT_THAT(progress->boardData.CheckPointRewardDataList(), SizeIs(2));
+    EXPECT_THAT(progress->boardData.FindRewards(Dice), SizeIs(1));
+
+    // An event of the board, with the state that the server has chosen for it.
+    reward = {};
+    reward.sugorokuReward.id = 1;
+    reward.sugorokuReward.mTrainingBoardEventStatusId = 2;
+    auto rewards = Read(reply)->boardData.FindRewards(BoardEvent);
+    ASSERT_THAT(rewards, SizeIs(1));
+    EXPECT_TRUE(rewards[0].HasStockEffect());
+    EXPECT_FALSE(rewards[0].AdvLogMessage().empty());
+}
+
+TEST_F(TrainingProgress, TipsAloneAreAReward) {
+    auto reply = AtRoll();
+    EXPECT_FALSE(Read(reply)->eventData.previousEventRewardData.AnyReward());
+    reply.eventReward.hp = 1;
+    EXPECT_TRUE(Read(reply)->eventData.previousEventRewardData.AnyReward());
+}
+
+TEST_F(TrainingProgress, StoriesHaveFormsForSomeCharacters) {
+    using master_data::TrainingEventMasterObject;
+    auto add = [](int64_t id, const char* story, int64_t type = 1) {
+        Tables().TrainingEventMaster().UpdateLocalData(New<TrainingEventMasterObject>(
+            master_data::TrainingEventMasterValueObject{.id = id, .eventType = type, .scenarioNumber = story}));
+    };
+    auto storyOf = [](const char* name, int64_t eventType = 1) {
+        auto reply = AtRoll();
+        reply.charaVariable.mCharaId = 10020002;  // another version of 10020001
+        reply.trainingEvent = {.mTrainingEventId = 9001, .eventType = eventType, .scenarioNumber = name};
+        reply.trainingEvent.choiceList = {1, 2};
+        reply.trainingEvent.choicePrizeList = {{{1, 5}}, {{2, 6}}};
+        return Read(reply)->eventData.currentEventAdvData;
+    };
+    add(9001, "evening_");
+    EXPECT_EQ(storyOf("evening_")->advDataFileName, "evening_");
+    EXPECT_EQ(storyOf("evening_")->advChoiceRewardIdTable[2], 6);
+    EXPECT_FALSE(storyOf(""));
+    EXPECT_TRUE(storyOf("", 3)) << "a rest without a story tells that it is missing";
+    add(9003, "evening_10020001");
+    EXPECT_EQ(storyOf("evening_")->advDataFileName, "evening_10020001");
+    EXPECT_TRUE(storyOf("evening_")->isCinematicAdv);
+    add(9002, "evening_10020002", 3);
+    EXPECT_EQ(storyOf("evening_")->advDataFileName, "evening_") << "his own form is no talk";
+}
+
+TEST_F(TrainingProgress, ARollThatWasSentIsRolledAgain) {
+    auto reply = AtRoll();
+    auto progress = Read(reply);
+    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::RollDice);
+    Save().SaveRollDiceRequestData(*progress, progress->exerciseData.diceHandData.handDiceDataList[2]);
+    EXPECT_EQ(Save().rollDiceRequestData->rolledDiceNumber, 5);
+    auto resumed = Resumed(reply);
+    EXPECT_EQ(resumed->eventData.currentEventType, TrainingEventType::ResumeAtRolledDice);
+    EXPECT_EQ(Read(reply)->eventData.currentEventType, TrainingEventType::RollDice);
+    // Interrupted once more.
+    Save().SaveRollDiceRequestData(*resumed, progress->exerciseData.diceHandData.handDiceDataList[2]);
+    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::ResumeAtRolledDice);
+    reply.pending.cardDiceList.RemoveAt(2);
+    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::RollDice);
+}
+
+TEST_F(TrainingProgress, ALastSpurtGoesOnWithItsResult) {
+    auto reply = AtRoll();
+    reply.trainingEvent.eventType = int64_t(TrainingEventType::LastSpurt);
+    reply.pending.nextGoalIndex = -1;
+    auto before = Read(reply);
+    EXPECT_TRUE(before->eventData.IsLastSpurtStarted());
+
+    reply.trainingEvent.eventType = int64_t(TrainingEventType::Talk);
+    reply.pending.cardRoleComboList = {{TwoPair, {0, 1}, 600}};
+    reply.charaVariable.atk += 40;
+    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::Talk) << "on another device";
+    Save().SaveLastSpurt(*before);
+    auto resumed = Resumed(reply);
+    EXPECT_EQ(resumed->eventData.currentEventType, TrainingEventType::ResumeAtLastSpurt);
+    EXPECT_THAT(resumed->eventData.previousEventRewardData.commonRewardData.trainingCardRoleComboList, SizeIs(1));
+    EXPECT_EQ(resumed->PreviousTurnTrainingCharacterStatus()[CharacterStatusType::Body], 120);
+    // What a save makes of an absent record.
+    Save().prevLastSpurtCharaVariable = {{.mCharaId = 10020001}};
+    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::Talk);
+}
+
+TEST_F(TrainingProgress, UnknownThingsCostNoReply) {
+    auto reply = AtRoll();
+    TrainingPending& pending = reply.pending;
+    pending.handList[1].mTrainingCardId = 99999;
+    pending.handRewardList.RemoveAt(4);
+    pending.handSupportMCharaIdList.Clear();
+    pending.practiceProgressList.Clear();
+    pending.cardDiceList.Add({99999, {1}});
+    pending.cardDiceList.Add({1, List<int64_t>::Empty()});
+    pending.boardItemList = {{1, 0}, {99999, 0}};
+    pending.activeTrainingBoardEventStatusList = {{.mTrainingBoardEventStatusId = 1}, {}};
+    pending.activeTrainingStatusTypeList = {{.cardIndex = 77}, {.cardIndex = -1, .mCharaId = 10012001, .type = 1}};
+    pending.sugorokuList[1].boardItemId = pending.sugorokuList[2].boardEventId = pending.sugorokuList[3].diceId = 99999;
+    pending.sugorokuList.Add(pending.sugorokuList[0]);
+    pending.nextGoalIndex = 77;
+    reply.friend_ = {};
+    auto progress = Read(reply);
+    EXPECT_FALSE(progress->supportFriendData.Exists());
+    EXPECT_FALSE(progress->exerciseData.actionHandData.handCardDataList[1].cardData);
+    EXPECT_THAT(progress->exerciseData.diceHandData.handDiceDataList, SizeIs(4));
+    EXPECT_THAT(progress->boardData.currentBoardItemDataList, SizeIs(1));
+    EXPECT_THAT(progress->boardData.activeBoardEventStatusList, SizeIs(1));
+    EXPECT_FALSE(progress->turnData.currentSectionData);
+
+    pending.handList.Clear();
+    pending.sugorokuList.Clear();
+    progress = Read(reply);
+    EXPECT_THAT(HandsOf(*progress), IsEmpty());
+    EXPECT_FALSE(progress->boardData.sugorokuBoardData.mapData->CurrentPieceData());
+}
+
+TEST_F(TrainingProgress, TheLastReplyHasEverythingForTheResult) {
+    auto progress = Read(made_up_training::AtTheEnd());
+    EXPECT_TRUE(progress->turnData.isEndTraining);
+    EXPECT_THAT(progress->pointProgressList, SizeIs(1));
+    EXPECT_THAT(progress->contentPendingList, SizeIs(1));
+    EXPECT_THAT(progress->effectStatusList, SizeIs(1));
+    EXPECT_THAT(progress->updatedMissionList, SizeIs(1));
+    EXPECT_EQ(progress->eventData.currentAdviceCharacterData->advDataFileName, "lucky_socks");
+}
+
+TEST(SugorokuBoardWay, GoesStepByStep) {
+    using Piece = TrainingSugorokuPiece;
+    // 1 > 2 > 3 > 6, and from 2 also over 4 and 5 to 6, which leads to 7 and ends there.
+    List<Piece> pieces = {{.id = 1, .posX = 0, .nextIdList = {2}},
+                          {.id = 2, .posX = 1, .nextIdList = {3, 4, 3, 77}},
+                          {.id = 3, .posX = 2, .nextIdList = {6}},
+                          {.id = 4, .posX = 1, .posY = 1, .nextIdList = {5, 6}},
+                          {.id = 5, .posX = 3, .posY = 1, .nextIdList = {6}},
+                          {.id = 6, .posX = 3, .nextIdList = {7}},
+                          {.id = 7, .posX = 4}};
+    SugorokuBoardWay way(pieces);
+    EXPECT_THAT(way.GetForwardPieceIds(1, 3), ElementsAre(2, 3, 6));
+    EXPECT_THAT(way.GetForwardPieceIds(1, 0), IsEmpty());
+    EXPECT_EQ(way.GetLandingPieceId(1, 2), 3);
+    EXPECT_EQ(way.GetLandingPieceId(1, 12), 7) << "the way ends there";
+    EXPECT_EQ(way.GetLandingPieceId(77, 1), 77);
+    auto places = way.GetPieceIdsByDistance(1, 4);
+    EXPECT_THAT(places[0], ElementsAre(1));
+    EXPECT_THAT(places[2], ElementsAre(3, 4));
+    EXPECT_THAT(places[3], ElementsAre(6, 5));
+    EXPECT_THAT(places[4], ElementsAre(7, 6));
+    // Nobody walks diagonally, or the same way twice.
+    EXPECT_THAT(way.NextSteps(4), SizeIs(1));
+    EXPECT_THAT(way.NextSteps(2), SizeIs(2));
+
+    // Ways that part and meet again at every step.
+    pieces.Clear();
+    for (int64_t i = 0; i < 2000; ++i) pieces.Add({.id = i, .posX = i, .nextIdList = {i + 1, i + 2, i + 3}});
+    SugorokuBoardWay maze(pieces);
+    EXPECT_THAT(maze.GetForwardPieceIds(0, 1'000'000), SizeIs(SugorokuBoardWay::MaxSteps));
+    EXPECT_THAT(maze.GetPieceIdsByDistance(0, 1'000'000), SizeIs(SugorokuBoardWay::MaxSteps + 1));
+    EXPECT_THAT(maze.NextSteps(1500), IsEmpty());
+}
+
+}  // namespace engine_core::common_data

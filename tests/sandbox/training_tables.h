@@ -1,0 +1,13 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+namespace engine_core::common_data {
+
+// What clients know of trainings by the tables on this server. The next test knows nothing of them.
+struct TrainingTables : testing::Test {
+    TrainingTables();
+    ~TrainingTables() override;
+};
+
+}  // namespace engine_core::common_data
