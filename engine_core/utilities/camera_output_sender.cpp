@@ -71,7 +71,8 @@ void CameraOutputSender::CreateRenderTexture() {
     Vector2 size = dynamic_cast<RectTransform&>(outputImage->GetTransform()).Size() * scale;
     targetRenderTexture = New<Texture>(TextureLayout{.width = std::max(1, static_cast<int32_t>(size.x)),
                                                      .height = std::max(1, static_cast<int32_t>(size.y)),
-                                                     .isTarget = true});
+                                                     .isTarget = true,
+                                                     .samples = 1});
     AttachedCamera()->SetTarget(targetRenderTexture);
     outputImage->SetPicture(targetRenderTexture);
 }

@@ -2,44 +2,83 @@
 
 namespace platform {
 
-namespace {
-
-// The box around all that has changed, in pixels.
-class ChangedArea {
+// Which content each texture has. Every new one gets a higher number than all before.
+class ChangedFrames::Contents {
 public:
-    explicit ChangedArea(const PixelRect& screen) : screen(screen) {}
+    uint64_t Of(uint32_t texture) const {
+        auto found = known.find(texture);
+        return found == known.end() ? 0 : found->second.number;
+    }
+    // The highest: the same textures with the same highest number have the same contents.
+    uint64_t OfAll(std::span<const ShaderTexture> textures) const {
+        uint64_t newest = 0;
+        for (const ShaderTexture& texture : textures) newest = std::max(newest, Of(texture.texture));
+        return newest;
+    }
+    void Change(uint32_t texture, const Rect& part = {0, 0, 1, 1}) {
+        Content& content = known[texture];
+        content = {++last, content.number, part};
+    }
+    // The part of the texture that is new since it had that content, in shares of it.
+    Rect ChangedSince(uint32_t texture, uint64_t number) const {
+        auto found = known.find(texture);
+        return found != known.end() && found->second.before == number ? found->second.part : Rect{0, 0, 1, 1};
+    }
 
-    void Add(Vector3 projected) {
-        Vector2 pixel = {(projected.x + 1) / 2 * static_cast<float>(screen.width),
-                         (projected.y + 1) / 2 * static_cast<float>(screen.height)};
+private:
+    struct Content {
+        uint64_t number = 0;
+        uint64_t before = 0;
+        Rect part;
+    };
+    uint64_t last = 0;
+    std::unordered_map<uint32_t, Content> known;
+};
+
+// The box around all that has changed in a picture, in pixels.
+class ChangedFrames::ChangedArea {
+public:
+    explicit ChangedArea(const PixelRect& picture) : picture(picture) {}
+
+    Vector2 PixelOf(Vector3 projected) const {
+        return {(projected.x + 1) / 2 * static_cast<float>(picture.width),
+                (projected.y + 1) / 2 * static_cast<float>(picture.height)};
+    }
+    void Add(Vector2 pixel) {
         low = {std::min(low.x, pixel.x), std::min(low.y, pixel.y)};
         high = {std::max(high.x, pixel.x), std::max(high.y, pixel.y)};
     }
     void AddAll() {
-        Add({-1, -1, 0});
-        Add({1, 1, 0});
+        Add({0, 0});
+        Add({static_cast<float>(picture.width), static_cast<float>(picture.height)});
     }
-    bool IsEmpty() const { return low.x > high.x; }
-    // Otherwise a copy of the whole screen costs more than it saves.
-    bool IsSmall() const { return (high.x - low.x) * (high.y - low.y) < ScreenSize() / 2; }
+    bool IsEmpty() const { return Pixels().IsEmpty(); }
+    // Otherwise a copy of the whole picture costs more than it saves.
+    bool IsSmall() const {
+        PixelRect pixels = Pixels();
+        return int64_t{2} * pixels.width * pixels.height < int64_t{1} * picture.width * picture.height;
+    }
     PixelRect Pixels() const {
         auto within = [](float pixel, int32_t most) {
             return static_cast<int32_t>(std::clamp(pixel, 0.0f, static_cast<float>(most)));
         };
-        int32_t left = within(std::floor(low.x), screen.width), bottom = within(std::floor(low.y), screen.height);
-        return {left, bottom, within(std::ceil(high.x), screen.width) - left,
-                within(std::ceil(high.y), screen.height) - bottom};
+        int32_t left = within(std::floor(low.x), picture.width), bottom = within(std::floor(low.y), picture.height);
+        return {left, bottom, within(std::ceil(high.x), picture.width) - left,
+                within(std::ceil(high.y), picture.height) - bottom};
     }
 
 private:
-    float ScreenSize() const { return static_cast<float>(screen.width) * static_cast<float>(screen.height); }
-
-    PixelRect screen;
+    PixelRect picture;
     Vector2 low = {1e9f, 1e9f};
     Vector2 high = {-1e9f, -1e9f};
 };
 
-}  // namespace
+// With a pixel around it, as pictures are drawn smoothly.
+static Rect ShareOf(const PixelRect& area, Vector2 size) {
+    auto x = static_cast<float>(area.x), y = static_cast<float>(area.y);
+    return {(x - 1) / size.x, (y - 1) / size.y, static_cast<float>(area.width + 2) / size.x,
+            static_cast<float>(area.height + 2) / size.y};
+}
 
 struct ChangedFrames::Frame {
     enum class Kind : uint8_t { Clear, Upload, Draw };
@@ -57,6 +96,8 @@ struct ChangedFrames::Frame {
         size_t vertexCount = 0;
         size_t value = 0;
         size_t texture = 0;
+        uint64_t content = 0;  // of the texture
+        uint64_t otherContents = 0;
         DrawState state = {};
     };
 
@@ -92,8 +133,8 @@ struct ChangedFrames::Frame {
     bool HasSameLook(const Step& step, const Frame& other, const Step& its) const {
         auto parts = [](const Step& each) {
             const DrawState& state = each.state;
-            return std::tuple(each.kind, each.color, each.alsoColor, state.program, state.texture, state.blend,
-                              state.depth, state.scissor, state.stencil, state.stencilLevel);
+            return std::tuple(each.kind, each.color, each.alsoColor, each.otherContents, state.program, state.texture,
+                              state.blend, state.depth, state.scissor, state.stencil, state.stencilLevel);
         };
         auto isSameValue = [](const ShaderValue& a, const ShaderValue& b) {
             return a.name == b.name && a.value == b.value && a.count == b.count;
@@ -106,23 +147,66 @@ struct ChangedFrames::Frame {
                std::ranges::equal(TexturesOf(step), other.TexturesOf(its), isSameTexture);
     }
 
+    bool Uses(uint32_t wanted) const {
+        return std::ranges::any_of(steps, [&](const Step& step) { return step.state.texture == wanted; }) ||
+               std::ranges::any_of(textures, [&](const ShaderTexture& each) { return each.texture == wanted; });
+    }
+
+    static Vector2 PixelOf(const ChangedArea& area, const Step& step, const Vertex& corner) {
+        return area.PixelOf(step.camera.Project(corner.position));
+    }
+
+    // Shaders with values of their own may read their texture anywhere.
+    bool ReadsInPlace(const Step& step) const {
+        return std::ranges::all_of(ValuesOf(step), [](const auto& value) { return value.name.starts_with("clip"); });
+    }
+
+    // Adds where a triangle shows a part of its texture.
+    void AddPart(ChangedArea& area, const Step& step, uint32_t triangle, const Rect& part) const {
+        const Vertex *a = &Corner(step, triangle), *b = &Corner(step, triangle + 1), *c = &Corner(step, triangle + 2);
+        Vector2 at = PixelOf(area, step, *a), toB = PixelOf(area, step, *b) - at, toC = PixelOf(area, step, *c) - at;
+        Vector2 u = b->uv - a->uv, v = c->uv - a->uv;
+        float size = u.x * v.y - u.y * v.x;
+        bool isWhole = size == 0 || !ReadsInPlace(step);
+        Vector2 low = {1e9f, 1e9f}, high = {-1e9f, -1e9f};
+        for (Vector2 corner : {part.Min(), part.Max(), Vector2(part.x, part.YMax()), Vector2(part.XMax(), part.y)}) {
+            Vector2 d = corner - a->uv;
+            Vector2 shown = at + toB * ((d.x * v.y - d.y * v.x) / size) + toC * ((u.x * d.y - u.y * d.x) / size);
+            low = {std::min(low.x, shown.x), std::min(low.y, shown.y)};
+            high = {std::max(high.x, shown.x), std::max(high.y, shown.y)};
+        }
+        Vector2 from = {std::min({at.x, at.x + toB.x, at.x + toC.x}), std::min({at.y, at.y + toB.y, at.y + toC.y})};
+        Vector2 to = {std::max({at.x, at.x + toB.x, at.x + toC.x}), std::max({at.y, at.y + toB.y, at.y + toC.y})};
+        if (!isWhole) {
+            from = {std::max(from.x, low.x), std::max(from.y, low.y)};
+            to = {std::min(to.x, high.x), std::min(to.y, high.y)};
+        }
+        if (from.x >= to.x || from.y >= to.y) return;
+        area.Add(from);
+        area.Add(to);
+    }
+
     // Adds the triangles that the other frame has not, and those that only it has.
-    void Compare(const Step& step, const Frame& other, const Step& its, ChangedArea& area) const {
+    void Compare(const Step& step, const Frame& other, const Step& its, const Contents& contents,
+                 ChangedArea& area) const {
         if (step.kind == Kind::Upload && its.kind == Kind::Upload) return;
         if (!HasSameLook(step, other, its) || step.indexCount != its.indexCount) {
             AddTo(area, step);
             other.AddTo(area, its);
             return;
         }
+        bool isSameContent = step.content == its.content;
+        Rect part = isSameContent ? Rect() : contents.ChangedSince(step.state.texture, its.content);
         for (uint32_t i = 0; i < step.indexCount; i += 3) {
             bool isSame = true;
             for (uint32_t corner = i; corner < i + 3; ++corner) {
                 isSame &= std::memcmp(&Corner(step, corner), &other.Corner(its, corner), sizeof(Vertex)) == 0;
             }
+            if (isSame && !isSameContent) AddPart(area, step, i, part);
             if (isSame) continue;
             for (uint32_t corner = i; corner < i + 3; ++corner) {
-                area.Add(step.camera.Project(Corner(step, corner).position));
-                area.Add(its.camera.Project(other.Corner(its, corner).position));
+                area.Add(PixelOf(area, step, Corner(step, corner)));
+                area.Add(PixelOf(area, its, other.Corner(its, corner)));
             }
         }
     }
@@ -130,18 +214,16 @@ struct ChangedFrames::Frame {
     void AddTo(ChangedArea& area, const Step& step) const {
         if (step.kind == Kind::Clear) area.AddAll();
         for (uint32_t i = 0; i < step.indexCount && step.kind == Kind::Draw; ++i) {
-            area.Add(step.camera.Project(Corner(step, i).position));
+            area.Add(PixelOf(area, step, Corner(step, i)));
         }
     }
 
     // Steps are compared in pairs, so one that comes or goes changes all behind it.
-    ChangedArea Compare(const Frame& other, const PixelRect& screen) const {
-        ChangedArea area(screen);
+    void Compare(const Frame& other, const Contents& contents, ChangedArea& area) const {
         size_t common = std::min(steps.size(), other.steps.size());
-        for (size_t i = 0; i < common; ++i) Compare(steps[i], other, other.steps[i], area);
+        for (size_t i = 0; i < common; ++i) Compare(steps[i], other, other.steps[i], contents, area);
         for (size_t i = common; i < steps.size(); ++i) AddTo(area, steps[i]);
         for (size_t i = common; i < other.steps.size(); ++i) other.AddTo(area, other.steps[i]);
-        return area;
     }
 
     void DrawOn(RenderDevice& device) const {
@@ -165,40 +247,108 @@ struct ChangedFrames::Frame {
     }
 };
 
+// The screen, or a texture that is drawn into.
+struct ChangedFrames::Picture {
+    PixelRect area;
+    Frame frame;  // what is being drawn
+    Frame shown;
+    bool knowsShown = false;
+    bool isStraight = false;
+
+    ChangedArea Changes(const Contents& contents) const {
+        ChangedArea changes(area);
+        if (isStraight || !knowsShown) {
+            changes.AddAll();
+        } else {
+            frame.Compare(shown, contents, changes);
+        }
+        return changes;
+    }
+    void End() {
+        knowsShown = !isStraight;
+        isStraight = false;
+        std::swap(frame, shown);
+        frame.Clear();
+    }
+};
+
 ChangedFrames::ChangedFrames(std::unique_ptr<ScreenDevice> card)
-    : card(std::move(card)), frame(std::make_unique<Frame>()), shown(std::make_unique<Frame>()) {}
+    : card(std::move(card)), contents(std::make_unique<Contents>()) {
+    pictures[0] = std::make_unique<Picture>();
+}
 
 ChangedFrames::~ChangedFrames() = default;
 
+ChangedFrames::Picture& ChangedFrames::Current() {
+    return *pictures.at(target);
+}
+
 bool ChangedFrames::EndFrame() {
-    ChangedArea area(screen);
-    if (isStraight || !knowsShown) {
-        area.AddAll();
-    } else {
-        area = frame->Compare(*shown, screen);
-    }
+    SetTarget(0);
+    Picture& screen = Current();
+    ChangedArea area = screen.Changes(*contents);
     bool isNew = !area.IsEmpty();
-    if (isNew && !isStraight && area.IsSmall()) {
-        card->BeginKept(isKept ? area.Pixels() : Optional<PixelRect>());
-        frame->DrawOn(*card);
-        card->ShowKept();
-    } else if (isNew && !isStraight) {
-        frame->DrawOn(*card);
+    if (isNew && !screen.isStraight) {
+        card->SetTarget(0);
+        if (area.IsSmall()) card->BeginKept(isKept ? area.Pixels() : Optional<PixelRect>());
+        screen.frame.DrawOn(*card);
+        if (area.IsSmall()) card->ShowKept();
     }
     if (isNew) isKept = area.IsSmall();
-    knowsShown = !isStraight;
-    isStraight = false;
-    std::swap(frame, shown);
-    frame->Clear();
+    screen.End();
     return isNew;
 }
 
-RenderDevice& ChangedFrames::Straight() {
-    if (!std::exchange(isStraight, true)) {
-        frame->DrawOn(*card);
-        card->SetCamera(frame->camera);
+void ChangedFrames::DrawNextFrame() {
+    pictures.at(0)->knowsShown = false;
+}
+
+void ChangedFrames::GoStraight(uint32_t number) {
+    Picture& picture = *pictures.at(number);
+    if (std::exchange(picture.isStraight, true)) return;
+    card->SetTarget(number);
+    picture.frame.DrawOn(*card);
+    card->SetCamera(picture.frame.camera);
+    if (number != target && Current().isStraight) card->SetTarget(target);
+}
+
+void ChangedFrames::BeforeChangeOf(uint32_t texture) {
+    for (uint32_t picture : {0u, target}) {
+        if (pictures.at(picture)->frame.Uses(texture)) GoStraight(picture);
     }
-    return *card;
+    auto drawn = pictures.find(texture);
+    if (drawn != pictures.end()) drawn->second->knowsShown = false;
+}
+
+void ChangedFrames::FinishTexture() {
+    Picture& drawn = Current();
+    ChangedArea area = drawn.Changes(*contents);
+    if (!area.IsEmpty()) {
+        if (pictures.at(0)->frame.Uses(target)) GoStraight(0);
+        card->SetTarget(target);
+        if (!drawn.isStraight) {
+            card->SetLimit(area.Pixels());
+            drawn.frame.DrawOn(*card);
+            card->SetLimit({});
+        }
+        // Brings its samples together.
+        card->SetTarget(0);
+        contents->Change(target, ShareOf(area.Pixels(), {static_cast<float>(drawn.area.width),
+                                                         static_cast<float>(drawn.area.height)}));
+    }
+    drawn.End();
+}
+
+void ChangedFrames::SetTarget(uint32_t texture) {
+    if (texture == target) return;
+    if (target && texture) {
+        // One within another: both are drawn in their turn.
+        GoStraight(target);
+    } else if (target) {
+        FinishTexture();
+    }
+    target = texture;
+    if (Current().isStraight) card->SetTarget(target);
 }
 
 void ChangedFrames::TakeTextureCounts() {
@@ -207,34 +357,52 @@ void ChangedFrames::TakeTextureCounts() {
 }
 
 void ChangedFrames::SetScreenSize(int32_t width, int32_t height) {
-    screen = {0, 0, width, height};
-    Straight().SetScreenSize(width, height);
+    pictures.at(0)->area = {0, 0, width, height};
+    pictures.at(0)->knowsShown = false;
+    card->SetScreenSize(width, height);
 }
 
 uint32_t ChangedFrames::CreateTexture(const TextureLayout& layout) {
     uint32_t texture = card->CreateTexture(layout);
+    contents->Change(texture);
+    if (layout.isTarget) {
+        pictures[texture] = std::make_unique<Picture>();
+        pictures[texture]->area = {0, 0, layout.width, layout.height};
+    }
     TakeTextureCounts();
     return texture;
 }
 
 void ChangedFrames::WriteTexture(uint32_t texture, int32_t level, const PixelRect& area, const Color32* pixels) {
-    Straight().WriteTexture(texture, level, area, pixels);
+    BeforeChangeOf(texture);
+    card->WriteTexture(texture, level, area, pixels);
+    contents->Change(texture);
 }
 
 void ChangedFrames::FillMipLevels(uint32_t texture) {
-    Straight().FillMipLevels(texture);
+    BeforeChangeOf(texture);
+    card->FillMipLevels(texture);
+    contents->Change(texture);
 }
 
 void ChangedFrames::CopyToLevel(uint32_t from, uint32_t to, int32_t level, int32_t width, int32_t height) {
-    Straight().CopyToLevel(from, to, level, width, height);
+    if (from == target) GoStraight(target);
+    BeforeChangeOf(to);
+    card->CopyToLevel(from, to, level, width, height);
+    contents->Change(to);
 }
 
 void ChangedFrames::SetSampling(uint32_t texture, TextureFilter filter, TextureWrap wrap) {
-    Straight().SetSampling(texture, filter, wrap);
+    BeforeChangeOf(texture);
+    card->SetSampling(texture, filter, wrap);
+    contents->Change(texture);
 }
 
 void ChangedFrames::DestroyTexture(uint32_t texture) {
-    Straight().DestroyTexture(texture);
+    BeforeChangeOf(texture);
+    if (texture == target) SetTarget(0);
+    pictures.erase(texture);
+    card->DestroyTexture(texture);
     TakeTextureCounts();
 }
 
@@ -243,59 +411,72 @@ uint32_t ChangedFrames::CreateProgram(const std::string& vertexText, const std::
 }
 
 void ChangedFrames::DestroyProgram(uint32_t program) {
-    Straight().DestroyProgram(program);
-}
-
-void ChangedFrames::SetTarget(uint32_t texture) {
-    if (texture != Target()) Straight().SetTarget(texture);
+    // Another one may get its number.
+    for (const auto& [number, picture] : pictures) {
+        if (!picture->frame.steps.empty()) GoStraight(number);
+        picture->knowsShown = false;
+    }
+    card->DestroyProgram(program);
 }
 
 void ChangedFrames::Clear(Color color, bool alsoColor) {
-    if (isStraight) return card->Clear(color, alsoColor);
-    frame->steps.push_back({.kind = Frame::Kind::Clear, .color = color, .alsoColor = alsoColor});
+    Picture& picture = Current();
+    // Without it what was there before stays below.
+    if (target && !alsoColor && picture.frame.steps.empty()) GoStraight(target);
+    if (picture.isStraight) return card->Clear(color, alsoColor);
+    picture.frame.steps.push_back({.kind = Frame::Kind::Clear, .color = color, .alsoColor = alsoColor});
 }
 
 void ChangedFrames::SetCamera(const Matrix& viewProjection) {
-    frame->camera = viewProjection;
-    if (isStraight) card->SetCamera(viewProjection);
+    Current().frame.camera = viewProjection;
+    if (Current().isStraight) card->SetCamera(viewProjection);
 }
 
 void ChangedFrames::Upload(std::span<const Vertex> vertices, std::span<const uint32_t> indices) {
-    if (isStraight) return card->Upload(vertices, indices);
-    frame->firstVertex = frame->vertices.size();
-    frame->firstIndex = frame->indices.size();
-    frame->vertices.insert(frame->vertices.end(), vertices.begin(), vertices.end());
-    frame->indices.insert(frame->indices.end(), indices.begin(), indices.end());
-    frame->steps.push_back({.kind = Frame::Kind::Upload,
-                            .indexCount = static_cast<uint32_t>(indices.size()),
-                            .index = frame->firstIndex,
-                            .vertex = frame->firstVertex,
-                            .vertexCount = vertices.size()});
+    Picture& picture = Current();
+    Frame& frame = picture.frame;
+    if (target && frame.steps.empty()) GoStraight(target);
+    if (picture.isStraight) return card->Upload(vertices, indices);
+    frame.firstVertex = frame.vertices.size();
+    frame.firstIndex = frame.indices.size();
+    frame.vertices.insert(frame.vertices.end(), vertices.begin(), vertices.end());
+    frame.indices.insert(frame.indices.end(), indices.begin(), indices.end());
+    frame.steps.push_back({.kind = Frame::Kind::Upload,
+                           .indexCount = static_cast<uint32_t>(indices.size()),
+                           .index = frame.firstIndex,
+                           .vertex = frame.firstVertex,
+                           .vertexCount = vertices.size()});
 }
 
 void ChangedFrames::Draw(const DrawState& state, uint32_t firstIndex, uint32_t indexCount) {
     ++counts.draws;
     counts.triangles += indexCount / 3;
-    if (isStraight) return card->Draw(state, firstIndex, indexCount);
-    frame->steps.push_back({.kind = Frame::Kind::Draw,
-                            .camera = frame->camera,
-                            .firstIndex = firstIndex,
-                            .indexCount = indexCount,
-                            .index = frame->firstIndex + firstIndex,
-                            .vertex = frame->firstVertex,
-                            .value = frame->values.size(),
-                            .texture = frame->textures.size(),
-                            .state = state});
-    frame->values.insert(frame->values.end(), state.values.begin(), state.values.end());
-    frame->textures.insert(frame->textures.end(), state.textures.begin(), state.textures.end());
+    Picture& picture = Current();
+    Frame& frame = picture.frame;
+    if (picture.isStraight) return card->Draw(state, firstIndex, indexCount);
+    frame.steps.push_back({.kind = Frame::Kind::Draw,
+                           .camera = frame.camera,
+                           .firstIndex = firstIndex,
+                           .indexCount = indexCount,
+                           .index = frame.firstIndex + firstIndex,
+                           .vertex = frame.firstVertex,
+                           .value = frame.values.size(),
+                           .texture = frame.textures.size(),
+                           .content = contents->Of(state.texture),
+                           .otherContents = contents->OfAll(state.textures),
+                           .state = state});
+    frame.values.insert(frame.values.end(), state.values.begin(), state.values.end());
+    frame.textures.insert(frame.textures.end(), state.textures.begin(), state.textures.end());
 }
 
 Bitmap ChangedFrames::Read(const PixelRect& area) {
-    return Straight().Read(area);
+    GoStraight(target);
+    return card->Read(area);
 }
 
 Bitmap ChangedFrames::ReadTexture(uint32_t texture) {
-    return Straight().ReadTexture(texture);
+    if (texture == target) GoStraight(target);
+    return card->ReadTexture(texture);
 }
 
 }  // namespace platform

@@ -1,24 +1,24 @@
 #pragma once
 
+#include "platform/math/rect.h"
 #include "platform/render/gl_device.h"
 
 namespace platform {
 
-// Stands before the graphics card and draws only what differs from the frame that shows: nothing on a still screen, and
-// the area of what moves where something does. Most screens are still but for a figure that breathes, and a battery
-// feels it.
+// Stands before the graphics card and draws only what differs from what shows: nothing on a still screen, and the area
+// of what moves where something does. Most screens are still but for a figure that breathes, and a battery feels it.
 //
-// What is drawn on the screen is collected until the frame ends. Anything else, a texture's new content for example,
-// sends the frame straight on: all of it is drawn.
+// What is drawn on the screen is collected until the frame ends, and what is drawn into a texture until another target
+// takes its place. A texture with a new content counts as changed wherever it is shown, and nowhere else.
 class ChangedFrames final : public RenderDevice {
 public:
     explicit ChangedFrames(std::unique_ptr<ScreenDevice> card);
     ~ChangedFrames() override;
 
-    // False if the frame looks like the one before: then nothing was drawn.
+    // False if the frame looks like the one before: then nothing was drawn on the screen.
     bool EndFrame();
     // The system has lost the picture that shows.
-    void DrawNextFrame() { knowsShown = false; }
+    void DrawNextFrame();
 
     bool CanDraw() const override { return card->CanDraw(); }
     void SetScreenSize(int32_t width, int32_t height) override;
@@ -31,7 +31,7 @@ public:
     uint32_t CreateProgram(const std::string& vertexText, const std::string& fragmentText) override;
     void DestroyProgram(uint32_t program) override;
     void SetTarget(uint32_t texture) override;
-    uint32_t Target() const override { return card->Target(); }
+    uint32_t Target() const override { return target; }
     void Clear(Color color, bool alsoColor) override;
     void SetCamera(const Matrix& viewProjection) override;
     void Upload(std::span<const Vertex> vertices, std::span<const uint32_t> indices) override;
@@ -40,18 +40,25 @@ public:
     Bitmap ReadTexture(uint32_t texture) override;
 
 private:
+    class Contents;
+    class ChangedArea;
     struct Frame;
+    struct Picture;
 
-    // The card with all that was collected, for whatever can't wait until the end of the frame.
-    RenderDevice& Straight();
+    Picture& Current();
+    // Draws what was collected for a picture, and sends all that follows straight on.
+    void GoStraight(uint32_t picture);
+    // Pictures that are being drawn with the texture get it as it is now.
+    void BeforeChangeOf(uint32_t texture);
+    // Into the texture that was the target, where it differs.
+    void FinishTexture();
     void TakeTextureCounts();
 
     std::unique_ptr<ScreenDevice> card;
-    PixelRect screen;
-    std::unique_ptr<Frame> frame;
-    std::unique_ptr<Frame> shown;
-    bool isStraight = false;
-    bool knowsShown = false;
+    std::unique_ptr<Contents> contents;
+    // The screen is 0.
+    std::unordered_map<uint32_t, std::unique_ptr<Picture>> pictures;
+    uint32_t target = 0;
     // The card's kept picture is the one that shows.
     bool isKept = false;
 };

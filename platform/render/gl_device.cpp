@@ -5,16 +5,16 @@
 namespace platform {
 namespace {
 
-constexpr int32_t TargetSamples = 2;
-
 struct GlTexture {
     TextureLayout layout;
     int64_t bytes = 0;
-    // For targets: what is drawn into, and what holds the finished picture.
+    // For targets: what is drawn into, and what holds the finished picture. Without samples they are one.
     GLuint samplesColor = 0;
     GLuint samplesDepth = 0;
     GLuint samplesBuffer = 0;
     GLuint pictureBuffer = 0;
+
+    bool HasSamples() const { return layout.samples > 1; }
 };
 
 struct GlProgram {
@@ -93,6 +93,8 @@ public:
         glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
         if (!target) glViewport(0, 0, width, height);
     }
+
+    void SetLimit(const Optional<PixelRect>& area) override { limit = area; }
 
     void BeginKept(const Optional<PixelRect>& area) override {
         isKeeping = true;
@@ -289,26 +291,31 @@ private:
         int32_t width = made.layout.width, height = made.layout.height;
         GLint bound = 0;
         glGetIntegerv(GL_FRAMEBUFFER_BINDING, &bound);
-        glGenRenderbuffers(1, &made.samplesColor);
-        glBindRenderbuffer(GL_RENDERBUFFER, made.samplesColor);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, TargetSamples, GL_RGBA8, width, height);
-        glGenRenderbuffers(1, &made.samplesDepth);
-        glBindRenderbuffer(GL_RENDERBUFFER, made.samplesDepth);
-        glRenderbufferStorageMultisample(GL_RENDERBUFFER, TargetSamples, GL_DEPTH24_STENCIL8, width, height);
-        glGenFramebuffers(1, &made.samplesBuffer);
-        glBindFramebuffer(GL_FRAMEBUFFER, made.samplesBuffer);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, made.samplesColor);
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, made.samplesDepth);
         glGenFramebuffers(1, &made.pictureBuffer);
         glBindFramebuffer(GL_FRAMEBUFFER, made.pictureBuffer);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+        made.samplesBuffer = made.pictureBuffer;
+        if (made.HasSamples()) {
+            glGenFramebuffers(1, &made.samplesBuffer);
+            glBindFramebuffer(GL_FRAMEBUFFER, made.samplesBuffer);
+            glGenRenderbuffers(1, &made.samplesColor);
+            glBindRenderbuffer(GL_RENDERBUFFER, made.samplesColor);
+            glRenderbufferStorageMultisample(GL_RENDERBUFFER, made.layout.samples, GL_RGBA8, width, height);
+            glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, made.samplesColor);
+            made.bytes += int64_t{4} * made.layout.samples * width * height;
+        }
+        glGenRenderbuffers(1, &made.samplesDepth);
+        glBindRenderbuffer(GL_RENDERBUFFER, made.samplesDepth);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, made.HasSamples() ? made.layout.samples : 0,
+                                         GL_DEPTH24_STENCIL8, width, height);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, made.samplesDepth);
         glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(bound));
-        made.bytes += int64_t{8} * TargetSamples * width * height;
+        made.bytes += int64_t{4} * made.layout.samples * width * height;
     }
 
     // Brings the samples of the current target together in its texture.
     void Finish() {
-        if (!target) return;
+        if (!target || !textures[target].HasSamples()) return;
         const GlTexture& drawn = textures[target];
         int32_t width = drawn.layout.width, height = drawn.layout.height;
         glDisable(GL_SCISSOR_TEST);
@@ -352,10 +359,9 @@ private:
     }
 
     void SetScissor(const Optional<PixelRect>& area) {
-        bool isLimited = !target && limit;
-        if (!area && !isLimited) return glDisable(GL_SCISSOR_TEST);
+        if (!area && !limit) return glDisable(GL_SCISSOR_TEST);
         const PixelRect& a = area ? *area : *limit;
-        const PixelRect& b = isLimited ? *limit : a;
+        const PixelRect& b = limit ? *limit : a;
         int32_t left = std::max(a.x, b.x), right = std::min(a.x + a.width, b.x + b.width);
         int32_t bottom = std::max(a.y, b.y), top = std::min(a.y + a.height, b.y + b.height);
         glEnable(GL_SCISSOR_TEST);

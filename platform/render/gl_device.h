@@ -10,6 +10,8 @@ namespace platform {
 // little changes.
 class ScreenDevice : public RenderDevice {
 public:
+    // Until it is taken back, drawing changes only that area of the target.
+    virtual void SetLimit(const Optional<PixelRect>& area) = 0;
     // What is drawn on the screen goes into the kept picture, and changes only that area of it; without one, all of it.
     virtual void BeginKept(const Optional<PixelRect>& area) = 0;
     // Copies it into the window, where the screen is drawn again.

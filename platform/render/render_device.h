@@ -22,8 +22,10 @@ struct TextureLayout {
     int32_t levels = 1;
     TextureFilter filter = TextureFilter::Linear;
     TextureWrap wrap = TextureWrap::Clamp;
-    // Can be drawn into: with 24 bits of depth, a stencil and 2 samples.
+    // Can be drawn into: with 24 bits of depth and a stencil.
     bool isTarget = false;
+    // So many for each pixel of a target, which smooths the edges of its triangles. Sprites are smooth with one.
+    int32_t samples = 2;
 };
 
 enum class Blend { Alpha, Add, Multiply, Off };

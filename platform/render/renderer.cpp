@@ -10,7 +10,7 @@ namespace platform {
 
 COMPONENT(Renderer, sortingLayer, sortingOrder, color)
 COMPONENT(SortingGroup, sortingLayer, sortingOrder)
-COMPONENT(SpriteRenderer, flipX, flipY, drawMode, size)
+COMPONENT(SpriteRenderer, sprite, flipX, flipY, drawMode, size)
 
 namespace {
 
