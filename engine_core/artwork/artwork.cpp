@@ -125,8 +125,9 @@ constexpr Recipe Recipes[] = {
     {"img_dice_type_", 160, 160, DrawDice},
 
     // The training board.
-    {"img_boardevent_floor_", 192, 160, DrawFloor},
-    {"img_boardpiecefloor_", 192, 160, DrawFloor},
+    {"img_boardevent_floor_", 256, 192, DrawFloor},
+    {"img_boardpiecefloor_", 256, 192, DrawFloor},
+    {"img_board_marker", 256, 192, DrawBoardMarker},
     {"img_minimap_board", 32, 32, DrawMiniFloor},
     {"img_boardevent_", 160, 160, DrawBoardPin},
     {"img_maptip_", 160, 160, DrawMapTip},

@@ -20,13 +20,17 @@ const Metal& MetalOfFloor(const Subject& subject) {
 
 }  // namespace
 
-// A piece of the way over the board.
+// A piece of the way over the board: a slab of the grid's size, its middle in the picture's.
 void DrawFloor(Painter& painter, const Subject& subject) {
     const Metal& metal = MetalOfFloor(subject);
-    Outline slab = Outline::Ellipse({50, 44}, {46, 36});
-    Draw(painter, slab.Moved({0, -6}), Darker(metal.deep, 0.4f), 4);
-    Draw(painter, slab, Paint::Down(metal.light, metal.deep), 4);
-    painter.Stroke(Outline::Ellipse({50, 44}, {34, 26}), 3, colors::White.WithAlpha(0.75f));
+    Painter::Space world(painter, {50, painter.Height() / 2}, 100 / 2.56f);
+    auto slab = [](float share, Vector2 at = {}) {
+        return Outline::Polygon({{-1.28f * share, 0}, {0, 0.74f * share}, {1.28f * share, 0}, {0, -0.74f * share}})
+            .Moved(at);
+    };
+    painter.Fill(slab(0.94f, {0, -0.12f}), Darker(metal.deep, 0.5f));
+    painter.Fill(slab(0.94f), Paint::Down(metal.light, metal.deep));
+    painter.Stroke(slab(0.8f), 0.05f, colors::White.WithAlpha(0.75f));
 }
 
 void DrawMiniFloor(Painter& painter, const Subject& subject) {
@@ -67,6 +71,12 @@ void DrawBoardPin(Painter& painter, const Subject& subject) {
     Draw(painter, Outline::Circle({50, 60}, 25), Paint::Down(colors::White, Color::Hex(0xDCE6FF)), 3);
     Painter::Space space(painter, {50, 60}, 17);
     DrawThing(painter, static_cast<Thing>(std::max<int64_t>(kind, 0) % 6), metal.deep);
+}
+
+// Where a roll leads.
+void DrawBoardMarker(Painter& painter, const Subject&) {
+    Painter::Space world(painter, {50, painter.Height() / 2}, 100 / 2.56f);
+    painter.Stroke(Outline::Polygon({{-1.1f, 0}, {0, 0.64f}, {1.1f, 0}, {0, -0.64f}}), 0.12f, Color::Hex(0xFFE24A));
 }
 
 }  // namespace engine_core::artwork

@@ -67,6 +67,6 @@ Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFra
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,
     DrawTitlePlate;
-Draws DrawFloor, DrawMiniFloor, DrawMapTip, DrawBoardPin;
+Draws DrawFloor, DrawMiniFloor, DrawMapTip, DrawBoardPin, DrawBoardMarker;
 
 }  // namespace engine_core::artwork

@@ -55,7 +55,7 @@ using Node = TemplateText::Node;
 
 // Deeper values are refused, so that no input exhausts the stack.
 constexpr int MaxDepth = 50;
-constexpr std::string_view Placements[] = {"stretch", "top", "bottom", "left", "right", "center"};
+constexpr std::string_view Placements[] = {"stretch", "top", "bottom", "left", "right", "center", "at"};
 
 [[noreturn]] void Fail(const std::string& file, int line, const std::string& what) {
     throw FormatError(fmt::format("{}:{}: {}", file, line, what));
@@ -265,7 +265,8 @@ public:
     Builder(const std::string& file, const TemplateText::Sources& sources) : file(file), sources(sources) {}
 
     Ref<SceneObject> Build(const Node& root) {
-        Ref<SceneObject> top = root.use.empty() ? SceneObject::CreateTemplate(root.name) : CopyUsed(root, nullptr);
+        Ref<SceneObject> top =
+            root.use.empty() ? SceneObject::CreateTemplate(root.name, root.placement != "at") : CopyUsed(root, nullptr);
         Fill(root, *top);
         for (const Reference& reference : references) Resolve(*top, reference);
         Lifecycle::Validate(*top);
@@ -290,6 +291,15 @@ private:
         return copy;
     }
 
+    static Ref<SceneObject> Create(const Node& node, SceneObject& parent) {
+        if (node.placement.empty()) return SceneObject::Create(node.name, &parent);
+        if (node.placement != "at") return SceneObject::CreateRectangle(node.name, &parent);
+        Ref<SceneObject> object = SceneObject::CreateTemplate(node.name, false);
+        object->SetLayer(parent.Layer());
+        object->SetParent(&parent, false);
+        return object;
+    }
+
     void Fill(const Node& node, SceneObject& object) {
         if (node.inactive) object.SetActive(false);
         Place(node, object);
@@ -308,9 +318,7 @@ private:
         }
         for (const auto& child : node.children) {
             Ref<SceneObject> existing = object.Find(child->name);
-            if (!existing) {
-                existing = child->use.empty() ? SceneObject::Create(child->name, &object) : CopyUsed(*child, &object);
-            }
+            if (!existing) existing = child->use.empty() ? Create(*child, object) : CopyUsed(*child, &object);
             Fill(*child, *existing);
         }
     }
@@ -336,10 +344,13 @@ private:
 
     void Place(const Node& node, SceneObject& object) {
         if (node.placement.empty()) return;
-        auto& rectangle = dynamic_cast<RectTransform&>(object.GetTransform());
         auto measure = [&](size_t index, float otherwise = 0) {
             return index < node.measures.size() ? node.measures[index] : otherwise;
         };
+        if (node.placement == "at") {
+            return object.GetTransform().SetLocalPosition({measure(0), measure(1), measure(2)});
+        }
+        auto& rectangle = dynamic_cast<RectTransform&>(object.GetTransform());
         if (node.placement == "stretch") {
             rectangle.Stretch(measure(0), measure(1), measure(2), measure(3));
         } else if (node.placement == "center") {

@@ -1,0 +1,73 @@
+#include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
+
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/skeletons/character_skeletons.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/ui/pointers.h"
+
+namespace engine_core::pages {
+
+COMPONENT(SugorokuBoardCharacterPinRenderer, characterSkeletonRenderer)
+
+using skeletons::CharacterDirection;
+using skeletons::SkeletonCharacterAnimationType;
+
+namespace {
+
+bool IsSkipped() {
+    bool isTouched = Pointers::Touches().Any([](const Touch& touch) { return touch.phase == TouchPhase::Began; });
+    return isTouched && apps::UIManager::Instance()->IsActiveTouchGuard();
+}
+
+}  // namespace
+
+skeletons::ICharacter& SugorokuBoardCharacterPinRenderer::Character() const {
+    return *characterSkeletonRenderer;
+}
+
+Task<> SugorokuBoardCharacterPinRenderer::SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character,
+                                                       CancellationToken token) {
+    co_await Character().SetDataAsync(character->Row(), CharacterDirection::Right, 0, token);
+    Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
+}
+
+Task<> SugorokuBoardCharacterPinRenderer::MoveAsync(List<Vector3> places, float speed, CancellationToken token,
+                                                    BoardRunEvents events) {
+    if (places.IsEmpty()) co_return;
+    Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_run, true);
+    float walked = 0;  // in places
+    for (int32_t step = 0; step < places.Count(); ++step) {
+        Vector3 start = GetTransform().Position(), end = places[step];
+        LookAt(end);
+        if (events.begins) events.begins(step);
+        for (float share = 0; share < 1;) {
+            share = IsSkipped() ? 1 : std::min(walked - static_cast<float>(step), 1.0f);
+            GetTransform().SetPosition(Mix(start, end, share));
+            if (events.goesOn) events.goesOn(step, share);
+            if (share >= 1) continue;
+            co_await NextFrame(token);
+            if (IsDestroyed()) co_return;
+            walked += static_cast<float>(Clock::DeltaTime()) * speed / SecondsPerPiece;
+        }
+        walked = std::max(walked, static_cast<float>(step + 1));
+    }
+    Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
+}
+
+void SugorokuBoardCharacterPinRenderer::LookAt(Vector3 place) {
+    bool isLeft = place.x < GetTransform().Position().x;
+    Character().SetDirection(isLeft ? CharacterDirection::Left : CharacterDirection::Right);
+}
+
+Task<> SugorokuBoardCharacterPinRenderer::PlayAnimationAsync(SkeletonCharacterAnimationType type, float speed,
+                                                             CancellationToken token) {
+    SetAnimationTimeScale(speed);
+    co_await Character().PlayAnimationAsync(type, token);
+    Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
+}
+
+void SugorokuBoardCharacterPinRenderer::SetAnimationTimeScale(float timeScale) {
+    Character().SetAnimationTimeScale(timeScale);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine_core/skeletons/character.h"
+
+namespace engine_core::common_data {
+class PlainCharacterMasterWrapData;
+}
+namespace engine_core::skeletons {
+class CharacterSkeletonRenderer;
+}
+
+namespace engine_core::pages {
+
+// What a run over the board tells, place by place.
+struct BoardRunEvents {
+    std::function<void(int32_t step)> begins = {};
+    std::function<void(int32_t step, float share)> goesOn = {};
+};
+
+// Somebody who stands or runs on the board: the trainee, who comes for a talk, who strolls about.
+class SugorokuBoardCharacterPinRenderer : public Component {
+public:
+    static constexpr float SecondsPerPiece = 0.5f;
+
+    // Stands there then, and breathes.
+    Task<> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
+    skeletons::ICharacter& Character() const;
+
+    // From place to place, in the world. A touch while the game is under its guard takes him to the end at once.
+    Task<> MoveAsync(List<Vector3> places, float speed, CancellationToken token, BoardRunEvents events = {});
+    void LookAt(Vector3 place);
+    // Once, then he stands again.
+    Task<> PlayAnimationAsync(skeletons::SkeletonCharacterAnimationType type, float speed, CancellationToken token);
+    void SetAnimationTimeScale(float timeScale);
+
+private:
+    Link<skeletons::CharacterSkeletonRenderer> characterSkeletonRenderer;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,193 @@
+#include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/pages/training_board/sugoroku_board_camera_pin_renderer.h"
+#include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
+#include "engine_core/pages/training_board/sugoroku_board_piece_renderer.h"
+#include "engine_core/pages/training_board/sugoroku_board_place.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
+#include "engine_core/utilities/camera_output_sender.h"
+#include "engine_core/utilities/device_utility.h"
+#include "platform/objects/copy_many.h"
+#include "platform/tasks/combine.h"
+
+namespace engine_core::pages {
+
+COMPONENT(SugorokuBoardWorldManager, pieceRendererPrefab, characterPinRendererPrefab, routePieceParent,
+          decorationPieceParent, currentPointPinParent, othersPinParent, cameraPointPinRenderer, cameraController)
+
+using common_data::SugorokuBoardHandUpgradeData;
+
+namespace {
+
+// By how many pieces the camera is ahead.
+constexpr int32_t CameraLead = 2;
+constexpr float DimmedBrightness = 0.5f;
+constexpr Color Dark = {0.5f, 0.5f, 0.5f, 1};
+constexpr float DarkeningSeconds = 0.2f;
+
+}  // namespace
+
+SugorokuBoardWorldManager::SugorokuBoardWorldManager() = default;
+SugorokuBoardWorldManager::~SugorokuBoardWorldManager() = default;
+
+Task<> SugorokuBoardWorldManager::InitializeAsync(Character trainee, List<Character>, Map map,
+                                                  SugorokuBoardHandUpgradeData upgrades, VfxSpeed speed,
+                                                  CancellationToken token) {
+    token.ThrowIfCancelled();
+    vfxSpeed = std::move(speed);
+    origin = map->CurrentPieceData() ? map->CurrentPieceData()->position : Vector2Int();
+    currentPointPinRenderer = Copy(characterPinRendererPrefab.Get(), &currentPointPinParent->Owner());
+    co_await WhenAll(currentPointPinRenderer->SetDataAsync(std::move(trainee), token),
+                     UpdateMapDataAsync(std::move(map), std::move(upgrades), token));
+    cameraController->Follow(cameraPointPinRenderer->GetTransform());
+}
+
+Task<> SugorokuBoardWorldManager::UpdateMapDataAsync(Map map, SugorokuBoardHandUpgradeData, CancellationToken token) {
+    token.ThrowIfCancelled();
+    latestMapData = std::move(map);
+    rolledInThisTurn = 0;
+    co_await AddMissingPiecesAsync(token);
+    PlaceTrainee();
+}
+
+Task<> SugorokuBoardWorldManager::AddMissingPiecesAsync(CancellationToken token) {
+    List<Piece> added = latestMapData->Pieces();
+    added.RemoveAll([this](const Piece& piece) { return FindRenderer(piece).get() != nullptr; });
+    Ref<SceneObject> prefab = &pieceRendererPrefab->Owner(), parent = &routePieceParent->Owner();
+    auto count = static_cast<int32_t>(added.Count());
+    List<Ref<SceneObject>> objects = co_await CopyMany(prefab, count, parent, token);
+    List<Task<>> loads;
+    for (int32_t i = 0; i < count; ++i) {
+        const Piece& piece = added[i];
+        if (!piece->IsRoute()) objects[i]->SetParent(&decorationPieceParent->Owner(), false);
+        auto renderer = objects[i]->Get<SugorokuBoardPieceRenderer>();
+        renderer->GetTransform().SetLocalPosition(board_place::OfPiece(piece->position - origin));
+        pieceRenderers[{piece->position.x, piece->position.y}] = renderer;
+        loads.Add(renderer->SetDataAsync(piece, token));
+    }
+    co_await WhenAll(std::move(loads));
+}
+
+Ref<SugorokuBoardPieceRenderer> SugorokuBoardWorldManager::FindRenderer(const Piece& piece) const {
+    if (!piece) return {};
+    auto found = pieceRenderers.find({piece->position.x, piece->position.y});
+    return found == pieceRenderers.end() ? Ref<SugorokuBoardPieceRenderer>() : found->second.Get();
+}
+
+Ref<SugorokuBoardPieceRenderer> SugorokuBoardWorldManager::FindRenderer(int64_t pieceId) const {
+    return latestMapData ? FindRenderer(latestMapData->FindPiece(pieceId)) : Ref<SugorokuBoardPieceRenderer>();
+}
+
+List<Vector3> SugorokuBoardWorldManager::PlacesOf(const List<Piece>& pieces) const {
+    List<Vector3> places = List<Vector3>::Empty();
+    for (const Piece& piece : pieces) {
+        if (auto renderer = FindRenderer(piece)) places.Add(renderer->GetTransform().Position());
+    }
+    return places;
+}
+
+void SugorokuBoardWorldManager::PlaceTrainee() {
+    const Piece& current = latestMapData->CurrentPieceData();
+    if (!current) return;
+    List<Vector3> ahead = PlacesOf(latestMapData->GetForwardPieceDataList(current, CameraLead));
+    Vector3 place = FindRenderer(current)->GetTransform().Position();
+    currentPointPinRenderer->GetTransform().SetPosition(place);
+    cameraPointPinRenderer->GetTransform().SetPosition(ahead.IsEmpty() ? place : ahead.Last());
+    if (!ahead.IsEmpty()) currentPointPinRenderer->LookAt(ahead.First());
+}
+
+Task<> SugorokuBoardWorldManager::RefreshSelectedSkillPinRenderersAsync(CancellationToken) {
+    co_return;
+}
+
+SugorokuBoardWorldManager::Piece SugorokuBoardWorldManager::GetNextGoalPieceData(int64_t rollNumber) const {
+    if (!latestMapData || !latestMapData->CurrentPieceData()) return {};
+    return latestMapData->FindPiece(
+        latestMapData->Way().GetLandingPieceId(latestMapData->CurrentPieceData()->id, rollNumber));
+}
+
+void SugorokuBoardWorldManager::HighlightPieces(List<int64_t> pieceIds) {
+    ShowMarks({}, std::move(pieceIds));
+}
+
+void SugorokuBoardWorldManager::MarkMoveGoals(List<int64_t> pieceIds) {
+    ShowMarks(std::move(pieceIds), {});
+}
+
+void SugorokuBoardWorldManager::ShowMarks(List<int64_t> goals, List<int64_t> lit) {
+    for (const auto& [place, renderer] : pieceRenderers) {
+        renderer->ShowMoveGoalMarker(false);
+        renderer->SetBrightness(lit.IsEmpty() ? 1 : DimmedBrightness);
+    }
+    for (int64_t id : goals) {
+        if (auto renderer = FindRenderer(id)) renderer->ShowMoveGoalMarker(true);
+    }
+    for (int64_t id : lit) {
+        if (auto renderer = FindRenderer(id)) renderer->SetBrightness(1);
+    }
+}
+
+bool SugorokuBoardWorldManager::IsEnableCameraManualControl() const {
+    return cameraController->IsEnableCameraManualControl();
+}
+
+void SugorokuBoardWorldManager::SetEnableCameraManualControl(bool value) {
+    cameraController->SetEnableCameraManualControl(value);
+}
+
+Task<> SugorokuBoardWorldManager::ResetManualCameraAsync(CancellationToken token) {
+    return cameraController->ResetManualCameraAsync(std::move(token));
+}
+
+void SugorokuBoardWorldManager::SetCameraOffset(Vector3 offset) {
+    cameraController->cameraOffset = offset;
+}
+
+void SugorokuBoardWorldManager::ActivateCameraOutput() {
+    cameraController->cameraOutputSender->ActivateOutput();
+}
+
+void SugorokuBoardWorldManager::DeactivateCameraOutput() {
+    cameraController->cameraOutputSender->DeactivateOutput();
+}
+
+void SugorokuBoardWorldManager::PauseCamera(bool isPaused) {
+    if (cameraController) cameraController->SetCameraEnabled(!isPaused);
+}
+
+Vector3 SugorokuBoardWorldManager::GetCurrentPinScreenPosition(Vector3 offset) const {
+    if (!currentPointPinRenderer) return {};
+    return cameraController->WorldToScreenPoint(currentPointPinRenderer->GetTransform().Position() + offset);
+}
+
+Ref<utilities::CameraOutputSenderInputHandler> SugorokuBoardWorldManager::InputHandler() const {
+    return cameraController->inputHandler.Get();
+}
+
+void SugorokuBoardWorldManager::ShowDarkness(bool isDark) {
+    if (IsDestroyed()) return;
+    Color color = isDark ? Dark : colors::White;
+    CancellationToken run = darkening.Renew(DestroyToken());
+    Detach(apps::UIManager::Instance()->ChangeBackgroundColorAsync(color, DarkeningSeconds, run));
+    Detach(cameraController->cameraOutputSender->ChangeOutputImageColorAsync(color, DarkeningSeconds, run));
+}
+
+void SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType type) {
+    struct Pattern {
+        int32_t type;
+        int64_t milliseconds;
+        int32_t power;
+        int32_t frequency;
+    };
+    static constexpr Pattern usual = {1, 50, 128, 128};
+    static constexpr Pattern patterns[] = {
+        {0, 50, 128, 128}, {1, 70, 200, 64}, {0, 10, 128, 64}, {0, 50, 128, 128}, {0, 50, 192, 128}};
+    if (!save_data::LocalSaveManager::SaveData().LocalConfigData.trainingData.isEnableHaptic) return;
+    auto number = static_cast<size_t>(type) - 1;
+    const Pattern& pattern = number < std::size(patterns) ? patterns[number] : usual;
+    utilities::VibrationManager::VibrateForDuration(pattern.type, pattern.milliseconds, pattern.power,
+                                                    pattern.frequency);
+}
+
+}  // namespace engine_core::pages
