@@ -34,18 +34,27 @@ Ref<AdvCommand> MakeAdvCommand(std::string_view word) {
 
 AdvWords::AdvWords(std::string_view line, std::string place, const TessaroAdvSystemConfigData& config)
     : place(std::move(place)), config(config) {
-    for (const std::string& word : Split(ReplaceAll(line, ",", " "), " ")) {
-        if (!word.empty()) words.Add(word);
+    for (const std::string& phrase : Split(line, ",")) {
+        for (const std::string& word : Split(phrase, " ")) {
+            if (!word.empty()) words.Add({word});
+        }
+        if (!words.IsEmpty()) words.Last().endsPhrase = true;
     }
 }
 
 std::string AdvWords::Take(std::string_view what) {
     if (!AreLeft()) Fail("The line ends where it should say " + std::string(what));
-    return words[next++];
+    return words[next++].text;
+}
+
+std::string AdvWords::TakePhrase(std::string_view what) {
+    std::string phrase = Take(what);
+    while (!words[next - 1].endsPhrase) phrase += " " + Take(what);
+    return phrase;
 }
 
 bool AdvWords::TakeIf(std::string_view word) {
-    if (!AreLeft() || words[next] != word) return false;
+    if (!AreLeft() || words[next].text != word) return false;
     ++next;
     return true;
 }
@@ -84,7 +93,7 @@ std::string AdvWords::TakeLook() {
 }
 
 void AdvWords::End() {
-    if (AreLeft()) Fail("Nobody knows what \"" + words[next] + "\" means here");
+    if (AreLeft()) Fail("Nobody knows what \"" + words[next].text + "\" means here");
 }
 
 void AdvWords::Fail(std::string_view text) const {

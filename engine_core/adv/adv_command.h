@@ -42,9 +42,13 @@ public:
     virtual Optional<TessaroAdvTransitionType> Cover() const { return {}; }
     // What has to be loaded before.
     virtual List<std::string> Pictures() const { return {}; }
-    // In stories that are the same for everybody, whoever speaks or acts is this one. The first message takes the
-    // voice.
-    virtual void ReplaceCharacter(const AdvCharacterData&, std::string& /*voiceCue*/) {}
+    // What it plays, as "Sfx/Adv.cues:Sfx_Whistle".
+    virtual std::string Sound() const { return {}; }
+    // Who speaks or acts, for stories in which somebody else does. None if nobody does.
+    virtual AdvCharacterData* Role() { return nullptr; }
+
+    // "first_evening.adv.asset:12"
+    std::string place;
 };
 
 int RegisterAdvCommand(std::string_view word, Ref<AdvCommand> (*make)());
@@ -61,6 +65,8 @@ public:
     bool AreLeft() const { return next < words.Count(); }
     std::string Take(std::string_view what);
     bool TakeIf(std::string_view word);
+    // Up to the next comma.
+    std::string TakePhrase(std::string_view what);
     float TakeNumber();
     // The value for a line that says none.
     float TakeNumber(float otherwise) { return AreLeft() ? TakeNumber() : otherwise; }
@@ -74,11 +80,16 @@ public:
 
     // Whatever is left is an error.
     void End();
+    const std::string& Place() const { return place; }
 
     [[noreturn]] void Fail(std::string_view text) const;
 
 private:
-    List<std::string> words;
+    struct Word {
+        std::string text;
+        bool endsPhrase = false;
+    };
+    List<Word> words;
     int32_t next = 0;
     std::string place;
     const TessaroAdvSystemConfigData& config;

@@ -1,6 +1,7 @@
 #include "engine_core/adv/adv_config.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/characters/card_master_wrap_data.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -11,6 +12,7 @@
 namespace engine_core::adv {
 
 using addressables::AddressableAddressGetter;
+using localizations::LanguageDictionaryMasterManager;
 using utilities::LanguageUtility;
 
 COMPONENT(TessaroAdvSystemConfigData, maxLogCount, characterDatas, positions)
@@ -28,7 +30,7 @@ std::string AdvCharacterData::ShownName() const {
     if (!shownName.IsEmpty()) return InPlayersLanguage(shownName);
     auto character = Tables().CharaMaster().FindData(CharacterMId());
     if (!character) return name;
-    return localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(character->shortName);
+    return LanguageDictionaryMasterManager::Instance().GetValueOrDefault(character->shortName);
 }
 
 std::string AdvCharacterData::ShownRuby() const {
@@ -47,8 +49,29 @@ std::string AdvCharacterData::IconAddress() const {
     return AddressableAddressGetter::GetAdvCharacterIconMainSpriteAddress((CharacterMId() ? "mst_" : "") + resourceId);
 }
 
-const AdvCharacterData* TessaroAdvSystemConfigData::FindCharacter(int32_t id) const {
-    return characterDatas.Find([&](const AdvCharacterData& each) { return each.id == id; });
+void AdvCharacterData::PlayedBy(const AdvCharacterData& actor) {
+    std::string role = name;
+    *this = actor;
+    name = role;
+}
+
+AdvCharacterData TessaroAdvSystemConfigData::FindCharacter(int32_t id) const {
+    const auto* found = characterDatas.Find([&](const AdvCharacterData& each) { return each.id == id; });
+    return found ? *found : FindActor(id);
+}
+
+AdvCharacterData TessaroAdvSystemConfigData::FindActor(int64_t mCharaId) const {
+    const auto* found = characterDatas.Find(
+        [&](const AdvCharacterData& each) { return mCharaId > 0 && each.CharacterMId() == mCharaId; });
+    if (found) return *found;
+    if (mCharaId <= 0) return {};
+    std::string number = std::to_string(mCharaId);
+    AdvCharacterData made{.id = static_cast<int32_t>(mCharaId), .name = number, .resourceId = number};
+    if (auto card = Tables().CharaMaster().FindData(mCharaId)) {
+        made.resourceId = std::to_string(static_cast<int64_t>(common_data::CardImageId(*card)));
+        made.shownName = {{"en", LanguageDictionaryMasterManager::Instance().GetValueOrDefault(card->shortName)}};
+    }
+    return made;
 }
 
 }  // namespace engine_core::adv

@@ -34,6 +34,9 @@ struct AdvCharacterData {
     // "laughing_waving"; empty for his usual look.
     std::string PictureAddress(const std::string& look) const;
     std::string IconAddress() const;
+
+    // Somebody else plays the role: the story goes on calling it by its name.
+    void PlayedBy(const AdvCharacterData& actor);
 };
 RECORD(AdvCharacterData, id, name, resourceId, shownName, nameRuby)
 
@@ -51,8 +54,9 @@ public:
     List<AdvCharacterData> characterDatas;
     List<AdvPositionData> positions;
 
-    // None without one.
-    const AdvCharacterData* FindCharacter(int32_t id) const;
+    // Who is in no story of his own is made of his number. Id 0 for nobody.
+    AdvCharacterData FindCharacter(int32_t id) const;
+    AdvCharacterData FindActor(int64_t mCharaId) const;
 };
 
 }  // namespace engine_core::adv

@@ -74,6 +74,7 @@ private:
 
     template <class T>
     Ref<T> Add(Ref<T> command) {
+        if (command->place.empty()) command->place = place;
         commands.Add(command);
         return command;
     }
@@ -83,9 +84,11 @@ private:
     }
 
     void ReadStep(const Line& line, bool isChat) {
+        place = WordsOf(line, {}).Place();
         auto [word, rest] = SplitFirstWord(line.text);
         if (line.text.ends_with(':')) return ReadMessage(line, isChat);
         if (word == "choice") return ReadChoice(line);
+        if (word == "chosen") return ReadChosen(line, rest);
         if (word == "chat") return ReadChat(line);
         if (word == "caption") return ReadCaption(line);
         if (!line.below.empty()) WordsOf(line.below.front(), {}).Fail("This doesn't belong to the line above");
@@ -135,15 +138,25 @@ private:
     void ReadMessage(const Line& line, bool isChat) {
         AdvWords words = WordsOf(line, line.text.substr(0, line.text.size() - 1));
         Ref<AdvCommandMessage> message = isChat ? New<AdvCommandScrollMessage>() : New<AdvCommandMessage>();
+        message->goesOn = words.TakeIf("meanwhile");
         message->Read(words);
         std::vector<Line> left;
         message->message = ReadTexts(line, left);
         for (const Line& below : left) {
             auto [word, rest] = SplitFirstWord(below.text);
-            AdvWords voice = WordsOf(below, rest);
-            if (word != "voice") voice.Fail("\"" + std::string(word) + "\" is no language");
-            message->voiceSheet = voice.Take("a sheet of voices");
-            message->voiceCue = voice.Take("a line of that sheet");
+            AdvWords words = WordsOf(below, rest);
+            if (word == "as") {
+                std::string language = words.Take("a language");
+                if (!IsLanguage(language)) words.Fail("\"" + language + "\" is no language");
+                message->shownAs.Add({language, words.TakePhrase("the name that players read")});
+            } else if (word == "voice") {
+                message->voiceSheet = words.Take("a sheet of voices");
+                message->voiceCue = words.Take("a line of that sheet");
+                message->voiceVolume = words.TakeNumber(1);
+            } else {
+                words.Fail("\"" + std::string(word) + "\" is no language");
+            }
+            words.End();
         }
         Add(message);
     }
@@ -185,8 +198,20 @@ private:
         for (const auto& end : ends) end->target = choice->behind;
     }
 
+    //     chosen 1
+    //       <what happens if that was the last choice>
+    void ReadChosen(const Line& line, std::string_view rest) {
+        AdvWords words = WordsOf(line, rest);
+        auto chosen = Add(New<AdvCommandSelectConditions>());
+        chosen->Read(words);
+        words.End();
+        ReadSteps(line.below);
+        chosen->behind = commands.Count();
+    }
+
     std::string_view address;
     const TessaroAdvSystemConfigData& config;
+    std::string place;  // of the step that is read
     List<Ref<AdvCommand>> commands;
     std::map<std::string, int32_t> marks;
     std::vector<Jump> jumps;

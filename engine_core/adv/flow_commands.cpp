@@ -8,6 +8,13 @@ void AdvCommandGoto::Execute(TessaroAdvManager& story) {
     story.GoTo(target);
 }
 
+void AdvCommandSelectConditions::Read(AdvWords& words) {
+    choice = static_cast<int32_t>(words.TakeNumber());
+}
+void AdvCommandSelectConditions::Execute(TessaroAdvManager& story) {
+    if (story.SelectedChoiceId() != choice) story.GoTo(behind);
+}
+
 void AdvCommandChoiceUIOpen::Read(AdvWords& words) {
     if (words.TakeIf("can't")) {
         skipMode = SkipMode::CantSkip;
@@ -49,7 +56,8 @@ Task<> AdvCommandChoiceUIOpen::Run(TessaroAdvManager& story, CancellationToken t
     }
     int32_t taken = 0;
     if (!story.IsSkipOrFastMode() || !CanAutoSelect(allowed)) {
-        int64_t id = co_await story.ChoiceUI().ChooseAsync(shown, story.CommandRelayData().audience, token);
+        int64_t id =
+            co_await story.ChoiceUI().ChooseAsync(shown, story.CommandRelayData().audience, story.IsFastMode(), token);
         taken = shown.FindIndex([&](const TessaroAdvChoice& choice) { return choice.id == id; });
     }
     story.TakeChoice(shown[taken]);

@@ -11,6 +11,16 @@ public:
     void Execute(TessaroAdvManager& story) override;
 };
 
+// What happens only after a certain choice, anywhere behind it.
+class AdvCommandSelectConditions : public AdvCommand {
+public:
+    int32_t choice = 0;
+    int32_t behind = 0;  // the step that follows
+
+    void Read(AdvWords& words) override;
+    void Execute(TessaroAdvManager& story) override;
+};
+
 // Lets the player choose. In a training the server says which choices there are this time.
 //
 //     choice               waits for the player, except in a hurry if there is only one

@@ -8,11 +8,11 @@ namespace engine_core::adv {
 
 void AdvCommandMessage::Read(AdvWords& words) {
     if (words.TakeIf("You")) {
-        shownAs = "{UserName}";
+        shownAs = {{"en", "{UserName}"}};
     } else if (!words.TakeIf("Narration")) {
         speaker = words.TakeCharacter();
     }
-    if (words.TakeIf("as")) shownAs = words.Take("the name that players read");
+    if (words.TakeIf("as")) shownAs = {{"en", words.TakePhrase("the name that players read")}};
     look = words.TakeLook();
 }
 
@@ -20,14 +20,8 @@ List<std::string> AdvCommandMessage::Pictures() const {
     return look.empty() ? List<std::string>() : List<std::string>{speaker.PictureAddress(look)};
 }
 
-void AdvCommandMessage::ReplaceCharacter(const AdvCharacterData& character, std::string& newVoiceCue) {
-    speaker = character;
-    voiceSheet.clear();
-    voiceCue = std::exchange(newVoiceCue, {});
-}
-
 std::string AdvCommandMessage::SpeakerName(const TessaroAdvManager& story) const {
-    return story.ReplaceText(shownAs.empty() ? speaker.ShownName() : shownAs);
+    return story.ReplaceText(shownAs.IsEmpty() ? speaker.ShownName() : InPlayersLanguage(shownAs));
 }
 
 Ref<OrnSoundSource> AdvCommandMessage::PlayVoice(const TessaroAdvManager& story) const {
@@ -36,7 +30,7 @@ Ref<OrnSoundSource> AdvCommandMessage::PlayVoice(const TessaroAdvManager& story)
     if (voiceSheet.empty()) {
         Detach(voices->PlayVoiceListAsync(voiceCue, voices->DestroyToken()));
     } else {
-        voices->Play(voiceSheet, voiceCue);
+        voices->Play(voiceSheet, voiceCue, voiceVolume);
     }
     return &voices->GetOrnSource();
 }
@@ -50,8 +44,8 @@ Task<> AdvCommandMessage::Run(TessaroAdvManager& story, CancellationToken token)
     std::string text = story.ReplaceText(InPlayersLanguage(message));
     std::string name = SpeakerName(story);
     story.AddMessageLog(name, text, speaker.id);
-    story.ShowMessage(name, shownAs.empty() ? speaker.ShownRuby() : "", text, PlayVoice(story));
-    if (isWait) co_await story.WaitForNextAsync(token);
+    story.ShowMessage(name, shownAs.IsEmpty() ? speaker.ShownRuby() : "", text, PlayVoice(story));
+    if (!goesOn) co_await story.WaitForNextAsync(token);
 }
 
 void AdvCommandScrollMessage::Read(AdvWords& words) {
@@ -70,7 +64,9 @@ Task<> AdvCommandScrollMessage::Run(TessaroAdvManager& story, CancellationToken 
                                .speakerName = name,
                                .speakerIcon = speaker.id ? speaker.IconAddress() : "",
                                .voiceSource = PlayVoice(story)});
-    if (isWait) co_await story.WaitForNextAsync(token);
+    if (!goesOn) co_return co_await story.WaitForNextAsync(token);
+    Link<AdvMessageWindow> balloon = story.MessageScroll().LatestWindow();
+    co_await WaitWhile([balloon] { return balloon && !balloon->IsEndMessageAnimation(); }, token);
 }
 
 void AdvCommandSetText::Execute(TessaroAdvManager& story) {

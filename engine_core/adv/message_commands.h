@@ -6,7 +6,8 @@
 namespace engine_core::adv {
 
 //     Kofi, laughing, waving:
-//     Kofi as ???:
+//     Kofi as Old Friend, smiling:
+//     meanwhile Kofi:                the story doesn't wait for the player
 //     You:
 //     Narration:
 class AdvCommandMessage : public AdvCommand {
@@ -16,21 +17,23 @@ public:
     List<AdvTranslation> message;
     std::string voiceSheet;  // empty: the one that the line's name tells
     std::string voiceCue;
+    float voiceVolume = 1;
+    // Another name than his own, in the languages that it was translated to.
+    List<AdvTranslation> shownAs;
+    // The story goes on by itself: at once, or when a balloon of a chat has been written.
+    bool goesOn = false;
 
     void Read(AdvWords& words) override;
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override;
-    bool EnableSkipButton() const override { return true; }
+    bool EnableSkipButton() const override { return !goesOn; }
     List<std::string> Pictures() const override;
-    void ReplaceCharacter(const AdvCharacterData& character, std::string& newVoiceCue) override;
+    AdvCharacterData* Role() override { return &speaker; }
 
 protected:
     // As players read it: another name than his own, the player's, or none.
     std::string SpeakerName(const TessaroAdvManager& story) const;
     // None without a voice, or for who is in a hurry.
     Ref<OrnSoundSource> PlayVoice(const TessaroAdvManager& story) const;
-
-private:
-    std::string shownAs;
 };
 
 // A balloon of a conversation on the phone. The right side is the one whose phone it is.

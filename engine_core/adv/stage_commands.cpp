@@ -33,7 +33,7 @@ class AdvCommandCreateCharacter : public AdvCommand {
         look = words.TakeLook();
     }
     List<std::string> Pictures() const override { return {character.PictureAddress(look)}; }
-    void ReplaceCharacter(const AdvCharacterData& other, std::string&) override { character = other; }
+    AdvCharacterData* Role() override { return &character; }
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
         Ref<AdvCharacter> figure = story.World().Create(character.name, x);
         figure->SetPicture(story.FindPicture(character.PictureAddress(look)));
@@ -105,14 +105,16 @@ ADV_COMMAND("leave", AdvCommandDeleteCharacter)
 class AdvCommandCharacterAnimation : public AdvCommand {
     void Read(AdvWords& words) override {
         character = words.TakeCharacter();
-        address = character.PictureAddress(words.TakeLook());
+        look = words.TakeLook();
     }
-    List<std::string> Pictures() const override { return {address}; }
+    List<std::string> Pictures() const override { return {character.PictureAddress(look)}; }
+    AdvCharacterData* Role() override { return &character; }
     void Execute(TessaroAdvManager& story) override {
-        if (auto figure = story.World().Find(character.name)) figure->SetPicture(story.FindPicture(address));
+        Ref<AdvCharacter> figure = story.World().Find(character.name);
+        if (figure) figure->SetPicture(story.FindPicture(character.PictureAddress(look)));
     }
     AdvCharacterData character;
-    std::string address;
+    std::string look;
 };
 ADV_COMMAND("look", AdvCommandCharacterAnimation)
 

@@ -1,8 +1,11 @@
 #include "engine_core/adv/tessaro_adv_choice_ui.h"
 
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "platform/animation/tween.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
+#include "platform/ui/canvas.h"
 
 namespace engine_core::adv {
 
@@ -11,6 +14,8 @@ COMPONENT(TessaroAdvChoiceList)
 COMPONENT(TessaroAdvChoiceUI, choiceList, audienceButton, audienceCountText)
 
 void TessaroAdvChoiceButton::SetDataProtected(const TessaroAdvChoice& choice, CancellationToken) {
+    GetTransform().SetLocalScale({1, 1, 1});
+    Get<CanvasGroup>()->alpha = 1;
     messageText->SetText(choice.text);
     votesGauge->Owner().SetActive(choice.votes.HasValue());
     if (!choice.votes) return;
@@ -19,7 +24,7 @@ void TessaroAdvChoiceButton::SetDataProtected(const TessaroAdvChoice& choice, Ca
 }
 
 Task<int64_t> TessaroAdvChoiceUI::ChooseAsync(List<TessaroAdvChoice> choices, Ref<TessaroAudienceData> audience,
-                                              CancellationToken token) {
+                                              bool isInstant, CancellationToken token) {
     struct Closed {
         ~Closed() { object.SetActive(false); }
         SceneObject& object;
@@ -33,7 +38,25 @@ Task<int64_t> TessaroAdvChoiceUI::ChooseAsync(List<TessaroAdvChoice> choices, Re
     }
     CompletionSource<int64_t> taken;
     OnTap(choiceList, [taken](const TessaroAdvChoice& choice) { taken.SetResult(choice.id); });
-    co_return co_await taken.Wait(token);
+    Ref<common_ui::UITransitionAnimator> animator = Get<common_ui::UITransitionAnimator>();
+    animator->ForceOpen({.wantSkipVfxPhase = isInstant});
+    int64_t choice = co_await taken.Wait(token);
+    if (!isInstant) co_await LightUpAsync(choice, token);
+    co_await animator->CloseAsync(token, {.wantSkipVfxPhase = isInstant});
+    co_return choice;
+}
+
+Task<> TessaroAdvChoiceUI::LightUpAsync(int64_t choiceId, CancellationToken token) {
+    constexpr float seconds = 0.25f;
+    auto glow = New<Sequence>();
+    for (const auto& button : Owner().GetAllInChildren<TessaroAdvChoiceButton>()) {
+        bool isTaken = button->CurrentData().id == choiceId;
+        glow->Join(tweens::Scale(button->GetTransform(), isTaken ? Vector3{1.08f, 1.08f, 1} : Vector3{0.92f, 0.92f, 1},
+                                 seconds));
+        if (!isTaken) glow->Join(tweens::Fade(*button->Get<CanvasGroup>(), 0.35f, seconds));
+    }
+    co_await tweens::Start(glow)->Wait();
+    token.ThrowIfCancelled();
 }
 
 Task<> TessaroAdvChoiceUI::AskAudienceAsync(Ref<TessaroAudienceData> audience, CancellationToken token) {

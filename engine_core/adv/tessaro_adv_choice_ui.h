@@ -32,11 +32,13 @@ public:
     Link<common_ui::CommonButton> audienceButton;
     Link<OrnTextUI> audienceCountText;
 
-    // The id of the one that he takes. Without an audience nobody can be asked.
-    Task<int64_t> ChooseAsync(List<TessaroAdvChoice> choices, Ref<TessaroAudienceData> audience,
+    // The id of the one that he takes. Without an audience nobody can be asked. `isInstant` for who is in a hurry.
+    Task<int64_t> ChooseAsync(List<TessaroAdvChoice> choices, Ref<TessaroAudienceData> audience, bool isInstant,
                               CancellationToken token);
 
 private:
+    // The one that was taken lights up, and the others step back.
+    Task<> LightUpAsync(int64_t choiceId, CancellationToken token);
     Task<> AskAudienceAsync(Ref<TessaroAudienceData> audience, CancellationToken token);
     void ShowCount(const TessaroAudienceData& audience);
 };

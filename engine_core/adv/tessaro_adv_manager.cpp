@@ -4,6 +4,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/adv/adv_data_file.h"
 #include "engine_core/adv/adv_windows.h"
+#include "engine_core/adv/message_commands.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -21,8 +22,11 @@ using save_data::AdvMessageLogSaveData;
 using save_data::LocalSaveManager;
 using save_data::TessaroAdvAutoMode;
 
+// The role of whoever is being trained.
+constexpr const char* Trainee = "Trainee";
+
 COMPONENT(TessaroAdvManager, config, transitionManagerUI, worldUI, messageWindow, messageScroll, choiceUI, footerUI,
-          nextButtonList, screen)
+          skipButton, nextButtonList, screen)
 
 Task<Ref<TessaroAdvManager>> TessaroAdvManager::InSceneAsync(CancellationToken token) {
     if (!ExistsInstance() && !World::Find<TessaroAdvManager>()) {
@@ -57,32 +61,45 @@ Task<int64_t> TessaroAdvManager::PlayAsync(std::string name, TessaroAdvOptions o
 Task<int64_t> TessaroAdvManager::PlayAsync(Ref<AdvDataFile> file, TessaroAdvOptions options, CancellationToken token) {
     if (isPlaying) throw InvalidOperationError("A story is playing already");
     struct Played {
-        ~Played() { story.Clear(); }
+        ~Played() {
+            story.Clear();
+            if (!isOver) story.transitionManagerUI->Uncover();
+        }
         TessaroAdvManager& story;
+        bool isOver = false;
     } played{*this};
-    CancellationToken life = CancellationSource(token, DestroyToken()).Token();
+    life = CancellationSource(token, DestroyToken());
+    effects = CancellationSource(life.Token());
     isPlaying = true;
     NamePlayer();
     relayData = options.relayData;
     selectedChoiceId = NoChoice;
     commands = Read(*file, options);
-    co_await LoadPicturesAsync(life);
+    co_await LoadPicturesAsync(life.Token());
     HideMessageWindow();
     screen->SetActive(true);
-    co_await transitionManagerUI->FadeInAsync(false, life);
-    co_await RunCommandsAsync(life);
+    co_await transitionManagerUI->FadeInAsync(false, life.Token());
+    co_await RunCommandsAsync(life.Token());
     if (options.wantFadeOutOnEnd) {
-        co_await transitionManagerUI->FadeOutAsync(TessaroAdvTransitionType::Normal, false, life);
+        co_await transitionManagerUI->FadeOutAsync(TessaroAdvTransitionType::Normal, false, life.Token());
     }
     bool isUndecided = selectedChoiceId == NoChoice && !relayData.advChoiceIdList.IsEmpty();
-    co_return isUndecided ? relayData.advChoiceIdList.First() : selectedChoiceId;
+    int64_t choice = isUndecided ? relayData.advChoiceIdList.First() : selectedChoiceId;
+    played.isOver = true;
+    Clear();
+    if (!options.wantFadeOutOnEnd) co_await transitionManagerUI->FadeInAsync(false, token);
+    co_return choice;
 }
 
 void TessaroAdvManager::Clear() {
+    if (!isPlaying) return;
     isPlaying = isSkip = false;
     effects.Cancel();
+    life.Cancel();
     commands.Clear();
     pictures.clear();
+    if (pictureLoader) Detach(pictureLoader->ReleaseAsync());
+    pictureLoader = nullptr;
     if (IsDestroyed()) return;
     worldUI->Reset();
     messageScroll->ReleaseAll();
@@ -96,17 +113,28 @@ List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const Tes
     } catch (const FormatError& error) {
         Log::Error(error.Text());
     }
-    if (options.replacedCharacterMId <= 0) return read;
-    const auto* replaced = config->characterDatas.Find(
-        [&](const AdvCharacterData& character) { return character.CharacterMId() == options.replacedCharacterMId; });
+    AdvCharacterData everybody = config->FindActor(options.replacedCharacterMId);
+    AdvCharacterData trainee = config->FindActor(options.traineeMCharaId);
     std::string voiceCue = options.voiceCueOverride;
     for (const Ref<AdvCommand>& command : read) {
-        if (replaced) command->ReplaceCharacter(*replaced, voiceCue);
+        AdvCharacterData* role = command->Role();
+        if (!role) continue;
+        if (everybody.id) {
+            role->PlayedBy(everybody);
+            // The first message takes the voice.
+            if (auto message = Cast<AdvCommandMessage>(command)) {
+                message->voiceSheet.clear();
+                message->voiceCue = std::exchange(voiceCue, {});
+            }
+        } else if (trainee.id && role->name == Trainee) {
+            role->PlayedBy(trainee);
+        }
     }
     return read;
 }
 
 Task<> TessaroAdvManager::LoadPicturesAsync(CancellationToken token) {
+    pictureLoader = New<AddressableAssetLoader>();
     List<Task<>> loads;
     for (const Ref<AdvCommand>& command : commands) {
         for (const std::string& picture : command->Pictures()) {
@@ -117,7 +145,9 @@ Task<> TessaroAdvManager::LoadPicturesAsync(CancellationToken token) {
 }
 
 Task<> TessaroAdvManager::LoadPictureAsync(std::string address, CancellationToken token) {
-    pictures[address] = co_await TessaroAddressableManager::Instance().LoadAssetAsync<Sprite>(address, token);
+    Ref<AddressableAssetLoader> loader = pictureLoader;
+    Ref<Sprite> picture = co_await loader->LoadAssetAsync<Sprite>(address, false, {}, token);
+    if (loader == pictureLoader) pictures[address] = picture;
 }
 
 Ref<Sprite> TessaroAdvManager::FindPicture(const std::string& address) const {
@@ -221,13 +251,22 @@ Task<> TessaroAdvManager::AskForSkipAsync(CancellationToken token) {
 }
 
 Task<> TessaroAdvManager::SkipAsync(CancellationToken token) {
+    // The next story may have begun by the time that this one has ended.
+    CancellationToken story = life.Token();
     if (!isPlaying) co_return;
     co_await transitionManagerUI->FadeOutAsync(NextCover(), false, token);
+    if (story.IsCancelled()) co_return;
     isSkip = true;
     effects.Cancel();
-    co_await WaitWhile([this] { return isSkip; }, token);
+    co_await WaitWhile([this, story] { return !story.IsCancelled() && isSkip; }, token);
+    if (story.IsCancelled()) co_return;
     messageScroll->ReleaseAll();
-    if (isPlaying) co_await transitionManagerUI->FadeInAsync(false, token);
+    co_await transitionManagerUI->FadeInAsync(false, token);
+}
+
+ScopedHold TessaroAdvManager::ShowSkipButton(std::function<void()> skip) {
+    OnTap(skipButton, std::move(skip));
+    return skipButtonHolds.Take();
 }
 
 TessaroAdvTransitionType TessaroAdvManager::NextCover() const {
@@ -299,8 +338,8 @@ void TessaroAdvManager::SaveMessageLogDataList() const {
 }
 
 std::string TessaroAdvManager::IconAddressOf(int32_t speakerId) const {
-    const AdvCharacterData* speaker = config->FindCharacter(speakerId);
-    return speaker ? speaker->IconAddress() : std::string();
+    AdvCharacterData speaker = config->FindCharacter(speakerId);
+    return speaker.id ? speaker.IconAddress() : std::string();
 }
 
 Task<> TessaroAdvManager::ShowLogAsync(CancellationToken token) {

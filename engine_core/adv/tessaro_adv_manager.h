@@ -8,6 +8,7 @@
 #include "engine_core/adv/tessaro_adv_transition_manager_ui.h"
 #include "engine_core/adv/tessaro_adv_world_ui.h"
 #include "engine_core/common_data/characters/character_status_type.h"
+#include "framework/addressables/addressable_asset_loader.h"
 #include "framework/core/singleton_component_base.h"
 #include "platform/data/ordered_map.h"
 #include "platform/tasks/scoped_hold.h"
@@ -40,7 +41,9 @@ struct TessaroAdvOptions {
     // Somebody else in the place of all who speak and act, with this line of his voice. 0 leaves them.
     int64_t replacedCharacterMId = 0;
     std::string voiceCueOverride = {};
-    // Leaves the screen covered, for what comes then. A skipped story always does.
+    // Who is being trained, for stories that only say "Trainee".
+    int64_t traineeMCharaId = 0;
+    // Leaves the screen covered, for what comes then.
     bool wantFadeOutOnEnd = false;
 };
 
@@ -65,6 +68,7 @@ public:
     Link<TessaroAdvMessageScroll> messageScroll;
     Link<TessaroAdvChoiceUI> choiceUI;
     Link<TessaroAdvFooterUI> footerUI;
+    Link<common_ui::CommonButton> skipButton;
     // Whose touch means going on.
     List<Link<common_ui::CommonButton>> nextButtonList;
     // Everything that is seen of a story.
@@ -80,6 +84,8 @@ public:
     bool IsPaused() const { return pauses.AreAny(); }
     // To the end, or to what the player has to decide.
     Task<> SkipAsync(CancellationToken token);
+    // A button above everything that the pages show, as long as it is held.
+    [[nodiscard]] ScopedHold ShowSkipButton(std::function<void()> skip);
 
     // How the story goes on by itself.
     const Property<save_data::TessaroAdvAutoMode>& CurrentAutoMode() const { return currentAutoMode; }
@@ -107,6 +113,9 @@ public:
     TessaroAdvMessageScroll& MessageScroll() const { return *messageScroll; }
     TessaroAdvChoiceUI& ChoiceUI() const { return *choiceUI; }
     const TessaroAdvCommandRelayData& CommandRelayData() const { return relayData; }
+    // Of the story that plays: whatever outlasts a command ends with it.
+    CancellationToken LifeToken() const { return life.Token(); }
+    int64_t SelectedChoiceId() const { return selectedChoiceId; }
     // None, with a warning, for a picture that there isn't.
     Ref<Sprite> FindPicture(const std::string& address) const;
     void ShowMessage(const std::string& name, const std::string& ruby, const std::string& text,
@@ -130,6 +139,7 @@ private:
     Task<> LoadPicturesAsync(CancellationToken token);
     Task<> LoadPictureAsync(std::string address, CancellationToken token);
     Task<> RunCommandsAsync(CancellationToken token);
+    // Whatever a story has taken goes with it, however it ends.
     void Clear();
     void NamePlayer();
     void OnNextButton();
@@ -147,6 +157,7 @@ private:
     // Of the story that plays.
     bool isPlaying = false;
     bool isSkip = false;
+    CancellationSource life;
     Holds pauses;
     List<Ref<AdvCommand>> commands;
     int32_t nextCommand = 0;
@@ -154,10 +165,13 @@ private:
     TessaroAdvCommandRelayData relayData;
     int64_t selectedChoiceId = NoChoice;
     std::map<std::string, Ref<Sprite>> pictures;
+    Ref<AddressableAssetLoader> pictureLoader;
     bool isWaitingForNext = false;
     float storyTime = 0;
     float modeSince = -1;  // when the player switched it
     float readySince = 0;  // when all had been read
+
+    Holds skipButtonHolds{[this](bool isHeld) { skipButton->Owner().SetActive(isHeld); }};
 };
 
 }  // namespace engine_core::adv

@@ -16,6 +16,8 @@ public:
     // Types without a cover of their own have the normal one. With `isInstant` no time passes.
     Task<> FadeOutAsync(TessaroAdvTransitionType type, bool isInstant, CancellationToken token);
     Task<> FadeInAsync(bool isInstant, CancellationToken token);
+    // At once.
+    void Uncover() { Detach(FadeInAsync(true, DestroyToken())); }
     bool IsCovered() const { return bool(shown); }
 
 private:

@@ -4,11 +4,12 @@
 
 namespace engine_core::adv {
 
-COMPONENT(TessaroAdvWorldUI, background, characterRoot, characterPrefab, fade, caption)
+COMPONENT(TessaroAdvWorldUI, background, backdrop, characterRoot, characterPrefab, fade, caption)
 
 void TessaroAdvWorldUI::SetBackground(const Ref<Sprite>& sprite) {
     background->SetSprite(sprite);
     background->SetEnabled(bool(sprite));
+    backdrop->SetEnabled(bool(sprite));
 }
 
 void TessaroAdvWorldUI::SetCaption(const std::string& text) {
@@ -63,8 +64,13 @@ Ref<Tween> TessaroAdvWorldUI::Shake(float seconds) {
 }
 
 Ref<Tween> TessaroAdvWorldUI::Zoom(float x, float factor, float seconds) {
-    tweens::Scale(GetTransform(), {factor, factor, 1}, seconds);
-    return tweens::Move(static_cast<RectTransform&>(GetTransform()), {-x * factor, 0}, seconds);
+    auto& stage = static_cast<RectTransform&>(GetTransform());
+    // As far to the side as the place reaches.
+    float room = std::max(0.0f, (factor - 1) * stage.GetRect().width / 2);
+    auto zoom = New<Sequence>();
+    zoom->Join(tweens::Scale(stage, {factor, factor, 1}, seconds));
+    zoom->Join(tweens::Move(stage, {std::clamp(-x * factor, -room, room), 0}, seconds));
+    return tweens::Start(zoom);
 }
 
 Ref<Tween> TessaroAdvWorldUI::Fade(Color color, float seconds) {

@@ -9,6 +9,8 @@ namespace engine_core::adv {
 class TessaroAdvWorldUI : public Component {
 public:
     Link<Image> background;
+    // Behind the place: no page shows at the edges of a stage that moves.
+    Link<Image> backdrop;
     Link<Transform> characterRoot;
     Ref<AdvCharacter> characterPrefab;
     // Before the stage and behind the texts.

@@ -26,7 +26,12 @@ TEST_F(StoryTest, EveryStoryOfTheGameCanBePlayed) {
         ++count;
         for (const auto& command : AdvDataFile(BuiltInContent::Read(address), address).Commands(*story->config)) {
             for (const std::string& picture : command->Pictures()) {
-                EXPECT_TRUE(Assets::Exists(picture)) << address << " shows " << picture;
+                EXPECT_TRUE(Assets::Exists(picture)) << command->place << " shows " << picture;
+            }
+            if (std::string sound = command->Sound(); !sound.empty()) {
+                std::string sheet = "WorkUnit_0/" + sound.substr(0, sound.find(':'));
+                std::string cue = "cue " + sound.substr(sound.find(':') + 1);
+                EXPECT_NE(BuiltInContent::Read(sheet).find(cue), std::string::npos) << command->place << ": no " << cue;
             }
         }
     }
@@ -184,8 +189,106 @@ TEST_F(PlayedStoryTest, ASkipStopsWhereThePlayerHasToDecide) {
     Run(story->SkipAsync({}));
     EXPECT_EQ(Run(play), 10);
     EXPECT_THAT(Said(*story), ElementsAre("Left or right?", "Left", "Left it is.", "Off we go!"));
-    // What comes then uncovers the screen.
+    EXPECT_FALSE(story->transitionManagerUI->IsCovered());
+}
+
+TEST_F(PlayedStoryTest, GivesBackWhatItTookHoweverItEnds) {
+    const char* text =
+        "place harbor\nambience Harbor\nzoom left 1.5\nenter Kofi left\nKofi:\n  en Hi.\ncover\nwait 5\n";
+    auto play = [&](bool wantsCover, CancellationToken token) {
+        return story->PlayAsync(New<AdvDataFile>(text, "s"), {.wantFadeOutOnEnd = wantsCover}, token);
+    };
+    Link<Sprite> harbor;
+    auto expectTidy = [&] {
+        Frames(40);
+        EXPECT_FALSE(story->IsPlaying());
+        EXPECT_FALSE(story->screen->IsActiveSelf());
+        EXPECT_FALSE(story->transitionManagerUI->IsCovered());
+        EXPECT_FALSE(story->worldUI->Find("Kofi"));
+        EXPECT_EQ(story->worldUI->GetTransform().LocalScale().x, 1);
+        EXPECT_FALSE(harbor) << "The picture stays in memory";
+    };
+    auto untilSaid = [&] {
+        story->ClearLog();
+        UntilSaid("Hi.");
+        harbor = story->worldUI->background->GetSprite();
+        EXPECT_TRUE(harbor);
+    };
+    // Cancelled in the middle of a text, even as the scene's first story.
+    CancellationSource leaving;
+    Task<int64_t> left = play(false, leaving.Token());
+    untilSaid();
+    leaving.Cancel();
+    Until([&] { return left.IsDone(); });
+    EXPECT_THROW(Run(left), CancelledError);
+    expectTidy();
+
+    // Under its own cover.
+    CancellationSource covered;
+    left = play(false, covered.Token());
+    untilSaid();
+    TapNext();
+    TapNext();
+    Until([&] { return story->transitionManagerUI->IsCovered(); });
+    covered.Cancel();
+    Until([&] { return left.IsDone(); });
+    EXPECT_THROW(Run(left), CancelledError);
+    expectTidy();
+
+    // Skipped, and the next one begins in the same moment.
+    left = play(true, {});
+    untilSaid();
+    Task<> skip = story->SkipAsync({});
+    Run(left);
     EXPECT_TRUE(story->transitionManagerUI->IsCovered());
+    left = play(false, {});
+    Run(skip);
+    Until([&] { return story->MessageLogs().Count() == 2; });
+    EXPECT_TRUE(story->messageWindow->Owner().IsActiveSelf());
+    Run(story->SkipAsync({}));
+    Run(left);
+    expectTidy();
+}
+
+TEST_F(PlayedStoryTest, RemembersWhatWasChosen) {
+    story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
+    std::string text =
+        std::string(Question) + "chosen 10\n  Kofi:\n    en Still left.\nchosen 20\n  Kofi:\n    en Still right.\n";
+    Task<int64_t> play = Play(text);
+    Tap(Choice(0));
+    Run(play);
+    EXPECT_EQ(Said(*story).Last(), "Still left.");
+}
+
+TEST_F(PlayedStoryTest, PeopleHaveOtherNamesAndSpeakByThemselves) {
+    Task<int64_t> play = Play(R"(
+meanwhile Kofi as Old Friend, smiling:
+  en Psst.
+  as ja むかしの友だち
+chat
+  meanwhile Kofi:
+    en On my way.
+  Okan:
+    en Good.
+)");
+    UntilSaid("Good.");
+    EXPECT_EQ(story->MessageLogs()[0].speaker, "むかしの友だち");
+    EXPECT_THAT(Said(*story), ElementsAre("Psst.", "On my way.", "Good."));
+    Run(story->SkipAsync({}));
+    Run(play);
+}
+
+TEST_F(PlayedStoryTest, WhoeverIsTrainedPlaysTheTrainee) {
+    // A second form that has no name of its own among the cast.
+    Task<int64_t> play = Play("enter Trainee left\nTrainee:\n  en Me!\nleave Trainee\nOkan:\n  en Him.\n",
+                              {.traineeMCharaId = 10020002});
+    UntilSaid("Me!");
+    EXPECT_THAT(story->IconAddressOf(story->MessageLogs()[0].speakerId), testing::HasSubstr("10020002"));
+    TapNext();
+    TapNext();
+    UntilSaid("Him.");
+    EXPECT_FALSE(story->worldUI->Find("Trainee"));
+    Run(story->SkipAsync({}));
 }
 
 TEST_F(PlayedStoryTest, GoesOnByItselfOnceItIsRead) {
