@@ -21,8 +21,7 @@ class Leafing {
 public:
     Leafing() {
         using enum PlainCharacterHubPageType;
-        Veteran::Run(GoToFunctionHub(FunctionHubPageType::PlainCharacterHub,
-                                     Box(SectionArgs<PlainCharacterHubPageType>{PlainCharacterInventory})));
+        Veteran::Run(GoToFunctionHub(To<FunctionHubPageType::PlainCharacterHub>(PlainCharacterInventory)));
         Veteran::Run(veteran.tour->Tap("PlainCharacterInventoryPage/Item"));
         Veteran::Run(veteran.tour->Tap("UserPlainCharacterDetailModal/Next"));
         list = World::Find<common_ui::UserPlainCharacterScroll>();

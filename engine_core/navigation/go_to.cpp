@@ -18,45 +18,41 @@ Task<> CloseWindows() {
     if (Ref<ModalWindow> top = windows->GetTopModalWindow()) co_await top->CloseAsync();
 }
 
-Task<> GoTo(MainPageType page, Ref<Object> arguments) {
+Task<> GoTo(Destination<MainPageType> page) {
     co_await CloseWindows();
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
-    if (!pages || (!arguments && pages->IsShown(page))) co_return;
-    co_await pages->OpenPageAsync(page, {.arguments = arguments}, pages->DestroyToken());
+    if (!pages || (!page.Arguments() && pages->IsShown(page.Page()))) co_return;
+    co_await pages->OpenPageAsync(page, pages->DestroyToken());
 }
 Task<> GoHome() {
     return GoTo(MainPageType::Home);
 }
 
-Task<> GoToFunctionHub(FunctionHubPageType page, Ref<Object> arguments) {
+Task<> GoToFunctionHub(Destination<FunctionHubPageType> page) {
     using Hub = pages::ChildPageManagerBase<FunctionHubPageType>;
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     if (!pages || !pages->IsShown(MainPageType::FunctionHub)) {
-        co_return co_await GoTo(MainPageType::FunctionHub,
-                                Box(SectionArgs<FunctionHubPageType>{page, std::move(arguments)}));
+        co_return co_await GoTo(To<MainPageType::FunctionHub>(page));
     }
     co_await CloseWindows();
     Ref<Hub> hub = Cast<Hub>(pages->CurrentPageObject());
-    co_await hub->OpenPageAsync(page, {.arguments = arguments}, hub->DestroyToken());
+    co_await hub->OpenPageAsync(page, hub->DestroyToken());
 }
 Task<> GoToLibrary(int64_t characterParentMId) {
-    return GoToFunctionHub(FunctionHubPageType::CharacterLibrary,
-                           Box(CharacterLibraryPageManagerArgs{characterParentMId}));
+    return GoToFunctionHub(To<FunctionHubPageType::CharacterLibrary>({characterParentMId}));
 }
 Task<> GoToCharacterGrowth(PlainCharacterGrowthPageManagerArgs arguments) {
-    return GoToFunctionHub(FunctionHubPageType::PlainCharacterHub,
-                           Box(SectionArgs<PlainCharacterHubPageType>{PlainCharacterHubPageType::PlainCharacterGrowth,
-                                                                      Box(std::move(arguments))}));
+    return GoToFunctionHub(To<FunctionHubPageType::PlainCharacterHub>(
+        To<PlainCharacterHubPageType::PlainCharacterGrowth>(std::move(arguments))));
 }
 Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments) {
-    return GoToFunctionHub(FunctionHubPageType::SceneCardGrowth, Box(std::move(arguments)));
+    return GoToFunctionHub(To<FunctionHubPageType::SceneCardGrowth>(std::move(arguments)));
 }
 Task<> GoToDeckEditor(TrainedCharacterHubPageType page) {
-    return GoToFunctionHub(FunctionHubPageType::TrainedCharacterHub,
-                           Box(SectionArgs<TrainedCharacterHubPageType>{page}));
+    return GoToFunctionHub(To<FunctionHubPageType::TrainedCharacterHub>(page));
 }
 Task<> GoToLinkSkills(LinkSkillHubPageType page) {
-    return GoToFunctionHub(FunctionHubPageType::LinkSkillHub, Box(SectionArgs<LinkSkillHubPageType>{page}));
+    return GoToFunctionHub(To<FunctionHubPageType::LinkSkillHub>(page));
 }
 
 Task<> GoToGuild() {
@@ -65,21 +61,20 @@ Task<> GoToGuild() {
     if (locks.IsUnlocked(LockTargetContentType::Guild)) return GoTo(MainPageType::Guild);
     return common_ui::OpenContentUnlockGuideModalAsync(LockTargetContentType::Guild, {});
 }
-Task<> GoToMatches(SectionArgs<VersusEnemyPageType> page) {
-    return GoTo(MainPageType::VersusEnemy, Box(std::move(page)));
+Task<> GoToMatches(Destination<VersusEnemyPageType> page) {
+    return GoTo(To<MainPageType::VersusEnemy>(std::move(page)));
 }
 Task<> GoToPracticeMatch(int64_t opponentUMasterId) {
-    return GoToMatches({VersusEnemyPageType::PracticeFormationTeamConfirm,
-                        Box(pages::VersusEnemyPageArgs{.opponentUMasterId = opponentUMasterId})});
+    return GoToMatches(To<VersusEnemyPageType::PracticeFormationTeamConfirm>({.opponentUMasterId = opponentUMasterId}));
 }
 Task<> GoToShop(ShopPageArgs arguments) {
-    return GoTo(MainPageType::Shop, Box(arguments));
+    return GoTo(To<MainPageType::Shop>(arguments));
 }
 Task<> GoToExchange() {
     return GoToShop({.selectedTab = ShopTopSheetType::Exchange});
 }
 Task<> GoToGacha(GachaPageManagerArgs arguments) {
-    return GoTo(MainPageType::Gacha, Box(arguments));
+    return GoTo(To<MainPageType::Gacha>(arguments));
 }
 
 }  // namespace engine_core

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine_core/navigation/destination.h"
 #include "engine_core/navigation/page_types.h"
-#include "engine_core/navigation/section_args.h"
 
 // Ways to the pages around the club, from wherever the player is: a page, a window, a row of a list.
 //
@@ -33,12 +33,24 @@ struct ShopPageArgs {
     int64_t billingRewardBonusMId = 0;
 };
 
+// What the sections begin with.
+PAGE(MainPageType::FunctionHub, Destination<FunctionHubPageType>)
+PAGE(MainPageType::VersusEnemy, Destination<VersusEnemyPageType>)
+PAGE(MainPageType::Gacha, GachaPageManagerArgs)
+PAGE(MainPageType::Shop, ShopPageArgs)
+PAGE(FunctionHubPageType::PlainCharacterHub, Destination<PlainCharacterHubPageType>)
+PAGE(FunctionHubPageType::TrainedCharacterHub, Destination<TrainedCharacterHubPageType>)
+PAGE(FunctionHubPageType::SceneCardGrowth, SceneCardGrowthPageManagerArgs)
+PAGE(FunctionHubPageType::CharacterLibrary, CharacterLibraryPageManagerArgs)
+PAGE(FunctionHubPageType::LinkSkillHub, Destination<LinkSkillHubPageType>)
+PAGE(PlainCharacterHubPageType::PlainCharacterGrowth, PlainCharacterGrowthPageManagerArgs)
+
 // A page that shows already stays as it is, unless it has arguments.
-Task<> GoTo(MainPageType page, Ref<Object> arguments = {});
+Task<> GoTo(Destination<MainPageType> page);
 Task<> GoHome();
 
 // Within the hub the way back leads to where the player was; from elsewhere, out of it.
-Task<> GoToFunctionHub(FunctionHubPageType page, Ref<Object> arguments = {});
+Task<> GoToFunctionHub(Destination<FunctionHubPageType> page);
 Task<> GoToLibrary(int64_t characterParentMId = -1);
 Task<> GoToCharacterGrowth(PlainCharacterGrowthPageManagerArgs arguments);
 Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments);
@@ -48,7 +60,7 @@ Task<> GoToLinkSkills(LinkSkillHubPageType page = LinkSkillHubPageType::LinkSkil
 
 // As long as clubs are locked it tells how they open.
 Task<> GoToGuild();
-Task<> GoToMatches(SectionArgs<VersusEnemyPageType> page = {});
+Task<> GoToMatches(Destination<VersusEnemyPageType> page = {});
 // To a match against the team of another player.
 Task<> GoToPracticeMatch(int64_t opponentUMasterId);
 Task<> GoToShop(ShopPageArgs arguments = {});

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine_core/navigation/section_args.h"
 #include "engine_core/pages/page_manager_base.h"
 #include "framework/core/boxed.h"
 
@@ -39,18 +38,16 @@ public:
 protected:
     virtual TPageEnum FirstPageType() const { return {}; }
     // Where it begins.
-    virtual SectionArgs<TPageEnum> FirstPage() const {
-        return this->OpenArguments().get() ? UnboxOrDefault<SectionArgs<TPageEnum>>(this->OpenArguments())
-                                           : SectionArgs<TPageEnum>{FirstPageType()};
+    virtual Destination<TPageEnum> FirstPage() const {
+        return this->OpenArguments().get() ? UnboxOrDefault<Destination<TPageEnum>>(this->OpenArguments())
+                                           : Destination<TPageEnum>(FirstPageType());
     }
     // Derived classes that override it hand its answer on.
     Task<PageResult> OnPreOpen() override {
         if (this->TransitionType() != PageTransitionType::OpenPage && this->CurrentPageObject()) {
             co_return PageResult::Success;
         }
-        SectionArgs<TPageEnum> first = FirstPage();
-        co_return co_await this->OpenPageAsync(
-            first.firstPage, {.arguments = first.pageArguments, .mayBeShownAlready = true}, this->DestroyToken());
+        co_return co_await this->OpenPageAsync(FirstPage(), {.mayBeShownAlready = true}, this->DestroyToken());
     }
     std::string GetPagePrefabAddress(TPageEnum pageType) const override { return this->PageAddress(pageType); }
 };
@@ -69,7 +66,7 @@ class ChildPageManagerBase<TParentManager, TArgs, TPageEnum> : public ChildPageM
 protected:
     // The defaults if it was opened without any.
     const TArgs& Arguments() const { return UnboxOrDefault<TArgs>(this->OpenArguments()); }
-    SectionArgs<TPageEnum> FirstPage() const override { return {this->FirstPageType()}; }
+    Destination<TPageEnum> FirstPage() const override { return {this->FirstPageType()}; }
 };
 
 }  // namespace engine_core::pages

@@ -9,10 +9,11 @@ namespace engine_core::pages {
 using GamePageManager = PageManagerBase<>;
 COMPONENT(GamePageManager, pageRoot)
 
-Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, PageOptions options, CancellationToken token) {
+Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, Ref<Object> arguments, PageOptions options,
+                                                CancellationToken token) {
     if (!options.mayBeShownAlready && currentPageType == type && !GetCanOpenSamePage()) co_return PageResult::Cancel;
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
-    co_return co_await Open(type, options.isAddedToStack, options.arguments, PageTransitionType::OpenPage);
+    co_return co_await Open(type, options.isAddedToStack, std::move(arguments), PageTransitionType::OpenPage);
 }
 
 Task<Ref<Page>> PageManagerBase<>::CreatePage(std::string address) {

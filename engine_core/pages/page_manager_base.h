@@ -2,6 +2,7 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/engine_core.h"
+#include "engine_core/navigation/destination.h"
 #include "framework/ui/page_manager.h"
 
 namespace engine_core::pages {
@@ -25,7 +26,7 @@ protected:
     // Whether the page that is shown may be opened again.
     virtual bool GetCanOpenSamePage() const { return true; }
 
-    Task<PageResult> OpenGuarded(int32_t type, PageOptions options, CancellationToken token);
+    Task<PageResult> OpenGuarded(int32_t type, Ref<Object> arguments, PageOptions options, CancellationToken token);
     Task<Ref<Page>> CreatePage(std::string address);
 };
 
@@ -34,16 +35,33 @@ template <class TPageEnum, class TBase>
 class PageManagerBase : public framework::TypedPageManager<TPageEnum, TBase> {
 public:
     // Cancel if the page is shown already and this manager doesn't open it twice. Once begun, an open runs to its end.
-    Task<PageResult> OpenPageAsync(TPageEnum page, PageOptions options, CancellationToken token) {
-        return this->OpenGuarded(int32_t(page), std::move(options), std::move(token));
+    Task<PageResult> OpenPageAsync(Destination<TPageEnum> page, PageOptions options, CancellationToken token) {
+        return this->OpenGuarded(int32_t(page.Page()), page.Arguments(), options, std::move(token));
     }
-    Task<PageResult> OpenPageAsync(TPageEnum page, CancellationToken token) {
-        return OpenPageAsync(page, {}, std::move(token));
+    Task<PageResult> OpenPageAsync(Destination<TPageEnum> page, CancellationToken token) {
+        return OpenPageAsync(std::move(page), {}, std::move(token));
     }
     // Without waiting.
-    void OpenPage(TPageEnum page, PageOptions options = {}) {
-        Detach(OpenPageAsync(page, std::move(options), this->DestroyToken()));
+    void OpenPage(Destination<TPageEnum> page, PageOptions options = {}) {
+        Detach(OpenPageAsync(std::move(page), options, this->DestroyToken()));
     }
+
+    // The same with arguments, as the page's PAGE line has them.
+    template <TPageEnum page>
+    Task<PageResult> OpenPageAsync(PageArguments<page> arguments, PageOptions options, CancellationToken token) {
+        return OpenPageAsync(To<page>(std::move(arguments)), options, std::move(token));
+    }
+    template <TPageEnum page>
+    Task<PageResult> OpenPageAsync(PageArguments<page> arguments, CancellationToken token) {
+        return OpenPageAsync(To<page>(std::move(arguments)), {}, std::move(token));
+    }
+    template <TPageEnum page>
+    void OpenPage(PageArguments<page> arguments, PageOptions options = {}) {
+        OpenPage(To<page>(std::move(arguments)), options);
+    }
+
+    // Puts it on the way back, unseen.
+    void AddPageStack(Destination<TPageEnum> page) { this->AddToStack(int32_t(page.Page()), page.Arguments()); }
 
 protected:
     virtual std::string GetPagePrefabAddress(TPageEnum pageType) const = 0;

@@ -90,8 +90,7 @@ void InGameSingleBattleSceneEventReceiver::ListenToBattle() {
     events.onBattleEndAction = [this] { Detach(EndAsync(DestroyToken())); };
     events.replayDigestAction = [this](int32_t index) {
         if (IsRecorded()) ShowSegmentOf(index);
-        Pages().OpenPage(InGameSingleBattlePageType::InGameSingleBattleProcess,
-                         {.arguments = Box(pages::InGameSingleBattleProcessPage::ReplayIndex(index))});
+        Pages().OpenPage<InGameSingleBattlePageType::InGameSingleBattleProcess>({index});
     };
 }
 
@@ -123,8 +122,8 @@ Task<> InGameSingleBattleSceneEventReceiver::EndAsync(CancellationToken token) {
     co_await WaitWhile([] { return Pages().IsOpenState(); }, token);
     const BattleDataMediator& data = BattleDataMediator::Instance();
     if (IsRecorded() && !data.isLastSegment && !data.isReplayDigestMode) {
-        pages::InGameHalfTimePageArgs halves{segments[shownSegment], segments[shownSegment + 1]};
-        co_await Pages().OpenPageAsync(InGameSingleBattlePageType::InGameHalfTime, {.arguments = Box(halves)}, token);
+        co_await Pages().OpenPageAsync<InGameSingleBattlePageType::InGameHalfTime>(
+            {segments[shownSegment], segments[shownSegment + 1]}, token);
         co_return;
     }
     if (!result) {
@@ -141,9 +140,9 @@ Task<> InGameSingleBattleSceneEventReceiver::EndAsync(CancellationToken token) {
 }
 
 Task<> InGameSingleBattleSceneEventReceiver::OpenResultAsync(CancellationToken token) {
-    auto page = IsRecorded() ? InGameSingleBattlePageType::GuildBattleInGameBattleResult
-                             : InGameSingleBattlePageType::InGameBattleResult;
-    co_await Pages().OpenPageAsync(page, {.arguments = Box(pages::BattleResultArgs(result))}, token);
+    auto page = IsRecorded() ? To<InGameSingleBattlePageType::GuildBattleInGameBattleResult>(result)
+                             : To<InGameSingleBattlePageType::InGameBattleResult>(result);
+    co_await Pages().OpenPageAsync(page, token);
 }
 
 }  // namespace engine_core::scenes

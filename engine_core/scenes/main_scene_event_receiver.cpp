@@ -30,24 +30,22 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
     Ref<pages::MainRootPageManager> manager = pages::MainRootPageManager::Instance();
     // The day's stamps come before everything else, and no way leads back to them.
     if (!stamps.stamps.IsEmpty()) {
-        co_await manager->OpenPageAsync(MainPageType::LoginBonus,
-                                        {.arguments = Box(std::move(stamps)), .isAddedToStack = false}, token);
+        co_await manager->OpenPageAsync<MainPageType::LoginBonus>(std::move(stamps), {.isAddedToStack = false}, token);
         co_return;
     }
-    auto firstPage = Arguments() ? Arguments()->firstPageType : MainPageType::Home;
+    auto firstPage = Arguments() ? Arguments()->firstPage : MainPageType::Home;
     // The way back from anywhere else leads home, and so does a page that can't be opened.
-    if (firstPage != MainPageType::Home) {
-        manager->AddPageStack(MainPageType::Home, {});
-        if (co_await CanOpen(firstPage, Arguments()->firstPageArguments, token)) co_return;
+    if (firstPage.Page() != MainPageType::Home) {
+        manager->AddPageStack(MainPageType::Home);
+        if (co_await CanOpen(firstPage, token)) co_return;
     }
-    co_await manager->OpenPageAsync(MainPageType::Home, {.isAddedToStack = firstPage == MainPageType::Home}, token);
+    co_await manager->OpenPageAsync(MainPageType::Home, {.isAddedToStack = firstPage.Page() == MainPageType::Home},
+                                    token);
 }
 
-Task<bool> MainSceneEventReceiver::CanOpen(MainPageType page, Ref<Object> arguments, CancellationToken token) {
+Task<bool> MainSceneEventReceiver::CanOpen(Destination<MainPageType> page, CancellationToken token) {
     try {
-        PageOptions options{.arguments = std::move(arguments)};
-        co_return co_await pages::MainRootPageManager::Instance()->OpenPageAsync(page, options, token) ==
-            PageResult::Success;
+        co_return co_await pages::MainRootPageManager::Instance()->OpenPageAsync(page, token) == PageResult::Success;
     } catch (const APIException&) {
         // The player has been told why.
     } catch (const CancelledError&) {

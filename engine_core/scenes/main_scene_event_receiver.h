@@ -8,10 +8,8 @@ namespace engine_core::scenes {
 
 class MainSceneArgs final : public SceneEventReceiverArgumentsBase {
 public:
-    explicit MainSceneArgs(MainPageType firstPageType, Ref<Object> firstPageArguments = {})
-        : firstPageType(firstPageType), firstPageArguments(std::move(firstPageArguments)) {}
-    const MainPageType firstPageType;
-    const Ref<Object> firstPageArguments;
+    explicit MainSceneArgs(Destination<MainPageType> firstPage) : firstPage(std::move(firstPage)) {}
+    const Destination<MainPageType> firstPage;
 };
 
 // Without arguments the scene begins at the player's home.
@@ -25,7 +23,7 @@ protected:
 
 private:
     Task<> OpenFirstPageAsync(CancellationToken token);
-    static Task<bool> CanOpen(MainPageType page, Ref<Object> arguments, CancellationToken token);
+    static Task<bool> CanOpen(Destination<MainPageType> page, CancellationToken token);
 
     // When the server was last asked for everything; within the same minute it needn't update.
     static inline DateTime lastUpdateTime;

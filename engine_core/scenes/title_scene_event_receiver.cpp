@@ -13,9 +13,8 @@ void TitleSceneEventReceiver::OnSceneLoaded() {
     bool isWhenAppLaunch = Arguments() && Arguments()->isWhenAppLaunch;
     if (isWhenAppLaunch) apps::UIManager::Instance()->ResetTouchGuardAndLoading();
     apps::AppErrorHandler::Hook();
-    pages::TitleRootPageManager::Instance()->OpenPage(
-        pages::TitlePageType::Login,
-        {.arguments = Box(pages::TitleLoginPageArgs{isWhenAppLaunch}), .mayBeShownAlready = true});
+    pages::TitleRootPageManager::Instance()->OpenPage(To<pages::TitlePageType::Login>({isWhenAppLaunch}),
+                                                      {.mayBeShownAlready = true});
 }
 
 }  // namespace engine_core::scenes

@@ -88,8 +88,6 @@ private:
 };
 
 struct PageOptions {
-    // Box(TrophyPageArgs{...})
-    Ref<Object> arguments = {};
     // So that the way back leads to it.
     bool isAddedToStack = true;
     // Opens it anew even where its manager shows no page twice.
@@ -105,12 +103,11 @@ public:
     TPageType LoadingPageType() const { return TPageType(this->loadingPageType); }
 
     Task<PageResult> OpenPageAsync(TPageType page, PageOptions options = {}) {
-        return this->Open(int32_t(page), options.isAddedToStack, options.arguments, PageTransitionType::OpenPage);
+        return this->Open(int32_t(page), options.isAddedToStack, {}, PageTransitionType::OpenPage);
     }
 
     // None if it hasn't been loaded.
     Ref<Page> GetPageObject(TPageType page) const { return this->CachedPage(int32_t(page)); }
-    void AddPageStack(TPageType page, Ref<Object> arguments) { this->AddToStack(int32_t(page), std::move(arguments)); }
     // The latest entry of this page.
     void RemovePageStack(TPageType page) { this->RemoveFromStack(int32_t(page)); }
 

@@ -90,7 +90,7 @@ TEST_F(Match, ComesBackAfterTheNextLoginIfItWasBrokenOff) {
     constexpr int64_t harborCup = 2;
     auto group = New<common_data::VersusEnemyMatchGroupData>(harborCup);
     auto team = group->Matches().First()->teams.First();
-    Run(GoToMatches({VersusEnemyPageType::FormationTeamConfirm, Box(pages::VersusEnemyPageArgs{group, team})}));
+    Run(GoToMatches(To<VersusEnemyPageType::FormationTeamConfirm>({group, team})));
     Tap("FormationTeamConfirmPage/Play");
     Tap("InGameSingleBattleStartPage/KickOff");
     See("InGameSingleBattleProcessPage/Log");

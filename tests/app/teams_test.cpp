@@ -43,7 +43,7 @@ protected:
     static Task<> Leave(Ref<common_data::VersusEnemyMatchGroupData> group) {
         auto matches = pages::VersusEnemyPageManager::MatchesOf({.group = group});
         co_await scenes::SceneManager::LoadSceneAsync(
-            scenes::SceneType::MainScene, New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(matches)));
+            scenes::SceneType::MainScene, New<scenes::MainSceneArgs>(To<MainPageType::VersusEnemy>(matches)));
     }
     static void Wait(int32_t frames = 30) {
         for (int32_t i = 0; i < frames; ++i) Frame();

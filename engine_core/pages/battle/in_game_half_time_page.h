@@ -12,6 +12,7 @@ struct InGameHalfTimePageArgs {
     Ref<MatchSegment> played;
     Ref<MatchSegment> next;
 };
+PAGE(InGameSingleBattlePageType::InGameHalfTime, InGameHalfTimePageArgs)
 
 // Between two segments: how it stands, who scored, and whom both guilds replace.
 class InGameHalfTimePage : public PageBase<InGameSingleBattleRootPageManager, InGameHalfTimePageArgs> {

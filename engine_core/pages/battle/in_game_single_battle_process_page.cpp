@@ -40,7 +40,7 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     headerUI->SetElapsedTime(0);
     radarUI->ShowTeams();
     footerUI->skillAutoButton->Owner().SetActive(!BattleDataMediator::Instance().IsReplayMode());
-    if (const ReplayIndex* index = Unbox<ReplayIndex>(OpenArguments())) PrepareReplay(*index);
+    if (Arguments().replayIndex >= 0) PrepareReplay(Arguments().replayIndex);
     // Who never watches sees nothing of it.
     if (BattleDataMediator::Instance().isSkipToFinishWithoutView) {
         for (const auto& part : Owner().Children()) part->SetActive(false);

@@ -11,12 +11,15 @@ class InGameBattleFooterUI;
 class InGameBattleHeaderUI;
 class InGameBattleLogUI;
 
-// The match itself: live without arguments, else the scene that the player wants to see again.
-class InGameSingleBattleProcessPage : public PageBase<InGameSingleBattleRootPageManager> {
-public:
-    // The number of a replay.
-    using ReplayIndex = int32_t;
+struct InGameSingleBattleProcessPageArgs {
+    int32_t replayIndex = -1;
+};
+PAGE(InGameSingleBattlePageType::InGameSingleBattleProcess, InGameSingleBattleProcessPageArgs)
 
+// The match itself: live without arguments, else the scene that the player wants to see again.
+class InGameSingleBattleProcessPage
+    : public PageBase<InGameSingleBattleRootPageManager, InGameSingleBattleProcessPageArgs> {
+public:
     // Each match, and each replay, begins on an empty page.
     InGameSingleBattleProcessPage() { isDestroyOnClosed = true; }
 

@@ -78,7 +78,7 @@ List<networking::PrizeJsonWrap> PrizesBetween(const CharacterLibraryEntry& entry
 
 }  // namespace
 
-SectionArgs<CharacterLibraryPageType> CharacterLibraryPageManager::FirstPage() const {
+Destination<CharacterLibraryPageType> CharacterLibraryPageManager::FirstPage() const {
     return {Arguments().characterParentMId >= 0 && entries.ExistsFocusedData()
                 ? CharacterLibraryPageType::CharacterLibraryDetail
                 : CharacterLibraryPageType::CharacterLibrarySelection};

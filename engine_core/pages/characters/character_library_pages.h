@@ -23,7 +23,7 @@ public:
     utilities::FocusableLoopDataList<Ref<common_data::CharacterLibraryEntry>> entries;
 
 protected:
-    SectionArgs<CharacterLibraryPageType> FirstPage() const override;
+    Destination<CharacterLibraryPageType> FirstPage() const override;
     Task<PageResult> OnPreOpen() override;
 };
 

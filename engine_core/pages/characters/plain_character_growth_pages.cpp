@@ -25,7 +25,7 @@ List<Ref<UserPlainCharacterData>> Owned() {
 
 }  // namespace
 
-SectionArgs<PlainCharacterGrowthPageType> PlainCharacterGrowthPageManager::FirstPage() const {
+Destination<PlainCharacterGrowthPageType> PlainCharacterGrowthPageManager::FirstPage() const {
     bool hasTarget = Arguments().targetPlainCharacterMId != 0 && cards.ExistsFocusedData();
     return {hasTarget ? PlainCharacterGrowthPageType::PlainCharacterGrowthDetail
                       : PlainCharacterGrowthPageType::PlainCharacterGrowthSelection};

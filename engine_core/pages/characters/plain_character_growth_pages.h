@@ -16,7 +16,7 @@ public:
     GrowingCards<common_data::UserPlainCharacterData> cards;
 
 protected:
-    SectionArgs<PlainCharacterGrowthPageType> FirstPage() const override;
+    Destination<PlainCharacterGrowthPageType> FirstPage() const override;
     Task<PageResult> OnPreOpen() override;
 };
 

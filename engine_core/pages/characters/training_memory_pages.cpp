@@ -71,8 +71,8 @@ Task<> CharacterLibraryTrainingMemoryPage::OpenMemory(TrainingMemoryEntry entry,
             {.title = texts.TrainingMemoryListLockedTitle(), .content = texts.TrainingMemoryListLockedContent()},
             token);
     }
-    co_await Manager()->OpenPageAsync(CharacterLibraryPageType::CharacterLibraryTrainingMemoryPlayer,
-                                      {.arguments = Box(entry.memory)}, Manager()->DestroyToken());
+    co_await Manager()->OpenPageAsync<CharacterLibraryPageType::CharacterLibraryTrainingMemoryPlayer>(
+        entry.memory, Manager()->DestroyToken());
 }
 
 Task<PageResult> CharacterLibraryTrainingMemoryPlayerPage::OnPreOpen() {

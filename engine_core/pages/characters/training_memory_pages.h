@@ -33,6 +33,8 @@ private:
     Link<CharacterTrainingMemoryScroll> memories;
 };
 
+PAGE(CharacterLibraryPageType::CharacterLibraryTrainingMemoryPlayer, TrainingMemory)
+
 // One of them on the whole screen, to look at and to go through again.
 class CharacterLibraryTrainingMemoryPlayerPage : public PageBase<CharacterLibraryPageManager, TrainingMemory> {
 protected:

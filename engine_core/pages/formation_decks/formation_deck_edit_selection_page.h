@@ -42,6 +42,7 @@ struct FormationDeckEditSelectionPageArgs {
     Ref<FormationDraft> draft;
     int32_t slot = 0;
 };
+PAGE(TrainedCharacterHubPageType::FormationDeckEditSelection, FormationDeckEditSelectionPageArgs)
 
 // Who is to play in one place of a team: whoever is there now, beside the one that the player looks at.
 class FormationDeckEditSelectionPage

@@ -149,20 +149,17 @@ Task<> FormationDeckEditTopPage::ShowDeck(int32_t page, CancellationToken token)
 }
 
 Task<> FormationDeckEditTopPage::ChoosePlayer(int32_t slot, CancellationToken token) {
-    return Choose(TrainedCharacterHubPageType::FormationDeckEditSelection,
-                  Box(FormationDeckEditSelectionPageArgs{draft, slot}), std::move(token));
+    return Choose(To<TrainedCharacterHubPageType::FormationDeckEditSelection>({draft, slot}), std::move(token));
 }
 
 Task<> FormationDeckEditTopPage::ChooseUniform(CancellationToken token) {
-    return Choose(TrainedCharacterHubPageType::UniformSetting, Box(UniformSettingPageArgs{draft->deck}),
-                  std::move(token));
+    return Choose(To<TrainedCharacterHubPageType::UniformSetting>({draft->deck}), std::move(token));
 }
 
-Task<> FormationDeckEditTopPage::Choose(TrainedCharacterHubPageType page, Ref<Object> arguments,
-                                        CancellationToken token) {
+Task<> FormationDeckEditTopPage::Choose(Destination<TrainedCharacterHubPageType> page, CancellationToken token) {
     // The changes come along and back.
     ScopedHold choice = choices.Take();
-    co_await Manager()->OpenPageAsync(page, {.arguments = arguments}, token);
+    co_await Manager()->OpenPageAsync(page, token);
 }
 
 Task<> FormationDeckEditTopPage::ChooseFormation(CancellationToken token) {

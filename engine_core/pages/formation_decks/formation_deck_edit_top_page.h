@@ -66,7 +66,7 @@ private:
     Task<> ChoosePlayer(int32_t slot, CancellationToken token);
     Task<> ChooseUniform(CancellationToken token);
     // On a page of its own.
-    Task<> Choose(TrainedCharacterHubPageType page, Ref<Object> arguments, CancellationToken token);
+    Task<> Choose(Destination<TrainedCharacterHubPageType> page, CancellationToken token);
     Task<> ChooseFormation(CancellationToken token);
     Task<> ChooseStrategy(CancellationToken token);
     Task<> ChooseCaptain(CancellationToken token);

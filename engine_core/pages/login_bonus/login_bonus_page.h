@@ -12,6 +12,7 @@ namespace engine_core::pages {
 struct LoginBonusPageArgs {
     List<networking::LoginStampReceiveResult> stamps = List<networking::LoginStampReceiveResult>::Empty();
 };
+PAGE(MainPageType::LoginBonus, LoginBonusPageArgs)
 
 // A day of a card. Today's is stamped while the player looks on.
 struct LoginBonusDay {

@@ -131,7 +131,7 @@ Task<PageResult> HomePage::OnAfterFadeIn() {
 Task<> HomePage::WelcomeAsync(CancellationToken token) {
     if (!home.loginStampReceiveResultList.IsEmpty()) {
         LoginBonusPageArgs stamps{std::exchange(home.loginStampReceiveResultList, {})};
-        Manager()->OpenPage(MainPageType::LoginBonus, {.arguments = Box(stamps), .isAddedToStack = false});
+        Manager()->OpenPage<MainPageType::LoginBonus>(stamps, {.isAddedToStack = false});
         co_return;
     }
     Detach(speaker->TalkAsync(token));

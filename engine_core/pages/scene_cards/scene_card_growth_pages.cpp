@@ -26,7 +26,7 @@ List<Ref<UserSceneCardData>> Owned() {
 
 }  // namespace
 
-SectionArgs<SceneCardGrowthPageType> SceneCardGrowthPageManager::FirstPage() const {
+Destination<SceneCardGrowthPageType> SceneCardGrowthPageManager::FirstPage() const {
     bool hasTarget = Arguments().targetSceneCardMId != 0 && cards.ExistsFocusedData();
     return {hasTarget ? SceneCardGrowthPageType::SceneCardGrowthDetail
                       : SceneCardGrowthPageType::SceneCardGrowthSelection};

@@ -15,7 +15,7 @@ public:
     GrowingCards<common_data::UserSceneCardData> cards;
 
 protected:
-    SectionArgs<SceneCardGrowthPageType> FirstPage() const override;
+    Destination<SceneCardGrowthPageType> FirstPage() const override;
     Task<PageResult> OnPreOpen() override;
 };
 

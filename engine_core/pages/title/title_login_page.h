@@ -10,6 +10,7 @@ namespace engine_core::pages {
 struct TitleLoginPageArgs {
     bool isWhenAppLaunch = false;  // not on a return to the title
 };
+PAGE(TitlePageType::Login, TitleLoginPageArgs)
 
 // The title. A tap leads through the login to the tips page: language, account, terms, consent, tables, the player's
 // data, birthday and catalog, whatever of them is still missing. However that ends, the next tap begins it again.

@@ -2,6 +2,8 @@
 
 #include "engine_core/common_data/training/training_action_log_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/navigation/destination.h"
+#include "engine_core/pages/training/training_next_page.h"
 
 namespace engine_core::pages {
 
@@ -11,5 +13,6 @@ struct TrainingPageArgs {
     Ref<common_data::TrainingActionLogData> actionLog = {};  // what the player had done
     bool isAdvice = false;  // for TrainingEventAdv: the advice before the first turn, not the event's own story
 };
+PAGES(TrainingPageType, TrainingPageArgs)
 
 }  // namespace engine_core::pages

@@ -44,7 +44,7 @@ protected:
 };
 
 // Shows its pages one after the other, in the order of their enumeration, as far as there is something to tell. The
-// first one always opens. All get what the chain was opened with.
+// first one always opens. All get what the chain was opened with: PAGES(TrainingResultPageType, TrainingPageArgs).
 template <class TPageEnum>
 class TrainingChildPageManagerBase : public ChildPageManagerBase<TrainingRootPageManager, TrainingPageArgs, TPageEnum>,
                                      public TrainingPageChain {
@@ -69,8 +69,10 @@ public:
         for (const auto& [name, number] : NamesOf(TPageEnum()).All()) {
             auto page = static_cast<TPageEnum>(number);
             if (page <= ended || !ShouldOpenPage(page) || !Assets::Exists(this->GetPagePrefabAddress(page))) continue;
-            PageOptions options{this->OpenArguments(), IsAddedToStack(page), true};
-            if (co_await this->OpenPageAsync(page, options, token) != PageResult::Cancel) co_return;
+            PageOptions options{.isAddedToStack = IsAddedToStack(page), .mayBeShownAlready = true};
+            if (co_await this->OpenPageAsync(To(page, this->Arguments()), options, token) != PageResult::Cancel) {
+                co_return;
+            }
         }
         co_await EndThisPageAsync(token);
     }
@@ -82,7 +84,7 @@ protected:
     // Whether the way back leads to it.
     virtual bool IsAddedToStack(TPageEnum) const { return false; }
 
-    SectionArgs<TPageEnum> FirstPage() const override { return {this->FirstPageType(), this->OpenArguments()}; }
+    Destination<TPageEnum> FirstPage() const override { return To(this->FirstPageType(), this->Arguments()); }
 
 private:
     Optional<TPageEnum> endingPage;

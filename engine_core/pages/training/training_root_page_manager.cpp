@@ -120,8 +120,8 @@ Task<> TrainingRootPageManager::OpenAsync(TrainingNextPage next) {
     co_await WaitWhile([this] { return IsOpenState(); }, DestroyToken());
     isPageEnding = false;
     if (!Assets::Exists(GetPagePrefabAddress(next.page))) co_return co_await EndMissingPageAsync(next);
-    Ref<Object> arguments = Box(TrainingPageArgs{progress, previousActionLog, next.isAdvice});
-    co_await OpenPageAsync(next.page, {arguments, false, true}, DestroyToken());
+    co_await OpenPageAsync(To(next.page, {progress, previousActionLog, next.isAdvice}),
+                           {.isAddedToStack = false, .mayBeShownAlready = true}, DestroyToken());
 }
 
 Task<> TrainingRootPageManager::EndMissingPageAsync(TrainingNextPage next) {

@@ -13,6 +13,7 @@ struct UniformSettingPageArgs {
     // The team that shall wear them.
     Ref<common_data::UserFormationDeckData> deck;
 };
+PAGE(TrainedCharacterHubPageType::UniformSetting, UniformSettingPageArgs)
 
 // What one of the player's teams wears: the field players, and the keeper.
 class UniformSettingPage : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>, UniformSettingPageArgs> {

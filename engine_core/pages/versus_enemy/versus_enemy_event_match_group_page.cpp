@@ -83,8 +83,7 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
         return common_ui::OpenHowToPlayModalAsync(group.HelpText(), group.HelpImageIds(), {}, token);
     });
     OnTap(scroll, [this](const VersusEnemyEventMatchRow& row) {
-        Manager()->OpenPage(VersusEnemyPageType::FormationTeamConfirm,
-                            {.arguments = Box(VersusEnemyPageArgs{Arguments().group, row.team})});
+        Manager()->OpenPage<VersusEnemyPageType::FormationTeamConfirm>({Arguments().group, row.team});
     });
     co_return PageResult::Success;
 }

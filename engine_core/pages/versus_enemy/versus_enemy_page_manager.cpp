@@ -8,25 +8,23 @@ using enum VersusEnemyPageType;
 
 COMPONENT(VersusEnemyPageManager)
 
-SectionArgs<VersusEnemyPageType> VersusEnemyPageManager::MatchesOf(VersusEnemyPageArgs args) {
+Destination<VersusEnemyPageType> VersusEnemyPageManager::MatchesOf(VersusEnemyPageArgs args) {
     bool isEvent = args.group->MatchType() == common_data::VersusEnemyMatchType::Event;
-    return {isEvent ? VersusEnemyEventMatchGroup : VersusEnemyRegularMatchGroup, Box(std::move(args))};
+    return isEvent ? To<VersusEnemyEventMatchGroup>(std::move(args))
+                   : To<VersusEnemyRegularMatchGroup>(std::move(args));
 }
 
 Task<PageResult> VersusEnemyPageManager::OnPreOpen() {
-    SectionArgs<VersusEnemyPageType> first = FirstPage();
-    const auto& args = UnboxOrDefault<VersusEnemyPageArgs>(first.pageArguments);
+    Destination<VersusEnemyPageType> first = FirstPage();
+    const auto& args = UnboxOrDefault<VersusEnemyPageArgs>(first.Arguments());
     if (TransitionType() == PageTransitionType::OpenPage && args.group) {
         // An event may have ended while its match was played.
         if (!args.group->IsOpen()) {
             co_return co_await OpenPageAsync(VersusEnemySelectionMatchGroup, {.mayBeShownAlready = true},
                                              DestroyToken());
         }
-        AddPageStack(VersusEnemySelectionMatchGroup, {});
-        if (first.firstPage == FormationTeamConfirm) {
-            SectionArgs<VersusEnemyPageType> matches = MatchesOf(args);
-            AddPageStack(matches.firstPage, matches.pageArguments);
-        }
+        AddPageStack(VersusEnemySelectionMatchGroup);
+        if (first.Page() == FormationTeamConfirm) AddPageStack(MatchesOf(args));
     }
     co_return co_await ChildPageManagerBase::OnPreOpen();
 }

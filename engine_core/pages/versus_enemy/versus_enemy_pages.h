@@ -14,13 +14,17 @@ struct VersusEnemyPageArgs {
     // Of another player, for a practice match.
     int64_t opponentUMasterId = 0;
 };
+PAGE(VersusEnemyPageType::VersusEnemyRegularMatchGroup, VersusEnemyPageArgs)
+PAGE(VersusEnemyPageType::VersusEnemyEventMatchGroup, VersusEnemyPageArgs)
+PAGE(VersusEnemyPageType::FormationTeamConfirm, VersusEnemyPageArgs)
+PAGE(VersusEnemyPageType::PracticeFormationTeamConfirm, VersusEnemyPageArgs)
 
 // Matches against the game's own teams, and against those of other players. Wherever it begins, the way back leads
 // through the group to all groups.
 class VersusEnemyPageManager : public ChildPageManagerBase<MainRootPageManager, VersusEnemyPageType> {
 public:
     // The page of a group's matches, as GoToMatches takes it.
-    static SectionArgs<VersusEnemyPageType> MatchesOf(VersusEnemyPageArgs args);
+    static Destination<VersusEnemyPageType> MatchesOf(VersusEnemyPageArgs args);
 
 protected:
     Task<PageResult> OnPreOpen() override;

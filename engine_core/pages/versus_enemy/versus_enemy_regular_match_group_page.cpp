@@ -61,8 +61,7 @@ Task<PageResult> VersusEnemyRegularMatchGroupPage::OnPreOpen() {
     });
     matches->SetItemDataList(all, first);
     OnTap(teams, [this](const VersusEnemyTeamRow& row) {
-        Manager()->OpenPage(VersusEnemyPageType::FormationTeamConfirm,
-                            {.arguments = Box(VersusEnemyPageArgs{Arguments().group, row.team})});
+        Manager()->OpenPage<VersusEnemyPageType::FormationTeamConfirm>({Arguments().group, row.team});
     });
     co_return PageResult::Success;
 }

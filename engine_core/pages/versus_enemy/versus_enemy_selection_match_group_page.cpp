@@ -65,8 +65,7 @@ Task<PageResult> VersusEnemySelectionMatchGroupPage::OnPreOpen() {
     co_await networking::HuntGetDataAPI::ConnectAsync({}, RxToken());
     scroll->SetItemDataList(VersusEnemyMatchGroupData::OpenOnes());
     OnTap(scroll, [this](Ref<VersusEnemyMatchGroupData> group) {
-        auto matches = VersusEnemyPageManager::MatchesOf({.group = group});
-        Manager()->OpenPage(matches.firstPage, {.arguments = matches.pageArguments});
+        Manager()->OpenPage(VersusEnemyPageManager::MatchesOf({.group = group}));
     });
     co_return PageResult::Success;
 }

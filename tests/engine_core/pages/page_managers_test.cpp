@@ -29,6 +29,9 @@ protected:
 struct ClubNewsPageArgs {
     std::string headline = "None";
 };
+PAGE(ClubPageType::ClubNews, ClubNewsPageArgs)
+PAGE(ClubPageType::ClubShop, Destination<ClubShopPageType>)
+PAGE(ClubShopPageType::ClubShopDetail, ClubNewsPageArgs)
 
 class ClubHomePage : public PageBase<ClubRoot> {
 public:
@@ -125,9 +128,7 @@ protected:
         Frames(60);
         Tap(button);
     }
-    PageResult Open(ClubPageType page, Ref<Object> arguments = {}) {
-        return Run(root->OpenPageAsync(page, {.arguments = std::move(arguments)}, {}));
-    }
+    PageResult Open(Destination<ClubPageType> page) { return Run(root->OpenPageAsync(std::move(page), {})); }
 
     Ref<ClubRoot> root;
 };
@@ -135,7 +136,7 @@ protected:
 TEST_F(PageManagersTest, ButtonsAndKeysLeadBack) {
     EXPECT_EQ(apps::AppManager::Instance()->CurrentIRootPageManager(), root);
     Open(ClubPageType::ClubHome);
-    Open(ClubPageType::ClubNews, Box(ClubNewsPageArgs{"Cup final"}));
+    Open(To<ClubPageType::ClubNews>({"Cup final"}));
     auto news = Cast<ClubNewsPage>(root->CurrentPageObject());
     EXPECT_EQ(news->Manager(), root);
     EXPECT_EQ(news->Arguments().headline, "Cup final");
@@ -170,8 +171,7 @@ TEST_F(PageManagersTest, ASectionGoesBackToItsFirstPage) {
 
 TEST_F(PageManagersTest, ChangesAreLeftOnlyByWhoAgrees) {
     Open(ClubPageType::ClubHome);
-    Open(ClubPageType::ClubShop,
-         Box(SectionArgs<ClubShopPageType>{ClubShopPageType::ClubShopDetail, Box(ClubNewsPageArgs{"Boots"})}));
+    Open(To<ClubPageType::ClubShop>(To<ClubShopPageType::ClubShopDetail>({"Boots"})));
     auto shop = Cast<ClubShopPageManager>(root->CurrentPageObject());
     auto detail = Cast<ClubShopDetailPage>(shop->CurrentPageObject());
     EXPECT_EQ(detail->Arguments().headline, "Boots");

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
 
 namespace engine_core::common_data {
 class TrainingActionLogData;
@@ -24,8 +25,10 @@ struct InGameBattleResultPageArgs {
     Ref<common_data::TrainingActionLogData> trainingActionLogData = {};
 };
 
-// How pages get it: `Box(BattleResultArgs(...))`. Between guilds it is the record below.
+// Between guilds it is the record below.
 using BattleResultArgs = std::shared_ptr<const InGameBattleResultPageArgs>;
+PAGE(InGameSingleBattlePageType::InGameBattleResult, BattleResultArgs)
+PAGE(InGameSingleBattlePageType::GuildBattleInGameBattleResult, BattleResultArgs)
 
 struct GuildBattleInGameBattleResultPageArgs : InGameBattleResultPageArgs {
     List<Ref<MatchSegment>> segments;

@@ -45,8 +45,8 @@ std::string GoalsOf(TeamSide side) {
     return goals;
 }
 
-Ref<scenes::MainSceneArgs> ToMatches(const SectionArgs<VersusEnemyPageType>& page) {
-    return New<scenes::MainSceneArgs>(MainPageType::VersusEnemy, Box(page));
+Ref<scenes::MainSceneArgs> ToMatches(const Destination<VersusEnemyPageType>& page) {
+    return New<scenes::MainSceneArgs>(To<MainPageType::VersusEnemy>(page));
 }
 
 // Of an event whose matches become harder: the one after this.
@@ -103,9 +103,8 @@ void InGameBattleResultPage::OfferMatches() {
     for (const auto& [button, team] : {std::pair(retryButton, again), {nextMatchButton, next}}) {
         button->Owner().SetActive(bool(team));
         OnTap(button, [group, team](CancellationToken) {
-            Ref<Object> match = Box(VersusEnemyPageArgs{group, team});
-            return scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene,
-                                                        ToMatches({VersusEnemyPageType::FormationTeamConfirm, match}));
+            return scenes::SceneManager::LoadSceneAsync(
+                scenes::SceneType::MainScene, ToMatches(To<VersusEnemyPageType::FormationTeamConfirm>({group, team})));
         });
     }
 }
@@ -201,8 +200,8 @@ Ref<scenes::MainSceneArgs> InGameBattleResultPage::WhereMatchWasChosen() const {
         return ToMatches(VersusEnemyPageManager::MatchesOf({data.versusEnemyMatchGroupData, data.versusEnemyTeamData}));
     }
     if (Result().causeType == InGameSingleBattleCauseType::PracticeBattle) {
-        VersusEnemyPageArgs opponent{.opponentUMasterId = data.GetBattlePlayer(data.enemySide)->userId};
-        return ToMatches({VersusEnemyPageType::PracticeFormationTeamConfirm, Box(opponent)});
+        return ToMatches(To<VersusEnemyPageType::PracticeFormationTeamConfirm>(
+            {.opponentUMasterId = data.GetBattlePlayer(data.enemySide)->userId}));
     }
     return {};
 }
