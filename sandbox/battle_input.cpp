@@ -33,9 +33,8 @@ RECORD(Abilities, abilityList)
 constexpr const char* AbilitiesFile = "sandbox/battles/friendly.json";
 constexpr int64_t BattleSeconds = 300;
 
-// `From` is a trained character or one of the game's own.
 template <class From>
-BattleV2Chara MemberOf(const Call& call, const From& from) {
+BattleV2Chara MakeMember(const Call& call, const From& from) {
     BattleV2Chara member;
     member.id = from.id;
     Recast(call, member, from.mCharaId);
@@ -46,6 +45,39 @@ BattleV2Chara MemberOf(const Call& call, const From& from) {
     member.param4 = from.param4;
     member.param5 = from.param5;
     member.abilityList = from.abilityList;
+    return member;
+}
+
+void PlaceAll(BattleTeam& team) {
+    auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(team.player.optionId);
+    for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
+}
+
+// Their names are keys that the game finds in the player's language.
+List<networking::BattleV2Ability> ReadAbilities() {
+    auto abilities = platform::ReadJson<Abilities>(platform::Files::ReadText(AbilitiesFile), AbilitiesFile).abilityList;
+    for (auto& ability : abilities) {
+        if (auto row = Table<AbilityMasterContainer>().FindData(ability.id)) ability.name = row->name;
+    }
+    return abilities;
+}
+
+int64_t FormationOf(const networking::DeckBase& deck) {
+    return std::max<int64_t>(deck.optionId, 1);
+}
+
+}  // namespace
+
+BattleV2Chara MemberOf(const Call& call, const networking::CharaVariableBase& character) {
+    BattleV2Chara member = MakeMember(call, character);
+    member.combatPower = character.combatPower;
+    member.rank = character.rank;
+    return member;
+}
+
+BattleV2Chara MemberOf(const Call& call, const CharaNpcMasterValueObject& npc) {
+    BattleV2Chara member = MakeMember(call, npc);
+    member.combatPower = CombatPowerOf(engine_core::common_data::CharacterStatus::Of(npc), npc.abilityList);
     return member;
 }
 
@@ -72,26 +104,6 @@ void Place(BattleV2Chara& member, const BattleFbDeckFormationSlotMasterValueObje
                          .isBattleStartPosition = slot.isBattleStartPosition,
                          .isParticipateKickoff = slot.isParticipateKickoff};
 }
-
-void PlaceAll(BattleTeam& team) {
-    auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(team.player.optionId);
-    for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
-}
-
-// Their names are keys that the game finds in the player's language.
-List<networking::BattleV2Ability> ReadAbilities() {
-    auto abilities = platform::ReadJson<Abilities>(platform::Files::ReadText(AbilitiesFile), AbilitiesFile).abilityList;
-    for (auto& ability : abilities) {
-        if (auto row = Table<AbilityMasterContainer>().FindData(ability.id)) ability.name = row->name;
-    }
-    return abilities;
-}
-
-int64_t FormationOf(const networking::DeckBase& deck) {
-    return std::max<int64_t>(deck.optionId, 1);
-}
-
-}  // namespace
 
 void Recast(const Call& call, BattleV2Chara& member, int64_t mCharaId) {
     auto row = Table<CharaMasterContainer>().FindData(mCharaId);
@@ -126,8 +138,6 @@ BattleTeam TeamOf(const Call& call, const Player& player, const networking::Deck
     for (const auto& entry : deck.memberIdList) {
         const auto& character = Owned(call, own, networking::DeckBase::GetCharacterUId(entry));
         BattleV2Chara& member = team.members.Add(MemberOf(call, character));
-        member.combatPower = character.combatPower;
-        member.rank = character.rank;
         member.dutyNumber = entry.l[4];
     }
     PlaceAll(team);
@@ -144,7 +154,6 @@ BattleTeam TeamOf(const Call& call, const HuntEnemyMasterValueObject& enemy) {
     for (int32_t i = 0; i < enemy.mCharaNpcIdList.Count(); ++i) {
         auto npc = Table<CharaNpcMasterContainer>().FindData(enemy.mCharaNpcIdList[i]);
         BattleV2Chara& member = team.members.Add(MemberOf(call, *npc));
-        member.combatPower = CombatPowerOf(engine_core::common_data::CharacterStatus::Of(*npc), npc->abilityList);
         member.dutyNumber = enemy.dutyNumberList[i];
     }
     PlaceAll(team);

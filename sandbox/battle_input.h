@@ -5,6 +5,11 @@
 #include "engine_core/networking/records/battle/client_data.h"
 #include "sandbox/possessions.h"
 
+namespace engine_core::master_data {
+struct BattleFbDeckFormationSlotMasterValueObject;
+struct CharaNpcMasterValueObject;
+}  // namespace engine_core::master_data
+
 namespace sandbox {
 
 // One side of a match, with a member for each place of its formation, in their order.
@@ -23,6 +28,12 @@ bool CanPlay(const networking::DeckBase& deck);
 BattleTeam TeamOf(const Call& call, const Player& player, const networking::DeckBase& deck);
 // One of the game's own, with its name in the language of the call.
 BattleTeam TeamOf(const Call& call, const engine_core::master_data::HuntEnemyMasterValueObject& enemy);
+
+// A trained character, and one of the game's own, who stands nowhere yet.
+networking::BattleV2Chara MemberOf(const Call& call, const networking::CharaVariableBase& character);
+networking::BattleV2Chara MemberOf(const Call& call, const engine_core::master_data::CharaNpcMasterValueObject& npc);
+void Place(networking::BattleV2Chara& member,
+           const engine_core::master_data::BattleFbDeckFormationSlotMasterValueObject& slot);
 
 // Gives a member somebody else's face and name.
 void Recast(const Call& call, networking::BattleV2Chara& member, int64_t mCharaId);

@@ -5,11 +5,29 @@
 
 namespace engine_core::master_data {
 
+namespace {
+
+// Cells of tables; an empty one, or a mere 0, holds nothing.
+template <class T>
+List<T> ParseCell(const std::string& json, const char* what) {
+    if (json.empty() || json == "0") return List<T>::Empty();
+    auto values = extensions::TryParseJson<List<T>>(json);
+    if (!values) Log::Warning(std::string("No ") + what + ": " + json);
+    return values.ValueOr(List<T>::Empty());
+}
+
+}  // namespace
+
 CardRoleComboRates ParseCardRoleComboRates(const std::string& json) {
-    if (json.empty()) return CardRoleComboRates::Empty();
-    auto rates = extensions::TryParseJson<CardRoleComboRates>(json);
-    if (!rates) Log::Warning("No rates of hands: " + json);
-    return rates.ValueOr(CardRoleComboRates::Empty());
+    return ParseCell<AdditionCardRoleComboRateMapEntry>(json, "rates of hands");
+}
+
+List<TaughtAbility> ParseTaughtAbilities(const std::string& json) {
+    return ParseCell<TaughtAbility>(json, "skills to be taught");
+}
+
+List<ExtraBonusOnType> ParseExtraBonuses(const std::string& json) {
+    return ParseCell<ExtraBonusOnType>(json, "extra bonuses");
 }
 
 }  // namespace engine_core::master_data

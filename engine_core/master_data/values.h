@@ -29,6 +29,24 @@ using CardRoleComboRates = List<AdditionCardRoleComboRateMapEntry>;
 // Out of a table's cell; none if it is empty or damaged.
 CardRoleComboRates ParseCardRoleComboRates(const std::string& json);
 
+// A battle skill that a training's event can teach, from a level of its owner on.
+struct TaughtAbility {
+    int64_t id = 0;
+    int64_t level = 0;
+    int64_t coachCharaLevelMin = 0;
+};
+RECORD(TaughtAbility, id, level, coachCharaLevelMin)
+List<TaughtAbility> ParseTaughtAbilities(const std::string& json);
+
+// An exercise of this kind may give more than usual.
+struct ExtraBonusOnType {
+    int64_t practiceType = 0;
+    int64_t grade = 0;
+    int64_t rate = 0;
+};
+RECORD(ExtraBonusOnType, practiceType, grade, rate)
+List<ExtraBonusOnType> ParseExtraBonuses(const std::string& json);
+
 struct DTOLevelUpEffectLabel {
     int64_t icon = 0;
     std::string text;

@@ -1,14 +1,19 @@
 #include "engine_core/networking/endpoints/training.h"
 
 #include "engine_core/common_data/community/friend_follow_type.h"
+#include "engine_core/master_data/training/scenarios.h"
 #include "sandbox/community.h"
+#include "sandbox/master_data.h"
 #include "sandbox/people.h"
 #include "sandbox/possessions.h"
 #include "sandbox/training/beginning.h"
 #include "sandbox/training/course.h"
+#include "sandbox/training/events.h"
+#include "sandbox/training/festivals.h"
 #include "sandbox/training/result.h"
 
 using namespace sandbox;
+using namespace engine_core::master_data;
 
 namespace {
 
@@ -16,26 +21,43 @@ constexpr int64_t RunIsOver = 99, NobodyTrains = 1;
 
 // All replies of a run say the same things of it.
 template <class Reply>
-void Tell(const TrainingRun& run, Reply& reply) {
+void Tell(const Call& call, const TrainingRun& run, Reply& reply) {
     reply.pending = run.pending;
     reply.charaVariable = run.character;
     reply.trainingEvent = run.event;
+    reply.trainingEvent.name = MasterData::Get().TextOf(run.event.name, call.header.lang);
     reply.battlePending = run.match;
     reply.friend_ = run.lender;
+}
+
+int64_t CountSubAction(Call& call, int64_t runId, int64_t actionType, int64_t eventId) {
+    TrainingRun& run = call.player->Edit<Trainings>().trainingRun;
+    auto* action = FindBy(run.pending.subActionList, &networking::TrainingSubAction::actionType, actionType);
+    if (!run.IsOpen() || run.pending.uTrainingPendingId != runId || !action)
+        throw Refusal{2030, call.In({"いまはできません。", "That can't be done now."})};
+    auto rows = Table<TrainingScenarioSubActionMasterContainer>().RowsBy(
+        &TrainingScenarioSubActionMasterValueObject::mTrainingScenarioId, run.pending.mTrainingScenarioId);
+    bool isLeft = std::ranges::any_of(
+        rows, [&](const auto& row) { return row.actionType == actionType && action->count < row.maxCount; });
+    if (isLeft && !action->stackValueList.Contains(eventId)) {
+        action->stackValueList.Add(eventId);
+        ++action->count;
+    }
+    return action->count;
 }
 
 }  // namespace
 
 ANSWER(TrainingStart) {
     TrainingRun run = BeginRun(call, post);
-    Tell(run, reply);
+    Tell(call, run, reply);
     call.player->Edit<Trainings>().trainingRun = std::move(run);
 }
 
 ANSWER(TrainingConfirm) {
     const TrainingRun& run = call.player->Get<Trainings>().trainingRun;
     if (run.IsOpen())
-        Tell(run, reply);
+        Tell(call, run, reply);
     else
         reply.code = NobodyTrains;
 }
@@ -48,13 +70,37 @@ ANSWER(TrainingProgress) {
     Rate(run.character);
     if (!goesOn) {
         reply.code = RunIsOver;
+        run.pending.adviceChara = WordsAtTheEnd(step);
+        EarnFestivalPoints(call, run, reply);
         run.character.uCharaVariableId =
             KeepResult(call, {run.pending.mTrainingScenarioId, run.character, run.pending.supportDetailList});
     }
-    Tell(run, reply);
+    Tell(call, run, reply);
+    reply.festivalEffectStatusList = FestivalBonuses(call);
     reply.eventReward = std::move(step.reward);
     reply.coachReward = std::move(step.coachReward);
     if (!goesOn) run = {};
+}
+
+// Asked again, it is the same match from its kick-off.
+ANSWER(TrainingBattleStart) {
+    auto& match = call.player->Edit<Trainings>().trainingRun.match;
+    if (match.mTrainingBattleId == 0) throw Refusal{2030, call.In({"試合はありません。", "There is no match now."})};
+    match.state = 2;
+    reply.battlePending = match;
+}
+
+// The fans are asked so many times in a run, and once for each event.
+ANSWER(TrainingSaveSub) {
+    reply.count = CountSubAction(call, post.uTrainingPendingId, post.actionType, post.stackValue);
+}
+
+ANSWER(TrainingSaveSubAction) {
+    reply.count = CountSubAction(call, post.uTrainingPendingId, post.actionType, post.stackValue);
+}
+
+ANSWER(TrainingGetEventStatus) {
+    reply.eventIdList = call.player->Get<ReadEvents>().readEvents;
 }
 
 ANSWER(TrainingAbort) {

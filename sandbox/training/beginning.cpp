@@ -16,6 +16,8 @@
 #include "sandbox/people.h"
 #include "sandbox/training/course.h"
 #include "sandbox/training/effects.h"
+#include "sandbox/training/events.h"
+#include "sandbox/training/festivals.h"
 
 namespace sandbox {
 
@@ -206,9 +208,15 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     run.character = CharacterAtFirst(pending.supportDetailList.First());
     run.luck = NewSeed();
 
+    run.festivalId = FestivalOf(scenario.id, call.now);
+    for (const auto& row : Table<TrainingScenarioSubActionMasterContainer>().RowsBy(
+             &TrainingScenarioSubActionMasterValueObject::mTrainingScenarioId, scenario.id)) {
+        pending.subActionList.Add({.actionType = row.actionType, .stackValueList = List<int64_t>::Empty()});
+    }
     TrainingStep step(call, run);
     CollectEffects(step);
     BeginTurns(step);
+    pending.adviceChara = AdviceAtFirst(step);
     SelectDeck(call, static_cast<int64_t>(DeckType::TrainingSupportMain), post.partyNumber);
     SelectDeck(call, static_cast<int64_t>(DeckType::TrainingSupportBooster), post.trainerPartyNumber);
     PayEnergy(call, TrainingEnergy, scenario.requiredStamina);

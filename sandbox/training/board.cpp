@@ -7,10 +7,13 @@
 #include "sandbox/master_data.h"
 #include "sandbox/training/board_plan.h"
 #include "sandbox/training/cards.h"
+#include "sandbox/training/festivals.h"
 
 namespace sandbox {
 
 using namespace engine_core::master_data;
+using engine_core::common_data::SugorokuBoardMapChangeEffectType;
+using engine_core::common_data::SugorokuBoardPieceType;
 using engine_core::common_data::TrainingDiceType;
 using networking::TrainingSugorokuPiece;
 
@@ -72,7 +75,41 @@ void LayBoard(TrainingStep& step) {
         if (place.content == Item) piece.boardItemId = OneOf(items, step.luck);
         if (place.content == Event) piece.boardEventId = OneOf(events, step.luck);
         if (place.content == Die) piece.diceId = DrawDie(step);
+        if (place.content == CardAndCoin && step.run.festivalId != 0) piece.festivalPrizeList = {DrawCoin(step)};
     }
+}
+
+void ChangeBoard(TrainingStep& step) {
+    constexpr int32_t NewThings = 4;
+    auto& pending = step.run.pending;
+    auto board = Table<TrainingSugorokuMasterContainer>().FindData(pending.mTrainingSugorokuId);
+    const int64_t interval = board->additionEffectInvokeTurnJson;
+    if (interval <= 0) return;
+    const int64_t since = (pending.turn - 1) % interval;
+    pending.sugorokuPieceChangeRemainTurn = interval - since;
+    if (since != 0) return;
+
+    using enum SugorokuBoardMapChangeEffectType;
+    const auto type = static_cast<SugorokuBoardMapChangeEffectType>(board->additionEffectTypeList);
+    const List<int64_t> items = ItemsOf(step.run), events = EventsOf(step.run);
+    const CardPool cards(step.run);
+    List<TrainingSugorokuPiece*> candidates;
+    for (TrainingSugorokuPiece& piece : pending.sugorokuList) {
+        bool isEmpty = piece.PieceType() == SugorokuBoardPieceType::RouteNormal && !piece.isCheckPoint &&
+                       piece.availableTrainingCardList.IsEmpty() && piece.boardItemId == 0 && piece.boardEventId == 0 &&
+                       piece.diceId == 0;
+        if (type == GradeUpPieceEffect ? piece.availableTrainingCardList.Count() == 1 : isEmpty) candidates.Add(&piece);
+    }
+    for (int32_t i = 0; i < NewThings && !candidates.IsEmpty(); ++i) {
+        auto place = static_cast<size_t>(step.luck.Below(candidates.Count()));
+        TrainingSugorokuPiece& piece = *candidates[static_cast<int64_t>(place)];
+        candidates.RemoveAt(place);
+        if (type == GradeUpPieceEffect) piece.availableTrainingCardList = {OnBoard(cards.DrawSpecial(step.luck))};
+        if (type == AddPieceEffect) piece.boardEventId = OneOf(events, step.luck);
+        if (type == AddPieceItem) piece.boardItemId = OneOf(items, step.luck);
+        pending.sugorokuChangeList.Add(piece);
+    }
+    pending.sugorokuChangeEffectType = pending.sugorokuChangeList.IsEmpty() ? 0 : board->additionEffectTypeList;
 }
 
 void DealDice(TrainingStep& step) {
@@ -106,6 +143,14 @@ bool AddDie(TrainingStep& step, int64_t diceId) {
 
 int64_t DrawDie(TrainingStep& step) {
     return OneOf(DiceOf(ScenarioOf(step.run).supplyMTrainingSugorokuDiceGroupId), step.luck);
+}
+
+int64_t SelectableDie() {
+    auto die =
+        Table<TrainingSugorokuDiceMasterContainer>()
+            .RowsBy(&TrainingSugorokuDiceMasterValueObject::type, static_cast<int64_t>(TrainingDiceType::Selectable))
+            .First();
+    return die ? die->id : 0;
 }
 
 }  // namespace sandbox

@@ -7,6 +7,9 @@ namespace sandbox {
 // Every place gets what its drawing promises.
 void LayBoard(TrainingStep& step);
 
+// On some boards something new turns up every few turns.
+void ChangeBoard(TrainingStep& step);
+
 // The dice to begin with.
 void DealDice(TrainingStep& step);
 // A die with its numbers, rolled already: whoever takes the run up again rolls the same.
@@ -15,5 +18,7 @@ networking::TrainingCardDice RolledDie(int64_t diceId, Luck& luck);
 bool AddDie(TrainingStep& step, int64_t diceId);
 // One of those that the scenario supplies.
 int64_t DrawDie(TrainingStep& step);
+// The one whose number the player chooses.
+int64_t SelectableDie();
 
 }  // namespace sandbox

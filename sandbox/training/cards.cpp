@@ -1,17 +1,20 @@
 #include "sandbox/training/cards.h"
 
+#include "engine_core/common_data/training/training_types.h"
 #include "engine_core/master_data/characters/cards.h"
-#include "engine_core/master_data/training/card_role_combos.h"
+#include "engine_core/master_data/characters/training_growth.h"
+#include "engine_core/master_data/training/battles.h"
 #include "engine_core/master_data/training/cards.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 #include "sandbox/training/effects.h"
+#include "sandbox/training/gains.h"
+#include "sandbox/training/practice.h"
 
 namespace sandbox {
 
 using namespace engine_core::master_data;
-using engine_core::common_data::ExerciseLastSpurtBonusData;
-using engine_core::common_data::TrainingCardHands;
+using engine_core::common_data::ExerciseStatusEventEffectType;
 using networking::TrainingBoardTrainingCard;
 using networking::TrainingCard;
 
@@ -20,10 +23,6 @@ namespace {
 constexpr int32_t HandSize = 5;
 constexpr std::array<int64_t, 3> WeightByRarity{1000, 120, 25};
 constexpr int64_t LevelsOfAnybody = 10;  // without them somebody of level 1 would hardly ever come
-constexpr int64_t PercentOfAPracticeLevel = 10;
-constexpr int64_t PowerOfTheTired = 50;
-constexpr int64_t TiredBelow = 20;
-constexpr int64_t LeastCost = 8, MostCost = 15;  // of condition
 
 TrainingCard CardOf(const TrainingCardMasterValueObject& row, int64_t ownerMId, int64_t cardCharaId) {
     return {.mTrainingCardId = row.id,
@@ -36,20 +35,22 @@ TrainingCard CardOf(const TrainingCardMasterValueObject& row, int64_t ownerMId, 
             .routeType = row.routeType};
 }
 
-bool CanOwnCards(int64_t characterMId) {
-    auto character = Table<CharaMasterContainer>().FindData(characterMId);
-    return character && !character->IsAssistEquipment();
-}
-
-int64_t LevelOf(const TrainingRun& run, int64_t practiceType) {
-    const auto* progress = FindBy(run.practices, &networking::TrainingPracticeProgress::practiceType, practiceType);
-    return progress ? progress->level : 1;
-}
-
-CharacterStatus Bonuses(const TrainingRun& run) {
-    using enum TrainingEffect;
-    return CharacterStatus({EffectOf(run, BodyBonus), EffectOf(run, StaminaBonus), EffectOf(run, TechniqueBonus),
-                            EffectOf(run, VisionBonus), EffectOf(run, QuicknessBonus), EffectOf(run, PowerBonus), 0});
+// A supporter may come as a coach: the card says so while it is still in the hand.
+void AnnounceCoach(TrainingStep& step, const List<int64_t>& joining, networking::TrainingCardReward& reward) {
+    auto coaches = List<int64_t>::Empty();
+    for (int64_t mCharaId : joining) {
+        bool canTeach = !Table<CharaTrainingCoachRankRewardMasterContainer>()
+                             .RowsBy(&CharaTrainingCoachRankRewardMasterValueObject::mCharaId, mCharaId)
+                             .IsEmpty();
+        if (canTeach && mCharaId != step.run.character.mCharaId) coaches.Add(mCharaId);
+    }
+    if (coaches.IsEmpty()) return;
+    for (const auto& rank : Table<TrainingCoachRankMasterContainer>().Values()) {
+        if (!step.luck.Has(rank.rate)) continue;
+        reward.coachRankIdList = {rank.id};
+        if (rank.isHigh != 0) reward.coachRankIdList.Add(rank.id);
+        reward.coachEffectMCharaIdChara = coaches[step.luck.Below(coaches.Count())];
+    }
 }
 
 int64_t PowerWith(const networking::TrainingCharaVariable& character, const CharacterStatus& gain) {
@@ -62,6 +63,12 @@ int64_t PowerWith(const networking::TrainingCharaVariable& character, const Char
 }  // namespace
 
 CardPool::CardPool(const TrainingRun& run) {
+    constexpr int64_t MoreByAnIdea = 15000;
+    int64_t more = 10000 + EffectOf(run, TrainingEffect::SpecialCards);
+    for (const auto* status : ActiveStatuses(run)) {
+        if (status->effectType == static_cast<int64_t>(ExerciseStatusEventEffectType::ExerciseRareCardChance))
+            more += status->rarePracticeEnhanceRate > 0 ? status->rarePracticeEnhanceRate : MoreByAnIdea;
+    }
     const auto& owned = Table<TrainingCardCharaMasterContainer>();
     for (const auto& support : run.pending.supportDetailList) {
         for (const auto& row : owned.RowsBy(&TrainingCardCharaMasterValueObject::mCharaId, support.mCharaId)) {
@@ -70,13 +77,19 @@ CardPool::CardPool(const TrainingRun& run) {
             auto rarity = std::clamp<int64_t>(card->rarity, 0, WeightByRarity.size() - 1);
             int64_t weight = WeightByRarity[rarity] * (LevelsOfAnybody + support.level);
             cards.Add(CardOf(*card, support.mCharaId, row.id));
-            weights.Add(rarity > 0 ? Raised(weight, run, TrainingEffect::SpecialCards) : weight);
+            weights.Add(rarity > 0 ? weight * more / 10000 : weight);
         }
     }
 }
 
 TrainingCard CardPool::Draw(Luck& luck) const {
     return cards[luck.Weigh(weights)];
+}
+
+TrainingCard CardPool::DrawSpecial(Luck& luck) const {
+    auto special = cards;
+    special.RemoveAll([](const TrainingCard& card) { return !card.IsSpecial(); });
+    return special.IsEmpty() ? Draw(luck) : special[luck.Below(special.Count())];
 }
 
 TrainingBoardTrainingCard OnBoard(const TrainingCard& card) {
@@ -90,47 +103,12 @@ TrainingCard InHand(const TrainingBoardTrainingCard& card) {
     return CardOf(*row, card.mCharaId, owned ? owned->id : 0);
 }
 
-PracticeRules::PracticeRules(const TrainingRun& run)
-    : run(run),
-      hands(Table<TrainingCardRoleComboMasterContainer>().Values(),
-            Table<TrainingCardRoleComboConditionMasterContainer>().Values(), CanOwnCards) {}
-
-CharacterStatus PracticeRules::Of(const TrainingCard& card) const {
-    auto row = Table<TrainingCardLevelMasterContainer>().FindByCardMid(card.mTrainingCardId);
-    int64_t level = LevelOf(run, card.practiceType);
-    return row ? CharacterStatus::Of(*row).MultiplyPermyriadAndRound(10000 +
-                                                                     (level - 1) * PercentOfAPracticeLevel * 100)
-               : CharacterStatus();
-}
-
-// The hands' bonus is what the player sees multiply his cards; skills that make more of it do so behind it.
-PracticeRules::Result PracticeRules::Play(const List<TrainingCard>& hand,
-                                          const ExerciseLastSpurtBonusData& bonus) const {
-    Result result;
-    List<TrainingCardHands::Bonus> bonuses;
-    for (const auto& completed : hands.EnumerateAllCompletedHandsByCards(hand)) {
-        const auto* addition = FindBy(run.handBonuses, &networking::WrapperKeyValueIntInt::k, completed.combo->id);
-        int64_t rate = completed.combo->bonusValue + (addition ? addition->v : 0);
-        bonuses.Add({completed.combo->CalculationType(), rate});
-        result.hands.Add({completed.combo->id, completed.places, rate});
-    }
-    result.multiplier = ComputeLastSpurtMultiplier(ComputeComboMultiplier(bonuses, bonuses.Count()), bonus);
-
-    CharacterStatus cards = Bonuses(run);
-    for (const TrainingCard& card : hand) cards = cards + Of(card);
-    double more = (result.multiplier - 1) * static_cast<double>(EffectOf(run, TrainingEffect::Hands));
-    double rate =
-        (result.multiplier * 10000 + more) * static_cast<double>(Raised(10000, run, TrainingEffect::Practice)) / 10000;
-    if (run.pending.condition < TiredBelow) rate = rate * PowerOfTheTired / 100;
-    result.gain = cards.MultiplyPermyriadAndRound(std::llround(rate));
-    return result;
-}
-
 void DealHand(TrainingStep& step) {
     auto& pending = step.run.pending;
     const CardPool pool(step.run);
     pending.handList = List<TrainingCard>(HandSize);
     pending.handSupportMCharaIdList = List<networking::WrapperIntList>(HandSize);
+    pending.handRewardList = List<networking::TrainingCardReward>(HandSize);
     for (int32_t place = 0; place < HandSize; ++place) TakeCard(step, place, pool.Draw(step.luck));
     DescribeHand(step.run);
 }
@@ -143,20 +121,44 @@ void TakeCard(TrainingStep& step, int64_t place, TrainingCard card) {
         if (support.IsSupportAssistEquipment()) continue;
         if (support.mCharaId == card.mCharaId || step.luck.Has(ChanceToJoin)) joining.Add(support.mCharaId);
     }
+    pending.handRewardList[place] = {};
+    AnnounceCoach(step, joining, pending.handRewardList[place]);
     card.index = place;
     pending.handList[place] = std::move(card);
 }
 
+int64_t BestPlaceFor(const TrainingCard& card, const TrainingRun& run) {
+    const PracticeRules rules(run);
+    auto hand = run.pending.handList;
+    int64_t best = 0, most = -1;
+    for (int32_t place = 0; place < hand.Count(); ++place) {
+        TrainingCard given = std::exchange(hand[place], card);
+        if (int64_t gain = rules.Play(hand).gain.CalcSimpleSum(); gain > most) {
+            most = gain;
+            best = place;
+        }
+        hand[place] = std::move(given);
+    }
+    return best;
+}
+
 void DescribeHand(TrainingRun& run) {
     const PracticeRules rules(run);
-    auto& rewards = run.pending.handRewardList = List<networking::TrainingCardReward>::Empty();
-    auto& progress = run.pending.practiceProgressList = List<networking::TrainingPracticeProgress>::Empty();
-    for (const TrainingCard& card : run.pending.handList) {
-        AddStatus(rewards.Add({.conditionMin = LeastCost, .conditionMax = MostCost}), rules.Of(card));
-        const auto* kind =
+    const auto [leastCost, mostCost] = rules.Cost();
+    auto& pending = run.pending;
+    pending.practiceProgressList = List<networking::TrainingPracticeProgress>::Empty();
+    for (int32_t place = 0; place < pending.handList.Count(); ++place) {
+        const TrainingCard& card = pending.handList[place];
+        auto& reward = pending.handRewardList[place];
+        SetStatus(reward, rules.Of(card));
+        reward.conditionMin = leastCost;
+        reward.conditionMax = mostCost;
+        const auto* progress =
             FindBy(run.practices, &networking::TrainingPracticeProgress::practiceType, card.practiceType);
-        progress.Add(kind ? *kind
-                          : networking::TrainingPracticeProgress{.practiceType = card.practiceType, .level = 1});
+        pending.practiceProgressList.Add(progress
+                                             ? *progress
+                                             : networking::TrainingPracticeProgress{
+                                                   .practiceType = card.practiceType, .level = 1, .beforeLevel = 1});
     }
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine_core/common_data/training/exercise_rates.h"
 #include "sandbox/training/run.h"
 
 namespace sandbox {
@@ -11,6 +10,8 @@ class CardPool {
 public:
     explicit CardPool(const TrainingRun& run);
     networking::TrainingCard Draw(Luck& luck) const;
+    // A rare one, if the deck has any.
+    networking::TrainingCard DrawSpecial(Luck& luck) const;
 
 private:
     List<networking::TrainingCard> cards;
@@ -20,30 +21,11 @@ private:
 networking::TrainingBoardTrainingCard OnBoard(const networking::TrainingCard& card);
 networking::TrainingCard InHand(const networking::TrainingBoardTrainingCard& card);
 
-// What playing a hand brings, by the rules that the player sees it by.
-class PracticeRules {
-public:
-    struct Result {
-        List<networking::TrainingCardRoleCombo> hands;
-        double multiplier = 1;
-        CharacterStatus gain;
-    };
-
-    explicit PracticeRules(const TrainingRun& run);
-
-    Result Play(const List<networking::TrainingCard>& hand,
-                const engine_core::common_data::ExerciseLastSpurtBonusData& bonus = {}) const;
-    // What a card gives alone.
-    CharacterStatus Of(const networking::TrainingCard& card) const;
-
-private:
-    const TrainingRun& run;
-    engine_core::common_data::TrainingCardHands hands;
-};
-
 void DealHand(TrainingStep& step);
 // In place of the one that lies there, with those who join its practice.
 void TakeCard(TrainingStep& step, int64_t place, networking::TrainingCard card);
+// Where it makes the most of the hand.
+int64_t BestPlaceFor(const networking::TrainingCard& card, const TrainingRun& run);
 // After any change of hand or practice.
 void DescribeHand(TrainingRun& run);
 // The cards of the landing place, each with what the hand would become.

@@ -9,11 +9,14 @@
 #include "sandbox/master_data.h"
 #include "sandbox/training/board.h"
 #include "sandbox/training/cards.h"
+#include "sandbox/training/events.h"
+#include "sandbox/training/gains.h"
+#include "sandbox/training/places.h"
+#include "sandbox/training/practice.h"
 
 namespace sandbox {
 
 using namespace engine_core::master_data;
-using engine_core::common_data::ExerciseLastSpurtBonusData;
 using engine_core::common_data::SugorokuBoardPieceType;
 using engine_core::common_data::SugorokuBoardWay;
 using engine_core::common_data::TrainingDiceType;
@@ -81,13 +84,6 @@ void Exchange(TrainingStep& step, const TrainingProgressArgs& args) {
     DescribeHand(step.run);
 }
 
-void Practise(TrainingStep& step, const ExerciseLastSpurtBonusData& bonus = {}) {
-    auto result = PracticeRules(step.run).Play(step.run.pending.handList, bonus);
-    Gain(step, step.reward, result.gain);
-    step.reward.sugorokuReward.cardRoleComboList = result.hands;
-    step.reward.conditionEffectRate = step.reward.baseConditionEffectRate = std::llround(result.multiplier * 10000);
-}
-
 // The whole hand is played whenever the way has led over a check-point or ended at a place for practice.
 void Move(TrainingStep& step, const TrainingProgressArgs& args) {
     auto& pending = step.run.pending;
@@ -97,11 +93,24 @@ void Move(TrainingStep& step, const TrainingProgressArgs& args) {
     Exchange(step, args);
     pending.currentMTrainingSugorokuPieceId = passed.Last();
     pending.selectCardDice = {};
-    bool isPractice = PieceOf(step.run, passed.Last()).PieceType() == SugorokuBoardPieceType::RouteTraining ||
-                      passed.Any([&](int64_t id) { return PieceOf(step.run, id).isCheckPoint; });
-    if (!isPractice) return;
-    Practise(step);
-    DealHand(step);
+    TrainingSugorokuPiece& landing = PieceOf(step.run, passed.Last());
+    bool isPractice = landing.PieceType() == SugorokuBoardPieceType::RouteTraining;
+    for (int64_t id : passed) {
+        const TrainingSugorokuPiece& piece = PieceOf(step.run, id);
+        if (!piece.isCheckPoint) continue;
+        PassCheckPoint(step, piece);
+        isPractice = true;
+    }
+    const TrainingSugorokuPiece found = landing;
+    if (isPractice) {
+        Practise(step);
+        DealHand(step);
+        UseUpStatuses(step.run);
+        DescribeHand(step.run);
+        LayBoard(step);
+    }
+    TakeWhatLiesThere(step, found);
+    Clear(PieceOf(step.run, found.id));
 }
 
 void PlayLastHand(TrainingStep& step) {
@@ -135,6 +144,7 @@ void EndSection(TrainingStep& step) {
     bool isReached = IsReached(step, goal.mCharaVariableConditionId);
     goal.state = static_cast<int64_t>(isReached ? State::EndSuccess : State::EndFail);
     step.reward.hasAchievedGoal = isReached ? 1 : 2;
+    if (isReached) GiveFirstPrize(step, goal.mTrainingEventId);
     if (++pending.nextGoalIndex == pending.goalList.Count()) pending.nextGoalIndex = -1;
 }
 
@@ -143,7 +153,9 @@ void CountTurns(TrainingRun& run) {
         goal.restTurnCount = std::max<int64_t>(goal.goalTurnCount - run.pending.turn, 0);
 }
 
-void EndTurn(TrainingStep& step) {
+// What waits after this step: somebody who wants something, the next turn, or the end.
+void GoOn(TrainingStep& step) {
+    if (BeginNextEvent(step)) return;
     auto& pending = step.run.pending;
     if (pending.turn == pending.goalList[pending.nextGoalIndex].goalTurnCount) EndSection(step);
     if (!pending.ExistsCurrentSection()) {
@@ -152,23 +164,47 @@ void EndTurn(TrainingStep& step) {
     }
     ++pending.turn;
     CountTurns(step.run);
+    ChangeBoard(step);
     WaitAt(step.run, TrainingEventType::RollDice, TrainingInTurnPhase::ActionSelection);
+}
+
+// Was news in the last reply.
+void ForgetNews(networking::TrainingPending& pending) {
+    pending.previousCondition = pending.condition;
+    pending.adviceChara = {};
+    pending.sugorokuChangeEffectType = 0;
+    pending.sugorokuChangeList.Clear();
+}
+
+bool IsMatchResult(int64_t value) {
+    return 1 <= value && value <= 3;
 }
 
 }  // namespace
 
 bool TakeStep(TrainingStep& step, int64_t value, const TrainingProgressArgs& args) {
-    if (value != -1) Refuse(step.call);
-    switch (step.run.event.EventType()) {
-        case TrainingEventType::RollDice: Roll(step, args); break;
+    TrainingRun& run = step.run;
+    const TrainingEventType type = run.event.EventType();
+    const bool isMatch = type == TrainingEventType::Battle;
+    if (isMatch ? !run.match.IsInBattle() || !IsMatchResult(value)
+                : value != -1 && !run.event.choiceList.Contains(value))
+        Refuse(step.call);
+    ForgetNews(run.pending);
+    switch (type) {
+        case TrainingEventType::RollDice: Roll(step, args); return true;
+        case TrainingEventType::LastSpurt: PlayLastHand(step); return true;
         case TrainingEventType::ApplyMoveAndCardSwap:
             Move(step, args);
-            EndTurn(step);
+            PlanEvents(step);
             break;
-        case TrainingEventType::LastSpurt: PlayLastHand(step); break;
-        case TrainingEventType::Talk: return false;
+        case TrainingEventType::Battle: EndMatch(step, value, args.activityRank); break;
+        case TrainingEventType::Talk:
+            if (!run.pending.ExistsCurrentSection()) return false;
+            [[fallthrough]];
+        case TrainingEventType::Rest: EndEvent(step, value); break;
         default: Refuse(step.call);
     }
+    GoOn(step);
     return true;
 }
 

@@ -1,6 +1,5 @@
 #include "sandbox/training/result.h"
 
-#include "platform/data/number.h"
 #include "sandbox/missions.h"
 #include "sandbox/trust.h"
 
@@ -14,15 +13,10 @@ constexpr int64_t TrustOfARun = 30;
 
 int64_t KeepResult(Call& call, const TrainingResult& result) {
     auto& trained = call.player->Edit<TrainedCharacters>().trainedCharacters;
-    networking::CharaVariableBase character;
+    networking::CharaVariableBase character = AsTrained(result.character);
     character.id = NewId(call.player->Id(), trained);
     character.uMasterId = call.player->Id();
-    character.mCharaId = result.character.mCharaId;
-    AddStatus(character, CharacterStatus::Of(result.character));
-    character.combatPower = result.character.combatPower;
-    character.rank = platform::ParseInteger(result.character.rank).ValueOr(1);
     character.mTrainingScenarioId = result.mTrainingScenarioId;
-    for (const auto& skill : result.character.abilityList) character.abilityList.Add({{skill.id, skill.level}});
     character.supportDetailJson = result.supports;
     call.Changes().charaVariable.Add(trained.Add(character));
 

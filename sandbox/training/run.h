@@ -26,11 +26,16 @@ struct TrainingRun {
     List<networking::WrapperKeyValueIntInt> effects;
     List<networking::WrapperKeyValueIntInt> handBonuses;
     List<networking::TrainingPracticeProgress> practices;  // one for each kind
-    List<int64_t> comingEvents;  // of the table of events, before the next turn
+    // Of the table of events: what comes before the next turn, and what has been.
+    List<int64_t> comingEvents;
+    List<int64_t> pastEvents;
+    int64_t festivalId = 0;  // in which it began
+    int64_t victories = 0;
 
     bool IsOpen() const { return pending.uTrainingPendingId != 0; }
 };
-RECORD(TrainingRun, pending, character, event, match, lender, luck, effects, handBonuses, practices, comingEvents)
+RECORD(TrainingRun, pending, character, event, match, lender, luck, effects, handBonuses, practices, comingEvents,
+       pastEvents, festivalId, victories)
 
 struct Trainings {
     TrainingRun trainingRun;
@@ -62,12 +67,19 @@ void AddStatus(TRecord& record, const CharacterStatus& gain) {
     record.param5 += gain[Power];
 }
 
+template <class TRecord>
+void SetStatus(TRecord& record, const CharacterStatus& status) {
+    AddStatus(record, status - CharacterStatus::Of(record));
+}
+
 // Makes the character stronger, and says so in the event's reward or in the coach's.
 template <class TReward>
 void Gain(TrainingStep& step, TReward& reward, const CharacterStatus& gain) {
     AddStatus(reward, gain);
     AddStatus(step.run.character, gain);
 }
+// As he would be in the player's list.
+networking::CharaVariableBase AsTrained(const networking::TrainingCharaVariable& character);
 // After everything that has made him stronger.
 void Rate(networking::TrainingCharaVariable& character);
 

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
-#include <sys/wait.h>
 
 #include <thread>
 
 #include "platform/data/number.h"
 #include "sandbox/call.h"
+#include "tests/sandbox/server_process.h"
 #include "tests/sandbox/test_client.h"
 #include "tests/support/own_folders.h"
 
@@ -40,37 +40,6 @@ std::string Worst(const TypeInfo& type, int64_t number, const std::string& text,
         default: return "null";
     }
 }
-
-// The server in a process that can be killed.
-class ServerProcess {
-public:
-    explicit ServerProcess(const ServerOptions& options) {
-        int ends[2];
-        if (pipe(ends) != 0) throw Error("No pipe");
-        process = fork();
-        if (process == 0) {
-            Server server(options);
-            [[maybe_unused]] ssize_t written = write(ends[1], server.Address().data(), server.Address().size());
-            while (true) pause();
-        }
-        char text[100];
-        address.assign(text, static_cast<size_t>(std::max<ssize_t>(read(ends[0], text, sizeof text), 0)));
-        close(ends[0]);
-        close(ends[1]);
-    }
-    ~ServerProcess() { Kill(); }
-
-    void Kill() {
-        if (process == 0) return;
-        kill(process, SIGKILL);
-        waitpid(std::exchange(process, 0), nullptr, 0);
-    }
-
-    std::string address;
-
-private:
-    pid_t process = 0;
-};
 
 }  // namespace
 

@@ -1,121 +1,162 @@
-#include <gmock/gmock.h>
+#include <filesystem>
 
-#include <numeric>
-
-#include "engine_core/common_data/training/sugoroku_board_way.h"
-#include "engine_core/common_data/training/training_types.h"
-#include "engine_core/master_data/training/scenarios.h"
-#include "engine_core/networking/endpoints/deck.h"
-#include "engine_core/networking/endpoints/training.h"
+#include "engine_core/master_data/training/events.h"
+#include "engine_core/networking/endpoints/stamina.h"
 #include "sandbox/master_data.h"
-#include "tests/sandbox/test_client.h"
+#include "tests/sandbox/server_process.h"
+#include "tests/sandbox/trainer.h"
+#include "tests/support/own_folders.h"
 
 using namespace sandbox;
 using namespace engine_core::networking;
-using engine_core::common_data::SugorokuBoardWay;
 using engine_core::common_data::TrainingEventType;
+using platform::Files;
 using testing::HasSubstr;
+using testing::StartsWith;
+using enum engine_core::common_data::TrainingEventType;
 
 namespace {
 
-constexpr int64_t ShortScenario = 3;
+constexpr int32_t MoreStepsThanAnyRun = 300;
 
-// What every reply of a run says of it.
-template <class Reply>
-std::string RunOf(const Reply& reply) {
-    return platform::WriteJson(reply.pending) + platform::WriteJson(reply.charaVariable) +
-           platform::WriteJson(reply.trainingEvent) + platform::WriteJson(reply.friend_);
+std::set<int64_t> PlayableScenarios() {
+    using namespace engine_core::master_data;
+    std::set<int64_t> scenarios;
+    for (const auto& event : Table<TrainingEventMasterContainer>().Values()) {
+        if (event.isUsedAsGoal) scenarios.insert(event.mTrainingScenarioId);
+    }
+    return scenarios;
 }
-
-// Somebody who plays runs without screens, and is offered after each reply what he would find tomorrow.
-struct Trainer {
-    explicit Trainer(const Server& server) : client(server) {
-        client.LogIn();
-        characters = client.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->chara;
-        friendId = client.Ask<TrainingGetFriendListAPIResponse>("training/getFriendList").friendCharaList.First().id;
-    }
-
-    std::string StartPost(int64_t scenario) const {
-        return platform::WriteJson(TrainingStartAPIPost{{}, characters[9].id, scenario, 1000001, 1100001, 0, friendId});
-    }
-    void Start(int64_t scenario = ShortScenario) {
-        auto begun = client.Ask<TrainingStartAPIResponse>("training/start", StartPost(scenario));
-        last.pending = begun.pending;
-        last.trainingEvent = begun.trainingEvent;
-        last.charaVariable = begun.charaVariable;
-        last.friend_ = begun.friend_;
-        CheckResume();
-    }
-
-    std::string Post(int64_t value, const TrainingProgressArgs& args = {}) {
-        TrainingProgressAPIPost post;
-        post.value = value;
-        post.args = args;
-        return client.Call("training/progress", platform::WriteJson(post));
-    }
-    void Do(int64_t value, const TrainingProgressArgs& args = {}) {
-        std::string answer = Post(value, args);
-        ASSERT_THAT(answer, testing::StartsWith("{"));
-        last = platform::ReadJson<TrainingProgressAPIResponse>(answer);
-        if (!last.IsEndTraining()) CheckResume();
-    }
-    void CheckResume() {
-        auto offered = client.Ask<TrainingConfirmAPIResponse>("training/confirm");
-        EXPECT_TRUE(offered.HasInterruptedTrainingData());
-        EXPECT_EQ(RunOf(offered), RunOf(last));
-    }
-
-    void Roll() {
-        const auto& die = last.pending.cardDiceList.Last();
-        Do(-1, {.mTrainingSugorokuDiceId = die.mTrainingSugorokuDiceId, .selectDiceNumber = 3});
-    }
-    int64_t Landing() const {
-        const auto& numbers = last.pending.selectCardDice.valueList;
-        return SugorokuBoardWay(last.pending.sugorokuList)
-            .GetLandingPieceId(last.pending.currentMTrainingSugorokuPieceId,
-                               std::accumulate(numbers.begin(), numbers.end(), int64_t(0)));
-    }
-    // Takes the card that makes most of the hand.
-    void Move() {
-        TrainingProgressArgs args{
-            .mTrainingSugorokuPieceId = Landing(), .delTrainingCardIndex = -1, .selectTrainingCardIndex = -1};
-        int64_t best = 0;
-        const auto& cards = last.pending.boardTrainingCardList;
-        for (int32_t i = 0; i < cards.Count(); ++i) {
-            for (const auto& preview : cards[i].cardPreviewList) {
-                if (int64_t gain = preview.combatPower - cards[i].combatPower; gain > best) {
-                    best = gain;
-                    args.delTrainingCardIndex = preview.index;
-                    args.selectTrainingCardIndex = i;
-                }
-            }
-        }
-        Do(-1, args);
-    }
-    void Step() {
-        switch (last.trainingEvent.EventType()) {
-            case TrainingEventType::RollDice: Roll(); break;
-            case TrainingEventType::ApplyMoveAndCardSwap: Move(); break;
-            default: Do(last.trainingEvent.choiceList.IsEmpty() ? -1 : last.trainingEvent.choiceList.First());
-        }
-    }
-
-    Client client;
-    platform::List<CharaV2Base> characters;
-    int64_t friendId = 0;
-    TrainingProgressAPIResponse last;
-};
 
 }  // namespace
 
 TEST(TrainingRuns, EachScenarioIsPlayedToItsEnd) {
+    Server server({.beginsWithVeterans = true});
+    Trainer trainer(server);
+    for (int64_t scenario : PlayableScenarios()) {
+        trainer.Start(scenario);
+        std::set<TrainingEventType> seen;
+        const int64_t atFirst = trainer.last.charaVariable.combatPower;
+        for (int32_t steps = 0; !trainer.last.IsEndTraining() && !HasFailure(); ++steps) {
+            ASSERT_LT(steps, MoreStepsThanAnyRun);
+            seen.insert(trainer.last.trainingEvent.EventType());
+            trainer.Step();
+        }
+        EXPECT_THAT(seen, testing::IsSupersetOf({Talk, Battle, RollDice, ApplyMoveAndCardSwap, LastSpurt}));
+        EXPECT_GT(trainer.last.charaVariable.combatPower, atFirst);
+        EXPECT_THAT(trainer.client.Call("training/confirm"), StartsWith(R"({"code":1)"));
+        EXPECT_THAT(trainer.client.Call("user/getData"),
+                    HasSubstr("\"id\":" + std::to_string(trainer.last.charaVariable.uCharaVariableId)));
+    }
+}
+
+TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
     Server server;
     Trainer trainer(server);
     trainer.Start();
-    const int64_t atFirst = trainer.last.charaVariable.combatPower;
-    for (int32_t steps = 0; steps < 200 && !trainer.last.IsEndTraining() && !testing::Test::HasFailure(); ++steps)
+    std::set<TrainingEventType> tried;
+    while (!trainer.last.IsEndTraining() && !HasFailure()) {
+        const auto& pending = trainer.last.pending;
+        const std::string before = trainer.Offered();
+        auto refuse = [&](int64_t value, const TrainingProgressArgs& args = {}) {
+            EXPECT_THAT(trainer.Post(value, args), StartsWith("code 2")) << trainer.last.trainingEvent.eventType;
+            EXPECT_EQ(trainer.Offered(), before);
+        };
+        const TrainingEventType event = trainer.last.trainingEvent.EventType();
+        if (tried.insert(event).second && pending.ExistsCurrentSection()) {
+            refuse(99);
+            refuse(std::numeric_limits<int64_t>::min());
+            EXPECT_THAT(trainer.client.Call("training/start", platform::WriteJson(trainer.start)),
+                        StartsWith("code 2"));
+        }
+        if (event == RollDice) {
+            refuse(-1, {.mTrainingSugorokuDiceId = 999});
+            if (pending.cardDiceList.Any([](const auto& die) { return die.mTrainingSugorokuDiceId == 4; }))
+                refuse(-1, {.mTrainingSugorokuDiceId = 4, .selectDiceNumber = 7});
+        }
+        if (event == ApplyMoveAndCardSwap) {
+            const int64_t there = trainer.Landing(), cards = pending.boardTrainingCardList.Count();
+            refuse(-1,
+                   {.mTrainingSugorokuPieceId = there + 1, .delTrainingCardIndex = -1, .selectTrainingCardIndex = -1});
+            refuse(-1,
+                   {.mTrainingSugorokuPieceId = there, .delTrainingCardIndex = 0, .selectTrainingCardIndex = cards});
+            refuse(-1, {.mTrainingSugorokuPieceId = there, .delTrainingCardIndex = 5, .selectTrainingCardIndex = 0});
+            refuse(-1, {.mTrainingSugorokuPieceId = there, .delTrainingCardIndex = -1, .selectTrainingCardIndex = 0});
+        }
+        // Its result comes after its kick-off, and the match stays the same.
+        if (event == Battle) {
+            refuse(1);
+            std::string match = trainer.client.Call("training/battleStart");
+            EXPECT_EQ(trainer.client.Call("training/battleStart"), match);
+        }
         trainer.Step();
-    EXPECT_TRUE(trainer.last.IsEndTraining());
-    EXPECT_GT(trainer.last.charaVariable.combatPower, atFirst);
-    EXPECT_FALSE(trainer.client.Ask<TrainingConfirmAPIResponse>("training/confirm").HasInterruptedTrainingData());
+    }
+    EXPECT_THAT(trainer.Post(-1), StartsWith("code 2"));
+}
+
+TEST(TrainingRuns, BeginOnlyAsTheyMay) {
+    Server server;
+    Trainer trainer(server);
+    const auto& own = trainer.characters;
+    const TrainingStartAPIPost good = trainer.start;
+    auto change = [&](auto member, int64_t value) {
+        TrainingStartAPIPost post = good;
+        post.*member = value;
+        return post;
+    };
+    using Post = TrainingStartAPIPost;
+    const int64_t sceneCard = own[14].id, supporter = own[0].id;
+    for (const Post& post :
+         {change(&Post::mTrainingScenarioId, 0), change(&Post::mTrainingScenarioId, 99),
+          change(&Post::trainingUCharaId, own[0].id + 5'000'000), change(&Post::trainingUCharaId, sceneCard),
+          change(&Post::trainingUCharaId, supporter), change(&Post::partyNumber, 1),
+          change(&Post::partyNumber, 1000002), change(&Post::trainerPartyNumber, 7), change(&Post::friendUCharaId, 0),
+          change(&Post::friendUCharaId, good.friendUCharaId + 1), change(&Post::friendUCharaId, supporter),
+          change(&Post::friendUCharaId, own[9].id)}) {
+        EXPECT_THAT(trainer.client.Call("training/start", platform::WriteJson(post)), StartsWith("code 2"))
+            << platform::WriteJson(post);
+        EXPECT_THAT(trainer.client.Call("training/confirm"), StartsWith(R"({"code":1)"));
+    }
+    auto energy = [&] {
+        return trainer.client.Ask<StaminaGetListAPIResponse>("stamina/getList").staminaList.First().currentStamina;
+    };
+    EXPECT_EQ(energy(), 100);
+    // An own character is a friend, too.
+    trainer.start = change(&Post::friendUCharaId, own[4].id);
+    trainer.Start();
+    EXPECT_EQ(trainer.last.friend_.communityUserStatus.uMasterId, 0);
+    EXPECT_EQ(energy(), 90);
+    EXPECT_EQ(trainer.client.Call("training/abort"), "{}");
+    EXPECT_EQ(trainer.client.Call("training/abort"), "{}");
+    EXPECT_THAT(trainer.client.Call("training/confirm"), StartsWith(R"({"code":1)"));
+}
+
+// The same choices make the same character, however often the server dies.
+TEST(TrainingRuns, SurviveTheServer) {
+    OwnFolders folders;
+    std::string powers[2];
+    const std::string begun = folders.Path("begun"), killed = folders.Path("killed");
+    std::unique_ptr<Trainer> trainer;
+    int32_t port = 0;
+    {
+        Server server({.dataFolder = begun});
+        port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+        trainer = std::make_unique<Trainer>(server);
+        trainer->Start();
+    }
+    std::filesystem::copy(begun, killed, std::filesystem::copy_options::recursive);
+    const TrainingProgressAPIResponse atFirst = trainer->last;
+    for (const std::string& folder : {begun, killed}) {
+        trainer->last = atFirst;
+        std::unique_ptr<ServerProcess> server;
+        while (!trainer->last.IsEndTraining() && !HasFailure()) {
+            if (!server || folder == killed) {
+                server.reset();
+                server = std::make_unique<ServerProcess>(ServerOptions{.dataFolder = folder, .port = port});
+            }
+            trainer->Step();
+        }
+        powers[folder == killed] = platform::WriteJson(trainer->last.charaVariable);
+    }
+    EXPECT_EQ(powers[0], powers[1]);
 }

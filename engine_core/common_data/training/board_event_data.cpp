@@ -1,6 +1,5 @@
 #include "engine_core/common_data/training/board_event_data.h"
 
-#include "engine_core/extensions/string_extensions.h"
 #include "engine_core/localizations/training_table.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/battles.h"
@@ -13,13 +12,6 @@ using localizations::TrainingTable;
 using master_data::TrainingBoardEventMasterObject;
 
 namespace {
-
-struct ExtraBonus {
-    int64_t practiceType = 0;
-    int64_t grade = 0;
-    int64_t rate = 0;
-};
-RECORD(ExtraBonus, practiceType, grade, rate)
 
 bool IsSet(const std::string& text) {
     return !text.empty();
@@ -49,11 +41,7 @@ CharacterStatus TrainingBoardEventStatusMasterWrapData::StatusBonus(TrainingBoar
 
 List<ExerciseExtraBonusEffectData> TrainingBoardEventStatusMasterWrapData::ExtraBonuses() const {
     auto bonuses = List<ExerciseExtraBonusEffectData>::Empty();
-    const std::string& json = Row().conditionEffectGradeUpMapOnType;
-    if (json.empty() || json == "0") return bonuses;
-    auto read = extensions::TryParseJson<List<ExtraBonus>>(json);
-    if (!read) Log::Warning("No extra bonuses: " + json);
-    for (const ExtraBonus& bonus : read.ValueOr({})) {
+    for (const auto& bonus : master_data::ParseExtraBonuses(Row().conditionEffectGradeUpMapOnType)) {
         bonuses.Add({static_cast<ExerciseType>(bonus.practiceType), bonus.grade, bonus.rate});
     }
     return bonuses;

@@ -1,7 +1,6 @@
 #include "engine_core/common_data/training/training_event_skills.h"
 
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/characters/training_growth.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/events.h"
@@ -21,22 +20,13 @@ ON_REPLY(TrainingGetEventStatus) {
 
 namespace {
 
-struct TaughtAbility {
-    int64_t id = 0;
-    int64_t level = 0;
-    int64_t coachCharaLevelMin = 0;
-};
-RECORD(TaughtAbility, id, level, coachCharaLevelMin)
-
 void AddSkillsOf(int64_t eventRewardMId, List<EventRewardBattleSkillData>& skills) {
     auto reward = TrainingEventRewardMasterObject::FindRow(eventRewardMId);
-    auto abilities = reward ? extensions::TryParseJson<List<TaughtAbility>>(reward->getAbilityJson)
-                            : Optional<List<TaughtAbility>>();
-    if (!abilities) {
-        Log::Warning("The event reward " + std::to_string(eventRewardMId) + " is missing or names no skills");
+    if (!reward) {
+        Log::Warning("The event reward " + std::to_string(eventRewardMId) + " is missing");
         return;
     }
-    for (const TaughtAbility& ability : *abilities) {
+    for (const TaughtAbility& ability : ParseTaughtAbilities(reward->getAbilityJson)) {
         if (BattleSkillMasterWrapData::CanWrap(ability.id))
             skills.Add({{ability.id, ability.level}, ability.coachCharaLevelMin});
     }

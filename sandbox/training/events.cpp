@@ -1,0 +1,182 @@
+#include "sandbox/training/events.h"
+
+#include "engine_core/common_data/training/training_types.h"
+#include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/master_data/training/battles.h"
+#include "engine_core/master_data/training/events.h"
+#include "sandbox/master_data.h"
+#include "sandbox/training/gains.h"
+#include "sandbox/training/matches.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+using engine_core::common_data::TrainingBattleType;
+using engine_core::common_data::TrainingEventType;
+using engine_core::common_data::TrainingInTurnPhase;
+using networking::TrainingSupport;
+using Row = TrainingEventMasterObject;
+
+namespace {
+
+constexpr int64_t TiredBelow = 35, ChanceToRest = 7000;
+constexpr int64_t ChanceToTalk = 3500;
+
+bool IsOf(const Row& row, TrainingEventType type) {
+    return row.eventType == static_cast<int64_t>(type) && !row.isUsedAsGoal;
+}
+
+List<int64_t> EventsOfScenario(int64_t scenarioId, TrainingEventType type) {
+    auto events = List<int64_t>::Empty();
+    for (const Row& row : Table<TrainingEventMasterContainer>().RowsBy(
+             &TrainingEventMasterValueObject::mTrainingScenarioId, scenarioId)) {
+        if (IsOf(row, type)) events.Add(row.id);
+    }
+    return events;
+}
+
+// Evenly over the turns, the last one at the end of all or before it.
+int64_t TurnOf(int32_t place, int32_t count, int64_t turns, bool endsWithLast) {
+    return turns * (place + 1) / (count + (endsWithLast ? 0 : 1));
+}
+
+// Of his own training, or of somebody who helps him: at whatever level the helper has to be.
+const TrainingSupport* OwnerOf(const Row& row, const TrainingRun& run) {
+    return run.pending.supportDetailList.Find([&](const TrainingSupport& support) {
+        int64_t wanted = support.IsTrainingCharacter() ? row.trainingMCharaId : row.supportMCharaId;
+        return wanted != 0 && wanted == support.mCharaId && row.minLevel <= support.level;
+    });
+}
+
+void PlanOwnStory(TrainingStep& step) {
+    auto stories = List<int64_t>::Empty();
+    for (const Row& row : Table<TrainingEventMasterContainer>().Values()) {
+        bool isOpen = row.startAt.Or(step.call.now) <= step.call.now && step.call.now <= row.endAt.Or(step.call.now);
+        bool isHere = row.mTrainingScenarioId == 0 || row.mTrainingScenarioId == step.run.pending.mTrainingScenarioId;
+        if (isOpen && isHere && IsOf(row, TrainingEventType::Talk) && OwnerOf(row, step.run) &&
+            !step.run.pastEvents.Contains(row.id))
+            stories.Add(row.id);
+    }
+    if (!stories.IsEmpty()) step.run.comingEvents.Add(stories[step.luck.Below(stories.Count())]);
+}
+
+// The stories of a kind are numbered from 1 on.
+networking::TrainingAdviceChara Say(TrainingStep& step, const std::string& kind, int64_t count) {
+    auto speakers = List<int64_t>::Empty();
+    for (const TrainingSupport& support : step.run.pending.supportDetailList) {
+        if (support.IsSupportCharacter()) speakers.Add(support.mCharaId);
+    }
+    if (speakers.IsEmpty()) return {};
+    return {speakers[step.luck.Below(speakers.Count())], kind + std::to_string(step.luck.Between(1, count)), {}};
+}
+
+void WaitAt(TrainingStep& step, const Row& row) {
+    TrainingRun& run = step.run;
+    const bool isMatch = IsOf(row, TrainingEventType::Battle), isRest = IsOf(row, TrainingEventType::Rest);
+    run.event = {.mTrainingEventId = row.id,
+                 .name = row.name,
+                 .eventType = row.eventType,
+                 .scenarioNumber = row.scenarioNumber,
+                 .choiceList = List<int64_t>::Empty(),
+                 .choicePrizeList = List<networking::WrapperIntList>::Empty()};
+    run.pending.timing =
+        static_cast<int64_t>(isMatch || isRest ? TrainingInTurnPhase::RestOrBattle : TrainingInTurnPhase::EventAdv);
+    if (isMatch) {
+        run.event.mTrainingBattleId = row.mTrainingBattleId;
+        run.event.battleType = static_cast<int64_t>(row.mTrainingScenarioId == 0 ? TrainingBattleType::Guerrilla
+                                                                                 : TrainingBattleType::Scenario);
+        run.match = {.state = 1, .mTrainingBattleId = row.mTrainingBattleId};
+        run.match.clientData = PrepareMatch(step.call, run, row.mTrainingBattleId, step.luck.Below(1LL << 31));
+        return;
+    }
+    for (const auto& choice : row.choicePrizeJson) {
+        if (choice.l.Count() < 2) continue;
+        run.event.choiceList.Add(choice.l[0]);
+        run.event.choicePrizeList.Add(choice);
+    }
+}
+
+}  // namespace
+
+void PlanEvents(TrainingStep& step) {
+    using enum TrainingEventType;
+    TrainingRun& run = step.run;
+    const int64_t scenarioId = run.pending.mTrainingScenarioId, turns = run.pending.goalList.Last().goalTurnCount;
+    const int32_t before = run.comingEvents.Count();
+    for (TrainingEventType type : {Talk, Battle}) {
+        const List<int64_t> events = EventsOfScenario(scenarioId, type);
+        for (int32_t i = 0; i < events.Count(); ++i) {
+            if (TurnOf(i, events.Count(), turns, type == Battle) == run.pending.turn) run.comingEvents.Add(events[i]);
+        }
+    }
+    if (run.comingEvents.Count() > before) return;
+    const List<int64_t> rests = EventsOfScenario(scenarioId, Rest);
+    if (run.pending.condition < TiredBelow && !rests.IsEmpty() && step.luck.Has(ChanceToRest))
+        run.comingEvents.Add(rests[step.luck.Below(rests.Count())]);
+    else if (step.luck.Has(ChanceToTalk))
+        PlanOwnStory(step);
+}
+
+bool BeginNextEvent(TrainingStep& step) {
+    TrainingRun& run = step.run;
+    while (!run.comingEvents.IsEmpty()) {
+        auto row = Table<TrainingEventMasterContainer>().FindData(run.comingEvents.First());
+        run.comingEvents.RemoveAt(0);
+        if (!row || (IsOf(*row, TrainingEventType::Battle) &&
+                     !Table<TrainingBattleMasterContainer>().Contains(row->mTrainingBattleId)))
+            continue;
+        WaitAt(step, *row);
+        run.pastEvents.Add(row->id);
+        auto& read = step.call.player->Edit<ReadEvents>().readEvents;
+        if (!read.Contains(row->id)) read.Add(row->id);
+        return true;
+    }
+    return false;
+}
+
+void EndEvent(TrainingStep& step, int64_t choice) {
+    const auto event = std::exchange(step.run.event, {});
+    if (choice == -1 && !event.choiceList.IsEmpty()) choice = event.choiceList.First();
+    auto row = Table<TrainingEventMasterContainer>().FindData(event.mTrainingEventId);
+    step.reward.mTrainingEventId = event.mTrainingEventId;
+    const TrainingSupport* owner = row ? OwnerOf(*row, step.run) : nullptr;
+    for (const auto& prize : event.choicePrizeList) {
+        if (prize.l[0] != choice) continue;
+        GiveEventReward(step, prize.l[1], owner ? owner->level : step.run.pending.supportDetailList.First().level);
+    }
+}
+
+void EndMatch(TrainingStep& step, int64_t result, int64_t activityRank) {
+    constexpr int64_t WorthOfTheBest = 15000, WorthOfAGoodOne = 12000;
+    auto row = Table<TrainingEventMasterContainer>().FindData(std::exchange(step.run.event, {}).mTrainingEventId);
+    step.run.match = {};
+    if (result == static_cast<int64_t>(engine_core::in_games::BattleResultType::Win)) ++step.run.victories;
+    if (!row) return;
+    step.reward.mTrainingEventId = row->id;
+    const int64_t worth = activityRank == 1                        ? WorthOfTheBest
+                          : activityRank == 2 || activityRank == 3 ? WorthOfAGoodOne
+                                                                   : 10000;
+    for (const auto& prize : row->choicePrizeJson) {
+        if (prize.l.Count() >= 2 && prize.l[0] == result)
+            GiveEventReward(step, prize.l[1], step.run.pending.supportDetailList.First().level, worth);
+    }
+}
+
+void GiveFirstPrize(TrainingStep& step, int64_t mTrainingEventId) {
+    auto row = Table<TrainingEventMasterContainer>().FindData(mTrainingEventId);
+    if (!row || row->choicePrizeJson.IsEmpty() || row->choicePrizeJson.First().l.Count() < 2) return;
+    GiveEventReward(step, row->choicePrizeJson.First().l[1], step.run.pending.supportDetailList.First().level);
+}
+
+networking::TrainingAdviceChara AdviceAtFirst(TrainingStep& step) {
+    return Say(step, "training_advice_", 8);
+}
+
+networking::TrainingAdviceChara WordsAtTheEnd(TrainingStep& step) {
+    const auto& goals = step.run.pending.goalList;
+    auto reached = std::ranges::count_if(goals, &networking::TrainingGoal::IsEndSuccess);
+    const char* kind = reached == std::ssize(goals) ? "great" : reached > 0 ? "good" : "poor";
+    return Say(step, std::string("training_end_") + kind + "_", 3);
+}
+
+}  // namespace sandbox

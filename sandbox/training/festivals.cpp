@@ -1,0 +1,139 @@
+#include "sandbox/training/festivals.h"
+
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/master_data/events/festivals.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "platform/data/number.h"
+#include "sandbox/master_data.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+using platform::DateTime;
+
+namespace {
+
+enum Factor : int64_t { FinalRank = 1, Victories, Coins };
+constexpr int64_t BonusRate = 2000, BonusHours = 1;
+
+const FestivalTimetableMasterObject* TimetableOf(int64_t festivalId) {
+    return Table<FestivalTimetableMasterContainer>()
+        .RowsBy(&FestivalTimetableMasterValueObject::mFestivalId, festivalId)
+        .First()
+        .get();
+}
+
+FestivalRecord& RecordOf(Call& call, int64_t festivalId) {
+    auto& festivals = call.player->Edit<Festivals>().festivals;
+    FestivalRecord* record = FindBy(festivals, &FestivalRecord::festivalId, festivalId);
+    return record ? *record : festivals.Add({.festivalId = festivalId});
+}
+
+// The highest row that the number reaches.
+int64_t PointsFor(const TrainingRun& run, Factor factor, int64_t reached) {
+    int64_t threshold = -1, points = 0;
+    for (const auto& row :
+         Table<FestivalPointMasterContainer>().RowsBy(&FestivalPointMasterValueObject::mFestivalId, run.festivalId)) {
+        bool isMeant = row.type == factor && row.mTrainingScenarioId == run.pending.mTrainingScenarioId;
+        if (!isMeant || row.thresholdMin > reached || row.thresholdMin < threshold) continue;
+        threshold = row.thresholdMin;
+        points = row.value;
+    }
+    return points;
+}
+
+}  // namespace
+
+int64_t FestivalOf(int64_t scenarioId, DateTime now) {
+    auto isMeant = [&](const auto& row) {
+        if (row.mTrainingScenarioId != 0 && row.mTrainingScenarioId != scenarioId) return false;
+        const auto* timetable = TimetableOf(row.mFestivalId);
+        return timetable && timetable->startAt.Or(now) <= now && now <= timetable->deadlineAt.Or(now);
+    };
+    auto setting = Table<FestivalPrizeSettingMasterContainer>().FindFirst(isMeant);
+    return setting ? setting->mFestivalId : 0;
+}
+
+networking::TrainingBoardFestivalPrize DrawCoin(TrainingStep& step) {
+    const int64_t festivalId = step.run.festivalId;
+    auto setting = Table<FestivalPrizeSettingMasterContainer>()
+                       .RowsBy(&FestivalPrizeSettingMasterValueObject::mFestivalId, festivalId)
+                       .First();
+    List<const FestivalPrizeContentMasterObject*> contents;
+    List<int64_t> weights;
+    for (const auto& content : Table<FestivalPrizeContentMasterContainer>().RowsBy(
+             &FestivalPrizeContentMasterValueObject::mFestivalPrizeContentGroup, setting->mFestivalPrizeContentGroup)) {
+        contents.Add(&content);
+        weights.Add(content.rate);
+    }
+    if (contents.IsEmpty()) return {};
+    const auto& content = *contents[step.luck.Weigh(weights)];
+    return {.mFestivalId = festivalId,
+            .mFestivalPrizeContentId = content.id,
+            .festivalPoint = content.festivalPoint,
+            .isFeatured = content.isFeatured,
+            .prizeJson =
+                engine_core::extensions::TryParseJson<List<networking::PrizeJsonWrap>>(content.prizeJson).ValueOr({}),
+            .value = 1};
+}
+
+void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piece) {
+    auto& pending = step.run.pending.prizePending;
+    for (const auto& coin : piece.festivalPrizeList) {
+        step.reward.festivalPrizeList.Add(coin);
+        pending.festivalPrizeContentPendingList.Add(
+            {coin.mFestivalPrizeContentId, coin.isFeatured, coin.prizeJson, coin.value});
+        pending.additionalFestivalPointList.Add({coin.mFestivalId, coin.festivalPoint});
+    }
+}
+
+List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call) {
+    auto bonuses = List<networking::FestivalEffectStatus>::Empty();
+    for (const FestivalRecord& record : call.player->Get<Festivals>().festivals) {
+        if (record.bonus.value > 0 && call.now < record.bonus.expireAt.Or(DateTime::Min())) bonuses.Add(record.bonus);
+    }
+    return bonuses;
+}
+
+void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::TrainingProgressAPIResponse& reply) {
+    if (run.festivalId == 0) return;
+    networking::FestivalPointProgress progress{.mFestivalId = run.festivalId};
+    int64_t coins = 0;
+    for (const auto& each : run.pending.prizePending.additionalFestivalPointList) coins += each.value;
+    progress.valueDeltaOriginalPointList = {
+        {FinalRank, PointsFor(run, FinalRank, platform::ParseInteger(run.character.rank).ValueOr(1))},
+        {Victories, PointsFor(run, Victories, run.victories)},
+        {Coins, coins}};
+    int64_t points = 0, rate = 10000;
+    for (const auto& each : progress.valueDeltaOriginalPointList) points += each.value;
+
+    for (const auto& boost : Table<FestivalSpecificCharaMasterContainer>().RowsBy(
+             &FestivalSpecificCharaMasterValueObject::mFestivalId, run.festivalId)) {
+        bool isOpen = boost.startAt.Or(call.now) <= call.now && call.now <= boost.endAt.Or(call.now) &&
+                      boost.mTrainingScenarioId == run.pending.mTrainingScenarioId;
+        if (!isOpen || !FindBy(run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, boost.mCharaId))
+            continue;
+        progress.specificCharaBonusRateList.Add({boost.mCharaId, boost.rate});
+        rate += boost.rate;
+    }
+    FestivalRecord& record = RecordOf(call, run.festivalId);
+    if (call.now < record.bonus.expireAt.Or(DateTime::Min())) progress.effectStatusBonusRate = record.bonus.value;
+    rate += progress.effectStatusBonusRate;
+
+    progress.beforeValue = record.points;
+    progress.valueDelta = points * rate / 10000;
+    record.points += progress.valueDelta;
+    progress.afterValue = record.points;
+    reply.festivalPointProgressList.Add(progress);
+
+    // The next run within the hour is worth more.
+    const auto* timetable = TimetableOf(run.festivalId);
+    record.bonus = {.mFestivalId = run.festivalId,
+                    .mFestivalTimetableId = timetable ? timetable->id : 0,
+                    .expireAt = call.Date(call.now.AddHours(BonusHours)),
+                    .value = BonusRate};
+    reply.festivalPrizeContentList = run.pending.prizePending.festivalPrizeContentPendingList;
+    for (const auto& prize : reply.festivalPrizeContentList) Give(call, prize.prizeJson);
+}
+
+}  // namespace sandbox

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "sandbox/training/run.h"
+
+namespace engine_core::networking {
+struct TrainingProgressAPIResponse;
+}
+
+namespace sandbox {
+
+// What a player has earned in a festival, and the bonus that a run there has set off for a while.
+struct FestivalRecord {
+    int64_t festivalId = 0;
+    int64_t points = 0;
+    networking::FestivalEffectStatus bonus;
+};
+RECORD(FestivalRecord, festivalId, points, bonus)
+struct Festivals {
+    List<FestivalRecord> festivals;
+};
+RECORD(Festivals, festivals)
+PLAYER_PART(Festivals, "festivals")
+
+// The festival in which this scenario counts now, or 0.
+int64_t FestivalOf(int64_t scenarioId, platform::DateTime now);
+// A coin for a place of the board.
+networking::TrainingBoardFestivalPrize DrawCoin(TrainingStep& step);
+void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
+
+// All that still holds: clients forget those that a reply doesn't repeat.
+List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call);
+// Points for the character's rank, for matches won and for coins; and the coins' prizes.
+void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::TrainingProgressAPIResponse& reply);
+
+}  // namespace sandbox
