@@ -6,12 +6,14 @@
 #include "app/game.h"
 #include "platform/device/device.h"
 #include "sandbox/command.h"
+#include "sandbox/training/spread_command.h"
 
 namespace {
 
 constexpr const char* Help = R"(Usage: ./run [OPTION]...
        ./run battle [OPTION]...    matches without a screen, see ./run battle --help
        ./run sandbox [OPTION]...   the game's server by itself, see ./run sandbox --help
+       ./run trainings [OPTION]... training runs without screens, see ./run trainings --help
 
   --server URL   the server to play on; otherwise the game starts one of its own
   --data DIR     keeps saves and downloads there, apart from the usual ones
@@ -43,6 +45,7 @@ int main(int argc, char** argv) try {
     static const std::map<std::string, int (*)(const platform::List<std::string>&)> commands = {
         {"battle", app::RunBattleCommand},
         {"sandbox", sandbox::RunCommand},
+        {"trainings", sandbox::RunTrainingsCommand},
     };
     if (auto command = commands.find(arguments.IsEmpty() ? "" : arguments[0]); command != commands.end()) {
         arguments.RemoveAt(0);

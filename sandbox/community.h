@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/community/friend_follow_type.h"
 #include "engine_core/networking/records/community/chat.h"
 #include "engine_core/networking/records/community/users.h"
 #include "sandbox/call.h"
@@ -18,6 +19,8 @@ struct Community {
 RECORD(Community, followed, blocked, chatLines, sentCheers, receivedCheers, unseenCheers)
 PLAYER_PART(Community, "community")
 
+// Some of those whom the player follows follow him back, always the same ones.
+engine_core::common_data::FriendFollowType RelationTo(const Call& call, int64_t id);
 // What lists of people show of him.
 networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player);
 

@@ -132,6 +132,12 @@ bool IsInRange(int64_t value, int64_t from, int64_t to) {
 
 }  // namespace
 
+engine_core::common_data::FriendFollowType RelationTo(const Call& call, int64_t id) {
+    using enum engine_core::common_data::FriendFollowType;
+    if (!call.player->Get<Community>().followed.Contains(id)) return None;
+    return People::All().contains(id) && id % 2 == 0 ? MutualFollow : FollowOnly;
+}
+
 networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player) {
     const Profile& profile = player.Get<Profile>();
     return {.uMasterId = player.Id(),

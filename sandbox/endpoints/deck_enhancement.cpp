@@ -1,3 +1,5 @@
+#include "sandbox/enhancements.h"
+
 #include "engine_core/common_data/characters/card_growth.h"
 #include "engine_core/master_data/characters/player_enhancements.h"
 #include "engine_core/networking/endpoints/player.h"
@@ -9,13 +11,6 @@ namespace sandbox {
 
 using namespace engine_core::master_data;
 using networking::PlayerEnhanceData;
-
-// What a player has enhanced that isn't a card.
-struct Enhancements {
-    List<PlayerEnhanceData> enhancements;
-};
-RECORD(Enhancements, enhancements)
-PLAYER_PART(Enhancements, "enhancements")
 
 ADD_TO_ANSWER(UserGetData) {
     reply.playerEnhanceList = call.player->Get<Enhancements>().enhancements;

@@ -1,3 +1,5 @@
+#include "sandbox/link_skills.h"
+
 #include "engine_core/master_data/characters/combinations.h"
 #include "engine_core/networking/endpoints/combination.h"
 #include "sandbox/master_data.h"
@@ -8,13 +10,6 @@ namespace sandbox {
 
 using namespace engine_core::master_data;
 using networking::CombinationOpenedMinimum;
-
-// The steps of collections that a player has opened.
-struct LinkSkills {
-    List<CombinationOpenedMinimum> openedLinkSkills;
-};
-RECORD(LinkSkills, openedLinkSkills)
-PLAYER_PART(LinkSkills, "link_skills")
 
 namespace {
 
@@ -46,8 +41,10 @@ CombinationOpenedMinimum OpenNext(Call& call, int64_t combinationId) {
     return *link;
 }
 
-// What all links do together: each step takes the place of the one before.
-networking::CombinationStatusTrainingBase Total(const Player& player) {
+}  // namespace
+
+// Each step takes the place of the one before.
+networking::CombinationStatusTrainingBase EffectsOfCollections(const Player& player) {
     std::map<int64_t, int64_t> sums;
     for (const auto& step : Table<CombinationTrainingStatusMasterContainer>().Values()) {
         const auto& opened = player.Get<LinkSkills>().openedLinkSkills;
@@ -63,24 +60,22 @@ networking::CombinationStatusTrainingBase Total(const Player& player) {
     return total;
 }
 
-}  // namespace
-
 ANSWER(CombinationGetListOpened) {
     reply.openedList = call.player->Get<LinkSkills>().openedLinkSkills;
 }
 
 ANSWER(CombinationGetTrainingBuff) {
-    reply.statusTrainingBase = Total(*call.player);
+    reply.statusTrainingBase = EffectsOfCollections(*call.player);
 }
 
 ANSWER(CombinationProgress) {
     reply.openedList = {OpenNext(call, post.mCombinationId)};
-    reply.statusTrainingBase = Total(*call.player);
+    reply.statusTrainingBase = EffectsOfCollections(*call.player);
 }
 
 ANSWER(CombinationProgressBulk) {
     for (int64_t id : post.mCombinationIdList) reply.openedList.Add(OpenNext(call, id));
-    reply.statusTrainingBase = Total(*call.player);
+    reply.statusTrainingBase = EffectsOfCollections(*call.player);
 }
 
 }  // namespace sandbox

@@ -1,6 +1,7 @@
 #include "engine_core/networking/endpoints/training.h"
 
-#include "engine_core/common_data/community/friend_follow_type.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/training/boards.h"
 #include "engine_core/master_data/training/scenarios.h"
 #include "sandbox/community.h"
 #include "sandbox/master_data.h"
@@ -30,6 +31,13 @@ void Tell(const Call& call, const TrainingRun& run, Reply& reply) {
     reply.friend_ = run.lender;
 }
 
+// The tables may have changed since it was left.
+bool CanGoOn(const TrainingRun& run) {
+    return Table<TrainingScenarioMasterContainer>().Contains(run.pending.mTrainingScenarioId) &&
+           Table<TrainingSugorokuMasterContainer>().Contains(run.pending.mTrainingSugorokuId) &&
+           Table<CharaMasterContainer>().Contains(run.pending.mCharaId);
+}
+
 int64_t CountSubAction(Call& call, int64_t runId, int64_t actionType, int64_t eventId) {
     TrainingRun& run = call.player->Edit<Trainings>().trainingRun;
     auto* action = FindBy(run.pending.subActionList, &networking::TrainingSubAction::actionType, actionType);
@@ -56,10 +64,13 @@ ANSWER(TrainingStart) {
 
 ANSWER(TrainingConfirm) {
     const TrainingRun& run = call.player->Get<Trainings>().trainingRun;
-    if (run.IsOpen())
-        Tell(call, run, reply);
-    else
+    if (!run.IsOpen()) {
         reply.code = NobodyTrains;
+        return;
+    }
+    if (!CanGoOn(run))
+        throw Refusal{93003, call.In({"育成データが壊れています。", "This training can't go on any more."})};
+    Tell(call, run, reply);
 }
 
 ANSWER(TrainingProgress) {
@@ -67,7 +78,6 @@ ANSWER(TrainingProgress) {
     if (!run.IsOpen()) throw Refusal{2030, call.In({"育成は終わっています。", "This training has ended already."})};
     TrainingStep step(call, run);
     const bool goesOn = TakeStep(step, post.value, post.args);
-    Rate(run.character);
     if (!goesOn) {
         reply.code = RunIsOver;
         run.pending.adviceChara = WordsAtTheEnd(step);
@@ -116,11 +126,10 @@ ANSWER(TrainingGetFriendList) {
         for (const auto& [id, person] : People::All()) {
             if (reply.friendCharaList.Count() == Most) return;
             if (followed.Contains(id) != isFriend || blocked.Contains(id)) continue;
-            using Type = engine_core::common_data::FriendFollowType;
             auto lent = LentCharacter(person);
             reply.friendCharaList.Add({.lastLogin = LastSeen(call, person),
                                        .userName = person.Get<Profile>().user.name,
-                                       .relationType = static_cast<int64_t>(isFriend ? Type::FollowOnly : Type::None),
+                                       .relationType = static_cast<int64_t>(RelationTo(call, id)),
                                        .id = lent.id,
                                        .uMasterId = id,
                                        .combatPower = lent.combatPower,

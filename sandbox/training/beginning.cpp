@@ -89,10 +89,8 @@ CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFrien
     CharaV2Base lent = isKnown ? LentCharacter(FindAnybody(call, owner)) : CharaV2Base();
     if (id <= 0 || lent.id != id)
         throw Refusal{2032, call.In({"この選手はもう借りられません。", "Nobody lends this character any more."})};
-    using enum engine_core::common_data::FriendFollowType;
-    const bool isFollowed = call.player->Get<Community>().followed.Contains(owner);
     lender = {.communityUserStatus = StatusOf(call, FindAnybody(call, owner)),
-              .relationType = static_cast<int64_t>(isFollowed ? FollowOnly : None),
+              .relationType = static_cast<int64_t>(RelationTo(call, owner)),
               .mCharaId = lent.mCharaId,
               .level = lent.level,
               .newLiberationLevel = lent.newLiberationLevel,
@@ -214,7 +212,7 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
         pending.subActionList.Add({.actionType = row.actionType, .stackValueList = List<int64_t>::Empty()});
     }
     TrainingStep step(call, run);
-    CollectEffects(step);
+    CollectEffects(step, DeckOf(call, DeckType::TrainingSupportMain, post.partyNumber));
     BeginTurns(step);
     pending.adviceChara = AdviceAtFirst(step);
     SelectDeck(call, static_cast<int64_t>(DeckType::TrainingSupportMain), post.partyNumber);

@@ -2,7 +2,9 @@
 
 #include "engine_core/common_data/training/training_types.h"
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/trainer_lotteries.h"
 #include "engine_core/master_data/characters/training_growth.h"
+#include "engine_core/master_data/characters/training_statuses.h"
 #include "engine_core/master_data/training/battles.h"
 #include "engine_core/master_data/training/cards.h"
 #include "sandbox/decks.h"
@@ -69,15 +71,30 @@ CardPool::CardPool(const TrainingRun& run) {
         if (status->effectType == static_cast<int64_t>(ExerciseStatusEventEffectType::ExerciseRareCardChance))
             more += status->rarePracticeEnhanceRate > 0 ? status->rarePracticeEnhanceRate : MoreByAnIdea;
     }
-    const auto& owned = Table<TrainingCardCharaMasterContainer>();
     for (const auto& support : run.pending.supportDetailList) {
-        for (const auto& row : owned.RowsBy(&TrainingCardCharaMasterValueObject::mCharaId, support.mCharaId)) {
-            auto card = Table<TrainingCardMasterContainer>().FindData(row.mTrainingCardId);
-            if (!card || row.level > support.level) continue;
+        auto add = [&](int64_t mTrainingCardId, int64_t cardCharaId = 0) {
+            auto card = Table<TrainingCardMasterContainer>().FindData(mTrainingCardId);
+            if (!card) return;
             auto rarity = std::clamp<int64_t>(card->rarity, 0, WeightByRarity.size() - 1);
             int64_t weight = WeightByRarity[rarity] * (LevelsOfAnybody + support.level);
-            cards.Add(CardOf(*card, support.mCharaId, row.id));
+            cards.Add(CardOf(*card, support.mCharaId, cardCharaId));
             weights.Add(rarity > 0 ? weight * more / 10000 : weight);
+        };
+        for (const auto& row : Table<TrainingCardCharaMasterContainer>().RowsBy(
+                 &TrainingCardCharaMasterValueObject::mCharaId, support.mCharaId)) {
+            if (row.level <= support.level) add(row.mTrainingCardId, row.id);
+        }
+        if (!support.IsSupportAssistEquipment()) continue;
+        auto equipment = Table<CharaTrainingStatusMasterContainer>()
+                             .RowsBy(&CharaTrainingStatusMasterValueObject::mCharaId, support.mCharaId)
+                             .First();
+        if (equipment) {
+            for (int64_t id : equipment->mTrainingCardIdList) add(id);
+        }
+        for (int64_t drawn : support.statusIdList) {
+            auto skill = Table<CharaTrainerLotteryStatusMasterContainer>().FindData(drawn);
+            if (!skill) continue;
+            for (int64_t id : skill->mTrainingCardIdList) add(id);
         }
     }
 }

@@ -21,8 +21,9 @@ enum class TrainingEffect : int64_t {
     Hands,
 };
 
-// Everything that this deck does in this scenario, added up; and which of it works on each practice, for the player.
-void CollectEffects(TrainingStep& step);
+// Everything that works in this run, added up: skills of cards and equipment, links between them, opened collections,
+// and the enhanced places of the main deck. Whatever a card does is also told to the player.
+void CollectEffects(TrainingStep& step, const networking::DeckBase& mainDeck);
 
 int64_t EffectOf(const TrainingRun& run, TrainingEffect effect);
 // With so much more by this effect.

@@ -58,8 +58,9 @@ void Learn(TrainingRun& run, TReward& reward, int64_t skillId, int64_t level) {
     if (!skill) skill = &known.Add({.id = skillId});
     const int64_t before = skill->level;
     skill->level = std::min(before + level, std::max<int64_t>(row->maxLevel, 1));
-    if (skill->level > before)
-        reward.abilityFluctuationList.Add({skillId, skill->level - before, before, skill->level});
+    if (skill->level == before) return;
+    reward.abilityFluctuationList.Add({skillId, skill->level - before, before, skill->level});
+    Rate(run.character);
 }
 
 template void Learn(TrainingRun&, networking::TrainingEventReward&, int64_t, int64_t);

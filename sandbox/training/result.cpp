@@ -1,5 +1,6 @@
 #include "sandbox/training/result.h"
 
+#include "sandbox/link_skills.h"
 #include "sandbox/missions.h"
 #include "sandbox/trust.h"
 
@@ -18,6 +19,7 @@ int64_t KeepResult(Call& call, const TrainingResult& result) {
     character.uMasterId = call.player->Id();
     character.mTrainingScenarioId = result.mTrainingScenarioId;
     character.supportDetailJson = result.supports;
+    character.comboBuffList = call.player->Get<LinkSkills>().openedLinkSkills;
     call.Changes().charaVariable.Add(trained.Add(character));
 
     List<int64_t> companions;

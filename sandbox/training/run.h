@@ -72,15 +72,17 @@ void SetStatus(TRecord& record, const CharacterStatus& status) {
     AddStatus(record, status - CharacterStatus::Of(record));
 }
 
+// As he would be in the player's list.
+networking::CharaVariableBase AsTrained(const networking::TrainingCharaVariable& character);
+// His power and rank, by his statuses and skills.
+void Rate(networking::TrainingCharaVariable& character);
+
 // Makes the character stronger, and says so in the event's reward or in the coach's.
 template <class TReward>
 void Gain(TrainingStep& step, TReward& reward, const CharacterStatus& gain) {
     AddStatus(reward, gain);
     AddStatus(step.run.character, gain);
+    Rate(step.run.character);
 }
-// As he would be in the player's list.
-networking::CharaVariableBase AsTrained(const networking::TrainingCharaVariable& character);
-// After everything that has made him stronger.
-void Rate(networking::TrainingCharaVariable& character);
 
 }  // namespace sandbox

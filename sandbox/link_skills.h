@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine_core/networking/records/characters/combinations.h"
+#include "sandbox/call.h"
+
+namespace sandbox {
+
+// The steps of collections that a player has opened.
+struct LinkSkills {
+    List<networking::CombinationOpenedMinimum> openedLinkSkills;
+};
+RECORD(LinkSkills, openedLinkSkills)
+PLAYER_PART(LinkSkills, "link_skills")
+
+// What all of them do together in trainings.
+networking::CombinationStatusTrainingBase EffectsOfCollections(const Player& player);
+
+}  // namespace sandbox

@@ -1,0 +1,241 @@
+#include "sandbox/training/spread_command.h"
+
+#include <fmt/format.h>
+
+#include <numeric>
+
+#include "engine_core/common_data/training/sugoroku_board_way.h"
+#include "engine_core/common_data/training/training_types.h"
+#include "engine_core/master_data/characters/abilities.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "platform/data/number.h"
+#include "sandbox/community.h"
+#include "sandbox/master_data.h"
+#include "sandbox/people.h"
+#include "sandbox/training/beginning.h"
+#include "sandbox/training/course.h"
+
+namespace sandbox {
+
+using engine_core::common_data::SugorokuBoardWay;
+using engine_core::common_data::TrainingEventType;
+using networking::TrainingProgressArgs;
+using platform::Error;
+
+namespace {
+
+constexpr const char* Help = R"(Usage: ./run trainings [OPTION]...
+
+Plays training runs without screens and prints how they spread.
+
+  --scenario N   the scenario (1)
+  --count N      so many runs (200)
+  --trainee N    the place of the trainee among the player's characters (10)
+  --veteran      everybody at his highest level, and equipment
+  --blind        takes cards and dice as they come, without advice
+)";
+
+struct Options {
+    int64_t scenario = 1;
+    int64_t count = 200;
+    int64_t trainee = 10;
+    bool isVeteran = false;
+    bool isBlind = false;
+};
+
+enum Figure {
+    Power,
+    Practices,
+    PracticeGain,
+    Coaches,
+    GreatCoaches,
+    Skills,
+    UniqueSkills,
+    Rests,
+    Talks,
+    Goals,
+    Condition
+};
+constexpr std::array Names{"combat power",  "practices",     "points a practice",   "coaches",
+                           "great coaches", "skills",        "unique skills",       "rests",
+                           "talks",         "goals reached", "condition at the end"};
+
+class Runner {
+public:
+    explicit Runner(const Options& options) : options(options), players("") {
+        MasterData::TurnTo(call.now);
+        call.player = &players.Create();
+        auto& characters = call.player->Edit<Characters>().characters;
+        for (auto& character : characters) {
+            auto card = Table<engine_core::master_data::CharaMasterContainer>().FindData(character.mCharaId);
+            if (options.isVeteran) character.level = card->maxLevel;
+        }
+        if (options.isVeteran) FillBooster();
+        post.trainingUCharaId = characters[options.trainee - 1].id;
+        post.mTrainingScenarioId = options.scenario;
+        post.partyNumber = 1000001;
+        post.trainerPartyNumber = 1100001;
+        call.player->Keep();
+        // Whoever isn't in the deck himself.
+        for (const auto& [id, person] : People::All()) {
+            post.friendUCharaId = LentCharacter(person).id;
+            try {
+                BeginRun(call, post);
+                call.player->Undo();
+                break;
+            } catch (const Refusal&) {
+                call.player->Undo();
+            }
+        }
+    }
+
+    std::vector<int64_t> Play() {
+        std::vector<int64_t> figures(Names.size());
+        TrainingRun run = BeginRun(call, post);
+        Luck taste(run.luck);  // of somebody who doesn't choose
+        while (true) {
+            const TrainingEventType event = run.event.EventType();
+            TrainingStep step(call, run);
+            if (!Do(step, event)) break;
+            Count(figures, event, step);
+        }
+        figures[Power] = run.character.combatPower;
+        figures[Goals] = std::ranges::count_if(run.pending.goalList, &networking::TrainingGoal::IsEndSuccess);
+        figures[Condition] = run.pending.condition;
+        if (figures[Practices] > 0) figures[PracticeGain] /= figures[Practices];
+        call.player->Undo();
+        return figures;
+    }
+
+private:
+    void FillBooster() {
+        const auto& pieces = call.player->Get<Equipment>().equipment;
+        auto& deck = *FindBy(call.player->Edit<Decks>().decks, &networking::DeckBase::partyNumber, int64_t(1100001));
+        for (int32_t i = 0; i < deck.memberIdList.Count(); ++i) deck.memberIdList[i].l = {4, pieces[i * 4].id};
+    }
+
+    bool Do(TrainingStep& step, TrainingEventType event) {
+        TrainingRun& run = step.run;
+        switch (event) {
+            case TrainingEventType::RollDice: {
+                const auto& dice = run.pending.cardDiceList;
+                const auto& die = options.isBlind ? dice.First() : dice.Last();
+                return TakeStep(step, -1,
+                                {.mTrainingSugorokuDiceId = die.mTrainingSugorokuDiceId, .selectDiceNumber = 6});
+            }
+            case TrainingEventType::ApplyMoveAndCardSwap: return TakeStep(step, -1, Exchange(step));
+            case TrainingEventType::Battle:
+                run.match.state = 2;
+                return TakeStep(step, step.luck.Has(6000) ? 1 : 2, {.activityRank = step.luck.Between(1, 8)});
+            default: return TakeStep(step, -1, {});
+        }
+    }
+
+    TrainingProgressArgs Exchange(TrainingStep& step) const {
+        const auto& pending = step.run.pending;
+        const auto& numbers = pending.selectCardDice.valueList;
+        TrainingProgressArgs args{.delTrainingCardIndex = -1, .selectTrainingCardIndex = -1};
+        args.mTrainingSugorokuPieceId =
+            SugorokuBoardWay(pending.sugorokuList)
+                .GetLandingPieceId(pending.currentMTrainingSugorokuPieceId,
+                                   std::accumulate(numbers.begin(), numbers.end(), int64_t(0)));
+        int64_t best = 0;
+        for (int32_t i = 0; i < pending.boardTrainingCardList.Count(); ++i) {
+            const auto& card = pending.boardTrainingCardList[i];
+            for (const auto& preview : card.cardPreviewList) {
+                int64_t gain = options.isBlind ? step.luck.Below(2) : preview.combatPower - card.combatPower;
+                if (gain <= best) continue;
+                best = gain;
+                args.delTrainingCardIndex = preview.index;
+                args.selectTrainingCardIndex = i;
+            }
+        }
+        return args;
+    }
+
+    static void Count(std::vector<int64_t>& figures, TrainingEventType event, const TrainingStep& step) {
+        constexpr int64_t UniqueFrom = 4;
+        if (!step.reward.sugorokuReward.cardRoleComboList.IsEmpty()) {
+            ++figures[Practices];
+            figures[PracticeGain] += CharacterStatus::Of(step.reward).CalcSimpleSum();
+        }
+        figures[Coaches] += step.coachReward.IsCoach();
+        figures[GreatCoaches] += step.coachReward.IsSuperCoach();
+        figures[Rests] += event == TrainingEventType::Rest;
+        figures[Talks] += event == TrainingEventType::Talk;
+        for (const auto& skills : {step.reward.abilityFluctuationList, step.coachReward.abilityFluctuationList}) {
+            for (const auto& skill : skills) {
+                auto row = Table<engine_core::master_data::AbilityMasterContainer>().FindData(skill.id);
+                ++figures[row->rarity >= UniqueFrom ? UniqueSkills : Skills];
+            }
+        }
+    }
+
+    Options options;
+    Players players;
+    framework::RootPostData header;
+    Mails mails{""};
+    std::string address;
+    Call call{header, players, mails, address, platform::DateTime::LocalNow()};
+    networking::TrainingStartAPIPost post;
+};
+
+void Print(std::vector<std::vector<int64_t>> runs) {
+    fmt::print("{:<22} {:>8} {:>7} {:>7} {:>7} {:>7} {:>7}\n", "", "mean", "least", "10 %", "half", "90 %", "most");
+    for (size_t figure = 0; figure < Names.size(); ++figure) {
+        std::ranges::sort(runs, {}, [&](const auto& run) { return run[figure]; });
+        double sum = 0;
+        for (const auto& run : runs) sum += static_cast<double>(run[figure]);
+        auto at = [&](size_t percent) { return runs[(runs.size() - 1) * percent / 100][figure]; };
+        fmt::print("{:<22} {:>8.1f} {:>7} {:>7} {:>7} {:>7} {:>7}\n", Names.at(figure),
+                   sum / static_cast<double>(runs.size()), at(0), at(10), at(50), at(90), at(100));
+    }
+}
+
+// None if only the help is wanted.
+platform::Optional<Options> Parse(const platform::List<std::string>& arguments) {
+    Options options;
+    for (int32_t i = 0; i < arguments.Count(); ++i) {
+        const std::string& name = arguments[i];
+        if (name == "--help") return {};
+        bool* flag = name == "--veteran" ? &options.isVeteran : name == "--blind" ? &options.isBlind : nullptr;
+        int64_t* number = name == "--scenario"  ? &options.scenario
+                          : name == "--count"   ? &options.count
+                          : name == "--trainee" ? &options.trainee
+                                                : nullptr;
+        if (flag) {
+            *flag = true;
+        } else if (number) {
+            auto value = i + 1 < arguments.Count() ? platform::ParseInteger(arguments[++i]) : std::nullopt;
+            if (!value || *value < 1) throw Error(name + " needs a number above 0");
+            *number = *value;
+        } else {
+            throw Error("There is no option " + name);
+        }
+    }
+    return options;
+}
+
+}  // namespace
+
+int RunTrainingsCommand(const platform::List<std::string>& arguments) {
+    try {
+        auto options = Parse(arguments);
+        if (!options) {
+            fmt::print("{}", Help);
+            return 0;
+        }
+        Runner runner(*options);
+        std::vector<std::vector<int64_t>> runs;
+        for (int64_t i = 0; i < options->count; ++i) runs.push_back(runner.Play());
+        Print(std::move(runs));
+        return 0;
+    } catch (const Refusal& refusal) {
+        fmt::print(stderr, "{}\n", refusal.message);
+    } catch (const Error& error) {
+        fmt::print(stderr, "{}\n", error.Text());
+    }
+    return 1;
+}
+
+}  // namespace sandbox
