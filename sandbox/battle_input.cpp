@@ -109,7 +109,7 @@ void Recast(const Call& call, BattleV2Chara& member, int64_t mCharaId) {
     auto row = Table<CharaMasterContainer>().FindData(mCharaId);
     member.mCharaId = mCharaId;
     member.parentMCharaId = row->parentMCharaId;
-    member.standingImageMCharaId = std::to_string(mCharaId);
+    member.standingImageMCharaId = row->standingImageMCharaId;
     member.name = MasterData::Get().TextOf(row->name, call.header.lang);
     member.nickname = MasterData::Get().TextOf(row->nickname, call.header.lang);
     member.exParam1 = row->exParam1;

@@ -144,8 +144,8 @@ std::string Getter::GeActiveSkillCutInMovieAddress(int64_t mId, in_games::Battle
 std::string Getter::GetAdvCharacterIconMainSpriteAddress(const std::string& advIconId) {
     constexpr std::string_view FromMaster = "mst_";
     if (!advIconId.starts_with(FromMaster)) return GetAdvSpeakerIconAddress(advIconId);
-    Optional<int64_t> imageId = ParseInteger(std::string_view(advIconId).substr(FromMaster.size()));
-    return imageId ? GetPlainCharacterMainSpriteAddress(*imageId) : GetAdvSpeakerIconAddress("sys_notfound");
+    Optional<int64_t> mId = ParseInteger(std::string_view(advIconId).substr(FromMaster.size()));
+    return mId ? GetPlainCharacterMainSpriteAddress(CardImageId(*mId)) : GetAdvSpeakerIconAddress("sys_notfound");
 }
 
 std::string Getter::GetIntroductionImageName(std::string_view imageId) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/addressables/image_id.h"
 #include "engine_core/common_data/characters/character_element_type.h"
 #include "engine_core/common_data/characters/character_portrayal_name_visual_type.h"
 #include "engine_core/common_data/characters/character_status_type.h"
@@ -67,6 +68,7 @@ class AddressableAddressGetter {
     using Fixed = AddressRow<>;
     using ByName = AddressRow<std::string_view>;
     using ByNumber = AddressRow<int64_t>;
+    using ByImage = AddressRow<ImageId>;
 
 public:
     // Screens, by the name of their type, and other things that a name finds.
@@ -233,19 +235,18 @@ public:
         "Sprites/Matches/VersusEnemyMatches/Atlases/img_versusenemy_event_{0}.png"};
 
     // A folder for each number.
-    static constexpr ByNumber GetPlainCharacterMainSpriteAddress{"Sprites/Characters/{0}/img_character_icon_{0}.png"};
-    static constexpr ByNumber GetPlainCharacterSDMainSpriteAddress{
+    static constexpr ByImage GetPlainCharacterMainSpriteAddress{"Sprites/Characters/{0}/img_character_icon_{0}.png"};
+    static constexpr ByImage GetPlainCharacterSDMainSpriteAddress{
         "Sprites/Characters/{0}/img_character_icon_sd_{0}.png"};
-    static constexpr ByNumber GetPlainCharacterPortraitSpriteAddress{
+    static constexpr ByImage GetPlainCharacterPortraitSpriteAddress{
         "Sprites/Characters/{0}/img_character_portrait_{0}.png"};
     // From head to feet.
-    static constexpr ByNumber GetCharacterStandingSpriteAddress{
-        "Sprites/Characters/{0}/img_character_standing_{0}.png"};
-    static constexpr ByNumber GetCharacterPieceMainSpriteAddress{"Sprites/Characters/{0}/img_character_piece_{0}.png"};
-    static constexpr ByNumber GetCharacterMiddleSpriteAddress{"Sprites/Characters/{0}/img_character_middle_{0}.png"};
-    static constexpr ByNumber GetCharacterBoardCardMainSpriteAddress{
+    static constexpr ByImage GetCharacterStandingSpriteAddress{"Sprites/Characters/{0}/img_character_standing_{0}.png"};
+    static constexpr ByImage GetCharacterPieceMainSpriteAddress{"Sprites/Characters/{0}/img_character_piece_{0}.png"};
+    static constexpr ByImage GetCharacterMiddleSpriteAddress{"Sprites/Characters/{0}/img_character_middle_{0}.png"};
+    static constexpr ByImage GetCharacterBoardCardMainSpriteAddress{
         "Sprites/Characters/{0}/img_character_boardcard_{0}.png"};
-    static constexpr ByNumber GetCharacterPortrayalPremiumImageAddress{
+    static constexpr ByImage GetCharacterPortrayalPremiumImageAddress{
         "Sprites/Characters/{0}/img_character_illustration_premium_{0}.png"};
     static constexpr ByNumber GetAssistEquipmentMainSpriteAddress{
         "Sprites/AssistEquipments/{0}/img_assistequipment_icon_{0}.png"};

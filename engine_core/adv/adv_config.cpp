@@ -1,7 +1,6 @@
 #include "engine_core/adv/adv_config.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
-#include "engine_core/common_data/characters/card_master_wrap_data.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -68,7 +67,7 @@ AdvCharacterData TessaroAdvSystemConfigData::FindActor(int64_t mCharaId) const {
     std::string number = std::to_string(mCharaId);
     AdvCharacterData made{.id = static_cast<int32_t>(mCharaId), .name = number, .resourceId = number};
     if (auto card = Tables().CharaMaster().FindData(mCharaId)) {
-        made.resourceId = std::to_string(static_cast<int64_t>(common_data::CardImageId(*card)));
+        made.resourceId = std::to_string(static_cast<int64_t>(CardImageId(*card)));
         made.shownName = {{"en", LanguageDictionaryMasterManager::Instance().GetValueOrDefault(card->shortName)}};
     }
     return made;

@@ -33,10 +33,12 @@ List<std::string> Numbered(const Address& address, int64_t count) {
 List<std::string> CharacterPictures() {
     List<std::string> addresses;
     for (const auto& character : Table<engine_core::master_data::CharaMasterContainer>().Values()) {
-        addresses.Add(Getter::GetPlainCharacterMainSpriteAddress(character.id));
-        addresses.Add(Getter::GetPlainCharacterSDMainSpriteAddress(character.id));
-        addresses.Add(Getter::GetPlainCharacterPortraitSpriteAddress(character.id));
-        addresses.Add(Getter::GetCharacterPieceMainSpriteAddress(character.id));
+        if (!character.standingImageMCharaId.empty()) continue;  // borrows another one's
+        auto image = engine_core::CardImageId(character);
+        addresses.Add(Getter::GetPlainCharacterMainSpriteAddress(image));
+        addresses.Add(Getter::GetPlainCharacterSDMainSpriteAddress(image));
+        addresses.Add(Getter::GetPlainCharacterPortraitSpriteAddress(image));
+        addresses.Add(Getter::GetCharacterPieceMainSpriteAddress(image));
     }
     return addresses;
 }

@@ -132,7 +132,7 @@ TEST_F(Windows, ShowCardsAndTheirSkills) {
     Show<SpecialSkillDescriptionModal>("special_skill", {"Plays on with one boot."});
     Show<SceneCardPieceDetailModal>("scene_card_pieces", {20020001});
     Show<UniformDetailModal>("uniform", {New<common_data::DeckSkinMasterWrapData>(11)});
-    Show<CharacterLibraryViewExpansionModal>("picture", {.cardMId = 10001001, .imageId = 10001001});
+    Show<CharacterLibraryViewExpansionModal>("picture", {.cardMId = 10001001});
     Show<AutoSellConfirmationModal>("sold", {.sold = rewards, .earned = rewards});
     Show<TutorialHowToPlayModal>("how_to_play", {.title = "Towers", .pages = {{picture, "Every floor is harder."}}});
 }

@@ -4,16 +4,11 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "platform/data/format.h"
-#include "platform/data/number.h"
 #include "platform/data/text.h"
 
 namespace engine_core::common_data {
 
 using master_data::CharaMasterValueObject;
-
-int64_t CardImageId(const CharaMasterValueObject& card) {
-    return ParseInteger<int64_t>(card.standingImageMCharaId).ValueOr(card.id);
-}
 
 int64_t CardRarity(const CharaMasterValueObject& card) {
     auto rarity = Tables().RarityMaster().FindData(card.mRarityId);

@@ -7,8 +7,6 @@
 
 namespace engine_core::common_data {
 
-// Of pictures: cards may share one.
-int64_t CardImageId(const master_data::CharaMasterValueObject& card);
 int64_t CardRarity(const master_data::CharaMasterValueObject& card);
 int64_t CardMaxLiberationLevel(const master_data::CharaMasterValueObject& card);
 // Without the line breaks of the name's reading.
@@ -22,7 +20,6 @@ class CardMasterWrapData : public MasterWrapData<TWrap, master_data::CharaMaster
 public:
     using MasterWrapData<TWrap, master_data::CharaMasterObject>::MasterWrapData;
 
-    int64_t ImageId() const { return CardImageId(this->Row()); }
     std::string Name() const { return ServerText(this->Row().name); }
     // The name with its reading.
     std::string MultiLineRubyName() const { return ServerText(this->Row().rubyName); }

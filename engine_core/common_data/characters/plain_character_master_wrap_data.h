@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/addressables/image_id.h"
 #include "engine_core/common_data/characters/card_master_wrap_data.h"
 #include "engine_core/common_data/characters/character_element_type.h"
 #include "engine_core/common_data/characters/character_parent_master_wrap_data.h"
@@ -25,6 +26,8 @@ public:
     int64_t ParentNumber() const { return Row().parentMCharaId / 1000; }
     // None if the tables don't know him.
     Ref<CharacterParentMasterWrapData> GetParentData() const;
+
+    engine_core::ImageId ImageId() const { return CardImageId(Row()); }
 
     std::string NickName() const { return ServerText(Row().nickname); }
     std::string ShortName() const { return ServerText(Row().shortName); }

@@ -15,7 +15,7 @@ COMPONENT(CharacterPortrayalPremiumUI)
 COMPONENT(CharacterPortrayalNameUI)
 COMPONENT(CharacterBackgroundColorSetter, targetImage)
 
-Task<bool> CharacterPortrayalUI::SetDataAsync(int64_t imageId, CancellationToken token) {
+Task<bool> CharacterPortrayalUI::SetDataAsync(ImageId imageId, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetCharacterStandingSpriteAddress(imageId),
                                            std::move(token));
 }
@@ -37,7 +37,7 @@ void CharacterPortrayalUI::Place(float height, float breath) {
     place.SetLocalScale({1 - breath / 2, 1 + breath, 1});
 }
 
-Task<bool> CharacterPortrayalPremiumUI::SetDataAsync(int64_t imageId, CancellationToken token) {
+Task<bool> CharacterPortrayalPremiumUI::SetDataAsync(ImageId imageId, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetCharacterPortrayalPremiumImageAddress(imageId),
                                            std::move(token));
 }

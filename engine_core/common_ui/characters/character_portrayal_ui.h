@@ -9,7 +9,7 @@ namespace engine_core::common_ui {
 // A character from head to feet, who breathes, unless the player has chosen the lighter way to show characters.
 class CharacterPortrayalUI : public CancellableImageBase {
 public:
-    Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
+    Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
     // A little hop, for a touch or good news.
     void Jump() { secondsSinceJump = 0; }
 
@@ -25,7 +25,7 @@ private:
 // The character's picture for the whole screen.
 class CharacterPortrayalPremiumUI : public CancellableImageBase {
 public:
-    Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
+    Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
 };
 
 // Lettering in the character's colours, behind him.

@@ -18,7 +18,7 @@ Task<> CharacterLibraryViewExpansionModal::OnPreOpen() {
     if (isSceneCard)
         co_await sceneCardLargeImageUI->SetDataAsync(Arguments().cardMId, DestroyToken());
     else
-        co_await characterPortrayalUI->SetDataAsync(Arguments().imageId, DestroyToken());
+        co_await characterPortrayalUI->SetDataAsync(CardImageId(Arguments().cardMId), DestroyToken());
 }
 
 void CharacterLibraryViewExpansionModal::Zoom(float scale) {

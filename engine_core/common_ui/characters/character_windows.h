@@ -35,7 +35,6 @@ WINDOW(UserPlainCharacterLiberationConfirmation, UserPlainCharacterLiberationCon
 // The picture of a character or a scene card on the whole screen, as large as one likes.
 struct CharacterLibraryViewExpansionModalArgs {
     int64_t cardMId = 0;
-    int64_t imageId = 0;
 };
 WINDOW(CharacterLibraryViewExpansion, CharacterLibraryViewExpansionModalArgs)
 

@@ -19,22 +19,22 @@ COMPONENT(PlainCharacterIconFrameUI)
 COMPONENT(PlainCharacterIconUI, mainUI, frameUI, statusTypeBadgeUI, elementTypeBadgeUI)
 COMPONENT(UserPlainCharacterIconUI, iconUI, levelText, levelObject)
 
-Task<bool> PlainCharacterIconMainUI::SetDataAsync(int64_t imageId, CancellationToken token) {
+Task<bool> PlainCharacterIconMainUI::SetDataAsync(ImageId imageId, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(imageId),
                                            std::move(token));
 }
 
-Task<bool> PlainCharacterIconMainUI::SetDataForSdCharacterAsync(int64_t imageId, CancellationToken token) {
+Task<bool> PlainCharacterIconMainUI::SetDataForSdCharacterAsync(ImageId imageId, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetPlainCharacterSDMainSpriteAddress(imageId),
                                            std::move(token));
 }
 
-Task<bool> PlainCharacterPortraitImageUI::SetDataAsync(int64_t imageId, CancellationToken token) {
+Task<bool> PlainCharacterPortraitImageUI::SetDataAsync(ImageId imageId, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetPlainCharacterPortraitSpriteAddress(imageId),
                                            std::move(token));
 }
 
-Task<bool> CharacterPieceIconMainUI::SetDataAsync(int64_t imageId, CancellationToken token) {
+Task<bool> CharacterPieceIconMainUI::SetDataAsync(ImageId imageId, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetCharacterPieceMainSpriteAddress(imageId),
                                            std::move(token));
 }

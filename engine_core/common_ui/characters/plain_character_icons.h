@@ -20,17 +20,17 @@ enum class PlainCharacterIconLayoutType : int32_t {
 // The face alone.
 class PlainCharacterIconMainUI : public CancellableImageBase {
 public:
-    Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
+    Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
     // The small figure.
-    Task<bool> SetDataForSdCharacterAsync(int64_t imageId, CancellationToken token);
+    Task<bool> SetDataForSdCharacterAsync(ImageId imageId, CancellationToken token);
 };
 class PlainCharacterPortraitImageUI : public CancellableImageBase {
 public:
-    Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
+    Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
 };
 class CharacterPieceIconMainUI : public CancellableImageBase {
 public:
-    Task<bool> SetDataAsync(int64_t imageId, CancellationToken token);
+    Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
 };
 // As precious as the character is: a frame with his stars.
 class PlainCharacterIconFrameUI : public CancellableImageBase {

@@ -34,7 +34,7 @@ class ProfileMemberItem : public ScrollItemBase<CharaVariableProfileStatus> {
 protected:
     void SetDataProtected(const CharaVariableProfileStatus& member, CancellationToken rxToken) override {
         powerText->SetNumber(member.CombatPowerAsLong());
-        Detach(picture->SetDataAsync(member.mCharaId, std::move(rxToken)));
+        Detach(picture->SetDataAsync(CardImageId(member.mCharaId), std::move(rxToken)));
     }
 
 private:

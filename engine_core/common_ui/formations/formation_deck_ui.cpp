@@ -92,8 +92,8 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
     rankText->SetPlainText(rank->name);
     rankChip->SetStyle(rank->rank >= 3 ? "rank-good" : rank->rank == 2 ? "rank-fair" : "rank-poor");
     if (std::exchange(shownCharacter, character.MId()) != character.MId()) {
-        Detach(picture->SetAddressAsync(AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character.MId()),
-                                        DestroyToken()));
+        Detach(picture->SetAddressAsync(
+            AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character.ImageId()), DestroyToken()));
     }
 }
 

@@ -12,7 +12,7 @@ namespace engine_core::common_ui {
 class GrowthEffectUI : public Component, public TapTarget {
 public:
     struct News {
-        int64_t characterImageId = 0;
+        ImageId characterImageId{};
         std::string title;
         std::string name;
         // Equal for somebody new, who has no level to celebrate.

@@ -23,9 +23,8 @@ namespace {
 std::string PictureOf(int64_t cardMId) {
     auto card = Tables().CharaMaster().FindData(cardMId);
     if (!card) return "";
-    int64_t image = common_data::CardImageId(*card);
-    return card->IsPlainCharacter() ? AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(image)
-                                    : AddressableAddressGetter::GetSceneCardMainSpriteAddress(image);
+    return card->IsPlainCharacter() ? AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(CardImageId(*card))
+                                    : AddressableAddressGetter::GetSceneCardMainSpriteAddress(cardMId);
 }
 
 }  // namespace

@@ -25,10 +25,12 @@ std::string PictureOf(const RewardData& reward) {
     using Getter = AddressableAddressGetter;
     switch (reward.type) {
         case RewardType::AssistEquipment: return Getter::GetAssistEquipmentMainSpriteAddress(reward.targetMId);
-        case RewardType::CharacterPiece: return Getter::GetCharacterPieceMainSpriteAddress(reward.targetMId);
+        case RewardType::CharacterPiece:
+            return Getter::GetCharacterPieceMainSpriteAddress(CardImageId(reward.targetMId));
         case RewardType::SceneCardPiece: return Getter::GetSceneCardPieceMainSpriteAddress(reward.targetMId);
         case RewardType::ChatStamp: return Getter::GetChatStampMainSpriteAddress(reward.targetMId);
-        case RewardType::PlainCharacter: return Getter::GetPlainCharacterMainSpriteAddress(reward.targetMId);
+        case RewardType::PlainCharacter:
+            return Getter::GetPlainCharacterMainSpriteAddress(CardImageId(reward.targetMId));
         case RewardType::SceneCard: return Getter::GetSceneCardMainSpriteAddress(reward.targetMId);
         case RewardType::UserTitle: return Getter::GetUserTitleSpriteAddress(reward.targetMId);
         case RewardType::UserIcon: return Getter::GetUserIconSpriteAddress(reward.targetMId);

@@ -1,7 +1,5 @@
 #include "engine_core/in_games/battle/battle_character_model.h"
 
-#include <charconv>
-
 #include "engine_core/in_games/battle/battle_ability_logic.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/battle_texts.h"
@@ -28,7 +26,7 @@ BattleCharacterModel::BattleCharacterModel(const networking::BattleV2Chara& char
       uCharaId(charaData.id),
       mCharaId(charaData.mCharaId),
       parentMCharaId(charaData.parentMCharaId),
-      imageId(charaData.mCharaId),
+      imageId(CardImageId(charaData)),
       name(charaData.name),
       nickname(charaData.nickname),
       rank(charaData.rank),
@@ -50,11 +48,6 @@ BattleCharacterModel::BattleCharacterModel(const networking::BattleV2Chara& char
     abilityInvokeRateByPosition = static_cast<float>(slot.positionAbilityInvokeRate) / 10000.0f;
     baseDefenceArea = {slot.defPosX1, slot.defPosX2, slot.defPosY1, slot.defPosY2};
     ResetDefenceArea();
-
-    const std::string& image = charaData.standingImageMCharaId;
-    int64_t parsedImage = 0;
-    auto [end, failure] = std::from_chars(image.data(), image.data() + image.size(), parsedImage);
-    if (failure == std::errc() && end == image.data() + image.size()) imageId = parsedImage;
 
     parameters[Index(StatusParamType::Speed)].base = charaData.param4;
     parameters[Index(StatusParamType::Technique)].base = charaData.param2;

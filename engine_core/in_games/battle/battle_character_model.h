@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/addressables/image_id.h"
 #include "engine_core/in_games/battle/battle_ability_model.h"
 #include "engine_core/in_games/battle/battle_character_stat_model.h"
 #include "engine_core/in_games/battle/battle_enums.h"
@@ -38,7 +39,7 @@ public:
     int64_t uCharaId = 0;
     int64_t mCharaId = 0;
     int64_t parentMCharaId = 0;
-    int64_t imageId = 0;
+    ImageId imageId{};
     int64_t userId = 0;
     int32_t playerIndex = 0;
     TeamSide side = TeamSide::Left;

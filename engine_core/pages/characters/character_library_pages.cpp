@@ -137,7 +137,7 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
                                                      token);
     });
     OnTap(expansionButton, [this](CancellationToken token) {
-        return Open<CharacterLibraryViewExpansionModal>({character->MId(), character->ImageId()}, token);
+        return Open<CharacterLibraryViewExpansionModal>({character->MId()}, token);
     });
     OnTap(memoryButton, [this](CancellationToken) {
         return Manager()->OpenPageAsync(CharacterLibraryPageType::CharacterLibraryTrainingMemory,

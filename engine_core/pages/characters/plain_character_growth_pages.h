@@ -37,7 +37,7 @@ protected:
     void ShowPreview(bool isRunning) override;
     common_ui::GrowthWay Liberation() const override;
     Task<bool> Ask(int64_t afterLevel, CancellationToken token) override;
-    int64_t CelebratedImageId() const override { return card->CharacterData()->ImageId(); }
+    ImageId CelebratedImageId() const override { return card->CharacterData()->ImageId(); }
     std::string CardName() const override { return card->Name(); }
 
 private:

@@ -61,7 +61,8 @@ void FormationCandidateItem::SetDataProtected(const Ref<FormationCandidate>& can
     currentBadge->SetActive(candidate->isThere);
     formedBadge->SetActive(candidate->isInTeam && !candidate->isThere);
     Detach(picture->SetAddressAsync(
-        AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character.PlainCharacterData().MId()), rxToken));
+        AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character.PlainCharacterData().ImageId()),
+        rxToken));
 }
 
 Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {

@@ -42,7 +42,7 @@ protected:
     virtual common_ui::GrowthWay Liberation() const = 0;
     // Whether the card has grown.
     virtual Task<bool> Ask(int64_t afterLevel, CancellationToken token) = 0;
-    virtual int64_t CelebratedImageId() const = 0;
+    virtual ImageId CelebratedImageId() const = 0;
     virtual std::string CardName() const = 0;
 
     Task<PageResult> OnPreOpen() override {

@@ -72,7 +72,7 @@ void DeckEnhancementPage::ShowEffects() {
 Task<> DeckEnhancementPage::Enhance(CancellationToken token) {
     auto characters = User().PlainCharacterDataTable().DataList();
     GrowthEffectUI::News news = {
-        .characterImageId = characters.IsEmpty() ? 0 : characters[0]->CharacterData()->ImageId(),
+        .characterImageId = characters.IsEmpty() ? ImageId{} : characters[0]->CharacterData()->ImageId(),
         .title = Texts().MainPageHeader().DeckEnhanceSlot(),
         .name = Texts().CommonMessage().DeckEnahanceLevelUpEffectMessage(),
         .beforeLevel = DeckEnhancement().CurrentLevel(),

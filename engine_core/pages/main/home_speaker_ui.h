@@ -17,7 +17,7 @@ public:
     // Now, and again every few seconds.
     Task<> TalkAsync(CancellationToken token);
     // Of whoever is there; 0 if nobody is.
-    int64_t ShownImageId() const { return team.IsEmpty() ? 0 : team[shown]->ImageId(); }
+    ImageId ShownImageId() const { return team.IsEmpty() ? ImageId{} : team[shown]->ImageId(); }
 
 protected:
     void OnCreated() override;

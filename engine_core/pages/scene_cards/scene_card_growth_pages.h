@@ -38,7 +38,7 @@ protected:
     common_ui::GrowthWay Liberation() const override;
     Task<bool> Ask(int64_t afterLevel, CancellationToken token) override;
     // The one whose moment it is.
-    int64_t CelebratedImageId() const override { return card->SceneCardData()->Row().parentMCharaId; }
+    ImageId CelebratedImageId() const override { return CardImageId(card->SceneCardData()->Row().parentMCharaId); }
     std::string CardName() const override { return card->SceneCardData()->Name(); }
 
 private:

@@ -23,7 +23,7 @@ TEST(AddressableAddressGetter, FillsInNumbersAndNames) {
          "Sprites/Trainings/BoardMaps/MapTips/Atlases/img_maptip_1234567.png"},
         {Getter::GetTrainingBoardCardSpriteAddress(ExerciseType::Random, 3),
          "Sprites/TrainingBoardCards/Atlases/img_boardcard_-1_3.png"},
-        {Getter::GetPlainCharacterMainSpriteAddress(1234567),
+        {Getter::GetPlainCharacterMainSpriteAddress(ImageId{1234567}),
          "Sprites/Characters/1234567/img_character_icon_1234567.png"},
         {Getter::GetCharacterModalUniformTextureAddress(5, 8),
          "Models/Characters/5/Textures/Uniforms/tex_body_uniform_5_8.png"},

@@ -12,12 +12,12 @@ namespace {
 using Getter = addressables::AddressableAddressGetter;
 
 TEST(Artwork, OneAddressIsOnePictureOnEveryThread) {
-    std::string address = Getter::GetPlainCharacterMainSpriteAddress(10011001);
+    std::string address = Getter::GetPlainCharacterMainSpriteAddress(ImageId{10011001});
     Optional<Bitmap> here = Artwork::Draw(address), there;
     std::thread([&] { there = Artwork::Draw(address); }).join();
     ASSERT_TRUE(here);
     EXPECT_EQ(here->pixels, there->pixels);
-    EXPECT_NE(here->pixels, Artwork::Draw(Getter::GetPlainCharacterMainSpriteAddress(10012001))->pixels);
+    EXPECT_NE(here->pixels, Artwork::Draw(Getter::GetPlainCharacterMainSpriteAddress(ImageId{10012001}))->pixels);
 }
 
 TEST(Artwork, DrawsAnyNumberAndNothingElse) {

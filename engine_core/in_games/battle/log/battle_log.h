@@ -42,7 +42,7 @@ struct BattleDigestCharacterData {
     float StaminaRatio = 0;
     TeamSide Side = TeamSide::Left;
     bool IsAce = false;
-    int64_t ImageId = 0;
+    engine_core::ImageId ImageId{};
     int64_t AbilityId = 0;  // the ability that is shown
     PlayerPosition Position = PlayerPosition::None;
 

@@ -18,7 +18,7 @@ namespace {
 std::string PictureOfAce(TeamSide side) {
     const in_games::BattleCharacters& deck = BattleDataMediator::Instance().GetTeamDeck(side);
     auto* ace = deck.Find([](const auto& character) { return character->isAceCharacter; });
-    int64_t image = (ace ? *ace : deck.First())->imageId;
+    ImageId image = (ace ? *ace : deck.First())->imageId;
     return addressables::AddressableAddressGetter::GetCharacterMiddleSpriteAddress(image);
 }
 

@@ -12,10 +12,11 @@ namespace engine_core::pages {
 
 COMPONENT(InGameSkillCutInEffect, background, pictures)
 
-Task<> InGameSkillCutInEffect::PlayAsync(int64_t cutInId, int64_t userImageId, float speed, CancellationToken token) {
+Task<> InGameSkillCutInEffect::PlayAsync(int64_t cutInId, ImageId userImageId, float speed, CancellationToken token) {
     auto row = Tables().AbilityCutInMaster().FindData(cutInId);
     if (!row) co_return;
-    List<int64_t> images = row->imageIdList.IsEmpty() ? List<int64_t>{userImageId} : row->imageIdList;
+    List<int64_t> images =
+        row->imageIdList.IsEmpty() ? List<int64_t>{static_cast<int64_t>(userImageId)} : row->imageIdList;
     for (int32_t i = images.Count() - 1; i > 0; --i) std::swap(images[i], images[Random::Range(0, i + 1)]);
     background->SetActive(row->backgroundId > 0);
 

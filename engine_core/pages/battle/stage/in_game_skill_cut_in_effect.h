@@ -13,7 +13,7 @@ public:
     List<Link<common_ui::CommonAddressableAssetImage>> pictures;
 
     // Those of the cut-in's row in random places, or the user alone if it names nobody. Without a row there is none.
-    Task<> PlayAsync(int64_t cutInId, int64_t userImageId, float speed, CancellationToken token);
+    Task<> PlayAsync(int64_t cutInId, ImageId userImageId, float speed, CancellationToken token);
 };
 
 }  // namespace engine_core::pages
