@@ -1,6 +1,7 @@
 #include "engine_core/artwork/artwork.h"
 
 #include "engine_core/artwork/recipes.h"
+#include "engine_core/artwork/slanted.h"
 #include "platform/assets/built_in_content.h"
 
 namespace engine_core::artwork {
@@ -13,7 +14,16 @@ struct Recipe {
     Draws* draw;
     // Where the name says more than a number.
     bool (*knows)(const Subject& subject) = nullptr;
+    // Of pictures in the world.
+    SpriteCut cut = {};
 };
+
+// Sizes are told for 100 pixels a unit of the world; the camera comes closer than that. Who stands there has his foot
+// at the same height in all of them.
+constexpr SpriteCut InWorld(int32_t height, int32_t columns = 1) {
+    constexpr float sharpness = 1.6f;
+    return {{0.5f, 100 * FootHeight / static_cast<float>(height)}, 100 * sharpness, columns};
+}
 
 // The first that fits counts.
 // The width is 100 units in all of them.
@@ -125,12 +135,31 @@ constexpr Recipe Recipes[] = {
     {"img_dice_type_", 160, 160, DrawDice},
 
     // The training board.
-    {"img_boardevent_floor_", 256, 192, DrawFloor},
-    {"img_boardpiecefloor_", 256, 192, DrawFloor},
-    {"img_board_marker", 256, 192, DrawBoardMarker},
+    {"img_boardevent_floor_", 256, 192, DrawFloor, nullptr, InWorld(192)},
+    {"img_boardpiecefloor_", 256, 192, DrawFloor, nullptr, InWorld(192)},
+    {"img_board_marker", 256, 192, DrawBoardMarker, nullptr, InWorld(192)},
     {"img_minimap_board", 32, 32, DrawMiniFloor},
     {"img_boardevent_", 160, 160, DrawBoardPin},
-    {"img_maptip_", 160, 160, DrawMapTip},
+    {"img_maptip_000005", 256, 320, DrawTree, nullptr, InWorld(320)},
+    {"img_maptip_000006", 256, 192, DrawFlowers, nullptr, InWorld(192)},
+    {"img_maptip_000007", 256, 240, DrawCrates, nullptr, InWorld(240)},
+    {"img_maptip_000008", 256, 380, DrawLampPost, nullptr, InWorld(380)},
+    {"img_maptip_000009", 256, 320, DrawBoat, nullptr, InWorld(320)},
+    {"img_maptip_000010", 256, 330, DrawStall, nullptr, InWorld(330)},
+    {"img_maptip_000011", 384, 420, DrawHouse, nullptr, InWorld(420, 3)},
+    {"img_maptip_000012", 640, 570, DrawTownClubhouse, nullptr, InWorld(570, 5)},
+    {"img_maptip_000013", 384, 700, DrawTower, nullptr, InWorld(700, 3)},
+    {"img_maptip_000015", 384, 420, DrawHouse, nullptr, InWorld(420, 3)},
+    {"img_maptip_000016", 384, 420, DrawHouse, nullptr, InWorld(420, 3)},
+    {"img_maptip_000017", 384, 420, DrawHouse, nullptr, InWorld(420, 3)},
+    {"img_maptip_000018", 256, 220, DrawBush, nullptr, InWorld(220)},
+    {"img_maptip_000019", 256, 220, DrawBench, nullptr, InWorld(220)},
+    {"img_maptip_000020", 256, 260, DrawFountain, nullptr, InWorld(260)},
+    {"img_maptip_000021", 256, 270, DrawParasol, nullptr, InWorld(270)},
+    {"img_maptip_000022", 256, 220, DrawRock, nullptr, InWorld(220)},
+    {"img_ground_edge_", 360, 300, DrawGroundEdge, nullptr, {.pixelsPerUnit = 160}},
+    {"img_board_sea", 512, 296, DrawOpenSea, nullptr, {.pixelsPerUnit = 160}},
+    {"img_maptip_", 256, 192, DrawGround, nullptr, InWorld(192)},
 };
 
 // Told apart by the folder or the end instead.
@@ -149,7 +178,7 @@ const Recipe* Find(std::string_view address) {
     return nullptr;
 }
 
-[[maybe_unused]] const int recipes = BuiltInContent::SetPictureRecipes({Artwork::Has, Artwork::Draw});
+[[maybe_unused]] const int recipes = BuiltInContent::SetPictureRecipes({Artwork::Has, Artwork::Draw, Artwork::CutOf});
 
 }  // namespace
 
@@ -160,9 +189,17 @@ bool Artwork::Has(std::string_view address) {
 Optional<Bitmap> Artwork::Draw(std::string_view address) {
     const Recipe* recipe = Find(address);
     if (!recipe) return {};
-    Painter painter(recipe->width, recipe->height, 100);
+    auto pixels = [&](int32_t size) {
+        return static_cast<int32_t>(std::lround(static_cast<float>(size) * recipe->cut.pixelsPerUnit / 100));
+    };
+    Painter painter(pixels(recipe->width), pixels(recipe->height), 100);
     recipe->draw(painter, Subject(address));
     return painter.Take();
+}
+
+SpriteCut Artwork::CutOf(std::string_view address) {
+    const Recipe* recipe = Find(address);
+    return recipe ? recipe->cut : SpriteCut();
 }
 
 }  // namespace engine_core::artwork

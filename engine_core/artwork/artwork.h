@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
-#include "platform/render/bitmap.h"
+#include "platform/render/sprite.h"
 
 namespace engine_core::artwork {
 
@@ -12,6 +12,8 @@ public:
     static bool Has(std::string_view address);
     // None without a recipe.
     static Optional<Bitmap> Draw(std::string_view address);
+    // How it stands in the world. Painted pictures that take its place have the same measures.
+    static SpriteCut CutOf(std::string_view address);
 };
 
 }  // namespace engine_core::artwork

@@ -38,26 +38,6 @@ void DrawMiniFloor(Painter& painter, const Subject& subject) {
     DrawPlate(painter, Outline::Circle({50, 50}, 42), metal, 9);
 }
 
-// Ground beside the way: grass, sand, water or stone with something on it.
-void DrawMapTip(Painter& painter, const Subject& subject) {
-    static constexpr Color Grounds[] = {Color::Hex(0x5FCB74), Color::Hex(0x49B868), Color::Hex(0xF0D58A),
-                                        Color::Hex(0x6FC4F2), Color::Hex(0xB9C4DE)};
-    Dice dice(subject.Number());
-    Color ground = dice.Pick("ground", Grounds);
-    painter.Fill(Outline::Rectangle({0, 0, 100, 100}), ground);
-    for (int i = 0; i < 9; ++i) {
-        Dice tuft(subject.Number() * 16 + i);
-        Vector2 at = {tuft.Between("x", 8, 92), tuft.Between("y", 8, 92)};
-        painter.Fill(Outline::Ellipse(at, {tuft.Between("w", 4, 11), 3}),
-                     (i % 2 ? Lighter(ground) : Darker(ground, 0.15f)).WithAlpha(0.6f));
-    }
-    if (dice.Roll("tree", 3) == 0) {
-        painter.Fill(Outline::Ellipse({50, 24}, {22, 7}), Ink.WithAlpha(0.2f));
-        Draw(painter, Outline::Rectangle({45, 22, 10, 20}), Color::Hex(0x8A5A3C), 2.5f);
-        Draw(painter, Outline::Circle({50, 56}, 24), Paint::Down(Color::Hex(0x8BE08C), Color::Hex(0x1E8C55)), 2.5f);
-    }
-}
-
 // What waits on a piece of the way: a pin whose colour is its rarity.
 void DrawBoardPin(Painter& painter, const Subject& subject) {
     int64_t kind = subject.Number(0), rarity = subject.numbers.empty() ? 1 : subject.numbers.back();

@@ -67,6 +67,8 @@ Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFra
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,
     DrawTitlePlate;
-Draws DrawFloor, DrawMiniFloor, DrawMapTip, DrawBoardPin, DrawBoardMarker;
+Draws DrawFloor, DrawMiniFloor, DrawBoardPin, DrawBoardMarker;
+Draws DrawGround, DrawTree, DrawFlowers, DrawCrates, DrawLampPost, DrawBoat, DrawStall, DrawHouse, DrawTownClubhouse,
+    DrawTower, DrawBush, DrawBench, DrawFountain, DrawParasol, DrawRock, DrawGroundEdge, DrawOpenSea;
 
 }  // namespace engine_core::artwork

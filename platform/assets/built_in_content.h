@@ -2,6 +2,7 @@
 
 #include "platform/objects/scene_object.h"
 #include "platform/render/bitmap.h"
+#include "platform/render/sprite.h"
 #include "platform/tasks/task.h"
 
 namespace platform {
@@ -32,6 +33,7 @@ public:
     struct PictureRecipes {
         bool (*has)(std::string_view address);
         Optional<Bitmap> (*draw)(std::string_view address);
+        SpriteCut (*cut)(std::string_view address) = [](std::string_view) { return SpriteCut(); };
     };
     static int SetPictureRecipes(PictureRecipes recipes);
     static const PictureRecipes& Pictures();

@@ -64,7 +64,7 @@ Task<Ref<Object>> LoadPicture(std::string address, std::string bytes) {
         return Bitmap::Decode(std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()));
     });
     if (!picture) throw FormatError(address + " holds no picture");
-    auto sprite = New<Sprite>(New<Texture>(*picture));
+    auto sprite = New<Sprite>(New<Texture>(*picture), BuiltInContent::Pictures().cut(address));
     sprite->name = address.substr(address.rfind('/') + 1);
     sprite->name.resize(sprite->name.rfind('.'));
     co_return sprite;

@@ -114,29 +114,32 @@ Vector3 Camera::ScreenToWorld(Vector3 screen) const {
 void Camera::DrawWorld(DrawList& list) {
     RenderDevice::Current().Clear(background, clearsColor);
     list.Begin(ViewProjection(), PixelSize());
+    FindSeen();
     DrawSorted(list, nullptr);
     list.Flush();
 }
 
-void Camera::DrawSorted(DrawList& list, const Drawable* group) const {
+void Camera::FindSeen() {
     Matrix viewProjection = ViewProjection();
-    struct Item {
-        DrawOrder order;
-        Drawable* drawable;
-    };
-    std::vector<Item> items;
+    seen.clear();
     for (Drawable* drawable : Drawable::All()) {
-        if (!(layers >> drawable->DrawLayer() & 1) || drawable->DrawGroup() != group) continue;
+        if (!(layers >> drawable->DrawLayer() & 1)) continue;
         Optional<Bounds> bounds = drawable->DrawBounds();
         if (bounds && !IsInView(viewProjection, *bounds)) continue;
         drawable->seenInFrame = Clock::FrameCount();
-        items.push_back({drawable->GetDrawOrder(), drawable});
+        seen[drawable->DrawGroup()].push_back({drawable->GetDrawOrder(), drawable});
     }
-    std::stable_sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
-        return std::tuple(a.order.sortingLayer, a.order.order, -a.order.depth) <
-               std::tuple(b.order.sortingLayer, b.order.order, -b.order.depth);
-    });
-    for (const Item& item : items) item.drawable->Draw(list, *this);
+    for (auto& [group, members] : seen) {
+        std::ranges::stable_sort(members, {}, [](const Seen& each) {
+            return std::tuple(each.order.sortingLayer, each.order.order, -each.order.depth);
+        });
+    }
+}
+
+void Camera::DrawSorted(DrawList& list, const Drawable* group) const {
+    auto members = seen.find(group);
+    if (members == seen.end()) return;
+    for (const Seen& each : members->second) each.drawable->Draw(list, *this);
 }
 
 void Camera::Render() {

@@ -2,12 +2,12 @@
 
 #include "platform/math/matrix.h"
 #include "platform/objects/component.h"
+#include "platform/render/drawable.h"
 #include "platform/render/texture.h"
 
 namespace platform {
 
 class DrawList;
-class Drawable;
 
 struct Ray {
     Vector3 origin;
@@ -63,7 +63,16 @@ protected:
     void OnDisabled() override;
 
 private:
+    struct Seen {
+        DrawOrder order;
+        Drawable* drawable;
+    };
+
     void DrawWorld(DrawList& list);
+    void FindSeen();
+
+    // While it draws: the members of each group that it sees.
+    std::unordered_map<const Drawable*, std::vector<Seen>> seen;
 
     Ref<Texture> target;
     float aspect = 0;

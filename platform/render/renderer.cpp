@@ -14,6 +14,10 @@ COMPONENT(SpriteRenderer, sprite, flipX, flipY, drawMode, size)
 
 namespace {
 
+// Changes whenever groups may have got other members.
+uint32_t hierarchyVersion = 1;
+const int WatchesHierarchy = SceneObject::WatchHierarchy([](SceneObject&) { ++hierarchyVersion; });
+
 const Drawable* GroupAbove(const SceneObject* object) {
     for (; object; object = object->Parent()) {
         Ref<SortingGroup> group = object->Get<SortingGroup>();
@@ -62,10 +66,12 @@ DrawOrder Renderer::GetDrawOrder() const {
 }
 
 const Drawable* Renderer::DrawGroup() const {
-    return GroupAbove(&Owner());
+    if (std::exchange(groupVersion, hierarchyVersion) != hierarchyVersion) group = GroupAbove(&Owner());
+    return group;
 }
 
 DrawStyle Renderer::StyleFor(Ref<Texture> texture) const {
+    if (texture) texture->AddLevels();
     return {.texture = std::move(texture), .material = material, .tint = color, .overrides = overrides};
 }
 
@@ -75,6 +81,16 @@ DrawOrder SortingGroup::GetDrawOrder() const {
 
 const Drawable* SortingGroup::DrawGroup() const {
     return GroupAbove(Owner().Parent());
+}
+
+void SortingGroup::OnEnabled() {
+    ++hierarchyVersion;
+    StartDrawing();
+}
+
+void SortingGroup::OnDisabled() {
+    ++hierarchyVersion;
+    StopDrawing();
 }
 
 void SortingGroup::Draw(DrawList& list, const Camera& camera) {

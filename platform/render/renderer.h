@@ -45,6 +45,9 @@ private:
     Ref<Material> material;
     bool ownsMaterial = false;
     Ref<Material> overrides;
+    // As it was found in that state of the hierarchy.
+    mutable const Drawable* group = nullptr;
+    mutable uint32_t groupVersion = 0;
 };
 
 // Sorts the renderers below it as one: nothing else is drawn between them.
@@ -60,8 +63,8 @@ public:
     void Draw(DrawList& list, const Camera& camera) override;
 
 protected:
-    void OnEnabled() override { StartDrawing(); }
-    void OnDisabled() override { StopDrawing(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
 };
 
 ENUM(SpriteDrawMode, Simple, Sliced, Tiled)

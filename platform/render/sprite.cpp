@@ -38,6 +38,22 @@ void AddRadial(Mesh& mesh, const Rect& area, const Rect& uv, Color32 color, floa
 
 }  // namespace
 
+Sprite::Sprite(const Ref<Texture>& source, const SpriteCut& cut) : Sprite(source) {
+    pivot = cut.pivot;
+    pixelsPerUnit = cut.pixelsPerUnit;
+    if (cut.columns < 2) return;
+    int32_t middle = cut.columns / 2;
+    float width = area.width / static_cast<float>(cut.columns);
+    for (int32_t i = 0; i < cut.columns; ++i) {
+        // With half a pixel of its neighbours, or a seam would show.
+        Rect column = {width * static_cast<float>(i) - 0.5f, 0, width + 1, area.height};
+        auto part = New<Sprite>(source, column, SpriteBorder(), Vector2(0.5f, pivot.y), pixelsPerUnit);
+        int32_t side = i - middle;
+        part->name = side == 0 ? "center" : (side < 0 ? "left_" : "right_") + std::to_string(std::abs(side));
+        parts.Add(part);
+    }
+}
+
 Sprite::Sprite(Ref<Texture> source)
     : texture(std::move(source)),
       area{0, 0, static_cast<float>(texture->Width()), static_cast<float>(texture->Height())} {}

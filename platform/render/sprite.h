@@ -17,6 +17,15 @@ struct SpriteBorder {
     bool IsEmpty() const { return left == 0 && bottom == 0 && right == 0 && top == 0; }
 };
 
+// How a picture of the world becomes a sprite.
+struct SpriteCut {
+    // What stands at the place of its object, in shares of the picture.
+    Vector2 pivot = {0.5f, 0.5f};
+    float pixelsPerUnit = 100;
+    // A sheet has parts of the same width side by side: "center", "left_1", "right_1" and so on.
+    int32_t columns = 1;
+};
+
 // A part of a texture, shown as one picture.
 class Sprite : public Object {
 public:
@@ -25,7 +34,11 @@ public:
     Sprite(Ref<Texture> texture, Rect area, SpriteBorder border = {}, Vector2 pivot = {0.5f, 0.5f},
            float pixelsPerUnit = 100);
 
+    Sprite(const Ref<Texture>& texture, const SpriteCut& cut);
+
     const Ref<Texture>& GetTexture() const { return texture; }
+    // Those of a sheet; none for a single picture.
+    const List<Ref<Sprite>>& Parts() const { return parts; }
     // Its place in the texture, in pixels and in parts.
     const Rect& Area() const { return area; }
     Rect Uv() const;
@@ -42,6 +55,7 @@ private:
     SpriteBorder border;
     Vector2 pivot = {0.5f, 0.5f};
     float pixelsPerUnit = 100;
+    List<Ref<Sprite>> parts = List<Ref<Sprite>>::Empty();
 };
 
 // Finds sprites by category and label, as characters do that change their clothes.

@@ -80,6 +80,17 @@ void Texture::SetPixels(const Bitmap& image, int32_t level) {
     opacity.clear();
 }
 
+void Texture::AddLevels() {
+    if (layout.levels > 1 || layout.isTarget || !Number()) return;
+    RenderDevice& device = RenderDevice::Current();
+    uint32_t single = number;
+    layout.levels = LevelsOf(layout.width, layout.height);
+    number = device.CreateTexture(layout);
+    device.CopyToLevel(single, number, 0, layout.width, layout.height);
+    device.FillMipLevels(number);
+    device.DestroyTexture(single);
+}
+
 void Texture::Clear(Color color) {
     if (!layout.isTarget) {
         SetPixels(Bitmap(layout.width, layout.height, color));

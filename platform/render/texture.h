@@ -26,6 +26,8 @@ public:
     void SetWrap(TextureWrap wrap);
 
     void SetPixels(const Bitmap& image, int32_t level = 0);
+    // Smaller versions of its picture, so that it doesn't flicker where it is seen from afar.
+    void AddLevels();
     // Takes over the picture of another texture of that level's size, without leaving the graphics card.
     void CopyFrom(const Texture& source, int32_t level = 0);
     void Clear(Color color);

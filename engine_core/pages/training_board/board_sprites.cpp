@@ -5,15 +5,19 @@
 
 namespace engine_core::pages {
 
-Task<bool> ShowBoardSpriteAsync(SpriteRenderer& renderer, std::string address, CancellationToken token) {
-    Ref<Sprite> sprite;
-    if (co_await addressables::AddressableUtility::ExistsAssetAsync(address, token)) {
-        auto& assets = addressables::TessaroAddressableManager::Instance();
-        sprite = co_await assets.LoadAssetAsync<Sprite>(std::move(address), token);
-    }
-    renderer.SetSprite(sprite);
+Task<Ref<Sprite>> LoadBoardSpriteAsync(std::string address, CancellationToken token) {
+    if (!co_await addressables::AddressableUtility::ExistsAssetAsync(address, token)) co_return nullptr;
+    auto& assets = addressables::TessaroAddressableManager::Instance();
+    co_return co_await assets.LoadAssetAsync<Sprite>(std::move(address), token);
+}
+
+void ShowBoardSprite(SpriteRenderer& renderer, Ref<Sprite> sprite) {
     renderer.Owner().SetActive(bool(sprite));
-    co_return bool(sprite);
+    renderer.SetSprite(std::move(sprite));
+}
+
+Task<> LoadAndShowBoardSpriteAsync(SpriteRenderer& renderer, std::string address, CancellationToken token) {
+    ShowBoardSprite(renderer, co_await LoadBoardSpriteAsync(std::move(address), std::move(token)));
 }
 
 }  // namespace engine_core::pages

@@ -6,8 +6,10 @@
 
 namespace engine_core::pages {
 
-// Loads the picture at the address and shows it there. Without one, or for an empty address, the renderer is hidden;
-// tells whether there is one.
-Task<bool> ShowBoardSpriteAsync(SpriteRenderer& renderer, std::string address, CancellationToken token);
+// None for an empty address, and for one that the game doesn't have.
+Task<Ref<Sprite>> LoadBoardSpriteAsync(std::string address, CancellationToken token);
+// Shows it there; without a picture the renderer's object is hidden.
+void ShowBoardSprite(SpriteRenderer& renderer, Ref<Sprite> sprite);
+Task<> LoadAndShowBoardSpriteAsync(SpriteRenderer& renderer, std::string address, CancellationToken token);
 
 }  // namespace engine_core::pages

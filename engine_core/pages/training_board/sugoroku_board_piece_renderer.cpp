@@ -2,6 +2,7 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/pages/training_board/board_sprites.h"
+#include "engine_core/pages/training_board/sugoroku_board_map_tip_renderer.h"
 #include "platform/tasks/combine.h"
 
 namespace engine_core::pages {
@@ -13,12 +14,8 @@ using addressables::AddressableAddressGetter;
 Task<> SugorokuBoardPieceRenderer::SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> data,
                                                 CancellationToken token) {
     std::string floor = AddressableAddressGetter::GetTrainingSugorokuOverrideFloorWorldSpriteAddress(data->pieceType);
-    std::string tip =
-        data->HasMapTipVisual()
-            ? AddressableAddressGetter::GetTrainingSugorokuMapTipWorldSpriteAddress(data->mapTipVisualNumber)
-            : std::string();
-    co_await WhenAll(ShowBoardSpriteAsync(*floorRenderer, floor, token),
-                     ShowBoardSpriteAsync(*tipRenderer, tip, token));
+    co_await WhenAll(LoadAndShowBoardSpriteAsync(*floorRenderer, floor, token),
+                     tipRenderer->SetDataAsync(data->mapTipVisualNumber, token));
 }
 
 void SugorokuBoardPieceRenderer::ShowMoveGoalMarker(bool isShown) {
@@ -26,7 +23,8 @@ void SugorokuBoardPieceRenderer::ShowMoveGoalMarker(bool isShown) {
 }
 
 void SugorokuBoardPieceRenderer::SetBrightness(float brightness) {
-    floorRenderer->color = tipRenderer->color = Color(brightness, brightness, brightness, 1);
+    floorRenderer->color = Color(brightness, brightness, brightness, 1);
+    tipRenderer->SetBrightness(brightness);
 }
 
 bool SugorokuBoardPieceRenderer::IsVisible() const {

@@ -5,6 +5,8 @@
 
 namespace engine_core::pages {
 
+class SugorokuBoardMapTipRenderer;
+
 // A place of the board: its floor or the scenery on it, and the marker that says where a roll leads.
 class SugorokuBoardPieceRenderer : public Component {
 public:
@@ -18,7 +20,7 @@ public:
 
 private:
     Link<SpriteRenderer> floorRenderer;
-    Link<SpriteRenderer> tipRenderer;
+    Link<SugorokuBoardMapTipRenderer> tipRenderer;
     Link<SceneObject> moveGoalMarker;
 };
 

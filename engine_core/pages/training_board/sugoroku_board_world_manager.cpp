@@ -1,11 +1,15 @@
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/addressable_utility.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_camera_pin_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_piece_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_place.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_map_visual.h"
 #include "engine_core/utilities/camera_output_sender.h"
 #include "engine_core/utilities/device_utility.h"
 #include "platform/objects/copy_many.h"
@@ -14,7 +18,8 @@
 namespace engine_core::pages {
 
 COMPONENT(SugorokuBoardWorldManager, pieceRendererPrefab, characterPinRendererPrefab, routePieceParent,
-          decorationPieceParent, currentPointPinParent, othersPinParent, cameraPointPinRenderer, cameraController)
+          decorationPieceParent, currentPointPinParent, othersPinParent, mapVisualParent, mapVisualPrefabKey,
+          cameraPointPinRenderer, cameraController)
 
 using common_data::SugorokuBoardHandUpgradeData;
 
@@ -41,6 +46,18 @@ Task<> SugorokuBoardWorldManager::InitializeAsync(Character trainee, List<Charac
     co_await WhenAll(currentPointPinRenderer->SetDataAsync(std::move(trainee), token),
                      UpdateMapDataAsync(std::move(map), std::move(upgrades), token));
     cameraController->Follow(cameraPointPinRenderer->GetTransform());
+    co_await ShowTownAsync(token);
+}
+
+Task<> SugorokuBoardWorldManager::ShowTownAsync(CancellationToken token) {
+    std::string address = addressables::AddressableAddressGetter::GetTrainingSugorokuBoardMapVisualPrefabAddress(
+        mapVisualPrefabKey, save_data::LocalCommonConfigData::UseLowQualityOfSugoroku());
+    if (!co_await addressables::AddressableUtility::ExistsAssetAsync(address, token)) co_return;
+    auto& assets = addressables::TessaroAddressableManager::Instance();
+    auto town = co_await assets.LoadAssetAsync<SugorokuBoardWorldMapVisual>(address, token);
+    mapVisual = Copy(town, &mapVisualParent->Owner());
+    co_await mapVisual->InitializeAsync(latestMapData, token);
+    mapVisual->ApplyCameraDragBounds(*cameraController->manualCamera);
 }
 
 Task<> SugorokuBoardWorldManager::UpdateMapDataAsync(Map map, SugorokuBoardHandUpgradeData, CancellationToken token) {
@@ -120,6 +137,7 @@ void SugorokuBoardWorldManager::ShowMarks(List<int64_t> goals, List<int64_t> lit
         renderer->ShowMoveGoalMarker(false);
         renderer->SetBrightness(lit.IsEmpty() ? 1 : DimmedBrightness);
     }
+    if (mapVisual) mapVisual->SetBrightness(lit.IsEmpty() ? 1 : DimmedBrightness);
     for (int64_t id : goals) {
         if (auto renderer = FindRenderer(id)) renderer->ShowMoveGoalMarker(true);
     }

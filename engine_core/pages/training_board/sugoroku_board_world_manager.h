@@ -18,6 +18,7 @@ class SugorokuBoardCameraPinRenderer;
 class SugorokuBoardCharacterPinRenderer;
 class SugorokuBoardPieceRenderer;
 class SugorokuBoardWorldCameraController;
+class SugorokuBoardWorldMapVisual;
 
 // How the phone answers what happens on the board.
 enum class TrainingDiceHapticType : int32_t {
@@ -114,6 +115,7 @@ private:
     Ref<SugorokuBoardPieceRenderer> FindRenderer(int64_t pieceId) const;
     List<Vector3> PlacesOf(const List<Piece>& pieces) const;
     Task<> AddMissingPiecesAsync(CancellationToken token);
+    Task<> ShowTownAsync(CancellationToken token);
     void PlaceTrainee();
     void ShowMarks(List<int64_t> goals, List<int64_t> lit);
 
@@ -133,11 +135,14 @@ private:
     Link<Transform> decorationPieceParent;
     Link<Transform> currentPointPinParent;
     Link<Transform> othersPinParent;
+    Link<Transform> mapVisualParent;
+    std::string mapVisualPrefabKey = "Map_01";
     Link<SugorokuBoardCameraPinRenderer> cameraPointPinRenderer;
     Link<SugorokuBoardWorldCameraController> cameraController;
 
     VfxSpeed vfxSpeed;
     Map latestMapData;
+    Link<SugorokuBoardWorldMapVisual> mapVisual;
     Vector2Int origin;
     std::map<std::pair<int32_t, int32_t>, Link<SugorokuBoardPieceRenderer>> pieceRenderers;  // by column and row
     Link<SugorokuBoardCharacterPinRenderer> currentPointPinRenderer;

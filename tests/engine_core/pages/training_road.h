@@ -10,6 +10,9 @@ namespace engine_core::pages {
 struct TrainingRoad {
     networking::TrainingPending pending;
 
+    static constexpr int64_t Scenery[6][6] = {{1, 1, 6, 1, 5, 1},  {1, 5, 1, 1, 1, 8}, {6, 1, 4, 4, 1, 1},
+                                              {1, 8, 4, 9, 12, 1}, {1, 1, 1, 1, 1, 5}, {5, 7, 1, 11, 1, 6}};
+
     TrainingRoad() {
         constexpr int32_t side = 7;
         pending.currentMTrainingSugorokuPieceId = 1;
@@ -24,7 +27,7 @@ struct TrainingRoad {
             add(i + 1, x, y, i == 0 ? 1 : 2, {(i + 1) % (4 * side) + 1}, -1);
         }
         for (int32_t x = 1; x < side; ++x) {
-            for (int32_t y = 1; y < side; ++y) add(100 + x * 10 + y, x, y, 0, {}, (x * 3 + y * 5) % 10 + 1);
+            for (int32_t y = 1; y < side; ++y) add(100 + x * 10 + y, x, y, 0, {}, Scenery[y - 1][x - 1]);
         }
     }
 

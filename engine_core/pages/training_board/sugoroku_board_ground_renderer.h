@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/math/vector2_int.h"
+#include "platform/render/renderer.h"
+
+namespace engine_core::pages {
+
+// The ground of the whole town as one picture. Land lies higher than water: its edges show.
+class SugorokuBoardGroundRenderer : public Renderer {
+public:
+    struct Place {
+        Vector2Int cell;
+        int64_t ground = 0;  // of town_ground
+    };
+    Task<> SetDataAsync(List<Place> places, CancellationToken token);
+
+    Rect LocalArea() const override { return area; }
+    void Draw(DrawList& list, const Camera& camera) override;
+
+private:
+    // All places with the same picture, the lowest first.
+    struct Layer {
+        Ref<Texture> texture;
+        Mesh mesh;
+    };
+    List<Layer> layers;
+    Rect area;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/render/renderer.h"
+
+namespace engine_core::pages {
+
+// Something that stands on a place of the town. What is wider than its place is a sheet: its parts further out stand
+// further back, so that people can walk around its corners.
+class SugorokuBoardMapTipRenderer : public Component {
+public:
+    // By its number; nothing for ground and for numbers without a picture.
+    Task<> SetDataAsync(int64_t mapTip, CancellationToken token);
+    void SetBrightness(float brightness);
+    bool WasSeen() const;
+
+private:
+    List<Link<SpriteRenderer>> parts;
+};
+
+}  // namespace engine_core::pages
