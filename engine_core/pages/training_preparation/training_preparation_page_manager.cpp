@@ -22,8 +22,8 @@ Task<> TrainingPreparationPageManager::StartAsync(CancellationToken token) {
     if (open.HasInterruptedTrainingData()) co_return co_await ResumeTrainingAsync(open, token);
     auto friends = co_await networking::TrainingGetFriendListAPI::ConnectAsync({}, token);
     networking::TrainingStartAPIPost post{
-        .trainingUCharaId = 10,
-        .mTrainingScenarioId = common_data::TrainingScenarioMasterWrapData::OpenOnes().First()->MId(),
+        .trainingUCharaId = User().PlainCharacterDataTable().DataList()[9]->CharacterUId(),
+        .mTrainingScenarioId = common_data::TrainingScenarioMasterWrapData::OpenOnes().Last()->MId(),
         .partyNumber = 1000001,
         .trainerPartyNumber = 1100001,
         .friendUCharaId = friends.friendCharaList.First().id,

@@ -79,7 +79,8 @@ Task<PageResult> InGameBattleResultPage::OnPreOpen() {
         if (HasRewards()) co_await PrepareRewards();
     }
     const auto& buttons = Texts().Button();
-    nextButtonText->SetText(HasRewards() ? buttons.Next() : buttons.Close());
+    bool goesOn = HasRewards() || Result().trainingProgressData;
+    nextButtonText->SetText(goesOn ? buttons.Next() : buttons.Close());
     OnTap(showStatsButton, [this](CancellationToken token) { return ShowStats(token); });
     OnTap(nextButton, [this](CancellationToken token) { return GoOn(token); });
     OnTap(endButton, [this](CancellationToken token) { return GoOn(token); });

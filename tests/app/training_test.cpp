@@ -1,0 +1,67 @@
+#include "engine_core/networking/endpoints/training.h"
+#include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/pages/battle/results/in_game_battle_result_page.h"
+#include "engine_core/pages/training/training_entrance.h"
+#include "engine_core/pages/training/training_role_turn_action_page.h"
+#include "platform/render/screen.h"
+#include "platform/ui/pointers.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+// A whole run as a player sees it, with pictures to look at.
+class Training : public PlayedGame {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Training", .width = 540, .height = 960});
+        BeginAtHome();
+    }
+    void TearDown() override { Screen::Close(); }
+    static void Rest() {
+        for (int restingFrames = 0; restingFrames < 30; ++restingFrames) {
+            Frame();
+            bool isMoving = OrnSceneManager<>::IsAnyLoadingScene() || APIManager::Instance().IsConnecting() ||
+                            apps::UIManager::Instance()->IsActiveTouchGuard();
+            if (isMoving) restingFrames = 0;
+        }
+    }
+    // What can be done on the board, perhaps after a match; nothing at home.
+    std::string OfferedActions() {
+        for (Rest(); World::Find<pages::InGameBattleResultPage>(); Rest()) Tap("InGameBattleResultPage/Next");
+        std::string names;
+        if (auto actions = World::Find<pages::TrainingTurnActionGrid>()) {
+            for (const auto& action : actions->DataList()) names += action.name + " ";
+        }
+        return names;
+    }
+    // As who had closed the game.
+    static Task<> ComeBack() {
+        auto run = co_await networking::TrainingConfirmAPI::ConnectAsync({}, {});
+        co_await pages::ResumeTrainingAsync(run, {});
+    }
+    static void Picture(const std::string& name) {
+        Screen::SavePicture(testing::TempDir() + "training_" + name + ".png");
+    }
+};
+
+// A whole run in the shortest scenario. He who is interrupted after each step finds the same as before.
+TEST_F(Training, LeadsFromHomeToANewCharacter) {
+    auto& trained = User().TrainedCharacterDataTable();
+    int32_t count = trained.DataList().Count();
+    Tap("HomePage/Training");
+    Tap("TrainingPreparationPageManager/Start");
+    std::string offered = OfferedActions();
+    for (int32_t step = 0; !offered.empty(); ++step) {
+        ASSERT_LT(step, 100);
+        if (step < 2) Picture(std::to_string(step));
+        Run(ComeBack());
+        ASSERT_EQ(OfferedActions(), offered);
+        Tap(World::Find<pages::TrainingTurnActionItem>()->Owner().Name());
+        offered = OfferedActions();
+    }
+    See("HomePage/Club");
+    EXPECT_EQ(trained.DataList().Count(), count + 1);
+}
+
+}  // namespace app
