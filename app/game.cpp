@@ -105,7 +105,7 @@ bool PlayTour(const std::string& pictureFolder, const std::string& language) {
     }
     Files::DeleteFolder(pictureFolder);
     Files::CreateFolder(pictureFolder);
-    for (const TourChapter& chapter : TourChapters()) {
+    for (const TourChapter& chapter : TourChapters) {
         std::fflush(nullptr);
         pid_t child = fork();
         if (child == 0) std::exit(PlayInThisProcess(chapter, pictureFolder, language));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/tour.h"
+#include "app/tour/tour.h"
 
 namespace app {
 

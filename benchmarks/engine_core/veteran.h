@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <thread>
 
-#include "app/tour.h"
+#include "app/tour/tour.h"
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/save_data/local_save_manager.h"

@@ -2,6 +2,7 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "framework/api/api_manager.h"
 
@@ -32,6 +33,7 @@ void AppAPIRequestBase::OnAPIReceived() {
     // Every reply begins with the common part.
     ApplyCommonPart(RootResponse(), *static_cast<const AppAPIResponseBase*>(ResponseRecord()));
     ReplyHook::TellAll(endpoint, ResponseRecord());
+    News::Refresh();
 }
 
 }  // namespace engine_core::networking

@@ -8,6 +8,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/extensions/animator_extensions.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
 #include "framework/core/type_name.h"
 #include "platform/objects/component_class.h"
@@ -50,6 +51,7 @@ Task<bool> PageBase<>::AskToDiscard(CancellationToken token) {
 }
 
 Task<PageResult> PageBase<>::CallOnBeforeFadeIn() {
+    News::Refresh();
     apps::UIManager::Instance()->SetBackground(pageBackground);
     if (Ref<Animator> animator = PageAnimator()) {
         if (waitUntilPageOpened) {

@@ -4,7 +4,7 @@
 
 #include <thread>
 
-#include "app/tour.h"
+#include "app/tour/tour.h"
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_error_handler.h"
 #include "engine_core/apps/app_manager.h"

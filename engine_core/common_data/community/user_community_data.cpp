@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -103,6 +104,10 @@ void UserCommunityData::Update(const CommunityGetTodayYellDetailAPIResponse& res
 void UserCommunityData::Update(const CommunitySendYellAPIResponse& response) {
     cheerCount += response.yellResult.successCount;
     cheeredToday.AddRange(response.yellResult.yelledUMasterIdList);
+}
+
+NEWS_AT(Home, Friends) {
+    return User().CommunityData().HasNews();
 }
 
 }  // namespace engine_core::common_data

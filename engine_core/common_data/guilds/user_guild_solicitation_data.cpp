@@ -2,7 +2,9 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -79,10 +81,11 @@ void MarkAsSeen(GuildCheckNotificationBase& list, List<int64_t>& known, const Li
     LocalSaveManager::SaveSoon();
 }
 
-bool HasGuildNews() {
+NEWS_AT(Guild, Guild) {
     const auto& community = User().CommunityData();
-    return HasNews(Lists().Solicitation) || HasNews(Lists().RequestJoin) || HasNews(Lists().SendSolicitation) ||
-           community.UnreadGuildChatCount() + community.UnreadGuildInfoCount() > 0;
+    return User().ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild) &&
+           (HasNews(Lists().Solicitation) || HasNews(Lists().RequestJoin) || HasNews(Lists().SendSolicitation) ||
+            community.UnreadGuildChatCount() + community.UnreadGuildInfoCount() > 0);
 }
 
 }  // namespace engine_core::common_data

@@ -30,7 +30,5 @@ Task<> UpdateGuildSolicitation(UserGuildSolicitationData wishes, CancellationTok
 bool HasNews(const save_data::GuildCheckNotificationBase& list);
 // The player sees these now. `known` is the save's list of their ids.
 void MarkAsSeen(save_data::GuildCheckNotificationBase& list, List<int64_t>& known, const List<int64_t>& shown);
-// Anything that waits for him in his guild, or from others.
-bool HasGuildNews();
 
 }  // namespace engine_core::common_data

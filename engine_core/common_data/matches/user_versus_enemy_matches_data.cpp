@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -102,6 +103,10 @@ bool RememberTower(int64_t timetableMId, bool isComplete) {
 
 bool IsTowerComplete(int64_t timetableMId) {
     return LocalSaveManager::SaveData().MatchSaveData.CompletedTowerTimetableMIds.Contains(timetableMId);
+}
+
+NEWS_AT(Home, Matches) {
+    return User().VersusEnemyMatchesData().showBadge.Value();
 }
 
 }  // namespace engine_core::common_data

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_ad_reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -40,6 +41,16 @@ bool UserPushNotificationData::AreWanted(int64_t kind) const {
     auto* setting =
         settings.Find([kind](const WrapperIntList& each) { return each.l.Count() == 2 && each.l[0] == kind; });
     return setting && setting->l[1] != No;
+}
+
+NEWS_AT(Home, Missions) {
+    return User().MissionData().finishedMissionCount.Value() > 0;
+}
+NEWS_AT(Home, Gifts) {
+    return User().GiftData().hasUnreceivedGift.Value();
+}
+NEWS_AT(FunctionHub, TrustRewards) {
+    return User().CharacterTrustData().hasTrustReward;
 }
 
 ON_REPLY(UserGetData) {

@@ -1,6 +1,7 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -87,6 +88,10 @@ void UserProfileData::UpdateDataFromApiResponse(const UserUpdateNameAPIResponse&
 void UserProfileData::UpdateCombatPower(const std::string& value) {
     Optional<int64_t> next = ParseInteger(value);
     if (next && *next > ParseInteger(combatPower.Value()).ValueOr(0)) combatPower.Set(value);
+}
+
+NEWS_AT(Home, Titles) {
+    return User().ProfileData().HasNewTitle();
 }
 
 }  // namespace engine_core::common_data

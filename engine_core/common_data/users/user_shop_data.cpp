@@ -1,6 +1,7 @@
 #include "engine_core/common_data/users/user_shop_data.h"
 
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -64,6 +65,10 @@ void UserShopData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& respo
             [&](const auto& other) { return other.mSaleIntroductionId == offer.mSaleIntroductionId; });
         if (!isWaiting && !SeenOffers().Contains(offer.mSaleIntroductionId)) waitingOffers.Add(offer);
     }
+}
+
+NEWS_AT(Shop, ShopOffers) {
+    return User().ShopData().HasNews();
 }
 
 }  // namespace engine_core::common_data

@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/modals/modal_base.h"
 
+#include "engine_core/navigation/news.h"
 #include "framework/core/type_name.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/crash_log_service.h"
@@ -30,6 +31,7 @@ Task<> ModalBase<>::OnOpen() {
 
 Task<> ModalBase<>::OnPreClose() {
     OnBeginClose();
+    News::Refresh();
     Ref<UITransitionAnimator> animator = TransitionAnimator();
     if (!animator || !Owner().IsActiveInHierarchy()) co_return;
     try {

@@ -227,7 +227,6 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
     co_await networking::CharaLibraryReceivePrizeAPI::ConnectAsync(
         {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
     entry->MarkTrustAsRead();
-    MainRootPageManager::Instance()->UpdateBadges();
     co_await trustLevelUpUI->PlayAsync({.characterImageId = FormToShow(*entry)->ImageId(),
                                         .title = Texts().ModalTitleAndMessage().TrustLevelUp(),
                                         .name = entry->Parent().Name(),

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/chara.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "platform/objects/component_class.h"
@@ -24,6 +25,13 @@ const common_data::UserPlainCharacterDataTable& Owned() {
 
 }  // namespace
 
+NEWS_AT(FunctionHub, ObtainableCharacters) {
+    return Owned().CanAnyBeObtained();
+}
+NEWS_AT(FunctionHub, GrowableCharacters) {
+    return Owned().CanAnyGrow();
+}
+
 std::string PlainCharacterHubPageManager::GetPagePrefabAddress(PlainCharacterHubPageType pageType) const {
     return pageType == PlainCharacterHubPageType::PlainCharacterGrowth ? PageManagerAddress(pageType)
                                                                        : PageAddress(pageType);
@@ -35,8 +43,6 @@ Task<PageResult> PlainCharacterHubTopPage::OnPreOpen() {
     };
     OnTap(inventoryButton, leadsTo(PlainCharacterHubPageType::PlainCharacterInventory));
     OnTap(growthButton, leadsTo(PlainCharacterHubPageType::PlainCharacterGrowth));
-    inventoryButton->SetBadgeActive(Owned().CanAnyBeObtained());
-    growthButton->SetBadgeActive(Owned().CanAnyGrow());
     co_return PageResult::Success;
 }
 

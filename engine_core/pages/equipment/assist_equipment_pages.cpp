@@ -6,8 +6,10 @@
 #include "engine_core/common_ui/lists/sort_filter_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/chara_variable_trainer.h"
 #include "engine_core/pages/equipment/assist_equipment_room.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -20,6 +22,12 @@ COMPONENT(AssistEquipmentPageManager)
 COMPONENT(AssistEquipmentInventoryPage, equipment, favoriteButton, sellButton, bulkSellButton)
 COMPONENT(AssistEquipmentFavoritePage, equipment, applyButton)
 COMPONENT(AssistEquipmentSellPage, equipment, selectedText, clearButton, sellButton)
+
+NEWS_AT(FunctionHub, Equipment) {
+    const auto& save = save_data::LocalSaveManager::SaveData().UserSaveData;
+    return User().AssistEquipmentDataTable().DataList().Any(
+        [&](const auto& equipment) { return save.HasNewAssistEquipment(equipment->AssistEquipmentUId()); });
+}
 
 Task<PageResult> AssistEquipmentListPageBase::OnPreOpen() {
     equipment->SetUsageType(UsageType());

@@ -2,8 +2,10 @@
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/decks/deck_enhancement.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/player.h"
 #include "engine_core/pages/tutorial/feature_introductions.h"
 #include "platform/objects/component_class.h"
@@ -30,6 +32,11 @@ GrowthWay Way(const DeckEnhancement& enhancement) {
 }
 
 }  // namespace
+
+NEWS_AT(FunctionHub, DeckEnhancement) {
+    constexpr auto Content = common_data::LockTargetContentType::DeckEnhancement;
+    return User().ContentLockStatusData().IsUnlocked(Content) && common_data::DeckEnhancement().CanLevelUp();
+}
 
 Task<PageResult> DeckEnhancementPage::OnPreOpen() {
     OnChange(levelTab, [this](bool) { ShowEffects(); });

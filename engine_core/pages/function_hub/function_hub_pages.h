@@ -15,9 +15,6 @@ protected:
     std::string GetPagePrefabAddress(FunctionHubPageType pageType) const override;
 };
 
-// Whether something waits for the player on a page of the hub; on the top page, on any of them.
-bool HasNews(FunctionHubPageType page);
-
 // Leads to a page of the hub.
 class FunctionHubTile : public common_ui::CommonButton {
 public:

@@ -5,6 +5,7 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/combination.h"
 #include "engine_core/pages/tutorial/feature_introductions.h"
 #include "platform/objects/component_class.h"
@@ -21,6 +22,25 @@ COMPONENT(LinkSkillBattleCombinationPage)
 COMPONENT(LinkSkillTrainingCombinationPage)
 COMPONENT(LinkSkillTrainingCollectionPage, linkSkillAllUnlockButton, totalValueButton)
 
+namespace {
+
+bool HasNews(LinkSkill::Kind kind) {
+    constexpr auto Collections = common_data::LockTargetContentType::LinkSkillCollection;
+    return User().ContentLockStatusData().IsUnlocked(Collections) && common_data::HasNewLinkSkills(kind);
+}
+
+}  // namespace
+
+NEWS_AT(FunctionHub, BattleLinkSkills) {
+    return HasNews(LinkSkill::Kind::Battle);
+}
+NEWS_AT(FunctionHub, TrainingLinkSkills) {
+    return HasNews(LinkSkill::Kind::Training);
+}
+NEWS_AT(FunctionHub, LinkSkillCollections) {
+    return HasNews(LinkSkill::Kind::Collection);
+}
+
 Task<PageResult> LinkSkillHubTopPage::OnPreOpen() {
     using enum LinkSkillHubPageType;
     OnTap(battleCombinationButton, [this] { Manager()->OpenPage(LinkSkillBattleCombination); });
@@ -29,9 +49,6 @@ Task<PageResult> LinkSkillHubTopPage::OnPreOpen() {
     constexpr auto Collections = common_data::LockTargetContentType::LinkSkillCollection;
     if (User().ContentLockStatusData().IsUnlocked(Collections))
         co_await networking::CombinationGetListOpenedAPI::ConnectAsync({}, RxToken());
-    battleCombinationButton->SetBadgeActive(common_data::HasNewLinkSkills(LinkSkill::Kind::Battle));
-    trainingCombinationButton->SetBadgeActive(common_data::HasNewLinkSkills(LinkSkill::Kind::Training));
-    trainingCollectionButton->SetBadgeActive(common_data::HasNewLinkSkills(LinkSkill::Kind::Collection));
     co_return PageResult::Success;
 }
 
@@ -44,7 +61,6 @@ Task<PageResult> LinkSkillListPageBase::OnPreOpen() {
     scroll->SetItemDataList(LinkSkill::FindAll(Kind()));
     OnTap(scroll, [this](const LinkSkill& skill, CancellationToken token) { return ShowDetail(skill, token); });
     common_data::MarkLinkSkillsAsSeen(Kind());
-    MainRootPageManager::Instance()->UpdateBadges();
     co_return PageResult::Success;
 }
 
@@ -97,7 +113,6 @@ Task<> LinkSkillTrainingCollectionPage::UnlockAll(CancellationToken token) {
 Task<> LinkSkillTrainingCollectionPage::ShowUnlocked(List<int64_t> collectionMIds, CancellationToken token) {
     Refresh();
     common_data::MarkLinkSkillsAsSeen(Kind());
-    MainRootPageManager::Instance()->UpdateBadges();
     List<LinkSkill> unlocked = LinkSkill::FindAll(Kind());
     unlocked.RemoveAll([&](const LinkSkill& skill) { return !collectionMIds.Contains(skill.mId); });
     co_await Open<OwnedTrainingLinkSkillListNewlyUnlockedModal>({std::move(unlocked)}, token);

@@ -2,10 +2,8 @@
 
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/app_time.h"
-#include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -23,7 +21,6 @@
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/pages/news/news_windows.h"
 #include "engine_core/pages/shop/subscription_ui.h"
-#include "engine_core/pages/trained_characters/recommend_character_page.h"
 #include "engine_core/services/league_reminders.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "framework/api/api_exception.h"
@@ -60,7 +57,8 @@ Task<PageResult> HomePage::OnPreOpen() {
     subscription->Refresh();
     league->Refresh();
     BindButtons();
-    ShowBadges();
+    User().VersusEnemyMatchesData().showPop.Subscribe(RxToken(),
+                                                      [this](bool isHeld) { matchButton->SetBalloonActive(isHeld); });
     services::PlanLeagueReminders();
     co_return PageResult::Success;
 }
@@ -94,32 +92,9 @@ void HomePage::BindButtons() {
     OnTap(missionButton, [](CancellationToken token) { return Open<MissionSelectionModal>({}, token); });
     OnTap(giftButton, [](CancellationToken token) { return Open<GiftBoxModal>({}, token); });
     OnTap(newsButton, [](CancellationToken token) { return OpenNews({}, token); });
-    OnTap(communityButton, [this](CancellationToken token) { return VisitFriends(token); });
+    OnTap(communityButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowModal>({}, token); });
     OnTap(rankingButton, GoToRanking);
     OnTap(recommendButton, [](CancellationToken) { return GoTo(MainPageType::RecommendCharacter); });
-}
-
-void HomePage::ShowBadges() {
-    recommendButton->SetBadgeActive(HasNewRecommendations());
-    ShowCommunityBadge();
-    User().MissionData().finishedMissionCount.Subscribe(
-        RxToken(), [this](int64_t count) { missionButton->SetBadgeActive(count > 0); });
-    User().GiftData().hasUnreceivedGift.Subscribe(RxToken(),
-                                                  [this](bool areAny) { giftButton->SetBadgeActive(areAny); });
-    User().VersusEnemyMatchesData().showBadge.Subscribe(RxToken(),
-                                                        [this](bool isNew) { matchButton->SetBadgeActive(isNew); });
-    User().VersusEnemyMatchesData().showPop.Subscribe(RxToken(),
-                                                      [this](bool isHeld) { matchButton->SetBalloonActive(isHeld); });
-}
-
-Task<> HomePage::VisitFriends(CancellationToken token) {
-    co_await Open<common_ui::CommunityFollowModal>({}, token);
-    ShowCommunityBadge();
-}
-
-void HomePage::ShowCommunityBadge() {
-    communityButton->SetBadgeActive(User().CommunityData().HasNews());
-    Manager()->UpdateBadges();
 }
 
 Task<PageResult> HomePage::OnAfterFadeIn() {

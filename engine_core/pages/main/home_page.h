@@ -29,9 +29,6 @@ private:
     Task<> LoadPlayer();
     Task<> LoadNews();
     void BindButtons();
-    void ShowBadges();
-    void ShowCommunityBadge();
-    Task<> VisitFriends(CancellationToken token);
     Task<> WelcomeAsync(CancellationToken token);
 
     Link<HomeBannerScroll> banners;

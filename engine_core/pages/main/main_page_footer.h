@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/badges/news_badge.h"
 #include "engine_core/common_ui/badges/taking_turns.h"
 #include "engine_core/common_ui/controls/common_balloon_pop.h"
 #include "engine_core/common_ui/taps.h"
@@ -15,7 +16,7 @@ public:
 };
 
 // The sections of the game, one tap away from everywhere.
-class MainPageFooter : public Component, public common_ui::TapTarget {
+class MainPageFooter : public common_ui::NewsViewBase, public common_ui::TapTarget {
 public:
     List<Link<MainPageFooterButton>> buttons = List<Link<MainPageFooterButton>>::Empty();
     // What waits at the lotteries, in turns: a free draw, one to be decided, one for an advert, points that stand in.
@@ -27,10 +28,10 @@ public:
 
     // A page without a button selects none.
     void Select(MainPageType page);
-    void UpdateBadges();
 
 protected:
     void OnCreated() override;
+    void ShowNews() override;
 
 private:
     static Task<> OpenSection(MainPageType page);

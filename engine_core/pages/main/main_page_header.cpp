@@ -35,8 +35,4 @@ void MainPageHeader::OnCreated() {
     OnTap(menuButton, [](CancellationToken token) { return common_ui::Open<MainPageMenuModal>({}, token); });
 }
 
-void MainPageHeader::UpdateBadges() {
-    menuButton->SetBadgeActive(User().ProfileData().HasNewTitle());
-}
-
 }  // namespace engine_core::pages

@@ -8,9 +8,6 @@ namespace engine_core::pages {
 
 // What the player has, above all pages.
 class MainPageHeader : public Component, public common_ui::TapTarget {
-public:
-    void UpdateBadges();
-
 protected:
     void OnCreated() override;
 

@@ -42,13 +42,6 @@ protected:
         co_return;
     }
 
-    // Also when the profile has closed.
-    void OnBeginOpen() override {
-        ModalBase::OnBeginOpen();
-        profileButton->SetBadgeActive(User().ProfileData().HasNewTitle());
-        MainRootPageManager::Instance()->UpdateBadges();
-    }
-
 private:
     static Task<> OpenTermsModalAsync(CancellationToken token);
     static Task<> OpenLicenseModalAsync(CancellationToken token);

@@ -18,7 +18,6 @@ Task<PageResult> MainRootPageManager::OnOpenChildPage(MainPageType page) {
     hasOpened = true;
     ShowBars();
     if (footer) footer->Select(page);
-    UpdateBadges();
     co_return PageResult::Success;
 }
 
@@ -32,11 +31,6 @@ void MainRootPageManager::ShowBars() {
     };
     float top = heightOf(*header), bottom = heightOf(*footer);
     static_cast<RectTransform&>(pageRoot->GetTransform()).SetOffsets({0, bottom}, {0, top});
-}
-
-void MainRootPageManager::UpdateBadges() {
-    if (header) header->UpdateBadges();
-    if (footer) footer->UpdateBadges();
 }
 
 std::string MainRootPageManager::GetPagePrefabAddress(MainPageType pageType) const {

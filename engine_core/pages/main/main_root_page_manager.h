@@ -18,8 +18,6 @@ public:
 
     // Header and footer are gone while a page holds it, from its OnPreOpen or OnBeforeFadeIn on until it has closed.
     [[nodiscard]] ScopedHold TakeWholeScreen() { return wholeScreen.Take(); }
-    // After whatever can change them.
-    void UpdateBadges();
 
 protected:
     void OnCreated() override;

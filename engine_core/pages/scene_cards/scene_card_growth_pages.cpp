@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/scene_cards/scene_card_modals.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/pages/tutorial/feature_introductions.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -25,6 +26,10 @@ List<Ref<UserSceneCardData>> Owned() {
 }
 
 }  // namespace
+
+NEWS_AT(FunctionHub, GrowableSceneCards) {
+    return User().SceneCardDataTable().DataList().Any([](const auto& card) { return card->CanGrow(); });
+}
 
 Destination<SceneCardGrowthPageType> SceneCardGrowthPageManager::FirstPage() const {
     bool hasTarget = Arguments().targetSceneCardMId != 0 && cards.ExistsFocusedData();

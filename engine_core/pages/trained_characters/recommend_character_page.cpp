@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/chara_variable.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/format.h"
@@ -31,7 +32,8 @@ std::string& LastViewDate() {
 
 }  // namespace
 
-bool HasNewRecommendations() {
+// There are new ones every day.
+NEWS_AT(Home, Recommendations) {
     return LastViewDate() != Today();
 }
 

@@ -45,7 +45,4 @@ private:
     Link<RecommendCharacterScroll> scroll;
 };
 
-// Since the player last looked: there are new ones every day.
-bool HasNewRecommendations();
-
 }  // namespace engine_core::pages

@@ -1,4 +1,4 @@
-#include "app/tour.h"
+#include "app/tour/tour.h"
 
 #include <fmt/format.h>
 
@@ -103,6 +103,11 @@ Task<> Tour::AnswerFirstQuestions() {
     co_await Tap("SystemConfirmationModal/Second");
 }
 
+Task<> Tour::BeginAtHome() {
+    co_await Tap("LoginPage/LoginButton");
+    co_await ComeHome();
+}
+
 Task<> Tour::ComeHome() {
     using engine_core::save_data::LocalSaveManager;
     const auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
@@ -137,5 +142,15 @@ Task<> Tour::Show(std::string name, std::string title, int32_t milliseconds) {
     co_await Delay(milliseconds);
     co_await SavePicture(title);
 }
+
+#define PART(Name) CHAPTER(Name);
+#include "app/tour/chapters.inc"
+#undef PART
+
+const List<TourChapter> TourChapters = {
+#define PART(Name) {#Name, Play##Name},
+#include "app/tour/chapters.inc"
+#undef PART
+};
 
 }  // namespace app

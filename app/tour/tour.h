@@ -27,6 +27,8 @@ public:
     Task<> Gone(std::string name);
     // What the server wants to know of a new player, up to the download.
     Task<> AnswerFirstQuestions();
+    // As most chapters begin.
+    Task<> BeginAtHome();
     // From the login through the day's bonus, if there is one, the news, and what the first visit earns.
     Task<> ComeHome();
     // What a page shows to those who come for the first time.
@@ -54,11 +56,20 @@ private:
     const double start = Clock::RealTime();
 };
 
-// One run of the game, from start to end. All chapters share their saved data, in this order.
+// One run of the game, from start to end, in a file of its own:
+//
+//     CHAPTER(Teams) {
+//         co_await tour.BeginAtHome();
+//         ...
+//     }
+//
+// Its name goes into chapters.inc, where it is to be played.
+#define CHAPTER(Name) Task<> Play##Name(Tour& tour)
+
 struct TourChapter {
     std::string_view name;
     Task<> (*play)(Tour& tour);
 };
-const List<TourChapter>& TourChapters();
+extern const List<TourChapter> TourChapters;
 
 }  // namespace app

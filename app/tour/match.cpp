@@ -1,0 +1,90 @@
+#include "app/tour/tour.h"
+#include "engine_core/networking/endpoints/battle_reserve_formation.h"
+#include "engine_core/networking/records/battle/client_data.h"
+#include "engine_core/pages/battle/guild/guild_battle_recording.h"
+#include "engine_core/pages/battle/results/in_game_stats_list_modal.h"
+#include "engine_core/pages/battle/stage/battle_stage.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "platform/data/json.h"
+#include "platform/device/files.h"
+#include "platform/ui/pointers.h"
+
+namespace app {
+
+namespace {
+
+// Once the match plays this scene.
+Task<> ShowScene(Tour& tour, std::string scene, int32_t milliseconds) {
+    co_await tour.Until("the scene " + scene, [&] {
+        auto stage = World::Find<engine_core::pages::BattleStage>();
+        return stage && stage->Get<Animator>()->CurrentState().name == NameHash(scene);
+    });
+    co_await Delay(milliseconds);
+    co_await tour.SavePicture("match_" + scene);
+}
+
+// Half after half, as the players of two clubs have played it.
+Task<> MatchOfClubs(Tour& tour) {
+    using namespace engine_core;
+    auto match = co_await networking::BattleReserveFormationGetMatchInfoAPI::ConnectAsync({.id = 1}, {});
+    co_await pages::WatchGuildBattle(match.matchInfo, false, {});
+    co_await tour.Show("InGameSingleBattleStartPage/KickOff", "clubs_versus");
+    co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
+    co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    co_await tour.Tap("SystemConfirmationModal/Second");
+    co_await tour.Show("InGameHalfTimePage/Next", "half_time", 3000);
+    co_await tour.Tap("InGameHalfTimePage/Next");
+    co_await tour.Show("InGameSingleBattleProcessPage/Log", "second_half", 3000);
+    co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    co_await tour.Tap("SystemConfirmationModal/Second");
+    co_await tour.Show("GuildBattleInGameBattleResultPage/Next", "clubs_result", 1200);
+    co_await tour.Tap("GuildBattleInGameBattleResultPage/Stats");
+    co_await tour.Show("GuildBattleInGameStatsListModal/Close", "clubs_stats");
+    co_await tour.Tap("GuildBattleInGameStatsListModal/Close");
+    co_await tour.Tap("GuildBattleInGameBattleResultPage/Next");
+    co_await tour.See("HomePage/Club");
+}
+
+}  // namespace
+
+// From the team sheets to the result, and to what everybody did.
+CHAPTER(Match) {
+    using engine_core::scenes::InGameSingleBattleSceneArgs;
+    co_await tour.BeginAtHome();
+    constexpr const char* file = "sandbox/battles/friendly.json";
+    auto input = std::make_shared<engine_core::networking::BattleV2ClientData>(
+        ReadJson<engine_core::networking::BattleV2ClientData>(Files::ReadText(file), file));
+    // A duel, an ability and a goal within the first minutes.
+    input->seedNum = 3;
+    using engine_core::scenes::SceneType;
+    engine_core::scenes::SceneManager::LoadScene(
+        SceneType::InGameSingleBattleScene,
+        New<InGameSingleBattleSceneArgs>(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest, input));
+    co_await tour.Show("InGameSingleBattleStartPage/KickOff", "match_versus");
+    co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
+    co_await ShowScene(tour, "KickOff", 700);
+    co_await ShowScene(tour, "MatchUp", 600);
+    co_await tour.Show("Ability/Card", "match_swipe", 500);
+    Ref<SceneObject> handle = co_await tour.See("Ability/Card/Swipe/Way/Handle");
+    Vector2 start = TestPointer::MiddleOf(*handle);
+    co_await TestPointer::Drag(start, start + Vector2{1000, 0});
+    co_await ShowScene(tour, "Ability", 500);
+    co_await ShowScene(tour, "ShotIn", 600);
+    co_await tour.Show("Scenes/GoalEffect", "match_goal", 1400);
+    co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    co_await tour.Tap("SystemConfirmationModal/Second");
+    co_await tour.Show("InGameBattleResultPage/Next", "match_result");
+    co_await tour.Tap("InGameBattleResultPage/Stats");
+    co_await tour.Show("InGameStatsListModal/Replay", "match_stats");
+    // The best player of all.
+    Ref<SceneObject> best = &World::Find<engine_core::pages::InGameStatsScrollItem>()->Owner();
+    co_await TestPointer::Tap(TestPointer::MiddleOf(*best));
+    co_await tour.Show("InGameStatsDetailModal/Tabs", "match_stats_detail");
+    co_await tour.Tap("InGameStatsDetailModal/Buttons/Close");
+    co_await tour.Tap("InGameStatsListModal/Close");
+    co_await tour.Tap("InGameBattleResultPage/Next");
+    co_await tour.See("HomePage/Club");
+    co_await MatchOfClubs(tour);
+}
+
+}  // namespace app

@@ -1,0 +1,48 @@
+#include <fmt/format.h>
+
+#include "app/tour/tour.h"
+#include "engine_core/common_ui/formations/formation_deck_ui.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+#include "platform/ui/pointers.h"
+
+namespace app {
+
+// A team is changed, and then from all matches to the first picture of one.
+CHAPTER(Teams) {
+    co_await tour.BeginAtHome();
+    co_await engine_core::GoToDeckEditor();
+    co_await tour.Show("FormationDeckEditTopPage/Apply", "team");
+    for (auto [button, window] : {std::pair("Formation", "FormationSettingModal"),
+                                  {"Strategy", "StrategySelectModal"},
+                                  {"Captain", "FormationDeckCaptainSettingModal"},
+                                  {"Auto", "FormationChangeConfirmationModal"}}) {
+        co_await tour.Tap(fmt::format("FormationDeckEditTopPage/{}", button));
+        co_await tour.Show(fmt::format("{}/Close", window), fmt::format("team_{}", button));
+        co_await tour.Tap(fmt::format("{}/Close", window));
+        co_await tour.Gone(window);
+    }
+    co_await Delay(500);
+    Ref<SceneObject> teams = co_await tour.See("FormationDeckEditTopPage/Decks");
+    auto player = teams->GetInChildren<engine_core::common_ui::FormationCharacterSlotUI>();
+    co_await TestPointer::Tap(TestPointer::MiddleOf(player->Owner()));
+    co_await tour.Show("FormationDeckEditSelectionPage/Item", "team_player");
+
+    co_await engine_core::GoToMatches();
+    co_await tour.Show("VersusEnemySelectionMatchGroupPage/Item", "matches");
+    // Events come and go; the towns around always play.
+    using engine_core::common_data::VersusEnemyMatchGroupData;
+    Ref<VersusEnemyMatchGroupData> towns = *VersusEnemyMatchGroupData::OpenOnes().Find([](const auto& group) {
+        return group->MatchType() == engine_core::common_data::VersusEnemyMatchType::Regular;
+    });
+    co_await engine_core::GoToMatches(engine_core::pages::VersusEnemyPageManager::MatchesOf({.group = towns}));
+    co_await tour.Show("VersusEnemyRegularMatchGroupPage/Teams/Item", "opponents");
+    co_await tour.Tap("VersusEnemyRegularMatchGroupPage/Teams/Item");
+    co_await tour.Show("FormationTeamConfirmPage/Play", "before_match");
+    double tap = tour.Seconds();
+    co_await tour.Tap("FormationTeamConfirmPage/Play");
+    co_await tour.See("InGameSingleBattleStartPage/KickOff");
+    fmt::print("Start to the match's first picture: {:.2f} s\n", tour.Seconds() - tap);
+}
+
+}  // namespace app

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+
+namespace engine_core::common_ui {
+
+// Shows what is new, and again whenever that may have changed.
+class NewsViewBase : public Component {
+protected:
+    virtual void ShowNews() = 0;
+    void OnUpdate() final;
+
+private:
+    int64_t shown = -1;
+};
+
+// The red dot of the button that it lies on, by the names of NEWS_AT.
+class NewsBadge : public NewsViewBase {
+public:
+    List<std::string> news;
+
+protected:
+    void ShowNews() override;
+};
+
+}  // namespace engine_core::common_ui

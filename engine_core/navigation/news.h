@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine_core/navigation/page_types.h"
+
+// Something waits for the player. Each feature tells its own news, in its own .cpp:
+//
+//     NEWS_AT(Home, Gifts) { return User().GiftData().hasUnreceivedGift.Value(); }
+//
+// A red dot shows on the section's button in the footer, and on whatever names them in its layout:
+//
+//     + NewsBadge  news=[Gifts]
+//
+// They ask again after each reply, closed window and opened page, so nobody has to tell them.
+#define NEWS_AT(Section, Name)                                                                                \
+    static bool AreThere##Name();                                                                             \
+    static const ::engine_core::News Name##News(::engine_core::MainPageType::Section, #Name, AreThere##Name); \
+    static bool AreThere##Name()
+
+namespace engine_core {
+
+class News {
+public:
+    using Question = bool (*)();
+    News(MainPageType section, std::string_view name, Question areThere);
+
+    static bool AreThere(const std::string& name);
+    static bool AreAnyAt(MainPageType section);
+
+    // After whatever can change them.
+    static void Refresh() { ++refreshes; }
+    static int64_t Refreshes() { return refreshes; }
+
+private:
+    static inline int64_t refreshes = 0;
+};
+
+}  // namespace engine_core
