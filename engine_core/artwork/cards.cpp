@@ -128,16 +128,25 @@ void DrawBanner(Painter& painter, const Subject& subject) {
 }
 
 // A card to train with: the exercise as a thing, the rarity as its frame.
-void DrawExerciseCard(Painter& painter, const Subject& subject) {
+const Metal& MetalOfExercise(int64_t exercise) {
     static constexpr Metal Fields[] = {{Color::Hex(0xFFB08A), Color::Hex(0xD1433F)},
                                        {Color::Hex(0x9DD8FF), Color::Hex(0x2348C8)},
                                        {Color::Hex(0xA9F5CC), Color::Hex(0x0C9C58)},
                                        {Color::Hex(0xFFE58A), Color::Hex(0xE88A08)},
                                        {Color::Hex(0xE9C4FF), Color::Hex(0x7A3BD1)}};
+    return Fields[std::clamp<int64_t>(exercise, 0, 4)];
+}
+
+Thing ThingOfExercise(int64_t exercise) {
+    constexpr Thing Things[] = {Thing::Dumbbell, Thing::Boot, Thing::Ball, Thing::Cone, Thing::Whistle};
+    return exercise < 0 ? Thing::Ball : Things[exercise % 5];
+}
+
+void DrawExerciseCard(Painter& painter, const Subject& subject) {
     int64_t exercise = subject.numbers.size() > 1 ? subject.Number(0) : subject.Number() % 5;
     int64_t rarity = subject.numbers.size() > 1 ? subject.Number(1) : 1 + subject.Number() % 3;
     float h = painter.Height();
-    const Metal& field = Fields[std::clamp<int64_t>(exercise, 0, 4)];
+    const Metal& field = MetalOfExercise(exercise);
     Metal frame = Metal::Of(rarity);
     Draw(painter, Outline::Rectangle({3, 3, 94, h - 6}, 10), Paint::Down(frame.light, frame.deep), 5);
     Outline window = Outline::Rectangle({12, 12, 76, h - 24}, 6);
@@ -149,8 +158,7 @@ void DrawExerciseCard(Painter& painter, const Subject& subject) {
     painter.Stroke(window, 3, Ink);
     {
         Painter::Space space(painter, {50, h * 0.56f}, 25);
-        static constexpr Thing Things[] = {Thing::Dumbbell, Thing::Boot, Thing::Ball, Thing::Cone, Thing::Whistle};
-        DrawThing(painter, exercise < 0 ? Thing::Ball : Things[exercise % 5], field.deep);
+        DrawThing(painter, ThingOfExercise(exercise), field.deep);
     }
     DrawStars(painter, std::clamp<int64_t>(rarity, 1, 5), {50, h * 0.16f}, 17);
 }

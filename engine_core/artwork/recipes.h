@@ -48,6 +48,10 @@ ENUM(Thing, Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, S
 // 2 units wide around the origin.
 void DrawThing(Painter& painter, Thing thing, Color color);
 
+// What an exercise is recognised by.
+const Metal& MetalOfExercise(int64_t exercise);
+Thing ThingOfExercise(int64_t exercise);
+
 // Whether they know all words of the name.
 bool IsStoryFigure(const Subject& subject);
 bool IsStoryThing(const Subject& subject);
@@ -67,7 +71,8 @@ Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFra
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,
     DrawTitlePlate;
-Draws DrawFloor, DrawMiniFloor, DrawBoardPin, DrawBoardMarker;
+Draws DrawFloor, DrawMiniFloor, DrawBoardPin, DrawBoardMarker, DrawBoardCard, DrawCardChoice, DrawBoardCover,
+    DrawBoardGlow, DrawBoardShadow, DrawBoardCoin, DrawBoardSkill, DrawPractice, DrawCheckPoint;
 Draws DrawGround, DrawTree, DrawFlowers, DrawCrates, DrawLampPost, DrawBoat, DrawStall, DrawHouse, DrawTownClubhouse,
     DrawTower, DrawBush, DrawBench, DrawFountain, DrawParasol, DrawRock, DrawGroundEdge, DrawOpenSea;
 

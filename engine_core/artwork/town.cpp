@@ -166,12 +166,12 @@ void DrawGround(Painter& painter, const Subject& subject) {
 
 void DrawTree(Painter& painter, const Subject&) {
     Standing standing(painter, Slanted::Width);
-    DrawShadow(painter, {0.08f, -0.04f}, {0.62f, 0.24f});
+    DrawShadow(painter, {0.08f, -0.04f}, {0.52f, 0.2f});
     Outline trunk;
-    trunk.Move({-0.13f, 0}).Curve({-0.07f, 0.4f}, {-0.1f, 0.8f}).Line({0.1f, 0.8f}).Curve({0.07f, 0.4f}, {0.14f, 0});
+    trunk.Move({-0.12f, 0}).Curve({-0.06f, 0.25f}, {-0.09f, 0.55f}).Line({0.09f, 0.55f}).Curve({0.06f, 0.25f}, {0.13f, 0});
     trunk.Curve({0, -0.07f}, {-0.13f, 0});
     Draw(painter, trunk, Paint::Down(Darker(Wood, 0.45f), Darker(Wood, 0.1f)), Line);
-    DrawCrown(painter, {0, 1.25f}, 0.62f, Color::Hex(0x43B864));
+    DrawCrown(painter, {0, 0.88f}, 0.5f, Color::Hex(0x43B864));
 }
 
 void DrawFlowers(Painter& painter, const Subject&) {

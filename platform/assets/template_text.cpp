@@ -501,19 +501,21 @@ private:
     std::string name;  // of the field being set, for errors
 };
 
+// An address has a folder and an ending, or is quoted; whether it names an object of the template is only known later,
+// and loading a little too much does no harm.
+void CollectNeeds(const Value& value, TemplateText::Needs& needs) {
+    for (const Value& item : value.items) CollectNeeds(item, needs);
+    if (value.form == Value::Form::Word && value.text.find('.') != std::string::npos && value.text.size() > 1 &&
+        !std::isdigit(static_cast<unsigned char>(value.text[0]))) {
+        needs.assets.Add(value.text);
+    }
+}
+
 void CollectNeeds(const Node& node, TemplateText::Needs& needs) {
     if (!node.use.empty() && !needs.templates.Contains(node.use)) needs.templates.Add(node.use);
     for (const auto& component : node.components) {
-        auto* make = ComponentClass::MakerOf(component.className);
-        if (!make) continue;
-        for (const Node::Setting& setting : component.fields) {
-            // An address has a folder and an ending, or is quoted; whether it names an object of the template is only
-            // known later, and loading a little too much does no harm.
-            if (setting.value.form == Value::Form::Word && setting.value.text.find('.') != std::string::npos &&
-                setting.value.text.size() > 1 && !std::isdigit(static_cast<unsigned char>(setting.value.text[0]))) {
-                needs.assets.Add(setting.value.text);
-            }
-        }
+        if (!ComponentClass::MakerOf(component.className)) continue;
+        for (const Node::Setting& setting : component.fields) CollectNeeds(setting.value, needs);
     }
     for (const auto& child : node.children) CollectNeeds(*child, needs);
 }

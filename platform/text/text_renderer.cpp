@@ -3,12 +3,28 @@
 #include "platform/math/records.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/transform.h"
+#include "platform/ui/theme.h"
 
 namespace platform {
 
-COMPONENT(TextRenderer, boxSize)
+COMPONENT(TextRenderer, type, boxSize)
 
 constexpr float WorldUnit = 0.01f;
+
+void TextRenderer::SetType(const std::string& name) {
+    const Theme::Type& letters = Theme::Current().TypeOf(name);
+    type = name;
+    TextStyle style = letters.style;
+    style.horizontal = HorizontalAlignment::Center;
+    style.vertical = VerticalAlignment::Middle;
+    // Signs of the world are too small for a second line.
+    style.wrap = false;
+    style.autoSize = true;
+    style.sizeMax = style.size;
+    style.sizeMin = style.size / 2;
+    body.SetStyle(style);
+    body.SetLook(letters.look);
+}
 
 Rect TextRenderer::LocalArea() const {
     return {-boxSize.x / 2 * WorldUnit, -boxSize.y / 2 * WorldUnit, boxSize.x * WorldUnit, boxSize.y * WorldUnit};

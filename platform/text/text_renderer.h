@@ -5,19 +5,25 @@
 
 namespace platform {
 
-// A text in the world. A hundred units of its style are one world unit.
+// A text in the world, around its place. A hundred units of its style are one world unit.
 class TextRenderer : public Renderer {
 public:
     std::string Text() const { return body.Text(); }
     void SetText(std::string value) { body.SetText(std::move(value)); }
     TextBody& Body() { return body; }
+    // The theme's type of letters.
+    void SetType(const std::string& name);
     // The box around its place that the text is aligned in.
     Vector2 boxSize = {400, 100};
 
     Rect LocalArea() const override;
     void Draw(DrawList& list, const Camera& camera) override;
 
+protected:
+    void OnCreated() override { SetType(type); }
+
 private:
+    std::string type = "body";
     TextBody body;
 };
 

@@ -66,6 +66,12 @@ Task<> SugorokuBoardCharacterPinRenderer::PlayAnimationAsync(SkeletonCharacterAn
     Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
 }
 
+Task<> SugorokuBoardCharacterPinRenderer::FadeInAsync(CancellationToken token) {
+    constexpr float seconds = 0.5f;
+    Character().FadeOutSoon();
+    return Character().FadeInAsync(seconds, std::move(token));
+}
+
 void SugorokuBoardCharacterPinRenderer::SetAnimationTimeScale(float timeScale) {
     Character().SetAnimationTimeScale(timeScale);
 }

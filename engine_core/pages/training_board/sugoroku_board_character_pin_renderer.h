@@ -32,6 +32,7 @@ public:
     // Once, then he stands again.
     Task<> PlayAnimationAsync(skeletons::SkeletonCharacterAnimationType type, float speed, CancellationToken token);
     void SetAnimationTimeScale(float timeScale);
+    Task<> FadeInAsync(CancellationToken token);
 
 private:
     Link<skeletons::CharacterSkeletonRenderer> characterSkeletonRenderer;

@@ -10,6 +10,7 @@
 
 namespace engine_core::pages {
 
+using common_data::TrainingEventType;
 using skeletons::SkeletonCharacterAnimationType;
 
 Task<SugorokuBoardWorldManager::Piece> SugorokuBoardWorldManager::MoveCurrentPointPinAsync(int64_t rollNumber,
@@ -31,7 +32,7 @@ Task<SugorokuBoardWorldManager::Piece> SugorokuBoardWorldManager::MoveCurrentPoi
     SetPinsAnimationTimeScale(speed);
     List<Task<>> rings;
     co_await currentPointPinRenderer->MoveAsync(
-        PlacesOf(way), speed, token,
+        PlacesOf(way), speed * HasteOf(rollNumber), token,
         {.begins =
              [&](int32_t step) {
                  if (way[step]->ExistsCheckPoint() && onCheckPoint) rings.Add(onCheckPoint(token));
@@ -56,9 +57,13 @@ Task<> SugorokuBoardWorldManager::PlayCurrentPointPinHappyAsync(CancellationToke
                                                        std::move(token));
 }
 
-Task<> SugorokuBoardWorldManager::PlayCurrentPointPinAnimationAsync(common_data::TrainingEventType,
+Task<> SugorokuBoardWorldManager::PlayCurrentPointPinAnimationAsync(TrainingEventType eventType,
                                                                     CancellationToken token) {
-    return PlayCurrentPointPinHappyAsync(std::move(token));
+    bool isWork = eventType == TrainingEventType::Exercise || eventType == TrainingEventType::Talk;
+    auto animation = isWork                                   ? SkeletonCharacterAnimationType::w_double_pump
+                     : eventType == TrainingEventType::Battle ? SkeletonCharacterAnimationType::pointing
+                                                              : SkeletonCharacterAnimationType::sugoroku_double_pump;
+    return currentPointPinRenderer->PlayAnimationAsync(animation, Speed(), std::move(token));
 }
 
 void SugorokuBoardWorldManager::ResetPinsAnimationTimeScale() {
@@ -71,12 +76,52 @@ void SugorokuBoardWorldManager::SetPinsAnimationTimeScale(float timeScale) {
     }
 }
 
-Task<> SugorokuBoardWorldManager::PlayEventMainTalkerEnteringAnimationAsync(Character, CancellationToken) {
-    co_return;
+float SugorokuBoardWorldManager::HasteOf(int64_t rollNumber) {
+    constexpr float hastes[] = {1, 1, 1.1f, 1.2f, 1.3f, 1.4f, 1.5f, 1.6f, 1.7f, 1.8f, 1.9f, 2};
+    return hastes[std::clamp<int64_t>(rollNumber, 1, std::size(hastes)) - 1];
 }
 
-Task<> SugorokuBoardWorldManager::PlayEventMainTalkerExitingAnimationAsync(bool, CancellationToken) {
-    co_return;
+Task<> SugorokuBoardWorldManager::PlayEventMainTalkerEnteringAnimationAsync(Character talker, CancellationToken token) {
+    if (!eventMainTalkerPinRenderer) {
+        eventMainTalkerPinRenderer = Copy(characterPinRendererPrefab.Get(), &othersPinParent->Owner());
+    }
+    eventMainTalkerPinRenderer->Owner().SetActive(false);
+    co_await eventMainTalkerPinRenderer->SetDataAsync(std::move(talker), token);
+    co_await WalkTalkerAsync(true, token);
+    talkDarkness = DarkenBoardWorld();
+}
+
+Task<> SugorokuBoardWorldManager::PlayEventMainTalkerExitingAnimationAsync(bool withTalkerMoveAnimation,
+                                                                           CancellationToken token) {
+    talkDarkness.Release();
+    if (eventMainTalkerPinRenderer && withTalkerMoveAnimation) co_await WalkTalkerAsync(false, token);
+    if (eventMainTalkerPinRenderer) Destroy(&eventMainTalkerPinRenderer->Owner());
+    eventMainTalkerPinRenderer = {};
+}
+
+// Over the pieces before the trainee, as far as the player can see and at most so many.
+Task<> SugorokuBoardWorldManager::WalkTalkerAsync(bool comesToTrainee, CancellationToken token) {
+    constexpr int64_t farthest = 9;
+    constexpr float haste = 3;
+    Piece at = GetNextGoalPieceData(rolledInThisTurn);
+    List<Piece> way = latestMapData->GetForwardPieceDataList(at, farthest);
+    auto hidden =
+        std::find_if(way.begin(), way.end(), [this](const Piece& piece) { return !FindRenderer(piece)->IsVisible(); });
+    if (hidden != way.end()) way.erase(hidden + 1, way.end());
+    if (way.IsEmpty()) co_return;
+    if (comesToTrainee) std::reverse(way.begin(), way.end());
+    List<Vector3> places = PlacesOf(way);
+    SugorokuBoardCharacterPinRenderer& talker = *eventMainTalkerPinRenderer;
+    talker.GetTransform().SetPosition(places.First());
+    talker.Owner().SetActive(true);
+    if (comesToTrainee) Detach(talker.FadeInAsync(talker.DestroyToken()));
+    places.RemoveAt(0);
+    float speed = Speed();
+    SetPinsAnimationTimeScale(speed);
+    Vector3 end = places.IsEmpty() ? talker.GetTransform().Position() : places.Last();
+    co_await talker.MoveAsync(std::move(places), speed * haste, token);
+    if (eventMainTalkerPinRenderer) talker.LookAt(currentPointPinRenderer->GetTransform().Position());
+    currentPointPinRenderer->LookAt(end);
 }
 
 }  // namespace engine_core::pages

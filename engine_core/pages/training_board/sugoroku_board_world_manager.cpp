@@ -6,7 +6,9 @@
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_camera_pin_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
+#include "engine_core/pages/training_board/sugoroku_board_dice_animator.h"
 #include "engine_core/pages/training_board/sugoroku_board_piece_renderer.h"
+#include "engine_core/pages/training_board/sugoroku_board_pins.h"
 #include "engine_core/pages/training_board/sugoroku_board_place.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_map_visual.h"
@@ -18,8 +20,8 @@
 namespace engine_core::pages {
 
 COMPONENT(SugorokuBoardWorldManager, pieceRendererPrefab, characterPinRendererPrefab, routePieceParent,
-          decorationPieceParent, currentPointPinParent, othersPinParent, mapVisualParent, mapVisualPrefabKey,
-          cameraPointPinRenderer, cameraController)
+          decorationPieceParent, currentPointPinParent, othersPinParent, pinParent, mapVisualParent, pinPrefabs, dice,
+          exchangeTime, mapVisualPrefabKey, cameraPointPinRenderer, cameraController)
 
 using common_data::SugorokuBoardHandUpgradeData;
 
@@ -60,12 +62,18 @@ Task<> SugorokuBoardWorldManager::ShowTownAsync(CancellationToken token) {
     mapVisual->ApplyCameraDragBounds(*cameraController->manualCamera);
 }
 
-Task<> SugorokuBoardWorldManager::UpdateMapDataAsync(Map map, SugorokuBoardHandUpgradeData, CancellationToken token) {
+Task<> SugorokuBoardWorldManager::UpdateMapDataAsync(Map map, SugorokuBoardHandUpgradeData upgrades,
+                                                     CancellationToken token) {
     token.ThrowIfCancelled();
+    bool isExchange = latestMapData && latestMapData->HasExchangeMapDifferenceFrom(*map);
     latestMapData = std::move(map);
+    latestUpgrades = std::move(upgrades);
     rolledInThisTurn = 0;
+    if (isExchange) co_await CoverPinsAsync(true, token);
     co_await AddMissingPiecesAsync(token);
     PlaceTrainee();
+    co_await UpdatePinsAsync(isExchange, token);
+    if (isExchange) co_await CoverPinsAsync(false, token);
 }
 
 Task<> SugorokuBoardWorldManager::AddMissingPiecesAsync(CancellationToken token) {
@@ -114,10 +122,6 @@ void SugorokuBoardWorldManager::PlaceTrainee() {
     if (!ahead.IsEmpty()) currentPointPinRenderer->LookAt(ahead.First());
 }
 
-Task<> SugorokuBoardWorldManager::RefreshSelectedSkillPinRenderersAsync(CancellationToken) {
-    co_return;
-}
-
 SugorokuBoardWorldManager::Piece SugorokuBoardWorldManager::GetNextGoalPieceData(int64_t rollNumber) const {
     if (!latestMapData || !latestMapData->CurrentPieceData()) return {};
     return latestMapData->FindPiece(
@@ -133,11 +137,13 @@ void SugorokuBoardWorldManager::MarkMoveGoals(List<int64_t> pieceIds) {
 }
 
 void SugorokuBoardWorldManager::ShowMarks(List<int64_t> goals, List<int64_t> lit) {
+    float brightness = lit.IsEmpty() ? 1 : DimmedBrightness;
     for (const auto& [place, renderer] : pieceRenderers) {
         renderer->ShowMoveGoalMarker(false);
-        renderer->SetBrightness(lit.IsEmpty() ? 1 : DimmedBrightness);
+        renderer->SetBrightness(brightness);
     }
-    if (mapVisual) mapVisual->SetBrightness(lit.IsEmpty() ? 1 : DimmedBrightness);
+    SetPinBrightness(brightness, lit);
+    if (mapVisual) mapVisual->SetBrightness(brightness);
     for (int64_t id : goals) {
         if (auto renderer = FindRenderer(id)) renderer->ShowMoveGoalMarker(true);
     }

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/training/sugoroku_board_data.h"
 #include "engine_core/skeletons/character.h"
 #include "framework/core/singleton_component_base.h"
+#include "platform/render/camera.h"
 #include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::common_data {
@@ -16,7 +17,9 @@ namespace engine_core::pages {
 
 class SugorokuBoardCameraPinRenderer;
 class SugorokuBoardCharacterPinRenderer;
+class SugorokuBoardDiceAnimator;
 class SugorokuBoardPieceRenderer;
+class SugorokuBoardPinRendererBase;
 class SugorokuBoardWorldCameraController;
 class SugorokuBoardWorldMapVisual;
 
@@ -61,6 +64,8 @@ public:
     void HighlightPieces(List<int64_t> pieceIds);
     // Markers where he will stop, and light for all; none takes the markers away.
     void MarkMoveGoals(List<int64_t> pieceIds);
+    // The piece whose pin a touch hits, of `InputHandler`'s taps; none for anything else.
+    Piece PieceAt(const Ray& ray) const;
 
     // The trainee runs so many pieces, and the camera two ahead of him. Check-points on his way ring. Tells where he
     // has stopped.
@@ -119,8 +124,19 @@ private:
     void PlaceTrainee();
     void ShowMarks(List<int64_t> goals, List<int64_t> lit);
 
+    // Of all kinds, or of one.
+    Task<> UpdatePinsAsync(bool isExchange, CancellationToken token);
+    Task<> UpdatePinsAsync(int64_t kind, bool isExchange, CancellationToken token);
+    Task<> CoverPinsAsync(bool isCovered, CancellationToken token);
+    template <class Action>
+    void ForEachPin(Action action) const;
+    void SetPinBrightness(float brightness, const List<int64_t>& lit) const;
+
     float Speed() const { return std::max(vfxSpeed ? vfxSpeed() : 1.0f, 0.0001f); }
     void SetPinsAnimationTimeScale(float timeScale);
+    // Large numbers are run faster.
+    static float HasteOf(int64_t rollNumber);
+    Task<> WalkTalkerAsync(bool comesToTrainee, CancellationToken token);
 
     void ShowDarkness(bool isDark);
     void PauseCamera(bool isPaused);
@@ -135,18 +151,28 @@ private:
     Link<Transform> decorationPieceParent;
     Link<Transform> currentPointPinParent;
     Link<Transform> othersPinParent;
+    Link<Transform> pinParent;
     Link<Transform> mapVisualParent;
+    // One for each kind of thing that can lie on a piece.
+    List<Link<SugorokuBoardPinRendererBase>> pinPrefabs;
+    float exchangeTime = 0.25f;  // of each half
+    List<Link<SugorokuBoardDiceAnimator>> dice;
+    int32_t shownDice = 0;
     std::string mapVisualPrefabKey = "Map_01";
     Link<SugorokuBoardCameraPinRenderer> cameraPointPinRenderer;
     Link<SugorokuBoardWorldCameraController> cameraController;
 
     VfxSpeed vfxSpeed;
     Map latestMapData;
+    common_data::SugorokuBoardHandUpgradeData latestUpgrades;
+    // For each kind; those that aren't needed are switched off.
+    List<List<Link<SugorokuBoardPinRendererBase>>> pins;
     Link<SugorokuBoardWorldMapVisual> mapVisual;
     Vector2Int origin;
     std::map<std::pair<int32_t, int32_t>, Link<SugorokuBoardPieceRenderer>> pieceRenderers;  // by column and row
     Link<SugorokuBoardCharacterPinRenderer> currentPointPinRenderer;
     Link<SugorokuBoardCharacterPinRenderer> eventMainTalkerPinRenderer;
+    ScopedHold talkDarkness;
     // Until the next map says so he stands as many pieces further on than the latest one tells.
     int64_t rolledInThisTurn = 0;
 };

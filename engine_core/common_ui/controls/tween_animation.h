@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/animation/tween.h"
+
+namespace engine_core::common_ui {
+
+// Moves, turns, scales or blinks, as its template says: a pulse, a bounce, a hint. It begins anew with each switching
+// on of its object, from what its target looked like at first.
+//
+//     + TweenAnimation  animationType=Move  endValue=(0, 0.15)  loops=-1  easeType=InOutSine
+class TweenAnimation : public Component {
+public:
+    // `Blink` changes the colour of a picture or the opacity of a group, all others their own object.
+    CLASS_ENUM(AnimationType, None, Move, Rotate, Scale, Blink)
+    CLASS_ENUM(Loop, Restart, Yoyo, Incremental)
+
+    AnimationType animationType = AnimationType::None;
+    Loop loopType = Loop::Yoyo;
+    Ease easeType = Ease::Linear;
+    Optional<Curve> easeCurve;
+    float delay = 0;
+    float duration = 1;
+    int32_t loops = 1;  // -1 never ends
+    bool autoPlay = true;
+    // All of them at the same moment of the same length are in the same phase, whenever they began.
+    bool keepPlayingOnDisable = false;
+
+    // Places and angles count from where the target is; scales and colours are whole. Without a start it begins as the
+    // target is.
+    Optional<Vector3> startValue;
+    Vector3 endValue;
+    Optional<Color> startColor;
+    Color endColor;
+    // Of a blink; the object's own picture or group without one.
+    Link<Component> target;
+
+    // From that share of a loop on.
+    void PlayAnimation(float normalized = 0);
+    void PlaySyncedWithGlobalTime();
+    // The target stays as it is.
+    void StopAnimation();
+    // Of the loop; on the way back from 1 to 2.
+    float GetNormalizedTime() const;
+
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { StopAnimation(); }
+
+private:
+    struct Look {
+        Vector3 place;
+        Vector3 angles;
+        Vector3 scale;
+        Color color;
+    };
+    Component* Blinking() const;
+    Look Now() const;
+    void Restore() const;
+    Ref<Tween> Make() const;
+
+    Look origin;
+    Ref<Tween> tween;
+};
+
+}  // namespace engine_core::common_ui

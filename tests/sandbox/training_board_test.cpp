@@ -1,0 +1,113 @@
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "platform/assets/assets.h"
+#include "platform/render/screen.h"
+#include "platform/tasks/waits.h"
+#include "tests/engine_core/game_screen_test.h"
+#include "tests/sandbox/training_tables.h"
+#include "tests/support/made_up_training.h"
+
+namespace engine_core::pages {
+namespace {
+
+using common_data::TrainingProgressData;
+
+class TrainingBoard : public GameScreenTest {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Board", .width = 1080, .height = 1920});
+        GameScreenTest::SetUp();
+        tables.emplace();
+        prefab = Run([]() static -> Task<Ref<SceneObject>> {
+            auto handle = Assets::Load<SceneObject>("Controls/TrainingBoard.prefab");
+            co_await handle.Wait();
+            co_return handle.Result();
+        }());
+        Copy(prefab.get());
+        board = SugorokuBoardWorldManager::Instance();
+        Ref<TrainingProgressData> progress = Read(made_up_training::AtRoll());
+        Run(board->InitializeAsync(Somebody(10020001), {Somebody(10012001), Somebody(10015001)}, MapOf(*progress),
+                                   progress->handUpgradeData, [this] { return speed; }, {}));
+    }
+    void TearDown() override {
+        board = nullptr;
+        prefab = nullptr;
+        // Pictures end with their screen.
+        Run(addressables::TessaroAddressableManager::Instance().ReleaseAsync(addressables::AssetLoaderType::Default));
+        GameScreenTest::TearDown();
+        tables.reset();
+        Screen::Close();
+    }
+    static Ref<TrainingProgressData> Read(const networking::TrainingProgressAPIResponse& reply) {
+        return New<TrainingProgressData>(reply);
+    }
+    static SugorokuBoardWorldManager::Map MapOf(const TrainingProgressData& progress) {
+        return progress.boardData.sugorokuBoardData.mapData;
+    }
+    static SugorokuBoardWorldManager::Character Somebody(int64_t mId) {
+        return New<common_data::PlainCharacterMasterWrapData>(mId);
+    }
+    Task<> Update(const networking::TrainingProgressAPIResponse& reply) {
+        Ref<TrainingProgressData> progress = Read(reply);
+        return board->UpdateMapDataAsync(MapOf(*progress), progress->handUpgradeData, {});
+    }
+    static void SavePicture(const std::string& name) {
+        Frames(2);
+        Screen::SavePicture(testing::TempDir() + "board_" + name + ".png");
+    }
+
+    struct LoadedTables : common_data::TrainingTables {
+        void TestBody() override {}
+    };
+    std::optional<LoadedTables> tables;
+    float speed = 1;
+    Ref<SceneObject> prefab;
+    Ref<SugorokuBoardWorldManager> board;
+};
+
+TEST_F(TrainingBoard, HeRunsAsFarAsHeRolled) {
+    SavePicture("start");
+    EXPECT_EQ(board->GetNextGoalPieceData(6)->id, 7);
+    int32_t rings = 0;
+    board->onCheckPoint = [&](CancellationToken token) {
+        ++rings;
+        return Delay(10, token);
+    };
+    speed = 2;
+    board->HighlightPieces({2, 3, 4, 5, 6, 7});
+    SavePicture("places");
+    double start = Clock::Time();
+    EXPECT_EQ(Run(board->MoveCurrentPointPinAsync(8, {}))->id, 9);
+    EXPECT_NEAR(Clock::Time() - start, 8 * 0.5 / 2 / 1.6, 0.1);
+    EXPECT_EQ(rings, 1);
+    SavePicture("goal");
+}
+
+TEST_F(TrainingBoard, HeKicksTheDiceAhead) {
+    Task<> kick = board->PlayCharaShootAnimationAsync({});
+    Task<> shown = board->PlayShowDiceAnimationAsync(2, {});
+    Run(board->WaitCharaShootTimingAsync({}));
+    SavePicture("kick");
+    EXPECT_TRUE(shown.IsDone());
+    Task<> flight = board->PlayDiceRollOnlyAnimationAsync({4, 2}, board->EstimateMoveDurationSeconds(6), {});
+    Frames(25);
+    SavePicture("flight");
+    Run(flight);
+    Run(board->PlayDiceResultOnlyAnimationAsync({4, 2}, {}));
+    SavePicture("result");
+    Run(board->PlayHideDiceAnimationAsync({}));
+    Run(kick);
+}
+
+TEST_F(TrainingBoard, OtherContentsAppearFromUnderCovers) {
+    Task<> update = Update(made_up_training::WithOtherContents());
+    Frames(12);
+    SavePicture("covers");
+    EXPECT_FALSE(update.IsDone());
+    Run(update);
+}
+
+}  // namespace
+}  // namespace engine_core::pages
