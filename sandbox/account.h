@@ -25,6 +25,7 @@ RECORD(PlatformLink, authType, tokenDigest)
 
 // How a player is recognised. Tokens are kept as digests only.
 struct Account {
+    bool hasIntroducedHimself = false;
     std::string appTokenDigest;
     std::string sessionDigest;
     std::string loginId;
@@ -40,8 +41,8 @@ struct Account {
     // Good for one visit to the website.
     std::string websiteTokenDigest;
 };
-RECORD(Account, appTokenDigest, sessionDigest, loginId, createdAt, lastLoginAt, transferId, transferPasswordDigest,
-       wrongTransferTries, mailAddress, mailedCode, platformLinks, websiteTokenDigest)
+RECORD(Account, hasIntroducedHimself, appTokenDigest, sessionDigest, loginId, createdAt, lastLoginAt, transferId,
+       transferPasswordDigest, wrongTransferTries, mailAddress, mailedCode, platformLinks, websiteTokenDigest)
 PLAYER_PART(Account, "account")
 
 // What everybody may see of a player.

@@ -16,6 +16,7 @@ std::map<const networking::Endpoint*, Answer>& Answers() {
 List<int64_t> FinishTutorials(Call& call, const List<int64_t>& steps) {
     auto& finished = call.player->Edit<Profile>().user.finishedTutorialNumberList;
     constexpr int32_t MostSteps = 1000;
+    if (steps.Count() > MostSteps) throw Refusal{2002, call.In({"設定できませんでした。", "That can't be set."})};
     for (int64_t step : steps) {
         if (!finished.Contains(step) && finished.Count() < MostSteps) finished.Add(step);
     }

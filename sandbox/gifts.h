@@ -2,15 +2,16 @@
 
 #include "engine_core/networking/records/gifts.h"
 #include "sandbox/call.h"
+#include "sandbox/days_past.h"
 
 namespace sandbox {
 
 struct Gifts {
     List<networking::GiftUnreceived> gifts;
     List<networking::GiftReceived> receivedGifts;  // newest first
-    framework::ServerDate lastDailyGiftAt;
+    DaysPast giftDays;
 };
-RECORD(Gifts, gifts, receivedGifts, lastDailyGiftAt)
+RECORD(Gifts, gifts, receivedGifts, giftDays)
 PLAYER_PART(Gifts, "gifts")
 
 // Something arrives in the player's gift box.

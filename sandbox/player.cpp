@@ -1,5 +1,7 @@
 #include "sandbox/player.h"
 
+#include <filesystem>
+
 #include "platform/device/files.h"
 
 namespace sandbox {
@@ -9,7 +11,8 @@ using namespace platform;
 namespace {
 
 constexpr const char* Starter = "sandbox/world/starter.json";
-// What a call changes in several files, until all of them are written.
+// What a call changes in several files. Once this one is there the call has happened, and it stays until all the others
+// are written.
 constexpr const char* Changes = "changes";
 
 std::vector<const PlayerPart*>& Parts() {
@@ -31,8 +34,17 @@ const std::vector<const PlayerPart*>& PlayerPart::All() {
 }
 
 Player::Player(int64_t id, std::string folder) : id(id), folder(std::move(folder)) {
-    if (this->folder.empty() || !Files::Exists(PathOf(Changes))) return;
-    Write(ReadJson<OrderedMap<std::string, JsonText>>(Files::ReadText(PathOf(Changes)), PathOf(Changes)));
+    const std::string changes = PathOf(Changes);
+    if (this->folder.empty() || !Files::Exists(changes)) return;
+    try {
+        unwritten = ReadJson<OrderedMap<std::string, JsonText>>(Files::ReadText(changes), changes);
+        Spread();
+    } catch (const FormatError& error) {
+        // The parts themselves are whole. It stays for whoever wants to look into it.
+        Log::Warning("Sandbox: put aside: " + error.Text());
+        std::error_code failure;
+        std::filesystem::rename(changes, changes + ".damaged", failure);
+    }
 }
 
 void Player::BeginWith(const std::string& file) {
@@ -67,6 +79,7 @@ std::any& Player::Editable(const PlayerPart& part) {
 }
 
 std::any Player::Read(const PlayerPart& part) const {
+    if (const JsonText* newest = unwritten.Find(std::string(part.name))) return part.read(newest->text, part.name);
     std::exception_ptr damage;
     for (const std::string& path : {PathOf(part.name), CopyOf(part.name)}) {
         if (folder.empty() || !Files::Exists(path)) continue;
@@ -89,15 +102,18 @@ bool Player::IsEdited() const {
 }
 
 void Player::Keep() {
-    OrderedMap<std::string, JsonText> changes;
-    for (auto& [part, slot] : slots) {
-        if (slot.edited.has_value() && !folder.empty()) changes.Set(part->name, {part->write(slot.edited)});
+    if (!folder.empty()) {
+        auto changes = unwritten;
+        for (auto& [part, slot] : slots) {
+            if (slot.edited.has_value()) changes.Set(part->name, {part->write(slot.edited)});
+        }
+        Files::Write(PathOf(Changes), WriteJson(changes));
+        unwritten = std::move(changes);
     }
-    if (changes.Count() > 1) Files::Write(PathOf(Changes), WriteJson(changes), false);
-    Write(changes);
     for (auto& [part, slot] : slots) {
         if (slot.edited.has_value()) slot.kept = std::exchange(slot.edited, {});
     }
+    Spread();
 }
 
 void Player::Undo() {
@@ -112,12 +128,17 @@ std::string Player::CopyOf(std::string_view name) const {
     return Files::Join(folder, std::string(name) + ".copy");
 }
 
-void Player::Write(const OrderedMap<std::string, JsonText>& parts) {
-    for (const auto& [name, json] : parts) {
-        Files::Write(PathOf(name), json.text, false);
-        Files::Write(CopyOf(name), json.text, false);
+void Player::Spread() {
+    try {
+        for (const auto& [name, json] : unwritten) {
+            Files::Write(PathOf(name), json.text);
+            Files::Write(CopyOf(name), json.text, false);
+        }
+        if (unwritten.Count() > 0) Files::Delete(PathOf(Changes));
+        unwritten.Clear();
+    } catch (const Error& error) {
+        Log::Warning("Sandbox: still to be written: " + error.Text());
     }
-    if (parts.Count() > 1) Files::Delete(PathOf(Changes));
 }
 
 }  // namespace sandbox

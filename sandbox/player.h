@@ -82,7 +82,8 @@ public:
     }
 
     bool IsEdited() const;
-    // Stores whatever was edited: all of it or nothing, even if the server is killed meanwhile.
+    // Stores whatever was edited: all of it or nothing, even if the server is killed or its disk fills up meanwhile. An
+    // error means that nothing has changed.
     void Keep();
     void Undo();
 
@@ -97,10 +98,12 @@ private:
     std::string PathOf(std::string_view name) const;
     // Read where the file itself is damaged.
     std::string CopyOf(std::string_view name) const;
-    void Write(const platform::OrderedMap<std::string, platform::JsonText>& parts);
+    // Puts what is kept into the files of the parts. What can't be written waits for the next time.
+    void Spread();
 
     int64_t id;
     std::string folder;
+    platform::OrderedMap<std::string, platform::JsonText> unwritten;
     mutable std::map<const PlayerPart*, Slot> slots;  // those that somebody has asked for
 };
 

@@ -27,6 +27,7 @@ using networking::Endpoint;
 namespace {
 
 constexpr std::string_view ApiFolder = "/native-api/";
+constexpr size_t LongestPost = 1 << 20;
 
 // A request's body, encrypted or not.
 struct PostBody : framework::PostEnvelope {
@@ -130,6 +131,7 @@ Server::State::State(const ServerOptions& options)
     // One request for each connection: open ones would hold up the end of the server.
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
+    http.set_payload_max_length(LongestPost);
     // The library would let two servers share a port.
     int listener = -1;
     http.set_socket_options([&listener](int socket) {

@@ -66,10 +66,18 @@ std::string MakeAssets() {
     return folder;
 }
 
-const std::string& WebPicture(const std::string& path) {
+// Pages ask for the same few again and again. Empty for a name that none of them would use.
+std::string WebPicture(const std::string& path) {
+    constexpr size_t LongestName = 100, MostKept = 30;
+    bool isName = path.size() <= LongestName && std::ranges::all_of(path, [](char character) {
+                      return ('a' <= character && character <= 'z') || ('A' <= character && character <= 'Z') ||
+                             ('0' <= character && character <= '9') || std::string_view("_-./").find(character) != std::string_view::npos;
+                  });
+    if (!isName) return {};
     static std::mutex mutex;
     static std::map<std::string, std::string> drawn;
     std::lock_guard lock(mutex);
+    if (drawn.size() >= MostKept && !drawn.contains(path)) drawn.clear();
     auto [picture, isNew] = drawn.try_emplace(path);
     if (isNew) picture->second = DrawWebPicture(path);
     return picture->second;
@@ -94,8 +102,8 @@ Optional<StaticFile> StaticFiles::Find(const std::string& path) {
         return StaticFile{data.TextsFile(parts[1]), ProgramDate()};
     }
     if (auto name = Within(path, "/asset_browser/")) {
-        const std::string& picture = WebPicture(*name);
-        return picture.empty() ? Optional<StaticFile>() : StaticFile{picture, ProgramDate()};
+        std::string picture = WebPicture(*name);
+        return picture.empty() ? Optional<StaticFile>() : StaticFile{std::move(picture), ProgramDate()};
     }
     if (auto name = Within(path, "/asset/")) {
         // Every device and version gets the same.

@@ -1,11 +1,7 @@
-#include <httplib.h>
-
 #include <future>
 
 #include "benchmarks/figure.h"
-#include "engine_core/networking/endpoints/user.h"
-#include "engine_core/secrets.h"
-#include "framework/api/envelope.h"
+#include "benchmarks/sandbox/player.h"
 #include "platform/device/files.h"
 #include "sandbox/server.h"
 
@@ -14,40 +10,13 @@ namespace {
 using namespace platform;
 using namespace engine_core::networking;
 
-// Somebody who restores his energy again and again. What he has is stored after each call.
-class Player {
-public:
-    // A new player of this server.
-    explicit Player(const std::string& address) : address(address) {
-        auto created = Ask<UserCreateAPIResponse>("user/create", "{}");
-        id = created.uMasterId;
-        post.loginId = created.loginId;
-        post.sessionId = created.sessionId;
-    }
+using benchmarks::Player;
 
-    void Cure() {
-        post.oneTimeToken = Ask<UserGenerateOneTimeTokenAPIResponse>("user/generateOneTimeToken", "{}").oneTimeToken;
-        if (!Ask<AppAPIResponseBase>("stamina/cure", R"({"mStaminaCureId":1,"value":1})").itemContainer)
-            throw InvalidOperationError("No energy came back");
-    }
-
-    std::string address;
-    int64_t id = 0;
-
-private:
-    template <class Reply>
-    Reply Ask(const std::string& path, std::string param) {
-        httplib::Client http(address);
-        const auto& secrets = engine_core::Secrets::Get().server;
-        http.set_basic_auth(secrets.basicUser, secrets.basicPass);
-        post.param.text = std::move(param);
-        auto answer = http.Post("/native-api/" + path, WriteJson(post), "application/json");
-        if (!answer) throw InvalidOperationError("No answer");
-        return ReadJson<Reply>(ReadJson<framework::ResponseEnvelope>(answer->body).data.text);
-    }
-
-    framework::PostEnvelope post;
-};
+// What he has is stored after each call.
+void Restore(Player& player) {
+    if (!player.AskOnce<AppAPIResponseBase>("stamina/cure", R"({"mStaminaCureId":1,"value":1})").itemContainer)
+        throw InvalidOperationError("No energy came back");
+}
 
 std::string NewFolder(const char* name) {
     std::string folder = Files::Join(Files::TemporaryFolder(), name);
@@ -73,7 +42,7 @@ void Cure(benchmark::State& state) {
         created.address = server->Address();
         return created;
     }();
-    for (auto _ : state) player.Cure();
+    for (auto _ : state) Restore(player);
 }
 
 // 20 players at once, ten calls each.
@@ -88,7 +57,7 @@ void CureInACrowd(benchmark::State& state) {
         std::vector<std::future<void>> calls;
         for (Player& player : players) {
             calls.push_back(std::async(std::launch::async, [&player] {
-                for (int i = 0; i < 10; ++i) player.Cure();
+                for (int i = 0; i < 10; ++i) Restore(player);
             }));
         }
         for (auto& call : calls) call.get();

@@ -74,6 +74,8 @@ struct Points {
             }
         }
         End();
+        constexpr size_t Most = std::numeric_limits<short>::max();
+        if (points.size() > Most) throw ArgumentError("outline", "An outline of so many points can't be drawn");
     }
     void End() {
         auto last = static_cast<short>(points.size() - 1);

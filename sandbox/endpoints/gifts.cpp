@@ -52,10 +52,9 @@ void Send(Call& call, const PackedGift& gift) {
 // Each day somebody else in town thinks of the club.
 void SendDailyGift(Call& call) {
     static const auto gifts = ReadGifts("sandbox/world/daily_gifts.json");
-    const DateTime today = call.now.Date();
-    if (call.player->Get<Gifts>().lastDailyGiftAt.Or(DateTime::Min()) == today) return;
-    call.player->Edit<Gifts>().lastDailyGiftAt = call.Date(today);
-    Send(call, gifts[today.Ticks() / platform::TimeSpan::perDay % gifts.Count()]);
+    if (call.player->Get<Gifts>().giftDays.Has(call.now)) return;
+    call.player->Edit<Gifts>().giftDays.Add(call.now);
+    Send(call, gifts[call.now.Ticks() / platform::TimeSpan::perDay % gifts.Count()]);
 }
 
 }  // namespace
@@ -73,7 +72,7 @@ void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> p
 
 void SendWelcomeGifts(Call& call) {
     for (const PackedGift& gift : ReadGifts("sandbox/world/welcome_gifts.json")) Send(call, gift);
-    call.player->Edit<Gifts>().lastDailyGiftAt = call.Date(call.now.Date());
+    call.player->Edit<Gifts>().giftDays.Add(call.now);
 }
 
 List<GiftUnreceived> WaitingGifts(const Call& call) {

@@ -5,6 +5,7 @@
 #include "engine_core/networking/endpoints/news.h"
 #include "platform/device/files.h"
 #include "sandbox/account.h"
+#include "sandbox/days_past.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
@@ -81,9 +82,9 @@ List<networking::NewsBanner> Banners(const Call& call) {
 
 struct LoginCard {
     int64_t stampedDays = 0;
-    std::string lastStampAt;
+    DaysPast stampDays;
 };
-RECORD(LoginCard, stampedDays, lastStampAt)
+RECORD(LoginCard, stampedDays, stampDays)
 PLAYER_PART(LoginCard, "login_card")
 
 // One a day. Who has filled the card begins again.
@@ -91,10 +92,10 @@ List<networking::LoginStampReceiveResult> StampLoginCard(Call& call) {
     constexpr int64_t cardId = 1;
     const auto& prizes = Table<LoginStampPrizeMasterContainer>();
 
-    std::string today = call.Date(call.now.Date());
-    if (call.player->Get<LoginCard>().lastStampAt == today) return List<networking::LoginStampReceiveResult>::Empty();
+    if (call.player->Get<LoginCard>().stampDays.Has(call.now))
+        return List<networking::LoginStampReceiveResult>::Empty();
     auto& card = call.player->Edit<LoginCard>();
-    card.lastStampAt = today;
+    card.stampDays.Add(call.now);
     int64_t number = card.stampedDays++ % prizes.Count() + 1;
     for (const auto& prize : prizes.RowsBy(&LoginStampPrizeMasterValueObject::prizeNumber, number)) {
         Give(call, prize.prizeJson);

@@ -10,6 +10,7 @@
 #include "platform/device/files.h"
 #include "sandbox/battle_input.h"
 #include "sandbox/community.h"
+#include "sandbox/days_past.h"
 #include "sandbox/decks.h"
 #include "sandbox/gifts.h"
 #include "sandbox/master_data.h"
@@ -57,10 +58,10 @@ struct Visit {
 RECORD(Visit, at, guest, goals, goalsOfGuest)
 
 struct Neighbours {
-    framework::ServerDate othersActedAt;
+    DaysPast visitTimes;
     List<Visit> visits;  // newest last
 };
-RECORD(Neighbours, othersActedAt, visits)
+RECORD(Neighbours, visitTimes, visits)
 PLAYER_PART(Neighbours, "neighbours")
 
 // The same for the same hour, however often the player asks.
@@ -175,17 +176,14 @@ networking::NewsArticle PaperOf(const Call& call, DateTime day) {
 }  // namespace
 
 void LetOthersAct(Call& call) {
-    constexpr double HoursBetween = 4;
+    constexpr int64_t HoursBetween = 4;
     constexpr double LongestAbsence = 7 * 24;
 
-    // At the first time, and when the clock has been put back.
-    if (call.player->Get<Neighbours>().othersActedAt.Or(DateTime::Max()) > call.now) {
-        call.player->Edit<Neighbours>().othersActedAt = call.Date(call.now);
-    }
-    DateTime next = call.player->Get<Neighbours>().othersActedAt.Or(call.now);
-    next = std::max(next, call.now.AddHours(-LongestAbsence)).AddHours(HoursBetween);
+    const DateTime arrival = framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now);
+    DateTime next = std::max(arrival, call.now.AddHours(-LongestAbsence)).AddHours(HoursBetween);
     for (; next <= call.now; next = next.AddHours(HoursBetween)) {
-        call.player->Edit<Neighbours>().othersActedAt = call.Date(next);
+        if (call.player->Get<Neighbours>().visitTimes.Has(next, HoursBetween)) continue;
+        call.player->Edit<Neighbours>().visitTimes.Add(next, HoursBetween);
         Chance chance(*call.player, next);
         const Player& person = Somebody(call, chance);
         if (call.player->Get<Community>().blocked.Contains(person.Id())) continue;

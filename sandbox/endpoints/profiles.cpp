@@ -131,8 +131,13 @@ ANSWER(UserValidateName) {
     CheckName(call, post.name);
 }
 
+// Later names cost something.
 ANSWER(UserInitialize) {
     CheckName(call, post.name);
+    if (!call.player->Get<Possessions>().icons.Contains(post.mIconId))
+        throw Refusal{2010, call.In({"このアイコンは使えません。", "This icon isn't yours."})};
+    if (std::exchange(call.player->Edit<Account>().hasIntroducedHimself, true))
+        throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has been done already."})};
     auto& user = call.player->Edit<Profile>().user;
     user.name = reply.name = post.name;
     user.gender = reply.gender = post.gender;

@@ -53,6 +53,44 @@ TEST(SandboxPlayer, FinishesWhatAKilledServerHadBegun) {
     EXPECT_FALSE(Files::Exists(folder + "/changes.json"));
 }
 
+// A folder in the place of a file can't be written, as on a full disk.
+TEST(SandboxPlayer, DoesEachThingOnceOnAFullDisk) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("player"), points = folder + "/possessions.json";
+    auto rename = [](Player& player, const char* name, int64_t gems) {
+        player.Edit<Profile>().user.name = name;
+        player.Edit<Possessions>().points[0].value = gems;
+        player.Keep();
+    };
+    {
+        Player player(100001, folder);
+        player.BeginWith("sandbox/world/starter.json");
+        player.Keep();
+        Files::Delete(points);
+        Files::CreateFolder(points + "/full");
+        rename(player, "Hana", 7);
+    }
+    {
+        Player player(100001, folder);
+        EXPECT_EQ(GemsOf(player), 7);
+        EXPECT_EQ(player.Get<Profile>().user.name, "Hana");
+        // Without a place for what has changed, nothing has.
+        Files::Delete(folder + "/changes.json");
+        Files::CreateFolder(folder + "/changes.json/full");
+        EXPECT_THROW(rename(player, "Mio", 8), platform::Error);
+        player.Undo();
+        EXPECT_EQ(GemsOf(player), 7);
+        Files::DeleteFolder(folder + "/changes.json");
+        Files::DeleteFolder(points);
+        player.Edit<Profile>().user.name = "Sol";
+        player.Keep();
+    }
+    Player player(100001, folder);
+    EXPECT_EQ(GemsOf(player), 7);
+    EXPECT_EQ(player.Get<Profile>().user.name, "Sol");
+    EXPECT_FALSE(Files::Exists(folder + "/changes.json"));
+}
+
 TEST(SandboxPlayers, SurviveADamagedFile) {
     OwnFolders folders;
     const std::string folder = folders.Path("players");
@@ -63,7 +101,8 @@ TEST(SandboxPlayers, SurviveADamagedFile) {
         player.Edit<Possessions>().points[0].value = 7;
         player.Keep();
     }
-    for (const char* damaged : {"account", "possessions"}) Files::Write(folder + "/100001/" + damaged + ".json", "{");
+    for (const char* damaged : {"account", "possessions", "changes"})
+        Files::Write(folder + "/100001/" + damaged + ".json", "{");
     Players players(folder);
     Player* player = players.FindByAppToken("secret");
     ASSERT_TRUE(player);

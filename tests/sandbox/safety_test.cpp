@@ -101,3 +101,24 @@ TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
     }
     EXPECT_GT(count, 8);
 }
+
+TEST(SandboxSafety, NobodyHoldsUpTheOthers) {
+    Server server;
+    Client client(server);
+    client.isEncrypted = false;
+    client.LogIn();
+    auto steps = [&](size_t count) {
+        std::string list = "1";
+        while (--count > 0) list += ",1";
+        return client.Call("home/getData", R"({"tutorialNumberList":[)" + list + "]}");
+    };
+    EXPECT_THAT(steps(10), StartsWith("{"));
+    EXPECT_THAT(steps(2'000), StartsWith("code 2"));
+    EXPECT_THAT(steps(3'000'000), StartsWith("status 413"));
+    for (const std::string& name : {std::string(700, 's'), std::string("a%20b")})
+        EXPECT_EQ(client.http.Get("/asset_browser/" + name + ".png")->status, 404);
+    // A new name costs something, but for the first one.
+    EXPECT_THAT(client.Call("user/initialize", R"({"name":"Red Fox","mIconId":999})"), StartsWith("code 2"));
+    EXPECT_THAT(client.Call("user/initialize", R"({"name":"Red Fox","mIconId":2})"), StartsWith("{"));
+    EXPECT_THAT(client.Call("user/initialize", R"({"name":"Hana","mIconId":2})"), StartsWith("code 2"));
+}

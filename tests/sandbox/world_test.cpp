@@ -45,7 +45,8 @@ TEST(SandboxWorld, EveryEveningBringsSomethingNew) {
     for (int day = 0; day < 7; ++day) {
         auto home = client.Ask<HomeGetDataAPIResponse>("home/getData");
         EXPECT_EQ(home.loginStampReceiveResultList.Count(), 1);
-        EXPECT_GE(home.unreceivedGiftCount, 1);
+        // The first day had brought its gift before.
+        if (day > 0) EXPECT_GE(home.unreceivedGiftCount, 1);
         cheers += home.unViewedYellCount;
         lines += home.unViewedChatCount;
         missions += home.finishedMissionCount;
@@ -156,13 +157,29 @@ TEST(SandboxWorld, GoesOnWhenTheClockIsPutBack) {
         auto home = client.Ask<HomeGetDataAPIResponse>("home/getData");
         EXPECT_EQ(home.loginStampReceiveResultList.Count(), 1);
         EXPECT_GE(home.finishedMissionCount, 1);
-        EXPECT_GE(home.unreceivedGiftCount, 1);
+        // The first day had brought its gift before.
+        if (day > 0) EXPECT_GE(home.unreceivedGiftCount, 1);
         cheers += home.unViewedYellCount;
         SpendAnEvening(client, longest);
         client.Call("community/getYellList");
         server.AddTime({24, 0, 0});
     }
     EXPECT_GE(cheers, 3);
+}
+
+TEST(SandboxWorld, ADayBringsItsGiftOnce) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto seeTomorrow = [&] {
+        for (int32_t hours : {24, -24}) {
+            server.AddTime({hours, 0, 0});
+            client.Call("home/getData");
+        }
+        return client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList.Count();
+    };
+    const int32_t gifts = seeTomorrow();
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(seeTomorrow(), gifts);
 }
 
 TEST(SandboxWorld, IsSoundAfterAYear) {
