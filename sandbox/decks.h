@@ -3,6 +3,13 @@
 #include "engine_core/common_data/characters/character_status.h"
 #include "sandbox/possessions.h"
 
+namespace engine_core::common_data {
+enum class DeckType : int64_t;
+}
+namespace engine_core::master_data {
+class DeckFormatSlotMasterObject;
+}
+
 namespace sandbox {
 
 // A character's power with these statuses and skills, as clients add it up.
@@ -12,6 +19,10 @@ int64_t CombatPowerOf(const engine_core::common_data::CharacterStatus& status,
 void RateFormation(const Player& player, networking::DeckBase& deck);
 // A player is as strong as the best team that he ever had.
 void TakeBest(Player& player, const networking::DeckBase& deck);
+// Decks of a kind are numbered from its use type on.
+bool IsOfType(int64_t partyNumber, engine_core::common_data::DeckType type);
+// The places of such decks, in their order.
+List<const engine_core::master_data::DeckFormatSlotMasterObject*> SlotsOf(engine_core::common_data::DeckType type);
 // The deck that the player uses for this kind of thing.
 const networking::DeckBase& SelectedDeck(const Player& player, int64_t useType);
 void SelectDeck(Call& call, int64_t useType, int64_t partyNumber);

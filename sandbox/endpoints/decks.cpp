@@ -2,12 +2,15 @@
 #include "engine_core/common_data/characters/character_rank_status_type.h"
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/decks/deck_types.h"
+#include "engine_core/common_data/decks/training_deck_rules.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/decks/deck_extras.h"
+#include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "sandbox/account.h"
 #include "sandbox/master_data.h"
@@ -16,7 +19,10 @@
 
 using namespace sandbox;
 using namespace engine_core::master_data;
+using engine_core::common_data::ConditionCardType;
 using engine_core::common_data::DeckType;
+using engine_core::common_data::TrainingDeckFault;
+using engine_core::common_data::TrainingDeckMember;
 using networking::DeckBase;
 using networking::WrapperIntList;
 
@@ -55,6 +61,48 @@ void CheckMembers(const Call& call, const List<WrapperIntList>& members) {
     }
 }
 
+// Whether the player has opened what this place of a training deck takes.
+bool IsOpen(const Player& player, ConditionCardType kind, int32_t sceneCardPlace) {
+    using enum engine_core::common_data::LockTargetContentType;
+    constexpr std::array sceneCards{TrainingDeckSceneCardSlot1, TrainingDeckSceneCardSlot2, TrainingDeckSceneCardSlot3};
+    auto isUnlocked = [&](auto content) {
+        return player.Get<Possessions>().unlockedSystems.Contains(static_cast<int64_t>(content));
+    };
+    if (kind == ConditionCardType::AssistEquipment) return isUnlocked(TrainingDeckAssistEquipmentSlots);
+    if (kind != ConditionCardType::SceneCard || sceneCardPlace >= std::ssize(sceneCards)) return true;
+    return isUnlocked(sceneCards.at(static_cast<size_t>(sceneCardPlace)));
+}
+
+// By the same rules as the pages that save it.
+void CheckTrainingDeck(const Call& call, DeckType type, const List<WrapperIntList>& entries) {
+    const auto slots = SlotsOf(type);
+    List<TrainingDeckMember> members;
+    for (const WrapperIntList& entry : entries) {
+        TrainingDeckMember& member = members.Add({});
+        if (DeckBase::GetCharacterUId(entry) <= 0) continue;
+        auto card = Table<CharaMasterContainer>().FindData(MasterIdOf(call, entry));
+        member.kind = static_cast<ConditionCardType>(card->CardTypeNumber());
+        member.identity = member.kind == ConditionCardType::PlainCharacter ? card->parentMCharaId
+                          : member.kind == ConditionCardType::SceneCard    ? card->id
+                                                                           : DeckBase::GetCharacterUId(entry);
+    }
+    auto isOpen = [&](int32_t place) {
+        auto sceneCardsBefore = std::count_if(slots.begin(), slots.begin() + place, [](const auto* slot) {
+            return slot->conditionCardType == static_cast<int64_t>(ConditionCardType::SceneCard);
+        });
+        return IsOpen(*call.player, members[place].kind, static_cast<int32_t>(sceneCardsBefore));
+    };
+    switch (FindDeckFault(slots, members, isOpen)) {
+        using enum TrainingDeckFault;
+        case None: return;
+        case WrongKind: throw Refusal{2011, call.In({"そこには編成できません。", "That can't be put there."})};
+        case Twice: throw Refusal{2011, call.In({"同じものは一つだけです。", "Nothing can be in a deck twice."})};
+        case EmptyPlace:
+            throw Refusal{2011, call.In({"サポート選手が足りません。", "Somebody is missing among the supporters."})};
+        case LockedPlace: throw Refusal{2011, call.In({"まだ解放されていません。", "This place hasn't opened yet."})};
+    }
+}
+
 // Some belong to everybody.
 bool HasKit(const Player& player, int64_t id) {
     auto kit = Table<DeckSkinMasterContainer>().FindData(id);
@@ -70,6 +118,9 @@ DeckBase& DeckOf(Call& call, int64_t partyNumber) {
 template <class Post>
 List<DeckBase> Edit(Call& call, const Post& post) {
     CheckMembers(call, post.typeIdList);
+    for (DeckType type : {DeckType::TrainingSupportMain, DeckType::TrainingSupportBooster}) {
+        if (IsOfType(post.partyNumber, type)) CheckTrainingDeck(call, type, post.typeIdList);
+    }
     if (!std::ranges::all_of(post.mDeckSkinIdList, [&](int64_t id) { return HasKit(*call.player, id); }) ||
         (post.optionId > 0 && !Table<BattleFbDeckFormationMasterContainer>().Contains(post.optionId))) {
         throw Refusal{2010, call.In({"この編成は使えません。", "This formation or kit isn't yours."})};
@@ -127,6 +178,25 @@ void sandbox::TakeBest(Player& player, const DeckBase& deck) {
     if (deck.CombatPowerAsLong() > platform::ParseInteger(user.maxCombatPower).ValueOr(0))
         user.maxCombatPower = deck.combatPower;
     user.maxDeckRank = std::max(user.maxDeckRank, deck.rank);
+}
+
+bool sandbox::IsOfType(int64_t partyNumber, DeckType type) {
+    constexpr int64_t MostOfAKind = 100;
+    const auto first = static_cast<int64_t>(type);
+    return first <= partyNumber && partyNumber < first + MostOfAKind;
+}
+
+List<const DeckFormatSlotMasterObject*> sandbox::SlotsOf(DeckType type) {
+    auto use = Table<DeckFormatUseMasterContainer>()
+                   .RowsBy(&DeckFormatUseMasterValueObject::useType, static_cast<int64_t>(type))
+                   .First();
+    auto slots = List<const DeckFormatSlotMasterObject*>::Empty();
+    for (const auto& slot : Table<DeckFormatSlotMasterContainer>().RowsBy(
+             &DeckFormatSlotMasterValueObject::mDeckFormatId, use ? use->mDeckFormatId : 0)) {
+        slots.Add(&slot);
+    }
+    std::ranges::stable_sort(slots, {}, [](const auto* slot) { return slot->index; });
+    return slots;
 }
 
 const DeckBase& sandbox::SelectedDeck(const Player& player, int64_t useType) {

@@ -60,25 +60,10 @@ TrainingSupport SupportOf(const CharaV2Base& character, TrainingSupport::Trainin
 }
 
 const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
-    constexpr int64_t DecksOfAKind = 100;
-    const auto first = static_cast<int64_t>(type);
     const DeckBase* deck = FindBy(call.player->Get<Decks>().decks, &DeckBase::partyNumber, partyNumber);
-    if (!deck || partyNumber < first || partyNumber >= first + DecksOfAKind)
+    if (!deck || !IsOfType(partyNumber, type))
         throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
     return *deck;
-}
-
-List<const DeckFormatSlotMasterObject*> SlotsOf(DeckType type) {
-    auto use = Table<DeckFormatUseMasterContainer>()
-                   .RowsBy(&DeckFormatUseMasterValueObject::useType, static_cast<int64_t>(type))
-                   .First();
-    auto slots = List<const DeckFormatSlotMasterObject*>::Empty();
-    for (const auto& slot : Table<DeckFormatSlotMasterContainer>().RowsBy(
-             &DeckFormatSlotMasterValueObject::mDeckFormatId, use->mDeckFormatId)) {
-        slots.Add(&slot);
-    }
-    std::ranges::stable_sort(slots, {}, [](const auto& slot) { return slot->index; });
-    return slots;
 }
 
 // Whoever lends somebody may be asked, not only the last ten who were offered. He may also bring one of his own.

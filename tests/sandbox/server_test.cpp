@@ -367,6 +367,42 @@ TEST(SandboxServer, StoresTeamsOfThePlayersOwn) {
     EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2010")) << "somebody else's";
 }
 
+TEST(SandboxServer, KeepsTrainingDecksThatCanHelp) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    const auto own = *client.Ask<UserGetDataAPIResponse>("user/getData").itemContainer;
+    constexpr int64_t Character = 1, Piece = 4;
+    auto save = [&](int64_t partyNumber, const List<int64_t>& places) {
+        DeckEditAPIPost post;
+        post.partyNumber = partyNumber;
+        for (int64_t place : places) {
+            if (place < 0)
+                post.typeIdList.Add({{0, -1}});
+            else if (partyNumber < 1100001)
+                post.typeIdList.Add({{Character, own.chara[place].id}});
+            else
+                post.typeIdList.Add({{Piece, own.charaVariableTrainer[place].id}});
+        }
+        return client.Call("deck/edit", WriteJson(post));
+    };
+    // Places 0 to 13 of the list are characters, the next ones scene cards. 7 and 26 are the same person.
+    struct Case {
+        int64_t deck;
+        List<int64_t> places;
+        bool isKept;
+    };
+    for (const Case& c :
+         {Case{1000002, {0, 1, 2, 3, 14, -1, 16}, true}, Case{1000002, {0, 1, 2, 3}, true},
+          Case{1000002, {0, 1, -1, 3, -1, -1, -1}, false}, Case{1000002, {0, 1, 2, 0, -1, -1, -1}, false},
+          Case{1000002, {0, 7, 2, 26, -1, -1, -1}, false}, Case{1000002, {0, 1, 2, 14, -1, -1, -1}, false},
+          Case{1000002, {0, 1, 2, 3, 14, 14, -1}, false}, Case{1000002, {0, 1, 2, 3, 4, -1, -1}, false},
+          Case{1100001, {0, 1, 2, 13}, true}, Case{1100001, {0, 0, -1, -1}, false},
+          Case{1100001, {0, 1, 2, 3, 4}, false}}) {
+        EXPECT_THAT(save(c.deck, c.places), testing::StartsWith(c.isKept ? "{" : "code 2011")) << WriteJson(c.places);
+    }
+}
+
 TEST(SandboxServer, LetsVeteransBeginWithEverything) {
     Server server({.beginsWithVeterans = true});
     Client client(server);

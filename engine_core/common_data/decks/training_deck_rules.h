@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine_core/common_data/decks/deck_types.h"
+
+namespace engine_core::common_data {
+
+// Why a deck can't be kept for trainings. Pages ask before they save it, the server when it comes.
+enum class TrainingDeckFault : uint8_t { None, WrongKind, Twice, EmptyPlace, LockedPlace };
+
+// What is in one place of such a deck.
+struct TrainingDeckMember {
+    ConditionCardType kind = ConditionCardType::None;  // None for an empty place
+    // The same for whatever can't be there a second time: a character in another version, a scene card, a piece.
+    int64_t identity = 0;
+};
+
+// `slots` are the rows of the deck's format in their order, `isOpen` tells by the place whether its content has been
+// unlocked. Places that open with the trainee's level may be filled before.
+template <class Slots, class IsOpen>
+TrainingDeckFault FindDeckFault(const Slots& slots, const List<TrainingDeckMember>& members, IsOpen isOpen) {
+    std::set<std::pair<ConditionCardType, int64_t>> seen;
+    for (int32_t place = 0; place < std::max(slots.Count(), members.Count()); ++place) {
+        const TrainingDeckMember member = place < members.Count() ? members[place] : TrainingDeckMember();
+        if (member.kind == ConditionCardType::None) {
+            if (place < slots.Count() && slots[place]->conditionRequired) return TrainingDeckFault::EmptyPlace;
+            continue;
+        }
+        if (place >= slots.Count() || slots[place]->conditionCardType != static_cast<int64_t>(member.kind))
+            return TrainingDeckFault::WrongKind;
+        if (!seen.insert({member.kind, member.identity}).second) return TrainingDeckFault::Twice;
+        if (!isOpen(place)) return TrainingDeckFault::LockedPlace;
+    }
+    return TrainingDeckFault::None;
+}
+
+}  // namespace engine_core::common_data
