@@ -168,7 +168,10 @@ void DrawTree(Painter& painter, const Subject&) {
     Standing standing(painter, Slanted::Width);
     DrawShadow(painter, {0.08f, -0.04f}, {0.52f, 0.2f});
     Outline trunk;
-    trunk.Move({-0.12f, 0}).Curve({-0.06f, 0.25f}, {-0.09f, 0.55f}).Line({0.09f, 0.55f}).Curve({0.06f, 0.25f}, {0.13f, 0});
+    trunk.Move({-0.12f, 0})
+        .Curve({-0.06f, 0.25f}, {-0.09f, 0.55f})
+        .Line({0.09f, 0.55f})
+        .Curve({0.06f, 0.25f}, {0.13f, 0});
     trunk.Curve({0, -0.07f}, {-0.13f, 0});
     Draw(painter, trunk, Paint::Down(Darker(Wood, 0.45f), Darker(Wood, 0.1f)), Line);
     DrawCrown(painter, {0, 0.88f}, 0.5f, Color::Hex(0x43B864));
@@ -505,6 +508,19 @@ void DrawGroundEdge(Painter& painter, const Subject& subject) {
         }
     }
     Draw(painter, place.Square(reach), isPier ? Darker(Wood, 0.1f) : Lighter(stone, 0.5f), Line);
+}
+
+// To the left, its line in the water.
+void DrawFishingRod(Painter& painter, const Subject&) {
+    Outline rod = Outline::Polygon({{94, 36}, {14, 82}});
+    painter.Stroke(rod, 3.6f, Ink);
+    painter.Stroke(rod, 1.6f, Color::Hex(0xE8A35C));
+    painter.Stroke(Outline::Polygon({{14, 82}, {10, 12}}), 0.9f, colors::White);
+    Draw(painter, Outline::Circle({10, 11}, 3.4f), Coral, 1.4f);
+}
+
+void DrawPlayedBall(Painter& painter, const Subject&) {
+    DrawBall(painter, {50, 50}, 44, 10);
 }
 
 // Repeats itself in all directions.

@@ -28,8 +28,10 @@ protected:
         Copy(prefab.get());
         board = SugorokuBoardWorldManager::Instance();
         Ref<TrainingProgressData> progress = Read(made_up_training::AtRoll());
-        Run(board->InitializeAsync(Somebody(10020001), {Somebody(10012001), Somebody(10015001)}, MapOf(*progress),
-                                   progress->handUpgradeData, [this] { return speed; }, {}));
+        Run(board->InitializeAsync(
+            Somebody(10020001),
+            {Somebody(10012001), Somebody(10015001), Somebody(10016001), Somebody(10018001), Somebody(10019001)},
+            MapOf(*progress), progress->handUpgradeData, [this] { return speed; }, {}));
     }
     void TearDown() override {
         board = nullptr;

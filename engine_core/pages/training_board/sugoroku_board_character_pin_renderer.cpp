@@ -54,6 +54,21 @@ Task<> SugorokuBoardCharacterPinRenderer::MoveAsync(List<Vector3> places, float 
     Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
 }
 
+Task<> SugorokuBoardCharacterPinRenderer::StrollAsync(Vector3 place, float unitsPerSecond, CancellationToken token) {
+    Vector3 start = GetTransform().LocalPosition();
+    float seconds = std::max((place - start).Xy().Length() / std::max(unitsPerSecond, 0.01f), 0.05f);
+    Character().SetDirection(place.x < start.x ? CharacterDirection::Left : CharacterDirection::Right);
+    for (float passed = 0; passed < seconds;) {
+        co_await NextFrame(token);
+        passed += static_cast<float>(Clock::DeltaTime());
+        GetTransform().SetLocalPosition(Mix(start, place, std::min(passed / seconds, 1.0f)));
+    }
+}
+
+void SugorokuBoardCharacterPinRenderer::PlayAnimation(const std::string& name) {
+    characterSkeletonRenderer->PlayAnimation(name, true);
+}
+
 void SugorokuBoardCharacterPinRenderer::LookAt(Vector3 place) {
     bool isLeft = place.x < GetTransform().Position().x;
     Character().SetDirection(isLeft ? CharacterDirection::Left : CharacterDirection::Right);

@@ -28,7 +28,11 @@ public:
 
     // From place to place, in the world. A touch while the game is under its guard takes him to the end at once.
     Task<> MoveAsync(List<Vector3> places, float speed, CancellationToken token, BoardRunEvents events = {});
+    // Without haste, to a place beside his object.
+    Task<> StrollAsync(Vector3 place, float unitsPerSecond, CancellationToken token);
     void LookAt(Vector3 place);
+    // Again and again. One that he lacks changes nothing.
+    void PlayAnimation(const std::string& name);
     // Once, then he stands again.
     Task<> PlayAnimationAsync(skeletons::SkeletonCharacterAnimationType type, float speed, CancellationToken token);
     void SetAnimationTimeScale(float timeScale);

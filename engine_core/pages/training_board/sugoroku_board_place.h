@@ -19,10 +19,13 @@ constexpr float DepthAt(float y) {
 constexpr Vector3 Standing(Vector2 foot) {
     return {foot, DepthAt(foot.y)};
 }
-// The middle of a piece so many columns and rows away.
+// So many columns and rows away.
+constexpr Vector2 At(float columns, float rows) {
+    return {(columns - rows) * PieceSize.x / 2, -(columns + rows) * PieceSize.y / 2};
+}
+// The middle of a piece.
 constexpr Vector3 OfPiece(Vector2Int distance) {
-    auto [x, y] = distance;
-    return Standing({static_cast<float>(x - y) * PieceSize.x / 2, static_cast<float>(-x - y) * PieceSize.y / 2});
+    return Standing(At(static_cast<float>(distance.x), static_cast<float>(distance.y)));
 }
 
 }  // namespace engine_core::pages::board_place

@@ -38,7 +38,7 @@ constexpr float DarkeningSeconds = 0.2f;
 SugorokuBoardWorldManager::SugorokuBoardWorldManager() = default;
 SugorokuBoardWorldManager::~SugorokuBoardWorldManager() = default;
 
-Task<> SugorokuBoardWorldManager::InitializeAsync(Character trainee, List<Character>, Map map,
+Task<> SugorokuBoardWorldManager::InitializeAsync(Character trainee, List<Character> supporters, Map map,
                                                   SugorokuBoardHandUpgradeData upgrades, VfxSpeed speed,
                                                   CancellationToken token) {
     token.ThrowIfCancelled();
@@ -48,17 +48,17 @@ Task<> SugorokuBoardWorldManager::InitializeAsync(Character trainee, List<Charac
     co_await WhenAll(currentPointPinRenderer->SetDataAsync(std::move(trainee), token),
                      UpdateMapDataAsync(std::move(map), std::move(upgrades), token));
     cameraController->Follow(cameraPointPinRenderer->GetTransform());
-    co_await ShowTownAsync(token);
+    co_await ShowTownAsync(std::move(supporters), token);
 }
 
-Task<> SugorokuBoardWorldManager::ShowTownAsync(CancellationToken token) {
+Task<> SugorokuBoardWorldManager::ShowTownAsync(List<Character> supporters, CancellationToken token) {
     std::string address = addressables::AddressableAddressGetter::GetTrainingSugorokuBoardMapVisualPrefabAddress(
         mapVisualPrefabKey, save_data::LocalCommonConfigData::UseLowQualityOfSugoroku());
     if (!co_await addressables::AddressableUtility::ExistsAssetAsync(address, token)) co_return;
     auto& assets = addressables::TessaroAddressableManager::Instance();
     auto town = co_await assets.LoadAssetAsync<SugorokuBoardWorldMapVisual>(address, token);
     mapVisual = Copy(town, &mapVisualParent->Owner());
-    co_await mapVisual->InitializeAsync(latestMapData, token);
+    co_await mapVisual->InitializeAsync(latestMapData, std::move(supporters), token);
     mapVisual->ApplyCameraDragBounds(*cameraController->manualCamera);
 }
 

@@ -120,7 +120,7 @@ private:
     Ref<SugorokuBoardPieceRenderer> FindRenderer(int64_t pieceId) const;
     List<Vector3> PlacesOf(const List<Piece>& pieces) const;
     Task<> AddMissingPiecesAsync(CancellationToken token);
-    Task<> ShowTownAsync(CancellationToken token);
+    Task<> ShowTownAsync(List<Character> supporters, CancellationToken token);
     void PlaceTrainee();
     void ShowMarks(List<int64_t> goals, List<int64_t> lit);
 

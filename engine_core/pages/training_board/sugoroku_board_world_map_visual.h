@@ -3,6 +3,9 @@
 #include "engine_core/common_data/training/sugoroku_board_data.h"
 #include "platform/render/renderer.h"
 
+namespace engine_core::common_data {
+class PlainCharacterMasterWrapData;
+}
 namespace engine_core::utilities {
 class ManualControllableCamera;
 }
@@ -11,6 +14,7 @@ namespace engine_core::pages {
 
 class SugorokuBoardGroundRenderer;
 class SugorokuBoardMapTipRenderer;
+class SugorokuBoardNpcCharacterManager;
 
 // The town around the board. Its map is drawn in its template, a letter for each place and the road's beginning at @:
 //
@@ -21,7 +25,8 @@ class SugorokuBoardMapTipRenderer;
 // Where the board has something of its own, nothing of the town stands.
 class SugorokuBoardWorldMapVisual : public Component {
 public:
-    Task<> InitializeAsync(Ref<const common_data::SugorokuBoardMapData> map, CancellationToken token);
+    Task<> InitializeAsync(Ref<const common_data::SugorokuBoardMapData> map,
+                           List<Ref<common_data::PlainCharacterMasterWrapData>> supporters, CancellationToken token);
     // The player sees nothing beyond the town.
     void ApplyCameraDragBounds(utilities::ManualControllableCamera& camera) const;
     void SetBrightness(float brightness);
@@ -35,6 +40,7 @@ private:
     Link<SugorokuBoardGroundRenderer> ground;
     Link<SpriteRenderer> sea;
     Link<Transform> cameraDragAreaRoot;
+    Link<SugorokuBoardNpcCharacterManager> boardNpcCharacterManager;
     Link<SugorokuBoardMapTipRenderer> sceneryPrefab;
     List<Link<SugorokuBoardMapTipRenderer>> scenery;
 };

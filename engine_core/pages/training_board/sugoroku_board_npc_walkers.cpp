@@ -1,0 +1,141 @@
+#include "engine_core/pages/training_board/sugoroku_board_npc_walkers.h"
+
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
+#include "engine_core/pages/training_board/sugoroku_board_place.h"
+#include "engine_core/utilities/async_task_utility.h"
+#include "platform/data/number.h"
+#include "platform/math/records.h"
+#include "platform/tasks/combine.h"
+
+namespace engine_core::pages {
+
+RECORD(SugorokuBoardNpcCharacterActionSetting, place, loopAnimations, loopDurationSeconds, idleWaitAfterLoopSeconds,
+       facing, prop)
+RECORD(SugorokuBoardNpcActionSetting, places, isLoop, moveSpeedUnitsPerSecond, walkAnimationStateName, actions)
+COMPONENT(SugorokuBoardNpcCharacterController, characterPinRenderer, movePatterns, allowSamePatternConsecutively)
+COMPONENT(SugorokuBoardNpcCharacterManager, walkerControllers)
+
+using common_data::PlainCharacterMasterWrapData;
+using utilities::AsyncTaskUtility;
+
+namespace {
+
+constexpr const char* Standing = "sugoroku_idle";
+// So often he waits for the other one; then he goes on all the same.
+constexpr int32_t MostBlocks = 6;
+
+}  // namespace
+
+Task<> SugorokuBoardNpcCharacterController::SetCharacterDataAsync(Ref<PlainCharacterMasterWrapData> character,
+                                                                  CancellationToken token) {
+    return characterPinRenderer->SetDataAsync(std::move(character), std::move(token));
+}
+
+void SugorokuBoardNpcCharacterController::StartWalking(SugorokuBoardNpcCharacterManager& manager) {
+    movePatterns.RemoveAll([](const SugorokuBoardNpcActionSetting& way) { return way.places.IsEmpty(); });
+    if (movePatterns.IsEmpty()) return;
+    characterPinRenderer->GetTransform().SetLocalPosition(PlaceOf(current));
+    Detach(WalkAsync(&manager, walk.Renew(DestroyToken())));
+}
+
+Vector3 SugorokuBoardNpcCharacterController::PlaceOf(int32_t place) const {
+    Vector2 at = Way().places[place];
+    return board_place::Standing(board_place::At(at.x, at.y));
+}
+
+Task<> SugorokuBoardNpcCharacterController::WalkAsync(Ref<SugorokuBoardNpcCharacterManager> manager,
+                                                      CancellationToken token) {
+    // They don't all set out at once.
+    co_await AsyncTaskUtility::DelaySeconds(Random::Range(0.0f, 1.5f), 1.0f, token);
+    while (true) {
+        bool hasMoved = co_await StepAsync(manager, token);
+        if (!hasMoved) co_await AsyncTaskUtility::DelaySeconds(Random::Range(0.5f, 0.75f), 1.0f, token);
+        co_await NextFrame(token);
+    }
+}
+
+Task<bool> SugorokuBoardNpcCharacterController::StepAsync(Ref<SugorokuBoardNpcCharacterManager> manager,
+                                                          CancellationToken token) {
+    int32_t next = NextPlace();
+    if (!manager->Claim(PlaceOf(next), *this, blocks >= MostBlocks)) {
+        ++blocks;
+        characterPinRenderer->PlayAnimation(Standing);
+        co_return false;
+    }
+    blocks = 0;
+    if (next != current) manager->Release(PlaceOf(current), *this);
+    const SugorokuBoardNpcActionSetting& way = Way();
+    characterPinRenderer->PlayAnimation(way.walkAnimationStateName);
+    co_await characterPinRenderer->StrollAsync(PlaceOf(next), way.moveSpeedUnitsPerSecond, token);
+    current = next;
+    if (current == 0) isMovingForward = true;
+    if (current == way.places.Count() - 1) isMovingForward = false;
+    co_await ActAsync(token);
+    if (current == 0) ChooseWay();
+    co_return true;
+}
+
+int32_t SugorokuBoardNpcCharacterController::NextPlace() const {
+    auto count = static_cast<int32_t>(Way().places.Count());
+    if (count == 1) return 0;
+    return Way().isLoop ? (current + 1) % count : isMovingForward ? current + 1 : current - 1;
+}
+
+Task<> SugorokuBoardNpcCharacterController::ActAsync(CancellationToken token) {
+    const auto* found = Way().actions.Find([this](const auto& action) { return action.place == current; });
+    characterPinRenderer->PlayAnimation(Standing);
+    if (!found || found->loopAnimations.IsEmpty()) co_return;
+    SugorokuBoardNpcCharacterActionSetting action = *found;
+    if (action.facing) characterPinRenderer->Character().SetDirection(*action.facing);
+    characterPinRenderer->PlayAnimation(
+        action.loopAnimations[Random::Range(0, static_cast<int32_t>(action.loopAnimations.Count()))]);
+    struct Shown {
+        Link<SceneObject> prop;
+        explicit Shown(const Link<SceneObject>& prop) : prop(prop) {
+            if (prop) prop->SetActive(true);
+        }
+        ~Shown() {
+            if (prop) prop->SetActive(false);
+        }
+    } shown(action.prop);
+    co_await AsyncTaskUtility::DelaySeconds(action.loopDurationSeconds, 1.0f, token);
+    characterPinRenderer->PlayAnimation(Standing);
+    co_await AsyncTaskUtility::DelaySeconds(action.idleWaitAfterLoopSeconds, 1.0f, token);
+}
+
+void SugorokuBoardNpcCharacterController::ChooseWay() {
+    auto count = static_cast<int32_t>(movePatterns.Count());
+    bool isOther = !allowSamePatternConsecutively && count > 1;
+    int32_t chosen = Random::Range(0, isOther ? count - 1 : count);
+    pattern = isOther && chosen >= pattern ? chosen + 1 : chosen;
+}
+
+Task<> SugorokuBoardNpcCharacterManager::InitializeAsync(List<Ref<PlainCharacterMasterWrapData>> characters,
+                                                         CancellationToken token) {
+    List<Task<>> loads;
+    for (int64_t i = 0; i < walkerControllers.Count(); ++i) {
+        bool isSomebody = i < characters.Count();
+        walkerControllers[i]->Owner().SetActive(isSomebody);
+        if (isSomebody) loads.Add(walkerControllers[i]->SetCharacterDataAsync(characters[i], token));
+    }
+    co_await WhenAll(std::move(loads));
+    for (const auto& walker : walkerControllers) {
+        if (walker->Owner().IsActiveSelf()) walker->StartWalking(*this);
+    }
+}
+
+bool SugorokuBoardNpcCharacterManager::Claim(Vector3 place, const SugorokuBoardNpcCharacterController& walker,
+                                             bool byForce) {
+    Claimed* claim = claims.Find([&](const Claimed& each) { return each.place == place; });
+    if (!claim) return claims.Add({place, &walker}), true;
+    if (claim->walker != &walker && !byForce) return false;
+    claim->walker = &walker;
+    return true;
+}
+
+void SugorokuBoardNpcCharacterManager::Release(Vector3 place, const SugorokuBoardNpcCharacterController& walker) {
+    claims.RemoveAll([&](const Claimed& each) { return each.place == place && each.walker == &walker; });
+}
+
+}  // namespace engine_core::pages

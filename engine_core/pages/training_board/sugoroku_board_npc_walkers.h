@@ -1,0 +1,86 @@
+#pragma once
+
+#include "engine_core/skeletons/character.h"
+#include "platform/math/vector2_int.h"
+
+namespace engine_core::common_data {
+class PlainCharacterMasterWrapData;
+}
+
+// The run's supporters stroll about the town, stop to fish or to stretch, and make way for each other.
+namespace engine_core::pages {
+
+class SugorokuBoardCharacterPinRenderer;
+class SugorokuBoardNpcCharacterManager;
+
+// What somebody does at a place of his way.
+struct SugorokuBoardNpcCharacterActionSetting {
+    int32_t place = 0;  // counted along the way
+    List<std::string> loopAnimations;  // one of them
+    float loopDurationSeconds = 5;
+    float idleWaitAfterLoopSeconds = 0.5f;
+    Optional<skeletons::CharacterDirection> facing;  // as he came without one
+    Link<SceneObject> prop;  // shows meanwhile
+};
+
+struct SugorokuBoardNpcActionSetting {
+    // Columns and rows from the road's beginning. One place is enough for somebody who stays there.
+    List<Vector2> places;
+    // From the last place on to the first; else back the same way.
+    bool isLoop = false;
+    float moveSpeedUnitsPerSecond = 1.1f;
+    std::string walkAnimationStateName = "walk";
+    List<SugorokuBoardNpcCharacterActionSetting> actions;
+};
+
+class SugorokuBoardNpcCharacterController : public Component {
+public:
+    Task<> SetCharacterDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
+    void StartWalking(SugorokuBoardNpcCharacterManager& manager);
+    void StopWalking() { walk.Cancel(); }
+
+protected:
+    void OnDestroyed() override { StopWalking(); }
+
+private:
+    Task<> WalkAsync(Ref<SugorokuBoardNpcCharacterManager> manager, CancellationToken token);
+    // False while somebody else stands in his way.
+    Task<bool> StepAsync(Ref<SugorokuBoardNpcCharacterManager> manager, CancellationToken token);
+    Task<> ActAsync(CancellationToken token);
+    // He changes his way where all of them begin.
+    void ChooseWay();
+    const SugorokuBoardNpcActionSetting& Way() const { return movePatterns[pattern]; }
+    int32_t NextPlace() const;
+    Vector3 PlaceOf(int32_t place) const;
+
+    Link<SugorokuBoardCharacterPinRenderer> characterPinRenderer;
+    List<SugorokuBoardNpcActionSetting> movePatterns;
+    bool allowSamePatternConsecutively = false;
+
+    int32_t pattern = 0;
+    int32_t current = 0;
+    bool isMovingForward = true;
+    int32_t blocks = 0;  // in a row
+    RenewableSource walk;
+};
+
+class SugorokuBoardNpcCharacterManager : public Component {
+public:
+    // One each, in their order; walkers without anybody stay hidden.
+    Task<> InitializeAsync(List<Ref<common_data::PlainCharacterMasterWrapData>> characters, CancellationToken token);
+
+    // One walker at a place. False if it is somebody else's, unless he has waited long enough.
+    bool Claim(Vector3 place, const SugorokuBoardNpcCharacterController& walker, bool byForce);
+    void Release(Vector3 place, const SugorokuBoardNpcCharacterController& walker);
+
+private:
+    struct Claimed {
+        Vector3 place;
+        const SugorokuBoardNpcCharacterController* walker;
+    };
+
+    List<Link<SugorokuBoardNpcCharacterController>> walkerControllers;
+    List<Claimed> claims = List<Claimed>::Empty();
+};
+
+}  // namespace engine_core::pages
