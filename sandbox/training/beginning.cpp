@@ -18,6 +18,7 @@
 #include "sandbox/training/effects.h"
 #include "sandbox/training/events.h"
 #include "sandbox/training/festivals.h"
+#include "sandbox/training/gains.h"
 
 namespace sandbox {
 
@@ -191,6 +192,7 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     run.character = CharacterAtFirst(pending.supportDetailList.First());
     run.luck = NewSeed();
 
+    BeginExercises(run);
     run.festivalId = FestivalOf(scenario.id, call.now);
     for (const auto& row : Table<TrainingScenarioSubActionMasterContainer>().RowsBy(
              &TrainingScenarioSubActionMasterValueObject::mTrainingScenarioId, scenario.id)) {

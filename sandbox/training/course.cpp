@@ -185,10 +185,10 @@ bool IsMatchResult(int64_t value) {
 bool TakeStep(TrainingStep& step, int64_t value, const TrainingProgressArgs& args) {
     TrainingRun& run = step.run;
     const TrainingEventType type = run.event.EventType();
-    const bool isMatch = type == TrainingEventType::Battle;
-    if (isMatch ? !run.match.IsInBattle() || !IsMatchResult(value)
-                : value != -1 && !run.event.choiceList.Contains(value))
-        Refuse(step.call);
+    if (type == TrainingEventType::Talk && !run.pending.ExistsCurrentSection()) return false;
+    const bool isAllowed = type == TrainingEventType::Battle ? run.match.IsInBattle() && IsMatchResult(value)
+                                                             : value == -1 || run.event.choiceList.Contains(value);
+    if (!isAllowed) Refuse(step.call);
     ForgetNews(run.pending);
     switch (type) {
         case TrainingEventType::RollDice: Roll(step, args); return true;
@@ -199,8 +199,6 @@ bool TakeStep(TrainingStep& step, int64_t value, const TrainingProgressArgs& arg
             break;
         case TrainingEventType::Battle: EndMatch(step, value, args.activityRank); break;
         case TrainingEventType::Talk:
-            if (!run.pending.ExistsCurrentSection()) return false;
-            [[fallthrough]];
         case TrainingEventType::Rest: EndEvent(step, value); break;
         default: Refuse(step.call);
     }

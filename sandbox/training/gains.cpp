@@ -1,5 +1,6 @@
 #include "sandbox/training/gains.h"
 
+#include "engine_core/common_data/training/exercise_type.h"
 #include "engine_core/common_data/training/training_types.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/characters/abilities.h"
@@ -117,6 +118,13 @@ List<const TrainingBoardEventStatusMasterObject*> ActiveStatuses(const TrainingR
 void UseUpStatuses(TrainingRun& run) {
     run.pending.activeTrainingBoardEventStatusList.Clear();
     run.pending.boardItemList.Clear();
+}
+
+void BeginExercises(TrainingRun& run) {
+    using engine_core::common_data::ExerciseType;
+    constexpr auto last = static_cast<int64_t>(ExerciseType::ImageTraining);
+    for (auto kind = static_cast<int64_t>(ExerciseType::BodyTraining); kind <= last; ++kind) Exercise(run, kind, 0);
+    run.pending.overallProgress.beforeLevel = run.pending.overallProgress.currentLevel;
 }
 
 void Exercise(TrainingRun& run, int64_t practiceType, int64_t exp) {

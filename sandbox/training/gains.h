@@ -26,7 +26,8 @@ List<const engine_core::master_data::TrainingBoardEventStatusMasterObject*> Acti
 // After the practice.
 void UseUpStatuses(TrainingRun& run);
 
-// An exercise gets better with use.
+// Each kind of exercise gets better with use, and so does the whole.
+void BeginExercises(TrainingRun& run);
 void Exercise(TrainingRun& run, int64_t practiceType, int64_t exp);
 
 }  // namespace sandbox

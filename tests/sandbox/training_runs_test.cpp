@@ -124,6 +124,10 @@ TEST(TrainingRuns, BeginOnlyAsTheyMay) {
     // An own character is a friend, too.
     trainer.start = change(&Post::friendUCharaId, own[4].id);
     trainer.Start();
+    // The answer got lost on its way.
+    trainer.client.isRetry = true;
+    trainer.Start();
+    trainer.client.isRetry = false;
     EXPECT_EQ(trainer.last.friend_.communityUserStatus.uMasterId, 0);
     EXPECT_EQ(energy(), 90);
     EXPECT_EQ(trainer.client.Call("training/abort"), "{}");

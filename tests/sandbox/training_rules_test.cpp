@@ -1,0 +1,125 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/common_data/training/sugoroku_board_way.h"
+#include "engine_core/common_data/training/training_types.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "platform/data/number.h"
+#include "platform/device/files.h"
+#include "sandbox/community.h"
+#include "sandbox/master_data.h"
+#include "sandbox/people.h"
+#include "sandbox/training/beginning.h"
+#include "sandbox/training/board_plan.h"
+#include "sandbox/training/effects.h"
+#include "sandbox/training/festivals.h"
+#include "sandbox/training/gains.h"
+#include "sandbox/training/practice.h"
+
+namespace sandbox {
+namespace {
+
+using engine_core::common_data::SugorokuBoardWay;
+using platform::Files;
+using testing::Gt;
+
+// A run that has just begun, without a server.
+struct TrainingRules : testing::Test {
+    TrainingRules() {
+        MasterData::TurnTo(call.now);
+        call.player = &players.Create();
+        const auto& own = call.player->Get<Characters>().characters;
+        run = BeginRun(call, {{}, own[9].id, 3, 1000001, 1100001, 0, own[4].id});
+    }
+
+    int64_t GainOfThisHand() const { return PracticeRules(run).Play(run.pending.handList).gain.CalcSimpleSum(); }
+
+    Players players{""};
+    framework::RootPostData header;
+    Mails mails{""};
+    std::string address;
+    Call call{header, players, mails, address, platform::DateTime::LocalNow()};
+    TrainingRun run;
+};
+
+TEST_F(TrainingRules, WhatCardsPromiseComesTrue) {
+    run.effects.Clear();
+    const int64_t plain = GainOfThisHand();
+    for (auto effect : {TrainingEffect::Practice, TrainingEffect::BodyBonus, TrainingEffect::Hands}) {
+        run.effects = {{.v = 30000, .k = static_cast<int64_t>(effect)}};
+        EXPECT_GT(GainOfThisHand(), plain) << static_cast<int64_t>(effect);
+    }
+    run.effects.Clear();
+    auto cost = [&] { return PracticeRules(run).Cost().second; };
+    const int64_t usual = cost();
+    TrainingStep step(call, run);
+    GiveItem(step, 5);  // the lucky socks
+    EXPECT_GT(GainOfThisHand(), plain);
+    GiveItem(step, 2);  // the ice bag
+    EXPECT_LT(cost(), usual);
+    UseUpStatuses(run);
+    EXPECT_EQ(GainOfThisHand(), plain);
+
+    // What the tables don't know costs nothing.
+    run.pending.boardItemList = {{.id = 999}};
+    run.pending.activeTrainingBoardEventStatusList.Add({.mTrainingBoardEventStatusId = 999});
+    EXPECT_EQ(GainOfThisHand(), plain);
+    run.pending.condition = 19;
+    EXPECT_NEAR(static_cast<double>(GainOfThisHand()), static_cast<double>(plain) / 2, 3);
+}
+
+TEST_F(TrainingRules, SkillsGrowUpToTheirLimit) {
+    networking::TrainingEventReward reward;
+    for (int64_t level : {1, 2, 9, 1}) Learn(run, reward, 101, level);
+    Learn(run, reward, 999, 1);
+    List<int64_t> levels;
+    for (const auto& each : reward.abilityFluctuationList) levels.Add(each.levelAfter);
+    EXPECT_THAT(levels, testing::ElementsAre(1, 3, 5));
+}
+
+TEST_F(TrainingRules, FestivalsPayWhatTheyShow) {
+    run.festivalId = 1;
+    run.pending.prizePending.additionalFestivalPointList = {{1, 60}, {1, 40}};
+    networking::TrainingProgressAPIResponse first, second;
+    EarnFestivalPoints(call, run, first);
+    EarnFestivalPoints(call, run, second);
+    for (const auto* reply : {&first, &second}) {
+        const auto& progress = reply->festivalPointProgressList.First();
+        int64_t points = 0, rate = 10000 + progress.effectStatusBonusRate;
+        for (const auto& each : progress.valueDeltaOriginalPointList) points += each.value;
+        for (const auto& each : progress.specificCharaBonusRateList) rate += each.bonusRate;
+        EXPECT_GE(points, 100);
+        EXPECT_EQ(progress.valueDelta, points * rate / 10000);
+        EXPECT_EQ(progress.afterValue, progress.beforeValue + progress.valueDelta);
+    }
+    // The first run has set off a bonus.
+    EXPECT_EQ(first.festivalPointProgressList.First().effectStatusBonusRate, 0);
+    EXPECT_THAT(second.festivalPointProgressList.First().effectStatusBonusRate, Gt(0));
+    EXPECT_EQ(FestivalBonuses(call).Count(), 1);
+}
+
+TEST(TrainingBoards, AreRingsThatFitTheTown) {
+    const std::string folder = "sandbox/training/boards";
+    for (const std::string& file : Files::FileNames(folder)) {
+        SCOPED_TRACE(file);
+        const BoardPlan plan = BoardPlan::Read(Files::ReadText(Files::Join(folder, file)));
+        List<networking::TrainingSugorokuPiece> pieces;
+        for (const auto& place : plan.places) {
+            pieces.Add(place.piece);
+            EXPECT_LT(std::max(place.piece.posX, place.piece.posY), 16);
+        }
+        SugorokuBoardWay way(pieces);
+        int32_t length = 0, sinceCheckPoint = 0;
+        int64_t at = 1;
+        do {
+            sinceCheckPoint = pieces[at - 1].isCheckPoint ? 0 : sinceCheckPoint + 1;
+            EXPECT_LE(sinceCheckPoint, 8);
+            at = way.GetLandingPieceId(at, 1);
+        } while (++length < 100 && at != 1);
+        EXPECT_THAT(length, testing::AllOf(testing::Ge(24), testing::Le(40)));
+    }
+    for (const char* broken : {"", "ooo", "@oo\n", "@o+\n..o\n", "@oo\no.o\noooo", "@@o\nooo"})
+        EXPECT_THROW(BoardPlan::Read(broken), platform::FormatError) << broken;
+}
+
+}  // namespace
+}  // namespace sandbox
