@@ -141,6 +141,8 @@ constexpr Recipe Recipes[] = {
     {"img_board_cover", 110, 145, DrawBoardCover, nullptr, {{0.5f, -0.12f}, 160}},
     {"img_board_glow_", 200, 240, DrawBoardGlow},
     {"img_board_shadow", 100, 46, DrawBoardShadow},
+    {"img_board_way", 256, 192, DrawWayMarker, nullptr, InWorld(192)},
+    {"img_board_gull", 110, 70, DrawGull, nullptr, {.pixelsPerUnit = 160}},
     {"img_board_rod", 200, 180, DrawFishingRod, nullptr, {{0.95f, 0.4f}, 160}},
     {"img_board_ball", 44, 44, DrawPlayedBall, nullptr, {.pixelsPerUnit = 160}},
     {"img_board_coin", 160, 160, DrawBoardCoin},

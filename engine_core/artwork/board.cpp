@@ -182,6 +182,18 @@ void DrawCheckPoint(Painter& painter, const Subject&) {
     post(reach);
 }
 
+// On a piece: where the road goes on.
+void DrawWayMarker(Painter& painter, const Subject&) {
+    Painter::Space world(painter, {50, painter.Height() / 2}, 100 / Slanted::Width);
+    Slanted place;
+    for (float column : {-0.13f, 0.07f}) {
+        painter.Fill(Outline::Polygon({place.At(column - 0.06f, -0.17f), place.At(column + 0.05f, -0.17f),
+                                       place.At(column + 0.16f, 0), place.At(column + 0.05f, 0.17f),
+                                       place.At(column - 0.06f, 0.17f), place.At(column + 0.05f, 0)}),
+                     colors::White.WithAlpha(0.6f));
+    }
+}
+
 // Where a roll leads.
 void DrawBoardMarker(Painter& painter, const Subject&) {
     Painter::Space world(painter, {50, painter.Height() / 2}, 100 / Slanted::Width);

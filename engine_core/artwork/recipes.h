@@ -72,8 +72,8 @@ Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFra
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,
     DrawTitlePlate;
 Draws DrawFloor, DrawMiniFloor, DrawBoardPin, DrawBoardMarker, DrawBoardCard, DrawCardChoice, DrawBoardCover,
-    DrawBoardGlow, DrawBoardShadow, DrawBoardCoin, DrawBoardSkill, DrawFishingRod, DrawPlayedBall, DrawPractice,
-    DrawCheckPoint;
+    DrawBoardGlow, DrawBoardShadow, DrawBoardCoin, DrawBoardSkill, DrawWayMarker, DrawGull, DrawFishingRod,
+    DrawPlayedBall, DrawPractice, DrawCheckPoint;
 Draws DrawGround, DrawTree, DrawFlowers, DrawCrates, DrawLampPost, DrawBoat, DrawStall, DrawHouse, DrawTownClubhouse,
     DrawTower, DrawBush, DrawBench, DrawFountain, DrawParasol, DrawRock, DrawGroundEdge, DrawOpenSea;
 

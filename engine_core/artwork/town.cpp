@@ -523,6 +523,20 @@ void DrawPlayedBall(Painter& painter, const Subject&) {
     DrawBall(painter, {50, 50}, 44, 10);
 }
 
+void DrawGull(Painter& painter, const Subject&) {
+    auto wing = [](float side) {
+        Outline wing;
+        wing.Move({50, 28})
+            .Curve({50 + side * 22, 60}, {50 + side * 46, 44})
+            .Curve({50 + side * 26, 46}, {50 + side * 4, 16});
+        return wing.Line({50, 28});
+    };
+    for (float side : {-1.0f, 1.0f}) Draw(painter, wing(side), Paint::Down(colors::White, Color::Hex(0xC9D6F5)), 3);
+    Draw(painter, Outline::Ellipse({50, 24}, {13, 9}), colors::White, 3);
+    Draw(painter, Outline::Polygon({{62, 27}, {72, 23}, {62, 20}}), Gold, 2);
+    painter.Fill(Outline::Circle({57, 27}, 1.8f), Ink);
+}
+
 // Repeats itself in all directions.
 void DrawOpenSea(Painter& painter, const Subject&) {
     painter.Fill(Outline::Rectangle({0, 0, 100, painter.Height()}), Water);

@@ -7,12 +7,20 @@
 
 namespace engine_core::pages {
 
-COMPONENT(SugorokuBoardPieceRenderer, floorRenderer, tipRenderer, moveGoalMarker)
+COMPONENT(SugorokuBoardPieceRenderer, floorRenderer, tipRenderer, moveGoalMarker, wayMarker)
 
 using addressables::AddressableAddressGetter;
+using common_data::SugorokuBoardRouteDirection;
 
 Task<> SugorokuBoardPieceRenderer::SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> data,
                                                 CancellationToken token) {
+    wayMarker->Owner().SetActive(!data->nextSteps.IsEmpty());
+    if (!data->nextSteps.IsEmpty()) {
+        SugorokuBoardRouteDirection way = data->nextSteps.First().direction;
+        bool isLeft = way == SugorokuBoardRouteDirection::Left || way == SugorokuBoardRouteDirection::Up;
+        bool isUp = way == SugorokuBoardRouteDirection::Left || way == SugorokuBoardRouteDirection::Down;
+        wayMarker->GetTransform().SetLocalScale({isLeft ? -1.0f : 1.0f, isUp ? -1.0f : 1.0f, 1});
+    }
     std::string floor = AddressableAddressGetter::GetTrainingSugorokuOverrideFloorWorldSpriteAddress(data->pieceType);
     co_await WhenAll(LoadAndShowBoardSpriteAsync(*floorRenderer, floor, token),
                      tipRenderer->SetDataAsync(data->mapTipVisualNumber, token));
@@ -23,7 +31,7 @@ void SugorokuBoardPieceRenderer::ShowMoveGoalMarker(bool isShown) {
 }
 
 void SugorokuBoardPieceRenderer::SetBrightness(float brightness) {
-    floorRenderer->color = Color(brightness, brightness, brightness, 1);
+    floorRenderer->color = wayMarker->color = Color(brightness, brightness, brightness, 1);
     tipRenderer->SetBrightness(brightness);
 }
 

@@ -22,6 +22,8 @@ private:
     Link<SpriteRenderer> floorRenderer;
     Link<SugorokuBoardMapTipRenderer> tipRenderer;
     Link<SceneObject> moveGoalMarker;
+    // Points to the right and down; mirrored for the other ways.
+    Link<SpriteRenderer> wayMarker;
 };
 
 }  // namespace engine_core::pages

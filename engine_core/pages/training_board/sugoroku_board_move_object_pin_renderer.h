@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/transform.h"
+
+namespace engine_core::pages {
+
+// Something that travels through the town by itself, round and round: a gull, a boat.
+class SugorokuBoardMoveObjectPinRenderer : public Component {
+public:
+    // Columns and rows from the road's beginning. Fewer than two lead nowhere.
+    List<Vector2> places;
+    float startsAt = 0;  // along the way, in places
+    float height = 0;  // above the ground
+    // In units a second, anew for each part of the way.
+    float moveSpeedMin = 1;
+    float moveSpeedMax = 2;
+    // Above all that stands in the town.
+    bool isInTheAir = false;
+
+protected:
+    void OnFirstFrame() override;
+    void OnUpdate() override;
+
+private:
+    Vector2 PlaceOf(int32_t place) const;
+    void GoOn(int32_t from);
+
+    int32_t target = 0;
+    float speed = 0;
+};
+
+}  // namespace engine_core::pages
