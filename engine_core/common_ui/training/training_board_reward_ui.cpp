@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/training/training_board_icons.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/sounds/sound_managers.h"
 
 namespace engine_core::common_ui {
 
@@ -24,6 +25,10 @@ std::string TitleOf(const TrainingBoardRewardData& reward) {
     }
 }
 
+const char* SoundOf(const TrainingBoardRewardData& reward) {
+    return reward.dice ? "Sfx_TrainingGotDice" : reward.item ? "Sfx_TrainingGotItem" : "Sfx_TrainingGotEvent";
+}
+
 }  // namespace
 
 Task<> TrainingBoardRewardUI::OpenAndWaitCloseAsync(TrainingBoardRewardData reward, TrainingPace pace,
@@ -35,6 +40,7 @@ Task<> TrainingBoardRewardUI::OpenAndWaitCloseAsync(TrainingBoardRewardData rewa
     messageText->SetText(reward.Description());
     stockEffect->SetActive(reward.HasStockEffect());
     co_await iconUI->SetDataAsync(reward, token);
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, SoundOf(reward));
     co_await ShowAsync(pace, reward.dice ? pace.isAutoRollDiceOn : pace.isAutoAdvanceMode, std::move(token));
 }
 

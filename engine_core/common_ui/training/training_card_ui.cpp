@@ -42,19 +42,19 @@ Task<bool> TrainingCardImageUI::SetDataAsync(OwnedExerciseCardMinimumData data, 
 Task<> TrainingCardUI::SetDataAsync(OwnedExerciseCardMinimumData data, bool isSimple) {
     CancellationToken run = binding.Renew(DestroyToken());
     bool hasOwner = PlainCharacterMasterWrapData::CanWrap(data.ownerMId);
-    trainingName->Owner().SetActive(!isSimple);
+    trainingName->Owner().Parent()->SetActive(!isSimple);
     trainingName->SetPlainText(Texts().Training().GetExerciseName(data.exerciseType));
-    ownerName->Owner().SetActive(!isSimple);
+    ownerName->Owner().Parent()->SetActive(!isSimple && hasOwner);
     ownerName->SetPlainText("");
     silhouetteImage->SetEnabled(!hasOwner);
-    ownerUI->Owner().SetActive(hasOwner);
+    ownerUI->Owner().Parent()->SetActive(hasOwner);
 
     Task<bool> picture = cardImageUI->SetDataAsync(data, run);
     Task<bool> face;
     if (hasOwner) {
         PlainCharacterMasterWrapData owner(data.ownerMId);
         ownerName->SetPlainText(owner.Name());
-        face = ownerUI->SetDataForSdCharacterAsync(owner.ImageId(), run);
+        face = ownerUI->SetDataAsync(owner.ImageId(), run);
     }
     try {
         co_await picture;

@@ -60,8 +60,8 @@ void TrainingCardMarksUI::SetHighlight(int64_t value) {
     frame->Owner().SetActive(value != 0);
     if (value == 0) return;
     frame->SetStyle("hand-" + std::to_string(value));
-    GetTransform().SetLocalScale({1, 1, 1});
-    tweens::Scale(GetTransform(), {1.08f, 1.08f, 1}, 0.12f)->SetLoops(2, LoopType::Yoyo);
+    frame->GetTransform().SetLocalScale({1.3f, 1.3f, 1});
+    tweens::Scale(frame->GetTransform(), {1, 1, 1}, 0.2f);
 }
 
 }  // namespace engine_core::common_ui

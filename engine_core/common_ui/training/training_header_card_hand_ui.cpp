@@ -72,13 +72,13 @@ Task<> TrainingHeaderCardHandUI::OpenAsync(bool isDeal, CancellationToken token)
     constexpr float SecondsBetweenCards = 0.08f;
     Owner().SetActive(true);
     if (isDealt) co_return;
-    for (const auto& card : trainingCards) card->Owner().Parent()->GetTransform().SetLocalScale({0, 0, 1});
+    for (const auto& card : trainingCards) card->GetTransform().SetLocalScale({0, 0, 1});
     if (!isDeal) co_return;
     isDealt = true;
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_TrainingHandDeal");
     Ref<Sequence> deal = tweens::NewSequence(this);
     for (int32_t place = 0; place < trainingCards.Count(); ++place) {
-        Ref<Tween> appear = tweens::Scale(trainingCards[place]->Owner().Parent()->GetTransform(), {1, 1, 1}, 0.3f);
+        Ref<Tween> appear = tweens::Scale(trainingCards[place]->GetTransform(), {1, 1, 1}, 0.3f);
         appear->SetEase(Ease::OutBack);
         deal->Insert(static_cast<float>(place) * SecondsBetweenCards, appear);
     }

@@ -52,7 +52,9 @@ void TrainingBottomLayout::BindDiceList(List<UserTrainingDiceData> dice, int64_t
     for (const UserTrainingDiceData& each : dice) {
         if (each.masterData->DiceType() != TrainingDiceType::Normal) stock.Add(each);
     }
-    diceCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(stock.Count(), maxDiceFixCount));
+    diceCountText->SetPlainText(maxDiceFixCount > 0
+                                    ? Texts().ParamUnitAndFormat().FormatFraction(stock.Count(), maxDiceFixCount)
+                                    : std::to_string(stock.Count()));
     stockDiceHandUI->BindDiceList(std::move(stock));
     currentDice = std::move(dice);
     ShowState();

@@ -1,39 +1,56 @@
 #pragma once
 
-#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_data/training/training_dice_data.h"
 #include "engine_core/pages/training/training_page_bases.h"
+
+namespace engine_core::common_data {
+class SugorokuBoardPieceData;
+}
 
 namespace engine_core::pages {
 
-// Something that the player can do in a turn.
-struct TrainingTurnAction {
-    std::string name;
-    std::function<Task<>(TrainingRootPageManager&)> take;
-};
-class TrainingTurnActionItem : public common_ui::ScrollItemBase<TrainingTurnAction> {
-public:
-    Link<OrnTextUI> nameText;
+class SugorokuBoardWorldManager;
+class SugorokuBoardWorldUIManager;
+class TrainingBoardCardStopUI;
+class TrainingCardSwapUI;
 
-protected:
-    void SetDataProtected(const TrainingTurnAction& action, CancellationToken) override {
-        nameText->SetPlainText(action.name);
-    }
-};
-class TrainingTurnActionGrid
-    : public common_ui::SelectablePoolScrollGridBase<TrainingTurnActionItem, TrainingTurnAction> {};
-
-// A turn on the board: a roll of the dice, then a card for another one.
+// A turn on the board: a roll of the dice, the way to where they lead, and a card of the hand for one that lies there.
 class TrainingRoleTurnActionPage : public TrainingTipPageBase {
 public:
-    Link<OrnTextUI> turnText;
-    Link<TrainingTurnActionGrid> actions;
+    Link<TrainingBoardCardStopUI> cardStopUI;
+    Link<TrainingCardSwapUI> cardSwapUI;
 
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+    Task<> PlayMusicAsync(CancellationToken token) override;
+    Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken token) override;
+    Task<> UpdateHeaderUIOnAfterFadeInAsync(CancellationToken token) override;
 
 private:
-    Task<> Take(TrainingTurnAction action);
-    void ShowActions();
+    using Dice = common_data::UserTrainingDiceData;
+    using Piece = Ref<const common_data::SugorokuBoardPieceData>;
+
+    void ListenToBar();
+    // Everything as the latest reply says.
+    Task<> ShowProgressAsync(CancellationToken token);
+    Task<> BeginTurnAsync(CancellationToken token);
+
+    // Only where that die could lead stays lit, and a single place tells what lies there.
+    Task<> OnDiceFocusedAsync(Optional<Dice> dice, CancellationToken token);
+
+    Task<> ProcessRollDiceAsync(Dice dice, CancellationToken token);
+    // The dice roll at least until the server has answered.
+    Task<> PerformRollDiceAsync(Task<> request, Dice dice, CancellationToken token);
+    Task<> PerformCharacterMoveAsync(Task<> kick, Dice dice, CancellationToken token);
+
+    // For the place where he stands after a roll. Leads to the next page.
+    Task<> ProcessCardSwapAsync(CancellationToken token);
+    static Vector3 HeadOfTrainee();
+    static void AddCardCandidateAdvLogs(const Piece& place);
+
+    static SugorokuBoardWorldManager& Board();
+    static SugorokuBoardWorldUIManager& BoardUI();
 };
 
 }  // namespace engine_core::pages

@@ -95,6 +95,7 @@ protected:
 
 private:
     Task<> PrepareAsync(bool setsGear, CancellationToken token);
+    Task<> PrepareBoardAsync(CancellationToken token);
 
     Task<> OpenNextPageAsync(Optional<TrainingPageType> ended);
     Task<> OpenAsync(TrainingNextPage next);

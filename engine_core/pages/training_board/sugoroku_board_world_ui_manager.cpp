@@ -10,6 +10,7 @@
 #include "engine_core/pages/training/training_bottom_layout.h"
 #include "engine_core/pages/training/training_header_ui.h"
 #include "engine_core/pages/training/training_section_goal_ui.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "platform/tasks/combine.h"
 #include "platform/ui/pointers.h"
 
@@ -71,6 +72,7 @@ Task<> SugorokuBoardWorldUIManager::ShowBanner(Link<TrainingTriggeredUI> banner,
 
 Task<> SugorokuBoardWorldUIManager::OpenAndWaitCloseCheckPointTriggeredUIAsync(TrainingPace pace,
                                                                                CancellationToken token) {
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_TrainingCheckPoint");
     return ShowBanner(checkPointTriggeredUI, std::move(pace), std::move(token));
 }
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine_core/common_data/training/exercise_card_data.h"
+#include "platform/math/vector.h"
+#include "platform/objects/component.h"
+
+namespace engine_core::common_ui {
+class TrainingCardUI;
+struct TrainingPace;
+}  // namespace engine_core::common_ui
+
+namespace engine_core::pages {
+
+// The cards of the place where the trainee has stopped: they rise over his head and spread out.
+class TrainingBoardCardStopUI : public Component {
+public:
+    List<Link<common_ui::TrainingCardUI>> cards;
+    float spacing = 10;
+
+    void SetData(const List<Ref<common_data::OwnedExerciseCardData>>& offered);
+    // From a place of the world that shows this view. Ends when they are gone again.
+    Task<> PlayAsync(Vector3 head, common_ui::TrainingPace pace, CancellationToken token);
+};
+
+}  // namespace engine_core::pages

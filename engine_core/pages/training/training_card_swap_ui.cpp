@@ -1,0 +1,280 @@
+#include "engine_core/pages/training/training_card_swap_ui.h"
+
+#include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/common_data/training/sugoroku_board_data.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/training/training_hand_effects.h"
+#include "engine_core/pages/training/training_selected_skill_notice.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "engine_core/utilities/async_task_utility.h"
+#include "engine_core/utilities/transform_shaker_tween.h"
+#include "engine_core/value_assets/color_value_asset.h"
+#include "platform/animation/tween.h"
+#include "platform/tasks/combine.h"
+
+namespace engine_core::pages {
+
+using common_data::CompletedHands;
+using common_data::TrainingCardHands;
+using common_data::TrainingCardSwapRecommendService;
+using common_ui::TrainingCardUI;
+using common_ui::TrainingPace;
+using networking::TrainingCard;
+
+COMPONENT(TrainingCardSwapUI, boardCards, handCards, titleText, currentEffectScaleText, effectScaleText,
+          currentCombatPowerText, combatPowerText, effectText, establishedText, deniedButton, openMapButton, panel,
+          selectedSkillNotice, shaker)
+
+namespace {
+
+CompletedHands HandsOf(const List<TrainingCard>& cards) {
+    return Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllCompletedHandsByCards(cards);
+}
+
+// What it was, and what it would be: green, or red if that is less.
+void ShowChange(const Link<OrnTextUI>& text, std::string after, bool isLess) {
+    text->SetPlainText(std::move(after));
+    text->SetColor(value_assets::ColorValueAssetLoader::GetValue(isLess ? "training_preview_negative"
+                                                                        : "training_preview_positive"));
+}
+
+float WidthOf(const Component& view) {
+    return dynamic_cast<RectTransform&>(view.GetTransform()).Size().x;
+}
+
+void PlaySound(const char* cue) {
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, cue);
+}
+
+}  // namespace
+
+void TrainingCardSwapUI::OnCreated() {
+    OnTap(deniedButton, [this] { Decide({}); });
+    OnTap(openMapButton, [this] { SwitchMapView(!isMapShown); });
+    for (int32_t place = 0; place < boardCards.Count(); ++place) {
+        OnTap(boardCards[place]->Get<common_ui::CommonButton>(), [this, place] { TouchBoardCard(place); });
+    }
+    for (int32_t place = 0; place < handCards.Count(); ++place) {
+        OnTap(handCards[place]->Get<common_ui::CommonButton>(), [this, place] { TouchHandCard(place); });
+    }
+}
+
+// What is offered --------------------------------------------------------------------------------
+
+Task<> TrainingCardSwapUI::SetDataAsync(common_data::ExerciseActionHandData newHand,
+                                        Ref<const common_data::SugorokuBoardPieceData> newPiece,
+                                        CancellationToken token) {
+    hand = std::move(newHand);
+    piece = std::move(newPiece);
+    const auto& texts = Texts().Training();
+    titleText->SetPlainText(piece->isCardSelectChance && piece->ExistsMultipleBoardCards()
+                                ? texts.CardSelectChanceTriggered()
+                                : texts.TrainingSelectExchange());
+    List<Task<>> loads = List<Task<>>::Empty();
+    for (int32_t place = 0; place < boardCards.Count(); ++place) {
+        bool isOffered = place < piece->boardCardDataList.Count();
+        boardCards[place]->Owner().Parent()->SetActive(isOffered);
+        if (isOffered) loads.Add(boardCards[place]->SetDataAsync(*piece->boardCardDataList[place]));
+    }
+    for (const auto& card : hand.handCardDataList) {
+        if (card.cardData && card.index < handCards.Count()) {
+            loads.Add(handCards[card.index]->SetDataAsync(*card.cardData));
+        }
+    }
+    UpdateCardSwapPreview({});
+    co_await Await(WhenAll(std::move(loads)), std::move(token));
+}
+
+void TrainingCardSwapUI::UpdateCardSwapPreview(
+    Optional<common_data::ExerciseActionHandSwapExpectedResultData> newExpected) {
+    expected = std::move(newExpected);
+    advice.Clear();
+    for (int32_t place = 0; place < piece->boardCards.Count(); ++place) {
+        auto result = TrainingCardSwapRecommendService::Evaluate(
+            hand.cards, piece->boardCards[place], PreviewsOf(place), expected ? expected->currentHandCombatPower : 0,
+            hand.additionCardRoleComboRateMap);
+        advice.Add({result.recommendedDiscardIndices, result.shouldAutoSwap,
+                    static_cast<int32_t>(result.autoSwapDiscardIndex), result.slotDataList.First().score});
+    }
+}
+
+OrderedMap<int64_t, int64_t> TrainingCardSwapUI::PreviewsOf(int32_t boardPlace) const {
+    if (!expected || boardPlace < 0 || boardPlace >= expected->cardPreviews.Count()) return {};
+    return expected->cardPreviews[boardPlace];
+}
+
+// Of equal ones the later.
+int32_t TrainingCardSwapUI::BestBoardPlace() const {
+    int32_t best = 0;
+    for (int32_t place = 1; place < advice.Count(); ++place) {
+        const Advice& candidate = advice[place];
+        if (candidate.shouldSwap && (!advice[best].shouldSwap || candidate.score >= advice[best].score)) best = place;
+    }
+    return best;
+}
+
+// The choice -------------------------------------------------------------------------------------
+
+Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, TrainingPace pace,
+                                                                 CancellationToken token) {
+    constexpr float SecondsToSeeIt = 0.6f;
+    decision = CompletionSource<Choice>(DestroyToken());
+    choice = {};
+    isMapShown = false;
+    for (const Cards& cards : {boardCards, handCards}) {
+        for (const Link<TrainingCardUI>& card : cards) {
+            card->GetTransform().SetLocalPosition({});
+            card->GetTransform().SetLocalScale({1, 1, 1});
+            card->SetHighlight(0);
+            card->SetBadge(false);
+        }
+    }
+    deniedButton->Owner().SetActive(!byItself);
+    openMapButton->Owner().SetActive(!byItself);
+    Owner().SetActive(true);
+    SelectBoardCard(BestBoardPlace());
+    co_await panel->OpenAsync(token, {.speed = pace.vfxSpeed()});
+    if (byItself) {
+        co_await utilities::AsyncTaskUtility::DelaySeconds(SecondsToSeeIt, pace.vfxSpeed, token);
+        const Advice& best = advice[choice.boardPlace];
+        Decide(best.shouldSwap ? Choice{best.autoHandPlace, choice.boardPlace} : Choice{});
+    }
+    Choice decided = co_await decision.Wait(token);
+    selectedSkillNotice->Hide();
+    co_await PlayChoiceAsync(decided, pace, token);
+    co_return decided;
+}
+
+void TrainingCardSwapUI::Decide(Choice decided) {
+    if (!isMapShown) decision.SetResult(decided);
+}
+
+void TrainingCardSwapUI::TouchBoardCard(int32_t place) {
+    if (decision.IsDone() || isMapShown) return;
+    // The only one there is: the player doesn't want it.
+    if (piece->boardCards.Count() == 1) return Decide({});
+    SelectBoardCard(place);
+}
+
+void TrainingCardSwapUI::TouchHandCard(int32_t place) {
+    if (decision.IsDone() || isMapShown) return;
+    if (place == choice.handPlace) return Decide(choice);
+    SelectHandCard(place);
+}
+
+void TrainingCardSwapUI::SelectBoardCard(int32_t place) {
+    if (place == choice.boardPlace) return;
+    choice.boardPlace = place;
+    bool isChoice = advice.Count() > 1;
+    for (int32_t other = 0; other < advice.Count(); ++other) {
+        boardCards[other]->SetHighlight(isChoice && other == place);
+        boardCards[other]->SetBadge(isChoice && other == BestBoardPlace() && advice[other].shouldSwap);
+    }
+    const Advice& chosen = advice[place];
+    for (int32_t other = 0; other < handCards.Count(); ++other) {
+        handCards[other]->SetBadge(chosen.handPlaces.Contains(other));
+    }
+    SelectHandCard(chosen.handPlaces.IsEmpty() ? 0 : static_cast<int32_t>(chosen.handPlaces.First()));
+    selectedSkillNotice->Show(piece->boardCardDataList[place]->RewardSkills());
+}
+
+void TrainingCardSwapUI::SelectHandCard(int32_t place) {
+    choice.handPlace = place;
+    for (int32_t other = 0; other < handCards.Count(); ++other) handCards[other]->SetHighlight(other == place);
+    ShowPreview();
+}
+
+void TrainingCardSwapUI::SwitchMapView(bool isShown) {
+    if (decision.IsDone()) return;
+    isMapShown = isShown;
+    selectedSkillNotice->Hide();
+    isShown ? panel->Close() : panel->Open();
+    mapViewChanged.Send(isShown);
+}
+
+// What it would bring ----------------------------------------------------------------------------
+
+List<TrainingCard> TrainingCardSwapUI::CardsWith(Choice made) const {
+    List<TrainingCard> cards = hand.cards;
+    if (made.handPlace != None && made.handPlace < cards.Count()) {
+        cards[made.handPlace] = piece->boardCards[made.boardPlace];
+    }
+    return cards;
+}
+
+void TrainingCardSwapUI::ShowPreview() {
+    CompletedHands now = HandsOf(hand.cards), then = HandsOf(CardsWith(choice));
+    float rate = TrainingCardHands::CalcCardRoleComboRate(then, hand.additionCardRoleComboRateMap);
+    currentEffectScaleText->SetPlainText(Format("{0:F0}%", hand.cardRoleComboRate));
+    ShowChange(effectScaleText, Format("{0:F0}%", rate), rate < hand.cardRoleComboRate);
+
+    int64_t power = expected ? expected->currentHandCombatPower : 0;
+    OrderedMap<int64_t, int64_t> previews = PreviewsOf(choice.boardPlace);
+    const int64_t* powerThen = previews.Find(choice.handPlace);
+    currentCombatPowerText->SetPlainText(power > 0 ? Format("{0:N0}", power) : "");
+    ShowChange(combatPowerText, powerThen ? Format("{0:N0}", *powerThen) : "", powerThen && *powerThen < power);
+
+    establishedText->SetText(common_ui::HandNames(then));
+    effectText->SetText(HandEffects(now, then, hand.additionCardRoleComboRateMap));
+}
+
+// What happens then ------------------------------------------------------------------------------
+
+Task<> TrainingCardSwapUI::PlayChoiceAsync(Choice made, TrainingPace pace, CancellationToken token) {
+    constexpr float SecondsToLinger = 0.25f;
+    for (const Cards& cards : {boardCards, handCards}) {
+        for (const Link<TrainingCardUI>& card : cards) {
+            card->SetHighlight(0);
+            card->SetBadge(false);
+        }
+    }
+    if (made.handPlace != None) {
+        co_await FlyAsync(boardCards[made.boardPlace], handCards[made.handPlace], pace, token);
+        co_await handCards[made.handPlace]->SetDataAsync(*piece->boardCardDataList[made.boardPlace]);
+        boardCards[made.boardPlace]->Owner().Parent()->SetActive(false);
+        CompletedHands hands = HandsOf(CardsWith(made));
+        common_ui::HighlightBestHand(handCards, hands);
+        establishedText->SetText(common_ui::HandNames(hands));
+        hands.RemoveAll([&](const auto& completed) { return !completed.places.Contains(made.handPlace); });
+        if (!hands.IsEmpty()) {
+            auto handClass = static_cast<int64_t>(hands.Last().combo->EstablishedAnimationType());
+            PlaySound(Format("Sfx_TrainingNewHand_{0}", handClass).c_str());
+        }
+    }
+    co_await utilities::AsyncTaskUtility::DelaySeconds(SecondsToLinger, pace.vfxSpeed, token);
+}
+
+// Up in a leap, above its place, and down into it.
+Task<> TrainingCardSwapUI::FlyAsync(Link<TrainingCardUI> card, Link<TrainingCardUI> target, TrainingPace pace,
+                                    CancellationToken token) {
+    Transform& flying = card->GetTransform();
+    Vector3 place = flying.Parent()->InverseTransformPoint(target->GetTransform().Position());
+    float landed = WidthOf(*target) / WidthOf(*card);
+    float speed = std::max(pace.vfxSpeed(), 0.0001f);
+    Ref<Sequence> flight = tweens::NewSequence(card.get());
+    auto fly = [&](float seconds, Vector3 to, float scale) {
+        flight->Append(tweens::MoveLocal(flying, to, seconds / speed));
+        flight->Join(tweens::Scale(flying, {scale, scale, 1}, seconds / speed));
+    };
+    PlaySound("Sfx_TrainingBoardCardGotUI_MoveCard");
+    fly(0.1f, {0, -14, 0}, landed * 1.35f);
+    fly(0.08f, place + Vector3{0, 270, 0}, landed * 2.5f);
+    fly(0.22f, place + Vector3{0, 264, 0}, landed * 2.5f);
+    fly(0.03f, place, landed);
+    co_await flight->Wait(std::move(token));
+    PlaySound("Sfx_TrainingBoardCardGotUI_MoveCard_2");
+    shaker->StartShake();
+    SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType::CardSwapShake);
+}
+
+Task<> TrainingCardSwapUI::CloseAsync(TrainingPace pace, CancellationToken token) {
+    co_await panel->CloseAsync(std::move(token), {.speed = pace.vfxSpeed()});
+    Owner().SetActive(false);
+}
+
+}  // namespace engine_core::pages

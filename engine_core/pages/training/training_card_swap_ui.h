@@ -1,0 +1,102 @@
+#pragma once
+
+#include "engine_core/common_data/training/exercise_action_hand_data.h"
+#include "engine_core/common_data/training/training_card_swap_recommend_service.h"
+#include "engine_core/common_ui/taps.h"
+#include "engine_core/common_ui/training/training_hand_views.h"
+
+namespace engine_core::common_data {
+class SugorokuBoardPieceData;
+}
+namespace engine_core::common_ui {
+class CommonButton;
+class UITransitionAnimator;
+struct TrainingPace;
+}  // namespace engine_core::common_ui
+namespace engine_core::utilities {
+class TransformShakerTween;
+}
+
+namespace engine_core::pages {
+
+class TrainingSelectedSkillNotice;
+
+// The cards of a place and those of the hand, to give one for another. What the exchange would bring stands between
+// them, and the best one is chosen already: a second touch on its card of the hand makes it.
+class TrainingCardSwapUI : public Component, public common_ui::TapTarget {
+public:
+    using Cards = List<Link<common_ui::TrainingCardUI>>;
+    static constexpr int32_t None = -1;
+
+    // The places of the card that goes and of the one that is taken; none to keep the hand.
+    struct Choice {
+        int32_t handPlace = None;
+        int32_t boardPlace = None;
+    };
+
+    Cards boardCards;
+    Cards handCards;
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> currentEffectScaleText;
+    Link<OrnTextUI> effectScaleText;
+    Link<OrnTextUI> currentCombatPowerText;
+    Link<OrnTextUI> combatPowerText;
+    Link<OrnTextUI> effectText;
+    Link<OrnTextUI> establishedText;
+    Link<common_ui::CommonButton> deniedButton;
+    // The map can be looked at meanwhile.
+    Link<common_ui::CommonButton> openMapButton;
+    Link<common_ui::UITransitionAnimator> panel;
+    Link<TrainingSelectedSkillNotice> selectedSkillNotice;
+    Link<utilities::TransformShakerTween> shaker;
+
+    // Ends when all pictures are there.
+    Task<> SetDataAsync(common_data::ExerciseActionHandData newHand,
+                        Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
+    // What the server expects of each exchange, once it has said so.
+    void UpdateCardSwapPreview(Optional<common_data::ExerciseActionHandSwapExpectedResultData> expected);
+
+    // By itself it makes the best exchange, or none if the hand is better as it is. The view stays open.
+    Task<Choice> ChooseAsync(bool byItself, common_ui::TrainingPace pace, CancellationToken token);
+    Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
+
+    Stream<bool> OnMapViewChanged() const { return mapViewChanged.Of(*this); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    // Which card should go for a card of the place.
+    struct Advice {
+        List<int64_t> handPlaces;
+        bool shouldSwap = false;
+        int32_t autoHandPlace = None;
+        common_data::TrainingCardSwapScore score;
+    };
+
+    OrderedMap<int64_t, int64_t> PreviewsOf(int32_t boardPlace) const;
+    int32_t BestBoardPlace() const;
+    void SelectBoardCard(int32_t place);
+    void SelectHandCard(int32_t place);
+    void TouchBoardCard(int32_t place);
+    void TouchHandCard(int32_t place);
+    void Decide(Choice decided);
+    void SwitchMapView(bool isShown);
+
+    List<networking::TrainingCard> CardsWith(Choice made) const;
+    void ShowPreview();
+    Task<> PlayChoiceAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
+    Task<> FlyAsync(Link<common_ui::TrainingCardUI> card, Link<common_ui::TrainingCardUI> target,
+                    common_ui::TrainingPace pace, CancellationToken token);
+
+    common_data::ExerciseActionHandData hand;
+    Ref<const common_data::SugorokuBoardPieceData> piece;
+    Optional<common_data::ExerciseActionHandSwapExpectedResultData> expected;
+    List<Advice> advice;
+    Choice choice;
+    bool isMapShown = false;
+    CompletionSource<Choice> decision;
+    ComponentEvent<bool> mapViewChanged;
+};
+
+}  // namespace engine_core::pages

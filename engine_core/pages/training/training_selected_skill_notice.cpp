@@ -1,0 +1,36 @@
+#include "engine_core/pages/training/training_selected_skill_notice.h"
+
+#include "engine_core/common_ui/skills/skill_ui.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::pages {
+
+using common_data::OwnedBattleSkillData;
+
+COMPONENT(TrainingSelectedSkillNotice, skillListUI)
+
+void TrainingSelectedSkillNotice::Show(List<OwnedBattleSkillData> skills) {
+    const auto& wanted = save_data::LocalSaveManager::SaveData().TrainingRewardBattleSkillSaveData.SelectedAbilityMIds;
+    auto shown = List<common_data::SkillData>::Empty();
+    for (const OwnedBattleSkillData& skill : skills) {
+        if (skill.Skill().IsDisplayed() && wanted.Contains(skill.Skill().MId())) shown.Add(skill.Display());
+    }
+    Hide();
+    if (shown.IsEmpty()) return;
+    Owner().SetActive(true);
+    skillListUI->SetItemDataList(std::move(shown));
+    Detach(HideLaterAsync(showing.Renew(DestroyToken())));
+}
+
+void TrainingSelectedSkillNotice::Hide() {
+    showing.Cancel();
+    Owner().SetActive(false);
+}
+
+Task<> TrainingSelectedSkillNotice::HideLaterAsync(CancellationToken token) {
+    co_await Delay(2000, token);
+    Owner().SetActive(false);
+}
+
+}  // namespace engine_core::pages
