@@ -2,8 +2,10 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/pages/battle/results/in_game_battle_result_page.h"
+#include "engine_core/pages/training/training_card_swap_ui.h"
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training/training_role_turn_action_page.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
@@ -23,17 +25,16 @@ protected:
             Frame();
             bool isMoving = OrnSceneManager<>::IsAnyLoadingScene() || APIManager::Instance().IsConnecting() ||
                             apps::UIManager::Instance()->IsActiveTouchGuard();
+            auto board = World::Find<pages::SugorokuBoardWorldUIManager>();
+            isMoving = isMoving || (board && board->IsPerforming());
             if (isMoving) restingFrames = 0;
         }
     }
-    // What can be done on the board, perhaps after a match; nothing at home.
-    std::string OfferedActions() {
+    // What leads on, perhaps after a match; nothing at home.
+    std::string NextButton() {
         for (Rest(); World::Find<pages::InGameBattleResultPage>(); Rest()) Tap("InGameBattleResultPage/Next");
-        std::string names;
-        if (auto actions = World::Find<pages::TrainingTurnActionGrid>()) {
-            for (const auto& action : actions->DataList()) names += action.name + " ";
-        }
-        return names;
+        if (!World::Find<pages::TrainingRoleTurnActionPage>()) return "";
+        return World::Find<pages::TrainingCardSwapUI>() ? "Swap/Panel/Keep" : "Bar/Go";
     }
     // As who had closed the game.
     static Task<> ComeBack() {
@@ -51,14 +52,14 @@ TEST_F(Training, LeadsFromHomeToANewCharacter) {
     int32_t count = trained.DataList().Count();
     Tap("HomePage/Training");
     Tap("TrainingPreparationPageManager/Start");
-    std::string offered = OfferedActions();
-    for (int32_t step = 0; !offered.empty(); ++step) {
+    std::string next = NextButton();
+    for (int32_t step = 0; !next.empty(); ++step) {
         ASSERT_LT(step, 100);
         if (step < 2) Picture(std::to_string(step));
         Run(ComeBack());
-        ASSERT_EQ(OfferedActions(), offered);
-        Tap(World::Find<pages::TrainingTurnActionItem>()->Owner().Name());
-        offered = OfferedActions();
+        ASSERT_EQ(NextButton(), next);
+        Tap(next);
+        next = NextButton();
     }
     See("HomePage/Club");
     EXPECT_EQ(trained.DataList().Count(), count + 1);

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/training/exercise_type.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"
+#include "framework/ui/orn_text_ui.h"
 #include "platform/ui/component_event.h"
 
 namespace engine_core::networking {

@@ -20,6 +20,16 @@ struct OwnedExerciseCardDetailModalArgs {
 };
 WINDOW(OwnedExerciseCardDetail, OwnedExerciseCardDetailModalArgs)
 
+// Items that exercises of a running training are played with, and one of them.
+struct OwnedTrainingBoardItemListModalArgs {
+    List<Ref<common_data::OwnedTrainingBoardItemData>> items;
+};
+WINDOW(OwnedTrainingBoardItemList, OwnedTrainingBoardItemListModalArgs)
+struct OwnedTrainingBoardItemDetailModalArgs {
+    Ref<common_data::OwnedTrainingBoardItemData> item;
+};
+WINDOW(OwnedTrainingBoardItemDetail, OwnedTrainingBoardItemDetailModalArgs)
+
 // Hands of cards: those that a deck's characters can complete, all that there are, or those that some cards complete.
 struct TrainingCardHandsModalArgs {
     enum class OpenType { ComboAble, TabSheets, Established };
@@ -29,6 +39,14 @@ struct TrainingCardHandsModalArgs {
     List<networking::TrainingCard> hand = List<networking::TrainingCard>::Empty();
 };
 WINDOW(TrainingCardHands, TrainingCardHandsModalArgs)
+
+// One of them, with all its cards.
+struct TrainingCardHandsDetailModalArgs {
+    int64_t comboMId = 0;
+    // Of certain characters; without any it is explained by examples.
+    List<networking::TrainingCard> cards = List<networking::TrainingCard>::Empty();
+};
+WINDOW(TrainingCardHandsDetail, TrainingCardHandsDetailModalArgs)
 
 // What a piece of the board holds.
 struct TrainingBoardPieceDetailModalArgs {

@@ -61,6 +61,8 @@ void TrainingBottomLayout::BindDiceList(List<UserTrainingDiceData> dice, int64_t
 }
 
 void TrainingBottomLayout::ShowState() {
+    // As the scene ends.
+    if (!goButton) return;
     bool isAuto = autoPlay && autoPlay->IsOn().Value();
     bool hasStock = std::ranges::any_of(currentDice, [](const UserTrainingDiceData& dice) {
         return dice.masterData->DiceType() != TrainingDiceType::Normal;

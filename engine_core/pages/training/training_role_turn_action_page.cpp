@@ -185,6 +185,7 @@ Task<> TrainingRoleTurnActionPage::OnDiceFocusedAsync(Optional<Dice> dice, Cance
 
 Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationToken token) {
     SugorokuBoardWorldManager& board = Board();
+    ScopedHold performance = BoardUI().Perform();
     SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType::DiceRollStart);
     board.HighlightPieces({});
     board.SetEnableCameraManualControl(false);
@@ -196,6 +197,7 @@ Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationT
     co_await WhenAllEnded({board.ResetManualCameraAsync(token), board.WaitCharaShootTimingAsync(token)});
     co_await WhenAllEnded({PerformRollDiceAsync(request, dice, token), PerformCharacterMoveAsync(kick, dice, token)});
     Detach(board.PlayHideDiceAnimationAsync(token));
+    performance.Release();
     co_await ProcessCardSwapAsync(std::move(token));
 }
 
@@ -225,6 +227,7 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     Ref<TrainingProgressData> progress = run->LatestProgressData();
     const auto& map = progress->boardData.sugorokuBoardData.mapData;
     Piece place = map->CurrentPieceData();
+    ScopedHold performance = BoardUI().Perform();
     if (!place || !place->ExistsAnyBoardCards()) co_return co_await run->RequestCardSwapAsync(-1, -1);
 
     TrainingAutoPlay& autoPlay = run->AutoPlay();
@@ -242,8 +245,12 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     cardSwapUI->UpdateCardSwapPreview(map->CardSwapExpectedResultData());
 
     ScopedHold hiddenHand = BoardUI().HideCardDeck();
+    Detach(run->trainingCharacterStatusUI->CloseAsync(token));
     Board().SetEnableCameraManualControl(true);
+    // Who chooses himself may also leave.
+    if (!byItself) performance.Release();
     TrainingCardSwapUI::Choice choice = co_await cardSwapUI->ChooseAsync(byItself, pace, token);
+    performance = BoardUI().Perform();
     Board().SetEnableCameraManualControl(false);
     hiddenHand.Release();
     if (choice.handPlace != TrainingCardSwapUI::None) {
@@ -253,6 +260,7 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
             autoPlay.End(TrainingAutoModeReleaseReason::HighRankHand);
         }
     }
+    Detach(run->trainingCharacterStatusUI->OpenAsync(false, token));
     co_await cardSwapUI->CloseAsync(pace, token);
     co_await run->RequestCardSwapAsync(choice.handPlace, choice.boardPlace);
 }

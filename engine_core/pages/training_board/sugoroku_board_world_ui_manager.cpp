@@ -52,7 +52,8 @@ void SugorokuBoardWorldUIManager::CloseTrainingCardHeader(bool isReset) {
 }
 
 void SugorokuBoardWorldUIManager::ShowCardDeck(bool isHidden) {
-    cardDeck->SetActive(!isHidden);
+    // Not as the scene ends.
+    if (cardDeck) cardDeck->SetActive(!isHidden);
 }
 
 Task<> SugorokuBoardWorldUIManager::InTurn(std::function<Task<>(CancellationToken)> show, CancellationToken token) {

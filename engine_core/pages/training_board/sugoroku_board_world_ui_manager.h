@@ -55,6 +55,10 @@ public:
     // The hand is out of sight while somebody holds this.
     [[nodiscard]] ScopedHold HideCardDeck() const { return cardDeckHiders.Take(); }
 
+    // While somebody holds this a turn is under way, and the player can't leave the run.
+    [[nodiscard]] ScopedHold Perform() const { return performances.Take(); }
+    bool IsPerforming() const { return performances.AreAny(); }
+
     // Banners.
     Task<> OpenAndWaitCloseCheckPointTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
     Task<> OpenAndWaitCloseExerciseTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
@@ -83,6 +87,7 @@ private:
     void ShowCardDeck(bool isHidden);
 
     Ref<common_ui::TrainingAutoPlay> autoPlay;
+    Holds performances;
     Holds cardDeckHiders{[this](bool isHidden) { ShowCardDeck(isHidden); }};
     Ref<Turns> popups = New<Turns>();
 };
