@@ -47,8 +47,8 @@ void Players::Add(int64_t id) {
         }
         player.Get<Account>();
         players.emplace(id, std::move(player));
-    } catch (const FormatError& error) {
-        // One damaged file costs one player, and stays for whoever can mend it.
+    } catch (const Error& error) {
+        // One file that is damaged or can't be written costs one player, and stays for whoever can mend it.
         Log::Error("Sandbox: " + error.Text());
     }
 }

@@ -31,17 +31,18 @@ void Tell(const Call& call, const TrainingRun& run, Reply& reply) {
     reply.friend_ = run.lender;
 }
 
-// The tables may have changed since it was left.
-bool CanGoOn(const TrainingRun& run) {
-    return Table<TrainingScenarioMasterContainer>().Contains(run.pending.mTrainingScenarioId) &&
-           Table<TrainingSugorokuMasterContainer>().Contains(run.pending.mTrainingSugorokuId) &&
-           Table<CharaMasterContainer>().Contains(run.pending.mCharaId);
+// Refuses one that the tables don't know any more.
+void CheckRun(const Call& call, const TrainingRun& run) {
+    bool isKnown = Table<TrainingScenarioMasterContainer>().Contains(run.pending.mTrainingScenarioId) &&
+                   Table<TrainingSugorokuMasterContainer>().Contains(run.pending.mTrainingSugorokuId) &&
+                   Table<CharaMasterContainer>().Contains(run.pending.mCharaId);
+    if (!isKnown) throw Refusal{93003, call.In({"育成データが壊れています。", "This training can't go on any more."})};
 }
 
 int64_t CountSubAction(Call& call, int64_t runId, int64_t actionType, int64_t eventId) {
     TrainingRun& run = call.player->Edit<Trainings>().trainingRun;
     auto* action = FindBy(run.pending.subActionList, &networking::TrainingSubAction::actionType, actionType);
-    if (!run.IsOpen() || run.pending.uTrainingPendingId != runId || !action)
+    if (!action || run.pending.uTrainingPendingId != runId || run.event.mTrainingEventId != eventId)
         throw Refusal{2030, call.In({"いまはできません。", "That can't be done now."})};
     auto rows = Table<TrainingScenarioSubActionMasterContainer>().RowsBy(
         &TrainingScenarioSubActionMasterValueObject::mTrainingScenarioId, run.pending.mTrainingScenarioId);
@@ -68,14 +69,14 @@ ANSWER(TrainingConfirm) {
         reply.code = NobodyTrains;
         return;
     }
-    if (!CanGoOn(run))
-        throw Refusal{93003, call.In({"育成データが壊れています。", "This training can't go on any more."})};
+    CheckRun(call, run);
     Tell(call, run, reply);
 }
 
 ANSWER(TrainingProgress) {
     TrainingRun& run = call.player->Edit<Trainings>().trainingRun;
     if (!run.IsOpen()) throw Refusal{2030, call.In({"育成は終わっています。", "This training has ended already."})};
+    CheckRun(call, run);
     TrainingStep step(call, run);
     const bool goesOn = TakeStep(step, post.value, post.args);
     if (!goesOn) {

@@ -28,6 +28,10 @@ std::set<int64_t> PlayableScenarios() {
     return scenarios;
 }
 
+int32_t PortOf(const Server& server) {
+    return std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+}
+
 }  // namespace
 
 TEST(TrainingRuns, EachScenarioIsPlayedToItsEnd) {
@@ -82,6 +86,17 @@ TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
                    {.mTrainingSugorokuPieceId = there, .delTrainingCardIndex = 0, .selectTrainingCardIndex = cards});
             refuse(-1, {.mTrainingSugorokuPieceId = there, .delTrainingCardIndex = 5, .selectTrainingCardIndex = 0});
             refuse(-1, {.mTrainingSugorokuPieceId = there, .delTrainingCardIndex = -1, .selectTrainingCardIndex = 0});
+        }
+        // The fans are asked once for each talk.
+        if (event == Talk && pending.ExistsCurrentSection()) {
+            auto ask = [&](int64_t eventId) {
+                return trainer.client.Call("training/saveSub", platform::WriteJson(TrainingSaveSubAPIPost{
+                                                                   {}, pending.uTrainingPendingId, 10002, eventId}));
+            };
+            const int64_t id = trainer.last.trainingEvent.mTrainingEventId;
+            EXPECT_THAT(ask(id + 1), StartsWith("code 2"));
+            EXPECT_EQ(ask(id), ask(id));
+            trainer.last.pending = trainer.client.Ask<TrainingConfirmAPIResponse>("training/confirm").pending;
         }
         // Its result comes after its kick-off, and the match stays the same.
         if (event == Battle) {
@@ -144,7 +159,7 @@ TEST(TrainingRuns, SurviveTheServer) {
     int32_t port = 0;
     {
         Server server({.dataFolder = begun});
-        port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+        port = PortOf(server);
         trainer = std::make_unique<Trainer>(server);
         trainer->Start();
     }
@@ -163,4 +178,25 @@ TEST(TrainingRuns, SurviveTheServer) {
         powers[folder == killed] = platform::WriteJson(trainer->last.charaVariable);
     }
     EXPECT_EQ(powers[0], powers[1]);
+}
+
+TEST(TrainingRuns, OfAScenarioThatIsGoneCanOnlyBeDeleted) {
+    OwnFolders folders;
+    const ServerOptions options{.dataFolder = folders.Path("server")};
+    auto server = std::make_unique<Server>(options);
+    Trainer trainer(*server);
+    trainer.Start();
+    const int32_t port = PortOf(*server);
+    server.reset();
+    const std::string players = folders.Path("server/players");
+    const std::string file = Files::Join(players, Files::FolderNames(players).First() + "/trainings.json");
+    std::string run = Files::ReadText(file);
+    const std::string scenario = R"("mTrainingScenarioId":3)";
+    Files::Write(file, run.replace(run.find(scenario), scenario.size(), R"("mTrainingScenarioId":99)"));
+
+    server = std::make_unique<Server>(ServerOptions{.dataFolder = options.dataFolder, .port = port});
+    EXPECT_THAT(trainer.client.Call("training/confirm"), StartsWith("code 93003"));
+    EXPECT_THAT(trainer.Post(-1, {.mTrainingSugorokuDiceId = 1}), StartsWith("code 93003"));
+    EXPECT_EQ(trainer.client.Call("training/abort"), "{}");
+    EXPECT_THAT(trainer.client.Call("training/confirm"), StartsWith(R"({"code":1)"));
 }
