@@ -220,12 +220,18 @@ void DrawPoint(Painter& painter, const Subject& subject) {
 }
 
 void DrawDice(Painter& painter, const Subject& subject) {
-    int64_t type = subject.Number(0), pips = subject.numbers.size() > 1 ? subject.Number(1) : type == 4 ? 6 : 5;
+    constexpr int64_t rare = 9999;
+    int64_t type = subject.Number(0), pips = subject.numbers.size() > 1 ? subject.Number(1) : type >= 4 ? 6 : 5;
     static constexpr Metal Sides[] = {{colors::White, Color::Hex(0xB9C8F2)},
                                       {Color::Hex(0xFFE27A), Color::Hex(0xF09A12)},
                                       {Color::Hex(0x8BF2B4), Color::Hex(0x0C9C58)},
-                                      {Color::Hex(0xE0B0FF), Color::Hex(0x7A3BD1)}};
-    const Metal& metal = Sides[static_cast<size_t>(std::clamp<int64_t>(type, 1, 4)) - 1];
+                                      {Color::Hex(0xE0B0FF), Color::Hex(0x7A3BD1)},
+                                      {Color::Hex(0xFFF3A8), Color::Hex(0xF2457C)}};
+    const Metal& metal = Sides[static_cast<size_t>(type == rare ? 5 : std::clamp<int64_t>(type, 1, 4)) - 1];
+    if (type == rare) {
+        painter.Fill(Outline::Star({50, 50}, 12, 50, 36),
+                     Paint::Round({50, 50}, 50, colors::White, Color::Hex(0xFFD84D, 0.2f)));
+    }
     DrawPlate(painter, Outline::Rectangle({10, 10, 80, 80}, 18).Turned(-8, {50, 50}), metal, 5);
     if (type == 3)
         return DrawLettering(painter, "x" + std::to_string(pips), {50, 50}, 34, {colors::White, metal.light});

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
 #include "platform/assets/assets.h"
+#include "platform/render/changed_frames.h"
 #include "platform/render/screen.h"
 #include "platform/tasks/waits.h"
 #include "tests/engine_core/game_screen_test.h"
@@ -101,6 +102,21 @@ TEST_F(TrainingBoard, HeKicksTheDiceAhead) {
     SavePicture("result");
     Run(board->PlayHideDiceAnimationAsync({}));
     Run(kick);
+}
+
+TEST_F(TrainingBoard, WhereNobodyMovesNothingIsDrawn) {
+    auto& frames = dynamic_cast<ChangedFrames&>(RenderDevice::Current());
+    auto isNew = [&](int32_t count) {
+        Frames(count);
+        Screen::Draw();
+        return frames.EndFrame();
+    };
+    isNew(1);
+    EXPECT_TRUE(isNew(10));
+    Clock::SetTimeScale(0);
+    isNew(1);
+    EXPECT_FALSE(isNew(1));
+    Clock::SetTimeScale(1);
 }
 
 TEST_F(TrainingBoard, OtherContentsAppearFromUnderCovers) {

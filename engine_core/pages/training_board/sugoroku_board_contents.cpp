@@ -1,8 +1,11 @@
 // What waits on the board, from one reply to the next.
 
+#include "engine_core/common_data/training/training_dice_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_piece_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_pins.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/data/number.h"
 #include "platform/render/collider.h"
 #include "platform/tasks/combine.h"
 
@@ -28,12 +31,25 @@ Task<> SugorokuBoardWorldManager::UpdatePinsAsync(int64_t kind, bool isExchange,
         if (i >= pieces.Count()) continue;
         pin.GetTransform().SetLocalPosition(FindRenderer(pieces[i])->GetTransform().LocalPosition());
         pin.SetCovered(isExchange);
-        loads.Add(pin.SetDataAsync(pieces[i], latestUpgrades.LevelOf(pieces[i]->id), token));
+        loads.Add(pin.SetDataAsync(pieces[i], {latestUpgrades.LevelOf(pieces[i]->id), rareDice.contains(pieces[i]->id)},
+                                   token));
     }
     return WhenAll(std::move(loads));
 }
 
+// Some of the dice with a free choice shine for no reason, as long as the board stays the same.
+void SugorokuBoardWorldManager::DrawRareDice() {
+    constexpr float chance = 0.3f;
+    rareDice.clear();
+    for (const Piece& piece : latestMapData->Pieces()) {
+        bool isSelectable =
+            piece->boardDiceData && piece->boardDiceData->DiceType() == common_data::TrainingDiceType::Selectable;
+        if (isSelectable && Random::Value() < chance) rareDice.insert(piece->id);
+    }
+}
+
 Task<> SugorokuBoardWorldManager::CoverPinsAsync(bool isCovered, CancellationToken token) {
+    if (isCovered) sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_TrainingPinsChange");
     List<Task<>> moves;
     ForEachPin([&](SugorokuBoardPinRendererBase& pin) {
         if (pin.Owner().IsActiveSelf()) moves.Add(pin.ExchangeAsync(isCovered, exchangeTime, token));

@@ -29,7 +29,6 @@ COMPONENT(SugorokuBoardSelectedSkillPinRenderer)
 
 using addressables::AddressableAddressGetter;
 using addressables::BoardEventPicture;
-using common_data::SugorokuBoardHandUpgradeLevelType;
 using common_data::SugorokuBoardRouteDirection;
 
 namespace {
@@ -63,10 +62,9 @@ void Show(TextRenderer& renderer, std::string text, bool isRare) {
 
 }  // namespace
 
-Task<> SugorokuBoardPinRendererBase::SetDataAsync(Ref<const Piece> piece, SugorokuBoardHandUpgradeLevelType upgrade,
-                                                  CancellationToken token) {
+Task<> SugorokuBoardPinRendererBase::SetDataAsync(Ref<const Piece> piece, Marks marks, CancellationToken token) {
     currentPieceData = piece;
-    co_await ShowAsync(*piece, upgrade, std::move(token));
+    co_await ShowAsync(*piece, marks, std::move(token));
 }
 
 void SugorokuBoardPinRendererBase::SetBrightness(float brightness) const {
@@ -96,8 +94,7 @@ Task<> SugorokuBoardPinRendererBase::ExchangeAsync(bool isCovered, float seconds
     SetCovered(isCovered);
 }
 
-Task<> SugorokuBoardCardPinRenderer::ShowAsync(const Piece& piece, SugorokuBoardHandUpgradeLevelType upgrade,
-                                               CancellationToken token) {
+Task<> SugorokuBoardCardPinRenderer::ShowAsync(const Piece& piece, Marks marks, CancellationToken token) {
     std::string cardAddress = AddressableAddressGetter::GetSelectCardBoardEventSpriteAddress(), ownerAddress;
     std::string exerciseName, ownerName;
     bool isRare = false;
@@ -116,20 +113,19 @@ Task<> SugorokuBoardCardPinRenderer::ShowAsync(const Piece& piece, SugorokuBoard
     Show(*exerciseNameTextRenderer, exerciseName, isRare);
     Show(*cardOwnerNameTextRenderer, ownerName, isRare);
     for (int64_t i = 0; i < handUpgradeEffects.Count(); ++i) {
-        handUpgradeEffects[i]->SetActive(static_cast<int64_t>(upgrade) == i + 1);
+        handUpgradeEffects[i]->SetActive(static_cast<int64_t>(marks.upgrade) == i + 1);
     }
 }
 
-Task<> SugorokuBoardIconPinRenderer::ShowAsync(const Piece& piece, SugorokuBoardHandUpgradeLevelType,
-                                               CancellationToken token) {
+Task<> SugorokuBoardIconPinRenderer::ShowAsync(const Piece& piece, Marks marks, CancellationToken token) {
     constexpr int64_t first = 2;
     for (int64_t i = 0; i < effects.Count(); ++i) effects[i]->SetActive(EffectNumber(piece) == i + first);
-    Task<> icon = LoadAndShowBoardSpriteAsync(*iconRenderer, IconAddress(piece), token);
+    Task<> icon = LoadAndShowBoardSpriteAsync(*iconRenderer, IconAddress(piece, marks), token);
     if (floorRenderer) co_await LoadAndShowBoardSpriteAsync(*floorRenderer, FloorAddress(piece), token);
     co_await icon;
 }
 
-std::string SugorokuBoardItemPinRenderer::IconAddress(const Piece& piece) const {
+std::string SugorokuBoardItemPinRenderer::IconAddress(const Piece& piece, const Marks&) const {
     return AddressableAddressGetter::GetTrainingBoardPieceItemIconSpriteAddress(piece.boardItemData->Rarity());
 }
 
@@ -137,11 +133,14 @@ int64_t SugorokuBoardItemPinRenderer::EffectNumber(const Piece& piece) const {
     return piece.boardItemData->Row().effectNumber;
 }
 
-std::string SugorokuBoardDicePinRenderer::IconAddress(const Piece& piece) const {
-    return AddressableAddressGetter::GetTrainingBoardDiceIconSpriteAddress(piece.boardDiceData->DiceType());
+std::string SugorokuBoardDicePinRenderer::IconAddress(const Piece& piece, const Marks& marks) const {
+    return AddressableAddressGetter::GetTrainingBoardDiceIconSpriteAddress(
+        piece.boardDiceData->DiceType(), marks.isRareDie
+                                             ? Optional<int64_t>(common_data::TrainingDiceMasterWrapData::HighRarityId)
+                                             : Optional<int64_t>());
 }
 
-std::string SugorokuBoardEventPinRenderer::IconAddress(const Piece& piece) const {
+std::string SugorokuBoardEventPinRenderer::IconAddress(const Piece& piece, const Marks&) const {
     return AddressableAddressGetter::GetTrainingBoardEventIconSpriteAddress(PictureOf(*piece.boardEventData));
 }
 
@@ -154,8 +153,7 @@ int64_t SugorokuBoardEventPinRenderer::EffectNumber(const Piece& piece) const {
     return piece.boardEventData->EffectNumber();
 }
 
-Task<> SugorokuBoardExercisePiecePinRenderer::ShowAsync(const Piece& piece, SugorokuBoardHandUpgradeLevelType,
-                                                        CancellationToken) {
+Task<> SugorokuBoardExercisePiecePinRenderer::ShowAsync(const Piece& piece, Marks marks, CancellationToken) {
     using enum common_data::ExercisePieceTriggerType;
     bool isStop = piece.exerciseTrigger == Stopped || piece.exerciseTrigger == StoppedOrPassed;
     bool isPassed = piece.exerciseTrigger == Passed || piece.exerciseTrigger == StoppedOrPassed;
@@ -168,8 +166,7 @@ Task<> SugorokuBoardExercisePiecePinRenderer::ShowAsync(const Piece& piece, Sugo
     checkPoint->GetTransform().SetLocalScale({isAlongRow ? -1.0f : 1.0f, 1, 1});
 }
 
-Task<> SugorokuBoardFloatingPinRenderer::ShowAsync(const Piece& piece, SugorokuBoardHandUpgradeLevelType,
-                                                   CancellationToken) {
+Task<> SugorokuBoardFloatingPinRenderer::ShowAsync(const Piece& piece, Marks marks, CancellationToken) {
     bool isAlone = !piece.ExistsBoardItem() && !piece.ExistsAnyBoardCards() && !piece.ExistsBoardDice() &&
                    !piece.ExistsBoardEvent() && !piece.ExistsBoardExercisePiece();
     iconParent->SetLocalPosition({0, isAlone ? noneItemPinPosition : existItemPinPosition});

@@ -11,10 +11,15 @@ class SugorokuBoardPinRendererBase : public Component {
 public:
     using Piece = common_data::SugorokuBoardPieceData;
 
+    // What the board knows of a piece beside its data, which never changes.
+    struct Marks {
+        common_data::SugorokuBoardHandUpgradeLevelType upgrade = {};
+        bool isRareDie = false;  // it only looks so
+    };
+
     // Whether there is anything of its kind.
     virtual bool IsFor(const Piece& piece) const = 0;
-    Task<> SetDataAsync(Ref<const Piece> piece, common_data::SugorokuBoardHandUpgradeLevelType upgrade,
-                        CancellationToken token);
+    Task<> SetDataAsync(Ref<const Piece> piece, Marks marks, CancellationToken token);
     const Ref<const Piece>& CurrentPieceData() const { return currentPieceData; }
     void SetBrightness(float brightness) const;
 
@@ -24,8 +29,7 @@ public:
     Task<> ExchangeAsync(bool isCovered, float seconds, CancellationToken token);
 
 protected:
-    virtual Task<> ShowAsync(const Piece& piece, common_data::SugorokuBoardHandUpgradeLevelType upgrade,
-                             CancellationToken token) = 0;
+    virtual Task<> ShowAsync(const Piece& piece, Marks marks, CancellationToken token) = 0;
 
     Link<SpriteRenderer> cover;
 
@@ -38,8 +42,7 @@ public:
     bool IsFor(const Piece& piece) const override { return piece.ExistsAnyBoardCards(); }
 
 protected:
-    Task<> ShowAsync(const Piece& piece, common_data::SugorokuBoardHandUpgradeLevelType upgrade,
-                     CancellationToken token) override;
+    Task<> ShowAsync(const Piece& piece, Marks marks, CancellationToken token) override;
 
 private:
     Link<SpriteRenderer> cardRenderer;
@@ -53,9 +56,8 @@ private:
 // An item, a die: an icon, which may glow the more the more it does.
 class SugorokuBoardIconPinRenderer : public SugorokuBoardPinRendererBase {
 protected:
-    Task<> ShowAsync(const Piece& piece, common_data::SugorokuBoardHandUpgradeLevelType upgrade,
-                     CancellationToken token) override;
-    virtual std::string IconAddress(const Piece& piece) const = 0;
+    Task<> ShowAsync(const Piece& piece, Marks marks, CancellationToken token) override;
+    virtual std::string IconAddress(const Piece& piece, const Marks& marks) const = 0;
     // On the piece itself.
     virtual std::string FloorAddress(const Piece&) const { return {}; }
     virtual int64_t EffectNumber(const Piece&) const { return 0; }
@@ -71,7 +73,7 @@ public:
     bool IsFor(const Piece& piece) const override { return piece.ExistsBoardItem(); }
 
 protected:
-    std::string IconAddress(const Piece& piece) const override;
+    std::string IconAddress(const Piece& piece, const Marks& marks) const override;
     int64_t EffectNumber(const Piece& piece) const override;
 };
 
@@ -80,7 +82,7 @@ public:
     bool IsFor(const Piece& piece) const override { return piece.ExistsBoardDice(); }
 
 protected:
-    std::string IconAddress(const Piece& piece) const override;
+    std::string IconAddress(const Piece& piece, const Marks& marks) const override;
 };
 
 class SugorokuBoardEventPinRenderer : public SugorokuBoardIconPinRenderer {
@@ -88,7 +90,7 @@ public:
     bool IsFor(const Piece& piece) const override { return piece.ExistsBoardEvent(); }
 
 protected:
-    std::string IconAddress(const Piece& piece) const override;
+    std::string IconAddress(const Piece& piece, const Marks& marks) const override;
     std::string FloorAddress(const Piece& piece) const override;
     int64_t EffectNumber(const Piece& piece) const override;
 };
@@ -99,8 +101,7 @@ public:
     bool IsFor(const Piece& piece) const override { return piece.ExistsBoardExercisePiece(); }
 
 protected:
-    Task<> ShowAsync(const Piece& piece, common_data::SugorokuBoardHandUpgradeLevelType upgrade,
-                     CancellationToken token) override;
+    Task<> ShowAsync(const Piece& piece, Marks marks, CancellationToken token) override;
 
 private:
     Link<SceneObject> icon;
@@ -111,8 +112,7 @@ private:
 // A festival's coin or a wanted skill, floating above all else. Where there are both they take turns.
 class SugorokuBoardFloatingPinRenderer : public SugorokuBoardPinRendererBase {
 protected:
-    Task<> ShowAsync(const Piece& piece, common_data::SugorokuBoardHandUpgradeLevelType upgrade,
-                     CancellationToken token) override;
+    Task<> ShowAsync(const Piece& piece, Marks marks, CancellationToken token) override;
     void OnUpdate() override;
     virtual bool IsFirst() const = 0;
 

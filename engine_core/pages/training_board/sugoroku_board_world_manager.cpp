@@ -12,6 +12,7 @@
 #include "engine_core/pages/training_board/sugoroku_board_place.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_map_visual.h"
+#include "engine_core/utilities/async_task_utility.h"
 #include "engine_core/utilities/camera_output_sender.h"
 #include "engine_core/utilities/device_utility.h"
 #include "platform/objects/copy_many.h"
@@ -65,8 +66,9 @@ Task<> SugorokuBoardWorldManager::ShowTownAsync(List<Character> supporters, Canc
 Task<> SugorokuBoardWorldManager::UpdateMapDataAsync(Map map, SugorokuBoardHandUpgradeData upgrades,
                                                      CancellationToken token) {
     token.ThrowIfCancelled();
-    bool isExchange = latestMapData && latestMapData->HasExchangeMapDifferenceFrom(*map);
+    bool isFirst = !latestMapData, isExchange = !isFirst && latestMapData->HasExchangeMapDifferenceFrom(*map);
     latestMapData = std::move(map);
+    if (isFirst || isExchange) DrawRareDice();
     latestUpgrades = std::move(upgrades);
     rolledInThisTurn = 0;
     if (isExchange) co_await CoverPinsAsync(true, token);
@@ -166,6 +168,18 @@ Task<> SugorokuBoardWorldManager::ResetManualCameraAsync(CancellationToken token
 
 void SugorokuBoardWorldManager::SetCameraOffset(Vector3 offset) {
     cameraController->cameraOffset = offset;
+}
+
+Task<> SugorokuBoardWorldManager::FollowCameraPieceAsync(int64_t pieceId, CancellationToken token) {
+    constexpr float lookSeconds = 0.8f;
+    auto piece = FindRenderer(pieceId);
+    if (!piece) co_return;
+    co_await cameraController->GlideToAsync(&piece->GetTransform(), Speed(), token);
+    co_await utilities::AsyncTaskUtility::DelaySeconds(lookSeconds, Speed(), token);
+}
+
+Task<> SugorokuBoardWorldManager::FollowCameraCurrentPointPinAsync(CancellationToken token) {
+    return cameraController->GlideToAsync(&cameraPointPinRenderer->GetTransform(), Speed(), std::move(token));
 }
 
 void SugorokuBoardWorldManager::ActivateCameraOutput() {

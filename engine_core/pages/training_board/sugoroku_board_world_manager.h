@@ -100,6 +100,9 @@ public:
     // Back to the trainee.
     Task<> ResetManualCameraAsync(CancellationToken token);
     void SetCameraOffset(Vector3 offset);
+    // Glides to a piece and stays there for a moment, or back to the trainee.
+    Task<> FollowCameraPieceAsync(int64_t pieceId, CancellationToken token);
+    Task<> FollowCameraCurrentPointPinAsync(CancellationToken token);
     // Shows the board, or takes its picture away.
     void ActivateCameraOutput();
     void DeactivateCameraOutput();
@@ -127,6 +130,7 @@ private:
     // Of all kinds, or of one.
     Task<> UpdatePinsAsync(bool isExchange, CancellationToken token);
     Task<> UpdatePinsAsync(int64_t kind, bool isExchange, CancellationToken token);
+    void DrawRareDice();
     Task<> CoverPinsAsync(bool isCovered, CancellationToken token);
     template <class Action>
     void ForEachPin(Action action) const;
@@ -165,6 +169,7 @@ private:
     VfxSpeed vfxSpeed;
     Map latestMapData;
     common_data::SugorokuBoardHandUpgradeData latestUpgrades;
+    std::unordered_set<int64_t> rareDice;  // by piece
     // For each kind; those that aren't needed are switched off.
     List<List<Link<SugorokuBoardPinRendererBase>>> pins;
     Link<SugorokuBoardWorldMapVisual> mapVisual;
