@@ -1,6 +1,8 @@
 #include "engine_core/networking/endpoints/training.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/training/training_popup_base.h"
 #include "engine_core/pages/battle/results/in_game_battle_result_page.h"
 #include "engine_core/pages/training/training_card_swap_ui.h"
 #include "engine_core/pages/training/training_entrance.h"
@@ -20,13 +22,16 @@ protected:
         BeginAtHome();
     }
     void TearDown() override { Screen::Close(); }
-    static void Rest() {
+    void Rest() {
         for (int restingFrames = 0; restingFrames < 30; ++restingFrames) {
             Frame();
             bool isMoving = OrnSceneManager<>::IsAnyLoadingScene() || APIManager::Instance().IsConnecting() ||
                             apps::UIManager::Instance()->IsActiveTouchGuard();
             auto board = World::Find<pages::SugorokuBoardWorldUIManager>();
             isMoving = isMoving || (board && board->IsPerforming());
+            // Whatever he has got waits for a touch.
+            auto gain = World::Find<common_ui::TrainingPopupBase>();
+            if (gain) Run(TestPointer::Tap(TestPointer::MiddleOf(gain->nextButton->Owner())));
             if (isMoving) restingFrames = 0;
         }
     }

@@ -10,6 +10,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/training/pending.h"
+#include "engine_core/networking/records/training/rewards.h"
 #include "platform/log.h"
 
 namespace engine_core::common_data {
@@ -180,7 +181,8 @@ TrainingProgressBoardData TrainingProgressBoardData::Of(const TrainingPending& p
                               .trainingSugorokuMId = pending.mTrainingSugorokuId,
                               .nextChangeRemainingTurnCount = pending.sugorokuPieceChangeRemainTurn},
         .currentBoardItemDataList = List<Ref<OwnedTrainingBoardItemData>>::Empty(),
-        .activeBoardEventStatusList = List<Ref<TrainingBoardEventStatusMasterWrapData>>::Empty()};
+        .activeBoardEventStatusList = List<Ref<TrainingBoardEventStatusMasterWrapData>>::Empty(),
+        .festivalPrizeList = reward.festivalPrizeList};
     if (pending.sugorokuChangeEffectType != 0) board.sugorokuBoardData.triggeredMapChangeData = ChangeOf(pending);
     if (pending.nextGoalIndex >= 0 && pending.nextGoalIndex < pending.goalList.Count()) {
         const auto& goal = pending.goalList[pending.nextGoalIndex];

@@ -133,6 +133,8 @@ struct TrainingProgressBoardData {
     List<Ref<OwnedTrainingBoardItemData>> currentBoardItemDataList;
     // What works at the moment.
     List<Ref<TrainingBoardEventStatusMasterWrapData>> activeBoardEventStatusList;
+    // What the last move has brought for festivals.
+    List<networking::TrainingBoardFestivalPrize> festivalPrizeList;
 
     static TrainingProgressBoardData Of(const networking::TrainingPending& pending, TrainingEventType eventType,
                                         const networking::TrainingEventReward& reward,

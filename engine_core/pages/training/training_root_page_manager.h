@@ -11,6 +11,7 @@ class TessaroAdvManager;
 namespace engine_core::common_data {
 class TrainingActionLogData;
 class TrainingProgressData;
+struct TrainingBoardRewardData;
 struct UserTrainingDiceData;
 }  // namespace engine_core::common_data
 namespace engine_core::common_ui {
@@ -20,6 +21,9 @@ struct TrainingPace;
 }  // namespace engine_core::common_ui
 namespace engine_core::scenes {
 class TrainingSceneArgs;
+}
+namespace engine_core::sounds {
+enum class SystemVoiceType : int32_t;
 }
 
 namespace engine_core::pages {
@@ -103,6 +107,13 @@ private:
     Task<> EndMissingPageAsync(TrainingNextPage next);
     // False for a second touch: a page ends once.
     bool TakeEnd();
+
+    // What the place where he stands has given, one after the other.
+    Task<> ShowRewardsAsync(CancellationToken token);
+    Task<> ShowRewardsAsync(List<common_data::TrainingBoardRewardData> rewards, CancellationToken token);
+
+    // The trainee's.
+    void PlayVoice(sounds::SystemVoiceType line) const;
 
     void TakeOver(Ref<common_data::TrainingProgressData> reply, Ref<common_data::TrainingActionLogData> before);
     // Where a failed request leaves no page to return to. The run is offered again at the next visit.
