@@ -42,8 +42,8 @@ bool HasGoals(int64_t scenarioId) {
 
 const TrainingScenarioMasterObject& ScenarioOf(const Call& call, int64_t id) {
     auto scenario = Table<TrainingScenarioMasterContainer>().FindData(id);
-    bool isOpen = scenario && scenario->isTutorial != 1 && HasGoals(id) && scenario->startAt.Or(call.now) <= call.now &&
-                  call.now <= scenario->endAt.Or(call.now);
+    bool isOpen =
+        scenario && scenario->isTutorial != 1 && HasGoals(id) && IsOpen(scenario->startAt, scenario->endAt, call.now);
     if (!isOpen) throw Refusal{2031, call.In({"このシナリオは開催されていません。", "This scenario isn't open."})};
     int64_t lock = scenario->mSystemLockSystemNumber;
     if (lock != 0 && !call.player->Get<Possessions>().unlockedSystems.Contains(lock))
@@ -83,10 +83,6 @@ CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFrien
               .combatPower = lent.combatPower,
               .uMasterId = owner};
     return lent;
-}
-
-int64_t ParentOf(int64_t mCharaId) {
-    return Table<CharaMasterContainer>().FindData(mCharaId)->parentMCharaId;
 }
 
 // Trainee, supporters, friend, scene cards and equipment. Nobody is there in two versions.

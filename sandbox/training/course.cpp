@@ -52,8 +52,8 @@ void Roll(TrainingStep& step, const TrainingProgressArgs& args) {
     auto& pending = step.run.pending;
     int32_t place = pending.cardDiceList.FindIndex(
         [&](const TrainingCardDice& die) { return die.mTrainingSugorokuDiceId == args.mTrainingSugorokuDiceId; });
-    if (place < 0) Refuse(step.call);
     auto row = Table<TrainingSugorokuDiceMasterContainer>().FindData(args.mTrainingSugorokuDiceId);
+    if (place < 0 || !row) Refuse(step.call);
     TrainingCardDice& die = pending.cardDiceList[place];
     pending.selectCardDice = die;
     if (row->type == static_cast<int64_t>(TrainingDiceType::Selectable)) {

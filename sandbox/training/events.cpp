@@ -51,10 +51,9 @@ const TrainingSupport* OwnerOf(const Row& row, const TrainingRun& run) {
 void PlanOwnStory(TrainingStep& step) {
     auto stories = List<int64_t>::Empty();
     for (const Row& row : Table<TrainingEventMasterContainer>().Values()) {
-        bool isOpen = row.startAt.Or(step.call.now) <= step.call.now && step.call.now <= row.endAt.Or(step.call.now);
         bool isHere = row.mTrainingScenarioId == 0 || row.mTrainingScenarioId == step.run.pending.mTrainingScenarioId;
-        if (isOpen && isHere && IsOf(row, TrainingEventType::Talk) && OwnerOf(row, step.run) &&
-            !step.run.pastEvents.Contains(row.id))
+        if (IsOpen(row.startAt, row.endAt, step.call.now) && isHere && IsOf(row, TrainingEventType::Talk) &&
+            OwnerOf(row, step.run) && !step.run.pastEvents.Contains(row.id))
             stories.Add(row.id);
     }
     if (!stories.IsEmpty()) step.run.comingEvents.Add(stories[step.luck.Below(stories.Count())]);

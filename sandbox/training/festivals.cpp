@@ -48,7 +48,7 @@ int64_t FestivalOf(int64_t scenarioId, DateTime now) {
     auto isMeant = [&](const auto& row) {
         if (row.mTrainingScenarioId != 0 && row.mTrainingScenarioId != scenarioId) return false;
         const auto* timetable = TimetableOf(row.mFestivalId);
-        return timetable && timetable->startAt.Or(now) <= now && now <= timetable->deadlineAt.Or(now);
+        return timetable && IsOpen(timetable->startAt, timetable->deadlineAt, now);
     };
     auto setting = Table<FestivalPrizeSettingMasterContainer>().FindFirst(isMeant);
     return setting ? setting->mFestivalId : 0;
@@ -109,8 +109,8 @@ void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Training
 
     for (const auto& boost : Table<FestivalSpecificCharaMasterContainer>().RowsBy(
              &FestivalSpecificCharaMasterValueObject::mFestivalId, run.festivalId)) {
-        bool isOpen = boost.startAt.Or(call.now) <= call.now && call.now <= boost.endAt.Or(call.now) &&
-                      boost.mTrainingScenarioId == run.pending.mTrainingScenarioId;
+        bool isOpen = boost.mTrainingScenarioId == run.pending.mTrainingScenarioId &&
+                      IsOpen(boost.startAt, boost.endAt, call.now);
         if (!isOpen || !FindBy(run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, boost.mCharaId))
             continue;
         progress.specificCharaBonusRateList.Add({boost.mCharaId, boost.rate});

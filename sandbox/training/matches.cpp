@@ -21,10 +21,6 @@ namespace {
 
 constexpr int64_t Captain = 1;
 
-int64_t ParentOf(int64_t mCharaId) {
-    return Table<CharaMasterContainer>().FindData(mCharaId)->parentMCharaId;
-}
-
 // The trainee, those who help him, and whoever else has time: nobody in two versions.
 List<BattleV2Chara> PlayersOf(const Call& call, const TrainingRun& run) {
     List<BattleV2Chara> players{MemberOf(call, AsTrained(run.character))};

@@ -1,12 +1,17 @@
 #include "sandbox/training/run.h"
 
 #include "engine_core/common_data/characters/character_rank_status_type.h"
+#include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "platform/data/number.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 
 namespace sandbox {
+
+int64_t ParentOf(int64_t mCharaId) {
+    return Table<engine_core::master_data::CharaMasterContainer>().FindData(mCharaId)->parentMCharaId;
+}
 
 networking::CharaVariableBase AsTrained(const networking::TrainingCharaVariable& character) {
     networking::CharaVariableBase trained;

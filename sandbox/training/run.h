@@ -72,6 +72,8 @@ void SetStatus(TRecord& record, const CharacterStatus& status) {
     AddStatus(record, status - CharacterStatus::Of(record));
 }
 
+// The same for all versions of a character.
+int64_t ParentOf(int64_t mCharaId);
 // As he would be in the player's list.
 networking::CharaVariableBase AsTrained(const networking::TrainingCharaVariable& character);
 // His power and rank, by his statuses and skills.
