@@ -2,7 +2,18 @@
 
 namespace platform {
 
+namespace {
+
+template <class TError>
+[[noreturn]] void ThrowToCaller(TError error) {
+    error.KeepCallers();
+    throw error;
+}
+
+}  // namespace
+
 std::string Error::Stack() const {
+    if (!callers.IsEmpty()) return callers.Lines();
     // The compiler names files as seen from the folder that it builds in.
     std::string_view file = origin.file_name();
     while (file.starts_with("../")) file.remove_prefix(3);
@@ -10,16 +21,16 @@ std::string Error::Stack() const {
 }
 
 void ThrowIndexOutOfRange(int64_t index, size_t count) {
-    throw ArgumentOutOfRangeError("index", "Index " + std::to_string(static_cast<int64_t>(index)) + " is outside of " +
-                                               std::to_string(count) + " entries");
+    ThrowToCaller(ArgumentOutOfRangeError(
+        "index", "Index " + std::to_string(index) + " is outside of " + std::to_string(count) + " entries"));
 }
 
 void ThrowEmptyList() {
-    throw InvalidOperationError("The list has no entries");
+    ThrowToCaller(InvalidOperationError("The list has no entries"));
 }
 
 void ThrowMissingReference() {
-    throw MissingReferenceError();
+    ThrowToCaller(MissingReferenceError());
 }
 
 std::string TextOf(const std::exception_ptr& failure) {

@@ -6,6 +6,8 @@
 #include <string_view>
 #include <utility>
 
+#include "platform/call_stack.h"
+
 namespace platform {
 
 // The base of every failure the game knows. Errors are told apart by type; an error that is passed on keeps its text
@@ -20,10 +22,13 @@ public:
 
     // "file:line function", for the log.
     std::string Stack() const;
+    // From now on that names who called, in place of where the error was made.
+    void KeepCallers() { callers = CallStack::Here(); }
 
 private:
     std::string text;
     std::source_location origin;
+    CallStack callers;
 };
 
 // Somebody asked for the operation to end. Never a failure that a player sees.
@@ -97,7 +102,7 @@ public:
         : Error(std::move(text), origin) {}
 };
 
-// Out of line, so that checks in headers stay one compare and one call.
+// Out of line, so that checks in headers stay one compare and one call. The log names the lines that called.
 [[noreturn]] void ThrowIndexOutOfRange(int64_t index, size_t count);
 [[noreturn]] void ThrowEmptyList();
 [[noreturn]] void ThrowMissingReference();

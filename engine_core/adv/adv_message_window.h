@@ -14,9 +14,9 @@ public:
     // The tag with the speaker's name, and a reading above it.
     Link<SceneObject> speakerRoot;
     Link<OrnTextUI> speakerName;
-    Link<OrnTextUI> speakerRubyName;
+    Maybe<OrnTextUI> speakerRubyName;
     // Shown when the player may go on.
-    Link<SceneObject> nextMark;
+    Maybe<SceneObject> nextMark;
     // Seconds for a letter, and how many of them each letter is left to be read before the story goes on by itself.
     float messageSpeed = 0.03f;
     float waitTimePerChar = 0.05f;

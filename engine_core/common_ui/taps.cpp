@@ -1,6 +1,9 @@
 #include "engine_core/common_ui/taps.h"
 
+#include "engine_core/common_data/users/point_payment.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "platform/tasks/scoped_hold.h"
+#include "platform/ui/toggle.h"
 
 namespace engine_core::common_ui {
 
@@ -36,11 +39,30 @@ void TapTarget::Start(Source source, const Work& work) {
     if (Binding* binding = Find(source)) binding->work = std::move(started);
 }
 
-Task<> TapTarget::RunAlone(Work work, CancellationToken token) {
+Task<> TapTarget::Pay(common_data::PointAmounts price, Work work, CancellationToken token) {
     static Holds running;
     if (running.AreAny()) co_return;
     ScopedHold hold = running.Take();
+    for (const auto& [pointMId, amount] : price) {
+        if (common_data::Balance(pointMId) < amount) co_return co_await OfferMorePoints(pointMId, std::move(token));
+    }
     co_await work(std::move(token));
+}
+
+int32_t TapTarget::BindTabs(const std::vector<Link<Toggle>>& tabs, int32_t first,
+                            const std::function<void(int32_t)>& action) {
+    int32_t count = static_cast<int32_t>(tabs.size());
+    for (int32_t i = 0; first < 0 && i < count; ++i) {
+        if (tabs[i]->IsOn()) first = i;
+    }
+    first = std::max(first, 0);
+    for (int32_t i = 0; i < count; ++i) {
+        tabs[i]->SetIsOnSilently(i == first);
+        OnChange(tabs[i], [action, i](bool isOn) {
+            if (isOn) action(i);
+        });
+    }
+    return first;
 }
 
 }  // namespace engine_core::common_ui

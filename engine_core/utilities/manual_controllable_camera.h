@@ -37,8 +37,8 @@ private:
     Optional<Bounds> TryGetBounds() const;
     void SetOrthographicSize(float size);
 
-    Link<Camera> targetCamera;
-    Link<Transform> boundaryRendererRoot;
+    Maybe<Camera> targetCamera;
+    Maybe<Transform> boundaryRendererRoot;
     List<Link<Transform>> boundaryTransforms;
     Vector3 initialLocalPosition;
     float initialOrthographicSize = 0;

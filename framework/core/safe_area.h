@@ -36,8 +36,8 @@ public:
 
     // Covers the safe area.
     Link<RectTransform> safeArea;
-    // Within it: of the design size where that is fixed, else as large as allowed. May be missing.
-    Link<RectTransform> fixedArea;
+    // Within it: of the design size where that is fixed, else as large as allowed.
+    Maybe<RectTransform> fixedArea;
 };
 
 // On a canvas: scales it so that the design size fills the safe area of the screen, and lays out its targets whenever

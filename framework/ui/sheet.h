@@ -33,8 +33,7 @@ private:
 // Shows its sheet when it is touched.
 class SheetTab : public Component {
 public:
-    // May be missing.
-    Link<Sheet> sheet;
+    Maybe<Sheet> sheet;
     // Selected when the screen is built.
     bool isFirstSheet = false;
 

@@ -29,6 +29,8 @@ public:
     // Makes a component of the class that the field asks for; none if it asks for something else or for an interface.
     using Maker = Component* (*)();
     virtual Maker TargetMaker() const { return nullptr; }
+    // Whether a template may leave the field empty.
+    virtual bool MayBeMissing() const { return true; }
     // After a copy: targets within the copied tree become their copies.
     virtual void Redirect(void* field, const std::function<Object*(Object*)>& copyOf) const {
         if (Object* target = Target(field)) {
@@ -105,6 +107,7 @@ class ReferenceField final : public FieldType {
         return true;
     }
     Maker TargetMaker() const override { return ComponentClass::MakerOf(typeid(T)); }
+    bool MayBeMissing() const override { return !std::same_as<Reference, Link<T>>; }
 };
 
 template <class Reference>
@@ -127,6 +130,10 @@ constexpr TypeInfo DescribeType(const Ref<T>*) {
 template <class T>
 constexpr TypeInfo DescribeType(const Link<T>*) {
     return detail::DescribeReference<Link<T>>();
+}
+template <class T>
+constexpr TypeInfo DescribeType(const Maybe<T>*) {
+    return detail::DescribeReference<Maybe<T>>();
 }
 
 }  // namespace platform

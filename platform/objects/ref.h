@@ -224,6 +224,15 @@ private:
     detail::LinkBlock* block = nullptr;
 };
 
+// A link that may be missing: a control that layouts can leave out. A plain one that a layout leaves empty is a slip,
+// which the tests name.
+template <class T>
+class Maybe : public Link<T> {
+public:
+    using Link<T>::Link;
+    Maybe(const Link<T>& link) : Link<T>(link) {}
+};
+
 // Makes a counted object. Scene objects and components are made by the scene instead.
 template <class T, class... Arguments>
 Ref<T> New(Arguments&&... arguments) {
@@ -253,7 +262,5 @@ Ref<To> Cast(const Ref<From>& from) {
 
 template <class T>
 struct std::hash<platform::Ref<T>> {
-    size_t operator()(const platform::Ref<T>& ref) const noexcept {
-        return std::hash<const void*>()(ref.object);
-    }
+    size_t operator()(const platform::Ref<T>& ref) const noexcept { return std::hash<const void*>()(ref.object); }
 };

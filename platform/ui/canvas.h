@@ -22,7 +22,7 @@ public:
     // For a canvas below another one: its own layer and order count, not those of its surroundings.
     bool overridesSorting = false;
     // For the outermost canvas: who shows it, and how far away.
-    Link<Camera> camera;
+    Maybe<Camera> camera;
     float planeDistance = 100;
 
     // The nearest one above an object, its own included; none without.

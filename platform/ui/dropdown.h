@@ -56,7 +56,7 @@ private:
     List<std::string> options;
     int32_t value = 0;
     Link<Label> caption;
-    Link<DropdownList> listTemplate;
+    Maybe<DropdownList> listTemplate;
 
     Link<SceneObject> blocker;
     Link<DropdownList> list;

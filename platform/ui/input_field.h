@@ -72,7 +72,7 @@ private:
 
     std::string text;
     Link<Label> label;
-    Link<Label> placeholder;
+    Maybe<Label> placeholder;
     int32_t characterLimit = 0;
     Content content = Content::Standard;
     bool singleLine = true;

@@ -22,7 +22,7 @@ public:
 
     // What moves, and what it is seen through (none is the view's own rectangle).
     Link<RectTransform> content;
-    Link<RectTransform> viewport;
+    Maybe<RectTransform> viewport;
     bool horizontal = false;
     bool vertical = true;
     Movement movement = Movement::Elastic;
@@ -33,8 +33,8 @@ public:
     float elasticity = 0.1f;
     // Units for a notch of the mouse wheel.
     float wheelStep = 220;
-    Link<ScrollBar> horizontalBar;
-    Link<ScrollBar> verticalBar;
+    Maybe<ScrollBar> horizontalBar;
+    Maybe<ScrollBar> verticalBar;
 
     // x 0 is the left end, y 1 the top; 0 where the content isn't longer than the viewport. Setting it moves the
     // content at once; the event comes in the late step.

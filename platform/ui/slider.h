@@ -47,8 +47,8 @@ private:
     float value = 0;
     bool wholeNumbers = false;
     Axis direction = Axis::Horizontal;
-    Link<RectTransform> fill;
-    Link<RectTransform> handle;
+    Maybe<RectTransform> fill;
+    Maybe<RectTransform> handle;
     ComponentEvent<float> changed;
 };
 

@@ -53,8 +53,8 @@ private:
 
     bool isOn = false;
     Link<SceneObject> mark;
-    Link<SceneObject> offMark;
-    Link<ToggleGroup> group;
+    Maybe<SceneObject> offMark;
+    Maybe<ToggleGroup> group;
     ComponentEvent<bool> changed;
 };
 

@@ -23,6 +23,22 @@ protected:
             if (label->IsBound()) EXPECT_FALSE(label->Text().starts_with("No translation")) << address << label->Text();
         }
     }
+    // What may be missing is a `Maybe`.
+    static void CheckLinks(const Ref<SceneObject>& screen, const std::string& address) {
+        if (!screen) return;
+        screen->Visit(true, [&](const SceneObject& object) {
+            for (const Ref<Component>& component : object.Components()) {
+                ComponentClass::VisitFields(*component, [&](const ComponentClass::Field& field) {
+                    VisitFieldTypes(*field.type, field.address, [&](const FieldType& type, void* value) {
+                        EXPECT_TRUE(type.MayBeMissing() || type.Target(value))
+                            << address << ": " << object.Name() << ": " << ComponentClass::NameOf(*component) << "."
+                            << field.name;
+                    });
+                });
+            }
+            return true;
+        });
+    }
 };
 
 TEST_F(ContentTest, EveryTemplateCanBeBuilt) {
@@ -36,7 +52,9 @@ TEST_F(ContentTest, EveryTemplateCanBeBuilt) {
                 auto load = Assets::Load<Object>(address);
                 Until([&] { return load.IsDone(); });
                 if (load.Failure()) std::rethrow_exception(load.Failure());
-                CheckTexts(As<SceneObject>(load.Result()), address);
+                auto screen = As<SceneObject>(load.Result());
+                CheckTexts(screen, address);
+                CheckLinks(screen, address);
             }
         } catch (const std::exception& error) {
             ADD_FAILURE() << error.what();
@@ -63,7 +81,9 @@ TEST_F(ContentTest, EveryClassWithoutAFileHasAScreen) {
         if (!isScreen || layouts.find("+ " + name) != std::string::npos) continue;
         ++count;
         try {
-            DestroyNow(Copy(BuiltInContent::MakeDefaultTemplate(name).get()).get());
+            Ref<SceneObject> screen = BuiltInContent::MakeDefaultTemplate(name);
+            CheckLinks(screen, "default screen");
+            DestroyNow(Copy(screen.get()).get());
         } catch (const std::exception& error) {
             ADD_FAILURE() << name << ": " << error.what();
         }

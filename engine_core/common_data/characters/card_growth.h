@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/characters/character_status.h"
+#include "engine_core/common_data/users/point_amounts.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/enhancements.h"
 #include "engine_core/master_data/characters/status_additions.h"
@@ -9,9 +10,6 @@
 // the same card. The functions take rows of the tables, so that the server on this machine reckons as screens do. Other
 // cards' rows may be among them.
 namespace engine_core::common_data {
-
-// By the id of the point.
-using PointAmounts = std::map<int64_t, int64_t>;
 
 // For all levels above `from` up to `to`.
 template <class Rows>

@@ -1,8 +1,8 @@
 #include "engine_core/common_data/characters/user_card_data.h"
 
 #include "engine_core/common_data/characters/user_card_piece_data.h"
+#include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::common_data {
@@ -23,12 +23,6 @@ StatusAdditionLevelMasterValueObject AdditionAt(int64_t statusAdditionMId, int64
 }
 
 }  // namespace
-
-bool CanPay(const PointAmounts& price) {
-    const UserPointDataTable& points = User().PointDataTable();
-    return std::all_of(price.begin(), price.end(),
-                       [&](const auto& amount) { return points.CountOf(amount.first) >= amount.second; });
-}
 
 UserCardData::UserCardData(const CharaV2Base& record)
     : record(record), currentLevel(record.level), currentLiberationLevel(record.newLiberationLevel) {}

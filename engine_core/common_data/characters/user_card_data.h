@@ -7,9 +7,6 @@
 
 namespace engine_core::common_data {
 
-// Whether the player has that many.
-bool CanPay(const PointAmounts& price);
-
 // A card as somebody has it, a character or a scene card: both grow by the same rules. Screens that show it follow its
 // levels.
 //

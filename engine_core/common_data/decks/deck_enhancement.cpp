@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/user_card_data.h"
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/skills/training_effect.h"
+#include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/player_enhancements.h"

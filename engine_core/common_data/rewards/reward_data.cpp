@@ -115,6 +115,12 @@ RewardData RewardData::OfPoint(const master_data::PointMasterObject& point, int6
     return reward;
 }
 
+RewardData RewardData::OfPieces(int64_t cardMId, int64_t value) {
+    RewardData reward{.value = value};
+    TakeCard(cardMId, true, reward);
+    return reward;
+}
+
 List<RewardData> RewardData::ListOf(const List<networking::PrizeJsonWrap>& prizes) {
     auto rewards = List<RewardData>::Empty();
     for (const networking::PrizeJsonWrap& prize : prizes) {

@@ -30,6 +30,8 @@ struct RewardData {
     // None for what this version of the game doesn't know: its line is left out, and the rest shown.
     static Optional<RewardData> TryCreate(const networking::PrizeJsonWrap& prize);
     static RewardData OfPoint(const master_data::PointMasterObject& point, int64_t value);
+    // Of a character or a scene card.
+    static RewardData OfPieces(int64_t cardMId, int64_t value);
     static List<RewardData> ListOf(const List<networking::PrizeJsonWrap>& prizes);
 
     // Some rewards are one of a kind.

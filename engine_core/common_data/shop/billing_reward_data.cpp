@@ -61,11 +61,4 @@ int64_t WebPaymentPointMId() {
     return User().ConfigData().Conf().realMoneyAlternativeMPointId;
 }
 
-int64_t UsableAmountOf(int64_t pointMId) {
-    auto point = PointMasterObject::FindRow(pointMId);
-    bool canExpire = point && point->mPointExpiryId > 0;
-    return canExpire ? User().PaymentData().GetUnexpiredValue(pointMId, apps::AppTime::Now())
-                     : User().PointDataTable().CountOf(pointMId);
-}
-
 }  // namespace engine_core::common_data

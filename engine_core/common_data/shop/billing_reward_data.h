@@ -25,7 +25,5 @@ public:
 
 // The point that is bought on the website; 0 where there is none.
 int64_t WebPaymentPointMId();
-// What the player can pay with now: some points expire.
-int64_t UsableAmountOf(int64_t pointMId);
 
 }  // namespace engine_core::common_data

@@ -1,12 +1,17 @@
 #pragma once
 
-#include "engine_core/engine_core.h"
+#include "engine_core/common_data/users/point_amounts.h"
 #include "framework/core/server_date.h"
 
 namespace engine_core::common_data {
 
-// How the player would pay a price now. For a time another point may stand in for the one that is asked: it goes first,
-// and the other pays the rest.
+// How many the player can pay with: what has expired doesn't count.
+int64_t Balance(int64_t pointMId);
+//     CanPay({{pointMId, price}})
+bool CanPay(const PointAmounts& price);
+
+// How he would pay at the lotteries now. For a time another point may stand in for the one that is asked: it goes
+// first, and the other pays the rest.
 struct PointPayment {
     struct Share {
         int64_t pointMId = 0;

@@ -17,11 +17,6 @@ COMPONENT(UserPlainCharacterLiberationConfirmationModal, iconUI, nameText, price
 
 namespace {
 
-std::string PiecePictureOf(const UserPlainCharacterData& character) {
-    return addressables::AddressableAddressGetter::GetCharacterPieceMainSpriteAddress(
-        character.CharacterData()->ImageId());
-}
-
 // Empty if there are none.
 std::string NewSkills(const UserPlainCharacterData& character, int64_t afterLevel) {
     std::string names;
@@ -57,7 +52,7 @@ Task<> PlainCharacterLiberationLevelUpConfirmationModal::OnPreOpen() {
                                character->GetRarityAt(after));
     maxLevelText->SetPlainText(MaxLevels(*character, after));
     Compare(*statusUI, *character, *character->CreateLiberatedData(after));
-    Ask(GrowthWay::ByLiberation(character, PiecePictureOf(*character)), after);
+    Ask(GrowthWay::ByLiberation(character), after);
     co_return;
 }
 
@@ -65,9 +60,8 @@ Task<> UserPlainCharacterLiberationConfirmationModal::OnPreOpen() {
     Ref<UserPlainCharacterData> character = Arguments().targetData;
     Detach(iconUI->SetDataAsync(character->CharacterData(), DestroyToken()));
     nameText->SetText(character->Name());
-    prices->SetItemDataList({{.pictureAddress = PiecePictureOf(*character),
-                              .possession = character->GetPieceCount(),
-                              .required = character->CharacterData()->RequiredPieceValue()}});
+    prices->SetItemDataList(
+        {GrowthPrice::OfPieces(character->CharacterMId(), character->CharacterData()->RequiredPieceValue())});
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(liberateButton, [this] { CloseWith(true); });
     co_return;

@@ -10,23 +10,22 @@ namespace engine_core::common_ui {
 class CharacterNameUI : public Component {
 public:
     Link<OrnTextUI> nameText;
-    // May be missing.
-    Link<OrnTextUI> nickNameText;
+    Maybe<OrnTextUI> nickNameText;
 
     // With the name's reading, where there is one.
     void SetData(const common_data::PlainCharacterMasterWrapData& data, bool useRuby = false);
     void SetData(const common_data::CharacterParentMasterWrapData& data);
 };
 
-// Beside the picture of a character that somebody has. All but the name may be missing.
+// Beside the picture of a character that somebody has.
 class UserPlainCharacterNamePlateUI : public Component {
 public:
     Link<CharacterNameUI> nameUI;
-    Link<PlainCharacterRarityUI> rarityUI;
-    Link<OrnTextUI> levelText;
-    Link<CharacterElementTypeBadgeUI> elementTypeBadgeUI;
-    Link<CharacterStatusTypeBadgeUI> statusTypeBadgeUI;
-    Link<CommonButton> detailButton;
+    Maybe<PlainCharacterRarityUI> rarityUI;
+    Maybe<OrnTextUI> levelText;
+    Maybe<CharacterElementTypeBadgeUI> elementTypeBadgeUI;
+    Maybe<CharacterStatusTypeBadgeUI> statusTypeBadgeUI;
+    Maybe<CommonButton> detailButton;
 
     void SetData(const common_data::UserPlainCharacterData& data);
     // The stars that a liberation level would add glow.

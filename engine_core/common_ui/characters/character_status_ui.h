@@ -14,8 +14,8 @@ public:
     Link<OrnTextUI> statusNameText;
     Link<CharacterStatusRankUI> statusRankUI;
     Link<RunningNumber> value;
-    // May be missing: how much it rises.
-    Link<OrnTextUI> gainText;
+    // How much it rises.
+    Maybe<OrnTextUI> gainText;
 
     void SetData(int64_t before, int64_t after, bool isRunning);
 };

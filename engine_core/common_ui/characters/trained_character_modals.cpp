@@ -1,8 +1,8 @@
 #include "engine_core/common_ui/characters/trained_character_modals.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/master_data/battles/formations.h"
@@ -117,7 +117,7 @@ Task<> UserTrainedCharacterSellConfirmationModal::OnPreOpen() {
     if (!gains.empty()) {
         auto [pointMId, gain] = *gains.begin();
         auto point = Tables().PointMaster().FindData(pointMId);
-        int64_t count = User().PointDataTable().CountOf(pointMId);
+        int64_t count = common_data::Balance(pointMId);
         pointText->SetPlainText(Format("{0:N0}  ▶  {1:N0}", count, count + gain));
         Detach(pointIcon->SetAddressAsync(
             point ? AddressableAddressGetter::GetPointMainSpriteAddress(point->symbolName) : "", DestroyToken()));

@@ -35,11 +35,7 @@ Task<> UserPlainCharacterDetailModal::SetDataAsync(Ref<UserPlainCharacterData> d
     liberateButton->SetInteractable(data->CanBeObtained());
     liberatePrice->Owner().SetActive(canBeObtained);
     if (canBeObtained) {
-        liberatePrice->SetItemDataList(
-            {{.pictureAddress =
-                  addressables::AddressableAddressGetter::GetCharacterPieceMainSpriteAddress(character.ImageId()),
-              .possession = data->GetPieceCount(),
-              .required = character.RequiredPieceValue()}});
+        liberatePrice->SetItemDataList({GrowthPrice::OfPieces(character.MId(), character.RequiredPieceValue())});
     }
     namePlateUI->SetData(*data);
     statusUI->SetData(data->CurrentStatus() + character.ShootingStatus(), character.IsTrainingPlayerPositionGK());

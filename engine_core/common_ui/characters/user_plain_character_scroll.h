@@ -11,10 +11,10 @@ class UserPlainCharacterScrollItem : public ScrollItemBase<common_data::UserPlai
 public:
     Link<UserPlainCharacterIconUI> iconUI;
     Link<OrnTextUI> nameText;
-    // May be missing: something can be done with him now.
-    Link<SceneObject> notificationBadge;
-    // May be missing: on whom other players may take along.
-    Link<SceneObject> lentLabel;
+    // Something can be done with him now.
+    Maybe<SceneObject> notificationBadge;
+    // On whom other players may take along.
+    Maybe<SceneObject> lentLabel;
     // Where characters grow, the badge tells who can.
     bool marksGrowth = false;
 

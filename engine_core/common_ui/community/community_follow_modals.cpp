@@ -44,14 +44,12 @@ private:
 COMPONENT(CommunityFollowModal, followTab, blockTab, countText, users, searchButton, closeButton)
 
 Task<> CommunityFollowModal::OnPreOpen() {
-    followTab->SetIsOnSilently(true);
-    OnChange(followTab, [this] { ShowUsers(); });
     OnTap(users, OpenProfile);
     OnTap(searchButton, [](CancellationToken token) { return Open<CommunityFollowSearchModal>({}, token); });
     OnTap(closeButton, [this] { CloseModal(); });
     co_await CommunityGetFollowListAPI::ConnectAsync({}, DestroyToken());
     co_await CommunityGetBlockListAPI::ConnectAsync({}, DestroyToken());
-    ShowUsers();
+    OnTabs({followTab, blockTab}, [this](int32_t) { ShowUsers(); });
 }
 
 void CommunityFollowModal::ShowUsers() {

@@ -17,7 +17,7 @@ protected:
 
 class CommonWithBalloonButton : public CommonButton {
 public:
-    Link<CommonBalloonPop> balloonPop;
+    Maybe<CommonBalloonPop> balloonPop;
 
     void SetBalloonActive(bool isActive) { balloonPop->Owner().SetActive(isActive); }
 };

@@ -11,7 +11,7 @@ namespace engine_core::common_ui {
 // opens two things at once.
 class CommonButton : public OrnButton, public IScrollCancelHandler {
 public:
-    Link<SceneObject> badgeObject;
+    Maybe<SceneObject> badgeObject;
     sounds::SfxCueSheetType clickSfxSheetType = sounds::SfxCueSheetType::Button;
     std::string clickSfxCueName = "Sfx_CommonNormal";
     sounds::SfxCueSheetType longTapSfxSheetType = sounds::SfxCueSheetType::Button;

@@ -11,10 +11,9 @@ namespace engine_core::common_ui {
 class PlusMinusSlider : public Component, public TapTarget {
 public:
     Link<Slider> slider;
-    // The rest may be missing.
-    Link<CommonButton> plusButton;
-    Link<CommonButton> minusButton;
-    Link<OrnTextUI> valueText;
+    Maybe<CommonButton> plusButton;
+    Maybe<CommonButton> minusButton;
+    Maybe<OrnTextUI> valueText;
 
     Stream<float> OnValueChanged() const { return slider->OnValueChanged(); }
     float Value() const { return slider->Value(); }

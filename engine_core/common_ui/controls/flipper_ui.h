@@ -8,9 +8,8 @@ namespace engine_core::common_ui {
 // are is the business of whoever listens.
 class FlipperUI : public Component, public PointerDownHandler, public PointerUpHandler, public PointerClickHandler {
 public:
-    // May be missing.
-    Link<CommonButton> previousButton;
-    Link<CommonButton> nextButton;
+    Maybe<CommonButton> previousButton;
+    Maybe<CommonButton> nextButton;
     bool enableInput = true;
     bool enableSwipe = false;
     // How far a swipe has to go, in units of the canvas.

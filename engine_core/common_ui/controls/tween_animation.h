@@ -33,7 +33,7 @@ public:
     Optional<Color> startColor;
     Color endColor;
     // Of a blink; the object's own picture or group without one.
-    Link<Component> target;
+    Maybe<Component> target;
 
     // From that share of a loop on.
     void PlayAnimation(float normalized = 0);

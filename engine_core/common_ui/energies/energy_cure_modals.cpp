@@ -1,8 +1,8 @@
 #include "engine_core/common_ui/energies/energy_cure_modals.h"
 
+#include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
-#include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -26,7 +26,7 @@ COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, pointText, 
 namespace {
 
 int64_t PossessionOf(const EnergyCure& cure) {
-    return User().PointDataTable().CountOf(cure->mPointId);
+    return common_data::Balance(cure->mPointId);
 }
 Ref<common_data::UserEnergyData> EnergyOf(const EnergyCure& cure) {
     return User().EnergyDataTable().GetData(EnergyType(cure->mStaminaId));
@@ -90,7 +90,9 @@ Task<> EnergyCureItemAmountSelectionModal::OnPreOpen() {
     OnChange(slider, [setAmount](float value) { setAmount(std::lround(value)); });
     OnTap(minusButton, [this, setAmount] { setAmount(amount - 1); });
     OnTap(plusButton, [this, setAmount] { setAmount(amount + 1); });
-    OnTap(cureButton, [this](CancellationToken token) { return CureAsync(token); });
+    OnPay(
+        cureButton, [this] { return common_data::PointAmounts{{cure->mPointId, cure->value * amount}}; },
+        [this](CancellationToken token) { return CureAsync(token); });
     OnTap(closeButton, [this] { CloseModal(); });
     Show();
     co_return;

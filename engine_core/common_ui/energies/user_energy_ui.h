@@ -24,11 +24,11 @@ protected:
     void ShowNow() override;
 
 private:
-    Link<OrnTextUI> nameText;
-    Link<OrnTextUI> valueText;
-    Link<OrnTextUI> recoveryText;
-    Link<Image> gauge;
-    Link<CommonButton> plusButton;
+    Maybe<OrnTextUI> nameText;
+    Maybe<OrnTextUI> valueText;
+    Maybe<OrnTextUI> recoveryText;
+    Maybe<Image> gauge;
+    Maybe<CommonButton> plusButton;
     ComponentEvent<> changed;
     std::pair<int64_t, bool> shown;  // how much, and whether a pass pays
 };

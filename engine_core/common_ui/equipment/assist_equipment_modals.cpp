@@ -1,7 +1,7 @@
 #include "engine_core/common_ui/equipment/assist_equipment_modals.h"
 
+#include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -12,6 +12,7 @@
 
 namespace engine_core::common_ui {
 
+using common_data::CanPay;
 using common_data::PointAmounts;
 using common_data::ServerText;
 using common_data::TrainingSkillData;
@@ -144,15 +145,6 @@ Task<bool> SellEquipment(List<Ref<UserAssistEquipmentData>> equipment, Cancellat
 
 // A new draw of its skills.
 
-List<GrowthPrice> RelotteryOffer::Price() const {
-    return GrowthPrice::ListOf({{row->mPointId, row->value}});
-}
-
-bool RelotteryOffer::CanPay() const {
-    GrowthPrice price = Price().First();
-    return price.possession >= price.required;
-}
-
 std::string RelotteryOffer::Question() const {
     auto point = PointMasterObject::FindRow(row->mPointId);
     return Format(Texts().ModalTitleAndMessage().AssistEquipmentRelotteryConfirmationMessage(),
@@ -171,11 +163,11 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
         choices.Add(New<RelotteryOffer>(row));
     }
     offers->SetItemDataList(choices);
-    const Ref<RelotteryOffer>* affordable = choices.Find([](const auto& offer) { return offer->CanPay(); });
+    const Ref<RelotteryOffer>* affordable = choices.Find([](const auto& offer) { return CanPay(offer->Price()); });
     if (affordable) offers->FocusData(*affordable);
     offers->FocusedItemData().Subscribe(*this, [this](const Ref<RelotteryOffer>& offer) {
         priceText->SetText(offer ? offer->Question() : "");
-        confirmButton->SetInteractable(offer && offer->CanPay());
+        confirmButton->SetInteractable(offer && CanPay(offer->Price()));
     });
     OnTap(skills, ShowSkill);
     OnTap(cancelButton, [this] { CloseModal(); });
@@ -186,7 +178,7 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
 void UserAssistEquipmentRelotteryPointSelectionModal::OnOpened() {
     offers->SetItemDataList(offers->DataList());
     const Ref<RelotteryOffer>& chosen = offers->FocusedItemData().Value();
-    confirmButton->SetInteractable(chosen && chosen->CanPay());
+    confirmButton->SetInteractable(chosen && CanPay(chosen->Price()));
 }
 
 Task<> UserAssistEquipmentRelotteryPointSelectionModal::Draw(CancellationToken token) {
@@ -199,9 +191,11 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::Draw(CancellationToken t
 
 Task<> UserAssistEquipmentRelotteryConfirmationModal::OnPreOpen() {
     questionText->SetText(Arguments().offer->Question());
-    price->SetItemDataList(Arguments().offer->Price());
+    price->SetItemDataList(GrowthPrice::ListOf(Arguments().offer->Price()));
     OnTap(cancelButton, [this] { CloseModal(); });
-    OnTapAlone(confirmButton, [this](CancellationToken token) { return Draw(std::move(token)); });
+    OnPay(
+        confirmButton, [this] { return Arguments().offer->Price(); },
+        [this](CancellationToken token) { return Draw(std::move(token)); });
     co_return;
 }
 

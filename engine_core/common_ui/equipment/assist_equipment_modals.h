@@ -48,8 +48,7 @@ class RelotteryOffer : public Object {
 public:
     explicit RelotteryOffer(Ref<const master_data::CharaTrainerLotteryReloadMasterObject> row) : row(std::move(row)) {}
 
-    List<GrowthPrice> Price() const;
-    bool CanPay() const;
+    common_data::PointAmounts Price() const { return {{row->mPointId, row->value}}; }
     // "Use 800 Club Coins to ...?"
     std::string Question() const;
 
@@ -61,7 +60,7 @@ public:
 
 protected:
     void SetDataProtected(const Ref<RelotteryOffer>& offer, CancellationToken) override {
-        price->SetData(offer->Price().First());
+        price->SetData(GrowthPrice::ListOf(offer->Price()).First());
     }
 };
 class RelotteryOfferListUI : public SelectableUnPoolListUIBase<RelotteryOfferScrollItem, RelotteryOffer> {};

@@ -24,10 +24,10 @@ class UserAssistEquipmentScrollItem : public ScrollItemBase<AssistEquipmentRow> 
 public:
     Link<UserAssistEquipmentIconUI> iconUI;
     Link<OrnTextUI> nameText;
-    Link<SceneObject> marker;
-    Link<SceneObject> formedBadge;
+    Maybe<SceneObject> marker;
+    Maybe<SceneObject> formedBadge;
     // The player has not looked at it yet.
-    Link<SceneObject> notificationBadge;
+    Maybe<SceneObject> notificationBadge;
 
 protected:
     void SetDataProtected(const Ref<AssistEquipmentRow>& row, CancellationToken rxToken) override;

@@ -91,7 +91,7 @@ public:
     // What has become of the team that it shows: everybody runs to his new place, and it tells what he brings there.
     void ShowChange(const common_data::Formation& formation);
     // The number of a place that was touched, and two whose players change.
-    Stream<int32_t> OnTapSlot() const { return slotTapped.Of(*this); }
+    Stream<int32_t> OnClickItem() const { return slotTapped.Of(*this); }
     Stream<std::pair<int32_t, int32_t>> OnSwap() const { return swapped.Of(*this); }
 
 protected:

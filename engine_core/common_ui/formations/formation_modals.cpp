@@ -80,7 +80,7 @@ Task<> FormationSettingModal::Choose(FormationRow row, CancellationToken token) 
 Task<> FormationDeckCaptainSettingModal::OnPreOpen() {
     team = Arguments().team;
     formationDeckUI->Show(team);
-    formationDeckUI->OnTapSlot().Subscribe(DestroyToken(), [this](int32_t place) {
+    OnTap(formationDeckUI, [this](int32_t place) {
         team.SetCaptain(place);
         formationDeckUI->Show(team);
     });

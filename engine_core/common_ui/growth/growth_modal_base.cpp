@@ -19,9 +19,9 @@ void UntypedGrowthModal::Ask(GrowthWay way, int64_t afterLevel) {
     afterLevelText->SetPlainText(Formats().FormatLevel(afterLevel));
     prices->SetItemDataList(way.pricesOf(afterLevel));
     OnTap(cancelButton, [this] { CloseModal(); });
-    OnTapAlone(levelUpButton, [this, way = std::move(way), afterLevel](CancellationToken token) {
-        return Grow(way, afterLevel, std::move(token));
-    });
+    OnPay(
+        levelUpButton, [way, afterLevel] { return GrowthPrice::PointsOf(way.pricesOf(afterLevel)); },
+        [this, way, afterLevel](CancellationToken token) { return Grow(way, afterLevel, std::move(token)); });
 }
 
 std::string UntypedGrowthModal::MaxLevels(const common_data::UserCardData& card, int64_t afterLiberationLevel) {

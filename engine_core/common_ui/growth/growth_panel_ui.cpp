@@ -30,14 +30,12 @@ GrowthWay GrowthWay::ByLevel(Ref<UserCardData> card) {
             .grow = std::bind_front(Grow<networking::CharaGrowthAPI>, card)};
 }
 
-GrowthWay GrowthWay::ByLiberation(Ref<UserCardData> card, std::string piecePictureAddress) {
+GrowthWay GrowthWay::ByLiberation(Ref<UserCardData> card) {
     return {.action = Texts().Button().Liberate(),
             .range = {card->CurrentLiberationLevel().Value(), card->GetMaxLiberationLevel(),
                       card->GetAffordableLiberationLevel()},
-            .pricesOf = [card, piecePictureAddress](int64_t level) -> List<GrowthPrice> {
-                return {{.pictureAddress = piecePictureAddress,
-                         .possession = card->GetPieceCount(),
-                         .required = card->GetRequiredPieces(level).ValueOr(0)}};
+            .pricesOf = [card](int64_t level) -> List<GrowthPrice> {
+                return {GrowthPrice::OfPieces(card->CharacterMId(), card->GetRequiredPieces(level).ValueOr(0))};
             },
             .grow = std::bind_front(Grow<networking::CharaLiberationAPI>, card)};
 }

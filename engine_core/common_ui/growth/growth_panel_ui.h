@@ -16,9 +16,9 @@ struct GrowthWay {
     std::function<List<GrowthPrice>(int64_t afterLevel)> pricesOf;
     std::function<Task<>(int64_t afterLevel, CancellationToken token)> grow;
 
-    // By points. Liberation takes pieces, whose picture depends on the card.
+    // By points, and by pieces of the same card.
     static GrowthWay ByLevel(Ref<common_data::UserCardData> card);
-    static GrowthWay ByLiberation(Ref<common_data::UserCardData> card, std::string piecePictureAddress);
+    static GrowthWay ByLiberation(Ref<common_data::UserCardData> card);
 };
 
 // Where the player chooses how far a card grows, and sees the price before he decides.

@@ -1,23 +1,25 @@
 #pragma once
 
-#include "engine_core/common_data/characters/card_growth.h"
-#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
 
 namespace engine_core::common_ui {
 
-// Something that growth takes, and how much of it the player has.
+// Something that the player pays with: points, or pieces of a card.
 struct GrowthPrice {
-    std::string pictureAddress;
+    common_data::RewardData item;  // with how many it takes
     int64_t possession = 0;
-    int64_t required = 0;
 
     static List<GrowthPrice> ListOf(const common_data::PointAmounts& points);
+    static GrowthPrice OfPieces(int64_t cardMId, int64_t count);
+    // What points there are among them.
+    static common_data::PointAmounts PointsOf(const List<GrowthPrice>& prices);
 };
 
+// Held, it tells all about what is paid with.
 class GrowthPriceItem : public ScrollItemBase<GrowthPrice> {
 public:
-    Link<CommonAddressableAssetImage> picture;
+    Link<RewardIconUI> icon;
     Link<OrnTextUI> countText;
     // What will be left, in place of what is needed.
     bool showsRest = false;

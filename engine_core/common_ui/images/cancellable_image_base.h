@@ -12,8 +12,8 @@ class CancellableImageBase : public Component {
 public:
     // Without one the image on the same object.
     Link<Image> targetImage;
-    // May be missing: takes over the picture's proportions.
-    Link<AspectFitter> aspectRatioFitter;
+    // Takes over the picture's proportions.
+    Maybe<AspectFitter> aspectRatioFitter;
 
     bool IsImageLoaded() const { return bool(targetImage->GetSprite()); }
     // (0, 0) without a picture.

@@ -13,8 +13,7 @@ protected:
 
 private:
     Link<CommonAddressableAssetImage> picture;
-    // May be missing.
-    Link<OrnTextUI> levelText;
+    Maybe<OrnTextUI> levelText;
     Link<SceneObject> missingCover;
 };
 class LinkSkillMemberList : public SelectableUnPoolListUIBase<LinkSkillMemberItem, common_data::LinkSkill::Member> {};

@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 class UntypedBannerScroll : public UntypedPoolScrollGrid {
 public:
     Ref<ObjectActivator> indicatorPrefab;
-    Link<Transform> indicatorParent;
+    Maybe<Transform> indicatorParent;
     // Off, a single banner has no dot.
     bool showSingleDot = true;
     // When the player turns the page.

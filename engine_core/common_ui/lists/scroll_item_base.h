@@ -14,8 +14,8 @@ namespace engine_core::common_ui {
 class UntypedScrollItem : public ScrollGridItem, public ISelectableListItemUI, public TapTarget {
 public:
     // Tells clicks and long taps of the entry.
-    Link<CommonButton> button;
-    Link<SelectionUI> selectionUI;
+    Maybe<CommonButton> button;
+    Maybe<SelectionUI> selectionUI;
 
     const Ref<Object>& CurrentItem() const final { return currentItem; }
     void SetItem(const Ref<Object>& data) final;

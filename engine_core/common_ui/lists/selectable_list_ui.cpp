@@ -14,6 +14,17 @@ void UntypedSelectableList::InitializeIfFirstCall() {
 void UntypedSelectableList::InitializeItemUIStreams(ISelectableListItemUI& item) {
     item.OnClickItem().Subscribe(*this, [this](const Ref<Object>& data) { clickedItem.Send(data); });
     item.OnLongTapItem().Subscribe(*this, [this](const Ref<Object>& data) { longTappedItem.Send(data); });
+    Ref<Component> view(&dynamic_cast<Component&>(item));
+    views.Add(view);
+    madeView.Send(view);
+}
+
+void UntypedSelectableList::VisitViews(const Lifetime& lifetime,
+                                       const std::function<void(const Ref<Component>&)>& visitor) {
+    for (const Link<Component>& view : views) {
+        if (view) visitor(view.Get());
+    }
+    madeView.Of(*this).Subscribe(lifetime, visitor);
 }
 
 void UntypedSelectableList::SetItems(List<Ref<Object>> newItems, const Ref<Object>& firstFocus) {

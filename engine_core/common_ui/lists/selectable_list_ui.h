@@ -11,7 +11,7 @@ namespace engine_core::common_ui {
 class UntypedSelectableList : public Component {
 public:
     // Shown while the list is empty.
-    Link<OrnTextUI> emptyText;
+    Maybe<OrnTextUI> emptyText;
 
     void ClearItemDataList() { SetItems(List<Ref<Object>>::Empty(), {}); }
 
@@ -39,7 +39,9 @@ protected:
     virtual void Initialize() {}
     void InitializeIfFirstCall();
     // Called for each view that is made, to pass its clicks on as clicks of the list.
-    virtual void InitializeItemUIStreams(ISelectableListItemUI& item);
+    void InitializeItemUIStreams(ISelectableListItemUI& item);
+    // Those that are there and those that are made later, as long as the lifetime lasts.
+    void VisitViews(const Lifetime& lifetime, const std::function<void(const Ref<Component>&)>& visitor);
     // Show the new entries, and the new focus.
     virtual void ShowItems() = 0;
     virtual void ShowFocus() = 0;
@@ -61,6 +63,8 @@ private:
 
     Items items;
     Ref<Object> focusedItem;
+    List<Link<Component>> views = List<Link<Component>>::Empty();
+    ComponentEvent<Ref<Component>> madeView;
     bool isInitialized = false;
 };
 

@@ -54,6 +54,12 @@ public:
     {
         return As<TListItemUI>(this->FindView(EntryOf(key)));
     }
+    // Calls it for each view once, also for those that are made later: for what a row tells beside its clicks.
+    void ForEachView(const Lifetime& lifetime, std::function<void(TListItemUI&)> visitor) {
+        this->VisitViews(lifetime, [visitor = std::move(visitor)](const Ref<Component>& view) {
+            visitor(*Cast<TListItemUI>(view));
+        });
+    }
 
 protected:
     // For lists that show some of the entries that they keep.

@@ -12,9 +12,8 @@ namespace engine_core::common_ui {
 // What SortFilterScrollBase does for rows of every class.
 class UntypedSortFilterScroll : public UntypedPoolScrollGrid, public TapTarget {
 public:
-    // May be missing.
-    Link<SortFilterPanelUI> sortFilterPanelUI;
-    Link<OrnTextUI> possessionCountText;
+    Maybe<SortFilterPanelUI> sortFilterPanelUI;
+    Maybe<OrnTextUI> possessionCountText;
 
     // How many of how many the player may have.
     void ShowPossessionCount(int64_t count, int64_t maximum);

@@ -66,7 +66,7 @@ protected:
 private:
     Link<RewardIconUI> icon;
     // Where there is room for it.
-    Link<OrnTextUI> nameText;
+    Maybe<OrnTextUI> nameText;
     Link<OrnTextUI> percentText;
 };
 COMPONENT(RewardBoostScrollItem, icon, nameText, percentText)
@@ -131,11 +131,6 @@ protected:
     Task<> OnPreOpen() override {
         characters->SetItemDataList(CharactersOf(Arguments().boosts, Arguments().characterMIds));
         teamBoosts->SetItemDataList(PointsOf(TeamRates()));
-        charactersTab->SetIsOnSilently(true);
-        OnChange(charactersTab, [this](bool isOn) {
-            characters->Owner().SetActive(isOn);
-            teamBoosts->Owner().SetActive(!isOn);
-        });
         OnTap(characters, ShowCharacter);
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
@@ -151,12 +146,10 @@ private:
         return sums;
     }
 
-    Link<CommonToggle> charactersTab;
-    Link<CommonToggle> teamTab;
     Link<RewardBoostsByCharacterScroll> characters;
     Link<RewardBoostScroll> teamBoosts;
     Link<CommonButton> closeButton;
 };
-COMPONENT(RewardBoostDetailModal, charactersTab, teamTab, characters, teamBoosts, closeButton)
+COMPONENT(RewardBoostDetailModal, characters, teamBoosts, closeButton)
 
 }  // namespace engine_core::common_ui

@@ -9,8 +9,7 @@ namespace engine_core::common_ui {
 // What detail windows of all classes share.
 class UntypedDetailModal : public ModalBase<> {
 public:
-    // May be missing.
-    Link<FlipperUI> flipperUI;
+    Maybe<FlipperUI> flipperUI;
 
 protected:
     // Ends the window if it can't show what the player has turned to.

@@ -1,9 +1,13 @@
 #include "engine_core/common_ui/modals/notices.h"
 
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
+#include "platform/data/format.h"
 #include "platform/services/store_service.h"
 
 namespace engine_core::common_ui {
@@ -31,6 +35,14 @@ Task<> OfferGuildPage(Question question, CancellationToken token) {
 }
 
 }  // namespace
+
+Task<> OfferMorePoints(int64_t pointMId, CancellationToken token) {
+    auto point = Tables().PointMaster().FindData(pointMId);
+    std::string name = point ? common_data::ServerText(point->name) : std::string();
+    Question question{.content = Format(Texts().ModalTitleAndMessage().ShortOnMoneyMessage(), name),
+                      .yes = Buttons().ToShop()};
+    if (co_await Confirm(std::move(question), std::move(token))) Detach(GoToShop());
+}
 
 Task<bool> OpenConfirmationInitializeDeckModalAsync(CancellationToken token) {
     return Confirm({.title = Texts().ModalTitleAndMessage().TeamDisband(),

@@ -20,6 +20,9 @@ Task<> OpenConfirmationChangeUniformModalAsync(CancellationToken token);
 Task<> OpenPurchaseSuccessModalAsync(CancellationToken token);
 Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reason, CancellationToken token);
 
+// He has too few of them, and may go to the shop.
+Task<> OfferMorePoints(int64_t pointMId, CancellationToken token);
+
 Task<> OpenFestivalFinishModalAsync(CancellationToken token);
 Task<bool> OpenInGameBattleSkipConfirmationModalAsync(CancellationToken token);
 // A reward can't be had any more.

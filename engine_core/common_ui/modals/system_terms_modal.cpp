@@ -15,16 +15,8 @@ COMPONENT(SystemTermsModal, headingText, bodyText, scroll, applyToggle, cancelBu
 
 Task<> SystemTermsModal::OnPreOpen() {
     const Args& arguments = Arguments();
-    auto addTab = [this](const Link<CommonToggle>& tab, const std::string& text) {
-        OnChange(tab, [this, text](bool isOn) {
-            if (isOn) ShowText(text);
-        });
-    };
-    addTab(termsButton, arguments.terms);
-    addTab(privacyPolicyButton, arguments.privacyPolicy);
-    addTab(paymentLawButton, arguments.paymentLaw);
-    termsButton->SetIsOnSilently(true);
-    ShowText(arguments.terms);
+    std::array texts = {arguments.terms, arguments.privacyPolicy, arguments.paymentLaw};
+    OnTabs({termsButton, privacyPolicyButton, paymentLawButton}, [this, texts](int32_t tab) { ShowText(texts[tab]); });
 
     applyToggle->SetIsOnSilently(false);
     applyButton->SetInteractable(false);

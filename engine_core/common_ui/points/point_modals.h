@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/lists/part_list.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/points/point_windows.h"
@@ -15,9 +14,6 @@ protected:
 private:
     void ShowPoints();
 
-    Link<CommonToggle> pointsTab;
-    Link<CommonToggle> piecesTab;
-    Link<SceneObject> points;
     Link<UserRewardScroll> pieces;
     Link<PartList> parts;
     Link<SceneObject> categoryPart;

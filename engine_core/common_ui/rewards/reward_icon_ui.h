@@ -12,10 +12,10 @@ namespace engine_core::common_ui {
 // stays tells what the reward is.
 class RewardIconUI : public Component, public TapTarget {
 public:
-    Link<CommonButton> button;
+    Maybe<CommonButton> button;
     Link<CommonAddressableAssetImage> picture;
-    Link<OrnTextUI> countText;
-    Link<SceneObject> newLabelObject;
+    Maybe<OrnTextUI> countText;
+    Maybe<SceneObject> newLabelObject;
     bool forceHiddenCount = false;
 
     Task<> LoadAndSettingViewAsync(common_data::RewardData reward, CancellationToken token);

@@ -45,10 +45,6 @@ List<common_data::SkillData> SceneCardSkills(const UserSceneCardData& card, int6
     return shown;
 }
 
-std::string SceneCardPiecePicture(int64_t sceneCardMId) {
-    return addressables::AddressableAddressGetter::GetSceneCardPieceMainSpriteAddress(sceneCardMId);
-}
-
 Task<> UserSceneCardDetailModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
     OnTap(expansionButton, [this](CancellationToken token) {
@@ -95,7 +91,7 @@ Task<> SceneCardLiberationLevelUpConfirmationModal::OnPreOpen() {
     const auto& [card, after] = Arguments();
     Detach(iconUI->SetDataAsync(card, DestroyToken()));
     maxLevelText->SetPlainText(MaxLevels(*card, after));
-    Ask(GrowthWay::ByLiberation(card, SceneCardPiecePicture(card->CharacterMId())), after);
+    Ask(GrowthWay::ByLiberation(card), after);
     co_return;
 }
 

@@ -10,8 +10,8 @@ class UserSceneCardScrollItem : public ScrollItemBase<common_data::UserSceneCard
 public:
     Link<UserSceneCardIconUI> iconUI;
     Link<OrnTextUI> nameText;
-    // May be missing: the card can grow now.
-    Link<SceneObject> notificationBadge;
+    // The card can grow now.
+    Maybe<SceneObject> notificationBadge;
 
 protected:
     void SetDataProtected(const Ref<common_data::UserSceneCardData>& data, CancellationToken rxToken) override;

@@ -17,8 +17,7 @@ public:
     Look offLook = {"tab", "tab"};
     Link<Image> tabImage;
     Link<OrnTextUI> tabText;
-    // May be missing.
-    Link<NotificationBadgeUI> notificationBadgeUI;
+    Maybe<NotificationBadgeUI> notificationBadgeUI;
 
     // Each time its sheet has opened.
     Stream<> OnOpenLinkSheet() const { return opened.Of(*this); }

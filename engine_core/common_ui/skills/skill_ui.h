@@ -18,12 +18,12 @@ public:
     Link<SkillIconUI> icon;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> valueText;
-    Link<OrnTextUI> descriptionText;
+    Maybe<OrnTextUI> descriptionText;
     // In the colours of its rank.
     Link<Image> frame;
     // Covers a skill that its owner lacks yet, and tells when he gets it.
-    Link<SceneObject> lockCover;
-    Link<OrnTextUI> lockText;
+    Maybe<SceneObject> lockCover;
+    Maybe<OrnTextUI> lockText;
 
     void SetData(const common_data::SkillData& skill, CancellationToken token);
 };

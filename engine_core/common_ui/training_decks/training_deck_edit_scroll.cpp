@@ -106,11 +106,4 @@ void TrainingDeckEditScrollItem::Take(const Ref<TrainingDeckDraft>& draft, const
     ShowDeck();
 }
 
-void TrainingDeckEditScroll::InitializeItemUIStreams(ISelectableListItemUI& item) {
-    UntypedPoolScrollGrid::InitializeItemUIStreams(item);
-    auto& view = static_cast<TrainingDeckEditScrollItem&>(item);
-    view.DeckUI().OnTapPlace().Subscribe(DestroyToken(), [this](TrainingDeckPlace place) { placeTapped.Send(place); });
-    view.OnChange().Subscribe(DestroyToken(), [this](Unit) { changed.Send(); });
-}
-
 }  // namespace engine_core::common_ui

@@ -24,8 +24,8 @@ public:
     common_data::TrainingDeckData Contents() const;
 };
 
-// A deck with all that can be done to it as a whole. Each control may be missing: main decks can fill themselves,
-// booster decks show what their equipment does.
+// A deck with all that can be done to it as a whole. Main decks can fill themselves, booster decks show what their
+// equipment does.
 class TrainingDeckEditScrollItem : public ScrollItemBase<TrainingDeckDraft> {
 public:
     TrainingSupportDeckUI& DeckUI() const { return *deckUI; }
@@ -46,27 +46,15 @@ private:
 
     Link<InputField> nameField;
     Link<TrainingSupportDeckUI> deckUI;
-    Link<SkillScroll> skills;
-    Link<TrainingDeckLinksUI> linksUI;
+    Maybe<SkillScroll> skills;
+    Maybe<TrainingDeckLinksUI> linksUI;
     Link<CommonButton> clearDeckButton;
-    Link<CommonButton> autoEditDeckButton;
-    Link<CommonButton> autoFormDeckButton;
+    Maybe<CommonButton> autoEditDeckButton;
+    Maybe<CommonButton> autoFormDeckButton;
     ComponentEvent<> changed;
 };
 
 // The player's decks of one kind, a page each.
-class TrainingDeckEditScroll : public SelectablePoolScrollGridBase<TrainingDeckEditScrollItem, TrainingDeckDraft> {
-public:
-    // Of the deck in view: a place that is to get something else, and any other change.
-    Stream<TrainingDeckPlace> OnTapPlace() const { return placeTapped.Of(*this); }
-    Stream<> OnChange() const { return changed.Of(*this); }
-
-protected:
-    void InitializeItemUIStreams(ISelectableListItemUI& item) override;
-
-private:
-    ComponentEvent<TrainingDeckPlace> placeTapped;
-    ComponentEvent<> changed;
-};
+class TrainingDeckEditScroll : public SelectablePoolScrollGridBase<TrainingDeckEditScrollItem, TrainingDeckDraft> {};
 
 }  // namespace engine_core::common_ui

@@ -87,13 +87,12 @@ private:
     Task<> ShowSceneCard(Ref<common_data::UserSceneCardData> card, CancellationToken token);
     Task<> ShowEquipment(Ref<common_data::UserAssistEquipmentData> piece, CancellationToken token);
 
-    // Each may be missing.
-    Link<SupportCharacterSlotUI> traineeSlotUI;
-    Link<SupportCharacterSlotUI> friendSlotUI;
+    Maybe<SupportCharacterSlotUI> traineeSlotUI;
+    Maybe<SupportCharacterSlotUI> friendSlotUI;
     // What these hold are places, from the first to the last.
-    Link<SceneObject> characterSlots;
-    Link<SceneObject> sceneCardSlots;
-    Link<SceneObject> equipmentSlots;
+    Maybe<SceneObject> characterSlots;
+    Maybe<SceneObject> sceneCardSlots;
+    Maybe<SceneObject> equipmentSlots;
 
     common_data::TrainingDeckData shown;
     ComponentEvent<TrainingDeckPlace> placeTapped;

@@ -86,8 +86,7 @@ void PlainCharacterGrowthDetailPage::ShowPreview(bool isRunning) {
 }
 
 GrowthWay PlainCharacterGrowthDetailPage::Liberation() const {
-    return GrowthWay::ByLiberation(
-        card, AddressableAddressGetter::GetCharacterPieceMainSpriteAddress(card->CharacterData()->ImageId()));
+    return GrowthWay::ByLiberation(card);
 }
 
 Task<bool> PlainCharacterGrowthDetailPage::Ask(int64_t afterLevel, CancellationToken token) {

@@ -47,7 +47,9 @@ Task<> PresentSendModal::OnPreOpen() {
     likeability = CharacterLikeabilityMasterWrapData::OfCharacter(character->MId());
     nameUI->SetData(*character);
     Detach(characterPortrayalUI->SetDataAsync(character->ImageId(), DestroyToken()));
-    OnTap(sendButton, [this](CancellationToken token) { return Send(std::move(token)); });
+    OnPay(
+        sendButton, [this] { return common_data::PointAmounts{{presents->FocusedItemData().Value()->PointMId(), 1}}; },
+        [this](CancellationToken token) { return Send(std::move(token)); });
     OnTap(closeButton, [this] { CloseModal(); });
     OnHold(presents, [](const Ref<UserPointData>& present, CancellationToken token) {
         return Open<PointDetailModal>({.pointMId = present->PointMId()}, token);

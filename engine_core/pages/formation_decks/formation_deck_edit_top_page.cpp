@@ -51,13 +51,6 @@ void FormationDeckScroll::OnCreated() {
     SetScrollBannerToManual();
 }
 
-void FormationDeckScroll::InitializeItemUIStreams(ISelectableListItemUI& item) {
-    UntypedPoolScrollGrid::InitializeItemUIStreams(item);
-    FormationDeckUI& pitch = static_cast<FormationDeckScrollItem&>(item).Pitch();
-    pitch.OnTapSlot().Subscribe(DestroyToken(), [this](int32_t slot) { slotTapped.Send(slot); });
-    pitch.OnSwap().Subscribe(DestroyToken(), [this](std::pair<int32_t, int32_t> slots) { swapped.Send(slots); });
-}
-
 Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     // Back from the choice of a player everything is still as it was.
     if (TransitionType() != PageTransitionType::BackPage || !draft) {
@@ -77,10 +70,11 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
         [this](std::pair<int32_t, int32_t> pages, CancellationToken token) { return ShowDeck(pages.second, token); });
     flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { decks->PreviousPage(); });
     flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { decks->NextPage(); });
-    decks->OnTapSlot().SubscribeTask(
-        *this, WhileRunning::Drop, [this](int32_t slot, CancellationToken token) { return ChoosePlayer(slot, token); });
-    decks->OnSwap().Subscribe(RxToken(), [this](std::pair<int32_t, int32_t> slots) {
-        Change([&](Formation& team) { team.Swap(slots.first, slots.second); });
+    decks->ForEachView(RxToken(), [this](FormationDeckScrollItem& view) {
+        OnTap(view.pitch, [this](int32_t slot, CancellationToken token) { return ChoosePlayer(slot, token); });
+        view.pitch->OnSwap().Subscribe(RxToken(), [this](std::pair<int32_t, int32_t> slots) {
+            Change([&](Formation& team) { team.Swap(slots.first, slots.second); });
+        });
     });
     nameField->OnEndEdit().SubscribeTask(
         *this, WhileRunning::Drop, [this](std::string name, CancellationToken token) { return Rename(name, token); });

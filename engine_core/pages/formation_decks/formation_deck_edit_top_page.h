@@ -27,28 +27,17 @@ public:
 
 class FormationDeckScrollItem : public common_ui::ScrollItemBase<FormationDraft> {
 public:
-    common_ui::FormationDeckUI& Pitch() const { return *pitch; }
+    Link<common_ui::FormationDeckUI> pitch;
 
 protected:
     void SetDataProtected(const Ref<FormationDraft>& draft, CancellationToken rxToken) override;
 
 private:
     Link<FormationDraft> shown;
-    Link<common_ui::FormationDeckUI> pitch;
 };
 class FormationDeckScroll : public common_ui::BannerScrollBase<FormationDeckScrollItem, FormationDraft> {
-public:
-    // Of the pitch that was touched.
-    Stream<int32_t> OnTapSlot() const { return slotTapped.Of(*this); }
-    Stream<std::pair<int32_t, int32_t>> OnSwap() const { return swapped.Of(*this); }
-
 protected:
     void OnCreated() override;
-    void InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) override;
-
-private:
-    ComponentEvent<int32_t> slotTapped;
-    ComponentEvent<std::pair<int32_t, int32_t>> swapped;
 };
 
 // The player's teams for matches, a page each. Changes stay on the shown one until they are saved.

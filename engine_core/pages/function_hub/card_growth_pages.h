@@ -56,8 +56,8 @@ protected:
             ShowFocused();
         });
         this->OnTap(growthPanel->levelUpButton, [this](CancellationToken token) { return Grow(std::move(token)); });
-        this->OnChange(liberationTab, [this](bool) { ShowGrowth(true); });
         ShowFocused();
+        this->OnTabs({levelUpTab, liberationTab}, [this](int32_t) { ShowGrowth(true); });
         growthPanel->AfterLevel().Subscribe(this->RxToken(), [this](int64_t) { ShowPreview(true); });
         co_return PageResult::Success;
     }

@@ -15,7 +15,7 @@ namespace engine_core::pages {
 using namespace common_ui;
 using common_data::DeckEnhancement;
 
-COMPONENT(DeckEnhancementPage, levelText, levelTab, placeFilter, effects, growthPanel, levelUpEffect)
+COMPONENT(DeckEnhancementPage, levelText, totalTab, levelTab, placeFilter, effects, growthPanel, levelUpEffect)
 
 namespace {
 
@@ -39,14 +39,16 @@ NEWS_AT(FunctionHub, DeckEnhancement) {
 }
 
 Task<PageResult> DeckEnhancementPage::OnPreOpen() {
-    OnChange(levelTab, [this](bool) { ShowEffects(); });
     List<std::string> places = {Texts().CommonNoun().DeckEnhanceFilterAll()};
     for (const auto& place : DeckEnhancement().EffectsAt(DeckEnhancement().MaxLevel())) places.Add(place.heading);
     placeFilter->SetOptions(places);
     placeFilter->SetValueSilently(0);
     OnChange(placeFilter, [this](int32_t) { ShowEffects(); });
-    OnTapAlone(growthPanel->levelUpButton, [this](CancellationToken token) { return Enhance(std::move(token)); });
+    OnPay(
+        growthPanel->levelUpButton, [this] { return DeckEnhancement().PriceOf(growthPanel->AfterLevel().Value()); },
+        [this](CancellationToken token) { return Enhance(std::move(token)); });
     ShowLevel();
+    OnTabs({totalTab, levelTab}, [this](int32_t) { ShowEffects(); });
     growthPanel->AfterLevel().Subscribe(RxToken(), [this](int64_t) { ShowEffects(); });
     co_return PageResult::Success;
 }

@@ -23,6 +23,7 @@ private:
 
     Link<OrnTextUI> levelText;
     // By level, or in all.
+    Link<common_ui::CommonToggle> totalTab;
     Link<common_ui::CommonToggle> levelTab;
     // All places, or the one that the total is wanted for.
     Link<Dropdown> placeFilter;

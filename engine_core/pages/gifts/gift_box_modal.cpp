@@ -43,29 +43,19 @@ void GiftBoxScrollItem::SetDataProtected(const GiftBoxItemData& data, Cancellati
     timeText->SetPlainText(data.time);
     receiveButton->Owner().SetActive(data.isReceivable);
     Detach(icon->LoadAndSettingViewAsync(data.firstReward, rxToken));
-    OnTap(receiveButton, [this] { receiveRequested.Send(CurrentData()); });
-}
-
-void GiftBoxScroll::InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) {
-    SelectableListUIBase::InitializeItemUIStreams(item);
-    dynamic_cast<GiftBoxScrollItem&>(item).OnRequestReceive().Subscribe(
-        *this, [this](const GiftBoxItemData& gift) { receiveRequested.Send(gift); });
 }
 
 Task<> GiftBoxModal::OnPreOpen() {
-    listTab->SetIsOnSilently(true);
-    OnChange(listTab, [this](bool isOn) {
-        if (isOn) Detach(ShowGifts(load.Renew(DestroyToken())));
-    });
-    OnChange(historyTab, [this](bool isOn) {
-        if (isOn) Detach(ShowHistory(load.Renew(DestroyToken())));
-    });
-    scroll->OnRequestReceive().SubscribeTask(
-        *this, WhileRunning::Drop,
-        [this](GiftBoxItemData gift, CancellationToken token) { return Receive(gift, token); });
+    OnTapIn(scroll, &GiftBoxScrollItem::receiveButton,
+            [this](const GiftBoxItemData& gift, CancellationToken token) { return Receive(gift, std::move(token)); });
     OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
     OnTap(closeButton, [this] { CloseModal(); });
-    co_await ShowGifts(load.Renew(DestroyToken()));
+    co_await OnTabs({listTab, historyTab}, [this](int32_t tab) { return Show(tab == 1); });
+}
+
+Task<> GiftBoxModal::Show(bool isHistory) {
+    CancellationToken token = load.Renew(DestroyToken());
+    return isHistory ? ShowHistory(std::move(token)) : ShowGifts(std::move(token));
 }
 
 Task<> GiftBoxModal::ShowGifts(CancellationToken token) {
@@ -108,13 +98,13 @@ void GiftBoxModal::Fill(List<GiftBoxItemData> items, const std::string& emptyTex
 Task<> GiftBoxModal::Receive(GiftBoxItemData gift, CancellationToken token) {
     GiftBoxReceiveAPIResponse reply = co_await GiftBoxReceiveAPI::ConnectAsync({.uGiftBoxId = gift.giftBoxId}, token);
     co_await common_ui::ShowReceived(ReceivedRewards(reply), token);
-    co_await ShowGifts(load.Renew(DestroyToken()));
+    co_await Show(false);
 }
 
 Task<> GiftBoxModal::ReceiveAll(CancellationToken token) {
     GiftBoxReceiveAllAPIResponse reply = co_await GiftBoxReceiveAllAPI::ConnectAsync({}, token);
     co_await common_ui::ShowReceived(ReceivedRewards(reply), token);
-    co_await ShowGifts(load.Renew(DestroyToken()));
+    co_await Show(false);
 }
 
 }  // namespace engine_core::pages

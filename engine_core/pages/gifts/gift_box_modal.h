@@ -18,7 +18,7 @@ struct GiftBoxItemData {
 
 class GiftBoxScrollItem : public common_ui::ScrollItemBase<GiftBoxItemData> {
 public:
-    Stream<GiftBoxItemData> OnRequestReceive() const { return receiveRequested.Of(*this); }
+    Link<common_ui::CommonButton> receiveButton;
 
 protected:
     void SetDataProtected(const GiftBoxItemData& data, CancellationToken rxToken) override;
@@ -28,19 +28,8 @@ private:
     Link<OrnTextUI> messageText;
     Link<OrnTextUI> timeText;
     Link<common_ui::RewardIconUI> icon;
-    Link<common_ui::CommonButton> receiveButton;
-    ComponentEvent<GiftBoxItemData> receiveRequested;
 };
-class GiftBoxScroll : public common_ui::SelectablePoolScrollGridBase<GiftBoxScrollItem, GiftBoxItemData> {
-public:
-    Stream<GiftBoxItemData> OnRequestReceive() const { return receiveRequested.Of(*this); }
-
-protected:
-    void InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) override;
-
-private:
-    ComponentEvent<GiftBoxItemData> receiveRequested;
-};
+class GiftBoxScroll : public common_ui::SelectablePoolScrollGridBase<GiftBoxScrollItem, GiftBoxItemData> {};
 
 class GiftBoxModal : public common_ui::ModalBase<GiftBoxModal> {
 protected:
@@ -48,6 +37,7 @@ protected:
 
 private:
     // Each asks the server. The newest wins.
+    Task<> Show(bool isHistory);
     Task<> ShowGifts(CancellationToken token);
     Task<> ShowHistory(CancellationToken token);
     void Fill(List<GiftBoxItemData> items, const std::string& emptyText, bool canReceive);

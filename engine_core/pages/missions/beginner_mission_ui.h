@@ -60,10 +60,10 @@ private:
     Link<OrnTextUI> stateText;
     Link<common_ui::RewardIconUI> rewardIcon;
     Link<common_ui::CommonButton> button;
-    Link<BeginnerMissionPopupUI> popup;
+    Maybe<BeginnerMissionPopupUI> popup;
     // Celebrates with the player.
-    Link<HomeSpeakerUI> speaker;
-    Link<common_ui::GrowthEffectUI> effect;
+    Maybe<HomeSpeakerUI> speaker;
+    Maybe<common_ui::GrowthEffectUI> effect;
     networking::MissionUserAndGuild shown;
 };
 

@@ -62,14 +62,7 @@ void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, Ca
     goButton->Owner().SetActive(data.IsStillProgressing() && !isOver && !data.mission->linkEx.empty());
     maskOverObject->SetActive(isOver);
     maskCompleteObject->SetActive(data.IsCompleted());
-    OnTap(receiveButton, [this] { receiveRequested.Send(CurrentData()); });
     OnTap(goButton, [link = data.mission->linkEx](CancellationToken) { return RunServerAction(link); });
-}
-
-void MissionScroll::InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) {
-    SelectableListUIBase::InitializeItemUIStreams(item);
-    dynamic_cast<MissionScrollItem&>(item).OnRequestReceive().Subscribe(
-        *this, [this](const MissionProgressPairData& data) { receiveRequested.Send(data); });
 }
 
 void MissionEventScrollItem::SetDataProtected(const MissionCategoryData& data, CancellationToken) {

@@ -19,7 +19,7 @@ private:
 // One mission. Its button collects the reward or leads to where the mission is done.
 class MissionScrollItem : public common_ui::ScrollItemBase<common_data::MissionProgressPairData> {
 public:
-    Stream<common_data::MissionProgressPairData> OnRequestReceive() const { return receiveRequested.Of(*this); }
+    Link<common_ui::CommonButton> receiveButton;
 
 protected:
     void SetDataProtected(const common_data::MissionProgressPairData& data, CancellationToken rxToken) override;
@@ -28,23 +28,12 @@ private:
     Link<OrnTextUI> titleText;
     Link<MissionProgressUI> progress;
     Link<common_ui::RewardIconUI> rewardIcon;
-    Link<common_ui::CommonButton> receiveButton;
     Link<common_ui::CommonButton> goButton;
     Link<SceneObject> maskCompleteObject;
     Link<SceneObject> maskOverObject;  // the time for it is up
-    ComponentEvent<common_data::MissionProgressPairData> receiveRequested;
 };
 class MissionScroll
-    : public common_ui::SelectablePoolScrollGridBase<MissionScrollItem, common_data::MissionProgressPairData> {
-public:
-    Stream<common_data::MissionProgressPairData> OnRequestReceive() const { return receiveRequested.Of(*this); }
-
-protected:
-    void InitializeItemUIStreams(common_ui::ISelectableListItemUI& item) override;
-
-private:
-    ComponentEvent<common_data::MissionProgressPairData> receiveRequested;
-};
+    : public common_ui::SelectablePoolScrollGridBase<MissionScrollItem, common_data::MissionProgressPairData> {};
 
 // One event with what is done of it.
 class MissionEventScrollItem : public common_ui::ScrollItemBase<common_data::MissionCategoryData> {

@@ -59,22 +59,17 @@ Task<> MissionSelectionModal::OnPreOpen() {
     co_await MissionManager::Instance().UpdateCacheAsync(false, DestroyToken());
     MissionManager::Instance().ForgetReceivedCategories();
 
-    current = Arguments().initialTab;
-    for (auto [tab, toggle] : {std::pair(Tab::Daily, dailyTab), {Tab::Total, totalTab}, {Tab::Event, eventTab}}) {
-        toggle->SetIsOnSilently(tab == current);
-        OnChange(toggle, [this, tab](bool isOn) {
-            if (isOn) Show(tab);
-        });
-    }
     OnTap(events, [](const MissionCategoryData& event, CancellationToken token) {
         return common_ui::Open<MissionDetailModal>({.categoryMId = event.category->id}, token);
     });
-    missions->OnRequestReceive().SubscribeTask(
-        *this, WhileRunning::Drop,
-        [this](MissionProgressPairData mission, CancellationToken token) { return Receive(mission, token); });
+    OnTapIn(
+        missions, &MissionScrollItem::receiveButton,
+        [this](const MissionProgressPairData& mission, CancellationToken token) { return Receive(mission, token); });
     OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
     OnTap(closeButton, [this] { CloseModal(); });
-    Refresh();
+    OnTabs(
+        {dailyTab, totalTab, eventTab}, [this](int32_t tab) { Show(Tab(tab + 1)); },
+        int32_t(Arguments().initialTab) - 1);
 }
 
 Task<> MissionSelectionModal::Receive(MissionProgressPairData mission, CancellationToken token) {
@@ -131,9 +126,9 @@ void MissionSelectionModal::OnUpdate() {
 }
 
 Task<> MissionDetailModal::OnPreOpen() {
-    missions->OnRequestReceive().SubscribeTask(
-        *this, WhileRunning::Drop,
-        [this](MissionProgressPairData mission, CancellationToken token) { return Receive(mission, token); });
+    OnTapIn(
+        missions, &MissionScrollItem::receiveButton,
+        [this](const MissionProgressPairData& mission, CancellationToken token) { return Receive(mission, token); });
     OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
     OnTap(closeButton, [this] { CloseModal(); });
     Refresh();

@@ -123,14 +123,9 @@ Task<> SystemNewsModal::OnPreOpen() {
     LocalSaveManager::SaveSoon();
 
     auto categories = [](auto... types) { return List<std::string>{std::to_string(int32_t(types))...}; };
-    auto bindTab = [this](const Link<CommonToggle>& tab, List<std::string> shown) {
-        OnChange(tab, [this, shown](bool isOn) {
-            if (isOn) ShowTab(shown);
-        });
-    };
-    bindTab(latestTab, List<std::string>::Empty());
-    bindTab(scheduleTab, categories(Gacha, Event, RecommendInfo, News, Campaign));
-    bindTab(importantTab, categories(Important, Bug, Maintenance, Update));
+    std::array shown = {List<std::string>::Empty(), categories(Gacha, Event, RecommendInfo, News, Campaign),
+                        categories(Important, Bug, Maintenance, Update)};
+    OnTabs({latestTab, scheduleTab, importantTab}, [this, shown](int32_t tab) { ShowTab(shown[tab]); });
     notTodayToggle->SetIsOnSilently(saved.DoNotShowNewsToday);
     OnChange(notTodayToggle, [](bool isOn) {
         LocalSaveManager::SaveData().NewsSaveData.DoNotShowNewsToday = isOn;
@@ -140,7 +135,6 @@ Task<> SystemNewsModal::OnPreOpen() {
     OnTap(backButton, [this] { GoBack(); });
     OnTap(closeButton, [this] { CloseModal(); });
 
-    ShowTab(List<std::string>::Empty());
     ShowTop();
     ShowArticle(Arguments().articleUrl);
 }

@@ -90,7 +90,7 @@ void SceneCardGrowthDetailPage::ShowPreview(bool) {
 }
 
 GrowthWay SceneCardGrowthDetailPage::Liberation() const {
-    return GrowthWay::ByLiberation(card, SceneCardPiecePicture(card->CharacterMId()));
+    return GrowthWay::ByLiberation(card);
 }
 
 Task<bool> SceneCardGrowthDetailPage::Ask(int64_t afterLevel, CancellationToken token) {

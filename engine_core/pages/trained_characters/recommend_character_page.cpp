@@ -54,13 +54,11 @@ Task<PageResult> RecommendCharacterPage::OnPreOpen() {
     LocalSaveManager::SaveSoon();
 
     guildTab->Owner().SetActive(!reply.guildList.IsEmpty());
-    allTab->SetIsOnSilently(true);
-    OnChange(allTab, [this, reply](bool isOn) { Show(isOn ? reply.allList : reply.guildList); });
     OnTap(scroll, [this](Ref<RecommendedCharacter> data, CancellationToken token) {
         return Open<common_ui::UserTrainedCharacterDetailModal>(
             {.pages = {data->character, *scroll, &RecommendedCharacter::character}}, token);
     });
-    Show(reply.allList);
+    OnTabs({allTab, guildTab}, [this, reply](int32_t tab) { Show(tab == 0 ? reply.allList : reply.guildList); }, 0);
     co_return PageResult::Success;
 }
 

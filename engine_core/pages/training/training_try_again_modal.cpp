@@ -90,7 +90,7 @@ Task<> TrainingTryAgainModal::OnPreOpen() {
     startButton->SetInteractable(post.partyNumber != 0 && post.trainerPartyNumber != 0);
     deckUI->Show(deck);
     RefreshInformation();
-    OnTapAlone(startButton, [this](CancellationToken token) { return Start(token); });
+    OnPay(startButton, [this](CancellationToken token) { return Start(token); });
     OnTap(cancelButton, [this] { CloseModal(); });
     co_return;
 }

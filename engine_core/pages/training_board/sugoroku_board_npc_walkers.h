@@ -20,7 +20,7 @@ struct SugorokuBoardNpcCharacterActionSetting {
     float loopDurationSeconds = 5;
     float idleWaitAfterLoopSeconds = 0.5f;
     Optional<skeletons::CharacterDirection> facing;  // as he came without one
-    Link<SceneObject> prop;  // shows meanwhile
+    Maybe<SceneObject> prop;  // shows meanwhile
 };
 
 struct SugorokuBoardNpcActionSetting {

@@ -31,7 +31,7 @@ public:
 protected:
     virtual Task<> ShowAsync(const Piece& piece, Marks marks, CancellationToken token) = 0;
 
-    Link<SpriteRenderer> cover;
+    Maybe<SpriteRenderer> cover;
 
 private:
     Ref<const Piece> currentPieceData;
@@ -63,7 +63,7 @@ protected:
     virtual int64_t EffectNumber(const Piece&) const { return 0; }
 
     Link<SpriteRenderer> iconRenderer;
-    Link<SpriteRenderer> floorRenderer;
+    Maybe<SpriteRenderer> floorRenderer;
     // Those for the numbers from 2 on.
     List<Link<SceneObject>> effects;
 };

@@ -40,7 +40,7 @@ private:
     Link<SugorokuBoardGroundRenderer> ground;
     Link<SpriteRenderer> sea;
     Link<Transform> cameraDragAreaRoot;
-    Link<SugorokuBoardNpcCharacterManager> boardNpcCharacterManager;
+    Maybe<SugorokuBoardNpcCharacterManager> boardNpcCharacterManager;
     Link<SugorokuBoardMapTipRenderer> sceneryPrefab;
     List<Link<SugorokuBoardMapTipRenderer>> scenery;
 };

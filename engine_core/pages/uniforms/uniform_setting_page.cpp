@@ -37,13 +37,12 @@ Task<PageResult> UniformSettingPage::OnPreOpen() {
     co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, RxToken());
     chosen = WornBy(*Arguments().deck);
     deckNameText->SetPlainText(Arguments().deck->DeckName());
-    OnChange(keeperTab, [this](bool isOn) { ShowUniforms(isOn ? Wearer::Keeper : Wearer::FieldPlayers); });
     OnTap(uniforms, [this](const Ref<Uniform>& uniform) { Choose(uniform); });
     OnHold(uniforms, [](Ref<Uniform> uniform, CancellationToken token) {
         return Open<UniformDetailModal>({std::move(uniform)}, std::move(token));
     });
     OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
-    ShowUniforms(keeperTab->IsOn() ? Wearer::Keeper : Wearer::FieldPlayers);
+    OnTabs({fieldPlayersTab, keeperTab}, [this](int32_t tab) { ShowUniforms(Wearer(tab)); });
     co_return PageResult::Success;
 }
 

@@ -37,7 +37,7 @@ class CardWindows : public framework::ModalManager<ModalType> {
         original = SceneObject::CreateTemplate("window");
         Ref<CardDetailModal> window = original->Add<CardDetailModal>();
         window->flipperUI = SceneObject::Create("flipper", original.get())->Add<FlipperUI>();
-        for (Link<CommonButton> FlipperUI::* button : {&FlipperUI::previousButton, &FlipperUI::nextButton}) {
+        for (Maybe<CommonButton> FlipperUI::* button : {&FlipperUI::previousButton, &FlipperUI::nextButton}) {
             (*window->flipperUI).*button = SceneObject::Create("button", original.get())->Add<CommonButton>();
         }
         co_return window;

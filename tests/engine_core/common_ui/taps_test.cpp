@@ -24,10 +24,14 @@ public:
         OnTap(button, [this, name](CancellationToken token) { return Act(name, std::move(token)); });
     }
     void BindAlone(const Ref<TapButton>& button, const char* name) {
-        OnTapAlone(button, [this, name](CancellationToken token) { return Act(name, std::move(token)); });
+        OnPay(button, [this, name](CancellationToken token) { return Act(name, std::move(token)); });
     }
     void BindChange(const Ref<Toggle>& toggle) {
         OnChange(toggle, [this](bool isOn) { log += isOn ? "+" : "-"; });
+    }
+
+    void BindTabs(const std::vector<Link<Toggle>>& tabs) {
+        OnTabs(tabs, [this](int32_t tab) { log += std::to_string(tab); });
     }
 
     std::string log;
@@ -85,6 +89,42 @@ TEST_F(TapsTest, WhatHasBegunRunsOnWhenTheScreenCloses) {
     pay->Click();
     sound->SetIsOn(false);
     EXPECT_EQ(screen->log, "+p.");
+}
+
+TEST_F(TapsTest, TabsTellWhichOneIsOn) {
+    Ref<ToggleGroup> group = SceneObject::CreateRectangle("tabs")->Add<ToggleGroup>();
+    std::vector<Link<Toggle>> tabs;
+    for (const char* name : {"new", "old"}) {
+        tabs.emplace_back(SceneObject::CreateRectangle(name)->Add<Toggle>());
+        tabs.back()->SetGroup(group);
+    }
+    screen->BindTabs(tabs);
+    tabs[1]->SetIsOn(true);
+    // He comes back to what he left.
+    screen->BindTabs(tabs);
+    tabs[0]->SetIsOn(true);
+    EXPECT_EQ(screen->log, "0110");
+}
+
+TEST_F(TapsTest, AControlThatIsMissingIsAFailureUnlessItMayBe) {
+    struct Screen : TapScreen {
+        void BindMissing() {
+            OnTap(Link<TapButton>(), [] {});
+        }
+        void BindLeftOut() {
+            OnTap(Maybe<TapButton>(), [] {});
+        }
+    };
+    Ref<Screen> some = SceneObject::Create("Screen")->Add<Screen>();
+    some->BindLeftOut();
+    try {
+        some->BindMissing();
+        FAIL();
+    } catch (const MissingReferenceError& error) {
+        // Whoever reads the log finds the line that is wrong.
+        EXPECT_NE(error.Stack().find("taps_test.cpp:" + std::to_string(__LINE__ - 4)), std::string::npos)
+            << error.Stack();
+    }
 }
 
 TEST_F(TapsTest, PurchasesRunAloneUntilTheyEndOrTheirScreenGoes) {

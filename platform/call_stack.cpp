@@ -1,0 +1,90 @@
+#include "platform/call_stack.h"
+
+#include <dlfcn.h>
+#include <execinfo.h>
+#include <fmt/format.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <mutex>
+
+namespace platform {
+namespace {
+
+constexpr size_t MostKept = 24, MostShown = 8;
+
+// As the symbolizer takes it: where the program's file has it, within the call that returns there. 0 in a library.
+uintptr_t PlaceInProgram(void* address) {
+    Dl_info own, other;
+    if (!dladdr(reinterpret_cast<void*>(&PlaceInProgram), &own) || !dladdr(address, &other)) return 0;
+    if (own.dli_fbase != other.dli_fbase) return 0;
+    return reinterpret_cast<uintptr_t>(address) - reinterpret_cast<uintptr_t>(own.dli_fbase) - 1;
+}
+
+// "function at ../../file:line:column", and the same behind "(inlined by) ".
+std::string Rearranged(std::string_view line) {
+    constexpr std::string_view Inlined = " (inlined by) ", At = " at ", Up = "../";
+    if (line.starts_with(Inlined)) line.remove_prefix(Inlined.size());
+    size_t at = line.rfind(At);
+    if (at == line.npos) return {};
+    std::string_view place = line.substr(at + At.size());
+    place = place.substr(0, place.rfind(':'));
+    while (place.starts_with(Up)) place.remove_prefix(Up.size());
+    return fmt::format("{} {}", place, line.substr(0, at));
+}
+
+// The checks themselves, the libraries, and what has no line.
+bool IsOfInterest(std::string_view line) {
+    for (std::string_view other : {"/", "?", "platform/call_stack.", "platform/error.", "platform/list.h",
+                                   "platform/optional.h", "platform/objects/ref.h"}) {
+        if (line.starts_with(other)) return false;
+    }
+    return !line.empty();
+}
+
+std::string AskSymbolizer(const std::vector<uintptr_t>& places) {
+    std::string addresses;
+    for (uintptr_t place : places) addresses += fmt::format(" {:#x}", place);
+    std::string command =
+        fmt::format("llvm-symbolizer-19 --pretty-print --obj=/proc/{}/exe{} 2>/dev/null", getpid(), addresses);
+    FILE* answer = popen(command.c_str(), "r");
+    if (!answer) return addresses;
+    std::string lines;
+    size_t count = 0;
+    char* line = nullptr;
+    size_t size = 0;
+    while (getline(&line, &size, answer) > 0) {
+        std::string_view text = line;
+        std::string shown = Rearranged(text.substr(0, text.find('\n')));
+        if (!IsOfInterest(shown) || ++count > MostShown) continue;
+        lines += (lines.empty() ? "" : "\n") + shown;
+    }
+    free(line);
+    pclose(answer);
+    return lines.empty() ? addresses : lines;
+}
+
+}  // namespace
+
+CallStack CallStack::Here() {
+    CallStack stack;
+    stack.addresses.resize(MostKept);
+    stack.addresses.resize(static_cast<size_t>(backtrace(stack.addresses.data(), MostKept)));
+    return stack;
+}
+
+std::string CallStack::Lines() const {
+    std::vector<uintptr_t> places;
+    for (void* address : addresses) {
+        if (uintptr_t place = PlaceInProgram(address)) places.push_back(place);
+    }
+    // Whatever fails in each frame is looked up once.
+    static std::mutex mutex;
+    static std::map<std::vector<uintptr_t>, std::string> known;
+    std::lock_guard lock(mutex);
+    auto [entry, isNew] = known.try_emplace(places);
+    if (isNew) entry->second = AskSymbolizer(places);
+    return entry->second;
+}
+
+}  // namespace platform
