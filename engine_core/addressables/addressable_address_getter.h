@@ -94,6 +94,7 @@ public:
         "Prefabs/Others/Users/ContentLocks/ContentUnlockedTapHighlightUI.prefab"};
     static constexpr Fixed GetSelectCardBoardEventSpriteAddress{
         "Sprites/TrainingBoardEvents/Atlases/img_boardevent_select_card.png"};
+    static constexpr Fixed GetBoardPracticeSpriteAddress{"Sprites/Trainings/BoardMaps/img_board_practice.png"};
     static constexpr Fixed GetInGameBattleCharacterPrefabAddress{
         "Prefabs/InGames/Renderers/InGameBattleCharacterRenderer.prefab"};
     static constexpr Fixed GetInGameCharacterOverheadUIAddress{

@@ -43,6 +43,7 @@ constexpr Recipe Recipes[] = {
     {"img_character_name_", 400, 120, DrawCharacterName},
     {"img_skillcutin_support_", 960, 360, DrawSupporter},
     {"img_user_icon_", 256, 256, DrawUserIcon},
+    {"img_person_", 160, 160, DrawSomebody},
     {"img_stamp_", 256, 256, DrawStamp},
 
     // Cards, scenes and banners.

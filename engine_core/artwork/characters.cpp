@@ -128,6 +128,23 @@ void DrawUserIcon(Painter& painter, const Subject& subject) {
     painter.Stroke(circle, 4, colors::White);
 }
 
+// Nobody in particular, but always the same one.
+void DrawSomebody(Painter& painter, const Subject& subject) {
+    constexpr uint32_t Colours[] = {0x3D6BFF, 0xE8455C, 0x1E9C5A, 0xF08A1C, 0x7A3BD1};
+    Color color = Color::Hex(Colours[static_cast<size_t>(subject.Number() + 4) % std::size(Colours)]);
+    Outline circle = Outline::Circle({50, 50}, 46);
+    painter.Fill(circle, Paint::Down(Lighter(color), Darker(color)));
+    {
+        Painter::Clip clip(painter, circle);
+        painter.Fill(Outline::Ellipse({50, 8}, {33, 34}), colors::White);
+        Draw(painter, Outline::Circle({50, 60}, 20), colors::White, 4);
+    }
+    painter.Stroke(circle, 7, Ink);
+    painter.Stroke(circle, 4, colors::White);
+    DrawLettering(painter, std::string(1, static_cast<char>('A' + (subject.Number() + 4) % 5)), {50, 60}, 26,
+                  {color, Darker(color)});
+}
+
 // In the colours that the character plays in; the name itself comes as text.
 void DrawCharacterName(Painter& painter, const Subject& subject) {
     Player player(subject.Number());

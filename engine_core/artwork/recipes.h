@@ -61,7 +61,8 @@ bool IsPlace(const Subject& subject);
 using Draws = void(Painter& painter, const Subject& subject);
 
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawStoryFigure,
-    DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp;
+    DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp,
+    DrawSomebody;
 Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawPitchPlan;
 Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide,
     DrawGoalFrame, DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;

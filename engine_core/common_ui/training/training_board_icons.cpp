@@ -4,6 +4,7 @@
 #include "engine_core/common_data/training/board_event_data.h"
 #include "engine_core/common_data/training/board_item_data.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/common_data/training/sugoroku_board_data.h"
 #include "engine_core/common_data/training/training_board_rewards.h"
 #include "engine_core/common_data/training/training_dice_data.h"
 
@@ -77,6 +78,18 @@ Task<bool> TrainingBoardIconUI::SetDataAsync(const common_data::TrainingBoardRew
     if (reward.boardEvent) return SetDataAsync(*reward.boardEvent, std::move(token));
     if (reward.dice) return SetDataAsync(*reward.dice, std::move(token));
     return SetDataAsync(*reward.item, std::move(token));
+}
+
+Task<bool> TrainingBoardIconUI::SetDataAsync(const common_data::SugorokuBoardPieceData& piece,
+                                             CancellationToken token) {
+    if (piece.boardEventData) return SetDataAsync(*piece.boardEventData, std::move(token));
+    if (piece.boardItemData) return SetDataAsync(*piece.boardItemData, std::move(token));
+    if (!piece.ExistsAnyBoardCards() && piece.boardDiceData)
+        return SetDataAsync(*piece.boardDiceData, std::move(token));
+    return LoadAddressableAssetAndSetAsync(piece.ExistsAnyBoardCards()
+                                               ? AddressableAddressGetter::GetSelectCardBoardEventSpriteAddress()
+                                               : AddressableAddressGetter::GetBoardPracticeSpriteAddress(),
+                                           std::move(token));
 }
 
 }  // namespace engine_core::common_ui

@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/images/cancellable_image_base.h"
 
 namespace engine_core::common_data {
+class SugorokuBoardPieceData;
 class TrainingBoardEventMasterWrapData;
 class TrainingBoardEventStatusMasterWrapData;
 class TrainingBoardItemMasterWrapData;
@@ -24,6 +25,8 @@ public:
     // An event's effect, or one of a check-point.
     Task<bool> SetDataAsync(const common_data::TrainingBoardEventStatusMasterWrapData& status, CancellationToken token);
     Task<bool> SetDataAsync(const common_data::TrainingBoardRewardData& reward, CancellationToken token);
+    // The first thing that lies on a piece of the board. Of cards it says only that one can be chosen.
+    Task<bool> SetDataAsync(const common_data::SugorokuBoardPieceData& piece, CancellationToken token);
 };
 
 }  // namespace engine_core::common_ui

@@ -88,7 +88,7 @@ void TrainingCardUI::SetCardObjectShowHide(bool isShow) {
 }
 
 void TrainingCardUI::ChangeSilhouetteImage(Ref<Sprite> silhouette) {
-    silhouetteImage->SetAlpha(silhouette ? 1 : 0);
+    silhouetteImage->Owner().SetActive(bool(silhouette));
     silhouetteImage->SetSprite(std::move(silhouette));
 }
 

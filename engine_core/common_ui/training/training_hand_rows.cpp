@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/training/training_hand_rows.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine_core/common_data/training/training_card_hands.h"
 #include "engine_core/master_data/master_manager.h"
@@ -18,10 +19,9 @@ namespace {
 constexpr std::pair<TrainingCardHandType, std::string_view> Examples[] = {
     {TrainingCardHandType::OnePair, "a-a-"},         {TrainingCardHandType::OnePair, "a0b0"},
     {TrainingCardHandType::TwoPair, "a-a-b-b-"},     {TrainingCardHandType::TwoPair, "a0b0a1c1"},
-    {TrainingCardHandType::TwoPair, "a-a-a0b0"},     {TrainingCardHandType::Synchro, "a0a0"},
-    {TrainingCardHandType::ThreeOfAKind, "a-a-a-"},  {TrainingCardHandType::ThreeOfAKind, "a0b0c0"},
-    {TrainingCardHandType::FullHouse, "a-a-a-b-b-"}, {TrainingCardHandType::FullHouse, "a0b0c0a1b1"},
-    {TrainingCardHandType::FullHouse, "a-a-a-b0c0"}, {TrainingCardHandType::Rainbow, "a-b-c-d-e-"},
+    {TrainingCardHandType::Synchro, "a0a0"},         {TrainingCardHandType::ThreeOfAKind, "a-a-a-"},
+    {TrainingCardHandType::ThreeOfAKind, "a0b0c0"},  {TrainingCardHandType::FullHouse, "a-a-a-b-b-"},
+    {TrainingCardHandType::FullHouse, "a0b0c0a1b1"}, {TrainingCardHandType::Rainbow, "a-b-c-d-e-"},
     {TrainingCardHandType::Rainbow, "a0a1b2b3c4"},   {TrainingCardHandType::FourOfAKind, "a-a-a-a-"},
     {TrainingCardHandType::FourOfAKind, "a0a0b0c0"}, {TrainingCardHandType::Gemini, "a0a0b1b1"},
     {TrainingCardHandType::Trinity, "a0a0a0"},       {TrainingCardHandType::FiveCard, "a-a-a-a-a-"},
@@ -30,16 +30,6 @@ constexpr std::pair<TrainingCardHandType, std::string_view> Examples[] = {
     {TrainingCardHandType::Imperial, "a0b0c0d0e0"},  {TrainingCardHandType::Fractal, "a0a0a0a0"},
     {TrainingCardHandType::Absolute, "a0a0a0a0a0"},
 };
-
-}  // namespace
-
-List<std::string_view> ExamplesOf(TrainingCardHandType type) {
-    auto examples = List<std::string_view>::Empty();
-    for (const auto& [of, pattern] : Examples) {
-        if (of == type) examples.Add(pattern);
-    }
-    return examples;
-}
 
 List<TrainingHandCard> ExampleCards(std::string_view pattern) {
     auto cards = List<TrainingHandCard>::Empty();
@@ -52,13 +42,16 @@ List<TrainingHandCard> ExampleCards(std::string_view pattern) {
     return cards;
 }
 
+}  // namespace
+
 List<TrainingHandRow> GenericHandRows() {
     auto rows = List<TrainingHandRow>::Empty();
-    for (const TrainingCardHands::Combo* combo :
-         Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllGenericHands()) {
-        for (std::string_view example : ExamplesOf(combo->HandType())) rows.Add({combo->id, ExampleCards(example)});
+    auto hands = Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllGenericHands();
+    for (const TrainingCardHands::Combo* combo : std::views::reverse(hands)) {
+        for (const auto& [type, example] : Examples) {
+            if (type == combo->HandType()) rows.Add({combo->id, ExampleCards(example)});
+        }
     }
-    std::ranges::reverse(rows);
     return rows;
 }
 
@@ -71,13 +64,13 @@ List<TrainingHandRow> ComboHandRows(const List<int64_t>& characterMIds) {
         // One of the many that differ in exercises which don't count.
         if (rows.Any([&](const TrainingHandRow& row) { return row.comboMId == hand.combo->id; })) continue;
         using Condition = master_data::TrainingCardRoleComboConditionMasterValueObject;
-        int32_t wanted = 0;
-        for (const Condition& condition : conditions.RowsBy(&Condition::mTrainingCardRoleComboId, hand.combo->id)) {
-            wanted += condition.practiceTypeList.Count();
-        }
         TrainingHandRow& row = rows.Add({hand.combo->id, List<TrainingHandCard>::Empty()});
-        for (const TrainingCard& card : hand.cards) {
-            row.cards.Add({.card = OwnedExerciseCardMinimumData(card), .isAnyExercise = row.cards.Count() >= wanted});
+        for (const Condition& condition : conditions.RowsBy(&Condition::mTrainingCardRoleComboId, hand.combo->id)) {
+            for (int32_t i = 0; i < condition.mCharaIdList.Count(); ++i) {
+                const TrainingCard& card = hand.cards[row.cards.Count()];
+                row.cards.Add({.card = OwnedExerciseCardMinimumData(card),
+                               .isAnyExercise = i >= condition.practiceTypeList.Count()});
+            }
         }
     }
     std::ranges::reverse(rows);

@@ -20,11 +20,7 @@ struct TrainingHandRow {
     List<TrainingHandCard> cards;
 };
 
-// Cards of which each hand can consist, for every hand that any characters can complete: one row for each way.
-List<TrainingHandCard> ExampleCards(std::string_view pattern);
-List<std::string_view> ExamplesOf(master_data::TrainingCardHandType type);
-
-// The rarest first.
+// All begin with the rarest. Hands that anybody can complete come as examples, one for each way.
 List<TrainingHandRow> GenericHandRows();
 // What these characters can complete together.
 List<TrainingHandRow> ComboHandRows(const List<int64_t>& characterMIds);

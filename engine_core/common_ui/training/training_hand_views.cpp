@@ -11,6 +11,8 @@ namespace engine_core::common_ui {
 
 using common_data::CompletedHand;
 using common_data::CompletedHands;
+using common_data::TrainingCardHands;
+using master_data::TrainingCardHandCalculationType;
 
 COMPONENT(TrainingCardMarksUI, frame, balloon)
 
@@ -40,6 +42,16 @@ std::string HandNames(const CompletedHands& hands) {
         names.Add(HandText(hand.combo->EstablishedAnimationType(), common_data::ServerText(hand.combo->name)));
     }
     return Join(names, " / ");
+}
+
+std::string HandEffect(const TrainingCardHands::Combo& combo, const TrainingCardHands::Additions& additions) {
+    const int64_t* addition = additions.Find(combo.id);
+    int64_t bonus = combo.bonusValue + (addition ? *addition : 0);
+    switch (combo.CalculationType()) {
+        case TrainingCardHandCalculationType::Multiply: return Format("×{0}%", (bonus + 10000) / 100);
+        case TrainingCardHandCalculationType::Add: return Format("+{0}%", bonus / 100);
+    }
+    return "";
 }
 
 void HighlightBestHand(const List<Link<TrainingCardUI>>& cards, const CompletedHands& hands) {

@@ -13,6 +13,10 @@ std::string HandText(HandClass handClass, std::string_view text);
 // Their names in one line, the rarest first.
 std::string HandNames(const common_data::CompletedHands& hands);
 
+// What it makes of an exercise: "+20%" or "×112%".
+std::string HandEffect(const common_data::TrainingCardHands::Combo& combo,
+                       const common_data::TrainingCardHands::Additions& additions = {});
+
 // Frames the cards of the rarest hand, and no others.
 void HighlightBestHand(const List<Link<TrainingCardUI>>& cards, const common_data::CompletedHands& hands);
 

@@ -40,14 +40,6 @@ struct TrainingCardHandsModalArgs {
 };
 WINDOW(TrainingCardHands, TrainingCardHandsModalArgs)
 
-// One of them, with all its cards.
-struct TrainingCardHandsDetailModalArgs {
-    int64_t comboMId = 0;
-    // Of certain characters; without any it is explained by examples.
-    List<networking::TrainingCard> cards = List<networking::TrainingCard>::Empty();
-};
-WINDOW(TrainingCardHandsDetail, TrainingCardHandsDetailModalArgs)
-
 // What a piece of the board holds.
 struct TrainingBoardPieceDetailModalArgs {
     Ref<const common_data::SugorokuBoardPieceData> pieceData;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_ui/training/training_hand_views.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/data/text.h"
 
@@ -11,23 +12,12 @@ namespace engine_core::pages {
 using common_data::CompletedHand;
 using common_data::CompletedHands;
 using common_data::TrainingCardHands;
-using master_data::TrainingCardHandCalculationType;
 
 namespace {
 
 int32_t CountOf(const CompletedHands& hands, const TrainingCardHands::Combo* combo) {
     return static_cast<int32_t>(
         std::ranges::count_if(hands, [&](const CompletedHand& hand) { return hand.combo->id == combo->id; }));
-}
-
-std::string EffectOf(const TrainingCardHands::Combo& combo, const TrainingCardHands::Additions& additions) {
-    const int64_t* addition = additions.Find(combo.id);
-    int64_t bonus = combo.bonusValue + (addition ? *addition : 0);
-    switch (combo.CalculationType()) {
-        case TrainingCardHandCalculationType::Multiply: return Format("×{0}%", (bonus + 10000) / 100);
-        case TrainingCardHandCalculationType::Add: return Format("+{0}%", bonus / 100);
-    }
-    return "";
 }
 
 }  // namespace
@@ -48,10 +38,10 @@ std::string HandEffects(const CompletedHands& now, const CompletedHands& then,
         int32_t countNow = CountOf(now, combo), countThen = CountOf(then, combo);
         for (int32_t i = 0; i < std::max(countNow, countThen); ++i) {
             const char* colour = i >= countThen ? Lost : i >= countNow ? New : Kept;
-            lines.Add(
-                Format("<color={0}>{1}</color>", colour,
-                       Format(Texts().Training().TrainingCardExchangeEffectFormat(),
-                              OrnTextUI::Escape(common_data::ServerText(combo->name)), EffectOf(*combo, additions))));
+            lines.Add(Format("<color={0}>{1}</color>", colour,
+                             Format(Texts().Training().TrainingCardExchangeEffectFormat(),
+                                    OrnTextUI::Escape(common_data::ServerText(combo->name)),
+                                    common_ui::HandEffect(*combo, additions))));
         }
     }
     return Join(lines, "\n");

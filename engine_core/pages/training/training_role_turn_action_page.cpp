@@ -9,6 +9,7 @@
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_header_card_hand_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -74,6 +75,12 @@ void TrainingRoleTurnActionPage::ListenToBar() {
                             [this](const Optional<Dice>& dice) { Detach(OnDiceFocusedAsync(dice, DestroyToken())); });
     bar.OnDiceConfirmed().Subscribe(RxToken(),
                                     [this](const Dice& dice) { Detach(ProcessRollDiceAsync(dice, DestroyToken())); });
+    Board().InputHandler()->onTap.Subscribe(RxToken(), [this](const Ray& ray) {
+        Piece piece = Board().PieceAt(ray);
+        if (piece && !piece->GetBoardPieceEffects().IsEmpty()) {
+            Detach(common_ui::Open<common_ui::TrainingBoardPieceDetailModal>({piece}, DestroyToken()));
+        }
+    });
     OnTap(bar.menuButton, [run](CancellationToken token) {
         run->AutoPlay().End(TrainingAutoModeReleaseReason::MenuButton);
         return run->OpenMenuModalAsync(token);
@@ -166,6 +173,7 @@ Task<> TrainingRoleTurnActionPage::UpdateHeaderUIOnAfterFadeInAsync(Cancellation
 
 Task<> TrainingRoleTurnActionPage::OnDiceFocusedAsync(Optional<Dice> dice, CancellationToken token) {
     auto reached = List<int64_t>::Empty();
+    Piece only;
     if (dice) {
         Detach(Board().ResetManualCameraAsync(token));
         const auto& map = *RootPageManager()->LatestProgressData()->boardData.sugorokuBoardData.mapData;
@@ -176,9 +184,10 @@ Task<> TrainingRoleTurnActionPage::OnDiceFocusedAsync(Optional<Dice> dice, Cance
         for (int64_t number : numbers) {
             if (number < byDistance.Count()) reached.AddRange(byDistance[number]);
         }
+        if (reached.Count() == 1) only = map.FindPiece(reached.First());
     }
     Board().HighlightPieces(std::move(reached));
-    co_return;
+    co_await BoardUI().ShowPieceInformationAsync(only, std::move(token));
 }
 
 // The roll ------------------------------------------------------------------------------------------
@@ -188,6 +197,7 @@ Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationT
     ScopedHold performance = BoardUI().Perform();
     SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType::DiceRollStart);
     board.HighlightPieces({});
+    Detach(BoardUI().ShowPieceInformationAsync({}, token));
     board.SetEnableCameraManualControl(false);
 
     // Kick, request and dice begin together; the numbers show once the server has answered.

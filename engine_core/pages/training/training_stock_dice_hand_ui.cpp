@@ -34,7 +34,7 @@ Task<> TrainingStockDiceHandUI::OpenAsync(CancellationToken token) {
 }
 
 Task<> TrainingStockDiceHandUI::CloseAsync(CancellationToken token) {
-    OpenFaces(false);
+    isConfirming ? OpenFaces(false) : LookAway();
     co_await Get<UITransitionAnimator>()->CloseAsync(std::move(token));
     Owner().SetActive(false);
 }

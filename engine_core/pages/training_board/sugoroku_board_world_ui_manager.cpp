@@ -1,7 +1,10 @@
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 
+#include "engine_core/common_data/training/sugoroku_board_data.h"
 #include "engine_core/common_data/training/training_board_rewards.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/common_ui/training/training_auto_play.h"
+#include "engine_core/common_ui/training/training_board_piece_ui.h"
 #include "engine_core/common_ui/training/training_board_reward_ui.h"
 #include "engine_core/common_ui/training/training_header_card_hand_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
@@ -22,7 +25,7 @@ using common_ui::TrainingTriggeredUI;
 
 COMPONENT(SugorokuBoardWorldUIManager, trainingHeaderUI, trainingSectionGoalUI, trainingBottomLayoutUI, cardDeck,
           trainingHeaderCardHandUI, autoModeStatusUI, checkPointTriggeredUI, exerciseTriggeredUI,
-          exerciseEndTriggeredUI, lastSpurtStartTriggeredUI, boardRewardUI, skillEffectObject)
+          exerciseEndTriggeredUI, lastSpurtStartTriggeredUI, boardRewardUI, skillEffectObject, pieceInformationUI)
 
 void SugorokuBoardWorldUIManager::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play) {
     trainingBottomLayoutUI->SetAutoPlay(play);
@@ -54,6 +57,16 @@ void SugorokuBoardWorldUIManager::CloseTrainingCardHeader(bool isReset) {
 void SugorokuBoardWorldUIManager::ShowCardDeck(bool isHidden) {
     // Not as the scene ends.
     if (cardDeck) cardDeck->SetActive(!isHidden);
+}
+
+Task<> SugorokuBoardWorldUIManager::ShowPieceInformationAsync(Ref<const common_data::SugorokuBoardPieceData> piece,
+                                                              CancellationToken token) {
+    CancellationToken run = showingPiece.Renew(std::move(token));
+    auto panel = pieceInformationUI->Get<common_ui::UITransitionAnimator>();
+    if (panel->IsOpenOrIdleState()) co_await panel->CloseAsync(DestroyToken());
+    if (run.IsCancelled() || !piece || piece->GetBoardPieceEffects().IsEmpty()) co_return;
+    co_await pieceInformationUI->SetDataAsync(piece, run);
+    co_await panel->OpenAsync(run);
 }
 
 Task<> SugorokuBoardWorldUIManager::InTurn(std::function<Task<>(CancellationToken)> show, CancellationToken token) {

@@ -9,10 +9,12 @@ namespace engine_core::networking {
 struct TrainingBoardFestivalPrize;
 }
 namespace engine_core::common_data {
+class SugorokuBoardPieceData;
 struct TrainingBoardRewardData;
-}
+}  // namespace engine_core::common_data
 namespace engine_core::common_ui {
 class TrainingAutoPlay;
+class TrainingBoardPieceUI;
 class TrainingBoardRewardUI;
 class TrainingHeaderCardHandUI;
 class TrainingTriggeredUI;
@@ -44,6 +46,7 @@ public:
     Link<common_ui::TrainingTriggeredUI> lastSpurtStartTriggeredUI;
     Link<common_ui::TrainingBoardRewardUI> boardRewardUI;
     Link<SceneObject> skillEffectObject;
+    Link<common_ui::TrainingBoardPieceUI> pieceInformationUI;
 
     // The run's. A page that lets the player play gives it.
     void SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play);
@@ -58,6 +61,9 @@ public:
     // While somebody holds this a turn is under way, and the player can't leave the run.
     [[nodiscard]] ScopedHold Perform() const { return performances.Take(); }
     bool IsPerforming() const { return performances.AreAny(); }
+
+    // A small panel about what lies on a piece. It closes for none, and for a piece with nothing on it.
+    Task<> ShowPieceInformationAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
 
     // Banners.
     Task<> OpenAndWaitCloseCheckPointTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
@@ -87,6 +93,7 @@ private:
     void ShowCardDeck(bool isHidden);
 
     Ref<common_ui::TrainingAutoPlay> autoPlay;
+    RenewableSource showingPiece;
     Holds performances;
     Holds cardDeckHiders{[this](bool isHidden) { ShowCardDeck(isHidden); }};
     Ref<Turns> popups = New<Turns>();

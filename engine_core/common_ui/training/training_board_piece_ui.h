@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_data {
+class SugorokuBoardPieceData;
+}
+
+namespace engine_core::common_ui {
+
+class TrainingBoardIconUI;
+class TrainingCardUI;
+
+// What lies on a piece of the board, and what it does for him who stops there.
+class TrainingBoardPieceUI : public Component {
+public:
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> descriptionText;
+    // A card shows as one, anything else as an icon.
+    Link<TrainingCardUI> cardUI;
+    Link<TrainingBoardIconUI> icon;
+
+    // Ends when its pictures are there.
+    Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,43 @@
+#include "engine_core/common_ui/training/training_hand_rows.h"
+
+#include <gmock/gmock.h>
+
+#include "engine_core/common_data/training/training_card_hands.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
+#include "tests/sandbox/training_tables.h"
+
+namespace engine_core::common_ui {
+namespace {
+
+struct TrainingHandRows : common_data::TrainingTables {
+    // Persons of an example are players, each another one.
+    static List<networking::TrainingCard> Played(const TrainingHandRow& row) {
+        List<int64_t> players;
+        for (const auto& character : Tables().CharaMaster().Values()) {
+            if (character.IsPlainCharacter()) players.Add(character.id);
+        }
+        auto cards = List<networking::TrainingCard>::Empty();
+        int32_t stranger = 5;
+        for (const TrainingHandCard& card : row.cards) {
+            networking::TrainingCard& played = cards.Add({});
+            played.practiceType = static_cast<int64_t>(card.card.exerciseType);
+            played.mCharaId = players[card.person < 0 ? stranger++ : card.person];
+        }
+        return cards;
+    }
+};
+
+}  // namespace
+
+TEST_F(TrainingHandRows, ExamplesCompleteTheirHands) {
+    List<TrainingHandRow> rows = GenericHandRows();
+    ASSERT_FALSE(rows.IsEmpty());
+    for (const TrainingHandRow& row : rows) {
+        auto completed = CompletedHandRows(Played(row));
+        EXPECT_TRUE(completed.Any([&](const TrainingHandRow& each) { return each.comboMId == row.comboMId; }))
+            << row.comboMId << " of " << row.cards.Count() << " cards";
+    }
+}
+
+}  // namespace engine_core::common_ui
