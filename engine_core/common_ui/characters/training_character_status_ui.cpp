@@ -17,7 +17,7 @@ using common_data::CharacterStatusType;
 using value_assets::ColorValueAssetLoader;
 
 COMPONENT(TrainingCharacterStatusItemUI, statusType, statusTypeBadgeUI, statusRankUI, value, simulationText,
-          simulationBonusText, gainText)
+          simulationBonusText, gain, gainText)
 COMPONENT(TrainingCharacterStatusUI, items, combatPower)
 
 void TrainingCharacterStatusItemUI::SetStatus(int64_t status, DebuffLevel debuffLevel) {
@@ -26,17 +26,18 @@ void TrainingCharacterStatusItemUI::SetStatus(int64_t status, DebuffLevel debuff
     value->SetValue(status);
     SetDebuffLevel(debuffLevel);
     ShowRank(status);
-    for (const auto& text : {gainText, simulationText, simulationBonusText}) text->Owner().SetActive(false);
+    HideAmounts();
 }
 
 Task<> TrainingCharacterStatusItemUI::PlayStatusUpAsync(int64_t after, DebuffLevel debuffLevel, bool isBrief,
                                                         CancellationToken token) {
-    for (const auto& text : {gainText, simulationText, simulationBonusText}) text->Owner().SetActive(false);
+    HideAmounts();
     if (after <= status) co_return;
     SetDebuffLevel(debuffLevel);
-    ShowGain(gainText, after - status);
+    gain->Owner().SetActive(true);
+    gainText->SetPlainText(fmt::format("+{}", after - status));
     isBrief ? value->SetValue(after) : value->RunTo(after);
-    co_await extensions::WaitCurrentEndAsync(gainText->Get<Animator>(), token);
+    co_await extensions::WaitCurrentEndAsync(gain, token);
     int64_t rankBefore = CharacterStatusRankMasterWrapData::Of(status)->RankNumber();
     ShowRank(after);
     bool isPromoted = CharacterStatusRankMasterWrapData::Of(after)->RankNumber() > rankBefore;
@@ -45,9 +46,15 @@ Task<> TrainingCharacterStatusItemUI::PlayStatusUpAsync(int64_t after, DebuffLev
     }
 }
 
-void TrainingCharacterStatusItemUI::ShowGain(const Link<OrnTextUI>& text, int64_t gain) {
-    text->Owner().SetActive(gain > 0);
-    text->SetPlainText(fmt::format("+{}", gain));
+void TrainingCharacterStatusItemUI::HideAmounts() {
+    gain->Owner().SetActive(false);
+    ShowSimulation(0);
+    ShowSimulationBonus(0);
+}
+
+void TrainingCharacterStatusItemUI::ShowAmount(const Link<OrnTextUI>& text, int64_t amount) {
+    text->Owner().SetActive(amount > 0);
+    text->SetPlainText(fmt::format("+{}", amount));
 }
 
 void TrainingCharacterStatusItemUI::SetDebuffLevel(DebuffLevel level) {

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_ui/characters/character_badges.h"
 #include "engine_core/common_ui/controls/running_number.h"
+#include "platform/animation/animator.h"
 
 namespace engine_core::common_ui {
 
@@ -21,6 +22,7 @@ public:
     Link<OrnTextUI> simulationText;
     Link<OrnTextUI> simulationBonusText;
     // What has been gained. It pops up as it is switched on.
+    Link<Animator> gain;
     Link<OrnTextUI> gainText;
 
     // One that makes up too much of the whole counts less, and is coloured by that.
@@ -29,11 +31,12 @@ public:
     Task<> PlayStatusUpAsync(int64_t after, DebuffLevel debuffLevel, bool isBrief, CancellationToken token);
 
     // 0 hides it.
-    void ShowSimulation(int64_t gain) { ShowGain(simulationText, gain); }
-    void ShowSimulationBonus(int64_t gain) { ShowGain(simulationBonusText, gain); }
+    void ShowSimulation(int64_t amount) { ShowAmount(simulationText, amount); }
+    void ShowSimulationBonus(int64_t amount) { ShowAmount(simulationBonusText, amount); }
 
 private:
-    static void ShowGain(const Link<OrnTextUI>& text, int64_t gain);
+    static void ShowAmount(const Link<OrnTextUI>& text, int64_t amount);
+    void HideAmounts();
     void SetDebuffLevel(DebuffLevel level);
     void ShowRank(int64_t status);
 
