@@ -11,8 +11,8 @@ using namespace platform;
 namespace {
 
 constexpr const char* Starter = "sandbox/world/starter.json";
-// What a call changes in several files. Once this one is there the call has happened, and it stays until all the others
-// are written.
+// All that the last call has changed. Once this file is on the disk, the call has happened; whatever the other files lack
+// of it after a power cut is here.
 constexpr const char* Changes = "changes";
 
 std::vector<const PlayerPart*>& Parts() {
@@ -131,10 +131,9 @@ std::string Player::CopyOf(std::string_view name) const {
 void Player::Spread() {
     try {
         for (const auto& [name, json] : unwritten) {
-            Files::Write(PathOf(name), json.text);
+            Files::Write(PathOf(name), json.text, false);
             Files::Write(CopyOf(name), json.text, false);
         }
-        if (unwritten.Count() > 0) Files::Delete(PathOf(Changes));
         unwritten.Clear();
     } catch (const Error& error) {
         Log::Warning("Sandbox: still to be written: " + error.Text());

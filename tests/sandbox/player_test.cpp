@@ -50,7 +50,6 @@ TEST(SandboxPlayer, FinishesWhatAKilledServerHadBegun) {
     Player player(100001, folder);
     EXPECT_EQ(GemsOf(player), 7);
     EXPECT_EQ(player.Get<Profile>().user.name, "Mio");
-    EXPECT_FALSE(Files::Exists(folder + "/changes.json"));
 }
 
 // A folder in the place of a file can't be written, as on a full disk.
@@ -88,7 +87,6 @@ TEST(SandboxPlayer, DoesEachThingOnceOnAFullDisk) {
     Player player(100001, folder);
     EXPECT_EQ(GemsOf(player), 7);
     EXPECT_EQ(player.Get<Profile>().user.name, "Sol");
-    EXPECT_FALSE(Files::Exists(folder + "/changes.json"));
 }
 
 TEST(SandboxPlayers, SurviveADamagedFile) {

@@ -74,7 +74,8 @@ TEST(SandboxServer, LosesOnlyThePlayerWhoseFileIsDamaged) {
     }
     std::string damaged = Files::Join(players, Files::FolderNames(players)[1] + "/account.json");
     Files::Write(damaged, "{\"user\":");
-    Files::Delete(Files::Join(players, Files::FolderNames(players)[1] + "/account.copy"));
+    for (const char* otherPlace : {"/account.copy", "/changes.json"})
+        Files::Delete(Files::Join(players, Files::FolderNames(players)[1] + otherPlace));
     Server server({.dataFolder = folders.Path("server")});
     Client client(server);
     EXPECT_THAT(client.Call("user/login", R"({"appToken":")" + first + "\"}"), HasSubstr("uMasterId"));
