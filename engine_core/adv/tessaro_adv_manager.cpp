@@ -77,6 +77,7 @@ Task<int64_t> TessaroAdvManager::PlayAsync(Ref<AdvDataFile> file, TessaroAdvOpti
     commands = Read(*file, options);
     co_await LoadPicturesAsync(life.Token());
     HideMessageWindow();
+    worldUI->Reset();
     screen->SetActive(true);
     co_await transitionManagerUI->FadeInAsync(false, life.Token());
     co_await RunCommandsAsync(life.Token());
@@ -122,7 +123,7 @@ List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const Tes
         if (everybody.id) {
             role->PlayedBy(everybody);
             // The first message takes the voice.
-            if (auto message = Cast<AdvCommandMessage>(command)) {
+            if (auto message = As<AdvCommandMessage>(command)) {
                 message->voiceSheet.clear();
                 message->voiceCue = std::exchange(voiceCue, {});
             }

@@ -3,7 +3,6 @@
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/training/training_popup_base.h"
-#include "engine_core/pages/battle/results/in_game_battle_result_page.h"
 #include "engine_core/pages/training/training_card_swap_ui.h"
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training/training_role_turn_action_page.h"
@@ -35,9 +34,37 @@ protected:
             if (isMoving) restingFrames = 0;
         }
     }
-    // What leads on, perhaps after a match; nothing at home.
+    static bool IsShown(const std::string& name) {
+        bool isShown = false;
+        World::VisitRoots([&](const SceneObject& root) {
+            root.Visit(false, [&](const SceneObject& object) {
+                isShown |= object.Name() == name;
+                return !isShown;
+            });
+            return !isShown;
+        });
+        return isShown;
+    }
+    // What only tells something, windows first.
+    bool ReadOn() {
+        static constexpr std::pair<const char*, const char*> Told[] = {
+            {"SystemConfirmationModal", "First"},      {"TrainingFestivalRewardModal", "Close"},
+            {"TrainingMissionProgressModal", "Close"}, {"CommunityFriendFollowModal", "Cancel"},
+            {"InGameBattleResultPage", "Next"},        {"TrainingSectionResultPage", "Next"},
+            {"FinalResultStatusPage", "Next"},         {"FinalResultRankPage", "Next"},
+            {"FinalResultFestivalScorePage", "Next"}};
+        for (const auto& [name, button] : Told) {
+            if (!IsShown(name)) continue;
+            Tap(std::string(name) + "/" + button);
+            return true;
+        }
+        return false;
+    }
+    // What leads on in the run; nothing at home.
     std::string NextButton() {
-        for (Rest(); World::Find<pages::InGameBattleResultPage>(); Rest()) Tap("InGameBattleResultPage/Next");
+        do {
+            Rest();
+        } while (ReadOn());
         if (!World::Find<pages::TrainingRoleTurnActionPage>()) return "";
         return World::Find<pages::TrainingCardSwapUI>() ? "Swap/Panel/Keep" : "Bar/Go";
     }

@@ -291,7 +291,7 @@ TEST_F(TrainingProgress, TheLastReplyHasEverythingForTheResult) {
     EXPECT_THAT(progress->contentPendingList, SizeIs(1));
     EXPECT_THAT(progress->effectStatusList, SizeIs(1));
     EXPECT_THAT(progress->updatedMissionList, SizeIs(1));
-    EXPECT_EQ(progress->eventData.currentAdviceCharacterData->advDataFileName, "lucky_socks");
+    EXPECT_EQ(progress->eventData.currentAdviceCharacterData->advDataFileName, "training_end_great_1");
 }
 
 TEST(SugorokuBoardWay, GoesStepByStep) {

@@ -1,6 +1,11 @@
 #pragma once
 
 #include "engine_core/common_ui/modals/window.h"
+#include "engine_core/networking/records/community/users.h"
+
+namespace engine_core::common_data {
+class UserPlainCharacterData;
+}
 
 namespace engine_core::common_ui {
 
@@ -53,6 +58,14 @@ WINDOW(UserIntroductionEdit, UserIntroductionEditModalArgs, Optional<std::string
 
 // It costs something; true if the player has a new name.
 WINDOW(UserNameChange, NoArguments, bool)
+
+// Whoever has lent a character for a training: the player may follow him.
+struct CommunityFriendFollowModalArgs {
+    networking::UserCommunityUserStatus user;
+    Ref<common_data::UserPlainCharacterData> character;
+    bool isFollowerLimitReached = false;
+};
+WINDOW(CommunityFriendFollow, CommunityFriendFollowModalArgs)
 
 // Somebody's team on its pitch.
 struct TeamDetailGuildModalArgs {

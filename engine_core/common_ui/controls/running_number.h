@@ -15,6 +15,7 @@ public:
     std::function<std::string(int64_t)> format;
 
     int64_t Value() const { return target; }
+    bool IsRunning() const { return isRunning; }
     // At once.
     void SetValue(int64_t value);
     // From what it shows now.

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/modals/window.h"
 #include "engine_core/networking/records/training/cards.h"
+#include "engine_core/networking/records/training/festivals.h"
 
 namespace engine_core::common_data {
 class OwnedExerciseCardData;
@@ -58,5 +59,12 @@ struct TrainingSugorokuBoardLargeMapModalArgs {
     Ref<const common_data::SugorokuBoardMapData> mapData;
 };
 WINDOW(TrainingSugorokuBoardLargeMap, TrainingSugorokuBoardLargeMapModalArgs)
+
+// What a festival has given in a training.
+struct TrainingFestivalRewardModalArgs {
+    List<networking::FestivalPrizeContentPending> prizes = List<networking::FestivalPrizeContentPending>::Empty();
+    int64_t points = 0;
+};
+WINDOW(TrainingFestivalReward, TrainingFestivalRewardModalArgs)
 
 }  // namespace engine_core::common_ui

@@ -365,15 +365,24 @@ Task<> TrainingRootPageManager::OpenMenuModalAsync(CancellationToken token) {
         {.progress = progress,
          .canExitTraining = [this, board] { return CheckCanExitTraining() && !board->IsPerforming(); }},
         token);
-    if (answer.newRun) {
-        try {
-            co_return co_await StartTrainingAsync(*answer.newRun, {});
-        } catch (const framework::APIException&) {
-            // There is neither the old run nor a new one.
-            answer.isLeaving = true;
-        }
-    }
+    if (answer.newRun) co_return co_await StartAgainAsync(*answer.newRun);
     if (answer.isLeaving) co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);
+}
+
+Task<> TrainingRootPageManager::OpenTryAgainModalAsync(CancellationToken token) {
+    auto newRun = co_await common_ui::Open<TrainingTryAgainModal>({.progress = progress, .isResult = true}, token);
+    if (newRun) co_await StartAgainAsync(*newRun);
+}
+
+Task<> TrainingRootPageManager::StartAgainAsync(networking::TrainingStartAPIPost post) {
+    bool hasStarted = false;
+    try {
+        co_await StartTrainingAsync(std::move(post), {});
+        hasStarted = true;
+    } catch (const framework::APIException&) {
+        // There is neither the old run nor a new one.
+    }
+    if (!hasStarted) co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);
 }
 
 bool TrainingRootPageManager::CheckCanExitTraining() const {

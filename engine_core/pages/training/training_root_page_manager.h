@@ -19,6 +19,9 @@ class TrainingAutoPlay;
 class TrainingCharacterStatusUI;
 struct TrainingPace;
 }  // namespace engine_core::common_ui
+namespace engine_core::networking {
+struct TrainingStartAPIPost;
+}
 namespace engine_core::scenes {
 class TrainingSceneArgs;
 }
@@ -77,6 +80,8 @@ public:
     // What all pages share.
 
     Task<> OpenMenuModalAsync(CancellationToken token);
+    // Once a run has ended: a new one with the same deck.
+    Task<> OpenTryAgainModalAsync(CancellationToken token);
     // Whether he may leave the run now.
     bool CheckCanExitTraining() const;
     virtual bool ShouldShowScenarioBoostLabelIfTarget() const { return true; }
@@ -103,6 +108,7 @@ private:
 
     Task<> OpenNextPageAsync(Optional<TrainingPageType> ended);
     Task<> OpenAsync(TrainingNextPage next);
+    Task<> StartAgainAsync(networking::TrainingStartAPIPost post);
     // In place of one that isn't there yet.
     Task<> EndMissingPageAsync(TrainingNextPage next);
     // False for a second touch: a page ends once.

@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_board_piece_ui.h"
 #include "engine_core/common_ui/training/training_board_reward_ui.h"
+#include "engine_core/common_ui/training/training_festival_reward_ui.h"
 #include "engine_core/common_ui/training/training_header_card_hand_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/common_ui/training/training_popup_base.h"
@@ -25,7 +26,8 @@ using common_ui::TrainingTriggeredUI;
 
 COMPONENT(SugorokuBoardWorldUIManager, trainingHeaderUI, trainingSectionGoalUI, trainingBottomLayoutUI, cardDeck,
           trainingHeaderCardHandUI, autoModeStatusUI, checkPointTriggeredUI, exerciseTriggeredUI,
-          exerciseEndTriggeredUI, lastSpurtStartTriggeredUI, boardRewardUI, skillEffectObject, pieceInformationUI)
+          exerciseEndTriggeredUI, lastSpurtStartTriggeredUI, boardRewardUI, boardFestivalRewardUI, skillEffectObject,
+          pieceInformationUI)
 
 void SugorokuBoardWorldUIManager::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play) {
     trainingBottomLayoutUI->SetAutoPlay(play);
@@ -116,8 +118,10 @@ Task<> SugorokuBoardWorldUIManager::OpenAndWaitCloseRewardsUIAsync(List<Training
 }
 
 Task<> SugorokuBoardWorldUIManager::OpenAndWaitCloseBoardFestivalRewardUIAsync(
-    List<networking::TrainingBoardFestivalPrize>, TrainingPace, CancellationToken) {
-    co_return;
+    List<networking::TrainingBoardFestivalPrize> prizes, TrainingPace pace, CancellationToken token) {
+    co_await InTurn([view = boardFestivalRewardUI, prizes,
+                     pace](CancellationToken life) { return view->OpenAndWaitCloseAsync(prizes, pace, life); },
+                    token);
 }
 
 void SugorokuBoardWorldUIManager::SetSkillEffectDisplay(bool isShown) {

@@ -15,6 +15,7 @@ struct TrainingBoardRewardData;
 namespace engine_core::common_ui {
 class TrainingAutoPlay;
 class TrainingBoardPieceUI;
+class TrainingBoardFestivalRewardUI;
 class TrainingBoardRewardUI;
 class TrainingHeaderCardHandUI;
 class TrainingTriggeredUI;
@@ -45,6 +46,7 @@ public:
     Link<common_ui::TrainingTriggeredUI> exerciseEndTriggeredUI;
     Link<common_ui::TrainingTriggeredUI> lastSpurtStartTriggeredUI;
     Link<common_ui::TrainingBoardRewardUI> boardRewardUI;
+    Link<common_ui::TrainingBoardFestivalRewardUI> boardFestivalRewardUI;
     Link<SceneObject> skillEffectObject;
     Link<common_ui::TrainingBoardPieceUI> pieceInformationUI;
 

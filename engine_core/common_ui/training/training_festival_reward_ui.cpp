@@ -1,0 +1,63 @@
+#include "engine_core/common_ui/training/training_festival_reward_ui.h"
+
+#include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/common_ui/training/training_windows.h"
+
+namespace engine_core::common_ui {
+
+using common_data::RewardData;
+using networking::FestivalPrizeContentPending;
+
+class TrainingFestivalRewardModal : public ModalBase<TrainingFestivalRewardModal> {
+public:
+    Link<TrainingFestivalRewardUI> rewardUI;
+    Link<CommonButton> closeButton;
+
+protected:
+    Task<> OnPreOpen() override {
+        rewardUI->SetData(Arguments().prizes, Arguments().points);
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+};
+
+COMPONENT(TrainingFestivalBonusRewardScrollItem, icon, nameText, featuredEffect)
+COMPONENT(TrainingFestivalRewardScroll)
+COMPONENT(TrainingFestivalRewardUI, rewards, pointsRoot, pointsText)
+COMPONENT(TrainingBoardFestivalRewardUI, rewardUI)
+COMPONENT(TrainingFestivalRewardModal, rewardUI, closeButton)
+
+void TrainingFestivalBonusRewardScrollItem::SetDataProtected(const TrainingFestivalReward& data,
+                                                             CancellationToken rxToken) {
+    Detach(icon->LoadAndSettingViewAsync(data.reward, rxToken));
+    nameText->SetText(data.reward.name);
+    featuredEffect->SetActive(data.isFeatured);
+}
+
+void TrainingFestivalRewardUI::SetData(const List<FestivalPrizeContentPending>& prizes, int64_t points) {
+    auto shown = List<TrainingFestivalReward>::Empty();
+    for (const FestivalPrizeContentPending& prize : prizes) {
+        for (const RewardData& reward : RewardData::ListOf(prize.prizeJson)) shown.Add({reward, prize.isFeatured});
+    }
+    rewards->SetItemDataList(shown);
+    rewards->Owner().SetActive(!shown.IsEmpty());
+    pointsRoot->SetActive(points > 0);
+    pointsText->SetNumber(points);
+}
+
+Task<> TrainingBoardFestivalRewardUI::OpenAndWaitCloseAsync(List<networking::TrainingBoardFestivalPrize> prizes,
+                                                            TrainingPace pace, CancellationToken token) {
+    List<FestivalPrizeContentPending> contents;
+    int64_t points = 0;
+    for (const auto& prize : prizes) {
+        points += prize.festivalPoint;
+        if (!prize.prizeJson.IsEmpty()) {
+            contents.Add({prize.mFestivalPrizeContentId, prize.isFeatured, prize.prizeJson, prize.value});
+        }
+    }
+    if (contents.IsEmpty() && points <= 0) co_return;
+    rewardUI->SetData(contents, points);
+    co_await ShowAsync(pace, pace.isAutoAdvanceMode, std::move(token));
+}
+
+}  // namespace engine_core::common_ui

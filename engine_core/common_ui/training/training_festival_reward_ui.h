@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine_core/common_data/rewards/reward_data.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/common_ui/training/training_popup_base.h"
+#include "engine_core/networking/records/training/board.h"
+#include "engine_core/networking/records/training/festivals.h"
+
+namespace engine_core::common_ui {
+
+struct TrainingFestivalReward {
+    common_data::RewardData reward;
+    // What the festival is held for.
+    bool isFeatured = false;
+};
+class TrainingFestivalBonusRewardScrollItem : public ScrollItemBase<TrainingFestivalReward> {
+public:
+    Link<RewardIconUI> icon;
+    Link<OrnTextUI> nameText;
+    Link<SceneObject> featuredEffect;
+
+protected:
+    void SetDataProtected(const TrainingFestivalReward& data, CancellationToken rxToken) override;
+};
+class TrainingFestivalRewardScroll
+    : public SelectablePoolScrollGridBase<TrainingFestivalBonusRewardScrollItem, TrainingFestivalReward> {};
+
+// What a festival gives in a training: prizes, points, or both.
+class TrainingFestivalRewardUI : public Component {
+public:
+    Link<TrainingFestivalRewardScroll> rewards;
+    Link<SceneObject> pointsRoot;
+    Link<OrnTextUI> pointsText;
+
+    void SetData(const List<networking::FestivalPrizeContentPending>& prizes, int64_t points);
+};
+
+// While the player is on the board.
+class TrainingBoardFestivalRewardUI : public TrainingPopupBase {
+public:
+    Link<TrainingFestivalRewardUI> rewardUI;
+
+    // Those of one festival. Ends at once if there is nothing to show.
+    Task<> OpenAndWaitCloseAsync(List<networking::TrainingBoardFestivalPrize> prizes, TrainingPace pace,
+                                 CancellationToken token);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine_core/common_ui/controls/running_number.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/pages/training_results/training_final_result_page_manager.h"
+
+namespace engine_core::pages {
+
+// The points that a run has earned for one festival, and what they are made of.
+class FinalResultFestivalScoreUI : public Component {
+public:
+    Link<OrnTextUI> festivalNameText;
+    Link<common_ui::RunningNumber> characterRankPoint;
+    Link<common_ui::RunningNumber> victoryCountPoint;
+    Link<common_ui::RunningNumber> bonusRewardPoint;
+    Link<SceneObject> bonusRewardPointRoot;
+    Link<OrnTextUI> boostBonusText;
+    Link<OrnTextUI> eventBonusText;
+    Link<common_ui::RunningNumber> total;
+
+    enum class Factor : int64_t { CharacterRank = 1, VictoryCount = 2, BonusReward = 3 };
+    static int64_t PointsOf(const networking::FestivalPointProgress& progress, Factor factor);
+
+    // Counted up from nothing, or at once.
+    void Show(const networking::FestivalPointProgress& progress, bool isCounted);
+    bool IsCounting() const { return total->IsRunning(); }
+};
+
+// One festival after the other. The way back leads through them, too.
+class FinalResultFestivalScorePage : public TrainingTipPageBase {
+public:
+    Link<FinalResultFestivalScoreUI> scoreUI;
+    Link<OrnTextUI> countText;
+    Link<common_ui::CommonButton> nextButton;
+    Link<common_ui::CommonButton> continueButton;
+
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+    Task<> PrevPageAsync(CancellationToken token) override;
+
+private:
+    const List<networking::FestivalPointProgress>& Scores() const { return Arguments().progress->pointProgressList; }
+    bool IsLast() const { return index + 1 >= Scores().Count(); }
+    Task<> ShowAsync(CancellationToken token);
+    Task<> TellAsync(CancellationToken token);
+    Task<> GoOnAsync();
+
+    int32_t index = 0;
+    // How many of them he has seen counted.
+    int32_t toldCount = 0;
+};
+
+}  // namespace engine_core::pages

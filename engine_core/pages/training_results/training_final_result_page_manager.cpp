@@ -1,0 +1,79 @@
+#include "engine_core/pages/training_results/training_final_result_page_manager.h"
+
+#include "engine_core/adv/tessaro_adv_manager.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/community/friend_follow_type.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/characters/character_name_plates.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/characters/training_character_status_ui.h"
+#include "engine_core/pages/training/training_header_ui.h"
+#include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
+
+namespace engine_core::pages {
+
+COMPONENT(TrainingFinalResultPageManager, characterPortrayalUI, characterNamePlateUI, background)
+
+List<networking::FestivalEffectStatus> FindBonusesSetOff(const common_data::TrainingProgressData& progress) {
+    List<networking::FestivalEffectStatus> bonuses;
+    std::ranges::copy_if(progress.effectStatusList, std::back_inserter(bonuses),
+                         &networking::FestivalEffectStatus::isCausedNow);
+    return bonuses;
+}
+
+Task<PageResult> TrainingFinalResultPageManager::OnPreOpen() {
+    HideRunUI(DestroyToken());
+    if (adv::TessaroAdvManager::ExistsInstance()) {
+        auto story = adv::TessaroAdvManager::Instance();
+        story->SetAutoMode(save_data::TessaroAdvAutoMode::Manual);
+        story->footerUI->Owner().SetActive(false);
+    }
+    auto trainee = Arguments().progress->trainingDeckData.trainee;
+    characterNamePlateUI->SetData(*trainee);
+    background->SetColor(trainee->CharacterData()->GrowthType());
+    // He may come a moment after his numbers.
+    Detach(characterPortrayalUI->SetDataAsync(trainee->CharacterData()->ImageId(), DestroyToken()));
+    return TrainingChildPageManagerBase::OnPreOpen();
+}
+
+void HideRunUI(CancellationToken token) {
+    if (auto root = TrainingRootPageManager::Instance()) root->trainingCharacterStatusUI->SetInactive();
+    if (!SugorokuBoardWorldUIManager::ExistsInstance()) return;
+    auto board = SugorokuBoardWorldUIManager::Instance();
+    board->CloseTrainingCardHeader(false);
+    Detach(board->CloseTrainingBottomLayoutUI(token));
+    Detach(board->trainingHeaderUI->HideAsync(token));
+}
+
+bool TrainingFinalResultPageManager::ShouldOpenPage(TrainingFinalResultPageType page) const {
+    const common_data::TrainingProgressData& progress = *Arguments().progress;
+    switch (page) {
+        using enum TrainingFinalResultPageType;
+        case FinalResultStatus:
+        case FinalResultRank: return true;
+        case FinalResultFestivalBonusActivate: return !FindBonusesSetOff(progress).IsEmpty();
+        case FinalResultFestivalScore: return !progress.pointProgressList.IsEmpty();
+        case FinalResultFriendFollow: {
+            using common_data::FriendFollowType;
+            const auto& friendData = progress.supportFriendData;
+            return friendData.Exists() && friendData.userStatus.uMasterId != User().ProfileData().UMasterId() &&
+                   (friendData.followType == FriendFollowType::None ||
+                    friendData.followType == FriendFollowType::FollowedOnly);
+        }
+    }
+    return false;
+}
+
+// What has told its news once doesn't tell it again on the way back.
+bool TrainingFinalResultPageManager::IsAddedToStack(TrainingFinalResultPageType page) const {
+    return page != TrainingFinalResultPageType::FinalResultFestivalBonusActivate &&
+           page != TrainingFinalResultPageType::FinalResultFriendFollow;
+}
+
+Task<> TrainingFinalResultPageManager::EndThisPageAsync(CancellationToken) {
+    return TrainingRootPageManager::Instance()->EndTrainingPageAsync();
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,53 @@
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/scenes/scene_type.h"
+#include "engine_core/scenes/training_scene_event_receiver.h"
+#include "platform/render/screen.h"
+#include "tests/app/played_game.h"
+#include "tests/support/made_up_training.h"
+
+namespace app {
+
+// The end of a run that has everything: a supporter with words, bonuses, two festivals, missions and a friend.
+class TrainingResults : public PlayedGame {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Training", .width = 540, .height = 960});
+        BeginAtHome();
+        Detach(scenes::SceneManager::LoadSceneAsync(
+            scenes::SceneType::TrainingScene,
+            New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
+                                           New<common_data::TrainingProgressData>(made_up_training::AtTheEnd()))));
+    }
+    void TearDown() override { Screen::Close(); }
+    static void Picture(const std::string& name) {
+        for (int32_t i = 0; i < 60; ++i) Frame();
+        Screen::SavePicture(testing::TempDir() + "result_" + name + ".png");
+    }
+};
+
+TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
+    See("FinalResultStatusPage/Buttons/Next");
+    Picture("status");
+    Picture("words");
+    Picture("words2");
+    Tap("FinalResultStatusPage/Sheets/Tabs/Skills");
+    Picture("skills");
+    Tap("FinalResultStatusPage/Buttons/Next");
+    Picture("bonus");
+    Tap("SystemConfirmationModal/First");
+    See("FinalResultRankPage/Buttons/Next");
+    Picture("rank");
+    Tap("FinalResultRankPage/Buttons/Next");
+    See("FinalResultFestivalScorePage/Buttons/Next");
+    Picture("festival");
+    Tap("TrainingFestivalRewardModal/Panel/Close");
+    Picture("missions");
+    Tap("TrainingMissionProgressModal/Panel/Close");
+    Tap("FinalResultFestivalScorePage/Buttons/Next");
+    See("CommunityFriendFollowModal/Panel/Buttons/Cancel");
+    Picture("friend");
+    Tap("CommunityFriendFollowModal/Panel/Buttons/Cancel");
+    See("HomePage/Training");
+}
+
+}  // namespace app
