@@ -43,6 +43,16 @@ CharacterStatus Bonuses(const TrainingRun& run) {
                             EffectOf(run, VisionBonus), EffectOf(run, QuicknessBonus), EffectOf(run, PowerBonus), 0});
 }
 
+// More of what the cards train at all.
+CharacterStatus WithBonuses(const CharacterStatus& cards, const TrainingRun& run) {
+    CharacterStatusValues values = cards.Values();
+    const CharacterStatus bonuses = Bonuses(run);
+    for (size_t i = 0; i < values.size(); ++i) {
+        if (values[i] > 0) values[i] += bonuses.Values()[i];
+    }
+    return CharacterStatus(values);
+}
+
 CharacterStatus RaisedBy(const CharacterStatus& status, const CharacterStatus& rates) {
     CharacterStatusValues values = status.Values();
     for (size_t i = 0; i < values.size(); ++i) values[i] += values[i] * rates.Values()[i] / Whole;
@@ -123,10 +133,14 @@ PracticeRules::PracticeRules(const TrainingRun& run)
     : run(run),
       hands(Table<TrainingCardRoleComboMasterContainer>().Values(),
             Table<TrainingCardRoleComboConditionMasterContainer>().Values(), CanOwnCards) {
+    constexpr int64_t PercentInWholes = 100 * Whole;
+    const auto& trainee = run.pending.supportDetailList.First();
+    auto growth = Table<CharaTrainingCorrectionMasterContainer>().FindData(trainee.mCharaId, trainee.level);
+    if (growth) moreRates = CharacterStatus::Of(*growth).MultiplyPermyriadAndRound(PercentInWholes);
     for (const auto* status : ActiveStatuses(run)) {
-        boardRates = boardRates + CharacterStatus::FromJson(status->practiceParamRateMap) +
-                     CharacterStatus::FromJson(status->afterPracticeParamRateMap);
-        boardPoints = boardPoints + CharacterStatus::FromJson(status->afterPracticeParamAddMap);
+        moreRates = moreRates + CharacterStatus::FromJson(status->practiceParamRateMap) +
+                    CharacterStatus::FromJson(status->afterPracticeParamRateMap);
+        morePoints = morePoints + CharacterStatus::FromJson(status->afterPracticeParamAddMap);
     }
 }
 
@@ -156,12 +170,13 @@ PracticeRules::Result PracticeRules::Play(const List<TrainingCard>& hand,
     }
     result.multiplier = ComputeLastSpurtMultiplier(ComputeComboMultiplier(bonuses, bonuses.Count()), bonus);
 
-    CharacterStatus cards = Bonuses(run);
+    CharacterStatus cards;
     for (const TrainingCard& card : hand) cards = cards + Of(card);
     double more = (result.multiplier - 1) * static_cast<double>(EffectOf(run, TrainingEffect::Hands)) / Whole;
     auto rate = static_cast<double>(Raised(Whole, run, TrainingEffect::Practice)) * (result.multiplier + more);
     if (run.pending.condition < TiredBelow) rate = rate * RateOfTheTired / Whole;
-    result.gain = RaisedBy(cards.MultiplyPermyriadAndRound(std::llround(rate)), boardRates) + boardPoints;
+    result.gain =
+        RaisedBy(WithBonuses(cards, run).MultiplyPermyriadAndRound(std::llround(rate)), moreRates) + morePoints;
     return result;
 }
 

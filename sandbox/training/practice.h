@@ -27,8 +27,8 @@ public:
 private:
     const TrainingRun& run;
     engine_core::common_data::TrainingCardHands hands;
-    CharacterStatus boardRates;  // by events and items, in ten-thousandths
-    CharacterStatus boardPoints;
+    CharacterStatus moreRates;  // as he grows, and by events and items, in ten-thousandths
+    CharacterStatus morePoints;
 };
 
 // Plays the hand. Luck adds an extra round, a coach, skills.

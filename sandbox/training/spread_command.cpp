@@ -4,20 +4,28 @@
 
 #include <numeric>
 
+#include "engine_core/common_data/characters/card_growth.h"
 #include "engine_core/common_data/training/sugoroku_board_way.h"
 #include "engine_core/common_data/training/training_types.h"
+#include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/status_additions.h"
+#include "engine_core/master_data/training/boards.h"
 #include "platform/data/number.h"
 #include "sandbox/community.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
 #include "sandbox/training/beginning.h"
+#include "sandbox/training/cards.h"
 #include "sandbox/training/course.h"
+#include "sandbox/training/practice.h"
 
 namespace sandbox {
 
+using namespace engine_core::master_data;
 using engine_core::common_data::SugorokuBoardWay;
+using engine_core::common_data::TrainingDiceType;
 using engine_core::common_data::TrainingEventType;
 using networking::TrainingProgressArgs;
 using platform::Error;
@@ -67,10 +75,12 @@ public:
         call.player = &players.Create();
         auto& characters = call.player->Edit<Characters>().characters;
         for (auto& character : characters) {
-            auto card = Table<engine_core::master_data::CharaMasterContainer>().FindData(character.mCharaId);
-            if (options.isVeteran) character.level = card->maxLevel;
+            auto card = Table<CharaMasterContainer>().FindData(character.mCharaId);
+            if (options.isVeteran) Raise(character, *card);
         }
         if (options.isVeteran) FillBooster();
+        for (const auto& lock : Table<SystemLockMasterContainer>().Values())
+            call.player->Edit<Possessions>().unlockedSystems.Add(lock.systemNumber);
         post.trainingUCharaId = characters[options.trainee - 1].id;
         post.mTrainingScenarioId = options.scenario;
         post.partyNumber = 1000001;
@@ -108,6 +118,15 @@ public:
     }
 
 private:
+    // As far as he can rise.
+    static void Raise(networking::CharaV2Base& character, const CharaMasterObject& card) {
+        auto liberations = Table<StatusAdditionLevelMasterContainer>().RowsBy(
+            &StatusAdditionLevelMasterValueObject::mStatusAdditionId, card.mStatusAdditionIdLiberation);
+        for (const auto& row : liberations)
+            character.newLiberationLevel = std::max(character.newLiberationLevel, row.level);
+        character.level = engine_core::common_data::MaxLevel(card, liberations, character.newLiberationLevel);
+    }
+
     void FillBooster() {
         const auto& pieces = call.player->Get<Equipment>().equipment;
         auto& deck = *FindBy(call.player->Edit<Decks>().decks, &networking::DeckBase::partyNumber, int64_t(1100001));
@@ -117,18 +136,52 @@ private:
     bool Do(TrainingStep& step, TrainingEventType event) {
         TrainingRun& run = step.run;
         switch (event) {
-            case TrainingEventType::RollDice: {
-                const auto& dice = run.pending.cardDiceList;
-                const auto& die = options.isBlind ? dice.First() : dice.Last();
-                return TakeStep(step, -1,
-                                {.mTrainingSugorokuDiceId = die.mTrainingSugorokuDiceId, .selectDiceNumber = 6});
-            }
+            case TrainingEventType::RollDice: return TakeStep(step, -1, Roll(run));
             case TrainingEventType::ApplyMoveAndCardSwap: return TakeStep(step, -1, Exchange(step));
             case TrainingEventType::Battle:
                 run.match.state = 2;
                 return TakeStep(step, step.luck.Has(6000) ? 1 : 2, {.activityRank = step.luck.Between(1, 8)});
             default: return TakeStep(step, -1, {});
         }
+    }
+
+    // The usual die, unless one that tells its number leads to a better card.
+    TrainingProgressArgs Roll(const TrainingRun& run) const {
+        using enum TrainingDiceType;
+        const auto& dice = run.pending.cardDiceList;
+        TrainingProgressArgs best{.mTrainingSugorokuDiceId = dice.First().mTrainingSugorokuDiceId};
+        if (options.isBlind) return best;
+        const SugorokuBoardWay way(run.pending.sugorokuList);
+        const PracticeRules rules(run);
+        int64_t most = rules.Play(run.pending.handList).gain.CalcSimpleSum();
+        for (const auto& die : dice) {
+            auto row = Table<TrainingSugorokuDiceMasterContainer>().FindData(die.mTrainingSugorokuDiceId);
+            const auto type = static_cast<TrainingDiceType>(row->type);
+            for (int64_t number = 1; number <= 6; ++number) {
+                if (type != Selectable && !(type == Fixed && row->value == number)) continue;
+                int64_t worth =
+                    WorthOf(rules, run, way.GetLandingPieceId(run.pending.currentMTrainingSugorokuPieceId, number));
+                if (worth <= most) continue;
+                most = worth;
+                best = {.mTrainingSugorokuDiceId = row->id, .selectDiceNumber = number};
+            }
+        }
+        return best;
+    }
+
+    // What the hand would bring with the best card that lies there.
+    static int64_t WorthOf(const PracticeRules& rules, const TrainingRun& run, int64_t pieceId) {
+        int64_t most = 0;
+        auto hand = run.pending.handList;
+        const auto* piece = FindBy(run.pending.sugorokuList, &networking::TrainingSugorokuPiece::id, pieceId);
+        for (const auto& card : piece->availableTrainingCardList) {
+            for (auto& place : hand) {
+                auto given = std::exchange(place, InHand(card));
+                most = std::max(most, rules.Play(hand).gain.CalcSimpleSum());
+                place = std::move(given);
+            }
+        }
+        return most;
     }
 
     TrainingProgressArgs Exchange(TrainingStep& step) const {
@@ -165,7 +218,7 @@ private:
         figures[Talks] += event == TrainingEventType::Talk;
         for (const auto& skills : {step.reward.abilityFluctuationList, step.coachReward.abilityFluctuationList}) {
             for (const auto& skill : skills) {
-                auto row = Table<engine_core::master_data::AbilityMasterContainer>().FindData(skill.id);
+                auto row = Table<AbilityMasterContainer>().FindData(skill.id);
                 ++figures[row->rarity >= UniqueFrom ? UniqueSkills : Skills];
             }
         }

@@ -10,15 +10,10 @@ namespace engine_core::common_data {
 using master_data::MasterManager;
 using master_data::TrainingCardCharaMasterValueObject;
 
-namespace {
-
-// In a training's hand only characters and scene cards count as owners.
-int64_t OwnerInHand(int64_t characterMId) {
-    auto owner = Tables().CharaMaster().FindData(characterMId);
-    return owner && (owner->IsPlainCharacter() || owner->IsSceneCard()) ? characterMId : 0;
+int64_t OwnerInHand(int64_t cardMId) {
+    auto owner = Tables().CharaMaster().FindData(cardMId);
+    return owner && (owner->IsPlainCharacter() || owner->IsSceneCard()) ? cardMId : 0;
 }
-
-}  // namespace
 
 OwnedExerciseCardData::OwnedExerciseCardData(int64_t exerciseCardMId, int64_t ownerMId, int64_t unlockOwnerLevel,
                                              int64_t currentOwnerLevel)

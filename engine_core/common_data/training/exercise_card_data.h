@@ -53,6 +53,9 @@ private:
     common_data::ExerciseType exerciseType;
 };
 
+// In a training's hand only characters and scene cards count as owners; cards of anything else are nobody's.
+int64_t OwnerInHand(int64_t cardMId);
+
 // What all those together raise that an owner of this level brings.
 CharacterStatus GetExerciseCardStatus(int64_t ownerMId, int64_t ownerLevel);
 

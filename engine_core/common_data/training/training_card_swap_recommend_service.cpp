@@ -1,5 +1,6 @@
 #include "engine_core/common_data/training/training_card_swap_recommend_service.h"
 
+#include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/cards.h"
@@ -18,7 +19,7 @@ using Cards = List<TrainingCard>;
 
 // Belongs to nobody and is the first to go.
 bool IsFlatCard(const TrainingCard& card) {
-    return card.mCharaId == 0;
+    return OwnerInHand(card.mCharaId) == 0;
 }
 
 struct CardValue {
