@@ -1,6 +1,7 @@
 #include "sandbox/player.h"
 
 #include <filesystem>
+#include <mutex>
 
 #include "platform/device/files.h"
 
@@ -18,6 +19,16 @@ constexpr const char* Changes = "changes";
 std::vector<const PlayerPart*>& Parts() {
     static std::vector<const PlayerPart*> parts;
     return parts;
+}
+
+// What the file says of the part. Everybody begins with a copy of it.
+std::any ReadOnce(const PlayerPart& part, const std::string& file) {
+    static std::mutex mutex;
+    static std::map<std::pair<std::string, const PlayerPart*>, std::any> known;
+    std::lock_guard lock(mutex);
+    std::any& begun = known[{file, &part}];
+    if (!begun.has_value()) begun = part.read(Files::ReadText(file), file);
+    return begun;
 }
 
 }  // namespace
@@ -48,9 +59,8 @@ Player::Player(int64_t id, std::string folder) : id(id), folder(std::move(folder
 }
 
 void Player::BeginWith(const std::string& file) {
-    std::string json = Files::ReadText(file);
     for (const PlayerPart* part : PlayerPart::All()) {
-        std::any& begun = slots[part].edited = part->read(json, file);
+        std::any& begun = slots[part].edited = ReadOnce(*part, file);
         part->begin(begun, id);
     }
 }
@@ -92,7 +102,7 @@ std::any Player::Read(const PlayerPart& part) const {
     }
     if (damage) std::rethrow_exception(damage);
     // A feature that is younger than the player.
-    std::any begun = part.read(Files::ReadText(Starter), Starter);
+    std::any begun = ReadOnce(part, Starter);
     part.begin(begun, id);
     return begun;
 }
