@@ -28,6 +28,10 @@ Task<> GoHome() {
     return GoTo(MainPageType::Home);
 }
 
+bool IsInFunctionHub() {
+    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    return pages && pages->IsShown(MainPageType::FunctionHub);
+}
 Task<> GoToFunctionHub(Destination<FunctionHubPageType> page) {
     using Hub = pages::ChildPageManagerBase<FunctionHubPageType>;
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();

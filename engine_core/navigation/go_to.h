@@ -49,6 +49,8 @@ PAGE(PlainCharacterHubPageType::PlainCharacterGrowth, PlainCharacterGrowthPageMa
 Task<> GoTo(Destination<MainPageType> page);
 Task<> GoHome();
 
+// Where the player looks after what is his: marks can be set there.
+bool IsInFunctionHub();
 // Within the hub the way back leads to where the player was; from elsewhere, out of it.
 Task<> GoToFunctionHub(Destination<FunctionHubPageType> page);
 Task<> GoToLibrary(int64_t characterParentMId = -1);

@@ -10,6 +10,7 @@
 #include "engine_core/common_ui/account/transfer_windows.h"
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/energies/energy_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/common_ui/lists/sort_filter_windows.h"
@@ -80,6 +81,8 @@ TEST_F(Windows, Show) {
     Show<TeamDetailGuildModal>("team_detail", {.uMasterId = 2007});
     Show<UserIntroductionEditModal>("introduction_edit", {.introduction = "Hello!"});
     Show<UserNameChangeModal>("name_change", {});
+    Show<UserNameChangeConfirmationModal>("name_change_confirmation", {"Captain Harbor"});
+    Show<EnergyCureItemAmountSelectionModal>("energy_cure", {.staminaCureMId = 1});
     Show<CommunityFollowModal>("follow", {});
     Show<CommunityFollowSearchModal>("follow_search", {});
     Show<UserTransferenceMethodSettingModal>("transfer_settings", {});
@@ -131,6 +134,7 @@ TEST_F(Windows, ShowCardsAndTheirSkills) {
     Show<TrainingSupportMainDeckAutoFormFailureModal>("deck_with_gaps", {deck});
     Show<SpecialSkillDescriptionModal>("special_skill", {"Plays on with one boot."});
     Show<SceneCardPieceDetailModal>("scene_card_pieces", {20020001});
+    Show<CharacterPieceDetailModal>("character_pieces", {10011001});
     Show<UniformDetailModal>("uniform", {New<common_data::DeckSkinMasterWrapData>(11)});
     Show<CharacterLibraryViewExpansionModal>("picture", {.cardMId = 10001001});
     Show<AutoSellConfirmationModal>("sold", {.sold = rewards, .earned = rewards});

@@ -6,6 +6,7 @@
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/skills/battle_skill_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/decks/deck_extras.h"
@@ -46,7 +47,11 @@ FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& 
 }
 
 FormationCharacterData::FormationCharacterData(const networking::CharaVariableProfileStatus& member)
-    : character(New<PlainCharacterMasterWrapData>(member.mCharaId)), npcCombatPower(member.CombatPowerAsLong()) {}
+    : character(New<PlainCharacterMasterWrapData>(member.mCharaId)), npcCombatPower(member.CombatPowerAsLong()) {
+    // The player's own team, as others see it.
+    if (member.uMasterId == User().ProfileData().UMasterId())
+        trained = User().TrainedCharacterDataTable().GetValueOrDefault(member.id);
+}
 
 int64_t FormationCharacterData::TrainedCharacterUId() const {
     return trained ? trained->TrainedCharacterUId() : 0;

@@ -1,12 +1,9 @@
 #include "engine_core/common_ui/characters/trained_character_modals.h"
 
-#include "engine_core/addressables/addressable_address_getter.h"
-#include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/master_data/battles/formations.h"
-#include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/chara_variable.h"
@@ -16,7 +13,6 @@
 
 namespace engine_core::common_ui {
 
-using addressables::AddressableAddressGetter;
 using common_data::UserTrainedCharacterData;
 using master_data::MasterManager;
 
@@ -25,7 +21,7 @@ COMPONENT(UserTrainedCharacterDetailModal, titleText, iconUI, nameUI, scenarioNa
 COMPONENT(StageAptitudeScrollItem, positionNameText, aptitudeText)
 COMPONENT(StageAptitudeScroll)
 COMPONENT(StageAptitudeListModal, characterNameText, scroll, closeButton)
-COMPONENT(UserTrainedCharacterSellConfirmationModal, characters, pointIcon, pointText, confirmButton, cancelButton)
+COMPONENT(UserTrainedCharacterSellConfirmationModal, characters, gains, confirmButton, cancelButton)
 
 namespace {
 
@@ -112,16 +108,7 @@ Task<> UserTrainedCharacterSellConfirmationModal::OnPreOpen() {
     auto rows = List<Ref<TrainedCharacterRow>>::Empty();
     for (const auto& character : Arguments().characters) rows.Add(New<TrainedCharacterRow>(character));
     characters->SetItemDataList(rows);
-    // In the first kind of point, should there be several.
-    auto gains = common_data::CalcSaleGains(Arguments().characters);
-    if (!gains.empty()) {
-        auto [pointMId, gain] = *gains.begin();
-        auto point = Tables().PointMaster().FindData(pointMId);
-        int64_t count = common_data::Balance(pointMId);
-        pointText->SetPlainText(Format("{0:N0}  ▶  {1:N0}", count, count + gain));
-        Detach(pointIcon->SetAddressAsync(
-            point ? AddressableAddressGetter::GetPointMainSpriteAddress(point->symbolName) : "", DestroyToken()));
-    }
+    gains->SetItemDataList(GrowthPrice::GainsOf(common_data::CalcSaleGains(Arguments().characters)));
     OnHold(characters, [this](const Ref<TrainedCharacterRow>& row, CancellationToken token) {
         return Open<UserTrainedCharacterDetailModal>(
             {.pages = {row->targetData, *characters, &TrainedCharacterRow::targetData}}, token);

@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/characters/trained_character_lists.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/growth/growth_prices.h"
 #include "engine_core/common_ui/link_skills/link_skill_lists.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
@@ -68,8 +69,7 @@ protected:
 
 private:
     Link<UserTrainedCharacterScroll> characters;
-    Link<CommonAddressableAssetImage> pointIcon;
-    Link<OrnTextUI> pointText;
+    Link<GrowthPriceList> gains;
     Link<CommonButton> confirmButton;
     Link<CommonButton> cancelButton;
 };

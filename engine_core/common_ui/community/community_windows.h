@@ -58,6 +58,11 @@ WINDOW(UserIntroductionEdit, UserIntroductionEditModalArgs, Optional<std::string
 
 // It costs something; true if the player has a new name.
 WINDOW(UserNameChange, NoArguments, bool)
+// The last look before it is paid.
+struct UserNameChangeConfirmationModalArgs {
+    std::string name;
+};
+WINDOW(UserNameChangeConfirmation, UserNameChangeConfirmationModalArgs, bool)
 
 // Whoever has lent a character for a training: the player may follow him.
 struct CommunityFriendFollowModalArgs {

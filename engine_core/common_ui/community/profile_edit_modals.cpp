@@ -1,18 +1,20 @@
 #include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/common_ui/points/possession_point_preview_ui.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -158,6 +160,28 @@ private:
 };
 COMPONENT(UserIntroductionEditModal, inputField, limitCountText, applyButton, closeButton)
 
+namespace {
+
+// What a new name costs, as the server has set it.
+struct NamePrice {
+    int64_t pointMId = Tables().ConfigMaster().FindChangeUserNamePointMId(0);
+    int64_t value = Tables().ConfigMaster().FindChangeUserNamePointValue(0);
+
+    std::string PointName() const {
+        auto point = Tables().PointMaster().FindData(pointMId);
+        return point ? common_data::ServerText(point->name) : std::string();
+    }
+};
+
+Task<> ShowTransactionLaw(CancellationToken token) {
+    auto reply = co_await networking::TermsGetTransactionLawAPI::ConnectAsync({}, token);
+    const auto& texts = Texts().ModalTitleAndMessage();
+    co_await Open<SystemArticleModal>(
+        {.title = texts.SpecifiedCommercialTransactionLawTitle(), .content = reply.transactionLaw}, token);
+}
+
+}  // namespace
+
 // The server looks at the name before the player is asked for the price.
 class UserNameChangeModal : public ModalBase<UserNameChangeModal> {
 protected:
@@ -165,28 +189,19 @@ protected:
 
 private:
     Task<> Change(CancellationToken token);
-    static Task<> ShowTransactionLaw(CancellationToken token);
 
     Link<InputField> inputField;
     Link<OrnTextUI> limitCountText;
     Link<OrnTextUI> annotationText;
-    Link<CommonButton> transactionLawButton;
     Link<CommonButton> decisionButton;
     Link<CommonButton> closeButton;
-
-    int64_t pointMId = 0;
-    int64_t price = 0;
-    std::string pointName;
 };
-COMPONENT(UserNameChangeModal, inputField, limitCountText, annotationText, transactionLawButton, decisionButton,
-          closeButton)
+COMPONENT(UserNameChangeModal, inputField, limitCountText, annotationText, decisionButton, closeButton)
 
 Task<> UserNameChangeModal::OnPreOpen() {
-    pointMId = Tables().ConfigMaster().FindChangeUserNamePointMId(0);
-    price = Tables().ConfigMaster().FindChangeUserNamePointValue(0);
-    if (auto point = Tables().PointMaster().FindData(pointMId)) pointName = common_data::ServerText(point->name);
-    const auto& texts = Texts().ModalTitleAndMessage();
-    annotationText->SetText(Format(texts.UserNameChangeExplanation(), pointName, price));
+    NamePrice price;
+    annotationText->SetText(
+        Format(Texts().ModalTitleAndMessage().UserNameChangeExplanation(), price.PointName(), price.value));
 
     const std::string current = User().ProfileData().Name();
     inputField->SetCharacterLimit(LongestName);
@@ -197,10 +212,7 @@ Task<> UserNameChangeModal::OnPreOpen() {
         limitCountText->SetPlainText(Count(clean, LongestName));
         decisionButton->SetInteractable(!clean.empty() && clean != current);
     });
-    OnPay(
-        decisionButton, [this] { return common_data::PointAmounts{{pointMId, price}}; },
-        [this](CancellationToken token) { return Change(token); });
-    OnTap(transactionLawButton, ShowTransactionLaw);
+    OnTap(decisionButton, [this](CancellationToken token) { return Change(token); });
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }
@@ -208,24 +220,55 @@ Task<> UserNameChangeModal::OnPreOpen() {
 Task<> UserNameChangeModal::Change(CancellationToken token) {
     const std::string name = inputField->Text();
     co_await networking::UserValidateNameAPI::ConnectAsync({.name = name}, token);
-
-    const auto& texts = Texts().ModalTitleAndMessage();
-    const char* red = "D12C49";
-    Question question{.title = texts.UserNameChangeTitle(),
-                      .content = OrnTextUI::Escape(name) + "\n\n" +
-                                 Format(texts.UserNameChangeConfirmationMessage(), pointName, price, red),
-                      .caution = texts.UserNameChangeConfirmationCaution(),
-                      .yes = Texts().Button().Change()};
-    if (!co_await Confirm(question, token)) co_return;
-    co_await networking::UserUpdateNameAPI::ConnectAsync({.name = name}, token);
-    CloseWith(true);
+    if (co_await Open<UserNameChangeConfirmationModal>({name}, token)) CloseWith(true);
 }
 
-Task<> UserNameChangeModal::ShowTransactionLaw(CancellationToken token) {
-    auto reply = co_await networking::TermsGetTransactionLawAPI::ConnectAsync({}, token);
+class UserNameChangeConfirmationModal : public ModalBase<UserNameChangeConfirmationModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Task<> Apply(CancellationToken token);
+
+    Link<OrnTextUI> beforeNameText;
+    Link<OrnTextUI> afterNameText;
+    Link<OrnTextUI> necessaryCountText;
+    Link<PossessionPointPreviewUI> possessionPointPreview;
+    Link<CommonButton> transactionLawButton;
+    Link<CommonButton> applyButton;
+    Link<CommonButton> shopButton;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(UserNameChangeConfirmationModal, beforeNameText, afterNameText, necessaryCountText, possessionPointPreview,
+          transactionLawButton, applyButton, shopButton, closeButton)
+
+Task<> UserNameChangeConfirmationModal::OnPreOpen() {
     const auto& texts = Texts().ModalTitleAndMessage();
-    co_await Open<SystemArticleModal>(
-        {.title = texts.SpecifiedCommercialTransactionLawTitle(), .content = reply.transactionLaw}, token);
+    NamePrice price;
+    int64_t balance = common_data::Balance(price.pointMId);
+    bool isShort = balance < price.value;
+    beforeNameText->SetPlainText(User().ProfileData().Name());
+    afterNameText->SetPlainText(Arguments().name);
+    const char* red = "D12C49";
+    necessaryCountText->SetText(
+        isShort ? Format(texts.ShortOnMoneyMessage(), price.PointName())
+                : Format(texts.UserNameChangeConfirmationMessage(), price.PointName(), price.value, red));
+    possessionPointPreview->SetPoint(price.pointMId);
+    possessionPointPreview->SetPreview(balance, balance - price.value);
+    applyButton->Owner().SetActive(!isShort);
+    shopButton->Owner().SetActive(isShort);
+    OnPay(
+        applyButton, [price] { return common_data::PointAmounts{{price.pointMId, price.value}}; },
+        [this](CancellationToken token) { return Apply(token); });
+    OnTap(shopButton, [](CancellationToken) { return GoToShop(); });
+    OnTap(transactionLawButton, ShowTransactionLaw);
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<> UserNameChangeConfirmationModal::Apply(CancellationToken token) {
+    co_await networking::UserUpdateNameAPI::ConnectAsync({.name = Arguments().name}, token);
+    CloseWith(true);
 }
 
 }  // namespace engine_core::common_ui

@@ -20,8 +20,8 @@ using common_data::RewardData;
 COMPONENT(EnergyCureScrollItem, icon, nameText, effectText, possessionText, lackMask)
 COMPONENT(EnergyCureScroll)
 COMPONENT(EnergyCureItemTypeSelectionModal, explanationText, cures, closeButton)
-COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, pointText, energyText, slider, minusButton,
-          plusButton, cureButton, closeButton)
+COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, pointPossessionPreviewUI,
+          energyPossessionPreviewUI, slider, minusButton, plusButton, cureButton, closeButton)
 
 namespace {
 
@@ -42,9 +42,6 @@ RewardData PriceOf(const EnergyCure& cure) {
             .name = point ? words.GetValueOrDefault(point->name) : std::string(),
             .unitName = point ? words.GetValueOrDefault(point->unitName) : std::string(),
             .value = cure->value};
-}
-std::string Change(int64_t before, int64_t after) {
-    return Format("{0:N0} → {1:N0}", before, after);
 }
 
 }  // namespace
@@ -78,6 +75,8 @@ Task<> EnergyCureItemAmountSelectionModal::OnPreOpen() {
     cure = Tables().StaminaCureMaster().FindData(Arguments().staminaCureMId);
     if (!cure) throw ArgumentNullError("staminaCureMId");
     Detach(icon->LoadAndSettingViewAsync(PriceOf(cure), DestroyToken()));
+    pointPossessionPreviewUI->SetPoint(cure->mPointId);
+    energyPossessionPreviewUI->SetFrameColor(EnergyType(cure->mStaminaId));
     slider->SetWholeNumbers(true);
     slider->SetRange(1, static_cast<float>(std::max<int64_t>(LargestAmount(), 2)));
     slider->SetValueSilently(1);
@@ -112,8 +111,8 @@ void EnergyCureItemAmountSelectionModal::Show() {
     RewardData price = PriceOf(cure);
     explanationText->SetText(Format(texts.EnergyCureItemAmountSelectionConsumption(), price.name, costs, price.unitName,
                                     NameOfEnergy(EnergyType(cure->mStaminaId)), cure->cureValue * amount));
-    pointText->SetPlainText(Change(has, has - costs));
-    energyText->SetPlainText(Change(now, now + cure->cureValue * amount));
+    pointPossessionPreviewUI->SetPreview(has, has - costs);
+    energyPossessionPreviewUI->SetPreview(now, now + cure->cureValue * amount, false);
     minusButton->SetInteractable(amount > 1);
     plusButton->SetInteractable(amount < LargestAmount());
     cureButton->SetInteractable(has >= costs);

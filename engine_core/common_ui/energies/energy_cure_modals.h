@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/energies/energy_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/points/possession_point_preview_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/master_data/economy/stamina.h"
 #include "platform/ui/slider.h"
@@ -48,8 +49,8 @@ private:
 
     Link<RewardIconUI> icon;
     Link<OrnTextUI> explanationText;
-    Link<OrnTextUI> pointText;
-    Link<OrnTextUI> energyText;
+    Link<PossessionPointPreviewUI> pointPossessionPreviewUI;
+    Link<PossessionPointPreviewUI> energyPossessionPreviewUI;
     Link<Slider> slider;
     Link<CommonButton> minusButton;
     Link<CommonButton> plusButton;

@@ -22,7 +22,7 @@ using master_data::PointMasterObject;
 
 COMPONENT(UserAssistEquipmentDetailModal, iconUI, nameText, typeText, lockToggle, skills, relotteryText, closeButton,
           sellButton, relotteryButton)
-COMPONENT(UserAssistEquipmentSellConfirmationModal, equipment, priceText, cancelButton, sellButton)
+COMPONENT(UserAssistEquipmentSellConfirmationModal, equipment, gains, cancelButton, sellButton)
 COMPONENT(UserAssistEquipmentRelotteryPointSelectionModal, iconUI, nameText, skills, offers, priceText, cancelButton,
           confirmButton)
 COMPONENT(RelotteryOfferScrollItem, price)
@@ -123,11 +123,11 @@ Task<> UserAssistEquipmentSellConfirmationModal::OnPreOpen() {
     for (const auto& each : Arguments().equipment) rows.Add(New<AssistEquipmentRow>(each));
     equipment->SetItemDataList(rows);
     equipment->UnfocusData();
-    std::string price;
-    for (const common_data::RewardData& reward : RewardsOf(SalePriceOf(Arguments().equipment))) {
-        price += (price.empty() ? "" : "  ") + Format("{0} {1:N0}{2}", reward.name, reward.value, reward.unitName);
-    }
-    priceText->SetText(price);
+    gains->SetItemDataList(GrowthPrice::GainsOf(SalePriceOf(Arguments().equipment)));
+    OnHold(equipment, [this](const Ref<AssistEquipmentRow>& row, CancellationToken token) {
+        return Open<UserAssistEquipmentDetailModal>(
+            {.pages = {row->targetData, *equipment, &AssistEquipmentRow::targetData}}, token);
+    });
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(sellButton, [this] { CloseWith(true); });
     co_return;

@@ -38,7 +38,7 @@ protected:
 
 private:
     Link<UserAssistEquipmentListUI> equipment;
-    Link<OrnTextUI> priceText;
+    Link<GrowthPriceList> gains;
     Link<CommonButton> cancelButton;
     Link<CommonButton> sellButton;
 };

@@ -1,7 +1,8 @@
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
-#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_ui/characters/trained_character_windows.h"
+#include "engine_core/navigation/go_to.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/ui/canvas.h"
@@ -12,6 +13,7 @@ namespace engine_core::common_ui {
 using addressables::AddressableAddressGetter;
 using common_data::Formation;
 using common_data::FormationSlot;
+using common_data::UserTrainedCharacterData;
 using in_games::PlayerPosition;
 using master_data::BattleFbPositionMasterObject;
 
@@ -118,7 +120,8 @@ void FormationSlotDrag::OnBeginDrag(PointerEvent& event) {
     event.canClick = false;
     auto view = Get<FormationCharacterSlotUI>();
     auto pitch = GetInParent<FormationDeckUI>();
-    if (view->IsEmpty()) return;
+    if (view->IsEmpty() || pitch->details.AreAny()) return;
+    view->button->longTapTriggerMode = OrnButton::LongTapTriggerType::None;
     pitch->ShowTargets(view.get());
     carried = Copy(&Owner(), Owner().Parent());
     carried->Get<CanvasGroup>()->blocksRaycasts = false;
@@ -143,6 +146,7 @@ void FormationSlotDrag::OnEndDrag(PointerEvent&) {
 void FormationSlotDrag::PutDown() {
     if (!carried) return;
     Destroy(std::exchange(carried, {}));
+    Get<FormationCharacterSlotUI>()->button->longTapTriggerMode = OrnButton::LongTapTriggerType::Once;
     if (auto pitch = GetInParent<FormationDeckUI>(true)) pitch->ShowTargets(nullptr);
 }
 
@@ -186,6 +190,18 @@ void FormationDeckUI::Swap(int32_t from, int32_t to) {
     droppedAt = -1;
 }
 
+Task<> FormationDeckUI::ShowPlayer(int32_t place, CancellationToken token) {
+    auto trainedAt = [](const FormationSlot& slot) {
+        return slot.character ? slot.character->TrainedCharacterData() : Ref<UserTrainedCharacterData>();
+    };
+    Ref<UserTrainedCharacterData> player = trainedAt(shown[place]);
+    if (!player) co_return;
+    auto team = List<Ref<UserTrainedCharacterData>>::Empty();
+    for (const FormationSlot& slot : shown) team.Add(trainedAt(slot));
+    ScopedHold looking = details.Take();
+    co_await Open<UserTrainedCharacterDetailModal>({.pages = {player, team}, .canLock = IsInFunctionHub()}, token);
+}
+
 void FormationDeckUI::Show(const Formation& formation) {
     shown.Clear();
     ShowChange(formation);
@@ -198,6 +214,9 @@ void FormationDeckUI::ShowChange(const Formation& formation) {
         view->Owner().SetActive(true);
         view->Get<FormationSlotDrag>()->SetEnabled(isEditable);
         OnTap(view->button, [this, view = view.get()] { slotTapped.Send(view->Index()); });
+        OnHold(view->button, [this, view = view.get()](CancellationToken token) {
+            return ShowPlayer(view->Index(), std::move(token));
+        });
         views.Add(view);
     }
     List<FormationSlot> slotsBefore = std::exchange(shown, slots);

@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/taps.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/animation/tween.h"
+#include "platform/tasks/scoped_hold.h"
 #include "platform/ui/canvas.h"
 #include "platform/ui/image.h"
 #include "platform/ui/pointer_event.h"
@@ -81,7 +82,7 @@ private:
     List<Ref<Image>> dots = List<Ref<Image>>::Empty();
 };
 
-// A team on its pitch.
+// A team on its pitch. Whoever is held tells all about himself, as far as the player may know it.
 class FormationDeckUI : public Component, public TapTarget {
 public:
     // Players can be dragged: see OnSwap.
@@ -105,6 +106,7 @@ private:
     static bool CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b);
     void ShowTargets(const FormationCharacterSlotUI* dragged);
     void Swap(int32_t from, int32_t to);
+    Task<> ShowPlayer(int32_t place, CancellationToken token);
 
     Link<SceneObject> area;
     Link<FormationCharacterSlotUI> slotTemplate;
@@ -113,6 +115,8 @@ private:
     List<Vector2> places = List<Vector2>::Empty();
     // Where the player has just put somebody down.
     int32_t droppedAt = -1;
+    // While details show nobody is dragged.
+    Holds details;
     ComponentEvent<int32_t> slotTapped;
     ComponentEvent<std::pair<int32_t, int32_t>> swapped;
 };

@@ -27,6 +27,12 @@ List<GrowthPrice> GrowthPrice::ListOf(const common_data::PointAmounts& points) {
     return prices;
 }
 
+List<GrowthPrice> GrowthPrice::GainsOf(const common_data::PointAmounts& points) {
+    List<GrowthPrice> gains = ListOf(points);
+    for (GrowthPrice& gain : gains) gain.isGain = true;
+    return gains;
+}
+
 GrowthPrice GrowthPrice::OfPieces(int64_t cardMId, int64_t count) {
     return {.item = RewardData::OfPieces(cardMId, count), .possession = User().CardPieceDataTable().CountOf(cardMId)};
 }
@@ -40,12 +46,10 @@ common_data::PointAmounts GrowthPrice::PointsOf(const List<GrowthPrice>& prices)
 }
 
 void GrowthPriceItem::SetDataProtected(const GrowthPrice& price, CancellationToken rxToken) {
-    int64_t required = price.item.value;
-    bool isShort = price.possession < required;
+    int64_t has = price.possession, count = price.item.value;
     countText->SetText(
-        showsRest ? Format("{0:N0} <color=#66719A>→</color> {1:N0}", price.possession, price.possession - required)
-                  : Format(isShort ? "<color=#D12C49>{0:N0}</color> / {1:N0}" : "{0:N0} / {1:N0}", price.possession,
-                           required));
+        showsRest ? Format("{0:N0} <color=#66719A>→</color> {1:N0}", has, price.isGain ? has + count : has - count)
+                  : Format(has < count ? "<color=#D12C49>{0:N0}</color> / {1:N0}" : "{0:N0} / {1:N0}", has, count));
     Detach(icon->LoadAndSettingViewAsync(price.item, std::move(rxToken)));
 }
 

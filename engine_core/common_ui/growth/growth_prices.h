@@ -5,12 +5,14 @@
 
 namespace engine_core::common_ui {
 
-// Something that the player pays with: points, or pieces of a card.
+// Something that the player pays with, or gets: points, or pieces of a card.
 struct GrowthPrice {
-    common_data::RewardData item;  // with how many it takes
+    common_data::RewardData item;  // with how many
     int64_t possession = 0;
+    bool isGain = false;
 
     static List<GrowthPrice> ListOf(const common_data::PointAmounts& points);
+    static List<GrowthPrice> GainsOf(const common_data::PointAmounts& points);
     static GrowthPrice OfPieces(int64_t cardMId, int64_t count);
     // What points there are among them.
     static common_data::PointAmounts PointsOf(const List<GrowthPrice>& prices);
@@ -21,7 +23,7 @@ class GrowthPriceItem : public ScrollItemBase<GrowthPrice> {
 public:
     Link<RewardIconUI> icon;
     Link<OrnTextUI> countText;
-    // What will be left, in place of what is needed.
+    // What will be there afterwards, in place of what is needed.
     bool showsRest = false;
 
 protected:

@@ -16,12 +16,12 @@ Task<> ShowRewardDetail(RewardData reward, CancellationToken token) {
         case RewardType::AssistEquipment:
             co_await Open<UserAssistEquipmentDetailModal>({.pages = New<UserAssistEquipmentData>(id)}, token);
             break;
-        case RewardType::CharacterPiece:
+        case RewardType::CharacterPiece: co_await Open<CharacterPieceDetailModal>({id}, token); break;
         case RewardType::PlainCharacter:
             co_await Open<UserPlainCharacterDetailModal>({.pages = UserPlainCharacterData::CreateUnobtainedData(id)},
                                                          token);
             break;
-        case RewardType::SceneCardPiece: co_await Open<SceneCardPieceDetailModal>({.sceneCardMId = id}, token); break;
+        case RewardType::SceneCardPiece: co_await Open<SceneCardPieceDetailModal>({id}, token); break;
         case RewardType::SceneCard:
             co_await Open<UserSceneCardDetailModal>({.pages = UserSceneCardData::CreateUnobtainedData(id)}, token);
             break;

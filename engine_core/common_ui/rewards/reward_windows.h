@@ -21,6 +21,13 @@ WINDOW(AutoSellConfirmation, AutoSellConfirmationModalArgs)
 // Both, as far as there is something to show, until the player has closed them.
 Task<> ShowReceived(common_data::ReceivedRewards rewards, CancellationToken token);
 
+// Pieces of a card, and how many of them the player has.
+struct CardPieceDetailModalArgs {
+    int64_t cardMId = 0;
+};
+WINDOW(CharacterPieceDetail, CardPieceDetailModalArgs)
+WINDOW(SceneCardPieceDetail, CardPieceDetailModalArgs)
+
 // What a reward is. Those that tell everything by their picture have no window.
 Task<> ShowRewardDetail(common_data::RewardData reward, CancellationToken token);
 

@@ -18,7 +18,6 @@ using common_data::UserSceneCardData;
 
 COMPONENT(UserSceneCardDetailModal, flipperUI, cardImage, nameText, levelText, descriptionText, trainingPowers,
           exerciseCards, closeButton, expansionButton, growthButton)
-COMPONENT(SceneCardPieceDetailModal, pieceImage, nameText, countText, closeButton)
 COMPONENT(SceneCardLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, skills, prices, cancelButton,
           levelUpButton)
 COMPONENT(SceneCardLiberationLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, maxLevelText, prices,
@@ -66,16 +65,6 @@ Task<> UserSceneCardDetailModal::SetDataAsync(Ref<UserSceneCardData> data, Cance
     trainingPowers->SetGroups(common_data::TrainingPowersOf(data->CharacterMId(), level));
     exerciseCards->Show(data->CharacterMId(), level);
     co_await cardImage->SetDataAsync(data->CharacterMId(), token);
-}
-
-Task<> SceneCardPieceDetailModal::OnPreOpen() {
-    int64_t id = Arguments().sceneCardMId;
-    OnTap(closeButton, [this] { CloseModal(); });
-    auto card = common_data::SceneCardMasterWrapData::TryCreate(id);
-    nameText->SetText(card ? card->PieceName() : "");
-    const auto& pieces = User().CardPieceDataTable();
-    countText->SetNumber(pieces.CountOf(id));
-    co_await pieceImage->SetDataAsync(id, DestroyToken());
 }
 
 Task<> SceneCardLevelUpConfirmationModal::OnPreOpen() {

@@ -31,17 +31,6 @@ private:
     Link<CommonButton> growthButton;
 };
 
-class SceneCardPieceDetailModal : public ModalBase<SceneCardPieceDetailModal> {
-protected:
-    Task<> OnPreOpen() override;
-
-private:
-    Link<SceneCardPieceIconMainUI> pieceImage;
-    Link<OrnTextUI> nameText;
-    Link<OrnTextUI> countText;
-    Link<CommonButton> closeButton;
-};
-
 class SceneCardLevelUpConfirmationModal : public GrowthModalBase<SceneCardLevelUpConfirmationModal> {
 protected:
     Task<> OnPreOpen() override;

@@ -13,11 +13,6 @@ struct UserSceneCardDetailModalArgs {
 };
 WINDOW(UserSceneCardDetail, UserSceneCardDetailModalArgs)
 
-struct SceneCardPieceDetailModalArgs {
-    int64_t sceneCardMId = 0;
-};
-WINDOW(SceneCardPieceDetail, SceneCardPieceDetailModalArgs)
-
 struct SceneCardGrowthModalArgs {
     Ref<common_data::UserSceneCardData> targetData;
     // A level, or a liberation level.

@@ -1,0 +1,27 @@
+#include "engine_core/common_ui/characters/trained_character_sheets.h"
+
+#include "engine_core/common_ui/skills/skill_windows.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using common_data::UserTrainedCharacterData;
+
+COMPONENT(UserTrainedCharacterStatusSheet, statusUI)
+COMPONENT(OwnedBattleSkillSheet, skills)
+
+Task<> UserTrainedCharacterStatusSheet::UpdateUIProtectedAsync(UserTrainedCharacterStatusSheetData data,
+                                                               CancellationToken) {
+    auto character = data.targetData->PlainCharacterData();
+    statusUI->SetData(data.status.ValueOr(data.targetData->Status()) + character->ShootingStatus(),
+                      character->IsTrainingPlayerPositionGK());
+    co_return;
+}
+
+Task<> OwnedBattleSkillSheet::UpdateUIProtectedAsync(Ref<UserTrainedCharacterData> data, CancellationToken) {
+    skills->SetItemDataList(common_data::DisplaySkills(data->BattleSkillDataList(), data->PlainCharacterMId()));
+    OnTap(skills, ShowSkill);
+    co_return;
+}
+
+}  // namespace engine_core::common_ui

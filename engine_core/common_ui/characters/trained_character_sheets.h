@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_ui/characters/character_status_ui.h"
+#include "engine_core/common_ui/sheets/sheet_base.h"
+#include "engine_core/common_ui/skills/skill_ui.h"
+
+// Sheets about one trained character, for screens that show several one after the other.
+namespace engine_core::common_ui {
+
+struct UserTrainedCharacterStatusSheetData {
+    Ref<common_data::UserTrainedCharacterData> targetData;
+    // In place of his own.
+    Optional<common_data::CharacterStatus> status = {};
+};
+class UserTrainedCharacterStatusSheet : public SheetBase<UserTrainedCharacterStatusSheetData> {
+protected:
+    Task<> UpdateUIProtectedAsync(UserTrainedCharacterStatusSheetData data, CancellationToken token) override;
+
+private:
+    Link<CharacterStatusUI> statusUI;
+};
+
+// What he can do in matches. Touched, a skill tells all about itself.
+class OwnedBattleSkillSheet : public SheetBase<common_data::UserTrainedCharacterData> {
+protected:
+    Task<> UpdateUIProtectedAsync(Ref<common_data::UserTrainedCharacterData> data, CancellationToken token) override;
+
+private:
+    Link<SkillScroll> skills;
+};
+
+}  // namespace engine_core::common_ui

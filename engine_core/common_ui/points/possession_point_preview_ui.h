@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine_core/common_ui/images/common_images.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::common_data {
+enum class EnergyType : int32_t;
+}
+
+namespace engine_core::common_ui {
+
+// What the player has of something, an arrow, and what he will have of it:
+//
+//     preview->SetPoint(coinMId);
+//     preview->SetPreview(has, has - price);
+class PossessionPointPreviewUI : public Component {
+public:
+    // Its picture; the layout's own stays without it.
+    void SetPoint(int64_t pointMId);
+    // In the colour of an energy.
+    void SetFrameColor(common_data::EnergyType type);
+
+    void SetPossessionCountUI(int64_t count);
+    // The player's own. Of what is bought it also tells how many he has paid for.
+    void SetUserPointCountUI(int64_t pointMId);
+    // "3/10", where he lacks some in a colour of its own.
+    void SetPossessionAndRequireUI(int64_t possession, int64_t required);
+    // What doesn't change shows once, unless both are wanted.
+    void SetPreview(int64_t before, int64_t after, bool onlyCurrentIfEqual = true);
+    // One number, which is too small.
+    void SetPreviewShortage(int64_t count);
+
+private:
+    void ShowAfter(bool isShown);
+
+    Maybe<CommonAddressableAssetImage> picture;
+    Link<Image> frame;
+    Link<OrnTextUI> currentCountText;
+    Link<OrnTextUI> arrow;
+    Link<OrnTextUI> afterCountText;
+    Maybe<OrnTextUI> paidCountText;
+};
+
+}  // namespace engine_core::common_ui
