@@ -73,9 +73,18 @@ void OneLabelChanges(benchmark::State& state) {
     }
 }
 
+// A battery feels it most: nothing has changed, so nothing reaches the graphics card.
 void DrawIdle(benchmark::State& state) {
-    FullScreen screen;
-    for (auto _ : state) Screen::Draw();
+    Screen::Open({.title = "Still", .width = 1080, .height = 1920});
+    {
+        FullScreen screen;
+        Screen::GetWindow()->Present();
+        for (auto _ : state) {
+            Screen::Draw();
+            Screen::GetWindow()->Present();
+        }
+    }
+    Screen::Close();
 }
 
 // Every frame while a finger is down.

@@ -143,7 +143,8 @@ void Camera::DrawSorted(DrawList& list, const Drawable* group) const {
 }
 
 void Camera::Render() {
-    static DrawList list;
+    if (!drawn) drawn = std::make_shared<DrawList>();
+    DrawList& list = *drawn;
     List<Ref<ScreenPass>> passes = hasPostProcessing ? ScreenPass::ActiveFor(*this) : List<Ref<ScreenPass>>();
     std::optional<TargetScope> scope;
     if (passes.IsEmpty()) {

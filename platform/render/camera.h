@@ -73,6 +73,7 @@ private:
 
     // While it draws: the members of each group that it sees.
     std::unordered_map<const Drawable*, std::vector<Seen>> seen;
+    std::shared_ptr<DrawList> drawn;
 
     Ref<Texture> target;
     float aspect = 0;

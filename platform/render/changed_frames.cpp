@@ -88,12 +88,9 @@ struct ChangedFrames::Frame {
         Color color = {};
         bool alsoColor = false;
         Matrix camera = {};
-        // As the card is told, counted from the last upload.
+        size_t upload = 0;
         uint32_t firstIndex = 0;
         uint32_t indexCount = 0;
-        size_t index = 0;
-        size_t vertex = 0;
-        size_t vertexCount = 0;
         size_t value = 0;
         size_t texture = 0;
         uint64_t content = 0;  // of the texture
@@ -102,19 +99,14 @@ struct ChangedFrames::Frame {
     };
 
     std::vector<Step> steps;
-    std::vector<Vertex> vertices;
-    std::vector<uint32_t> indices;
+    std::vector<std::shared_ptr<const Mesh>> uploads;
     std::vector<ShaderValue> values;
     std::vector<ShaderTexture> textures;
     Matrix camera;
-    // Of the last upload.
-    size_t firstVertex = 0;
-    size_t firstIndex = 0;
 
     void Clear() {
         steps.clear();
-        vertices.clear();
-        indices.clear();
+        uploads.clear();
         values.clear();
         textures.clear();
     }
@@ -126,7 +118,8 @@ struct ChangedFrames::Frame {
         return std::span(textures).subspan(step.texture, step.state.textures.size());
     }
     const Vertex& Corner(const Step& step, uint32_t number) const {
-        return vertices[step.vertex + indices[step.index + number]];
+        const Mesh& mesh = *uploads[step.upload];
+        return mesh.vertices[mesh.indices[step.firstIndex + number]];
     }
 
     // All but the triangles.
@@ -189,13 +182,15 @@ struct ChangedFrames::Frame {
     // Adds the triangles that the other frame has not, and those that only it has.
     void Compare(const Step& step, const Frame& other, const Step& its, const Contents& contents,
                  ChangedArea& area) const {
-        if (step.kind == Kind::Upload && its.kind == Kind::Upload) return;
         if (!HasSameLook(step, other, its) || step.indexCount != its.indexCount) {
             AddTo(area, step);
             other.AddTo(area, its);
             return;
         }
+        if (step.kind != Kind::Draw) return;
         bool isSameContent = step.content == its.content;
+        bool areSameTriangles = uploads[step.upload] == other.uploads[its.upload] && step.firstIndex == its.firstIndex;
+        if (isSameContent && areSameTriangles) return;
         Rect part = isSameContent ? Rect() : contents.ChangedSince(step.state.texture, its.content);
         for (uint32_t i = 0; i < step.indexCount; i += 3) {
             bool isSame = true;
@@ -230,10 +225,7 @@ struct ChangedFrames::Frame {
         for (const Step& step : steps) {
             switch (step.kind) {
                 case Kind::Clear: device.Clear(step.color, step.alsoColor); break;
-                case Kind::Upload:
-                    device.Upload(std::span(vertices).subspan(step.vertex, step.vertexCount),
-                                  std::span(indices).subspan(step.index, step.indexCount));
-                    break;
+                case Kind::Upload: device.Upload(uploads[step.upload]); break;
                 case Kind::Draw: {
                     DrawState state = step.state;
                     state.values = ValuesOf(step);
@@ -432,20 +424,13 @@ void ChangedFrames::SetCamera(const Matrix& viewProjection) {
     if (Current().isStraight) card->SetCamera(viewProjection);
 }
 
-void ChangedFrames::Upload(std::span<const Vertex> vertices, std::span<const uint32_t> indices) {
+void ChangedFrames::Upload(const std::shared_ptr<const Mesh>& triangles) {
     Picture& picture = Current();
     Frame& frame = picture.frame;
     if (target && frame.steps.empty()) GoStraight(target);
-    if (picture.isStraight) return card->Upload(vertices, indices);
-    frame.firstVertex = frame.vertices.size();
-    frame.firstIndex = frame.indices.size();
-    frame.vertices.insert(frame.vertices.end(), vertices.begin(), vertices.end());
-    frame.indices.insert(frame.indices.end(), indices.begin(), indices.end());
-    frame.steps.push_back({.kind = Frame::Kind::Upload,
-                           .indexCount = static_cast<uint32_t>(indices.size()),
-                           .index = frame.firstIndex,
-                           .vertex = frame.firstVertex,
-                           .vertexCount = vertices.size()});
+    if (picture.isStraight) return card->Upload(triangles);
+    frame.steps.push_back({.kind = Frame::Kind::Upload, .upload = frame.uploads.size()});
+    frame.uploads.push_back(triangles);
 }
 
 void ChangedFrames::Draw(const DrawState& state, uint32_t firstIndex, uint32_t indexCount) {
@@ -456,10 +441,9 @@ void ChangedFrames::Draw(const DrawState& state, uint32_t firstIndex, uint32_t i
     if (picture.isStraight) return card->Draw(state, firstIndex, indexCount);
     frame.steps.push_back({.kind = Frame::Kind::Draw,
                            .camera = frame.camera,
+                           .upload = frame.uploads.size() - 1,
                            .firstIndex = firstIndex,
                            .indexCount = indexCount,
-                           .index = frame.firstIndex + firstIndex,
-                           .vertex = frame.firstVertex,
                            .value = frame.values.size(),
                            .texture = frame.textures.size(),
                            .content = contents->Of(state.texture),

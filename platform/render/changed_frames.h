@@ -34,7 +34,7 @@ public:
     uint32_t Target() const override { return target; }
     void Clear(Color color, bool alsoColor) override;
     void SetCamera(const Matrix& viewProjection) override;
-    void Upload(std::span<const Vertex> vertices, std::span<const uint32_t> indices) override;
+    void Upload(const std::shared_ptr<const Mesh>& triangles) override;
     void Draw(const DrawState& state, uint32_t firstIndex, uint32_t indexCount) override;
     Bitmap Read(const PixelRect& area) override;
     Bitmap ReadTexture(uint32_t texture) override;

@@ -13,6 +13,13 @@ Shader& ShaderOf(const Ref<Material>& material) {
     return material ? *material->GetShader() : **usual;
 }
 
+// Over what is there, or at the end.
+template <class T>
+void Write(const std::vector<T>& added, std::vector<T>& all, size_t at) {
+    if (all.size() < at + added.size()) all.resize(at + added.size());
+    std::ranges::copy(added, all.begin() + static_cast<ptrdiff_t>(at));
+}
+
 }  // namespace
 
 void DrawList::Begin(const Matrix& viewProjection, Vector2 pixels) {
@@ -22,9 +29,8 @@ void DrawList::Begin(const Matrix& viewProjection, Vector2 pixels) {
              camera.m[9] == 0 && camera.m[11] == 0;
     clips.assign(1, Clip{{0, 0, static_cast<int32_t>(pixels.x), static_cast<int32_t>(pixels.y)}});
     masks.clear();
-    vertices.clear();
-    indices.clear();
     batches.clear();
+    turn = 0;
 }
 
 void DrawList::BeginScreen(Vector2 pixels) {
@@ -52,36 +58,96 @@ PixelRect DrawList::PixelsOf(const Bounds& bounds) const {
     return {x, y, whole(std::ceil(right)) - x, whole(std::ceil(top)) - y};
 }
 
-Bounds DrawList::AddVertices(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {
-    size_t first = vertices.size();
-    vertices.insert(vertices.end(), mesh.vertices.begin(), mesh.vertices.end());
-    std::span<Vertex> added = std::span(vertices).subspan(first);
-    Color32 tint = style.tint;
-    bool isTinted = tint != Color32(), isPlain = !style.texture;
-    // Matrix::Point in place: it runs for every corner in every frame.
-    auto place = [m = placement.m](Vector3 p) -> Vector3 {
+Mesh& DrawList::Own() {
+    if (triangles.use_count() > 1) triangles = std::make_shared<Mesh>(*triangles);
+    return *triangles;
+}
+
+void DrawList::ForgetFrom(size_t part) {
+    if (part >= parts.size()) return;
+    const Part& first = parts[part];
+    Mesh& own = Own();
+    own.vertices.resize(first.corner);
+    own.indices.resize(first.index);
+    given.resize(first.given);
+    parts.resize(part);
+}
+
+Bounds DrawList::Place(std::span<Vertex> corners, const Part& part) {
+    bool isTinted = part.tint != Color32();
+    // Matrix::Point in place: it runs for every corner that moves.
+    auto place = [m = part.placement.m](Vector3 p) -> Vector3 {
         return {m[0] * p.x + m[4] * p.y + m[8] * p.z + m[12], m[1] * p.x + m[5] * p.y + m[9] * p.z + m[13],
                 m[2] * p.x + m[6] * p.y + m[10] * p.z + m[14]};
     };
-    Vector3 low = place(added[0].position), high = low;
-    for (Vertex& vertex : added) {
-        Vector3 p = vertex.position = place(vertex.position);
+    Vector3 low = place(corners[0].position), high = low;
+    for (Vertex& corner : corners) {
+        Vector3 p = corner.position = place(corner.position);
         low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
         high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
-        if (isTinted) vertex.color = vertex.color * tint;
-        if (isPlain) vertex.uv = Atlas::White;
-        if (style.silhouette) {
-            vertex.color = {tint.r, tint.g, tint.b, vertex.color.a};
-            vertex.uv = vertex.uv1;
+        if (isTinted) corner.color = corner.color * part.tint;
+        if (part.isPlain) corner.uv = Atlas::White;
+        if (part.silhouette) {
+            corner.color = {part.tint.r, part.tint.g, part.tint.b, corner.color.a};
+            corner.uv = corner.uv1;
         }
     }
     return {low, high};
 }
 
-void DrawList::AddIndices(const Mesh& mesh, size_t firstVertex) {
-    size_t first = indices.size();
-    indices.insert(indices.end(), mesh.indices.begin(), mesh.indices.end());
-    for (uint32_t& index : std::span(indices).subspan(first)) index += static_cast<uint32_t>(firstVertex);
+bool DrawList::IsInClip(const Bounds& bounds) const {
+    if (!isFlat) return true;
+    PixelRect covered = PixelsOf(bounds);
+    const PixelRect& clip = clips.back().pixels;
+    return covered.x < clip.x + clip.width && covered.y < clip.y + clip.height && covered.x + covered.width > clip.x &&
+           covered.y + covered.height > clip.y;
+}
+
+bool DrawList::IsAsBefore(const Part& before, const Part& part, const Mesh& mesh) const {
+    return before.placement == part.placement && before.tint == part.tint && before.isPlain == part.isPlain &&
+           before.silhouette == part.silhouette && before.corners == part.corners &&
+           std::memcmp(&given[before.given], mesh.vertices.data(), part.corners * sizeof(Vertex)) == 0 &&
+           IsInClip(before.bounds) == before.isShown && (!before.isShown || HasSameTriangles(before, mesh));
+}
+
+bool DrawList::HasSameTriangles(const Part& before, const Mesh& mesh) const {
+    if (before.indices != mesh.indices.size()) return false;
+    const uint32_t* last = &triangles->indices[before.index];
+    auto first = static_cast<uint32_t>(before.corner);
+    bool isSame = true;
+    for (size_t i = 0; i < before.indices; ++i) isSame &= last[i] == mesh.indices[i] + first;
+    return isSame;
+}
+
+const DrawList::Part& DrawList::Add(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {
+    Part part = {.placement = placement,
+                 .tint = style.tint,
+                 .isPlain = !style.texture,
+                 .silhouette = style.silhouette,
+                 .corners = mesh.vertices.size(),
+                 .indices = mesh.indices.size()};
+    Part* before = turn < parts.size() ? &parts[turn] : nullptr;
+    if (before && IsAsBefore(*before, part, mesh)) return parts[turn++];
+
+    placed = mesh.vertices;
+    part.bounds = Place(placed, part);
+    part.isShown = IsInClip(part.bounds);
+    // Who only moves or fades leaves all others where they are.
+    bool fits = before && before->corners == part.corners && before->isShown == part.isShown &&
+                (!part.isShown || HasSameTriangles(*before, mesh));
+    if (!fits) ForgetFrom(turn);
+    Mesh& own = Own();
+    part.given = fits ? before->given : given.size();
+    part.corner = fits ? before->corner : own.vertices.size();
+    part.index = fits ? before->index : own.indices.size();
+    Write(mesh.vertices, given, part.given);
+    if (part.isShown) {
+        Write(placed, own.vertices, part.corner);
+        Write(mesh.indices, own.indices, part.index);
+        for (size_t i = 0; i < part.indices; ++i) own.indices[part.index + i] += static_cast<uint32_t>(part.corner);
+    }
+    if (!fits) parts.emplace_back();
+    return parts[turn++] = part;
 }
 
 void DrawList::Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {
@@ -97,24 +163,14 @@ void DrawList::Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& 
         place.m[13] += (std::round(pixel.y) - pixel.y) * 2 / (size.y * camera.m[5]);
     }
 
-    size_t firstVertex = vertices.size();
-    Bounds bounds = AddVertices(mesh, place, style);
-    float area = 0;
-    if (isFlat) {
-        PixelRect covered = PixelsOf(bounds);
-        if (covered.x >= clip.x + clip.width || covered.y >= clip.y + clip.height ||
-            covered.x + covered.width <= clip.x || covered.y + covered.height <= clip.y) {
-            vertices.resize(firstVertex);
-            return;
-        }
-        area = static_cast<float>(covered.width) * static_cast<float>(covered.height);
-    }
-    Batch& batch = BatchFor(style, area);
-    AddIndices(mesh, firstVertex);
-    batch.indexCount += static_cast<uint32_t>(mesh.indices.size());
+    const Part& part = Add(mesh, place, style);
+    if (!part.isShown) return;
+    PixelRect covered = isFlat ? PixelsOf(part.bounds) : PixelRect();
+    Batch& batch = BatchFor(style, static_cast<float>(covered.width) * static_cast<float>(covered.height), part.index);
+    batch.indexCount += static_cast<uint32_t>(part.indices);
 }
 
-DrawList::Batch& DrawList::BatchFor(const DrawStyle& style, float area) {
+DrawList::Batch& DrawList::BatchFor(const DrawStyle& style, float area, size_t firstIndex) {
     auto level = static_cast<int32_t>(masks.size());
     StencilUse stencil = level > 0 ? StencilUse::Inside : StencilUse::None;
     if (!batches.empty()) {
@@ -136,7 +192,7 @@ DrawList::Batch& DrawList::BatchFor(const DrawStyle& style, float area) {
         }
     }
     return batches.emplace_back(Batch{style.texture, style.material, clips.back(), stencil, level,
-                                      static_cast<uint32_t>(indices.size()), 0, style.texture ? 0 : area, style.pass,
+                                      static_cast<uint32_t>(firstIndex), 0, style.texture ? 0 : area, style.pass,
                                       style.overrides});
 }
 
@@ -170,11 +226,10 @@ void DrawList::PopClip() {
 }
 
 void DrawList::PushMask(const Mesh& shape, const Matrix& placement, const Ref<Texture>& texture) {
-    Mask mask = {static_cast<uint32_t>(indices.size()), static_cast<uint32_t>(shape.indices.size()), texture};
+    Mask mask = {0, 0, texture};
     if (!shape.IsEmpty()) {
-        size_t firstVertex = vertices.size();
-        AddVertices(shape, placement, {.texture = texture});
-        AddIndices(shape, firstVertex);
+        const Part& part = Add(shape, placement, {.texture = texture});
+        if (part.isShown) mask = {static_cast<uint32_t>(part.index), static_cast<uint32_t>(part.indices), texture};
     }
     batches.push_back({texture,
                        {},
@@ -202,14 +257,13 @@ void DrawList::PopMask() {
 }
 
 void DrawList::Flush() {
+    ForgetFrom(turn);
     if (!batches.empty()) {
         RenderDevice& device = RenderDevice::Current();
         device.SetCamera(camera);
-        device.Upload(vertices, indices);
+        device.Upload(triangles);
         for (const Batch& batch : batches) DrawBatch(batch);
     }
-    vertices.clear();
-    indices.clear();
     batches.clear();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+#include <span>
 #include <vector>
 
 #include "platform/math/matrix.h"
@@ -29,7 +31,8 @@ struct DrawStyle {
 };
 
 // Collects what is to be drawn, back to front, and draws it with few calls: neighbours with the same texture, material
-// and clipping become one. What lies outside the clipping costs nothing.
+// and clipping become one. What lies outside the clipping costs nothing, and what looks as at the same turn of the
+// frame before is not placed anew: on a still screen all triangles are those that the graphics card had already.
 class DrawList {
 public:
     // Positions go through `viewProjection` to a picture of so many pixels.
@@ -81,10 +84,32 @@ private:
         Ref<Texture> texture;
     };
 
-    Batch& BatchFor(const DrawStyle& style, float area);
-    // Adds the placed corners and tells the box around them.
-    Bounds AddVertices(const Mesh& mesh, const Matrix& placement, const DrawStyle& style);
-    void AddIndices(const Mesh& mesh, size_t firstVertex);
+    // A mesh of this frame, or of the one before as long as nobody has taken its turn.
+    struct Part {
+        Matrix placement;
+        Color32 tint;
+        bool isPlain = false;
+        bool silhouette = false;
+        bool isShown = true;
+        Bounds bounds = {};
+        // Its corners as they were given, and as they are drawn.
+        size_t given = 0;
+        size_t corner = 0;
+        size_t corners = 0;
+        size_t index = 0;
+        size_t indices = 0;
+    };
+
+    Batch& BatchFor(const DrawStyle& style, float area, size_t firstIndex);
+    // Places the mesh, or finds it as it was.
+    const Part& Add(const Mesh& mesh, const Matrix& placement, const DrawStyle& style);
+    bool IsAsBefore(const Part& before, const Part& part, const Mesh& mesh) const;
+    bool HasSameTriangles(const Part& before, const Mesh& mesh) const;
+    static Bounds Place(std::span<Vertex> corners, const Part& part);
+    bool IsInClip(const Bounds& bounds) const;
+    // The triangles to change: others may still hold those of the frame before.
+    Mesh& Own();
+    void ForgetFrom(size_t part);
     PixelRect PixelsOf(const Bounds& bounds) const;
     Vector2 ToPixel(Vector3 world) const;
     void DrawBatch(const Batch& batch);
@@ -93,8 +118,11 @@ private:
     Vector2 size;
     // Without perspective or turned camera, places on the screen are a scale and a shift.
     bool isFlat = true;
-    std::vector<Vertex> vertices;
-    std::vector<uint32_t> indices;
+    std::shared_ptr<Mesh> triangles = std::make_shared<Mesh>();
+    std::vector<Vertex> given;
+    std::vector<Vertex> placed;
+    std::vector<Part> parts;
+    size_t turn = 0;
     std::vector<Batch> batches;
     std::vector<Clip> clips;
     std::vector<Mask> masks;

@@ -220,8 +220,10 @@ public:
 
     void SetCamera(const Matrix& viewProjection) override { camera = viewProjection; }
 
-    void Upload(std::span<const Vertex> vertices, std::span<const uint32_t> indices) override {
-        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
+    void Upload(const std::shared_ptr<const Mesh>& triangles) override {
+        std::span corners = triangles->vertices;
+        std::span indices = triangles->indices;
+        glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners.size_bytes()), corners.data(), GL_STREAM_DRAW);
         glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size_bytes()), indices.data(),
                      GL_STREAM_DRAW);
     }

@@ -30,7 +30,7 @@ public:
     uint32_t Target() const override { return target; }
     void Clear(Color, bool) override {}
     void SetCamera(const Matrix&) override {}
-    void Upload(std::span<const Vertex>, std::span<const uint32_t>) override {}
+    void Upload(const std::shared_ptr<const Mesh>&) override {}
     void Draw(const DrawState&, uint32_t, uint32_t indexCount) override {
         ++counts.draws;
         counts.triangles += indexCount / 3;

@@ -107,8 +107,8 @@ public:
     virtual void Clear(Color color, bool alsoColor = true) = 0;
     virtual void SetCamera(const Matrix& viewProjection) = 0;
 
-    // The triangles that following draw calls take their ranges from.
-    virtual void Upload(std::span<const Vertex> vertices, std::span<const uint32_t> indices) = 0;
+    // The triangles that following draw calls take their ranges from. Nobody changes them any more.
+    virtual void Upload(const std::shared_ptr<const Mesh>& triangles) = 0;
     virtual void Draw(const DrawState& state, uint32_t firstIndex, uint32_t indexCount) = 0;
 
     // The picture of the current target, or of a texture, multiplied with its opacity. The target stays.

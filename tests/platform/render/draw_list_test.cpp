@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <random>
+
 #include "platform/render/atlas.h"
 #include "platform/render/shape.h"
 #include "platform/render/sprite.h"
@@ -47,6 +49,53 @@ TEST_F(DrawListTest, DrawsNeighboursTogether) {
     list.Draw(Square({200, 0, 5, 5}), {}, {.texture = New<Texture>(Bitmap(2, 2))});
     EXPECT_EQ(Finish().At(2, 2), White);
     EXPECT_EQ(Draws(), 1) << "plain areas join the atlas, and what lies outside costs nothing";
+}
+
+TEST_F(DrawListTest, FramesLookAsIfEachWasTheFirst) {
+    struct Tile {
+        Vector2 at;
+        float size;
+        Color tint;
+        bool isClipped;
+    };
+    auto draw = [](DrawList& on, const List<Tile>& tiles) {
+        RenderDevice::Current().Clear(colors::Black);
+        on.BeginScreen({100, 100});
+        for (const Tile& tile : tiles) {
+            if (tile.isClipped) on.PushClip({20, 20, 50, 50}, {});
+            on.Draw(Square({0, 0, tile.size, tile.size}), Matrix::Translation(Vector3(tile.at, 0)),
+                    {.tint = tile.tint});
+            if (tile.isClipped) on.PopClip();
+        }
+        on.Flush();
+    };
+    std::mt19937 random(7);
+    auto number = [&](int32_t below) { return static_cast<int32_t>(random() % static_cast<uint32_t>(below)); };
+    auto any = [&] {
+        auto share = [&] { return static_cast<float>(number(5)) / 4; };
+        return Tile{{static_cast<float>(number(160) - 30), static_cast<float>(number(160) - 30)},
+                    static_cast<float>(number(30) + 1),
+                    {share(), share(), share(), share()},
+                    number(3) == 0};
+    };
+    List<Tile> tiles;
+    for (int32_t i = 0; i < 12; ++i) tiles.Add(any());
+    for (int32_t frame = 0; frame < 60; ++frame) {
+        int32_t which = number(static_cast<int32_t>(tiles.Count()));
+        switch (number(5)) {
+            case 0: tiles.Insert(which, any()); break;
+            case 1: tiles.RemoveAt(which); break;
+            case 2: tiles[which] = any(); break;
+            case 3: tiles[which].at.x += 20; break;
+            default: break;
+        }
+        if (tiles.IsEmpty()) tiles.Add(any());
+        draw(list, tiles);
+        Bitmap remembered = window.Picture();
+        DrawList fresh;
+        draw(fresh, tiles);
+        ASSERT_EQ(remembered.pixels, window.Picture().pixels) << "frame " << frame;
+    }
 }
 
 TEST_F(DrawListTest, ClipsInNestedRectangles) {
