@@ -202,4 +202,13 @@ void DrawBoardMarker(Painter& painter, const Subject&) {
     painter.Stroke(Slanted().Square(0.42f), 0.09f, Color::Hex(0xFFE24A));
 }
 
+// Around the feet of him whom the player leads.
+void DrawBoardRing(Painter& painter, const Subject&) {
+    Painter::Space world(painter, {50, painter.Height() / 2}, 100 / Slanted::Width);
+    Outline ring = Outline::Ellipse({}, {0.5f, 0.3f});
+    painter.Fill(ring, Paint::Round({}, 0.5f, colors::White.WithAlpha(0), colors::White.WithAlpha(0.75f)));
+    painter.Stroke(ring, 0.13f, Ink);
+    painter.Stroke(ring, 0.075f, colors::White);
+}
+
 }  // namespace engine_core::artwork

@@ -72,9 +72,9 @@ Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFra
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,
     DrawTitlePlate;
-Draws DrawFloor, DrawMiniFloor, DrawBoardPin, DrawBoardMarker, DrawBoardCard, DrawCardChoice, DrawBoardCover,
-    DrawBoardGlow, DrawBoardShadow, DrawBoardCoin, DrawBoardSkill, DrawWayMarker, DrawGull, DrawFishingRod,
-    DrawPlayedBall, DrawPractice, DrawCheckPoint;
+Draws DrawFloor, DrawMiniFloor, DrawBoardPin, DrawBoardMarker, DrawBoardRing, DrawBoardCard, DrawCardChoice,
+    DrawBoardCover, DrawBoardGlow, DrawBoardShadow, DrawBoardCoin, DrawBoardSkill, DrawWayMarker, DrawGull,
+    DrawFishingRod, DrawPlayedBall, DrawPractice, DrawCheckPoint;
 Draws DrawGround, DrawTree, DrawFlowers, DrawCrates, DrawLampPost, DrawBoat, DrawStall, DrawHouse, DrawTownClubhouse,
     DrawTower, DrawBush, DrawBench, DrawFountain, DrawParasol, DrawRock, DrawGroundEdge, DrawOpenSea;
 

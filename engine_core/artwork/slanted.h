@@ -21,6 +21,9 @@ enum class MapTip : int64_t {
     Clubhouse,
     Lighthouse,
     Paving,
+    BlossomingTree = 23,
+    Fir,
+    Palm,
 };
 
 // Of the lines around things.

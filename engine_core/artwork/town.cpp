@@ -75,18 +75,55 @@ void DrawShadow(Painter& painter, Vector2 at, Vector2 radii) {
 }
 
 void DrawCrown(Painter& painter, Vector2 at, float size, Color leaf) {
-    Outline crown;
-    for (Vector2 part :
-         {Vector2{-0.5f, -0.1f}, {0.5f, -0.12f}, {0, 0.42f}, {-0.3f, 0.3f}, {0.32f, 0.28f}, {0, -0.2f}}) {
-        crown.Add(Outline::Circle(at + part * size, size * 0.62f));
-    }
-    painter.Stroke(crown, Line * 2, Ink);
-    painter.Fill(crown, Darker(leaf, 0.2f));
+    constexpr Vector2 parts[] = {{-0.5f, -0.1f}, {0.5f, -0.12f}, {0, 0.42f}, {-0.3f, 0.3f}, {0.32f, 0.28f}, {0, -0.2f}};
+    for (Vector2 part : parts) painter.Stroke(Outline::Circle(at + part * size, size * 0.62f), Line * 2, Ink);
+    for (Vector2 part : parts) painter.Fill(Outline::Circle(at + part * size, size * 0.62f), Darker(leaf, 0.2f));
     for (Vector2 part : {Vector2{-0.48f, 0.0f}, {0.42f, -0.02f}, {-0.04f, 0.46f}}) {
         Vector2 middle = at + part * size;
         painter.Fill(Outline::Circle(middle, size * 0.52f),
                      Paint::Round(middle + Vector2{-0.2f, 0.25f} * size, size * 0.8f, Lighter(leaf, 0.35f), leaf));
     }
+}
+
+void DrawFir(Painter& painter) {
+    constexpr Color leaf = Color::Hex(0x2F9E73);
+    struct Tier {
+        float low, high, width;
+    };
+    for (const Tier& tier : {Tier{0.3f, 0.95f, 0.5f}, Tier{0.62f, 1.25f, 0.41f}, Tier{0.95f, 1.6f, 0.3f}}) {
+        Outline branches;
+        branches.Move({0, tier.high})
+            .Curve({tier.width * 0.4f, tier.low + 0.22f}, {tier.width, tier.low})
+            .Curve({0, tier.low - 0.16f}, {-tier.width, tier.low})
+            .Curve({-tier.width * 0.4f, tier.low + 0.22f}, {0, tier.high});
+        Draw(painter, branches, Paint::Down(Lighter(leaf, 0.3f), Darker(leaf, 0.15f)), Line);
+    }
+}
+
+void DrawPalm(Painter& painter) {
+    constexpr Color leaf = Color::Hex(0x3DB56B);
+    Outline trunk;
+    trunk.Move({-0.1f, 0})
+        .Curve({0.02f, 0.6f}, {0.16f, 1.2f})
+        .Line({0.27f, 1.17f})
+        .Curve({0.14f, 0.6f}, {0.1f, -0.02f});
+    trunk.Line({-0.1f, 0});
+    Draw(painter, trunk, Paint::Down(Lighter(Wood, 0.2f), Darker(Wood, 0.1f)), Line);
+    for (float share : {0.2f, 0.4f, 0.6f, 0.8f}) {
+        Vector2 at = {share * share * 0.12f + share * 0.09f, share * 1.2f};
+        painter.Stroke(Outline::Polygon({at + Vector2{-0.05f, 0.01f}, at + Vector2{0.06f, -0.01f}}), 0.025f,
+                       Darker(Wood, 0.4f));
+    }
+    constexpr Vector2 top = {0.21f, 1.2f};
+    for (Vector2 tip :
+         {Vector2{-0.62f, 0.08f}, {0.62f, 0.06f}, {-0.5f, -0.34f}, {0.5f, -0.36f}, {-0.2f, 0.34f}, {0.28f, 0.34f}}) {
+        Vector2 lift = {tip.x * 0.45f, tip.y * 0.5f + 0.3f};
+        Outline frond;
+        frond.Move(top).Curve(top + lift, top + tip).Curve(top + lift - Vector2{0, 0.24f}, top);
+        Draw(painter, frond, Paint::Down(Lighter(leaf, 0.3f), leaf), Line);
+    }
+    for (Vector2 at : {Vector2{-0.06f, -0.06f}, {0.07f, -0.07f}})
+        Draw(painter, Outline::Circle(top + at, 0.065f), Darker(Wood, 0.35f), Line * 0.7f);
 }
 
 void DrawWindowOn(Painter& painter, const Slanted::Wall& wall, float along, float height, float width, float tall) {
@@ -164,9 +201,11 @@ void DrawGround(Painter& painter, const Subject& subject) {
     }
 }
 
-void DrawTree(Painter& painter, const Subject&) {
+void DrawTree(Painter& painter, const Subject& subject) {
     Standing standing(painter, Slanted::Width);
     DrawShadow(painter, {0.08f, -0.04f}, {0.52f, 0.2f});
+    auto kind = static_cast<MapTip>(subject.Number());
+    if (kind == MapTip::Palm) return DrawPalm(painter);
     Outline trunk;
     trunk.Move({-0.12f, 0})
         .Curve({-0.06f, 0.25f}, {-0.09f, 0.55f})
@@ -174,7 +213,15 @@ void DrawTree(Painter& painter, const Subject&) {
         .Curve({0.06f, 0.25f}, {0.13f, 0});
     trunk.Curve({0, -0.07f}, {-0.13f, 0});
     Draw(painter, trunk, Paint::Down(Darker(Wood, 0.45f), Darker(Wood, 0.1f)), Line);
-    DrawCrown(painter, {0, 0.88f}, 0.5f, Color::Hex(0x43B864));
+    if (kind == MapTip::Fir) return DrawFir(painter);
+    bool isBlossoming = kind == MapTip::BlossomingTree;
+    DrawCrown(painter, {0, 0.88f}, 0.5f, isBlossoming ? Color::Hex(0xFF9EC4) : Color::Hex(0x43B864));
+    if (!isBlossoming) return;
+    for (Vector2 at : {Vector2{-0.3f, 0.95f}, {0.02f, 1.2f}, {0.3f, 0.85f}, {-0.06f, 0.8f}, {0.18f, 1.02f}})
+        painter.Fill(Outline::Star(at, 5, 0.07f, 0.04f), colors::White);
+    // Petals have fallen all around.
+    for (Vector2 at : {Vector2{-0.45f, 0.02f}, {-0.3f, -0.14f}, {0.32f, -0.16f}, {0.55f, 0.0f}, {0.06f, -0.2f}})
+        painter.Fill(Outline::Ellipse(at, {0.045f, 0.028f}), Color::Hex(0xFFC2DA));
 }
 
 void DrawFlowers(Painter& painter, const Subject&) {

@@ -167,9 +167,8 @@ Task<> CharacterSkeletonBase::Fade(float alpha, float durationSeconds, Cancellat
     co_await fade->SetEase(Ease::Linear).Wait(run);
 }
 
-void CharacterSkeletonBase::SetGrayColor(bool isGray) {
-    float light = isGray ? 0.5f : 1;
-    ForBoth([&](SkeletonView& view) { ColorOf(view) = Color(light, light, light, ColorOf(view).a); });
+void CharacterSkeletonBase::SetBrightness(float brightness) {
+    ForBoth([&](SkeletonView& view) { ColorOf(view) = Color(brightness, brightness, brightness, ColorOf(view).a); });
 }
 
 CharacterSkeletonBase::Views CharacterSkeletonRenderer::MakeViews() {

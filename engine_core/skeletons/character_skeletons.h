@@ -34,7 +34,8 @@ public:
     }
     void FadeInSoon() final { SetAlpha(1); }
     void FadeOutSoon() final { SetAlpha(0); }
-    void SetGrayColor(bool isGray);
+    void SetGrayColor(bool isGray) { SetBrightness(isGray ? 0.5f : 1); }
+    void SetBrightness(float brightness);
 
 protected:
     void OnCreated() override;

@@ -80,6 +80,7 @@ TEST_F(TrainingBoard, HeRunsAsFarAsHeRolled) {
     };
     speed = 2;
     board->HighlightPieces({2, 3, 4, 5, 6, 7});
+    for (int32_t i = 0; i < 12; ++i) FrameLoop::RunFrame(1.0 / 60);
     SavePicture("places");
     double start = Clock::Time();
     EXPECT_EQ(Run(board->MoveCurrentPointPinAsync(8, {}))->id, 9);

@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-COMPONENT(SugorokuBoardCharacterPinRenderer, characterSkeletonRenderer)
+COMPONENT(SugorokuBoardCharacterPinRenderer, characterSkeletonRenderer, ring)
 
 using skeletons::CharacterDirection;
 using skeletons::SkeletonCharacterAnimationType;
@@ -67,6 +67,18 @@ Task<> SugorokuBoardCharacterPinRenderer::StrollAsync(Vector3 place, float units
 
 void SugorokuBoardCharacterPinRenderer::PlayAnimation(const std::string& name) {
     characterSkeletonRenderer->PlayAnimation(name, true);
+}
+
+void SugorokuBoardCharacterPinRenderer::ShowRing() {
+    ring->SetActive(true);
+}
+
+void SugorokuBoardCharacterPinRenderer::SetBrightness(float brightness) {
+    characterSkeletonRenderer->SetBrightness(brightness);
+    // What he holds.
+    for (const Ref<SpriteRenderer>& renderer : Owner().GetAllInChildren<SpriteRenderer>(true)) {
+        renderer->color = Color(brightness, brightness, brightness, renderer->color.a);
+    }
 }
 
 void SugorokuBoardCharacterPinRenderer::LookAt(Vector3 place) {

@@ -36,10 +36,14 @@ public:
     // Once, then he stands again.
     Task<> PlayAnimationAsync(skeletons::SkeletonCharacterAnimationType type, float speed, CancellationToken token);
     void SetAnimationTimeScale(float timeScale);
+    // At his feet: this is whom the player leads.
+    void ShowRing();
+    void SetBrightness(float brightness);
     Task<> FadeInAsync(CancellationToken token);
 
 private:
     Link<skeletons::CharacterSkeletonRenderer> characterSkeletonRenderer;
+    Link<SceneObject> ring;
 };
 
 }  // namespace engine_core::pages

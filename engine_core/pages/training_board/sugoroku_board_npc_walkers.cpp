@@ -39,6 +39,10 @@ void SugorokuBoardNpcCharacterController::StartWalking(SugorokuBoardNpcCharacter
     Detach(WalkAsync(&manager, walk.Renew(DestroyToken())));
 }
 
+void SugorokuBoardNpcCharacterController::SetBrightness(float brightness) {
+    characterPinRenderer->SetBrightness(brightness);
+}
+
 Vector3 SugorokuBoardNpcCharacterController::PlaceOf(int32_t place) const {
     Vector2 at = Way().places[place];
     return board_place::Standing(board_place::At(at.x, at.y));
@@ -123,6 +127,10 @@ Task<> SugorokuBoardNpcCharacterManager::InitializeAsync(List<Ref<PlainCharacter
     for (const auto& walker : walkerControllers) {
         if (walker->Owner().IsActiveSelf()) walker->StartWalking(*this);
     }
+}
+
+void SugorokuBoardNpcCharacterManager::SetBrightness(float brightness) {
+    for (const auto& walker : walkerControllers) walker->SetBrightness(brightness);
 }
 
 bool SugorokuBoardNpcCharacterManager::Claim(Vector3 place, const SugorokuBoardNpcCharacterController& walker,

@@ -38,6 +38,7 @@ public:
     Task<> SetCharacterDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
     void StartWalking(SugorokuBoardNpcCharacterManager& manager);
     void StopWalking() { walk.Cancel(); }
+    void SetBrightness(float brightness);
 
 protected:
     void OnDestroyed() override { StopWalking(); }
@@ -68,6 +69,8 @@ class SugorokuBoardNpcCharacterManager : public Component {
 public:
     // One each, in their order; walkers without anybody stay hidden.
     Task<> InitializeAsync(List<Ref<common_data::PlainCharacterMasterWrapData>> characters, CancellationToken token);
+
+    void SetBrightness(float brightness);
 
     // One walker at a place. False if it is somebody else's, unless he has waited long enough.
     bool Claim(Vector3 place, const SugorokuBoardNpcCharacterController& walker, bool byForce);

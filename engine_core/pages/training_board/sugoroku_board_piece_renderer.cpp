@@ -3,6 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/pages/training_board/board_sprites.h"
 #include "engine_core/pages/training_board/sugoroku_board_map_tip_renderer.h"
+#include "engine_core/pages/training_board/town_ground.h"
 #include "platform/tasks/combine.h"
 
 namespace engine_core::pages {
@@ -23,7 +24,7 @@ Task<> SugorokuBoardPieceRenderer::SetDataAsync(Ref<const common_data::SugorokuB
     }
     std::string floor = AddressableAddressGetter::GetTrainingSugorokuOverrideFloorWorldSpriteAddress(data->pieceType);
     co_await WhenAll(LoadAndShowBoardSpriteAsync(*floorRenderer, floor, token),
-                     tipRenderer->SetDataAsync(data->mapTipVisualNumber, token));
+                     tipRenderer->SetDataAsync(town_ground::Varied(data->mapTipVisualNumber, data->position), token));
 }
 
 void SugorokuBoardPieceRenderer::ShowMoveGoalMarker(bool isShown) {

@@ -15,6 +15,7 @@
 #include "engine_core/utilities/async_task_utility.h"
 #include "engine_core/utilities/camera_output_sender.h"
 #include "engine_core/utilities/device_utility.h"
+#include "platform/loop/frame_loop.h"
 #include "platform/objects/copy_many.h"
 #include "platform/tasks/combine.h"
 
@@ -46,6 +47,7 @@ Task<> SugorokuBoardWorldManager::InitializeAsync(Character trainee, List<Charac
     vfxSpeed = std::move(speed);
     origin = map->CurrentPieceData() ? map->CurrentPieceData()->position : Vector2Int();
     currentPointPinRenderer = Copy(characterPinRendererPrefab.Get(), &currentPointPinParent->Owner());
+    currentPointPinRenderer->ShowRing();
     co_await WhenAll(currentPointPinRenderer->SetDataAsync(std::move(trainee), token),
                      UpdateMapDataAsync(std::move(map), std::move(upgrades), token));
     cameraController->Follow(cameraPointPinRenderer->GetTransform());
@@ -139,18 +141,29 @@ void SugorokuBoardWorldManager::MarkMoveGoals(List<int64_t> pieceIds) {
 }
 
 void SugorokuBoardWorldManager::ShowMarks(List<int64_t> goals, List<int64_t> lit) {
-    float brightness = lit.IsEmpty() ? 1 : DimmedBrightness;
-    for (const auto& [place, renderer] : pieceRenderers) {
-        renderer->ShowMoveGoalMarker(false);
-        renderer->SetBrightness(brightness);
-    }
-    SetPinBrightness(brightness, lit);
-    if (mapVisual) mapVisual->SetBrightness(brightness);
+    for (const auto& [place, renderer] : pieceRenderers) renderer->ShowMoveGoalMarker(false);
     for (int64_t id : goals) {
         if (auto renderer = FindRenderer(id)) renderer->ShowMoveGoalMarker(true);
     }
-    for (int64_t id : lit) {
-        if (auto renderer = FindRenderer(id)) renderer->SetBrightness(1);
+    float target = lit.IsEmpty() ? 1 : DimmedBrightness;
+    // Those that were lit stay so while all others come back.
+    if (!lit.IsEmpty()) litPieces = std::move(lit);
+    Detach(DimAsync(target, dimming.Renew(DestroyToken())));
+}
+
+Task<> SugorokuBoardWorldManager::DimAsync(float target, CancellationToken token) {
+    constexpr float seconds = 0.15f;
+    while (true) {
+        float step = static_cast<float>(Clock::DeltaTime()) / seconds * (1 - DimmedBrightness);
+        brightness = std::clamp(target, brightness - step, brightness + step);
+        for (const auto& [place, renderer] : pieceRenderers) renderer->SetBrightness(brightness);
+        for (int64_t id : litPieces) {
+            if (auto renderer = FindRenderer(id)) renderer->SetBrightness(1);
+        }
+        SetPinBrightness(brightness, litPieces);
+        if (mapVisual) mapVisual->SetBrightness(brightness);
+        if (brightness == target) co_return;
+        co_await NextFrame(token);
     }
 }
 

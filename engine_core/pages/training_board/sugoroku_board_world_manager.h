@@ -126,6 +126,7 @@ private:
     Task<> ShowTownAsync(List<Character> supporters, CancellationToken token);
     void PlaceTrainee();
     void ShowMarks(List<int64_t> goals, List<int64_t> lit);
+    Task<> DimAsync(float target, CancellationToken token);
 
     // Of all kinds, or of one.
     Task<> UpdatePinsAsync(bool isExchange, CancellationToken token);
@@ -147,6 +148,11 @@ private:
     Holds darkness{[this](bool isHeld) { ShowDarkness(isHeld); }};
     Holds cameraPauses{[this](bool isHeld) { PauseCamera(isHeld); }};
     RenewableSource darkening;
+
+    // Of all pieces but the lit ones.
+    float brightness = 1;
+    List<int64_t> litPieces;
+    RenewableSource dimming;
 
     // The pieces and pins below their parents share one space, whose origin is where the trainee stood at first.
     Link<SugorokuBoardPieceRenderer> pieceRendererPrefab;

@@ -18,7 +18,7 @@ using common_data::SugorokuBoardPieceType;
 
 namespace {
 
-constexpr std::string_view Marks = "gspwtfcabmhkyoijlunqxr";
+constexpr std::string_view Marks = "gspwtfcabmhkyoijlunqxrevd";
 
 }  // namespace
 
@@ -69,7 +69,7 @@ Task<> SugorokuBoardWorldMapVisual::InitializeAsync(Ref<const common_data::Sugor
     for (int32_t i = 0; i < count; ++i) {
         auto thing = objects[i]->Get<SugorokuBoardMapTipRenderer>();
         thing->GetTransform().SetLocalPosition(board_place::OfPiece(standing[i].first));
-        loads.Add(thing->SetDataAsync(standing[i].second, token));
+        loads.Add(thing->SetDataAsync(town_ground::Varied(standing[i].second, standing[i].first), token));
         scenery.Add(thing);
     }
     if (boardNpcCharacterManager) loads.Add(boardNpcCharacterManager->InitializeAsync(std::move(supporters), token));
@@ -84,6 +84,7 @@ void SugorokuBoardWorldMapVisual::SetBrightness(float brightness) {
     Color color = {brightness, brightness, brightness, 1};
     ground->color = sea->color = color;
     for (const auto& thing : scenery) thing->SetBrightness(brightness);
+    if (boardNpcCharacterManager) boardNpcCharacterManager->SetBrightness(brightness);
 }
 
 }  // namespace engine_core::pages

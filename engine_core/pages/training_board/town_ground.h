@@ -3,22 +3,31 @@
 #include <array>
 #include <cstdint>
 
+#include "platform/math/vector2_int.h"
+
 // The ground of the harbour town: which of its pictures are ground themselves, and what lies under those that stand.
 namespace engine_core::pages::town_ground {
 
-inline constexpr int64_t Grass = 1, Sand = 2, Planks = 3, Water = 4, Flowers = 6, Paving = 14;
+inline constexpr int64_t Grass = 1, Sand = 2, Planks = 3, Water = 4, Tree = 5, Flowers = 6, Paving = 14;
 
 // For a picture on the board: grass, sand, planks, water, tree, flowers, crates, lamp, boat, stall, house, clubhouse,
 // lighthouse, paving, and what only stands around the board.
 constexpr int64_t Under(int64_t mapTip) {
-    constexpr std::array grounds = {Grass,  Sand,  Planks, Water, Grass, Flowers, Planks, Paving, Water,  Paving, Grass,
-                                    Paving, Grass, Paving, Grass, Grass, Grass,   Grass,  Paving, Paving, Sand,   Sand};
+    constexpr std::array grounds = {Grass,  Sand,   Planks, Water, Grass,  Flowers, Planks, Paving, Water,
+                                    Paving, Grass,  Paving, Grass, Paving, Grass,   Grass,  Grass,  Grass,
+                                    Paving, Paving, Sand,   Sand,  Grass,  Grass,   Sand};
     return mapTip >= 1 && mapTip <= static_cast<int64_t>(grounds.size()) ? grounds[static_cast<size_t>(mapTip - 1)]
                                                                          : Grass;
 }
 // Whether the picture shows something that stands there: neither ground nor nothing.
 constexpr bool IsStanding(int64_t mapTip) {
     return mapTip >= 1 && Under(mapTip) != mapTip;
+}
+// Trees are of several kinds, each always the same at its place.
+constexpr int64_t Varied(int64_t mapTip, Vector2Int place) {
+    constexpr std::array<int64_t, 7> trees = {Tree, 24, Tree, 23, Tree, 24, 23};
+    auto number = static_cast<uint32_t>(place.x * 5 + place.y * 3);
+    return mapTip == Tree ? trees[number % trees.size()] : mapTip;
 }
 
 }  // namespace engine_core::pages::town_ground
