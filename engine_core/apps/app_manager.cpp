@@ -124,7 +124,9 @@ void AppManager::ForgetPlayer() {
 
 void AppManager::OnClickAndroidBackKey() {
     Ref<UIManager> ui = UIManager::Instance();
-    if (ui->IsActiveTouchGuard()) return;
+    // Front windows lie above the guard: whoever leaves a page is asked about his changes there.
+    bool isAsked = ui->frontModalManager && ui->frontModalManager->GetTopModalWindow();
+    if (isAsked ? ui->frontModalManager->IsMoving() : ui->IsActiveTouchGuard()) return;
     for (const common_ui::ModalManagerBase* manager :
          {static_cast<const common_ui::ModalManagerBase*>(ui->frontModalManager.get()),
           static_cast<const common_ui::ModalManagerBase*>(ui->modalManager.get())}) {

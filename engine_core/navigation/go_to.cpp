@@ -4,7 +4,6 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
-#include "engine_core/pages/child_page_manager_base.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 
@@ -33,14 +32,7 @@ bool IsInFunctionHub() {
     return pages && pages->IsShown(MainPageType::FunctionHub);
 }
 Task<> GoToFunctionHub(Destination<FunctionHubPageType> page) {
-    using Hub = pages::ChildPageManagerBase<FunctionHubPageType>;
-    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
-    if (!pages || !pages->IsShown(MainPageType::FunctionHub)) {
-        co_return co_await GoTo(To<MainPageType::FunctionHub>(page));
-    }
-    co_await CloseWindows();
-    Ref<Hub> hub = Cast<Hub>(pages->CurrentPageObject());
-    co_await hub->OpenPageAsync(page, hub->DestroyToken());
+    return GoTo(To<MainPageType::FunctionHub>(std::move(page)));
 }
 Task<> GoToLibrary(int64_t characterParentMId) {
     return GoToFunctionHub(To<FunctionHubPageType::CharacterLibrary>({characterParentMId}));

@@ -51,7 +51,7 @@ Task<> GoHome();
 
 // Where the player looks after what is his: marks can be set there.
 bool IsInFunctionHub();
-// Within the hub the way back leads to where the player was; from elsewhere, out of it.
+// The way back leads to where the player was, in the hub or elsewhere.
 Task<> GoToFunctionHub(Destination<FunctionHubPageType> page);
 Task<> GoToLibrary(int64_t characterParentMId = -1);
 Task<> GoToCharacterGrowth(PlainCharacterGrowthPageManagerArgs arguments);

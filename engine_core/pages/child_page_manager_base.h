@@ -9,7 +9,7 @@ class IChildPageManager {
 public:
     virtual ~IChildPageManager() = default;
 
-    // Back to where the section begins, unless it is there.
+    // Back to where the section begins, unless it is there. No way leads back from there.
     virtual void TryOpenFirstPage() = 0;
 };
 
@@ -22,6 +22,7 @@ class ChildPageManagerBase;
 template <>
 class ChildPageManagerBase<> : public PageManagerBase<>, public IChildPageManager {
 protected:
+    bool GoesOnInside() const { return State() == framework::PageState::Opened; }
     Task<PageResult> OnBeforeFadeIn() override;
     Task<PageResult> OnPreClose() override;
 };
@@ -32,7 +33,7 @@ template <class TPageEnum>
 class ChildPageManagerBase<TPageEnum> : public PageManagerBase<TPageEnum, ChildPageManagerBase<>> {
 public:
     void TryOpenFirstPage() override {
-        if (this->CurrentPageType() != FirstPageType()) this->OpenPage(FirstPageType());
+        if (this->CurrentPageType() != FirstPageType()) Detach(BeginAnewAsync(this->DestroyToken()));
     }
 
 protected:
@@ -42,14 +43,37 @@ protected:
         return this->OpenArguments().get() ? UnboxOrDefault<Destination<TPageEnum>>(this->OpenArguments())
                                            : Destination<TPageEnum>(FirstPageType());
     }
-    // Derived classes that override it hand its answer on.
+    // Derived classes that override it hand its answer on. It also runs when the section is opened from inside itself:
+    // then `GoesOnInside()`, and the page is one more step.
     Task<PageResult> OnPreOpen() override {
         if (this->TransitionType() != PageTransitionType::OpenPage && this->CurrentPageObject()) {
             co_return PageResult::Success;
         }
-        co_return co_await this->OpenPageAsync(FirstPage(), {.mayBeShownAlready = true}, this->DestroyToken());
+        Destination<TPageEnum> first = FirstPage();
+        if (this->GoesOnInside() && IsAlwaysTheSame(first)) {
+            bool isShown = this->CurrentPageType() == first.Page();
+            if (isShown && !As<PageManager<>>(this->CurrentPageObject())) co_return PageResult::Success;
+            int32_t steps = isShown ? 0 : this->StepsBackTo(int32_t(first.Page()));
+            if (steps > 0) co_return co_await this->BackBy(steps);
+        }
+        co_return co_await this->OpenPageAsync(first, {.mayBeShownAlready = true}, this->DestroyToken());
     }
     std::string GetPagePrefabAddress(TPageEnum pageType) const override { return this->PageAddress(pageType); }
+
+private:
+    Task<> BeginAnewAsync(CancellationToken token) {
+        if (co_await this->OpenPageAsync(FirstPageType(), {.isAddedToStack = false}, token) != PageResult::Success) {
+            co_return;
+        }
+        this->ClearPageStack();
+        this->AddPageStack(FirstPageType());
+    }
+    // Not what the section's own arguments lead to.
+    bool IsAlwaysTheSame(const Destination<TPageEnum>& page) const {
+        const Ref<Object>& arguments = this->OpenArguments();
+        bool isNamed = !arguments || Unbox<Destination<TPageEnum>>(arguments);
+        return !page.Arguments() && (isNamed || page.Page() == FirstPageType());
+    }
 };
 
 // A section that knows its manager's class.

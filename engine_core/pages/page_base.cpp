@@ -11,6 +11,7 @@
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
 #include "framework/core/type_name.h"
+#include "framework/ui/scroll_grid.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/crash_log_service.h"
 
@@ -21,6 +22,33 @@ using framework::PageResult;
 COMPONENT(PageBackButtonMarker)
 using AnyPage = PageBase<>;
 COMPONENT(AnyPage, disableAndroidBackKey, pageBackground, waitUntilPageOpened, contentLockTargets)
+
+namespace {
+
+// Where the player has scrolled to in the lists of a page. Those with pages or without ends look after themselves.
+class ListPositions {
+public:
+    explicit ListPositions(const Component& page) {
+        for (const Ref<ScrollGrid>& list : page.Owner().GetAllInChildren<ScrollGrid>(true)) {
+            if (!list->IsPaging() && !list->isLoop) positions.push_back({list, list->GetScrollValueNormalized()});
+        }
+    }
+    void BeginAnew() const {
+        for (const auto& [list, position] : positions) {
+            list->SetScrollValueNormalized(list->CanHorizontalScroll() ? 0 : 1, false);
+        }
+    }
+    void Restore() const {
+        for (const auto& [list, position] : positions) {
+            if (list) list->SetScrollValueNormalized(position, true);
+        }
+    }
+
+private:
+    std::vector<std::pair<Link<ScrollGrid>, float>> positions;
+};
+
+}  // namespace
 
 PageBase<>::PageBase() = default;
 PageBase<>::~PageBase() = default;
@@ -33,7 +61,11 @@ Task<PageResult> PageBase<>::CallOnPreOpen() {
     ForgetTaps();
     BeginOpenPeriod();
     CrashLogService::Instance().SendEvent(TypeName(typeid(*this)));
+    ListPositions left(*this);
+    bool isNew = TransitionType() == PageTransitionType::OpenPage;
+    if (isNew) left.BeginAnew();
     PageResult result = co_await OnPreOpen();
+    if (!isNew) left.Restore();
     for (const Ref<PageBackButtonMarker>& marker : Owner().GetAllInChildren<PageBackButtonMarker>(true)) {
         OnTap(marker->Button(), [this](CancellationToken token) { return PrevPageAsync(token); });
     }

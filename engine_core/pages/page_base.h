@@ -44,6 +44,14 @@ protected:
     // The question, unless the page has one of its own. No keeps the page.
     virtual Task<bool> AskToDiscard(CancellationToken token);
 
+    // For a list that leads to single things, whose page has arrows to the others: who comes back sees the latest one.
+    template <class TList, class TData>
+    void ShowLatest(TList& list, const Ref<TData>& latest) {
+        if (TransitionType() == framework::PageTransitionType::OpenPage) return;
+        list.FocusData(list.DataList().FindIndex([&](const Ref<TData>& each) { return each == latest; }));
+        list.ShowFocusedItem();
+    }
+
     Ref<Animator> PageAnimator() const;
 
 private:

@@ -39,8 +39,7 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
         manager->AddPageStack(MainPageType::Home);
         if (co_await CanOpen(firstPage, token)) co_return;
     }
-    co_await manager->OpenPageAsync(MainPageType::Home, {.isAddedToStack = firstPage.Page() == MainPageType::Home},
-                                    token);
+    co_await manager->OpenPageAsync(MainPageType::Home, token);
 }
 
 Task<bool> MainSceneEventReceiver::CanOpen(Destination<MainPageType> page, CancellationToken token) {

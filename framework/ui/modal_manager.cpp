@@ -34,6 +34,7 @@ private:
 Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<Object> arguments, ModalOptions options,
                                             bool passesQueue) {
     ScopedHold loading = onLoading ? onLoading(fmt::format("OpenModal({})", name)) : ScopedHold();
+    ScopedHold move = moves.Take();
     int64_t removalsBefore = removals;
     Turn turn(*this);
     if (!passesQueue) {
@@ -125,6 +126,7 @@ Task<> ModalManager<>::Show(Ref<ModalWindow> window) {
 Task<> ModalManager<>::CloseModalAsync(Ref<ModalWindow> modalWindow, std::function<void()> onCompleted) {
     ScopedHold loading =
         onLoading ? onLoading(fmt::format("CloseModal({})", modalWindow->Owner().Name())) : ScopedHold();
+    ScopedHold move = moves.Take();
     co_await modalWindow->OnPreClose();
 
     RemoveStack(*modalWindow);

@@ -22,6 +22,8 @@ public:
     const List<int32_t>& ModalStack() const { return modalStack; }
     Ref<ModalWindow> GetModalWindow(int32_t id) const;
     Ref<ModalWindow> GetTopModalWindow() const;
+    // While a window opens or closes.
+    bool IsMoving() const { return moves.AreAny(); }
 
     Task<> CloseModalAsync(Ref<ModalWindow> modalWindow, std::function<void()> onCompleted = {});
     void CloseTopModalWindow();
@@ -63,6 +65,7 @@ private:
     OrderedMap<int32_t, Link<ModalWindow>> modalList;
     List<int32_t> modalStack = List<int32_t>::Empty();
     const Turn* runningOpen = nullptr;
+    Holds moves;
     int64_t removals = 0;  // of all windows
 };
 

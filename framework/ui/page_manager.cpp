@@ -6,6 +6,10 @@ namespace framework {
 
 Task<PageResult> PageManager<>::Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
                                      PageTransitionType transition) {
+    Ref<PageManager<>> section = type == currentPageType ? As<PageManager<>>(CurrentPageObject()) : nullptr;
+    if (section && section->state == PageState::Opened && transition == PageTransitionType::OpenPage) {
+        co_return co_await section->GoOnInside(std::move(arguments));
+    }
     ScopedHold open = opens.Take();
     // However it ends: what is still shown is still the current page, and goes when the next one comes.
     struct Ended {
@@ -29,12 +33,13 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
                                         PageTransitionType transition) {
     using enum PageResult;
     uint64_t id = ++openId;
-    // The page that is shown may be opened again in its place.
     int32_t replacedType = currentPageType;
-    Ref<Page> replaced = type == replacedType ? nullptr : CurrentPageObject();
+    Ref<Page> replaced = CurrentPageObject();
     if (replaced && replaced->state == PageState::Opened) {
         if (PageResult result = co_await replaced->CallOnPreClose(); result != Success) co_return result;
     }
+    // The page that is shown may be opened again in its place.
+    if (type == replacedType) replaced = nullptr;
 
     loadingPageType = type;
     if (transition == PageTransitionType::OpenPage) DropForwardEntries();
@@ -43,8 +48,14 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
     currentPageObject = page;
     page->openArguments = arguments;
     page->transitionType = transition;
-    if (Ref<PageManager<>> pages = As<PageManager<>>(page); pages && transition == PageTransitionType::OpenPage) {
-        pages->ClearPageStackAll();
+    if (Ref<PageManager<>> section = As<PageManager<>>(page)) {
+        StackEntry* entry = FindEntry(type);
+        if (transition == PageTransitionType::OpenPage) {
+            Steps left = section->TakeSteps();
+            if (entry) entry->inside = std::make_shared<const Steps>(std::move(left));
+        } else if (entry && entry->inside) {
+            section->PutBack(*std::exchange(entry->inside, nullptr));
+        }
     }
 
     if (PageResult result = co_await PreOpenChild(type); result != Success) co_return result;
@@ -159,6 +170,13 @@ Task<PageResult> PageManager<>::Step(int32_t by, PageTransitionType transition) 
     co_return result;
 }
 
+int32_t PageManager<>::StepsBackTo(int32_t type) const {
+    for (int32_t i = pageStackIndex - 2; i >= 0; --i) {
+        if (pageStack[i].page == type) return pageStackIndex - 1 - i;
+    }
+    return 0;
+}
+
 void PageManager<>::DropForwardEntries() {
     pageStackIndex = std::clamp(pageStackIndex, 0, pageStack.Count());
     while (pageStack.Count() > pageStackIndex) pageStack.RemoveAt(pageStack.Count() - 1);
@@ -175,6 +193,41 @@ void PageManager<>::RemoveFromStack(int32_t type) {
         if (i < pageStackIndex) --pageStackIndex;
         pageStack.RemoveAt(i);
         return;
+    }
+}
+
+// The latest up to the current one.
+PageManager<>::StackEntry* PageManager<>::FindEntry(int32_t type) {
+    for (int32_t i = pageStackIndex - 1; i >= 0; --i) {
+        if (pageStack[i].page == type) return &pageStack[i];
+    }
+    return nullptr;
+}
+
+// Within sections ----------------------------------------------------------------------------------
+
+Task<PageResult> PageManager<>::GoOnInside(Ref<Object> newArguments) {
+    openArguments = std::move(newArguments);
+    transitionType = PageTransitionType::OpenPage;
+    return OnPreOpen();
+}
+
+PageManager<>::Steps PageManager<>::TakeSteps() {
+    Steps steps{std::exchange(pageStack, List<StackEntry>::Empty()), std::exchange(pageStackIndex, 0), {}};
+    for (const auto& [type, page] : pageObjectCache) {
+        if (Ref<PageManager<>> section = As<PageManager<>>(Ref<Page>(page))) {
+            steps.sections[type] = section->TakeSteps();
+        }
+    }
+    return steps;
+}
+
+void PageManager<>::PutBack(const Steps& steps) {
+    pageStack = steps.entries;
+    pageStackIndex = steps.index;
+    isElsewhere = true;
+    for (const auto& [type, inside] : steps.sections) {
+        if (Ref<PageManager<>> section = As<PageManager<>>(CachedPage(type))) section->PutBack(inside);
     }
 }
 
@@ -217,9 +270,14 @@ void PageManager<>::ClearPageObjectCache() {
 Task<PageResult> PageManager<>::CallOnPreOpen() {
     Ref<Page> child = CurrentPageObject();
     uint64_t id = openId;
+    bool mustReturn = std::exchange(isElsewhere, false) && pageStackIndex > 0;
     if (PageResult result = co_await Page::CallOnPreOpen(); result != PageResult::Success) co_return result;
     // The own hook may have opened a page, which has then had its turn.
     if (!child || openId != id) co_return PageResult::Success;
+    if (mustReturn) {
+        StackEntry last = pageStack[pageStackIndex - 1];
+        co_return co_await Open(last.page, false, last.arguments, transitionType);
+    }
     child->transitionType = transitionType;
     PageResult result = co_await child->CallOnPreOpen();
     child->state = PageState::Opened;

@@ -9,6 +9,9 @@ namespace framework {
 // Shows one of its pages at a time and steps through those shown before. It is a page itself, so managers nest: what
 // opens or closes a manager does the same to the page it shows. Outer pages open and fade first and close last.
 //
+// A manager that is opened while it shows goes on inside: its OnPreOpen runs with the new arguments, its steps stay,
+// and the page that it opens is one more of them. Wherever the player has been, the way back shows it as he left it.
+//
 // Pages go by a number here; `PageManager<TPageType>` gives them the names of an enumeration.
 template <>
 class PageManager<void> : public Page {
@@ -48,14 +51,25 @@ protected:
     Ref<Page> CachedPage(int32_t type) const;
     void AddToStack(int32_t type, Ref<Object> arguments);
     void RemoveFromStack(int32_t type);
+    // The latest step to this page: how many back, or 0.
+    int32_t StepsBackTo(int32_t type) const;
+    Task<PageResult> BackBy(int32_t steps) { return Step(-steps, PageTransitionType::BackPage); }
 
     int32_t currentPageType = 0;
     int32_t loadingPageType = 0;
 
 private:
+    struct Steps;
     struct StackEntry {
         int32_t page = 0;
         Ref<Object> arguments;
+        // Of a section that has been opened anew since: where the player was in it.
+        std::shared_ptr<const Steps> inside = {};
+    };
+    struct Steps {
+        List<StackEntry> entries;
+        int32_t index = 0;
+        std::map<int32_t, Steps> sections;
     };
 
     Task<PageResult> Transit(int32_t type, bool isAddPageStack, Ref<Object> arguments, PageTransitionType transition);
@@ -65,6 +79,11 @@ private:
     bool CanStep(int32_t by) const;
     Task<PageResult> Step(int32_t by, PageTransitionType transition);
     void DropForwardEntries();
+    StackEntry* FindEntry(int32_t type);
+    // Leaves none.
+    Steps TakeSteps();
+    void PutBack(const Steps& steps);
+    Task<PageResult> GoOnInside(Ref<Object> newArguments);
 
     Task<PageResult> CallOnPreOpen() override;
     Task<PageResult> CallOnPreClose() override;
@@ -85,6 +104,7 @@ private:
     OrderedMap<int32_t, Task<Ref<Page>>> loads;
     List<StackEntry> pageStack = List<StackEntry>::Empty();
     int32_t pageStackIndex = 0;  // entries up to the current page's
+    bool isElsewhere = false;  // than where its steps lead, since they were put back
 };
 
 struct PageOptions {

@@ -190,6 +190,16 @@ void ScrollGrid::ScrollToItemIndex(int32_t index) {
     SetPosition(std::clamp(layout.LineStart(layout.LineOf(index)) / layout.hiddenLength, 0.0f, 1.0f));
 }
 
+void ScrollGrid::BringIntoView(int32_t index) {
+    if (IsPaging() || !layout.HasCells() || !IsScrollable()) return;
+    float size = CanHorizontalScroll() ? layout.itemSize.x : layout.itemSize.y;
+    float start = layout.LineStart(layout.LineOf(index)), top = Position() * layout.hiddenLength;
+    float middle = start + size / 2 - top;
+    if (middle > 0 && middle < GetViewPortSize()) return;
+    float wanted = middle < 0 ? start : start + size - GetViewPortSize();
+    SetPosition(std::clamp(wanted / layout.hiddenLength, 0.0f, 1.0f));
+}
+
 // Pages.
 
 int32_t ScrollGrid::CalcCurrentPage(int32_t page) const {

@@ -63,6 +63,8 @@ public:
     void NextItem(int32_t moveCount);
     // Brings the line of an entry to the start of the viewport; for grids without pages.
     void ScrollToItemIndex(int32_t index);
+    // Only as far as needed, and not for one that shows by half.
+    void BringIntoView(int32_t index);
 
     int32_t CurrentPage() const { return CalcCurrentPage(currentPage); }
     int32_t CalcCurrentPage(int32_t page) const;

@@ -39,6 +39,10 @@ void UntypedPoolScrollGrid::ShowFocus() {
     }
 }
 
+void UntypedPoolScrollGrid::ShowFocusedItem() {
+    if (FocusedItem()) scrollGrid->BringIntoView(FindItem(FocusedItem()));
+}
+
 void UntypedPoolScrollGrid::SetPage(int32_t index, bool isAnimation) {
     scrollGrid->SetPage(index, isAnimation);
     changePage.Send(index);

@@ -33,6 +33,8 @@ public:
     void Refresh(bool isResetScrollPosition) { scrollGrid->Refresh(isResetScrollPosition); }
     void RefreshItemView() { scrollGrid->RefreshItemView(); }
 
+    void ShowFocusedItem();
+
     bool Vertical() const { return scrollGrid->vertical; }
     void SetVertical(bool value) { scrollGrid->vertical = value; }
     bool Horizontal() const { return scrollGrid->horizontal; }

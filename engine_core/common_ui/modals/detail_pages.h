@@ -42,7 +42,9 @@ public:
             [shownOf](const auto& entry) { return entry ? Ref<T>(std::invoke(shownOf, entry)) : Ref<T>(); });
         if (list.DataList().Count() < 2) return;
         turn = [list = Link<TList>(&list)](bool isForwards) {
-            if (list) isForwards ? list->FocusNextData() : list->FocusPreviousData();
+            if (!list) return;
+            isForwards ? list->FocusNextData() : list->FocusPreviousData();
+            if constexpr (requires { list->ShowFocusedItem(); }) list->ShowFocusedItem();
         };
     }
 

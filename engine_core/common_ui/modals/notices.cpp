@@ -63,6 +63,11 @@ Task<bool> OpenConfirmationClearChangeUniformModalAsync(CancellationToken token)
 Task<> OpenConfirmationChangeUniformModalAsync(CancellationToken token) {
     return Tell({.content = Texts().ModalTitleAndMessage().ConfirmationChangeUniformMessage()}, std::move(token));
 }
+Task<bool> OpenConfirmationClearFavoritesModalAsync(CancellationToken token) {
+    return Confirm({.content = Texts().ModalTitleAndMessage().TrainedCharacterFavoriteCancelConfirmMessage(),
+                    .yes = Buttons().DoMove()},
+                   WindowStack::Front, std::move(token));
+}
 
 Task<> OpenPurchaseSuccessModalAsync(CancellationToken token) {
     return Tell({.title = Texts().ModalTitleAndMessage().PurchaseSuccessTitle(),

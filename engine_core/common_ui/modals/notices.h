@@ -15,6 +15,7 @@ Task<bool> OpenConfirmationInitializeDeckModalAsync(CancellationToken token);
 Task<bool> OpenConfirmationClearDeckBuildModalAsync(CancellationToken token);
 Task<bool> OpenConfirmationClearChangeUniformModalAsync(CancellationToken token);
 Task<> OpenConfirmationChangeUniformModalAsync(CancellationToken token);
+Task<bool> OpenConfirmationClearFavoritesModalAsync(CancellationToken token);
 
 // Both close the windows of the shop.
 Task<> OpenPurchaseSuccessModalAsync(CancellationToken token);

@@ -115,6 +115,11 @@ Task<PageResult> CharacterLibrarySelectionPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
+Task<PageResult> CharacterLibrarySelectionPage::OnBeforeFadeIn() {
+    ShowLatest(*characters, Manager()->entries.FocusedData());
+    return PageBase::OnBeforeFadeIn();
+}
+
 void CharacterKindItem::SetDataProtected(const CharacterKind& kind, CancellationToken rxToken) {
     cover->SetActive(!kind.isOwned);
     Detach(iconUI->SetDataAsync(New<PlainCharacterMasterWrapData>(kind.characterMId), std::move(rxToken)));

@@ -45,6 +45,7 @@ class CharacterParentScroll
 class CharacterLibrarySelectionPage : public PageBase<CharacterLibraryPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnBeforeFadeIn() override;
 
 private:
     Link<CharacterParentScroll> characters;

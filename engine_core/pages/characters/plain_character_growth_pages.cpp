@@ -51,14 +51,13 @@ Task<PageResult> PlainCharacterGrowthSelectionPage::OnPreOpen() {
                                                    token);
     });
     characters->SetItemDataList(Owned());
-    // Who comes back sees whom he has just raised.
-    int32_t latest =
-        characters->DataList().FindIndex([this](const auto& each) { return each == Manager()->cards.FocusedData(); });
-    if (TransitionType() == PageTransitionType::OpenPage || latest < 0)
-        characters->UnfocusData();
-    else
-        characters->FocusData(latest);
+    characters->UnfocusData();
     co_return PageResult::Success;
+}
+
+Task<PageResult> PlainCharacterGrowthSelectionPage::OnBeforeFadeIn() {
+    ShowLatest(*characters, Manager()->cards.FocusedData());
+    return PageBase::OnBeforeFadeIn();
 }
 
 Task<PageResult> PlainCharacterGrowthDetailPage::OnPreOpen() {

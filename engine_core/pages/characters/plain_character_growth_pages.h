@@ -23,6 +23,7 @@ protected:
 class PlainCharacterGrowthSelectionPage : public PageBase<PlainCharacterGrowthPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnBeforeFadeIn() override;
 
 private:
     Link<common_ui::UserPlainCharacterScroll> characters;

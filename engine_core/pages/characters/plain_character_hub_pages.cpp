@@ -61,7 +61,7 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
 void PlainCharacterInventoryPage::ShowCharacters() {
     List<Ref<UserPlainCharacterData>> all = Owned().DataList();
     all.AddRange(Owned().CreateUnobtainedDataList());
-    characters->SetItemDataList(all);
+    characters->UpdateItemDataList(all);
 }
 
 Task<> PlainCharacterInventoryPage::OpenDetail(Ref<UserPlainCharacterData> character, CancellationToken token) {
@@ -80,6 +80,7 @@ Task<> PlainCharacterInventoryPage::Obtain(int64_t characterMId, CancellationTok
         [&](const Ref<UserPlainCharacterData>& each) { return each->CharacterMId() == characterMId; });
     if (!joined) co_return;
     characters->FocusData(*joined);
+    characters->ShowFocusedItem();
     const common_data::PlainCharacterMasterWrapData& data = *(*joined)->CharacterData();
     Detach(sounds::VoiceManager::Instance()->PlayCharacterAppearanceVoiceAsync(data.Row(), token));
     co_await welcome->PlayAsync({.characterImageId = data.ImageId(), .title = data.NickName(), .name = data.Name()},

@@ -4,7 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
 #include "engine_core/common_ui/lists/sort_filter_windows.h"
-#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/chara_variable_trainer.h"
@@ -37,7 +37,6 @@ Task<PageResult> AssistEquipmentListPageBase::OnPreOpen() {
            [this](Ref<Row> row, CancellationToken token) { return ShowDetail(std::move(row), std::move(token)); });
     rows.Clear();
     ShowEquipment();
-    equipment->ScrollToHead();
     co_return PageResult::Success;
 }
 
@@ -120,11 +119,15 @@ bool AssistEquipmentFavoritePage::HasChanges() const {
     return Rows().Any([](const Ref<Row>& row) { return row->isMarked.Value() != row->targetData->IsLocked().Value(); });
 }
 
+Task<bool> AssistEquipmentFavoritePage::AskToDiscard(CancellationToken token) {
+    return OpenConfirmationClearFavoritesModalAsync(std::move(token));
+}
+
 Task<> AssistEquipmentFavoritePage::Apply(CancellationToken token) {
     auto ids = List<int64_t>::Empty();
     for (const auto& each : Marked()) ids.Add(each->AssistEquipmentUId());
     co_await networking::CharaVariableTrainerLockBulkAPI::ConnectAsync({.idList = ids}, token);
-    ShowMarks();
+    co_await PrevPageAsync(token);
 }
 
 // Sale.

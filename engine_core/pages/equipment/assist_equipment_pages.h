@@ -65,6 +65,7 @@ protected:
     bool CanLock() const override { return false; }
     void ShowMarks() override { applyButton->SetInteractable(HasChanges()); }
     bool HasChanges() const override;
+    Task<bool> AskToDiscard(CancellationToken token) override;
 
 private:
     Task<> Apply(CancellationToken token);

@@ -112,16 +112,6 @@ void FormationDeckEditSelectionPage::Show(const Ref<FormationCandidate>& candida
     if (candidate) afterUI->Show(0, candidate->slot, false);
 }
 
-Task<PageResult> FormationDeckEditSelectionPage::OnPreClose() {
-    if (HasChanges()) Arguments().draft->RollBack();
-    co_return PageResult::Success;
-}
-
-Task<> FormationDeckEditSelectionPage::PrevPageAsync(CancellationToken token) {
-    ScopedHold way = returns.Take();
-    co_await PageBase::PrevPageAsync(token);
-}
-
 Task<> FormationDeckEditSelectionPage::Choose(CancellationToken token) {
     Formation& team = Arguments().draft->formation;
     Ref<FormationCharacterData> chosen = candidates->FocusedItemData().Value()->slot.character;

@@ -45,22 +45,15 @@ struct FormationDeckEditSelectionPageArgs {
 PAGE(TrainedCharacterHubPageType::FormationDeckEditSelection, FormationDeckEditSelectionPageArgs)
 
 // Who is to play in one place of a team: whoever is there now, beside the one that the player looks at.
-class FormationDeckEditSelectionPage
-    : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>, FormationDeckEditSelectionPageArgs> {
+class FormationDeckEditSelectionPage : public FormationPartPageBase<FormationDeckEditSelectionPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
-    Task<PageResult> OnPreClose() override;
-    Task<> PrevPageAsync(CancellationToken token) override;
-    // Those of the team go back with the player.
-    bool HasChanges() const override { return !returns.AreAny() && Arguments().draft->IsChanged(); }
 
 private:
     const common_data::FormationSlot& Slot() const { return Arguments().draft->formation.Slots()[Arguments().slot]; }
     List<Ref<FormationCandidate>> FindCandidates() const;
     void Show(const Ref<FormationCandidate>& candidate);
     Task<> Choose(CancellationToken token);
-
-    Holds returns;
 
     Link<OrnTextUI> positionText;
     Link<common_ui::FormationCharacterSlotUI> beforeUI;

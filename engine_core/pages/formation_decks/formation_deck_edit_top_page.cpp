@@ -60,8 +60,7 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
         decks->SetItemDataList(drafts, draft);
         decks->SetPage(Teams().SelectedIndex(), false);
     } else {
-        // What they wear has a page of its own, and is saved there.
-        draft->formation.deckSkinMIds = draft->deck->Formation().deckSkinMIds;
+        for (const Ref<FormationDraft>& each : decks->DataList()) each->Refresh();
     }
     ShowDraft();
     Detach(ShowUniformNews());
@@ -147,7 +146,7 @@ Task<> FormationDeckEditTopPage::ChoosePlayer(int32_t slot, CancellationToken to
 }
 
 Task<> FormationDeckEditTopPage::ChooseUniform(CancellationToken token) {
-    return Choose(To<TrainedCharacterHubPageType::UniformSetting>({draft->deck}), std::move(token));
+    return Choose(To<TrainedCharacterHubPageType::UniformSetting>({draft}), std::move(token));
 }
 
 Task<> FormationDeckEditTopPage::Choose(Destination<TrainedCharacterHubPageType> page, CancellationToken token) {
@@ -197,6 +196,7 @@ Task<> FormationDeckEditTopPage::Save(CancellationToken token) {
     }
     Ref<FormationDraft> saved = draft;
     co_await common_data::SaveFormation(saved->deck->DeckNumber(), saved->formation, token);
+    saved->RollBack();
     ShowDraft();
     co_await Tell({.title = Messages().DeckConfirmTitle(), .content = Messages().EditConfirmedContent()}, token);
 }

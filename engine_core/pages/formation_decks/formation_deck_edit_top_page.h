@@ -1,29 +1,13 @@
 #pragma once
 
-#include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_ui/controls/flipper_ui.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/team_links_ui.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
-#include "engine_core/navigation/go_to.h"
-#include "engine_core/pages/child_page_manager_base.h"
-#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/formation_decks/formation_draft.h"
 #include "platform/ui/input_field.h"
 
 namespace engine_core::pages {
-
-// One of the player's teams while he changes it.
-class FormationDraft : public Object {
-public:
-    explicit FormationDraft(const Ref<common_data::UserFormationDeckData>& deck)
-        : deck(deck), formation(deck->Formation()) {}
-
-    const Ref<common_data::UserFormationDeckData> deck;
-    common_data::Formation formation;
-
-    bool IsChanged() const { return formation != deck->Formation(); }
-    void RollBack() { formation = deck->Formation(); }
-};
 
 class FormationDeckScrollItem : public common_ui::ScrollItemBase<FormationDraft> {
 public:

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -11,6 +12,11 @@ using common_data::LockTargetContentType;
 COMPONENT(FunctionHubPageManager)
 COMPONENT(FunctionHubTile, page, content, lockObject, lockText)
 COMPONENT(FunctionHubTopPage, tiles)
+
+Task<PageResult> FunctionHubPageManager::OnPreOpen() {
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
+    return ChildPageManagerBase::OnPreOpen();
+}
 
 std::string FunctionHubPageManager::GetPagePrefabAddress(FunctionHubPageType pageType) const {
     switch (pageType) {
@@ -36,6 +42,9 @@ Task<PageResult> FunctionHubTopPage::OnPreOpen() {
         tile->lockText->SetText(isOpen ? "" : common_data::UnlockConditionOf(tile->content));
         OnTap(tile, [this, page = tile->page, lock = isOpen ? LockTargetContentType::None : tile->content](
                         CancellationToken token) { return OpenPage(page, lock, std::move(token)); });
+    }
+    if (TransitionType() == PageTransitionType::OpenPage) {
+        Manager()->Manager()->BeginWayBackAt(MainPageType::FunctionHub);
     }
     co_return PageResult::Success;
 }

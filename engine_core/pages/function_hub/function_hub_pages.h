@@ -12,6 +12,7 @@ namespace engine_core::pages {
 // Everything around the player's characters, cards and equipment.
 class FunctionHubPageManager : public ChildPageManagerBase<MainRootPageManager, FunctionHubPageType> {
 protected:
+    Task<PageResult> OnPreOpen() override;
     std::string GetPagePrefabAddress(FunctionHubPageType pageType) const override;
 };
 

@@ -60,6 +60,7 @@ Task<PageResult> HomePage::OnPreOpen() {
     User().VersusEnemyMatchesData().showPop.Subscribe(RxToken(),
                                                       [this](bool isHeld) { matchButton->SetBalloonActive(isHeld); });
     services::PlanLeagueReminders();
+    if (TransitionType() == PageTransitionType::OpenPage) Manager()->BeginWayBackAt(MainPageType::Home);
     co_return PageResult::Success;
 }
 

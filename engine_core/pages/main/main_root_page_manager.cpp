@@ -21,6 +21,12 @@ Task<PageResult> MainRootPageManager::OnOpenChildPage(MainPageType page) {
     co_return PageResult::Success;
 }
 
+void MainRootPageManager::BeginWayBackAt(MainPageType page) {
+    ClearPageStack();
+    // The open that is under way adds it by itself.
+    if (!IsOpenState()) AddPageStack(page);
+}
+
 // The pages have what they leave.
 void MainRootPageManager::ShowBars() {
     if (IsDestroyed() || !header || !footer) return;

@@ -15,6 +15,8 @@ public:
     Link<MainPageFooter> footer;
 
     bool IsShown(MainPageType page) const { return CurrentPageObject() && CurrentPageType() == page; }
+    // For a page that the footer leads to, as it opens: no way leads back from there.
+    void BeginWayBackAt(MainPageType page);
 
     // Header and footer are gone while a page holds it, from its OnPreOpen or OnBeforeFadeIn on until it has closed.
     [[nodiscard]] ScopedHold TakeWholeScreen() { return wholeScreen.Take(); }

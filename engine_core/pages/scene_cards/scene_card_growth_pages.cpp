@@ -57,6 +57,11 @@ Task<PageResult> SceneCardGrowthSelectionPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
+Task<PageResult> SceneCardGrowthSelectionPage::OnBeforeFadeIn() {
+    ShowLatest(*cards, Manager()->cards.FocusedData());
+    return PageBase::OnBeforeFadeIn();
+}
+
 Task<PageResult> SceneCardGrowthSelectionPage::OnAfterFadeIn() {
     Detach(OpenLockContentModalAsync(common_data::LockTargetContentType::TrainingDeckSceneCardSlot1, RxToken()));
     co_return PageResult::Success;

@@ -22,6 +22,7 @@ protected:
 class SceneCardGrowthSelectionPage : public PageBase<SceneCardGrowthPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnBeforeFadeIn() override;
     Task<PageResult> OnAfterFadeIn() override;
 
 private:

@@ -3,7 +3,7 @@
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
-#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
@@ -106,10 +106,7 @@ Task<> TrainedCharacterFavoritePage::OnIconTapped(Ref<Row> row, CancellationToke
 }
 
 Task<bool> TrainedCharacterFavoritePage::AskToDiscard(CancellationToken token) {
-    const auto& texts = Texts().ModalTitleAndMessage();
-    // Above the touch guard, which is held while the page is left.
-    return Confirm({.content = texts.TrainedCharacterFavoriteCancelConfirmMessage()}, common_ui::WindowStack::Front,
-                   token);
+    return OpenConfirmationClearFavoritesModalAsync(std::move(token));
 }
 
 Task<> TrainedCharacterFavoritePage::Apply(CancellationToken token) {

@@ -35,8 +35,8 @@ List<int64_t> WornBy(const common_data::UserFormationDeckData& deck) {
 
 Task<PageResult> UniformSettingPage::OnPreOpen() {
     co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, RxToken());
-    chosen = WornBy(*Arguments().deck);
-    deckNameText->SetPlainText(Arguments().deck->DeckName());
+    chosen = WornBy(Team());
+    deckNameText->SetPlainText(Team().DeckName());
     OnTap(uniforms, [this](const Ref<Uniform>& uniform) { Choose(uniform); });
     OnHold(uniforms, [](Ref<Uniform> uniform, CancellationToken token) {
         return Open<UniformDetailModal>({std::move(uniform)}, std::move(token));
@@ -46,8 +46,13 @@ Task<PageResult> UniformSettingPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
-bool UniformSettingPage::HasChanges() const {
-    return !chosen.IsEmpty() && chosen != WornBy(*Arguments().deck);
+bool UniformSettingPage::HasNewChoice() const {
+    return !chosen.IsEmpty() && chosen != WornBy(Team());
+}
+
+Task<bool> UniformSettingPage::AskToDiscard(CancellationToken token) {
+    return WouldLoseTeam() ? FormationPartPageBase::AskToDiscard(std::move(token))
+                           : OpenConfirmationClearChangeUniformModalAsync(std::move(token));
 }
 
 void UniformSettingPage::ShowUniforms(Wearer newWearer) {
@@ -74,14 +79,15 @@ void UniformSettingPage::ShowUniforms(Wearer newWearer) {
 void UniformSettingPage::Choose(const Ref<Uniform>& uniform) {
     chosen[static_cast<int32_t>(wearer)] = uniform->MId();
     nameText->SetText(uniform->Name());
-    applyButton->SetInteractable(HasChanges());
+    applyButton->SetInteractable(HasNewChoice());
     Detach(previewUI->SetDataAsync(uniform, RxToken()));
 }
 
 Task<> UniformSettingPage::Apply(CancellationToken token) {
-    common_data::Formation team = Arguments().deck->Formation();
+    common_data::Formation team = Team().Formation();
     team.deckSkinMIds = chosen;
-    co_await common_data::SaveFormation(Arguments().deck->DeckNumber(), team, token);
+    co_await common_data::SaveFormation(Team().DeckNumber(), team, token);
+    Arguments().draft->Refresh();
     applyButton->SetInteractable(false);
     co_await OpenConfirmationChangeUniformModalAsync(token);
 }

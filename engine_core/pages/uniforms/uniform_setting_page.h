@@ -1,30 +1,31 @@
 #pragma once
 
-#include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/uniforms/uniform_ui.h"
-#include "engine_core/navigation/go_to.h"
-#include "engine_core/pages/child_page_manager_base.h"
-#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/formation_decks/formation_draft.h"
 
 namespace engine_core::pages {
 
 struct UniformSettingPageArgs {
     // The team that shall wear them.
-    Ref<common_data::UserFormationDeckData> deck;
+    Ref<FormationDraft> draft;
 };
 PAGE(TrainedCharacterHubPageType::UniformSetting, UniformSettingPageArgs)
 
 // What one of the player's teams wears: the field players, and the keeper.
-class UniformSettingPage : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>, UniformSettingPageArgs> {
+class UniformSettingPage : public FormationPartPageBase<UniformSettingPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
-    bool HasChanges() const override;
+    bool HasChanges() const override { return HasNewChoice() || WouldLoseTeam(); }
+    Task<bool> AskToDiscard(CancellationToken token) override;
 
 private:
     using Wearer = common_data::UniformWearer;
     using Uniform = common_data::DeckSkinMasterWrapData;
 
+    const common_data::UserFormationDeckData& Team() const { return *Arguments().draft->deck; }
+    // Not saved yet.
+    bool HasNewChoice() const;
     void ShowUniforms(Wearer newWearer);
     void Choose(const Ref<Uniform>& uniform);
     Task<> Apply(CancellationToken token);

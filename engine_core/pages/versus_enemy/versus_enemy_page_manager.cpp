@@ -23,8 +23,10 @@ Task<PageResult> VersusEnemyPageManager::OnPreOpen() {
             co_return co_await OpenPageAsync(VersusEnemySelectionMatchGroup, {.mayBeShownAlready = true},
                                              DestroyToken());
         }
-        AddPageStack(VersusEnemySelectionMatchGroup);
-        if (first.Page() == FormationTeamConfirm) AddPageStack(MatchesOf(args));
+        if (!GoesOnInside()) {
+            AddPageStack(VersusEnemySelectionMatchGroup);
+            if (first.Page() == FormationTeamConfirm) AddPageStack(MatchesOf(args));
+        }
     }
     co_return co_await ChildPageManagerBase::OnPreOpen();
 }

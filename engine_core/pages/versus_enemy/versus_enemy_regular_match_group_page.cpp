@@ -52,9 +52,12 @@ Task<PageResult> VersusEnemyRegularMatchGroupPage::OnPreOpen() {
     auto offered = co_await networking::HuntGetTimetableDetailAPI::ConnectAsync(
         {.mHuntTimetableId = args.group->Timetable().id}, RxToken());
     List<Ref<VersusEnemyMatchData>> all = args.group->Matches(offered.mHuntEnemyIdList);
-    // After a match: the difficulty that was played.
-    const auto* played =
-        all.Find([&](const auto& match) { return args.team && match->MId() == args.team->Row().difficulty; });
+    // The difficulty that he chose before, or after a match the one that was played.
+    Ref<VersusEnemyMatchData> before = matches->FocusedItemData().Value();
+    int64_t difficulty = before && TransitionType() != PageTransitionType::OpenPage ? before->MId()
+                         : args.team                                                ? args.team->Row().difficulty
+                                                                                    : 0;
+    const auto* played = all.Find([&](const auto& match) { return match->MId() == difficulty; });
     Ref<VersusEnemyMatchData> first = played ? *played : all.IsEmpty() ? Ref<VersusEnemyMatchData>() : all.First();
     matches->FocusedItemData().Subscribe(RxToken(), [this](const Ref<VersusEnemyMatchData>& match) {
         if (match) ShowTeams(*match);

@@ -185,15 +185,42 @@ TEST_F(PageManagerTest, ARefusedPageLeavesTheOldOneCurrentAndHidden) {
     EXPECT_EQ(root->CurrentPageType(), Pages::News);
 }
 
-TEST_F(PageManagerTest, ASectionThatOpensAgainBeginsAnew) {
+TEST_F(PageManagerTest, ASectionThatShowsGoesOnInside) {
+    Open(Pages::Home);
     Open(Pages::Guild);
     Ref<GuildSection> guild = As<GuildSection>(root->CurrentPageObject());
     Run(guild->OpenPageAsync(GuildPages::Chat));
     events.clear();
+    // Whoever stays there sees it as before.
+    answers["Chat pre-close"] = PageResult::Cancel;
+    EXPECT_EQ(Open(Pages::Guild), PageResult::Cancel);
+    EXPECT_TRUE(guild->GetPageObject(GuildPages::Chat)->Owner().IsActiveInHierarchy());
+    answers.clear();
     Open(Pages::Guild);
-    EXPECT_THAT(events, testing::Contains("Chat closed"));
-    EXPECT_FALSE(guild->GetPageObject(GuildPages::Chat)->Owner().IsActiveInHierarchy());
-    EXPECT_TRUE(guild->GetPageObject(GuildPages::Members)->Owner().IsActiveInHierarchy());
+    EXPECT_EQ(guild->CurrentPageType(), GuildPages::Members);
+    EXPECT_THAT(events, Not(testing::Contains(testing::StartsWith("Root"))));
+    for (GuildPages page : {GuildPages::Chat, GuildPages::Members}) {
+        Run(root->BackPageAsync());
+        EXPECT_EQ(guild->CurrentPageType(), page);
+    }
+    Run(root->BackPageAsync());
+    EXPECT_EQ(root->CurrentPageType(), Pages::Home);
+}
+
+TEST_F(PageManagerTest, ASectionIsFoundAsItWasLeftAlsoWhenItOpenedAnewMeanwhile) {
+    Open(Pages::Guild);
+    Ref<GuildSection> guild = As<GuildSection>(root->CurrentPageObject());
+    Run(guild->OpenPageAsync(GuildPages::Chat));
+    Open(Pages::News);
+    Open(Pages::Guild);
+    EXPECT_EQ(guild->CurrentPageType(), GuildPages::Members);
+    Run(root->BackPageAsync());
+    EXPECT_EQ(root->CurrentPageType(), Pages::News);
+    Run(root->BackPageAsync());
+    EXPECT_EQ(guild->CurrentPageType(), GuildPages::Chat);
+    EXPECT_TRUE(guild->GetPageObject(GuildPages::Chat)->Owner().IsActiveInHierarchy());
+    Run(root->BackPageAsync());
+    EXPECT_EQ(guild->CurrentPageType(), GuildPages::Members);
 }
 
 TEST_F(PageManagerTest, AFailedOpenEndsAndAllowsTheNext) {

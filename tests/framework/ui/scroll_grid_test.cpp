@@ -97,6 +97,10 @@ TEST_F(ScrollGridTest, AFewViewsShowALongListWhereverItIs) {
     EXPECT_EQ(views.Count(), 12);
     grid->ScrollToItemIndex(500);
     EXPECT_EQ(Shown(), From(498));
+    grid->BringIntoView(501);
+    EXPECT_EQ(Shown(), From(498)) << "It is there already";
+    grid->BringIntoView(3);
+    EXPECT_EQ(Shown(), From(3));
     grid->SetScrollValueNormalized(0, true);
     EXPECT_EQ(Shown(), (std::vector<int32_t>{993, 994, 995, 996, 997, 998, 999}));
     grid->SetScrollValueNormalized(1, false);
