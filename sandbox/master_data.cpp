@@ -64,7 +64,7 @@ std::atomic<const MasterData*> current = nullptr;
 }  // namespace
 
 const MasterData& MasterData::Get() {
-    if (!current) TurnTo(DateTime::LocalNow());
+    if (!current) TurnTo(framework::ServerDate::Now());
     return *current;
 }
 

@@ -4,13 +4,15 @@
 #include <mutex>
 #include <typeindex>
 
-#include "framework/core/server_date.h"
+#include "engine_core/utilities/period.h"
 #include "framework/master_data/master_container.h"
 #include "platform/data/date_time.h"
 #include "platform/data/json.h"
 #include "sandbox/local_text.h"
 
 namespace sandbox {
+
+using engine_core::Period;
 
 // The game's tables as people write them: a file each in sandbox/master, with texts as `LocalText`s and the members
 // that most rows share as "defaults". Dates can move with the calendar:
@@ -74,11 +76,6 @@ private:
     mutable std::mutex mutex;
     mutable std::map<std::type_index, platform::Ref<framework::MasterContainer>> containers;
 };
-
-// Whether a row's time has come. One without a date has no beginning, or no end.
-inline bool IsOpen(const framework::ServerDate& startAt, const framework::ServerDate& endAt, platform::DateTime now) {
-    return startAt.Or(now) <= now && now <= endAt.Or(now);
-}
 
 // One of the game's tables with everything that clients can ask it: Table<HuntMasterContainer>().FindData(id).
 template <class TContainer>

@@ -104,7 +104,7 @@ private:
     void ServeFile(const std::string& path, httplib::Response& response);
     Reply AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post);
     std::string CarryOut(const Endpoint& endpoint, const framework::PostEnvelope& post, Call& call);
-    DateTime Now() const { return DateTime::LocalNow() + TimeSpan(ticksAhead); }
+    DateTime Now() const { return framework::ServerDate::Now() + TimeSpan(ticksAhead); }
     Fault TakeFault(std::string_view path);
     // False if the server ends before.
     bool Wait(double seconds);

@@ -1,6 +1,5 @@
 #include "engine_core/apps/app_time.h"
 
-#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/scenes/scenes.h"
@@ -27,14 +26,6 @@ DateTime AppTime::Now() {
 void AppTime::SyncTime(std::string_view serverTimeText) {
     serverTime = Parse(serverTimeText);
     elapsedTime = Clock::RealTime();
-}
-
-bool AppTime::IsInPeriod(DateTime startAt, DateTime endAt) {
-    return extensions::IsWithinPeriod(serverTime, startAt, endAt);
-}
-
-bool AppTime::IsInPeriod(const ServerDate& startAt, const ServerDate& endAt) {
-    return IsInPeriod(startAt.Or(DateTime::Min()), endAt.Or(DateTime::Min()));
 }
 
 void AppTime::SetLoginDateCheck(std::string_view serverTimeText) {

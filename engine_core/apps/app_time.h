@@ -17,11 +17,6 @@ public:
     // "yyyy-MM-dd HH:mm:ss"; anything else is a format error and changes nothing.
     static void SyncTime(std::string_view serverTimeText);
 
-    // Both ends included, tested at the time of the last reply: a period doesn't end while a screen shows it.
-    static bool IsInPeriod(DateTime startAt, DateTime endAt);
-    // A start that can't be read is no limit; with such an end it is never in the period.
-    static bool IsInPeriod(const ServerDate& startAt, const ServerDate& endAt);
-
     // When it was last looked whether a new day has begun.
     static DateTime LastDateCheckTime() { return lastDateCheckTime; }
     static void SetLastDateCheck(DateTime time) { lastDateCheckTime = time; }

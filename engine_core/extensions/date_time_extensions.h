@@ -9,10 +9,6 @@ namespace engine_core::extensions {
 DateTime TryConvertHoursToDateTime(DateTime now, std::string_view text, std::string_view format, bool minValueDefault);
 std::string ToDateTimeString(DateTime dateTime, std::string_view format);
 
-// Both ends included.
-constexpr bool IsWithinPeriod(DateTime dateTime, DateTime startAt, DateTime endAt) {
-    return startAt <= dateTime && dateTime <= endAt;
-}
 // The year doesn't count.
 bool IsSameMinute(DateTime dateTime, DateTime other);
 bool IsSameDay(DateTime dateTime, DateTime other);

@@ -45,8 +45,7 @@ std::string ParamUnitAndFormatTable::FormatValue(int64_t value, ValueFormatType 
 
 std::string ParamUnitAndFormatTable::FormatDateTimeDiff(DateTime lastDateTime) {
     ParamUnitAndFormatTable texts;
-    DateTime serverTime = DateTime::Now() + TimeSpan(9, 0, 0);
-    TimeSpan span = serverTime - lastDateTime;
+    TimeSpan span = ServerDate::Now() - lastDateTime;
     if (span.Days() > 364) return texts.Over1YearAgoFormat();
     if (span.Days() >= 1) return Format(texts.HowManyDaysAgoFormat(), span.Days());
     if (span.Hours() >= 1) return Format(texts.HowManyHoursAgoFormat(), span.Hours());

@@ -87,8 +87,7 @@ Task<Ref<Texture>> Read(std::string path) {
 }
 
 void DeleteExpired(const std::string& folder, DateTime now) {
-    // The device's clock, as the game's clock shows it.
-    TimeSpan zone = DateTime::LocalNow() - DateTime::Now();
+    TimeSpan zone = ServerDate::Now() - DateTime::Now();
     for (const std::string& name : Files::FileNames(folder)) {
         std::string path = Files::Join(folder, name);
         try {

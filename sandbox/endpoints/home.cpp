@@ -47,11 +47,6 @@ News ReadNews() {
     return platform::ReadJson<News>(platform::Files::ReadText(file), file);
 }
 
-struct Period {
-    DateTime startAt;
-    DateTime endAt;
-};
-
 // None for what isn't told now.
 template <class T>
 Optional<Period> PeriodOf(const Call& call, const T& news) {
@@ -60,10 +55,9 @@ Optional<Period> PeriodOf(const Call& call, const T& news) {
     Period period{arrival, arrival.AddDays(DaysForBeginners)};
     if (news.mHuntTimetableId != 0) {
         auto event = Table<HuntTimetableMasterContainer>().FindData(news.mHuntTimetableId);
-        period = {event->startAt.Or(call.now), event->endAt.Or(call.now)};
+        period = {event->startAt, event->endAt};
     }
-    if (call.now < period.startAt || call.now >= period.endAt) return {};
-    return period;
+    return period.Contains(call.now) ? Optional(period) : Optional<Period>();
 }
 
 List<networking::NewsBanner> Banners(const Call& call) {

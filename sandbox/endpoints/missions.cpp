@@ -20,10 +20,10 @@ enum Status { Progressing = 1, RewardWaits = 2, Ended = 3 };
 // What has been done before doesn't count: missions of a day and events that come again begin anew. None while they
 // are closed.
 Optional<DateTime> BegunAt(const DailyMissionCategoryMasterValueObject& category, DateTime now) {
-    DateTime start = category.startAt.Or(DateTime::Min());
-    if (now < start || now >= category.receiveEndAt.Or(DateTime::Max())) return {};
-    if (category.stepDay == 0) return start;
-    return engine_core::utilities::DateTimeUtility::GetDateTimeRemainingStepDay(start, category.stepDay, now)
+    Period period{category.startAt, category.receiveEndAt};
+    if (!period.Contains(now)) return {};
+    if (category.stepDay == 0) return period.startAt;
+    return engine_core::utilities::DateTimeUtility::GetDateTimeRemainingStepDay(period.startAt, category.stepDay, now)
         .AddDays(-static_cast<double>(category.stepDay));
 }
 

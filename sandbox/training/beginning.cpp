@@ -42,8 +42,8 @@ bool HasGoals(int64_t scenarioId) {
 
 const TrainingScenarioMasterObject& ScenarioOf(const Call& call, int64_t id) {
     auto scenario = Table<TrainingScenarioMasterContainer>().FindData(id);
-    bool isOpen =
-        scenario && scenario->isTutorial != 1 && HasGoals(id) && IsOpen(scenario->startAt, scenario->endAt, call.now);
+    bool isOpen = scenario && scenario->isTutorial != 1 && HasGoals(id) &&
+                  Period{scenario->startAt, scenario->endAt}.Contains(call.now);
     if (!isOpen) throw Refusal{2031, call.In({"このシナリオは開催されていません。", "This scenario isn't open."})};
     int64_t lock = scenario->mSystemLockSystemNumber;
     if (lock != 0 && !call.player->Get<Possessions>().unlockedSystems.Contains(lock))

@@ -74,7 +74,7 @@ List<const CharaTrainingStatusMasterObject*> ActiveRows(const networking::Traini
     auto active = List<const CharaTrainingStatusMasterObject*>::Empty();
     for (const auto& row : Table<CharaTrainingStatusMasterContainer>().RowsBy(
              &CharaTrainingStatusMasterValueObject::mCharaId, support.mCharaId)) {
-        if (!IsOpen(row.startAt, row.endAt, now) || row.level > support.level) continue;
+        if (!Period{row.startAt, row.endAt}.Contains(now) || row.level > support.level) continue;
         if (row.IsScenarioBoostTarget()) {
             if (row.mTrainingScenarioId == scenarioId) active.Add(&row);
         } else if (auto& highest = best[row.isUnique]; !highest || row.level > highest->level) {

@@ -52,7 +52,7 @@ void PlanOwnStory(TrainingStep& step) {
     auto stories = List<int64_t>::Empty();
     for (const Row& row : Table<TrainingEventMasterContainer>().Values()) {
         bool isHere = row.mTrainingScenarioId == 0 || row.mTrainingScenarioId == step.run.pending.mTrainingScenarioId;
-        if (IsOpen(row.startAt, row.endAt, step.call.now) && isHere && IsOf(row, TrainingEventType::Talk) &&
+        if (Period{row.startAt, row.endAt}.Contains(step.call.now) && isHere && IsOf(row, TrainingEventType::Talk) &&
             OwnerOf(row, step.run) && !step.run.pastEvents.Contains(row.id))
             stories.Add(row.id);
     }

@@ -48,7 +48,7 @@ int64_t FestivalOf(int64_t scenarioId, DateTime now) {
     auto isMeant = [&](const auto& row) {
         if (row.mTrainingScenarioId != 0 && row.mTrainingScenarioId != scenarioId) return false;
         const auto* timetable = TimetableOf(row.mFestivalId);
-        return timetable && IsOpen(timetable->startAt, timetable->deadlineAt, now);
+        return timetable && Period{timetable->startAt, timetable->deadlineAt}.Contains(now);
     };
     auto setting = Table<FestivalPrizeSettingMasterContainer>().FindFirst(isMeant);
     return setting ? setting->mFestivalId : 0;
@@ -110,7 +110,7 @@ void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Training
     for (const auto& boost : Table<FestivalSpecificCharaMasterContainer>().RowsBy(
              &FestivalSpecificCharaMasterValueObject::mFestivalId, run.festivalId)) {
         bool isOpen = boost.mTrainingScenarioId == run.pending.mTrainingScenarioId &&
-                      IsOpen(boost.startAt, boost.endAt, call.now);
+                      Period{boost.startAt, boost.endAt}.Contains(call.now);
         if (!isOpen || !FindBy(run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, boost.mCharaId))
             continue;
         progress.specificCharaBonusRateList.Add({boost.mCharaId, boost.rate});

@@ -229,7 +229,7 @@ private:
     framework::RootPostData header;
     Mails mails{""};
     std::string address;
-    Call call{header, players, mails, address, platform::DateTime::LocalNow()};
+    Call call{header, players, mails, address, framework::ServerDate::Now()};
     networking::TrainingStartAPIPost post;
 };
 

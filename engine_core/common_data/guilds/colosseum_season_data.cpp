@@ -1,10 +1,10 @@
 #include "engine_core/common_data/guilds/colosseum_season_data.h"
 
-#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/utilities/period.h"
 
 namespace engine_core::common_data {
 
@@ -30,8 +30,7 @@ ON_REPLY(ColosseumGetHomeData) {
 }
 
 bool ColosseumSeasonData::IsInSeason() const {
-    DateTime now = apps::AppTime::Now();
-    return home && home->startAt.Or(DateTime::Min()) <= now && now <= home->endAt.Or(DateTime::Min());
+    return home && Period{home->startAt, home->endAt}.IsOpen();
 }
 
 bool ColosseumSeasonData::IsMatchingFailed() const {

@@ -71,7 +71,7 @@ void VersusGuildMatchInfoData::FindSeason() {
 void VersusGuildMatchInfoData::CalculateSeasons() {
     DateTime now = AppTime::Now();
     if (seasonData) {
-        season = {seasonData->home->startAt.Or(DateTime::Min()), seasonData->home->endAt.Or(DateTime::Min())};
+        season = {seasonData->home->startAt, seasonData->home->endAt};
     }
     DateTime start = event->startAt.Or(DateTime::Min());
     constexpr TimeSpan Preparation(1, 0, 0);
@@ -203,11 +203,11 @@ int32_t VersusGuildMatchInfoData::CountDays() const {
 }
 
 bool VersusGuildMatchInfoData::IsInSeason() const {
-    return season.Contains(AppTime::Now());
+    return season.IsOpen();
 }
 
 bool VersusGuildMatchInfoData::IsOnSeasonBattle() const {
-    return seasonBattle.Contains(AppTime::Now());
+    return seasonBattle.IsOpen();
 }
 
 bool VersusGuildMatchInfoData::CanShiftBattle() const {

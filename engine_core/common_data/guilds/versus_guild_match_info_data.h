@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/guilds/colosseum_season_data.h"
+#include "engine_core/utilities/period.h"
 
 namespace engine_core::master_data {
 class BattleReserveFormationMasterObject;
@@ -35,14 +36,6 @@ struct VersusGuildMatchSchedule {
     DateTime startAt;
     DateTime endAt;
     int64_t roundNumber = 0;  // of battles
-};
-
-// Both ends belong to it.
-struct Period {
-    DateTime startAt;
-    DateTime endAt;
-
-    bool Contains(DateTime time) const { return startAt <= time && time <= endAt; }
 };
 
 // The league's calendar: the running season of the player's guild, or the next one that the tables know. Whoever wants

@@ -1,7 +1,7 @@
 #include "engine_core/common_data/missions/mission_cache_data.h"
 
-#include "engine_core/apps/app_time.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/utilities/period.h"
 
 namespace engine_core::common_data {
 
@@ -22,11 +22,9 @@ int64_t MissionProgressPairData::SortOrder() const {
 
 MissionCacheData::MissionCacheData(const List<MissionUserAndGuild>& progress, DateTime createTimeStamp)
     : createTimeStamp(createTimeStamp) {
-    DateTime now = apps::AppTime::Now();
     const auto& missions = Tables().DailyMissionMaster();
     for (const DailyMissionCategoryMasterObject& category : Tables().DailyMissionCategoryMaster().Values()) {
-        bool isOpen = category.startAt.Or(DateTime::Min()) < now && now < category.receiveEndAt.Or(DateTime::Min());
-        if (!isOpen) continue;
+        if (!Period{category.startAt, category.receiveEndAt}.IsOpen()) continue;
         MissionCategoryData data{.category = &category};
         for (const DailyMissionMasterObject& mission :
              missions.RowsBy(&DailyMissionMasterValueObject::mDailyMissionCategoryId, category.id)) {

@@ -5,9 +5,9 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_payment_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
-#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/utilities/period.h"
 #include "platform/services/store_service.h"
 
 namespace engine_core::common_data {
@@ -25,14 +25,13 @@ Optional<StoreProduct> FindProduct(const BillingRewardData& reward) {
 
 template <class IsMeant>
 Offer FindOffer(int64_t billingRewardMId, IsMeant isMeant) {
-    DateTime now = apps::AppTime::Now();
     Offer first;
     for (const auto& row : Tables().BillingRewardAlternativePointMaster().RowsBy(
              &BillingRewardAlternativePointMasterValueObject::mBillingRewardId, billingRewardMId)) {
-        DateTime end = row.endAt.Or(DateTime::Min());
-        bool isOpen = extensions::IsWithinPeriod(now, row.startAt.Or(DateTime::Min()), end);
+        Period period{row.startAt, row.endAt};
         bool isKnown = Tables().PointMaster().Contains(row.mPointId);
-        if (isOpen && isKnown && isMeant(row) && (!first || end < first->endAt.Or(DateTime::Min()))) first = &row;
+        bool isFirst = !first || period.endAt < first->endAt.Or(DateTime::Min());
+        if (period.IsOpen() && isKnown && isMeant(row) && isFirst) first = &row;
     }
     return first;
 }

@@ -1,11 +1,9 @@
 #include "engine_core/common_data/shop/exchange_store_data.h"
 
-#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
-#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/master_data/master_manager.h"
-#include "framework/core/server_date.h"
+#include "engine_core/utilities/period.h"
 
 namespace engine_core::common_data {
 
@@ -15,9 +13,11 @@ namespace {
 
 // An end that is missing is none; one that can't be read closes the sale.
 template <class Row>
-bool IsOnSale(const Row& row, DateTime now) {
+bool IsOnSale(const Row& row) {
     ServerDate start(row.releaseDatetime), end(row.closedDatetime);
-    return (start.empty() || start.Or(DateTime::Max()) <= now) && (end.empty() || now <= end.Or(DateTime::Min()));
+    return Period{start.empty() ? DateTime::Min() : start.Or(DateTime::Max()),
+                  end.empty() ? DateTime::Max() : end.Or(DateTime::Min())}
+        .IsOpen();
 }
 
 }  // namespace
@@ -37,15 +37,14 @@ bool ExchangeStoreData::IsOpen() const {
     const UserTagDataList& tags = User().TagDataList();
     bool isMember =
         wanted.IsEmpty() || std::ranges::any_of(tags, [&](const auto& tag) { return wanted.Contains(tag.adminTagId); });
-    return isMember && IsOnSale(Row(), apps::AppTime::Now()) && !Items().IsEmpty();
+    return isMember && IsOnSale(Row()) && !Items().IsEmpty();
 }
 
 List<Ref<const CommonStoreMasterObject>> ExchangeStoreData::Items() const {
     auto items = List<Ref<const CommonStoreMasterObject>>::Empty();
-    DateTime now = apps::AppTime::Now();
     for (const auto& row :
          Tables().CommonStoreMaster().RowsBy(&CommonStoreMasterValueObject::mCommonStoreCategoryId, MId())) {
-        if (IsOnSale(row, now)) items.Add(&row);
+        if (IsOnSale(row)) items.Add(&row);
     }
     std::ranges::stable_sort(items, std::greater(), [](const auto& item) { return item->sortPriority; });
     return items;

@@ -2,11 +2,11 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/localizations/param_unit_and_format_table.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/festival.h"
 #include "engine_core/networking/endpoints/training.h"
+#include "engine_core/utilities/period.h"
 #include "platform/data/format.h"
 
 namespace engine_core::common_data {
@@ -21,12 +21,6 @@ namespace {
 
 UserTrainingFestivalData& Effects() {
     return User().TrainingFestivalData();
-}
-
-// Unreadable ends leave it closed.
-bool IsOpenNow(const ServerDate& startAt, const ServerDate& endAt) {
-    DateTime now = AppTime::Now();
-    return startAt.Or(DateTime::Max()) < now && now < endAt.Or(DateTime::Min());
 }
 
 }  // namespace
@@ -79,18 +73,18 @@ Ref<TrainingFestivalData> TrainingFestivalData::OfScenario(int64_t scenarioMId) 
 bool TrainingFestivalData::CouldEarnPointsAt(DateTime time) {
     const auto& timetables = Tables().FestivalTimetableMaster();
     return std::ranges::any_of(timetables.Values(), [&](const auto& row) {
-        return extensions::IsWithinPeriod(time, row.startAt.Or(DateTime::Max()), row.deadlineAt.Or(DateTime::Min()));
+        return row.startAt.Date() && Period{row.startAt, row.deadlineAt}.Contains(time);
     });
 }
 
 bool TrainingFestivalData::IsRunning() const {
     constexpr int64_t Normal = 1;
     auto festival = FestivalMasterObject::FindRow(FestivalMId());
-    return festival && festival->type == Normal && IsOpenNow(Row().startAt, Row().endAt);
+    return festival && festival->type == Normal && Period{Row().startAt, Row().endAt}.IsOpenBetween();
 }
 
 bool TrainingFestivalData::CanEarnPoints() const {
-    return IsOpenNow(Row().startAt, Row().deadlineAt);
+    return Period{Row().startAt, Row().deadlineAt}.IsOpenBetween();
 }
 
 std::string TrainingFestivalData::PointPeriodText() const {
@@ -108,7 +102,7 @@ List<Ref<const FestivalSpecificCharaMasterObject>> TrainingFestivalData::Boosts(
     for (const auto& row : Tables().FestivalSpecificCharaMaster().RowsBy(
              &FestivalSpecificCharaMasterValueObject::mFestivalId, FestivalMId())) {
         bool isMeant = scenarioMId == 0 || row.mTrainingScenarioId == scenarioMId;
-        if (isMeant && IsOpenNow(row.startAt, row.endAt)) boosts.Add(&row);
+        if (isMeant && Period{row.startAt, row.endAt}.IsOpenBetween()) boosts.Add(&row);
     }
     return boosts;
 }

@@ -1,12 +1,12 @@
 #include "engine_core/common_data/training/training_scenario_data.h"
 
-#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/enhancements.h"
 #include "engine_core/master_data/characters/training_statuses.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/utilities/period.h"
 
 namespace engine_core::common_data {
 
@@ -27,7 +27,7 @@ List<std::string> TrainingScenarioMasterWrapData::Descriptions() const {
 }
 
 bool TrainingScenarioMasterWrapData::IsInPeriod() const {
-    return apps::AppTime::IsInPeriod(Row().startAt, Row().endAt);
+    return Period{Row().startAt, Row().endAt}.WasOpenAtLastReply();
 }
 
 bool TrainingScenarioMasterWrapData::IsMaxExerciseLevel(int64_t level) const {

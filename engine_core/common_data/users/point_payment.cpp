@@ -7,6 +7,7 @@
 #include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/utilities/period.h"
 
 namespace engine_core::common_data {
 
@@ -19,7 +20,7 @@ namespace {
 bool CanUse(const PointAlternativeMasterValueObject& row) {
     constexpr int64_t ForGacha = 1, ForEverything = 999;
     return (row.useType == ForGacha || row.useType == ForEverything) &&
-           apps::AppTime::IsInPeriod(row.startAt, row.endAt) && Balance(row.mPointIdAlternative) > 0;
+           Period{row.startAt, row.endAt}.WasOpenAtLastReply() && Balance(row.mPointIdAlternative) > 0;
 }
 
 // The most important one of which the player has any.

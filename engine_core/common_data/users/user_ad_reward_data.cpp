@@ -4,7 +4,6 @@
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
-#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/gacha.h"
@@ -47,12 +46,11 @@ void AdRewardMasterWrapData::Take(const Row& row) {
     Limit = row.limit;
     IntervalSecond = row.intervalSecond;
     skipTagList = ParseSkipTagList(row.adminTagIdListCanSkip);
-    startAt = row.startAt.Or(DateTime::Min());
-    endAt = row.endAt.Or(DateTime::Min());
+    period = {row.startAt, row.endAt};
 }
 
 bool AdRewardMasterWrapData::IsInPeriod() const {
-    return extensions::IsWithinPeriod(AppTime::Now(), startAt, endAt);
+    return period.IsOpen();
 }
 
 bool AdRewardMasterWrapData::CanSkipByTags(const List<networking::NativeApiTag>& userTags) const {

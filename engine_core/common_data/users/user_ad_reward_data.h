@@ -2,6 +2,7 @@
 
 #include "engine_core/networking/records/ad_rewards.h"
 #include "engine_core/utilities/data_table_base.h"
+#include "engine_core/utilities/period.h"
 #include "platform/data/date_time.h"
 
 namespace engine_core::master_data {
@@ -40,8 +41,7 @@ private:
     void Take(const Row& row);
 
     List<int64_t> skipTagList;
-    DateTime startAt;
-    DateTime endAt;
+    Period period;
 };
 
 // How often the player has used it.

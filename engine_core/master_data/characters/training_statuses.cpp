@@ -1,7 +1,7 @@
 #include "engine_core/master_data/characters/training_statuses.h"
 
-#include "engine_core/apps/app_time.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/utilities/period.h"
 
 namespace engine_core::master_data {
 
@@ -10,7 +10,7 @@ DEFINE_MASTER_TABLE(CharaTrainingStatus)
 DEFINE_MASTER_TABLE(CharaTrainingStatusOuterOption)
 
 bool CharaTrainingStatusMasterValueObject::IsInPeriod() const {
-    return apps::AppTime::IsInPeriod(startAt, endAt);
+    return Period{startAt, endAt}.WasOpenAtLastReply();
 }
 
 CharaTrainingStatusMasterContainer::Rows CharaTrainingStatusMasterContainer::FindDataOf(int64_t cardMId,

@@ -2,6 +2,7 @@
 
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/utilities/period.h"
 
 namespace engine_core::master_data {
 
@@ -18,7 +19,7 @@ List<int64_t> ReadIds(const std::string& json) {
 }  // namespace
 
 bool HuntSpecificCharaMasterValueObject::IsInHeld(DateTime now) const {
-    return startAt.Or(DateTime::Max()) < now && now < endAt.Or(DateTime::Min());
+    return Period{startAt, endAt}.Encloses(now);
 }
 
 List<int64_t> HuntSpecificCharaMasterValueObject::CharacterIds() const {
@@ -30,8 +31,7 @@ List<int64_t> HuntSpecificCharaMasterValueObject::PointIds() const {
 }
 
 bool HuntTimetableMasterValueObject::IsInHeld(DateTime now) const {
-    DateTime end = viewEndAt.Or(endAt.Or(DateTime::Min()));
-    return startAt.Or(DateTime::Max()) <= now && now <= end;
+    return startAt.Date() && Period{startAt, viewEndAt.Date() ? viewEndAt : endAt}.Contains(now);
 }
 
 }  // namespace engine_core::master_data

@@ -22,6 +22,7 @@
 #include "engine_core/pages/news/news_windows.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "engine_core/utilities/period.h"
 #include "framework/api/api_exception.h"
 #include "platform/data/format.h"
 
@@ -70,16 +71,14 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
 Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
     auto& saved = LocalSaveManager::SaveData().NewsSaveData;
     auto& news = User().NewsData();
-    DateTime now = AppTime::Now();
     save_data::NewsArticleForcedDisplayData forced{.newsArticleUrl = home.newsArticleForcedDisplayTarget,
                                                    .startAt = home.newsArticleForcedDisplayStartAt,
                                                    .endAt = home.newsArticleForcedDisplayEndAt};
-    bool isForced = !forced.newsArticleUrl.empty() && home.newsArticleForcedDisplayStartAt.Or(DateTime::Min()) <= now &&
-                    now <= home.newsArticleForcedDisplayEndAt.Or(DateTime::Min()) &&
+    bool isForced = !forced.newsArticleUrl.empty() && Period{forced.startAt, forced.endAt}.IsOpen() &&
                     forced != saved.NewsArticleForcedDisplayData;
     if (news.hasOpened && !isForced) co_return;
     if (saved.DoNotShowNewsToday && !isForced) {
-        std::string today = FormatDate(DateTime::Now(), "yyyy-MM-dd");
+        std::string today = FormatDate(DateTime::LocalNow(), "yyyy-MM-dd");
         if (saved.lastOpenNewsDateTimeString.starts_with(today)) co_return;
         saved.DoNotShowNewsToday = false;
     }

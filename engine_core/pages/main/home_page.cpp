@@ -23,6 +23,7 @@
 #include "engine_core/pages/shop/subscription_ui.h"
 #include "engine_core/services/league_reminders.h"
 #include "engine_core/sounds/sound_managers.h"
+#include "engine_core/utilities/period.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 
@@ -36,8 +37,8 @@ COMPONENT(HomePage, banners, speaker, beginnerMission, trainingButton, matchButt
 namespace {
 
 Task<> GoToRanking(CancellationToken token) {
-    auto isShown = [now = apps::AppTime::Now()](const auto& row) {
-        return row.displayStartAt.Or(DateTime::Max()) < now && now < row.displayEndAt.Or(DateTime::Max());
+    auto isShown = [](const auto& row) {
+        return Period{row.displayStartAt.Or(DateTime::Max()), row.displayEndAt.Or(DateTime::Max())}.IsOpenBetween();
     };
     if (Tables().RankingClientPreviewMaster().FindFirst(isShown)) {
         co_return co_await GoTo(MainPageType::Ranking);

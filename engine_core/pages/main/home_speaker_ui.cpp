@@ -109,7 +109,7 @@ List<HomeSpeakerUI::Line> HomeSpeakerUI::Lines() {
     if (User().PlainCharacterDataTable().CanAnyGrow()) {
         lines.Add({texts.HomeLineGrowth(), [] { return GoTo(MainPageType::FunctionHub); }});
     }
-    int32_t hour = DateTime::Now().Hour();
+    int32_t hour = DateTime::LocalNow().Hour();
     lines.Add({hour < 5    ? texts.HomeLineNight()
                : hour < 11 ? texts.HomeLineMorning()
                : hour < 18 ? texts.HomeLineDay()

@@ -119,7 +119,7 @@ Task<> SystemNewsModal::OnPreOpen() {
     allArticles = (co_await networking::NewsGetArticleListAPI::ConnectAsync({}, DestroyToken())).articleList;
 
     auto& saved = LocalSaveManager::SaveData().NewsSaveData;
-    saved.lastOpenNewsDateTimeString = FormatDate(DateTime::Now(), "yyyy-MM-dd HH:mm:ss");
+    saved.lastOpenNewsDateTimeString = FormatDate(DateTime::LocalNow(), "yyyy-MM-dd HH:mm:ss");
     LocalSaveManager::SaveSoon();
 
     auto categories = [](auto... types) { return List<std::string>{std::to_string(int32_t(types))...}; };

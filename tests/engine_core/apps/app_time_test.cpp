@@ -25,13 +25,5 @@ TEST_F(AppTimeTest, RunsOnFromTheLastReply) {
     EXPECT_EQ(AppTime::ServerTime(), DateTime(2026, 1, 1));
 }
 
-TEST_F(AppTimeTest, PeriodsAreTestedAtTheLastReply) {
-    AppTime::SyncTime("2026-01-01 12:00:00");
-    EXPECT_TRUE(AppTime::IsInPeriod("2026-01-01 12:00:00", "2026-01-01 12:00:00"));
-    EXPECT_FALSE(AppTime::IsInPeriod("2026-01-01 12:00:01", "2027-01-01 12:00:00"));
-    EXPECT_TRUE(AppTime::IsInPeriod("", "2026-01-01 13:00:00"));
-    EXPECT_FALSE(AppTime::IsInPeriod("2025-01-01 12:00:00", ""));
-}
-
 }  // namespace
 }  // namespace engine_core::apps

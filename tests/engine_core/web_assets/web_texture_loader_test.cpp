@@ -91,7 +91,7 @@ TEST_F(WebTextureTest, FilesThatNobodyLooksAtGoAfterAWeek) {
     Get("/old.png");
     std::string file = *WebTextureLoader::CachePathOf(server.Url("/old.png"));
     auto clearAfter = [](double days) {
-        apps::AppTime::SyncTime(FormatDate(DateTime::LocalNow().AddDays(days), "yyyy-MM-dd HH:mm:ss"));
+        apps::AppTime::SyncTime(FormatDate(ServerDate::Now().AddDays(days), "yyyy-MM-dd HH:mm:ss"));
         WebTextureLoader::ClearCaches();
     };
     clearAfter(6.9);
