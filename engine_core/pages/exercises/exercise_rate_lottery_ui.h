@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/taps.h"
+#include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/pages/exercises/exercise_show.h"
+#include "framework/core/singleton_component_base.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/tasks/scoped_hold.h"
+
+namespace engine_core::common_ui {
+class TrainingRateLotteryHeaderCardHandUI;
+class UITransitionAnimator;
+}  // namespace engine_core::common_ui
+
+namespace engine_core::pages {
+
+class ExerciseSessionUI;
+
+// The rate in digits as tall as a hand. They roll, and stop with a blow in the colour of their class.
+class ExerciseRateRouletteUI : public Component {
+public:
+    Link<OrnTextUI> rateText;
+    // Behind it a shine, from the second class on.
+    Link<SceneObject> shine;
+
+    void Reset();
+    void StartRoll() { isRolling = true; }
+    // Ends when it has been seen.
+    Task<> StopAsync(int64_t percentage, float speed, CancellationToken token);
+
+protected:
+    void OnUpdate() override;
+
+private:
+    void Show(int64_t percentage, int32_t visualNumber);
+
+    bool isRolling = false;
+    int64_t shown = 100;
+};
+
+// The show of an exercise, of which there is one in a training: the hand above, whoever trains in the middle, the rate,
+// and below the statuses, which climb with each stop.
+//
+//     co_await show->PrepareAsync(*ExerciseShow::Find(progress, actionLog), token);
+//     co_await show->PlayAsync(pace, token);      it stays open, for what is told of it
+//     co_await show->CloseAsync(pace, token);
+//
+// A touch hurries all of it, and the result is the same.
+class ExerciseRateLotteryUI : public SingletonComponentBase<ExerciseRateLotteryUI>, public common_ui::TapTarget {
+public:
+    Link<ExerciseSessionUI> sessionUI;
+    Link<ExerciseRateRouletteUI> rateRouletteUI;
+    Link<common_ui::TrainingRateLotteryHeaderCardHandUI> cardHandUI;
+    Link<common_ui::CommonButton> nextButton;
+    // Around everything when somebody coaches; the second one is golden.
+    Link<SceneObject> coachFrame;
+    Link<SceneObject> superCoachFrame;
+    Link<SceneObject> root;
+
+    Task<> PrepareAsync(ExerciseShow exercise, CancellationToken token);
+    Task<> PlayAsync(common_ui::TrainingPace pace, CancellationToken token);
+    // Also if it isn't open.
+    Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
+
+protected:
+    void OnCreated() override;
+
+private:
+    Ref<common_ui::UITransitionAnimator> Transition() const;
+    Task<> StopReelAsync(int32_t index, bool isLast, common_ui::TrainingPace pace, CancellationToken token);
+
+    std::shared_ptr<const ExerciseShow> show;
+    List<ExerciseReel> reels;
+    bool isHurried = false;
+    ScopedHold boardHand;  // out of sight meanwhile
+};
+
+}  // namespace engine_core::pages

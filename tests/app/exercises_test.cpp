@@ -1,0 +1,79 @@
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/pages/exercises/exercise_rate_lottery_ui.h"
+#include "engine_core/scenes/scene_type.h"
+#include "engine_core/scenes/training_scene_event_receiver.h"
+#include "platform/render/screen.h"
+#include "platform/ui/pointers.h"
+#include "tests/app/played_game.h"
+#include "tests/support/made_up_training.h"
+
+namespace app {
+
+using namespace common_data;
+using pages::ExerciseRateLotteryUI;
+using pages::ExerciseShow;
+
+// Six hands in a training that has just begun.
+class Exercises : public PlayedGame {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Training", .width = 540, .height = 960});
+        BeginAtHome();
+        auto progress = New<TrainingProgressData>(made_up_training::AtRoll());
+        Detach(scenes::SceneManager::LoadSceneAsync(
+            scenes::SceneType::TrainingScene,
+            New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame, progress)));
+        See("Bar/Go");
+        exercise = {.trainee = progress->trainingDeckData.trainee->CharacterData(),
+                    .hand = progress->exerciseData.actionHandData.handCardDataList,
+                    .exerciseType = ExerciseType::Dash,
+                    .before = progress->currentTrainingProcessCharacterData->Status(),
+                    .coach = {.isCoach = true}};
+        exercise.after = exercise.before + exercise.before;
+        for (const auto& supporter : progress->trainingDeckData.AllCharacters()) {
+            if (exercise.supporters.Count() < 3) exercise.supporters.Add(supporter->CharacterData());
+        }
+        exercise.combos = ExerciseActionHandComboResultData::ListOf(
+            {{.mTrainingCardRoleComboId = 2, .cardIndexList = {0, 1}, .addRate = 2000},
+             {.mTrainingCardRoleComboId = 3, .cardIndexList = {0, 1, 2, 3}, .addRate = 6000},
+             {.mTrainingCardRoleComboId = 5, .cardIndexList = {2, 3, 4}, .addRate = 9000}},
+            exercise.hand);
+    }
+    void TearDown() override { Screen::Close(); }
+
+    ExerciseShow exercise;
+    common_ui::TrainingPace pace{
+        .vfxSpeed = [] { return 1.0f; },
+        .shouldSkipVfxPhase = [] { return false; },
+        .isAutoAdvanceMode = [] { return false; },
+        .isAutoRollDiceOn = [] { return false; },
+    };
+};
+
+TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
+    auto show = World::Find<ExerciseRateLotteryUI>();
+    ASSERT_EQ(exercise.combos.Count(), 3);
+    Run(show->PrepareAsync(exercise, {}));
+    Task<> play = show->PlayAsync(pace, {});
+    int32_t frames = 0;
+    for (; !play.IsDone(); ++frames) {
+        Frame();
+        if (frames % 25 == 20) Screen::SavePicture(testing::TempDir() + "exercise_" + std::to_string(frames) + ".png");
+    }
+    play.Result();
+    EXPECT_THAT(frames / 30.0, testing::AllOf(testing::Gt(3), testing::Lt(8)));
+
+    // Who touches the screen waits less than three seconds.
+    Run(show->PrepareAsync(exercise, {}));
+    play = show->PlayAsync(pace, {});
+    for (frames = 0; !play.IsDone(); ++frames) {
+        Frame();
+        if (frames == 15) Detach(TestPointer::Tap({270, 480}));
+    }
+    EXPECT_LT(frames / 30.0, 3);
+    Run(show->CloseAsync(pace, {}));
+}
+
+}  // namespace app
