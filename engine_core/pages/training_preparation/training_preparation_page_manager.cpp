@@ -16,14 +16,16 @@ Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
     co_return PageResult::Success;
 }
 
-// With what every new player has.
+// The shortest scenario, with what every new player has.
 Task<> TrainingPreparationPageManager::StartAsync(CancellationToken token) {
     auto open = co_await networking::TrainingConfirmAPI::ConnectAsync({}, token);
     if (open.HasInterruptedTrainingData()) co_return co_await ResumeTrainingAsync(open, token);
     auto friends = co_await networking::TrainingGetFriendListAPI::ConnectAsync({}, token);
+    auto scenarios = common_data::TrainingScenarioMasterWrapData::OpenOnes();
+    auto shortest = std::ranges::min_element(scenarios, {}, [](const auto& each) { return each->EnergyCost(); });
     networking::TrainingStartAPIPost post{
         .trainingUCharaId = User().PlainCharacterDataTable().DataList()[9]->CharacterUId(),
-        .mTrainingScenarioId = common_data::TrainingScenarioMasterWrapData::OpenOnes().Last()->MId(),
+        .mTrainingScenarioId = (*shortest)->MId(),
         .partyNumber = 1000001,
         .trainerPartyNumber = 1100001,
         .friendUCharaId = friends.friendCharaList.First().id,
