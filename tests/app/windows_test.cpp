@@ -11,6 +11,7 @@
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/energies/energy_windows.h"
+#include "engine_core/common_ui/equipment/assist_equipment_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/common_ui/lists/sort_filter_windows.h"
@@ -134,6 +135,9 @@ TEST_F(Windows, ShowCardsAndTheirSkills) {
     Show<TrainingSupportMainDeckAutoFormFailureModal>("deck_with_gaps", {deck});
     Show<SpecialSkillDescriptionModal>("special_skill", {"Plays on with one boot."});
     Show<SceneCardPieceDetailModal>("scene_card_pieces", {20020001});
+    Show<UserAssistEquipmentDetailModal>(
+        "equipment", {.pages = User().AssistEquipmentDataTable().DataList().First(), .canSell = true});
+    Show<SkillDetailModal>("skill", {{.name = "Fog horn", .value = "+12%", .exerciseCardMIds = {101, 102}}});
     Show<CharacterPieceDetailModal>("character_pieces", {10011001});
     Show<UniformDetailModal>("uniform", {New<common_data::DeckSkinMasterWrapData>(11)});
     Show<CharacterLibraryViewExpansionModal>("picture", {.cardMId = 10001001});

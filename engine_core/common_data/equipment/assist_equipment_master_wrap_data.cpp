@@ -17,8 +17,10 @@ namespace {
 
 // Several effects make one skill. It shows the value of the first.
 TrainingSkillData LotterySkill(const CharaTrainerLotteryStatusMasterObject& row, int64_t equipmentMId) {
-    TrainingSkillData skill{
-        .kind = TrainingSkillData::Kind::Lottery, .isReloadOverwrite = row.isReloadOverwrite, .ownerMId = equipmentMId};
+    TrainingSkillData skill{.kind = TrainingSkillData::Kind::Lottery,
+                            .exerciseCardMIds = row.mTrainingCardIdList,
+                            .isReloadOverwrite = row.isReloadOverwrite,
+                            .ownerMId = equipmentMId};
     for (const TrainingEffect& effect : TrainingEffect::ListOf(row.typeList, row.valueList)) {
         if (skill.types.IsEmpty()) {
             skill.iconId = effect.IconId();

@@ -27,6 +27,11 @@ struct SkillData {
     // Set while its owner hasn't reached the level that it takes.
     int64_t unlockOwnerLevel = 0;
 
+    // Drawn, and left as it is by another draw.
+    bool isKept = false;
+    // Practice cards that it brings into trainings, by their ids.
+    List<int64_t> exerciseCardMIds = List<int64_t>::Empty();
+
     bool IsLocked() const { return unlockOwnerLevel > 0; }
 };
 

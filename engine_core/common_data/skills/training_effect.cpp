@@ -40,6 +40,11 @@ List<SkillData> TrainingEffect::DisplayListOf(const List<int64_t>& types, const 
 int64_t TrainingEffect::Type() const {
     return detail->type;
 }
+int64_t TrainingEffect::ExerciseCardMId() const {
+    // 65,000,012 is that of card 12.
+    constexpr int64_t Cards = 650, PerKind = 100'000;
+    return Type() / PerKind == Cards ? Type() % PerKind : 0;
+}
 int64_t TrainingEffect::IconId() const {
     return detail->iconId;
 }

@@ -21,6 +21,8 @@ public:
     std::string Name() const;
     std::string Description() const;
     std::string ValueWithUnit() const;
+    // The practice card that some types stand for, else 0.
+    int64_t ExerciseCardMId() const;
 
 private:
     TrainingEffect(Ref<const master_data::TrainingStatusTypeDetailMasterObject> detail, int64_t value)

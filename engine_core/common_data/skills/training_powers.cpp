@@ -1,5 +1,6 @@
 #include "engine_core/common_data/skills/training_powers.h"
 
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_data/skills/training_skill_data.h"
 #include "engine_core/common_data/training/board_item_data.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
@@ -16,6 +17,23 @@ SkillData Display(const OwnedTrainingBoardItemData& item) {
             .name = item.MasterData().Name(),
             .description = item.MasterData().Description(),
             .unlockOwnerLevel = item.IsLocked() ? item.UnlockOwnerLevel() : 0};
+}
+
+List<SkillData> Display(const List<TrainingSkillData>& skills) {
+    auto shown = List<SkillData>::Empty();
+    for (const TrainingSkillData& skill : skills) shown.Add(skill.Display());
+    return shown;
+}
+
+List<SkillData> Display(const List<Ref<OwnedTrainingBoardItemData>>& items) {
+    auto shown = List<SkillData>::Empty();
+    for (const auto& item : items) shown.Add(Display(*item));
+    return shown;
+}
+
+List<SkillGroup> WithoutEmpty(List<SkillGroup> groups) {
+    groups.RemoveAll([](const SkillGroup& group) { return group.skills.IsEmpty(); });
+    return groups;
 }
 
 List<SkillData> Display(const List<EventRewardBattleSkillData>& taught, int64_t level) {
@@ -43,15 +61,29 @@ SkillData Display(const OwnedExerciseCardData& card) {
 
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level) {
     const auto& texts = Texts().Button();
-    auto skills = List<SkillData>::Empty(), items = List<SkillData>::Empty();
-    for (const TrainingSkillData& skill : GetTrainingSkillDataList(cardMId, level)) skills.Add(skill.Display());
-    for (const auto& item : OwnedTrainingBoardItemData::ListOf(cardMId, level)) items.Add(Display(*item));
-    List<SkillGroup> groups = {{texts.TrainingSkill(), skills},
-                               {texts.TrainingBoardItem(), items},
-                               {texts.SkillAcquire(), Display(FindStorySkills(cardMId), level)},
-                               {texts.SkillInstruction(), Display(FindCoachSkills(cardMId), level)}};
-    groups.RemoveAll([](const SkillGroup& group) { return group.skills.IsEmpty(); });
-    return groups;
+    return WithoutEmpty({{texts.TrainingSkill(), Display(GetTrainingSkillDataList(cardMId, level))},
+                         {texts.TrainingBoardItem(), Display(OwnedTrainingBoardItemData::ListOf(cardMId, level))},
+                         {texts.SkillAcquire(), Display(FindStorySkills(cardMId), level)},
+                         {texts.SkillInstruction(), Display(FindCoachSkills(cardMId), level)}});
+}
+
+List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment) {
+    const auto& texts = Texts().Button();
+    auto cards = List<SkillData>::Empty();
+    auto add = [&](const ExerciseCardMasterWrapData& card) {
+        cards.Add(Display(OwnedExerciseCardData(card.MId(), equipment.AssistEquipmentMId())));
+    };
+    for (const auto& card : equipment.GetMainTrainingCardDataList()) add(*card);
+    for (const auto& drawn : equipment.GetSubTrainingCardDataList()) add(*drawn.card);
+    return WithoutEmpty({{texts.TrainingSkill(), Display(equipment.GetMainSkillDataList())},
+                         {texts.AssistEquipmentSubAbility(), Display(equipment.GetSubSkillDataList())},
+                         {texts.ExerciseCard(), cards}});
+}
+
+List<SkillGroup> BoardItemsOf(const UserAssistEquipmentData& equipment) {
+    constexpr int64_t Highest = std::numeric_limits<int64_t>::max();
+    return WithoutEmpty({{Texts().Button().TrainingBoardItem(),
+                          Display(OwnedTrainingBoardItemData::ListOf(equipment.AssistEquipmentMId(), Highest))}});
 }
 
 List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t afterLevel) {

@@ -6,12 +6,16 @@
 namespace engine_core::common_data {
 
 class OwnedExerciseCardData;
+class UserAssistEquipmentData;
 
 // In groups: its skills, its items, and the battle skills that its stories and its coaching teach. What the level
 // doesn't allow yet is locked.
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level);
 // What it brings at the later level and not yet before, exercise cards among it.
 List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t afterLevel);
+// Of a piece of equipment: its own skills, those that were drawn, and the practice cards of both.
+List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment);
+List<SkillGroup> BoardItemsOf(const UserAssistEquipmentData& equipment);
 // With what playing it can teach.
 SkillData Display(const OwnedExerciseCardData& card);
 

@@ -49,7 +49,9 @@ SkillData TrainingSkillData::Display() const {
             .description = description,
             .value = valueWithUnit,
             .frame = frame,
-            .unlockOwnerLevel = IsLocking() ? unlockOwnerLevel : 0};
+            .unlockOwnerLevel = IsLocking() ? unlockOwnerLevel : 0,
+            .isKept = kind == Kind::Lottery && !isReloadOverwrite,
+            .exerciseCardMIds = exerciseCardMIds};
 }
 
 List<TrainingSkillData> ParseTrainingSkillDataList(const CharaTrainingStatusMasterObject& row, int64_t ownerLevel) {
@@ -64,6 +66,7 @@ List<TrainingSkillData> ParseTrainingSkillDataList(const CharaTrainingStatusMast
                         .iconId = effect.IconId(),
                         .types = {effect.Type()},
                         .values = {effect.Value()}});
+            if (int64_t card = effect.ExerciseCardMId()) skills.Last().exerciseCardMIds.Add(card);
         }
     }
     for (TrainingSkillData& skill : skills) {

@@ -22,6 +22,8 @@ struct TrainingSkillData {
     // What it does, by the types of the game's table of effects, each with its value.
     List<int64_t> types;
     List<int64_t> values;
+    // Those that it brings into the hand.
+    List<int64_t> exerciseCardMIds = List<int64_t>::Empty();
 
     // Of drawn skills only.
     int64_t rarityMId = 0;

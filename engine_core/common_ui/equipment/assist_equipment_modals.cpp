@@ -1,5 +1,7 @@
 #include "engine_core/common_ui/equipment/assist_equipment_modals.h"
 
+#include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/common_data/skills/training_powers.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
@@ -20,8 +22,8 @@ using common_data::UserAssistEquipmentData;
 using master_data::CharaTrainerLotteryReloadMasterObject;
 using master_data::PointMasterObject;
 
-COMPONENT(UserAssistEquipmentDetailModal, iconUI, nameText, typeText, lockToggle, skills, relotteryText, closeButton,
-          sellButton, relotteryButton)
+COMPONENT(UserAssistEquipmentDetailModal, iconUI, nameText, typeText, lockToggle, skillsTab, boardItemsTab, powers,
+          relotteryText, closeButton, sellButton, relotteryButton)
 COMPONENT(UserAssistEquipmentSellConfirmationModal, equipment, gains, cancelButton, sellButton)
 COMPONENT(UserAssistEquipmentRelotteryPointSelectionModal, iconUI, nameText, skills, offers, priceText, cancelButton,
           confirmButton)
@@ -62,13 +64,13 @@ List<common_data::RewardData> RewardsOf(const PointAmounts& points) {
 Task<> UserAssistEquipmentDetailModal::OnPreOpen() {
     lockToggle->Owner().SetActive(Arguments().canLock);
     OnChange(lockToggle, [this](bool isOn, CancellationToken token) { return Lock(isOn, std::move(token)); });
-    OnTap(skills, ShowSkill);
     OnTap(closeButton, [this] { CloseModal(); });
     OnTap(sellButton, [this](CancellationToken token) { return Sell(std::move(token)); });
     OnTap(relotteryButton, [this](CancellationToken token) {
         return Open<UserAssistEquipmentRelotteryPointSelectionModal>({CurrentData()}, std::move(token));
     });
-    return DetailModalBase::OnPreOpen();
+    co_await DetailModalBase::OnPreOpen();
+    OnTabs({skillsTab, boardItemsTab}, [this](int32_t) { ShowPowers(); });
 }
 
 Task<> UserAssistEquipmentDetailModal::SetDataAsync(Ref<UserAssistEquipmentData> data, CancellationToken token) {
@@ -78,10 +80,7 @@ Task<> UserAssistEquipmentDetailModal::SetDataAsync(Ref<UserAssistEquipmentData>
         lockToggle->SetIsOnSilently(isLocked);
         ShowButtons();
     });
-    data->SubSkillMIds().Subscribe(token, [this, data](const List<int64_t>&) {
-        skills->SetItemDataList(Displayed(data->GetAllSkillDataList()));
-        ShowButtons();
-    });
+    data->SubSkillMIds().Subscribe(token, [this](const List<int64_t>&) { ShowPowers(); });
     auto& viewed = save_data::LocalSaveManager::SaveData().UserSaveData;
     if (data->AssistEquipmentUId() != 0 && viewed.HasNewAssistEquipment(data->AssistEquipmentUId())) {
         // Those that are gone need no entry any more.
@@ -93,10 +92,19 @@ Task<> UserAssistEquipmentDetailModal::SetDataAsync(Ref<UserAssistEquipmentData>
     co_await iconUI->SetDataAsync(data, token);
 }
 
+void UserAssistEquipmentDetailModal::ShowPowers() {
+    const UserAssistEquipmentData& data = *CurrentData();
+    powers->SetGroups(boardItemsTab->IsOn() ? common_data::BoardItemsOf(data) : common_data::SkillsOf(data));
+    ShowButtons();
+}
+
 void UserAssistEquipmentDetailModal::ShowButtons() {
     const UserAssistEquipmentData& data = *CurrentData();
-    bool canRelottery = Arguments().canRelottery && data.CanRelottery(), hasAny = data.HasReloadOverwriteSkill();
-    sellButton->Owner().SetActive(Arguments().canSell && !data.IsLocked().Value());
+    bool canRelottery = Arguments().canRelottery && data.CanRelottery() && !boardItemsTab->IsOn();
+    bool hasAny = data.HasReloadOverwriteSkill();
+    // Nothing sells what helps in a training.
+    bool isFormed = User().TrainingSupportBoosterDeckEquipmentData().IsFormed(data);
+    sellButton->Owner().SetActive(Arguments().canSell && !isFormed && !data.IsLocked().Value());
     relotteryButton->Owner().SetActive(canRelottery && hasAny);
     const auto& texts = Texts().ModalTitleAndMessage();
     relotteryText->SetText(!canRelottery ? ""

@@ -5,7 +5,7 @@
 #include "engine_core/common_ui/equipment/user_assist_equipment_scroll.h"
 #include "engine_core/common_ui/growth/growth_prices.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
-#include "engine_core/common_ui/skills/skill_ui.h"
+#include "engine_core/common_ui/skills/skill_groups.h"
 
 namespace engine_core::common_ui {
 
@@ -17,6 +17,7 @@ protected:
     Task<> SetDataAsync(Ref<common_data::UserAssistEquipmentData> data, CancellationToken token) override;
 
 private:
+    void ShowPowers();
     void ShowButtons();
     Task<> Lock(bool isOn, CancellationToken token);
     Task<> Sell(CancellationToken token);
@@ -25,7 +26,9 @@ private:
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> typeText;
     Link<CommonToggle> lockToggle;
-    Link<SkillScroll> skills;
+    Link<CommonToggle> skillsTab;
+    Link<CommonToggle> boardItemsTab;
+    Link<SkillGroupScroll> powers;
     Link<OrnTextUI> relotteryText;
     Link<CommonButton> closeButton;
     Link<CommonButton> sellButton;

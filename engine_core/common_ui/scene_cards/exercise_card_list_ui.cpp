@@ -22,7 +22,11 @@ void ExerciseCardScrollItem::SetDataProtected(const Ref<common_data::OwnedExerci
 }
 
 void ExerciseCardListUI::Show(int64_t ownerMId, int64_t ownerLevel) {
-    SetItemDataList(common_data::OwnedExerciseCardData::ListOf(ownerMId, ownerLevel));
+    Show(common_data::OwnedExerciseCardData::ListOf(ownerMId, ownerLevel));
+}
+
+void ExerciseCardListUI::Show(const List<Ref<common_data::OwnedExerciseCardData>>& cards) {
+    SetItemDataList(cards);
     UnfocusData();
     OnTap(Link<ExerciseCardListUI>(this),
           [](const Ref<common_data::OwnedExerciseCardData>& card, CancellationToken token) {

@@ -24,6 +24,7 @@ class ExerciseCardListUI
 public:
     // Of a character or a scene card at that level.
     void Show(int64_t ownerMId, int64_t ownerLevel);
+    void Show(const List<Ref<common_data::OwnedExerciseCardData>>& cards);
 };
 
 }  // namespace engine_core::common_ui

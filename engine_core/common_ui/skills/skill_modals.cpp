@@ -8,7 +8,7 @@ namespace engine_core::common_ui {
 using common_data::SkillData;
 using localizations::LocalizationManager;
 
-COMPONENT(SkillDetailModal, titleText, skillUI, closeButton)
+COMPONENT(SkillDetailModal, titleText, skillUI, exerciseCards, closeButton)
 COMPONENT(SpecialSkillDescriptionModal, descriptionText, closeButton)
 
 namespace {
@@ -28,6 +28,12 @@ Task<> SkillDetailModal::OnPreOpen() {
     const SkillData& skill = Arguments().skill;
     titleText->SetText(TitleFor(skill.kind));
     skillUI->SetData(skill, DestroyToken());
+    auto cards = List<Ref<common_data::OwnedExerciseCardData>>::Empty();
+    for (int64_t id : skill.exerciseCardMIds) {
+        if (common_data::OwnedExerciseCardData::CanWrap(id)) cards.Add(New<common_data::OwnedExerciseCardData>(id, 0));
+    }
+    exerciseCards->Owner().SetActive(!cards.IsEmpty());
+    exerciseCards->Show(cards);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }

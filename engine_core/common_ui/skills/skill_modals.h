@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 
@@ -13,6 +14,7 @@ protected:
 private:
     Link<OrnTextUI> titleText;
     Link<SkillUI> skillUI;
+    Link<ExerciseCardListUI> exerciseCards;
     Link<CommonButton> closeButton;
 };
 

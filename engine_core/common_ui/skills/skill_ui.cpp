@@ -12,7 +12,7 @@ using common_data::SkillData;
 using localizations::LocalizationManager;
 
 COMPONENT(SkillIconUI)
-COMPONENT(SkillUI, icon, nameText, valueText, descriptionText, frame, lockCover, lockText)
+COMPONENT(SkillUI, icon, nameText, valueText, descriptionText, frame, lockCover, lockText, keptMark)
 COMPONENT(SkillScrollItem, skillUI)
 COMPONENT(SkillDetailScrollItem)
 COMPONENT(SkillScroll)
@@ -53,6 +53,7 @@ void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
         if (valueText) valueText->Owner().SetActive(!skill.IsLocked());
     }
     if (lockText) lockText->SetText(Format(Texts().CommonMessage().UnlockAtLevel(), skill.unlockOwnerLevel));
+    if (keptMark) keptMark->SetActive(skill.isKept);
     if (icon) Detach(icon->SetDataAsync(skill, std::move(token)));
 }
 

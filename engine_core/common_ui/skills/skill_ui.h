@@ -24,6 +24,8 @@ public:
     // Covers a skill that its owner lacks yet, and tells when he gets it.
     Maybe<SceneObject> lockCover;
     Maybe<OrnTextUI> lockText;
+    // On a drawn skill that another draw leaves as it is.
+    Maybe<SceneObject> keptMark;
 
     void SetData(const common_data::SkillData& skill, CancellationToken token);
 };
