@@ -180,6 +180,13 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     See("FormationDeckEditTopPage/Apply");
     Picture("editor");
 
+    // Whoever is held tells about himself, and here he can be marked.
+    Hold("FormationDeckEditTopPage/Slot");
+    See("UserTrainedCharacterDetailModal/Lock");
+    Tap("UserTrainedCharacterDetailModal/Close");
+    Run(tour->Gone("UserTrainedCharacterDetailModal"));
+    Wait();
+
     auto pitch = World::Find<pages::FormationDeckEditTopPage>()->Owner().GetInChildren<common_ui::FormationDeckUI>();
     auto slots = pitch->Owner().GetAllInChildren<common_ui::FormationCharacterSlotUI>();
     auto middleOf = [&](int32_t slot) { return TestPointer::MiddleOf(slots[slot]->Owner()); };
