@@ -133,10 +133,9 @@ PracticeRules::PracticeRules(const TrainingRun& run)
     : run(run),
       hands(Table<TrainingCardRoleComboMasterContainer>().Values(),
             Table<TrainingCardRoleComboConditionMasterContainer>().Values(), CanOwnCards) {
-    constexpr int64_t PercentInWholes = 100 * Whole;
     const auto& trainee = run.pending.supportDetailList.First();
     auto growth = Table<CharaTrainingCorrectionMasterContainer>().FindData(trainee.mCharaId, trainee.level);
-    if (growth) moreRates = CharacterStatus::Of(*growth).MultiplyPermyriadAndRound(PercentInWholes);
+    if (growth) moreRates = CharacterStatus::Of(*growth);
     for (const auto* status : ActiveStatuses(run)) {
         moreRates = moreRates + CharacterStatus::FromJson(status->practiceParamRateMap) +
                     CharacterStatus::FromJson(status->afterPracticeParamRateMap);

@@ -28,8 +28,11 @@ TEST_F(CharacterPages, GrowForWhatThePlayerHas) {
     // From the last around to the first, who has pieces for two steps.
     Tap("PlainCharacterGrowthDetailPage/Next");
     auto idris = Find(10011001);
+    // The arrows of his window take the page along.
     Tap("PlainCharacterGrowthDetailPage/Detail");
+    Tap("UserPlainCharacterDetailModal/Next");
     Tap("UserPlainCharacterDetailModal/Close");
+    Tap("PlainCharacterGrowthDetailPage/Previous");
     Tap("PlainCharacterGrowthDetailPage/Max");
     int64_t highest = idris->GetAffordableLevel();
     EXPECT_GT(highest, 11);

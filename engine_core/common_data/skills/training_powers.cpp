@@ -67,6 +67,28 @@ List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level) {
                          {texts.SkillInstruction(), Display(FindCoachSkills(cardMId), level)}});
 }
 
+List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level, int64_t laterLevel) {
+    auto powersAt = [cardMId](int64_t at) {
+        auto cards = List<SkillData>::Empty();
+        for (const auto& card : OwnedExerciseCardData::ListOf(cardMId, at)) cards.Add(Display(*card));
+        List<SkillGroup> groups = TrainingPowersOf(cardMId, at);
+        if (!cards.IsEmpty()) groups.Add({Texts().Button().ExerciseCard(), cards});
+        return groups;
+    };
+    List<SkillGroup> now = powersAt(level), later = powersAt(laterLevel);
+    for (SkillGroup& group : later) {
+        const SkillGroup* same = now.Find([&](const SkillGroup& each) { return each.heading == group.heading; });
+        for (SkillData& power : group.skills) {
+            bool isTheSame = same && same->skills.Any([&](const SkillData& each) {
+                return each.name == power.name && each.iconId == power.iconId && each.value == power.value &&
+                       each.unlockOwnerLevel == power.unlockOwnerLevel;
+            });
+            power.isGain = !power.IsLocked() && !isTheSame;
+        }
+    }
+    return later;
+}
+
 List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment) {
     const auto& texts = Texts().Button();
     auto cards = List<SkillData>::Empty();
@@ -94,6 +116,11 @@ List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t 
         powers.Add(Display(*card));
     for (const auto& item : OwnedTrainingBoardItemData::ListOfNew(cardMId, beforeLevel, afterLevel))
         powers.Add(Display(*item));
+    // Open by then.
+    for (SkillData& power : powers) {
+        power.unlockOwnerLevel = 0;
+        power.isGain = true;
+    }
     return powers;
 }
 

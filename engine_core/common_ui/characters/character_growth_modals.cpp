@@ -1,7 +1,7 @@
 #include "engine_core/common_ui/characters/character_growth_modals.h"
 
-#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/skills/training_powers.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -9,24 +9,13 @@ namespace engine_core::common_ui {
 
 using common_data::UserPlainCharacterData;
 
-COMPONENT(PlainCharacterLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, statusUI, skillText, prices,
-          cancelButton, levelUpButton)
+COMPONENT(PlainCharacterLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, statusUI, growthRateUI,
+          newPowers, prices, cancelButton, levelUpButton)
 COMPONENT(PlainCharacterLiberationLevelUpConfirmationModal, iconUI, rarityUI, currentLevelText, afterLevelText,
           maxLevelText, statusUI, prices, cancelButton, levelUpButton)
 COMPONENT(UserPlainCharacterLiberationConfirmationModal, iconUI, nameText, prices, cancelButton, liberateButton)
 
 namespace {
-
-// Empty if there are none.
-std::string NewSkills(const UserPlainCharacterData& character, int64_t afterLevel) {
-    std::string names;
-    for (const common_data::SkillData& power :
-         common_data::NewTrainingPowers(character.CharacterMId(), character.CurrentLevel().Value(), afterLevel)) {
-        names += (names.empty() ? "" : " / ") + power.name;
-    }
-    if (names.empty()) return {};
-    return Texts().Button().PlainAcquirableSkill() + "  <color=#0C9C58>" + names + "</color>";
-}
 
 void Compare(CharacterStatusUI& statusUI, const UserPlainCharacterData& before, const UserPlainCharacterData& after) {
     common_data::CharacterStatus shooting = before.CharacterData()->ShootingStatus();
@@ -39,8 +28,13 @@ void Compare(CharacterStatusUI& statusUI, const UserPlainCharacterData& before, 
 Task<> PlainCharacterLevelUpConfirmationModal::OnPreOpen() {
     const auto& [character, after] = Arguments();
     Detach(iconUI->SetDataAsync(character, DestroyToken()));
-    Compare(*statusUI, *character, *character->CreateChangeLevelData(after));
-    skillText->SetText(NewSkills(*character, after));
+    Ref<UserPlainCharacterData> grown = character->CreateChangeLevelData(after);
+    Compare(*statusUI, *character, *grown);
+    growthRateUI->SetRates(character->GetGrowthRates(), grown->GetGrowthRates());
+    newPowers->SetItemDataList(
+        common_data::NewTrainingPowers(character->CharacterMId(), character->CurrentLevel().Value(), after));
+    OnTap(newPowers, ShowSkill);
+    OnHold(newPowers, ShowSkill);
     Ask(GrowthWay::ByLevel(character), after);
     co_return;
 }

@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/growth/growth_modal_base.h"
+#include "engine_core/common_ui/skills/skill_ui.h"
 
 namespace engine_core::common_ui {
 
@@ -14,8 +15,9 @@ protected:
 private:
     Link<UserPlainCharacterIconUI> iconUI;
     Link<CharacterStatusUI> statusUI;
+    Link<CharacterStatusUI> growthRateUI;
     // What he learns on the way.
-    Link<OrnTextUI> skillText;
+    Link<SkillScroll> newPowers;
 };
 
 class PlainCharacterLiberationLevelUpConfirmationModal

@@ -16,6 +16,14 @@ using value_assets::ColorValueAssetLoader;
 COMPONENT(CharacterStatusItemUI, statusType, statusTypeBadgeUI, statusNameText, statusRankUI, value, gainText)
 COMPONENT(CharacterStatusUI, items)
 
+namespace {
+
+std::string RateText(int64_t rate) {
+    return "+" + Texts().ParamUnitAndFormat().FormatPer(rate, 1);
+}
+
+}  // namespace
+
 void CharacterStatusItemUI::SetData(int64_t before, int64_t after, bool isRunning) {
     const auto& texts = Texts().CharacterStatus();
     bool isShooting = statusType == CharacterStatusType::Extra1;
@@ -35,6 +43,23 @@ void CharacterStatusItemUI::SetData(int64_t before, int64_t after, bool isRunnin
     if (gainText) gainText->SetPlainText(isGain && !isShooting ? fmt::format("+{}", after - before) : "");
 }
 
+void CharacterStatusItemUI::SetRate(int64_t before, int64_t after) {
+    statusTypeBadgeUI->SetTypeSprite(statusType);
+    statusNameText->SetText(Texts().CharacterStatus().GetStatusName(statusType));
+    if (statusRankUI) statusRankUI->Owner().SetActive(false);
+    if (gainText) gainText->SetPlainText("");
+    value->valueText->SetPlainText(RateText(after));
+    value->valueText->SetColor(
+        ColorValueAssetLoader::GetValue(before < after ? "growth_rate.gain" : "growth_rate.normal"));
+}
+
+void CharacterStatusUI::SetRates(const CharacterStatus& before, const CharacterStatus& after) {
+    for (const Link<CharacterStatusItemUI>& item : items) {
+        item->Owner().SetActive(item->statusType != CharacterStatusType::Extra1);
+        item->SetRate(before[item->statusType], after[item->statusType]);
+    }
+}
+
 void CharacterStatusUI::SetData(const CharacterStatus& before, const CharacterStatus& after, bool isKeeper) {
     Show(before, after, isKeeper, false);
 }
@@ -46,7 +71,7 @@ void CharacterStatusUI::RunTo(const CharacterStatus& before, const CharacterStat
 void CharacterStatusUI::ShowRates(const CharacterStatus& rates) {
     for (const Link<CharacterStatusItemUI>& item : items) {
         int64_t rate = rates[item->statusType];
-        if (item->gainText) item->gainText->SetPlainText(rate > 0 ? fmt::format("+{}%", rate) : "");
+        if (item->gainText) item->gainText->SetPlainText(rate > 0 ? RateText(rate) : "");
     }
 }
 

@@ -18,6 +18,8 @@ public:
     Maybe<OrnTextUI> gainText;
 
     void SetData(int64_t before, int64_t after, bool isRunning);
+    // What trainings add to it, in ten-thousandths.
+    void SetRate(int64_t before, int64_t after);
 };
 
 // All statuses of a character.
@@ -31,8 +33,10 @@ public:
     void SetData(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);
     // The same for a character whom it shows already: the numbers run.
     void RunTo(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);
-    // In place of gains: what trainings add, in percent.
+    // In place of gains: what trainings add.
     void ShowRates(const common_data::CharacterStatus& rates);
+    // In place of the statuses. Those that rise stand out.
+    void SetRates(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after);
 
 private:
     void Show(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper,

@@ -6,7 +6,8 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(GrowthEffectUI, characterPortrayalUI, titleText, nameText, levelNumber, closeButton, transition)
+COMPONENT(GrowthEffectUI, characterPortrayalUI, sceneCardImage, newPowers, titleText, nameText, levelNumber,
+          closeButton, transition)
 
 void GrowthEffectUI::OnCreated() {
     OnTap(closeButton, [this] { isTouched = true; });
@@ -21,9 +22,19 @@ Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
     levelNumber->Owner().SetActive(news.beforeLevel != news.afterLevel);
     levelNumber->SetValue(news.beforeLevel);
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LevelUpEffectUI");
-    co_await characterPortrayalUI->SetDataAsync(news.characterImageId, token);
+    bool isCard = news.sceneCardMId != 0;
+    characterPortrayalUI->Owner().SetActive(!isCard);
+    sceneCardImage->Owner().SetActive(isCard);
+    newPowers->Owner().SetActive(!news.newPowers.IsEmpty());
+    newPowers->SetItemDataList(news.newPowers);
+    newPowers->UnfocusData();
+    if (isCard) {
+        co_await sceneCardImage->SetDataAsync(news.sceneCardMId, token);
+    } else {
+        co_await characterPortrayalUI->SetDataAsync(news.characterImageId, token);
+    }
     co_await transition->OpenAsync(token);
-    characterPortrayalUI->Jump();
+    if (!isCard) characterPortrayalUI->Jump();
     levelNumber->RunTo(news.afterLevel);
     co_await WaitUntil([this] { return isTouched; }, token);
     co_await transition->CloseAsync(token);

@@ -4,6 +4,8 @@
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/controls/running_number.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/common_ui/scene_cards/scene_card_icons.h"
+#include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/taps.h"
 
 namespace engine_core::common_ui {
@@ -13,11 +15,15 @@ class GrowthEffectUI : public Component, public TapTarget {
 public:
     struct News {
         ImageId characterImageId{};
+        // In place of a character.
+        int64_t sceneCardMId = 0;
         std::string title;
         std::string name;
         // Equal for somebody new, who has no level to celebrate.
         int64_t beforeLevel = 0;
         int64_t afterLevel = 0;
+        // What that has opened.
+        List<common_data::SkillData> newPowers = List<common_data::SkillData>::Empty();
     };
     Task<> PlayAsync(News news, CancellationToken token);
 
@@ -28,6 +34,8 @@ protected:
 
 private:
     Link<CharacterPortrayalUI> characterPortrayalUI;
+    Link<SceneCardLargeImageUI> sceneCardImage;
+    Link<SkillListUI> newPowers;
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> nameText;
     Link<RunningNumber> levelNumber;

@@ -10,6 +10,7 @@ namespace engine_core::common_ui {
 //     {.pages = card}                 this one, without arrows
 //     {.pages = {card, cards}}        through a plain list
 //     {.pages = {card, *cardScroll}}  through the list of the screen below, whose focus goes along
+//     {.pages = {card, cards, follow}}  through a plain list, and tells the screen below where it is
 //
 // Lists of other entries say how one gives what the window shows: {card, *scroll, &DeckSlot::Card}.
 template <class T>
@@ -19,15 +20,17 @@ public:
     DetailPages(TData only) : DetailPages(Ref<T>(std::move(only)), List<Ref<T>>::Empty()) {}
 
     // Around the ends. Entries may be none: they are passed over.
-    DetailPages(Ref<T> first, List<Ref<T>> entries) {
+    DetailPages(Ref<T> first, List<Ref<T>> entries, std::function<void(const Ref<T>&)> follow = {}) {
         if (!first) throw ArgumentNullError("first");
         entries.RemoveAll([](const Ref<T>& entry) { return !entry; });
         Property<Ref<T>> current(first);
         shown = current;
         if (entries.Count() < 2 || !entries.Contains(first)) return;
-        turn = [current, list = utilities::FocusableLoopDataList<Ref<T>>(entries, first)](bool isForwards) mutable {
+        turn = [current, follow = std::move(follow),
+                list = utilities::FocusableLoopDataList<Ref<T>>(entries, first)](bool isForwards) mutable {
             isForwards ? list.FocusNextData() : list.FocusPreviousData();
             current.Set(list.FocusedData());
+            if (follow) follow(list.FocusedData());
         };
     }
 

@@ -31,19 +31,6 @@ const localizations::ParamUnitAndFormatTable& Formats() {
 
 }  // namespace
 
-List<common_data::SkillData> SceneCardSkills(const UserSceneCardData& card, int64_t afterLevel) {
-    int64_t level = card.CurrentLevel().Value();
-    List<TrainingSkillData> now = common_data::GetTrainingSkillDataList(card.CharacterMId(), level);
-    auto shown = List<common_data::SkillData>::Empty();
-    for (const TrainingSkillData& skill : common_data::GetTrainingSkillDataList(card.CharacterMId(), afterLevel)) {
-        const TrainingSkillData* before =
-            now.Find([&](const TrainingSkillData& each) { return each.IsSameSkill(skill); });
-        bool isOpen = before && !before->IsLocking();
-        shown.Add(skill.Display()).isGain = !skill.IsLocking() && (!isOpen || before->values != skill.values);
-    }
-    return shown;
-}
-
 Task<> UserSceneCardDetailModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
     OnTap(expansionButton, [this](CancellationToken token) {
@@ -70,8 +57,9 @@ Task<> UserSceneCardDetailModal::SetDataAsync(Ref<UserSceneCardData> data, Cance
 Task<> SceneCardLevelUpConfirmationModal::OnPreOpen() {
     const auto& [card, after] = Arguments();
     Detach(iconUI->SetDataAsync(card, DestroyToken()));
-    skills->SetItemDataList(SceneCardSkills(*card, after));
+    skills->SetItemDataList(common_data::NewTrainingPowers(card->CharacterMId(), card->CurrentLevel().Value(), after));
     OnTap(skills, ShowSkill);
+    OnHold(skills, ShowSkill);
     Ask(GrowthWay::ByLevel(card), after);
     co_return;
 }

@@ -9,9 +9,6 @@
 
 namespace engine_core::common_ui {
 
-// What the card does in trainings at the later level. What is better than now stands out.
-List<common_data::SkillData> SceneCardSkills(const common_data::UserSceneCardData& card, int64_t afterLevel);
-
 // All about a scene card.
 class UserSceneCardDetailModal : public DetailModalBase<UserSceneCardDetailModal, common_data::UserSceneCardData> {
 protected:

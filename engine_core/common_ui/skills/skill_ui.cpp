@@ -45,6 +45,7 @@ void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
     if (valueText) {
         valueText->SetText(skill.isMaxLevel ? Format(Texts().ParamUnitAndFormat().MaxLevelFormat1(), skill.value)
                                             : skill.value);
+        if (skill.isGain && skill.value.empty()) valueText->SetPlainText("NEW");
         valueText->SetStyle(skill.isGain ? "skill-gain" : "skill-value");
     }
     if (frame) frame->SetStyle("skill-" + std::to_string(static_cast<int32_t>(skill.frame)));

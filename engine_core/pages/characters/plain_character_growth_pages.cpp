@@ -14,8 +14,8 @@ using common_data::UserPlainCharacterData;
 
 COMPONENT(PlainCharacterGrowthPageManager)
 COMPONENT(PlainCharacterGrowthSelectionPage, characters)
-COMPONENT(PlainCharacterGrowthDetailPage, flipperUI, characterPortrayalUI, targetNamePlateUI, statusUI, levelUpTab,
-          liberationTab, levelUpBadge, liberationBadge, growthPanel, levelUpEffect)
+COMPONENT(PlainCharacterGrowthDetailPage, flipperUI, characterPortrayalUI, targetNamePlateUI, statusUI, growthRateUI,
+          background, powers, levelUpTab, liberationTab, levelUpBadge, liberationBadge, growthPanel, levelUpEffect)
 
 namespace {
 
@@ -62,12 +62,13 @@ Task<PageResult> PlainCharacterGrowthSelectionPage::OnBeforeFadeIn() {
 
 Task<PageResult> PlainCharacterGrowthDetailPage::OnPreOpen() {
     OnTap(targetNamePlateUI->detailButton, [this](CancellationToken token) {
-        return Open<UserPlainCharacterDetailModal>({.pages = card, .hasLibraryButton = true}, std::move(token));
+        return Open<UserPlainCharacterDetailModal>({.pages = Pages(), .hasLibraryButton = true}, std::move(token));
     });
     return CardGrowthPageBase::OnPreOpen();
 }
 
 void PlainCharacterGrowthDetailPage::ShowCard(CancellationToken token) {
+    background->SetColor(card->CharacterData()->GrowthType());
     Detach(characterPortrayalUI->SetDataAsync(card->CharacterData()->ImageId(), std::move(token)));
 }
 
@@ -81,6 +82,7 @@ void PlainCharacterGrowthDetailPage::ShowPreview(bool isRunning) {
                                  then = grown->CurrentStatus() + data.ShootingStatus();
     bool isKeeper = data.IsTrainingPlayerPositionGK();
     isRunning ? statusUI->RunTo(now, then, isKeeper) : statusUI->SetData(now, then, isKeeper);
+    growthRateUI->SetRates(card->GetGrowthRates(), grown->GetGrowthRates());
     targetNamePlateUI->SetRarityFlash(*card, grown->CurrentLiberationLevel().Value());
 }
 

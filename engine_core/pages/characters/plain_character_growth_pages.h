@@ -38,13 +38,15 @@ protected:
     void ShowPreview(bool isRunning) override;
     common_ui::GrowthWay Liberation() const override;
     Task<bool> Ask(int64_t afterLevel, CancellationToken token) override;
-    ImageId CelebratedImageId() const override { return card->CharacterData()->ImageId(); }
-    std::string CardName() const override { return card->Name(); }
+    common_ui::GrowthEffectUI::News Celebration() const override {
+        return {.characterImageId = card->CharacterData()->ImageId(), .name = card->Name()};
+    }
 
 private:
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
     Link<common_ui::UserPlainCharacterNamePlateUI> targetNamePlateUI;
     Link<common_ui::CharacterStatusUI> statusUI;
+    Link<common_ui::CharacterStatusUI> growthRateUI;
 };
 
 }  // namespace engine_core::pages

@@ -1,10 +1,13 @@
 #pragma once
 
+#include "engine_core/common_data/skills/training_powers.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/controls/flipper_ui.h"
 #include "engine_core/common_ui/growth/growth_effect_ui.h"
 #include "engine_core/common_ui/growth/growth_panel_ui.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
+#include "engine_core/common_ui/modals/detail_pages.h"
+#include "engine_core/common_ui/skills/skill_groups.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/utilities/focusable_data_list.h"
@@ -42,27 +45,31 @@ protected:
     virtual common_ui::GrowthWay Liberation() const = 0;
     // Whether the card has grown.
     virtual Task<bool> Ask(int64_t afterLevel, CancellationToken token) = 0;
-    virtual ImageId CelebratedImageId() const = 0;
-    virtual std::string CardName() const = 0;
+    // Whom the effect celebrates.
+    virtual common_ui::GrowthEffectUI::News Celebration() const = 0;
 
     Task<PageResult> OnPreOpen() override {
         flipperUI->SetShowHide(this->Manager()->cards.Count() > 1);
-        flipperUI->OnRequestPrevious().Subscribe(this->RxToken(), [this](Unit) {
-            this->Manager()->cards.FocusPreviousData();
-            ShowFocused();
-        });
-        flipperUI->OnRequestNext().Subscribe(this->RxToken(), [this](Unit) {
-            this->Manager()->cards.FocusNextData();
-            ShowFocused();
-        });
+        flipperUI->OnRequestPrevious().Subscribe(this->RxToken(),
+                                                 [this](Unit) { ShowOther(this->Manager()->cards.GetPreviousData()); });
+        flipperUI->OnRequestNext().Subscribe(this->RxToken(),
+                                             [this](Unit) { ShowOther(this->Manager()->cards.GetNextData()); });
         this->OnTap(growthPanel->levelUpButton, [this](CancellationToken token) { return Grow(std::move(token)); });
         ShowFocused();
         this->OnTabs({levelUpTab, liberationTab}, [this](int32_t) { ShowGrowth(true); });
-        growthPanel->AfterLevel().Subscribe(this->RxToken(), [this](int64_t) { ShowPreview(true); });
+        growthPanel->AfterLevel().Subscribe(this->RxToken(), [this](int64_t) { ShowGrown(true); });
         co_return PageResult::Success;
     }
 
     bool IsLiberating() const { return liberationTab->IsOn(); }
+    // For the card's window, whose arrows take the page along.
+    common_ui::DetailPages<TCard> Pages() {
+        const auto& cards = this->Manager()->cards;
+        return {card, List<Ref<TCard>>(cards.begin(), cards.end()),
+                [page = Link<CardGrowthPageBase>(this)](const Ref<TCard>& shown) {
+                    if (page) page->ShowOther(shown);
+                }};
+    }
 
     Ref<TCard> card;
 
@@ -71,10 +78,19 @@ protected:
     Link<common_ui::CommonToggle> liberationTab;
     Link<SceneObject> levelUpBadge;
     Link<SceneObject> liberationBadge;
+    Link<common_ui::CharacterBackgroundColorSetter> background;
+    Link<common_ui::SkillGroupScroll> powers;
     Link<common_ui::GrowthPanelUI> growthPanel;
     Link<common_ui::GrowthEffectUI> levelUpEffect;
 
 private:
+    // Each begins with its level.
+    void ShowOther(const Ref<TCard>& other) {
+        this->Manager()->cards.FocusData(other);
+        levelUpTab->SetIsOnSilently(true);
+        ShowFocused();
+    }
+
     void ShowFocused() {
         card = this->Manager()->cards.FocusedData();
         CancellationToken token = watch.Renew(this->RxToken());
@@ -91,17 +107,25 @@ private:
         levelUpBadge->SetActive(card->CanNextLevelUp());
         liberationBadge->SetActive(card->CanNextLiberationLevelUp());
         growthPanel->SetWay(IsLiberating() ? Liberation() : common_ui::GrowthWay::ByLevel(card));
+        ShowGrown(isRunning);
+    }
+
+    void ShowGrown(bool isRunning) {
+        int64_t now = card->CurrentLevel().Value();
+        bool rises = !IsLiberating() && !growthPanel->levelSelectUI->IsMaxLevel();
+        powers->SetGroups(
+            common_data::TrainingPowersOf(card->CharacterMId(), now, rises ? growthPanel->AfterLevel().Value() : now));
         ShowPreview(isRunning);
     }
 
     Task<> Grow(CancellationToken token) {
         const auto& texts = Texts().ModalTitleAndMessage();
-        common_ui::GrowthEffectUI::News news = {
-            .characterImageId = CelebratedImageId(),
-            .title = IsLiberating() ? texts.AbilityLiberationLevelUp() : texts.EnhancementLevelUp(),
-            .name = CardName(),
-            .beforeLevel = (IsLiberating() ? card->CurrentLiberationLevel() : card->CurrentLevel()).Value(),
-            .afterLevel = growthPanel->AfterLevel().Value()};
+        common_ui::GrowthEffectUI::News news = Celebration();
+        news.title = IsLiberating() ? texts.AbilityLiberationLevelUp() : texts.EnhancementLevelUp();
+        news.beforeLevel = (IsLiberating() ? card->CurrentLiberationLevel() : card->CurrentLevel()).Value();
+        news.afterLevel = growthPanel->AfterLevel().Value();
+        if (!IsLiberating())
+            news.newPowers = common_data::NewTrainingPowers(card->CharacterMId(), news.beforeLevel, news.afterLevel);
         common_ui::UnlockableLinkSkills unlockable = co_await common_ui::FindUnlockableLinkSkills(token);
         if (!co_await Ask(news.afterLevel, token)) co_return;
         co_await levelUpEffect->PlayAsync(news, token);

@@ -16,8 +16,8 @@ using common_data::UserSceneCardData;
 
 COMPONENT(SceneCardGrowthPageManager)
 COMPONENT(SceneCardGrowthSelectionPage, cards)
-COMPONENT(SceneCardGrowthDetailPage, flipperUI, cardImage, nameText, levelText, maxLevelText, detailButton, skills,
-          levelUpTab, liberationTab, levelUpBadge, liberationBadge, growthPanel, levelUpEffect)
+COMPONENT(SceneCardGrowthDetailPage, flipperUI, cardImage, nameText, levelText, maxLevelText, detailButton, background,
+          powers, levelUpTab, liberationTab, levelUpBadge, liberationBadge, growthPanel, levelUpEffect)
 
 namespace {
 
@@ -69,14 +69,15 @@ Task<PageResult> SceneCardGrowthSelectionPage::OnAfterFadeIn() {
 
 Task<PageResult> SceneCardGrowthDetailPage::OnPreOpen() {
     OnTap(detailButton, [this](CancellationToken token) {
-        return Open<UserSceneCardDetailModal>({.pages = card}, std::move(token));
+        return Open<UserSceneCardDetailModal>({.pages = Pages()}, std::move(token));
     });
     return CardGrowthPageBase::OnPreOpen();
 }
 
 void SceneCardGrowthDetailPage::ShowCard(CancellationToken token) {
     Detach(cardImage->SetDataAsync(card->CharacterMId(), std::move(token)));
-    nameText->SetText(CardName());
+    nameText->SetText(card->SceneCardData()->Name());
+    background->SetColor(card->SceneCardData()->GrowthType());
 }
 
 void SceneCardGrowthDetailPage::ShowLevel() {
@@ -86,12 +87,10 @@ void SceneCardGrowthDetailPage::ShowLevel() {
 
 void SceneCardGrowthDetailPage::ShowPreview(bool) {
     bool isAtEnd = growthPanel->levelSelectUI->IsMaxLevel();
-    int64_t after = growthPanel->AfterLevel().Value(), now = card->CurrentLevel().Value();
-    skills->SetItemDataList(SceneCardSkills(*card, IsLiberating() || isAtEnd ? now : after));
     // Liberation only lets the card rise higher.
     maxLevelText->Owner().SetActive(IsLiberating() && !isAtEnd);
     const std::string highest = Texts().ParamUnitAndFormat().CharacterMaxLevelFormat();
-    maxLevelText->SetPlainText("▶ " + Format(highest, card->GetMaxLevel(after)));
+    maxLevelText->SetPlainText("▶ " + Format(highest, card->GetMaxLevel(growthPanel->AfterLevel().Value())));
 }
 
 GrowthWay SceneCardGrowthDetailPage::Liberation() const {

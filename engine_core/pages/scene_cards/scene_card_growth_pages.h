@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine_core/common_ui/scene_cards/user_scene_card_scroll.h"
-#include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/pages/function_hub/card_growth_pages.h"
 #include "engine_core/pages/function_hub/function_hub_pages.h"
 
@@ -38,9 +37,9 @@ protected:
     void ShowPreview(bool isRunning) override;
     common_ui::GrowthWay Liberation() const override;
     Task<bool> Ask(int64_t afterLevel, CancellationToken token) override;
-    // The one whose moment it is.
-    ImageId CelebratedImageId() const override { return CardImageId(card->SceneCardData()->Row().parentMCharaId); }
-    std::string CardName() const override { return card->SceneCardData()->Name(); }
+    common_ui::GrowthEffectUI::News Celebration() const override {
+        return {.sceneCardMId = card->CharacterMId(), .name = card->SceneCardData()->Name()};
+    }
 
 private:
     Link<common_ui::SceneCardLargeImageUI> cardImage;
@@ -48,7 +47,6 @@ private:
     Link<OrnTextUI> levelText;
     Link<OrnTextUI> maxLevelText;
     Link<common_ui::CommonButton> detailButton;
-    Link<common_ui::SkillScroll> skills;
 };
 
 }  // namespace engine_core::pages
