@@ -51,6 +51,13 @@ std::string TruncateString(std::string_view text, int32_t limitNum, bool isSingl
     return std::string(Utf16Prefix(shown, limitNum));
 }
 
+std::string CleanName(std::string_view text, int32_t limit) {
+    std::string name = RemoveLineEnd(RemoveRichTextTag(RemoveEmojiAndCombiningCharacter(text, true)));
+    std::erase_if(name, [](char c) { return c == '<' || c == '>'; });
+    // The limit may leave a space at the end.
+    return std::string(Trim(Utf16Prefix(Trim(name), limit)));
+}
+
 std::string RemoveRichTextTag(std::string_view text) {
     std::string kept;
     while (!text.empty()) {

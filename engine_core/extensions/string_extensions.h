@@ -9,6 +9,10 @@ namespace engine_core::extensions {
 // What players typed, fit to be shown: without tags and emoji, at most so many UTF-16 units, and on one line if asked.
 std::string TruncateString(std::string_view text, int32_t limitNum, bool isSingleLine = false);
 
+// The name of a player or a club, on one line and without tags, symbols that are pictures, "<" and ">". Empty if
+// nothing is left.
+std::string CleanName(std::string_view text, int32_t limit);
+
 // Line by line, from the first "<" to the last ">", or to the last "=" if there is none: whatever players hide between
 // tags goes too.
 std::string RemoveRichTextTag(std::string_view text);

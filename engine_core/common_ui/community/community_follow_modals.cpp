@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/community/community_user_scroll.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
@@ -71,7 +72,7 @@ protected:
 private:
     Task<> Search(CancellationToken token);
 
-    Link<InputField> nameInput;
+    Link<TextInput> nameInput;
     Link<InputField> friendCodeInput;
     Link<InputField> powerFromInput;
     Link<InputField> powerToInput;
@@ -95,7 +96,7 @@ Task<> CommunityFollowSearchModal::OnPreOpen() {
 
 Task<> CommunityFollowSearchModal::Search(CancellationToken token) {
     auto power = [](const InputField& input) { return std::to_string(ParseInteger(input.Text()).ValueOr(0)); };
-    auto reply = co_await CommunitySearchUserAPI::ConnectAsync({.name = nameInput->Text(),
+    auto reply = co_await CommunitySearchUserAPI::ConnectAsync({.name = nameInput->CleanText(),
                                                                 .friendCode = friendCodeInput->Text(),
                                                                 .combatPowerFrom = power(*powerFromInput),
                                                                 .combatPowerTo = power(*powerToInput),

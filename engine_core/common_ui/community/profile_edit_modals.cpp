@@ -4,11 +4,11 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
+#include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/common_ui/points/possession_point_preview_ui.h"
-#include "engine_core/extensions/string_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/config.h"
@@ -19,23 +19,10 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/format.h"
-#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
-#include "platform/ui/input_field.h"
 
 // The windows in which a player changes what others see of him.
 namespace engine_core::common_ui {
-
-namespace {
-
-constexpr int32_t LongestName = 12;
-constexpr int32_t LongestIntroduction = 100;
-
-std::string Count(const std::string& text, int32_t most) {
-    return Texts().ParamUnitAndFormat().FormatFraction(Utf16Length(text), most);
-}
-
-}  // namespace
 
 // An icon or a title that the player owns.
 template <class TIdentityUI>
@@ -139,26 +126,21 @@ COMPONENT(UserTitleDetailModal, titleUI, closeButton)
 class UserIntroductionEditModal : public ModalBase<UserIntroductionEditModal> {
 protected:
     Task<> OnPreOpen() override {
-        inputField->SetCharacterLimit(LongestIntroduction);
-        inputField->SetTextSilently(Arguments().introduction);
-        OnChange(inputField, [this](const std::string& text) {
-            std::string clean = extensions::TruncateString(text, LongestIntroduction);
-            inputField->SetTextSilently(clean);
-            limitCountText->SetPlainText(Count(clean, LongestIntroduction));
-            applyButton->SetInteractable(!clean.empty() && clean != Arguments().introduction);
+        textInput->SetText(Arguments().introduction);
+        OnChange(textInput, [this](const std::string& text) {
+            applyButton->SetInteractable(!text.empty() && text != Arguments().introduction);
         });
-        OnTap(applyButton, [this] { CloseWith(Optional<std::string>(inputField->Text())); });
+        OnTap(applyButton, [this] { CloseWith(Optional<std::string>(textInput->CleanText())); });
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
 
 private:
-    Link<InputField> inputField;
-    Link<OrnTextUI> limitCountText;
+    Link<TextInput> textInput;
     Link<CommonButton> applyButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(UserIntroductionEditModal, inputField, limitCountText, applyButton, closeButton)
+COMPONENT(UserIntroductionEditModal, textInput, applyButton, closeButton)
 
 namespace {
 
@@ -190,13 +172,12 @@ protected:
 private:
     Task<> Change(CancellationToken token);
 
-    Link<InputField> inputField;
-    Link<OrnTextUI> limitCountText;
+    Link<TextInput> nameInput;
     Link<OrnTextUI> annotationText;
     Link<CommonButton> decisionButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(UserNameChangeModal, inputField, limitCountText, annotationText, decisionButton, closeButton)
+COMPONENT(UserNameChangeModal, nameInput, annotationText, decisionButton, closeButton)
 
 Task<> UserNameChangeModal::OnPreOpen() {
     NamePrice price;
@@ -204,13 +185,9 @@ Task<> UserNameChangeModal::OnPreOpen() {
         Format(Texts().ModalTitleAndMessage().UserNameChangeExplanation(), price.PointName(), price.value));
 
     const std::string current = User().ProfileData().Name();
-    inputField->SetCharacterLimit(LongestName);
-    inputField->SetTextSilently(current);
-    OnChange(inputField, [this, current](const std::string& text) {
-        std::string clean = extensions::TruncateString(text, LongestName, true);
-        inputField->SetTextSilently(clean);
-        limitCountText->SetPlainText(Count(clean, LongestName));
-        decisionButton->SetInteractable(!clean.empty() && clean != current);
+    nameInput->SetText(current);
+    OnChange(nameInput, [this, current](const std::string& name) {
+        decisionButton->SetInteractable(!name.empty() && name != current);
     });
     OnTap(decisionButton, [this](CancellationToken token) { return Change(token); });
     OnTap(closeButton, [this] { CloseModal(); });
@@ -218,7 +195,7 @@ Task<> UserNameChangeModal::OnPreOpen() {
 }
 
 Task<> UserNameChangeModal::Change(CancellationToken token) {
-    const std::string name = inputField->Text();
+    const std::string name = nameInput->CleanText();
     co_await networking::UserValidateNameAPI::ConnectAsync({.name = name}, token);
     if (co_await Open<UserNameChangeConfirmationModal>({name}, token)) CloseWith(true);
 }

@@ -1,10 +1,9 @@
 #pragma once
 
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "framework/ui/orn_text_ui.h"
-#include "platform/ui/input_field.h"
 
 namespace engine_core::common_ui {
 
@@ -14,14 +13,12 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
-    void ShowBody(const std::string& text);
     void ShowCheck();
 
     Link<OrnTextUI> inquiryTypeText;
     Link<InputField> mailAddressInput;
     Link<SceneObject> cautionText;  // about an address that can't be one
-    Link<InputField> bodyInput;
-    Link<OrnTextUI> bodyCountText;
+    Link<TextInput> bodyInput;
     Link<CommonButton> cancelButton;
     Link<CommonButton> positiveButton;
 };

@@ -334,7 +334,7 @@ struct UserUpdateNameAPIResponse : AppAPIResponseBase {
     std::string name;
 };
 RECORD_DERIVED(UserUpdateNameAPIResponse, AppAPIResponseBase, name)
-ENDPOINT(UserUpdateName, "user/updateName")
+ENDPOINT_ONCE(UserUpdateName, "user/updateName")
 
 struct UserUpdateProfileAPIPost : AppAPIPostBase {
     int64_t mIconId = 0;

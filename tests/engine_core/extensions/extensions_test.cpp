@@ -74,6 +74,12 @@ TEST(StringExtensions, CleanAndCutWhatPlayersType) {
     EXPECT_EQ(RemoveLineEnd("a\\nb¥nc\r\n\td"), "abcd");
     EXPECT_EQ(TruncateString("0123456789", 10), "0123456789");
     EXPECT_EQ(TruncateString(" <b>あ\nいう", 2, true), "あい");
+
+    EXPECT_EQ(CleanName(" Red Fox\n", 12), "Red Fox");
+    EXPECT_EQ(CleanName("a<b★⚽👍", 12), "ab");
+    EXPECT_EQ(CleanName("  Ab<b>c</b>\n", 10), "Ab");
+    EXPECT_EQ(CleanName("Red Fox", 4), "Red");
+    EXPECT_EQ(CleanName("< >", 12), "");
 }
 
 TEST(StringExtensions, ConvertCase) {

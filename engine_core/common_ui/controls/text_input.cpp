@@ -1,0 +1,44 @@
+#include "engine_core/common_ui/controls/text_input.h"
+
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/text.h"
+#include "platform/objects/component_class.h"
+#include "platform/text/font.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(TextInput, kind, limit, countText)
+
+void TextInput::OnCreated() {
+    Ref<InputField> field = Field();
+    field->SetSingleLine(kind != Kind::Text);
+    field->SetCharacterLimit(limit);
+    field->SetFilter([](const std::string&, char32_t added) {
+        bool isShown = added == '\n' || Font::Regular()->HasGlyph(added);
+        return isShown ? added : char32_t();
+    });
+    if (countText) {
+        countText->Owner().SetActive(true);
+        field->OnValueChanged().Subscribe(*this, [this](const std::string& text) {
+            countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(Utf16Length(text), limit));
+        });
+    }
+    field->OnEndEdit().Subscribe(*this, [this](const std::string& text) {
+        std::string clean = Clean(text);
+        Field()->SetText(clean);
+        ended.Send(clean);
+    });
+}
+
+Stream<std::string> TextInput::OnValueChanged() const {
+    return Field()->OnValueChanged().Select(
+        [input = Link<const TextInput>(this)](const std::string& text) { return input->Clean(text); });
+}
+
+std::string TextInput::Clean(std::string_view text) const {
+    if (kind == Kind::Name) return extensions::CleanName(text, limit);
+    return extensions::TruncateString(text, limit, kind == Kind::Line);
+}
+
+}  // namespace engine_core::common_ui
