@@ -19,6 +19,8 @@ namespace networking = engine_core::networking;
 //     g grass   s sand      p planks   w water   t a tree   f flowers          c crates
 //     a a lamp  b a boat    m a stall  h a house   k the clubhouse   y the lighthouse   . nothing
 //
+// What stands there hides what lies diagonally below and to the left of it in the drawing, two places far if it is a
+// house, three if it is larger.
 struct BoardPlan {
     // What lies on a place of the road.
     enum class Content : uint8_t { Nothing, Cards, HiddenChoice, CardAndCoin, Item, Die, Event };
