@@ -12,9 +12,15 @@ using namespace platform;
 namespace {
 
 constexpr const char* Starter = "sandbox/world/starter.json";
-// All that the last call has changed. Once this file is on the disk, the call has happened; whatever the other files lack
-// of it after a power cut is here.
+// What a call changes in several files. Once this one is on the disk the call has happened. When all the others are
+// written it gets another name, and stays for whatever a power cut has taken from them.
 constexpr const char* Changes = "changes";
+constexpr const char* LastChanges = "last_changes";
+
+using PartTexts = OrderedMap<std::string, JsonText>;
+PartTexts ReadChanges(const std::string& path) {
+    return Files::Exists(path) ? ReadJson<PartTexts>(Files::ReadText(path), path) : PartTexts();
+}
 
 std::vector<const PlayerPart*>& Parts() {
     static std::vector<const PlayerPart*> parts;
@@ -46,9 +52,9 @@ const std::vector<const PlayerPart*>& PlayerPart::All() {
 
 Player::Player(int64_t id, std::string folder) : id(id), folder(std::move(folder)) {
     const std::string changes = PathOf(Changes);
-    if (this->folder.empty() || !Files::Exists(changes)) return;
+    if (this->folder.empty()) return;
     try {
-        unwritten = ReadJson<OrderedMap<std::string, JsonText>>(Files::ReadText(changes), changes);
+        unwritten = ReadChanges(changes);
         Spread();
     } catch (const FormatError& error) {
         // The parts themselves are whole. It stays for whoever wants to look into it.
@@ -100,7 +106,11 @@ std::any Player::Read(const PlayerPart& part) const {
             damage = std::current_exception();
         }
     }
-    if (damage) std::rethrow_exception(damage);
+    if (damage) {
+        const PartTexts last = ReadChanges(PathOf(LastChanges));
+        if (const JsonText* newest = last.Find(std::string(part.name))) return part.read(newest->text, part.name);
+        std::rethrow_exception(damage);
+    }
     // A feature that is younger than the player.
     std::any begun = ReadOnce(part, Starter);
     part.begin(begun, id);
@@ -113,7 +123,7 @@ bool Player::IsEdited() const {
 
 void Player::Keep() {
     if (!folder.empty()) {
-        auto changes = unwritten;
+        PartTexts changes = unwritten;
         for (auto& [part, slot] : slots) {
             if (slot.edited.has_value()) changes.Set(part->name, {part->write(slot.edited)});
         }
@@ -144,9 +154,10 @@ void Player::Spread() {
             Files::Write(PathOf(name), json.text, false);
             Files::Write(CopyOf(name), json.text, false);
         }
+        if (unwritten.Count() > 0) std::filesystem::rename(PathOf(Changes), PathOf(LastChanges));
         unwritten.Clear();
-    } catch (const Error& error) {
-        Log::Warning("Sandbox: still to be written: " + error.Text());
+    } catch (const std::exception& error) {
+        Log::Warning("Sandbox: still to be written: " + std::string(error.what()));
     }
 }
 

@@ -99,8 +99,8 @@ TEST(SandboxPlayers, SurviveADamagedFile) {
         player.Edit<Possessions>().points[0].value = 7;
         player.Keep();
     }
-    for (const char* damaged : {"account", "possessions", "changes"})
-        Files::Write(folder + "/100001/" + damaged + ".json", "{");
+    for (const char* damaged : {"account.json", "possessions.json", "possessions.copy", "changes.json"})
+        Files::Write(folder + "/100001/" + damaged, "{");
     Players players(folder);
     Player* player = players.FindByAppToken("secret");
     ASSERT_TRUE(player);

@@ -74,7 +74,7 @@ TEST(SandboxServer, LosesOnlyThePlayerWhoseFileIsDamaged) {
     }
     std::string damaged = Files::Join(players, Files::FolderNames(players)[1] + "/account.json");
     Files::Write(damaged, "{\"user\":");
-    for (const char* otherPlace : {"/account.copy", "/changes.json"})
+    for (const char* otherPlace : {"/account.copy", "/last_changes.json"})
         Files::Delete(Files::Join(players, Files::FolderNames(players)[1] + otherPlace));
     Server server({.dataFolder = folders.Path("server")});
     Client client(server);

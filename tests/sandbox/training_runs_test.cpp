@@ -189,9 +189,7 @@ TEST(TrainingRuns, OfAScenarioThatIsGoneCanOnlyBeDeleted) {
     const int32_t port = PortOf(*server);
     server.reset();
     const std::string players = folders.Path("server/players");
-    const std::string player = Files::Join(players, Files::FolderNames(players).First());
-    const std::string file = player + "/trainings.json";
-    Files::Delete(player + "/changes.json");
+    const std::string file = Files::Join(players, Files::FolderNames(players).First() + "/trainings.json");
     std::string run = Files::ReadText(file);
     const std::string scenario = R"("mTrainingScenarioId":3)";
     Files::Write(file, run.replace(run.find(scenario), scenario.size(), R"("mTrainingScenarioId":99)"));
