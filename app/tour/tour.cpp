@@ -3,6 +3,8 @@
 #include <fmt/format.h>
 
 #include "engine_core/save_data/local_save_manager.h"
+#include "framework/ui/modal_window.h"
+#include "framework/ui/page.h"
 #include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
@@ -47,6 +49,15 @@ Ref<SceneObject> Search(std::string_view name, bool isForTouch = false) {
     return found;
 }
 
+// The page or window that an object lies on.
+std::string ScreenOf(const SceneObject& object) {
+    const SceneObject* screen = &object;
+    while (screen->Parent() && !screen->Get<framework::Page>() && !screen->Get<framework::ModalWindow>()) {
+        screen = screen->Parent();
+    }
+    return screen->Name();
+}
+
 }  // namespace
 
 Task<> Tour::Until(std::string what, std::function<bool()> isSo) {
@@ -88,6 +99,23 @@ Task<> Tour::Hold(std::string name) {
 
 Task<> Tour::Gone(std::string name) {
     co_await Until(name + " to go", [&] { return !Search(name); });
+}
+
+Task<> Tour::GoOnTo(std::string name, std::string title) {
+    // What answers a question comes before what goes on behind it.
+    static const std::string Buttons[] = {"Popups/Reward", "Swap/Panel/Keep", "Buttons/First", "Buttons/Cancel", "Buttons/Close", "Close", "Next"};
+    double end = Clock::RealTime() + 10 * patience;
+    for (; !Search(name, true); co_await NextFrame()) {
+        if (Clock::RealTime() > end) co_await Until(name, [] { return false; });
+        const auto* button = std::ranges::find_if(Buttons, [](const std::string& each) { return bool(Search(each, true)); });
+        if (button == std::end(Buttons)) continue;
+        std::string screen = ScreenOf(*Search(*button, true));
+        if (seen.insert(screen).second) {
+            co_await Delay(800);
+            co_await SavePicture(title + "_" + screen);
+        }
+        if (Search(*button, true)) co_await TestPointer::Tap(TestPointer::MiddleOf(*Search(*button, true)));
+    }
 }
 
 Task<> Tour::AnswerFirstQuestions() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "platform/loop/frame_loop.h"
 #include "platform/math/vector.h"
 #include "platform/objects/scene_object.h"
@@ -36,6 +38,9 @@ public:
     // Into the field that was tapped last.
     Task<> Type(std::string text);
     Task<> SavePicture(std::string title);
+    // Until the object is there. On the way it touches whatever leads on, and saves a picture of each page and window
+    // that it hasn't seen before.
+    Task<> GoOnTo(std::string name, std::string title);
     // Of what comes into sight, once it has had its time to move.
     Task<> Show(std::string name, std::string title, int32_t milliseconds = 800);
 
@@ -53,6 +58,7 @@ private:
 
     std::string folder;
     int32_t pictures;
+    std::set<std::string> seen;  // by `GoOnTo`
     const double start = Clock::RealTime();
 };
 

@@ -7,6 +7,7 @@
 
 #include "framework/ui/modal_window.h"
 #include "framework/ui/page.h"
+#include "platform/data/text.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input.h"
 #include "platform/ui/input_field.h"
@@ -20,6 +21,8 @@ namespace app {
 // screens that no finger leads away from, crashes and leaks. Every step is printed: the last ones lead to the fault.
 //
 //     PLAY_SEED=7 PLAY_SECONDS=3600 ./test RandomPlayer
+//
+// PLAY_FROM takes him somewhere first, by touches: "HomePage/Training TrainingPreparationPageManager/Start".
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
     // Some own plenty, the others begin.
@@ -284,7 +287,11 @@ void RandomPlayer::Fail(const std::string& fault) {
 
 TEST_P(RandomPlayer, FindsNoFault) {
     const char* seconds = std::getenv("PLAY_SECONDS");
+    const char* from = std::getenv("PLAY_FROM");
     BeginAtHome();
+    for (const std::string& name : platform::Split(from ? from : "", " ")) {
+        if (!name.empty()) Tap(name);
+    }
     Play(seconds ? std::atof(seconds) : 8);
 }
 

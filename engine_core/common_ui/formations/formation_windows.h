@@ -23,6 +23,12 @@ struct FormationDeckCaptainSettingModalArgs {
 };
 WINDOW(FormationDeckCaptainSetting, FormationDeckCaptainSettingModalArgs, Optional<int32_t>)
 
+// Any team on its pitch.
+struct TeamDetailModalArgs {
+    common_data::Formation team;
+};
+WINDOW(TeamDetail, TeamDetailModalArgs)
+
 // What a change would make of a team, and whether the player wants it.
 struct FormationChangeConfirmationModalArgs {
     common_data::Formation before;

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
+#include "engine_core/common_ui/formations/formation_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/objects/component_class.h"
@@ -36,5 +37,21 @@ private:
 };
 COMPONENT(TeamDetailGuildModal, userIconUI, playerNameText, guildNameText, rankText, combatPowerText, formationText,
           formationDeckUI, closeButton)
+
+class TeamDetailModal : public ModalBase<TeamDetailModal> {
+protected:
+    Task<> OnPreOpen() override {
+        formationText->SetText(Arguments().team.Name());
+        formationDeckUI->Show(Arguments().team);
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    Link<OrnTextUI> formationText;
+    Link<FormationDeckUI> formationDeckUI;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(TeamDetailModal, formationText, formationDeckUI, closeButton)
 
 }  // namespace engine_core::common_ui

@@ -1,0 +1,27 @@
+#include "app/tour/tour.h"
+#include "engine_core/save_data/local_save_manager.h"
+
+namespace app {
+
+// A run in the shortest scenario, from the first roll to the new character in the list.
+CHAPTER(Training) {
+    co_await tour.BeginAtHome();
+    co_await tour.Tap("HomePage/Training");
+    co_await tour.Tap("TrainingPreparationPageManager/Start");
+    co_await tour.GoOnTo("Bar/Go", "training");
+    co_await tour.Show("Bar/Go", "training_board", 2500);
+    co_await tour.Tap("Bar/Go");
+    co_await Delay(900);
+    co_await tour.SavePicture("training_roll");
+    // The rest plays by itself, as fast as it can.
+    engine_core::save_data::LocalSaveManager::SaveData().LocalConfigData.trainingData.playSpeedMode = 2;
+    co_await tour.GoOnTo("Bar/Go", "training");
+    co_await tour.Hold("Bar/Go");
+    co_await tour.GoOnTo("HomePage/Club", "training");
+    co_await tour.Tap("MainScene/Footer/Team");
+    co_await tour.Tap("FunctionHubTopPage/Trained");
+    co_await tour.Tap("TrainedCharacterHubTopPage/Inventory");
+    co_await tour.Show("TrainedCharacterInventoryPage/Item", "training_new_character");
+}
+
+}  // namespace app
