@@ -103,11 +103,13 @@ Task<> Tour::Gone(std::string name) {
 
 Task<> Tour::GoOnTo(std::string name, std::string title) {
     // What answers a question comes before what goes on behind it.
-    static const std::string Buttons[] = {"Popups/Reward", "Swap/Panel/Keep", "Buttons/First", "Buttons/Cancel", "Buttons/Close", "Close", "Next"};
+    static const std::string Buttons[] = {"Popups/Reward", "Swap/Panel/Keep", "Buttons/First", "Buttons/Cancel",
+                                          "Buttons/Close", "Close",           "Next"};
     double end = Clock::RealTime() + 10 * patience;
     for (; !Search(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end) co_await Until(name, [] { return false; });
-        const auto* button = std::ranges::find_if(Buttons, [](const std::string& each) { return bool(Search(each, true)); });
+        const auto* button =
+            std::ranges::find_if(Buttons, [](const std::string& each) { return bool(Search(each, true)); });
         if (button == std::end(Buttons)) continue;
         std::string screen = ScreenOf(*Search(*button, true));
         if (seen.insert(screen).second) {

@@ -50,9 +50,9 @@ protected:
         static constexpr std::pair<const char*, const char*> Told[] = {
             {"SystemConfirmationModal", "First"},      {"TrainingFestivalRewardModal", "Close"},
             {"TrainingMissionProgressModal", "Close"}, {"CommunityFriendFollowModal", "Cancel"},
-            {"InGameBattleResultPage", "Next"},        {"TrainingSectionResultPage", "Next"},
-            {"FinalResultStatusPage", "Next"},         {"FinalResultRankPage", "Next"},
-            {"FinalResultFestivalScorePage", "Next"}};
+            {"TrainingBattlePreparationPage", "Play"}, {"InGameBattleResultPage", "Next"},
+            {"TrainingSectionResultPage", "Next"},     {"FinalResultStatusPage", "Next"},
+            {"FinalResultRankPage", "Next"},           {"FinalResultFestivalScorePage", "Next"}};
         for (const auto& [name, button] : Told) {
             if (!IsShown(name)) continue;
             Tap(std::string(name) + "/" + button);
@@ -82,6 +82,7 @@ protected:
 TEST_F(Training, LeadsFromHomeToANewCharacter) {
     auto& trained = User().TrainedCharacterDataTable();
     int32_t count = trained.DataList().Count();
+    Save::SaveData().LocalConfigData.inGameBattleData.isSkipBattle = true;
     Tap("HomePage/Training");
     Tap("TrainingPreparationPageManager/Start");
     std::string next = NextButton();

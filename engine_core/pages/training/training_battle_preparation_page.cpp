@@ -67,9 +67,8 @@ Task<PageResult> TrainingBattlePreparationPage::OnPreOpen() {
     });
     OnTap(battleSkills, common_ui::ShowSkill);
     OnTap(matchExitConditionButton, &common_ui::OpenMatchExitConditionListModalAsync);
-    OnTap(battleStartButton, [this](CancellationToken) {
-        return RootPageManager()->RequestStartBattleAsync(battleSkipToggle->IsOn());
-    });
+    OnTap(battleStartButton,
+          [this](CancellationToken) { return RootPageManager()->RequestStartBattleAsync(battleSkipToggle->IsOn()); });
     isEnemyTeam = false;
     ShowSide();
     co_return PageResult::Success;

@@ -25,7 +25,8 @@ protected:
 class TrainingBattleCharacterScroll
     : public common_ui::SelectablePoolScrollGridBase<TrainingBattleCharacterScrollItem, common_data::FormationSlot> {};
 
-// Before a match in a training: who meets whom. It shows one side at a time, with the trainee or the opponents' captain.
+// Before a match in a training: who meets whom. It shows one side at a time, with the trainee or the opponents'
+// captain.
 class TrainingBattlePreparationPage : public TrainingTipPageBase {
 public:
     Link<SceneObject> playerFrameRoot;

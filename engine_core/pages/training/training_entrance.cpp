@@ -17,7 +17,8 @@ using scenes::SceneType;
 using scenes::TrainingPageStartType;
 
 Task<> EnterAsync(TrainingPageStartType startType, Ref<TrainingProgressData> progress) {
-    co_await SceneManager::LoadSceneAsync(SceneType::TrainingScene, New<scenes::TrainingSceneArgs>(startType, progress));
+    co_await SceneManager::LoadSceneAsync(SceneType::TrainingScene,
+                                          New<scenes::TrainingSceneArgs>(startType, progress));
 }
 
 }  // namespace
