@@ -152,7 +152,7 @@ constexpr Recipe Recipes[] = {
     {"img_board_checkpoint", 256, 380, DrawCheckPoint, nullptr, InWorld(380)},
     {"img_board_marker", 256, 192, DrawBoardMarker, nullptr, InWorld(192)},
     {"img_board_ring", 256, 192, DrawBoardRing, nullptr, InWorld(192)},
-    {"img_minimap_board", 32, 32, DrawMiniFloor},
+    {"img_minimap_board", 96, 96, DrawMiniFloor},
     {"img_boardevent_", 160, 160, DrawBoardPin},
     {"img_maptip_000005", 256, 320, DrawTree, nullptr, InWorld(320)},
     {"img_maptip_000006", 256, 192, DrawFlowers, nullptr, InWorld(192)},

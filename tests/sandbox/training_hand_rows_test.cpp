@@ -40,4 +40,14 @@ TEST_F(TrainingHandRows, ExamplesCompleteTheirHands) {
     }
 }
 
+// Idris and Orkan belong together whatever they practise.
+TEST_F(TrainingHandRows, CombosTellWhichExercisesCount) {
+    auto rows = ComboHandRows({10011001, 10013001, 10020001, 10019001});
+    ASSERT_EQ(rows.Count(), 2);
+    for (const TrainingHandRow& row : rows) {
+        ASSERT_EQ(row.cards.Count(), 2);
+        EXPECT_EQ(row.cards.First().isAnyExercise, row.comboMId == 101);
+    }
+}
+
 }  // namespace engine_core::common_ui

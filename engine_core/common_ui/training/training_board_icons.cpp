@@ -92,4 +92,10 @@ Task<bool> TrainingBoardIconUI::SetDataAsync(const common_data::SugorokuBoardPie
                                            std::move(token));
 }
 
+Task<bool> TrainingBoardIconUI::SetFloorAsync(const common_data::SugorokuBoardPieceData& piece,
+                                              CancellationToken token) {
+    return LoadAddressableAssetAndSetAsync(
+        AddressableAddressGetter::GetTrainingSugorokuFloorMiniMapSpriteAddress(piece.pieceType), std::move(token));
+}
+
 }  // namespace engine_core::common_ui

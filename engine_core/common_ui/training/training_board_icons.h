@@ -27,6 +27,8 @@ public:
     Task<bool> SetDataAsync(const common_data::TrainingBoardRewardData& reward, CancellationToken token);
     // The first thing that lies on a piece of the board. Of cards it says only that one can be chosen.
     Task<bool> SetDataAsync(const common_data::SugorokuBoardPieceData& piece, CancellationToken token);
+    // What a map shows below that.
+    Task<bool> SetFloorAsync(const common_data::SugorokuBoardPieceData& piece, CancellationToken token);
 };
 
 }  // namespace engine_core::common_ui

@@ -84,7 +84,8 @@ Stream<bool> TrainingCardUI::OnBadge() const {
 }
 
 void TrainingCardUI::SetCardObjectShowHide(bool isShow) {
-    cardImageUI->Owner().SetActive(isShow);
+    cardImageUI->targetImage->SetAlpha(isShow ? 1 : 0);
+    trainingName->Owner().Parent()->SetActive(isShow);
 }
 
 void TrainingCardUI::ChangeSilhouetteImage(Ref<Sprite> silhouette) {

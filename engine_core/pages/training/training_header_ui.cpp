@@ -1,7 +1,9 @@
 #include "engine_core/pages/training/training_header_ui.h"
 
+#include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/common_ui/training/sugoroku_board_map_ui.h"
 #include "engine_core/pages/training/training_header_parts.h"
 
 namespace engine_core::pages {
@@ -9,9 +11,9 @@ namespace engine_core::pages {
 using common_data::TrainingProgressData;
 using common_ui::UITransitionAnimator;
 
-COMPONENT(TrainingHeaderUI, turnCounterUI, captionUI)
+COMPONENT(TrainingHeaderUI, turnCounterUI, miniMapUI, captionUI)
 
-Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> progress, CancellationToken) {
+Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> progress, CancellationToken token) {
     SetNothing();
     const auto& section = progress->turnData.currentSectionData;
     maxTurnCount = section ? section->turnCount : 0;
@@ -19,7 +21,9 @@ Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> progress, Cancel
     turnCounterUI->Owner().SetActive(true);
     // The turn that begins is counted off when the header shows.
     turnCounterUI->SetDataSoon(std::min(remainingTurnCount + 1, maxTurnCount), maxTurnCount);
-    co_return;
+    miniMapUI->Owner().SetActive(true);
+    co_await miniMapUI->SetDataAsync(progress->trainingDeckData.trainee->CharacterData(),
+                                     progress->boardData.sugorokuBoardData, std::move(token));
 }
 
 Task<> TrainingHeaderUI::SetEventAsync(common_data::TrainingEventAdvData event, CancellationToken token) {
@@ -30,6 +34,7 @@ Task<> TrainingHeaderUI::SetEventAsync(common_data::TrainingEventAdvData event, 
 
 void TrainingHeaderUI::SetNothing() {
     turnCounterUI->Owner().SetActive(false);
+    miniMapUI->Owner().SetActive(false);
     captionUI->Owner().SetActive(false);
 }
 

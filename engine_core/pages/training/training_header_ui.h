@@ -8,6 +8,10 @@ class TrainingProgressData;
 struct TrainingEventAdvData;
 }  // namespace engine_core::common_data
 
+namespace engine_core::common_ui {
+class SugorokuBoardMiniMapUI;
+}
+
 namespace engine_core::pages {
 
 class TrainingEventAdvCaptionUI;
@@ -18,6 +22,7 @@ class TrainingTurnCounterUI;
 class TrainingHeaderUI : public Component {
 public:
     Link<TrainingTurnCounterUI> turnCounterUI;
+    Link<common_ui::SugorokuBoardMiniMapUI> miniMapUI;
     Link<TrainingEventAdvCaptionUI> captionUI;
 
     Task<> SetTurnAsync(Ref<common_data::TrainingProgressData> progress, CancellationToken token);

@@ -7,6 +7,7 @@
 #include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/common_ui/characters/training_character_status_ui.h"
 #include "engine_core/common_ui/training/training_auto_play.h"
+#include "engine_core/common_ui/training/training_card_hands_list_ui.h"
 #include "engine_core/common_ui/training/training_header_card_hand_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/common_ui/training/training_windows.h"
@@ -98,6 +99,7 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
     ui.trainingBottomLayoutUI->BindDiceList(std::move(dice), progress->scenarioData->MaxDiceFixCount());
     ui.OpenTrainingBottomLayoutUI();
     ui.trainingHeaderCardHandUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
+    ui.trainingCardHandsListUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
 
     const auto& trainee = progress->currentTrainingProcessCharacterData;
     run->trainingCharacterStatusUI->SetStatus(trainee->Status());
@@ -198,6 +200,7 @@ Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationT
     SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType::DiceRollStart);
     board.HighlightPieces({});
     Detach(BoardUI().ShowPieceInformationAsync({}, token));
+    Detach(BoardUI().trainingCardHandsListUI->CloseAsync(token));
     board.SetEnableCameraManualControl(false);
 
     // Kick, request and dice begin together; the numbers show once the server has answered.
@@ -246,6 +249,7 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     bool byItself = autoPlay.ExchangesCards().Value() && (!isChoice || autoPlay.IsOn().Value());
     ScopedHold keepsOn = byItself ? ScopedHold() : autoPlay.IgnoreTouches();
 
+    ScopedHold hiddenHand = BoardUI().HideCardDeck();
     common_ui::TrainingPace pace = run->Pace();
     Task<> pictures = cardSwapUI->SetDataAsync(progress->exerciseData.actionHandData, place, token);
     cardStopUI->SetData(place->boardCardDataList);
@@ -254,7 +258,6 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     co_await pictures;
     cardSwapUI->UpdateCardSwapPreview(map->CardSwapExpectedResultData());
 
-    ScopedHold hiddenHand = BoardUI().HideCardDeck();
     Detach(run->trainingCharacterStatusUI->CloseAsync(token));
     Board().SetEnableCameraManualControl(true);
     // Who chooses himself may also leave.

@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_board_piece_ui.h"
 #include "engine_core/common_ui/training/training_board_reward_ui.h"
+#include "engine_core/common_ui/training/training_card_hands_list_ui.h"
 #include "engine_core/common_ui/training/training_festival_reward_ui.h"
 #include "engine_core/common_ui/training/training_header_card_hand_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
@@ -25,9 +26,9 @@ using common_ui::TrainingPace;
 using common_ui::TrainingTriggeredUI;
 
 COMPONENT(SugorokuBoardWorldUIManager, trainingHeaderUI, trainingSectionGoalUI, trainingBottomLayoutUI, cardDeck,
-          trainingHeaderCardHandUI, autoModeStatusUI, checkPointTriggeredUI, exerciseTriggeredUI,
-          exerciseEndTriggeredUI, lastSpurtStartTriggeredUI, boardRewardUI, boardFestivalRewardUI, skillEffectObject,
-          pieceInformationUI)
+          trainingHeaderCardHandUI, trainingCardHandsListUI, autoModeStatusUI, checkPointTriggeredUI,
+          exerciseTriggeredUI, exerciseEndTriggeredUI, lastSpurtStartTriggeredUI, boardRewardUI, boardFestivalRewardUI,
+          skillEffectObject, pieceInformationUI)
 
 void SugorokuBoardWorldUIManager::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play) {
     trainingBottomLayoutUI->SetAutoPlay(play);

@@ -16,6 +16,7 @@ namespace engine_core::common_ui {
 class TrainingAutoPlay;
 class TrainingBoardPieceUI;
 class TrainingBoardFestivalRewardUI;
+class TrainingCardHandsListUI;
 class TrainingBoardRewardUI;
 class TrainingHeaderCardHandUI;
 class TrainingTriggeredUI;
@@ -39,6 +40,7 @@ public:
     // Around the hand.
     Link<SceneObject> cardDeck;
     Link<common_ui::TrainingHeaderCardHandUI> trainingHeaderCardHandUI;
+    Link<common_ui::TrainingCardHandsListUI> trainingCardHandsListUI;
     // Shows while a touch anywhere ends the automatic play.
     Link<SceneObject> autoModeStatusUI;
     Link<common_ui::TrainingTriggeredUI> checkPointTriggeredUI;

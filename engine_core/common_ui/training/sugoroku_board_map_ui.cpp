@@ -1,0 +1,101 @@
+#include "engine_core/common_ui/training/sugoroku_board_map_ui.h"
+
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/common_ui/characters/plain_character_icons.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/training/training_board_icons.h"
+#include "engine_core/common_ui/training/training_card_ui.h"
+#include "engine_core/common_ui/training/training_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/objects/component_class.h"
+#include "platform/tasks/combine.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(SugorokuBoardMapPieceUI, floor, icon, card, bonusRewardMark)
+COMPONENT(SugorokuBoardMapUI, pieceTemplate, traineeIcon, traineePin, pieceDistance)
+COMPONENT(SugorokuBoardMiniMapUI, mapUI, openLargeMapButton, changeTurnText, forwardDirectionCellCount)
+
+Task<> SugorokuBoardMapPieceUI::SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece,
+                                             CancellationToken token) {
+    bool isCard = piece->LooksAsSingleBoardCard() && !piece->ExistsBoardEvent() && !piece->ExistsBoardItem();
+    bool isEmpty = piece->GetBoardPieceEffects().IsEmpty();
+    card->Owner().SetActive(isCard);
+    icon->Owner().SetActive(!isCard && !isEmpty);
+    bonusRewardMark->SetActive(piece->ExistsBonusRewardItem());
+    Task<bool> picture;
+    if (isCard) picture = card->SetDataAsync(*piece->boardCardDataList.First(), token);
+    if (!isCard && !isEmpty) picture = icon->SetDataAsync(*piece, token);
+    co_await floor->SetFloorAsync(*piece, token);
+    if (!isEmpty) co_await picture;
+}
+
+Task<Rect> SugorokuBoardMapUI::SetNormalMapDataAsync(Trainee trainee, Map map, CancellationToken token) {
+    const Piece& current = map->CurrentPieceData();
+    Vector2Int here = current ? current->position : Vector2Int();
+    auto places = List<Place>::Empty();
+    auto around = [this](Vector2 place) {
+        Vector2 corner = place - pieceDistance / 2;
+        return Rect{corner.x, corner.y, pieceDistance.x, pieceDistance.y};
+    };
+    Rect room = around({});
+    for (const Piece& piece : map->Pieces()) {
+        if (!piece->IsRoute()) continue;
+        Vector2 steps(static_cast<float>(piece->position.x - here.x), static_cast<float>(here.y - piece->position.y));
+        places.Add({piece, steps * pieceDistance});
+        room = room.Union(around(places.Last().position));
+    }
+    co_await ShowAsync(std::move(trainee), {}, std::move(places), std::move(token));
+    co_return room;
+}
+
+Task<> SugorokuBoardMapUI::SetForwardDirectionMapDataAsync(int32_t forwardCount, Trainee trainee, Map map,
+                                                           CancellationToken token) {
+    const Piece& current = map->CurrentPieceData();
+    if (!current) return ShowAsync(std::move(trainee), {}, List<Place>::Empty(), std::move(token));
+    List<Piece> pieces = {current};
+    pieces.AddRange(map->GetForwardPieceDataList(current, forwardCount));
+    auto places = List<Place>::Empty();
+    for (int32_t i = 0; i < pieces.Count(); ++i) {
+        float steps = static_cast<float>(i) - static_cast<float>(forwardCount) / 2;
+        places.Add({pieces[i], {steps * pieceDistance.x, 0}});
+    }
+    Vector2 first = places.First().position;
+    return ShowAsync(std::move(trainee), first, std::move(places), std::move(token));
+}
+
+Task<> SugorokuBoardMapUI::ShowAsync(Trainee trainee, Vector2 traineePlace, List<Place> places,
+                                     CancellationToken token) {
+    SceneObject& original = pieceTemplate->Owner();
+    while (pieceUIs.Count() < places.Count()) {
+        pieceUIs.Add(Copy(&original, original.Parent())->Get<SugorokuBoardMapPieceUI>());
+    }
+    List<Task<>> pictures;
+    for (int32_t i = 0; i < pieceUIs.Count(); ++i) {
+        pieceUIs[i]->Owner().SetActive(i < places.Count());
+        if (i >= places.Count()) continue;
+        pieceUIs[i]->GetTransform().SetLocalPosition(places[i].position);
+        pictures.Add(pieceUIs[i]->SetDataAsync(places[i].piece, token));
+    }
+    traineePin->SetLocalPosition(traineePlace);
+    co_await traineeIcon->SetDataForSdCharacterAsync(trainee->ImageId(), token);
+    co_await WhenAllEnded(std::move(pictures));
+}
+
+void SugorokuBoardMiniMapUI::OnCreated() {
+    OnTap(openLargeMapButton,
+          [this](CancellationToken token) { return Open<TrainingSugorokuBoardLargeMapModal>({trainee, map}, token); });
+}
+
+Task<> SugorokuBoardMiniMapUI::SetDataAsync(SugorokuBoardMapUI::Trainee newTrainee,
+                                            common_data::TrainingProgressSugorokuBoardData board,
+                                            CancellationToken token) {
+    trainee = std::move(newTrainee);
+    map = board.mapData;
+    changeTurnText->Owner().Parent()->SetActive(board.ExistsNextMapChange());
+    changeTurnText->SetText(Format(Texts().Training().TrainingBoardChangeTurn(), board.nextChangeRemainingTurnCount));
+    return mapUI->SetForwardDirectionMapDataAsync(forwardDirectionCellCount, trainee, map, std::move(token));
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine_core/common_data/training/sugoroku_board_data.h"
+#include "engine_core/common_ui/taps.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_data {
+class PlainCharacterMasterWrapData;
+}
+
+namespace engine_core::common_ui {
+
+class CommonButton;
+class PlainCharacterIconMainUI;
+class TrainingBoardIconUI;
+class TrainingCardImageUI;
+
+// A piece of a map: its floor, and what lies on it.
+class SugorokuBoardMapPieceUI : public Component {
+public:
+    Link<TrainingBoardIconUI> floor;
+    Link<TrainingBoardIconUI> icon;
+    Link<TrainingCardImageUI> card;
+    Link<SceneObject> bonusRewardMark;
+
+    Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
+};
+
+// The board of a training as a map, with the trainee's face where he stands.
+class SugorokuBoardMapUI : public Component {
+public:
+    using Trainee = Ref<common_data::PlainCharacterMasterWrapData>;
+    using Map = Ref<const common_data::SugorokuBoardMapData>;
+    using Piece = Ref<const common_data::SugorokuBoardPieceData>;
+
+    // Switched off, for copies.
+    Link<SugorokuBoardMapPieceUI> pieceTemplate;
+    Link<PlainCharacterIconMainUI> traineeIcon;
+    // The marker around it.
+    Link<Transform> traineePin;
+    // From one piece to the next.
+    Vector2 pieceDistance = {100, 100};
+
+    // The whole board around his place, which is the map's own middle. Tells what room it takes there.
+    Task<Rect> SetNormalMapDataAsync(Trainee trainee, Map map, CancellationToken token);
+    // A row that begins where he stands.
+    Task<> SetForwardDirectionMapDataAsync(int32_t forwardCount, Trainee trainee, Map map, CancellationToken token);
+
+private:
+    struct Place {
+        Piece piece;
+        Vector2 position;
+    };
+    Task<> ShowAsync(Trainee trainee, Vector2 traineePlace, List<Place> places, CancellationToken token);
+
+    List<Link<SugorokuBoardMapPieceUI>> pieceUIs = List<Link<SugorokuBoardMapPieceUI>>::Empty();
+};
+
+// What comes next on the way, and when the board will change. A touch opens the whole map.
+class SugorokuBoardMiniMapUI : public Component, public TapTarget {
+public:
+    Link<SugorokuBoardMapUI> mapUI;
+    Link<CommonButton> openLargeMapButton;
+    Link<OrnTextUI> changeTurnText;
+    int32_t forwardDirectionCellCount = 7;
+
+    Task<> SetDataAsync(SugorokuBoardMapUI::Trainee trainee, common_data::TrainingProgressSugorokuBoardData board,
+                        CancellationToken token);
+
+protected:
+    void OnCreated() override;
+
+private:
+    SugorokuBoardMapUI::Trainee trainee;
+    SugorokuBoardMapUI::Map map;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_ui/training/training_hand_rows.h"
+
+namespace engine_core::common_ui {
+
+class UITransitionAnimator;
+
+// A hand: its cards, when it is complete, and what it is good for.
+class TrainingCardHandsScrollItem : public ScrollItemBase<TrainingHandRow> {
+public:
+    List<Link<TrainingCardUI>> cards;
+    // Somebody, and others who aren't the same.
+    List<Ref<Sprite>> silhouettes;
+    Link<OrnTextUI> handsNameText;
+    Link<OrnTextUI> conditionText;
+    Link<OrnTextUI> effectText;
+
+protected:
+    void SetDataProtected(const TrainingHandRow& row, CancellationToken rxToken) override;
+
+private:
+    void ShowCard(const TrainingHandCard& card, TrainingCardUI& ui) const;
+};
+
+class TrainingCardHandsScroll : public SelectablePoolScrollGridBase<TrainingCardHandsScrollItem, TrainingHandRow> {};
+
+// A list of all hands that slides over the board when its bookmark is touched.
+class TrainingCardHandsListUI : public Component, public TapTarget {
+public:
+    Link<CommonButton> bookmarkButton;
+    Link<UITransitionAnimator> panel;
+    Link<TrainingCardHandsScroll> hands;
+
+    // Those whose cards are in play.
+    void SetCharacters(List<int64_t> characterMIds) { characters = std::move(characterMIds); }
+    Task<> OpenAsync(CancellationToken token);
+    Task<> CloseAsync(CancellationToken token);
+
+protected:
+    void OnCreated() override;
+
+private:
+    List<int64_t> characters = List<int64_t>::Empty();
+};
+
+}  // namespace engine_core::common_ui
