@@ -40,4 +40,12 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
     }
 }
 
+TEST_F(LinkSkillPages, OfATrainingThatIsOverOpenNothingAnyMore) {
+    const int64_t collection = LinkSkill::FindAll(LinkSkill::Kind::Collection).First().mId;
+    List<LinkSkill> then = LinkSkill::FindOpened({{.mCombinationId = collection, .progressLevel = 1}});
+    ASSERT_EQ(then.Count(), 1);
+    EXPECT_EQ(then.First().ActiveStepCount(), 1);
+    EXPECT_FALSE(then.First().CanUnlock());
+}
+
 }  // namespace app

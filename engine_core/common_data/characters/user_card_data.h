@@ -48,6 +48,7 @@ public:
     int64_t GetAffordableLiberationLevel() const;
     bool CanNextLiberationLevelUp() const { return CanLiberationLevelUp(currentLiberationLevel.Value() + 1); }
 
+    bool IsFullyGrown() const { return IsMaxLevelInCurrentLiberationLevel() && IsMaxLiberationLevel(); }
     // In either way.
     bool CanGrow() const { return CanNextLevelUp() || CanNextLiberationLevelUp(); }
 

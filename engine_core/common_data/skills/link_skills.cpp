@@ -159,6 +159,8 @@ List<LinkSkill> LinkSkill::FindOpened(const List<CombinationOpenedMinimum>& open
         for (LinkSkill::Member& member : skill.members) member.level = std::numeric_limits<int64_t>::max();
     }
     skills.RemoveAll([](const LinkSkill& skill) { return skill.ActiveStepCount() == 0; });
+    // That time is over: nothing opens any more.
+    for (LinkSkill& skill : skills) skill.lowestMemberLevel = 0;
     return skills;
 }
 

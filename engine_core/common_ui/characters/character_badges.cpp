@@ -68,9 +68,13 @@ void PlainCharacterRarityUI::Show(float glow) {
         for (int64_t i = from; i < to; ++i) text += "★";
         return text;
     };
-    starsText->SetText(fmt::format("<color=#FFD84D>{}</color><color=#FF7AC8>{}</color><color=#FF7AC8{:02X}>{}</color>",
-                                   stars(0, base), stars(base, current), static_cast<int>(glow * 255),
-                                   stars(current, after)));
+    // Of those that anybody can have; what he may still gain is empty.
+    constexpr int64_t Slots = 6;
+    starsText->SetText(fmt::format(
+        "<color=#FFD84D>{}</color><color=#FF7AC8>{}</color><color=#FF7AC8{:02X}>{}</color><color=#8A93B860>{}"
+        "</color>",
+        stars(0, base), stars(base, current), static_cast<int>(glow * 255), stars(current, after),
+        stars(std::max(current, after), Slots)));
 }
 
 }  // namespace engine_core::common_ui

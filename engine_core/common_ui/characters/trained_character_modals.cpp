@@ -1,8 +1,10 @@
 #include "engine_core/common_ui/characters/trained_character_modals.h"
 
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
@@ -16,8 +18,9 @@ namespace engine_core::common_ui {
 using common_data::UserTrainedCharacterData;
 using master_data::MasterManager;
 
-COMPONENT(UserTrainedCharacterDetailModal, titleText, iconUI, nameUI, scenarioNameText, statusUI, skills, supports,
-          linkSkills, linkSkillTotalButton, lockToggle, libraryButton, aptitudeButton, closeButton)
+COMPONENT(UserTrainedCharacterDetailModal, titleText, iconUI, nameUI, scenarioNameText, characterLevelRoot,
+          characterLevelText, statusUI, skills, skillsTab, supportsTab, linkSkillsTab, supports, trainingLinksTab,
+          collectionLinksTab, linkSkills, linkSkillTotalButton, lockToggle, libraryButton, aptitudeButton, closeButton)
 COMPONENT(StageAptitudeScrollItem, positionNameText, aptitudeText)
 COMPONENT(StageAptitudeScroll)
 COMPONENT(StageAptitudeListModal, characterNameText, scroll, closeButton)
@@ -48,17 +51,15 @@ Task<> UserTrainedCharacterDetailModal::OnPreOpen() {
 
     OnTap(skills, ShowSkill);
     OnChange(lockToggle, [this](bool, CancellationToken token) { return Lock(token); });
-    OnTap(linkSkillTotalButton, [this](CancellationToken token) {
-        return Open<UserTrainingCollectionLinkSkillTotalValueModal>(
-            {common_data::SumOfEffects(CurrentData()->TrainedLinkSkills())}, std::move(token));
-    });
+    OnTap(linkSkillTotalButton, [this](CancellationToken token) { return ShowTotal(std::move(token)); });
     OnTap(libraryButton,
           [this](CancellationToken) { return GoToLibrary(CurrentData()->PlainCharacterData()->ParentMId()); });
     OnTap(aptitudeButton, [this](CancellationToken token) {
         return Open<StageAptitudeListModal>({CurrentData()->PlainCharacterData(), CurrentData()}, token);
     });
     OnTap(closeButton, [this] { CloseModal(); });
-    return DetailModalBase::OnPreOpen();
+    co_await DetailModalBase::OnPreOpen();
+    OnTabs({trainingLinksTab, collectionLinksTab}, [this](int32_t) { ShowLinks(); });
 }
 
 Task<> UserTrainedCharacterDetailModal::SetDataAsync(Ref<UserTrainedCharacterData> data, CancellationToken token) {
@@ -69,10 +70,40 @@ Task<> UserTrainedCharacterDetailModal::SetDataAsync(Ref<UserTrainedCharacterDat
     statusUI->SetData(data->Status() + character->ShootingStatus(), character->IsTrainingPlayerPositionGK());
     skills->SetItemDataList(common_data::DisplaySkills(data->BattleSkillDataList(), character->MId()));
     supports->Show(common_data::TrainingDeckOf(data->TrainedSupports()));
-    linkSkills->SetItemDataList(common_data::LinkSkill::FindOpened(data->TrainedLinkSkills()));
-    linkSkillTotalButton->SetInteractable(!data->TrainedLinkSkills().IsEmpty());
+    characterLevelRoot->SetActive(data->TrainedCharacterLevel() > 0);
+    characterLevelText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(data->TrainedCharacterLevel()));
+    bool hasRecord = !data->TrainedSupports().IsEmpty();
+    for (const auto& tab : {supportsTab, linkSkillsTab}) tab->Owner().SetActive(hasRecord);
+    if (!hasRecord) skillsTab->SelectTab();
+    ShowLinks();
     data->IsLocked().Subscribe(token, [this](bool isLocked) { lockToggle->SetIsOnSilently(isLocked); });
     co_return;
+}
+
+bool UserTrainedCharacterDetailModal::IsOwn() const {
+    return CurrentData()->OwnerUserId() == User().ProfileData().UMasterId();
+}
+
+void UserTrainedCharacterDetailModal::ShowLinks() {
+    using common_data::LinkSkill;
+    const UserTrainedCharacterData& data = *CurrentData();
+    bool showsCollections = collectionLinksTab->IsOn();
+    linkSkills->SetItemDataList(
+        showsCollections
+            ? LinkSkill::FindOpened(data.TrainedLinkSkills())
+            : LinkSkill::FindActive(LinkSkill::Kind::Training, common_data::TrainingDeckOf(data.TrainedSupports())));
+    linkSkillTotalButton->Owner().SetActive(showsCollections);
+    linkSkillTotalButton->SetInteractable(IsOwn() || !data.TrainedLinkSkills().IsEmpty());
+}
+
+Task<> UserTrainedCharacterDetailModal::ShowTotal(CancellationToken token) {
+    // The player's own collections work for all of his characters, and have grown since.
+    if (IsOwn()) {
+        co_await ShowTotalOfCollections(std::move(token));
+    } else {
+        co_await Open<UserTrainingCollectionLinkSkillTotalValueModal>(
+            {common_data::SumOfEffects(CurrentData()->TrainedLinkSkills())}, std::move(token));
+    }
 }
 
 Task<> UserTrainedCharacterDetailModal::Lock(CancellationToken token) {

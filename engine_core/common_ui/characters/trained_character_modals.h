@@ -8,6 +8,7 @@
 #include "engine_core/common_ui/growth/growth_prices.h"
 #include "engine_core/common_ui/link_skills/link_skill_lists.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
+#include "engine_core/common_ui/sheets/sheet_tab.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/training_decks/training_support_deck_ui.h"
 
@@ -20,6 +21,10 @@ protected:
     Task<> SetDataAsync(Ref<common_data::UserTrainedCharacterData> data, CancellationToken token) override;
 
 private:
+    bool IsOwn() const;
+    // Those that worked in his training.
+    void ShowLinks();
+    Task<> ShowTotal(CancellationToken token);
     // Until the server has what the player wants.
     Task<> Lock(CancellationToken token);
 
@@ -27,9 +32,17 @@ private:
     Link<UserTrainedCharacterIconUI> iconUI;
     Link<CharacterNameUI> nameUI;
     Link<OrnTextUI> scenarioNameText;
+    Link<SceneObject> characterLevelRoot;
+    Link<OrnTextUI> characterLevelText;
     Link<CharacterStatusUI> statusUI;
     Link<SkillScroll> skills;
+    // Without a record of his training only the first is there.
+    Link<SheetTab> skillsTab;
+    Link<SheetTab> supportsTab;
+    Link<SheetTab> linkSkillsTab;
     Link<TrainingSupportDeckUI> supports;
+    Link<CommonToggle> trainingLinksTab;
+    Link<CommonToggle> collectionLinksTab;
     Link<LinkSkillScroll> linkSkills;
     Link<CommonButton> linkSkillTotalButton;
     Link<CommonToggle> lockToggle;

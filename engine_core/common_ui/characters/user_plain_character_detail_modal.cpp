@@ -31,6 +31,7 @@ Task<> UserPlainCharacterDetailModal::SetDataAsync(Ref<UserPlainCharacterData> d
     bool canBeObtained = Arguments().hasLiberationButton && data->IsUnobtained();
     libraryButton->Owner().SetActive(Arguments().hasLibraryButton && !data->IsUnobtained());
     growthButton->Owner().SetActive(Arguments().hasGrowthButton && !data->IsUnobtained());
+    growthButton->SetInteractable(!data->IsFullyGrown());
     liberateButton->Owner().SetActive(canBeObtained);
     liberateButton->SetInteractable(data->CanBeObtained());
     liberatePrice->Owner().SetActive(canBeObtained);

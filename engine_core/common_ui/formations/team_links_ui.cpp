@@ -15,11 +15,11 @@ COMPONENT(TeamLinksUI)
 
 namespace {
 
-// Of other people's players nobody tells the level.
+// Of other people's players nobody tells the level, and some trainings have left no record.
 int64_t LevelOf(const common_data::FormationCharacterData& player) {
-    return player.TrainedCharacterData()
-               ? player.TrainedCharacterData()->TrainedPlainCharacterData()->CurrentLevel().Value()
-               : 1;
+    const auto& trained = player.TrainedCharacterData();
+    auto character = trained ? trained->TrainedPlainCharacterData() : Ref<common_data::UserPlainCharacterData>();
+    return character ? character->CurrentLevel().Value() : 1;
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/link_skills/link_skill_modals.h"
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/skills/training_effect.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/characters/character_windows.h"
@@ -50,8 +51,9 @@ Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
 
 Task<> OwnedTrainingLinkSkillDetailModal::ShowMember(LinkSkill::Member member, CancellationToken token) {
     if (UserPlainCharacterData::CanWrap(member.mId)) {
-        co_await Open<UserPlainCharacterDetailModal>({.pages = CardOf(member.mId, User().PlainCharacterDataTable())},
-                                                     token);
+        co_await Open<UserPlainCharacterDetailModal>(
+            {.pages = CardOf(member.mId, User().PlainCharacterDataTable()), .hasLibraryButton = IsInFunctionHub()},
+            token);
     } else if (UserSceneCardData::CanWrap(member.mId)) {
         co_await Open<UserSceneCardDetailModal>({.pages = CardOf(member.mId, User().SceneCardDataTable())}, token);
     }
@@ -69,6 +71,13 @@ Task<> UserTrainingLinkSkillListNewlyUnlockableModal::OnPreOpen() {
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(confirmButton, [this] { CloseWith(true); });
     co_return;
+}
+
+Task<> ShowTotalOfCollections(CancellationToken token) {
+    auto reply = co_await networking::CombinationGetTrainingBuffAPI::ConnectAsync({}, token);
+    const auto& total = reply.statusTrainingBase;
+    co_await Open<UserTrainingCollectionLinkSkillTotalValueModal>(
+        {common_data::TrainingEffect::DisplayListOf(total.typeList, total.valueList)}, token);
 }
 
 Task<> UserTrainingCollectionLinkSkillTotalValueModal::OnPreOpen() {

@@ -34,6 +34,8 @@ struct UserTrainingCollectionLinkSkillTotalValueModalArgs {
     List<common_data::SkillData> effects;
 };
 WINDOW(UserTrainingCollectionLinkSkillTotalValue, UserTrainingCollectionLinkSkillTotalValueModalArgs)
+// Of the player's own, today.
+Task<> ShowTotalOfCollections(CancellationToken token);
 
 // How many steps each collection allows. None where collections are still locked.
 using UnlockableLinkSkills = std::map<int64_t, int32_t>;

@@ -46,6 +46,7 @@ Task<> UserSceneCardDetailModal::OnPreOpen() {
 Task<> UserSceneCardDetailModal::SetDataAsync(Ref<UserSceneCardData> data, CancellationToken token) {
     int64_t level = data->CurrentLevel().Value();
     growthButton->Owner().SetActive(Arguments().hasGrowthButton && !data->IsUnobtained());
+    growthButton->SetInteractable(!data->IsFullyGrown());
     nameText->SetText(data->SceneCardData()->Name());
     levelText->SetPlainText(Formats().FormatGrowthLevel(level, data->GetCurrentMaxLevel()));
     descriptionText->SetText(data->SceneCardData()->Description());

@@ -17,7 +17,7 @@ Task<PageResult> FriendBorrowingPage::OnPreOpen() {
     deck->RollBack();
     Ref<UserPlainCharacterData> lent = deck->Saved().Characters().First();
     characters->SetUsageType(save_data::PlainCharacterSortFilterUsageType::PlainCharacterFriendBorrowingSelectionPage);
-    if (lent) characters->SetExceptions({.heldInFront = {lent->CharacterMId()}});
+    if (lent) characters->SetExceptions({.alwaysShown = {lent->CharacterMId()}});
     characters->SetItemDataList(User().PlainCharacterDataTable().DataList(), lent);
     characters->FocusedItemData().Subscribe(
         RxToken(), [this](const Ref<UserPlainCharacterData>& character) { ShowChosen(character); });

@@ -72,7 +72,7 @@ Task<PageResult> LinkSkillTrainingCollectionPage::OnPreOpen() {
     co_await networking::CombinationGetListOpenedAPI::ConnectAsync({}, RxToken());
     PageResult result = co_await LinkSkillListPageBase::OnPreOpen();
     OnTap(linkSkillAllUnlockButton, [this](CancellationToken token) { return UnlockAll(token); });
-    OnTap(totalValueButton, [this](CancellationToken token) { return ShowTotal(token); });
+    OnTap(totalValueButton, ShowTotalOfCollections);
     Refresh();
     co_return result;
 }
@@ -116,13 +116,6 @@ Task<> LinkSkillTrainingCollectionPage::ShowUnlocked(List<int64_t> collectionMId
     List<LinkSkill> unlocked = LinkSkill::FindAll(Kind());
     unlocked.RemoveAll([&](const LinkSkill& skill) { return !collectionMIds.Contains(skill.mId); });
     co_await Open<OwnedTrainingLinkSkillListNewlyUnlockedModal>({std::move(unlocked)}, token);
-}
-
-Task<> LinkSkillTrainingCollectionPage::ShowTotal(CancellationToken token) {
-    auto reply = co_await networking::CombinationGetTrainingBuffAPI::ConnectAsync({}, token);
-    const auto& total = reply.statusTrainingBase;
-    co_await Open<UserTrainingCollectionLinkSkillTotalValueModal>(
-        {common_data::TrainingEffect::DisplayListOf(total.typeList, total.valueList)}, token);
 }
 
 }  // namespace engine_core::pages

@@ -44,7 +44,6 @@ private:
     Task<> Unlock(List<int64_t> collectionMIds, CancellationToken token);
     Task<> UnlockAll(CancellationToken token);
     Task<> ShowUnlocked(List<int64_t> collectionMIds, CancellationToken token);
-    Task<> ShowTotal(CancellationToken token);
 
     Link<common_ui::CommonButton> linkSkillAllUnlockButton;
     Link<common_ui::CommonButton> totalValueButton;
