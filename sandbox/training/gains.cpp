@@ -9,6 +9,7 @@
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/master_data/training/scenarios.h"
 #include "sandbox/master_data.h"
+#include "sandbox/training/board.h"
 #include "sandbox/training/effects.h"
 
 namespace sandbox {
@@ -78,6 +79,10 @@ void GiveEventReward(TrainingStep& step, int64_t mTrainingEventRewardId, int64_t
     if (row->conditionMax != 0) ChangeCondition(step, step.luck.Between(row->conditionMin, row->conditionMax));
     for (const auto& skill : ParseTaughtAbilities(row->getAbilityJson)) {
         if (skill.coachCharaLevelMin <= ownerLevel) Learn(step.run, step.reward, skill.id, skill.level);
+    }
+    for (int64_t left = row->diceFixCountMax; left > 0; --left) {
+        int64_t die = SelectableDie();
+        if (AddDie(step, die)) step.reward.sugorokuReward.mTrainingSugorokuDiceIdList.Add(die);
     }
     auto exercises = engine_core::extensions::TryParseJson<List<networking::TrainingPracticeExp>>(row->practiceExpJson);
     for (const auto& each : exercises.ValueOr({})) Exercise(step.run, each.practiceType, each.exp);
