@@ -47,7 +47,9 @@ List<LinkSkill::Step> StepsOf(const CharaTrainingComboBuffMasterObject& row) {
     for (const auto& status : Tables().CharaTrainingComboBuffStatusMaster().RowsBy(
              &CharaTrainingComboBuffStatusMasterValueObject::mCharaTrainingComboBuffId, row.id)) {
         steps.Add({.requiredLevel = status.requireLevel,
-                   .skills = TrainingEffect::DisplayListOf(status.typeList, status.valueList)});
+                   .skills = TrainingEffect::DisplayListOf(status.typeList, status.valueList),
+                   .types = status.typeList,
+                   .values = status.valueList});
     }
     std::ranges::stable_sort(steps, {}, &LinkSkill::Step::requiredLevel);
     for (int32_t i = 0; i < steps.Count(); ++i) steps[i].order = i + 1;
@@ -66,8 +68,9 @@ List<LinkSkill::Step> StepsOf(const CombinationMasterObject& row) {
              &CombinationTrainingStatusMasterValueObject::mCombinationId, row.id)) {
         auto level = requiredLevels.find(status.progressLevel);
         if (level == requiredLevels.end()) continue;
-        steps.Add(
-            {status.progressLevel, level->second, TrainingEffect::DisplayListOf(status.typeList, status.valueList)});
+        steps.Add({status.progressLevel, level->second,
+                   TrainingEffect::DisplayListOf(status.typeList, status.valueList), status.typeList,
+                   status.valueList});
     }
     std::ranges::stable_sort(steps, {}, &LinkSkill::Step::order);
     return steps;
@@ -131,6 +134,7 @@ List<LinkSkill> LinkSkill::FindActive(Kind kind, const std::map<int64_t, int64_t
 }
 
 List<LinkSkill> LinkSkill::FindActive(Kind kind, const TrainingDeckData& deck) {
+    if (kind == Kind::Collection) return FindActive(kind, LevelsOfPlayer());
     Levels levels;
     for (const auto& card : deck.AllCharacters()) levels[card->CharacterMId()] = card->CurrentLevel().Value();
     for (const auto& card : deck.mainDeck.SceneCards()) {
@@ -164,15 +168,12 @@ List<LinkSkill> LinkSkill::FindOpened(const List<CombinationOpenedMinimum>& open
     return skills;
 }
 
-List<SkillData> SumOfEffects(const List<CombinationOpenedMinimum>& opened) {
+List<SkillData> SumOfEffects(const List<LinkSkill>& active) {
     std::map<int64_t, int64_t> sums;
-    for (const auto& each : opened) {
-        for (const auto& status : Tables().CombinationTrainingStatusMaster().RowsBy(
-                 &CombinationTrainingStatusMasterValueObject::mCombinationId, each.mCombinationId)) {
-            if (status.progressLevel != each.progressLevel) continue;
-            for (int32_t i = 0; i < std::min(status.typeList.Count(), status.valueList.Count()); ++i)
-                sums[status.typeList[i]] += status.valueList[i];
-        }
+    for (const LinkSkill& skill : active) {
+        const LinkSkill::Step& step = skill.CurrentStep();
+        for (int32_t i = 0; i < std::min(step.types.Count(), step.values.Count()); ++i)
+            sums[step.types[i]] += step.values[i];
     }
     auto types = List<int64_t>::Empty(), values = List<int64_t>::Empty();
     for (auto [type, value] : sums) {

@@ -23,6 +23,9 @@ struct LinkSkill {
         int64_t order = 0;
         int64_t requiredLevel = 0;
         List<SkillData> skills;
+        // What these are made of, in trainings: types of effects with their values.
+        List<int64_t> types;
+        List<int64_t> values;
     };
 
     Kind kind = Kind::Battle;
@@ -36,6 +39,7 @@ struct LinkSkill {
     static List<LinkSkill> FindAll(Kind kind);
     // Those that work where these cards come together, by their levels.
     static List<LinkSkill> FindActive(Kind kind, const std::map<int64_t, int64_t>& levelsByCard);
+    // Collections work in every deck.
     static List<LinkSkill> FindActive(Kind kind, const TrainingDeckData& deck);
     // Collections as somebody has opened them.
     static List<LinkSkill> FindOpened(const List<networking::CombinationOpenedMinimum>& opened);
@@ -51,8 +55,8 @@ struct LinkSkill {
     bool CanUnlock() const { return UnlockableStepCount() > 0; }
 };
 
-// What collections bring together.
-List<SkillData> SumOfEffects(const List<networking::CombinationOpenedMinimum>& opened);
+// What they bring to trainings together.
+List<SkillData> SumOfEffects(const List<LinkSkill>& active);
 
 // The steps that the player has opened.
 class UserLinkSkillData {

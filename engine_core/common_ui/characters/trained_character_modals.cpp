@@ -102,7 +102,8 @@ Task<> UserTrainedCharacterDetailModal::ShowTotal(CancellationToken token) {
         co_await ShowTotalOfCollections(std::move(token));
     } else {
         co_await Open<UserTrainingCollectionLinkSkillTotalValueModal>(
-            {common_data::SumOfEffects(CurrentData()->TrainedLinkSkills())}, std::move(token));
+            {common_data::SumOfEffects(common_data::LinkSkill::FindOpened(CurrentData()->TrainedLinkSkills()))},
+            std::move(token));
     }
 }
 

@@ -9,6 +9,8 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/chara_variable_trainer.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/animation/tween.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -29,8 +31,10 @@ COMPONENT(UserAssistEquipmentRelotteryPointSelectionModal, iconUI, nameText, ski
           confirmButton)
 COMPONENT(RelotteryOfferScrollItem, price)
 COMPONENT(RelotteryOfferListUI)
-COMPONENT(UserAssistEquipmentRelotteryConfirmationModal, questionText, price, cancelButton, confirmButton)
-COMPONENT(UserAssistEquipmentRelotteryResultModal, iconUI, nameText, beforeSkills, afterSkills, closeButton)
+COMPONENT(AssistEquipmentRelotteryTransformUI, iconUI, flash, transition)
+COMPONENT(UserAssistEquipmentRelotteryConfirmationModal, questionText, price, cancelButton, confirmButton, effect)
+COMPONENT(UserAssistEquipmentRelotteryResultModal, iconUI, nameText, beforeSkills, afterSkills, exerciseCards,
+          closeButton)
 
 namespace {
 
@@ -210,9 +214,27 @@ Task<> UserAssistEquipmentRelotteryConfirmationModal::OnPreOpen() {
 Task<> UserAssistEquipmentRelotteryConfirmationModal::Draw(CancellationToken token) {
     auto reply = co_await networking::CharaVariableTrainerReLotteryAPI::ConnectAsync(
         {.id = Arguments().targetData->AssistEquipmentUId(), .subNumber = Arguments().offer->row->subNumber}, token);
+    co_await effect->PlayAsync(Arguments().targetData, token);
     // A prize comes with it now and then.
     co_await ShowReceived(common_data::ReceivedRewards(reply), token);
     CloseWith(true);
+}
+
+Task<> AssistEquipmentRelotteryTransformUI::PlayAsync(Ref<UserAssistEquipmentData> equipment, CancellationToken token) {
+    auto fade = [this](float alpha, float seconds) {
+        return tweens::To<float>(
+            this, [this] { return flash->alpha; }, [this](float value) { flash->alpha = value; }, alpha, seconds);
+    };
+    Owner().SetActive(true);
+    flash->alpha = 0;
+    co_await iconUI->SetDataAsync(equipment, token);
+    co_await transition->OpenAsync(token);
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LevelUpEffectUI");
+    tweens::ShakePosition(iconUI->GetTransform(), 0.5f);
+    co_await fade(1, 0.5f)->Wait(token);
+    co_await fade(0, 0.6f)->Wait(token);
+    co_await transition->CloseAsync(token);
+    Owner().SetActive(false);
 }
 
 Task<> UserAssistEquipmentRelotteryResultModal::OnPreOpen() {
@@ -224,6 +246,10 @@ Task<> UserAssistEquipmentRelotteryResultModal::OnPreOpen() {
         list->UnfocusData();
         OnTap(list, ShowSkill);
     }
+    auto cards = List<Ref<common_data::OwnedExerciseCardData>>::Empty();
+    for (const auto& drawn : equipment->GetSubTrainingCardDataList())
+        cards.Add(New<common_data::OwnedExerciseCardData>(drawn.card->MId(), equipment->AssistEquipmentMId()));
+    exerciseCards->Show(cards);
     OnTap(closeButton, [this] { CloseModal(); });
     co_await iconUI->SetDataAsync(equipment, DestroyToken());
 }

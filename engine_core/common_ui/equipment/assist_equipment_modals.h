@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/equipment/user_assist_equipment_scroll.h"
 #include "engine_core/common_ui/growth/growth_prices.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
+#include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
 #include "engine_core/common_ui/skills/skill_groups.h"
 
 namespace engine_core::common_ui {
@@ -88,6 +89,17 @@ private:
 };
 
 // Pays and draws; answers whether it did.
+// The moment of a new draw: the piece, a flash, and the piece again.
+class AssistEquipmentRelotteryTransformUI : public Component {
+public:
+    Task<> PlayAsync(Ref<common_data::UserAssistEquipmentData> equipment, CancellationToken token);
+
+private:
+    Link<UserAssistEquipmentIconUI> iconUI;
+    Link<CanvasGroup> flash;
+    Link<UITransitionAnimator> transition;
+};
+
 class UserAssistEquipmentRelotteryConfirmationModal : public ModalBase<UserAssistEquipmentRelotteryConfirmationModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -99,6 +111,7 @@ private:
     Link<GrowthPriceList> price;
     Link<CommonButton> cancelButton;
     Link<CommonButton> confirmButton;
+    Link<AssistEquipmentRelotteryTransformUI> effect;
 };
 
 class UserAssistEquipmentRelotteryResultModal : public ModalBase<UserAssistEquipmentRelotteryResultModal> {
@@ -110,6 +123,7 @@ private:
     Link<OrnTextUI> nameText;
     Link<SkillListUI> beforeSkills;
     Link<SkillListUI> afterSkills;
+    Link<ExerciseCardListUI> exerciseCards;
     Link<CommonButton> closeButton;
 };
 

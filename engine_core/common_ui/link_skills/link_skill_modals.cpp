@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/link_skills/link_skill_modals.h"
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/skills/link_skill_news.h"
 #include "engine_core/common_data/skills/training_effect.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
@@ -100,6 +101,18 @@ Task<> ActiveBattleCombinationLinkSkillListModal::OnPreOpen() {
     OnTap(allLinks, showDetail);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
+}
+
+Task<> UnlockCollections(List<int64_t> collectionMIds, CancellationToken token) {
+    co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = collectionMIds}, token);
+    co_await ShowUnlockedCollections(std::move(collectionMIds), std::move(token));
+}
+
+Task<> ShowUnlockedCollections(List<int64_t> collectionMIds, CancellationToken token) {
+    common_data::MarkLinkSkillsAsSeen(LinkSkill::Kind::Collection);
+    List<LinkSkill> unlocked = LinkSkill::FindAll(LinkSkill::Kind::Collection);
+    unlocked.RemoveAll([&](const LinkSkill& skill) { return !collectionMIds.Contains(skill.mId); });
+    co_await Open<OwnedTrainingLinkSkillListNewlyUnlockedModal>({std::move(unlocked)}, std::move(token));
 }
 
 Task<UnlockableLinkSkills> FindUnlockableLinkSkills(CancellationToken token) {

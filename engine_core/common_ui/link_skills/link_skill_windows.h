@@ -17,6 +17,10 @@ struct OwnedTrainingLinkSkillListNewlyUnlockedModalArgs {
 };
 WINDOW(OwnedTrainingLinkSkillListNewlyUnlocked, OwnedTrainingLinkSkillListNewlyUnlockedModalArgs)
 
+// Opens the next step of each, and shows what that has brought.
+Task<> UnlockCollections(List<int64_t> collectionMIds, CancellationToken token);
+Task<> ShowUnlockedCollections(List<int64_t> collectionMIds, CancellationToken token);
+
 // Those that he could go on with now. Answers whether he wants to.
 struct UserTrainingLinkSkillListNewlyUnlockableModalArgs {
     List<common_data::LinkSkill> skills;

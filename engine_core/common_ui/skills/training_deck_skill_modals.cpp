@@ -4,8 +4,11 @@
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/common_ui/lists/sort_filter_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -18,7 +21,8 @@ COMPONENT(TrainingRewardSkillScroll)
 COMPONENT(TrainingRewardBattleSkillsModal, acquirableSkills, otherSkills, sortFilterPanelUI, allSelectButton,
           allResetButton, closeButton)
 COMPONENT(OwnedTrainingSkillListInDeckModal, characterSkills, sceneCardSkills, equipmentSkills, closeButton)
-COMPONENT(OwnedTrainingLinkSkillListInDeckModal, trainingLinks, collections, closeButton)
+COMPONENT(OwnedTrainingLinkSkillListInDeckModal, trainingLinksTab, collectionsTab, activeTab, activeTabText, allTab,
+          totalTab, links, totals, closeButton)
 
 namespace {
 
@@ -146,11 +150,36 @@ Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
 }
 
 Task<> OwnedTrainingLinkSkillListInDeckModal::OnPreOpen() {
-    const TrainingDeckData& deck = Arguments().deck;
-    trainingLinks->SetItemDataList(LinkSkill::FindActive(LinkSkill::Kind::Training, deck));
-    collections->SetItemDataList(LinkSkill::FindActive(LinkSkill::Kind::Collection, deck));
+    // Asks for the collections' steps if nobody has yet.
+    co_await FindUnlockableLinkSkills(DestroyToken());
+    OnTap(links, [this](const LinkSkill& skill, CancellationToken token) { return ShowLink(skill, std::move(token)); });
+    OnTap(totals, ShowSkill);
     OnTap(closeButton, [this] { CloseModal(); });
-    co_return;
+    OnTabs({trainingLinksTab, collectionsTab}, [this](int32_t) { Refresh(); });
+    OnTabs({activeTab, allTab, totalTab}, [this](int32_t) { Refresh(); });
+}
+
+void OwnedTrainingLinkSkillListInDeckModal::Refresh() {
+    const TrainingDeckData& deck = Arguments().deck;
+    const auto& texts = Texts().Button();
+    List<LinkSkill> training = LinkSkill::FindActive(LinkSkill::Kind::Training, deck),
+                    collections = LinkSkill::FindActive(LinkSkill::Kind::Collection, deck);
+    activeTabText->SetText(texts.LinkSkillActivatingList() +
+                           Format(texts.LinkSkillCount(), training.Count() + collections.Count()));
+    bool showsCollections = collectionsTab->IsOn();
+    const List<LinkSkill>& active = showsCollections ? collections : training;
+    links->Owner().SetActive(!totalTab->IsOn());
+    totals->Owner().SetActive(totalTab->IsOn());
+    links->SetItemDataList(!allTab->IsOn() ? active
+                                           : LinkSkill::FindAll(showsCollections ? LinkSkill::Kind::Collection
+                                                                                 : LinkSkill::Kind::Training));
+    totals->SetItemDataList(common_data::SumOfEffects(active));
+}
+
+Task<> OwnedTrainingLinkSkillListInDeckModal::ShowLink(LinkSkill skill, CancellationToken token) {
+    if (!co_await Open<OwnedTrainingLinkSkillDetailModal>({skill}, token)) co_return;
+    co_await UnlockCollections({skill.mId}, token);
+    Refresh();
 }
 
 }  // namespace engine_core::common_ui

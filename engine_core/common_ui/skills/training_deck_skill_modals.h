@@ -64,8 +64,17 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
-    Link<LinkSkillScroll> trainingLinks;
-    Link<LinkSkillScroll> collections;
+    void Refresh();
+    Task<> ShowLink(common_data::LinkSkill skill, CancellationToken token);
+
+    Link<CommonToggle> trainingLinksTab;
+    Link<CommonToggle> collectionsTab;
+    Link<CommonToggle> activeTab;
+    Link<OrnTextUI> activeTabText;
+    Link<CommonToggle> allTab;
+    Link<CommonToggle> totalTab;
+    Link<LinkSkillScroll> links;
+    Link<SkillScroll> totals;
     Link<CommonButton> closeButton;
 };
 

@@ -8,6 +8,7 @@
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/combination.h"
 #include "engine_core/pages/tutorial/feature_introductions.h"
+#include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -86,12 +87,9 @@ void LinkSkillTrainingCollectionPage::Refresh() {
 }
 
 Task<> LinkSkillTrainingCollectionPage::ShowDetail(LinkSkill skill, CancellationToken token) {
-    if (co_await Open<OwnedTrainingLinkSkillDetailModal>({.skill = skill}, token)) co_await Unlock({skill.mId}, token);
-}
-
-Task<> LinkSkillTrainingCollectionPage::Unlock(List<int64_t> collectionMIds, CancellationToken token) {
-    co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = collectionMIds}, token);
-    co_await ShowUnlocked(collectionMIds, token);
+    if (!co_await Open<OwnedTrainingLinkSkillDetailModal>({.skill = skill}, token)) co_return;
+    co_await UnlockCollections({skill.mId}, token);
+    Refresh();
 }
 
 Task<> LinkSkillTrainingCollectionPage::UnlockAll(CancellationToken token) {
@@ -103,19 +101,20 @@ Task<> LinkSkillTrainingCollectionPage::UnlockAll(CancellationToken token) {
         }
         return ids;
     };
-    // The server opens one step of each at a time.
-    for (int32_t step = 1; !withSteps(step).IsEmpty(); ++step) {
-        co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = withSteps(step)}, token);
+    auto opened = List<int64_t>::Empty();
+    try {
+        // The server opens one step of each at a time.
+        for (int32_t step = 1; !withSteps(step).IsEmpty(); ++step) {
+            co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = withSteps(step)},
+                                                                          token);
+            opened = withSteps(1);
+        }
+    } catch (const APIException&) {
+        // The player has been told; what was opened before stays open.
+        if (token.IsCancelled()) throw;
     }
-    co_await ShowUnlocked(withSteps(1), token);
-}
-
-Task<> LinkSkillTrainingCollectionPage::ShowUnlocked(List<int64_t> collectionMIds, CancellationToken token) {
     Refresh();
-    common_data::MarkLinkSkillsAsSeen(Kind());
-    List<LinkSkill> unlocked = LinkSkill::FindAll(Kind());
-    unlocked.RemoveAll([&](const LinkSkill& skill) { return !collectionMIds.Contains(skill.mId); });
-    co_await Open<OwnedTrainingLinkSkillListNewlyUnlockedModal>({std::move(unlocked)}, token);
+    if (!opened.IsEmpty()) co_await ShowUnlockedCollections(opened, token);
 }
 
 }  // namespace engine_core::pages

@@ -41,9 +41,7 @@ protected:
 
 private:
     void Refresh();
-    Task<> Unlock(List<int64_t> collectionMIds, CancellationToken token);
     Task<> UnlockAll(CancellationToken token);
-    Task<> ShowUnlocked(List<int64_t> collectionMIds, CancellationToken token);
 
     Link<common_ui::CommonButton> linkSkillAllUnlockButton;
     Link<common_ui::CommonButton> totalValueButton;
