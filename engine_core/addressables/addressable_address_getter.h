@@ -327,6 +327,9 @@ public:
     // Dice, and what lies on the training board. Empty where there is nothing to show.
     static std::string GetTrainingBoardDiceIconSpriteAddress(common_data::TrainingDiceType type,
                                                              Optional<int64_t> overrideImageId = {});
+    // How the trainee feels.
+    static constexpr ByNumber GetTrainingConditionSpriteAddress{
+        "Sprites/Trainings/Conditions/Atlases/img_training_condition_{0}.png"};
     static std::string GetTrainingDiceIconSpriteAddress(common_data::TrainingDiceType type, int64_t rollNumber,
                                                         int64_t diceCount);
     static std::string GetTrainingBoardEventPinSpriteAddress(const BoardEventPicture& data);

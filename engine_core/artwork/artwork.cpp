@@ -135,6 +135,7 @@ constexpr Recipe Recipes[] = {
     {"img_versusguild_icon_", 160, 160, DrawItem},
     {"img_boarddice_type_", 160, 160, DrawDice},
     {"img_dice_type_", 160, 160, DrawDice},
+    {"img_training_condition_", 96, 96, DrawCondition},
 
     // The training board.
     {"img_boardevent_floor_", 256, 192, DrawFloor, nullptr, InWorld(192)},

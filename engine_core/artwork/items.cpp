@@ -243,6 +243,26 @@ void DrawDice(Painter& painter, const Subject& subject) {
     }
 }
 
+// How somebody feels, from 1, worn out, to 5.
+void DrawCondition(Painter& painter, const Subject& subject) {
+    static constexpr Metal Moods[] = {{Color::Hex(0xA9B4D0), Color::Hex(0x5B6688)},
+                                      {Color::Hex(0x9CC8FF), Color::Hex(0x2F6BD8)},
+                                      {Color::Hex(0xFFE27A), Color::Hex(0xF09A12)},
+                                      {Color::Hex(0xB4F28B), Color::Hex(0x2FA862)},
+                                      {Color::Hex(0xFFB3CE), Color::Hex(0xF2457C)}};
+    int64_t mood = std::clamp<int64_t>(subject.Number(), 1, 5);
+    DrawPlate(painter, Outline::Circle({50, 50}, 45), Moods[mood - 1], 5);
+    for (float x : {34.0f, 66.0f}) painter.Fill(Outline::Circle({x, 60}, mood == 1 ? 5.0f : 7.0f), Ink);
+    // From a sad curve to a broad smile, there and back.
+    std::vector<Vector2> mouth;
+    float bend = static_cast<float>(mood - 3) * 6;
+    for (int32_t i = -10; i <= 10; ++i) {
+        float share = static_cast<float>(10 - std::abs(i)) / 5 - 1;
+        mouth.push_back({50 + 20 * share, 33 + bend * (share * share - 0.5f)});
+    }
+    painter.Stroke(Outline::Polygon(mouth), 6, Ink);
+}
+
 // What texts and faces lie on, in the colours of its side.
 void DrawPanel(Painter& painter, const Subject& subject) {
     float h = painter.Height();

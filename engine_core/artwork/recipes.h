@@ -70,7 +70,7 @@ Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, D
     DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
-Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawFlag, DrawPanel,
+Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawCondition, DrawFlag, DrawPanel,
     DrawTitlePlate;
 Draws DrawFloor, DrawMiniFloor, DrawBoardPin, DrawBoardMarker, DrawBoardRing, DrawBoardCard, DrawCardChoice,
     DrawBoardCover, DrawBoardGlow, DrawBoardShadow, DrawBoardCoin, DrawBoardSkill, DrawWayMarker, DrawGull,

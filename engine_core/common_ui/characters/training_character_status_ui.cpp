@@ -2,8 +2,12 @@
 
 #include <fmt/format.h>
 
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/training/training_condition_data.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/extensions/animator_extensions.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "engine_core/sounds/voice_manager.h"
 #include "engine_core/value_assets/color_value_asset.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/combine.h"
@@ -18,7 +22,7 @@ using value_assets::ColorValueAssetLoader;
 
 COMPONENT(TrainingCharacterStatusItemUI, statusType, statusTypeBadgeUI, statusRankUI, value, simulationText,
           simulationBonusText, gain, gainText)
-COMPONENT(TrainingCharacterStatusUI, items, combatPower)
+COMPONENT(TrainingCharacterStatusUI, items, combatPower, conditionPicture, conditionGauge)
 
 void TrainingCharacterStatusItemUI::SetStatus(int64_t status, DebuffLevel debuffLevel) {
     this->status = status;
@@ -78,6 +82,22 @@ Task<> TrainingCharacterStatusUI::PlayStatusUpAsync(CharacterStatus after, bool 
         rises.Add(item->PlayStatusUpAsync(after[item->statusType], debuffs[item->statusType], isBrief, token));
     }
     co_await WhenAllEnded(rises);
+}
+
+void TrainingCharacterStatusUI::SetCondition(const common_data::TrainingConditionData& condition,
+                                             const master_data::CharaMasterObject& trainee) {
+    constexpr float Full = 100;
+    const auto& state = condition.thresholdData;
+    conditionGauge->SetFillAmount(static_cast<float>(condition.conditionValue) / Full);
+    int32_t before = std::exchange(shownCondition, state.visualNumber);
+    if (before == shownCondition) return;
+    Detach(conditionPicture->SetAddressAsync(
+        addressables::AddressableAddressGetter::GetTrainingConditionSpriteAddress(shownCondition), DestroyToken()));
+    if (before == 0) return;
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, before < shownCondition
+                                                                                ? "Sfx_TrainingConditionUp"
+                                                                                : "Sfx_TrainingConditionDown");
+    sounds::VoiceManager::Instance()->PlaySystemVoice(state.voiceTypeOnChange, trainee);
 }
 
 Ref<UITransitionAnimator> TrainingCharacterStatusUI::Transition() const {

@@ -3,7 +3,15 @@
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_ui/characters/character_badges.h"
 #include "engine_core/common_ui/controls/running_number.h"
+#include "engine_core/common_ui/images/common_images.h"
 #include "platform/animation/animator.h"
+
+namespace engine_core::common_data {
+struct TrainingConditionData;
+}
+namespace engine_core::master_data {
+class CharaMasterObject;
+}
 
 namespace engine_core::common_ui {
 
@@ -49,11 +57,18 @@ class TrainingCharacterStatusUI : public Component {
 public:
     List<Link<TrainingCharacterStatusItemUI>> items = List<Link<TrainingCharacterStatusItemUI>>::Empty();
     Link<RunningNumber> combatPower;
+    // How the trainee feels, and how much strength is left.
+    Link<CommonAddressableAssetImage> conditionPicture;
+    Link<Image> conditionGauge;
 
     // Without any movement, for what opens then.
     void SetStatus(const common_data::CharacterStatus& status);
     // The number runs there.
     void SetCombatPower(int64_t power) { combatPower->RunTo(power); }
+
+    // He says something if he feels better or worse than when it was last shown.
+    void SetCondition(const common_data::TrainingConditionData& condition,
+                      const master_data::CharaMasterObject& trainee);
 
     // For an exercise it opens larger and further down, where the board's bar is otherwise.
     Task<> OpenAsync(bool isForExercise, CancellationToken token);
@@ -71,6 +86,8 @@ public:
 
 private:
     Ref<UITransitionAnimator> Transition() const;
+
+    int32_t shownCondition = 0;  // none yet
 };
 
 }  // namespace engine_core::common_ui

@@ -104,6 +104,8 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
     const auto& trainee = progress->currentTrainingProcessCharacterData;
     run->trainingCharacterStatusUI->SetStatus(trainee->Status());
     run->trainingCharacterStatusUI->SetCombatPower(trainee->CombatPower());
+    run->trainingCharacterStatusUI->SetCondition(progress->currentConditionData,
+                                                 progress->trainingDeckData.trainee->CharacterData()->Row());
 
     Board().ActivateCameraOutput();
     Board().SetCameraOffset({});

@@ -51,8 +51,6 @@ public:
     Task<> OpenFirstPageAsync(Ref<scenes::TrainingSceneArgs> start, CancellationToken token);
 
     const Ref<common_data::TrainingProgressData>& LatestProgressData() const { return progress; }
-    // The condition with which the last turn began; -1 before the first one. The turn page keeps it here.
-    int64_t previousCondition = -1;
     common_ui::TrainingPace Pace() const;
     common_ui::TrainingAutoPlay& AutoPlay() const { return *autoPlay; }
 
