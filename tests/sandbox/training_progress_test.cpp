@@ -10,8 +10,12 @@
 #include "engine_core/common_data/training/training_action_log_data.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/battles.h"
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "platform/device/files.h"
+#include "sandbox/server.h"
+#include "tests/sandbox/trainer.h"
 #include "tests/sandbox/training_tables.h"
 #include "tests/support/made_up_training.h"
 
@@ -284,6 +288,17 @@ TEST_F(TrainingProgress, UnknownThingsCostNoReply) {
     EXPECT_FALSE(progress->boardData.sugorokuBoardData.mapData->CurrentPieceData());
 }
 
+TEST_F(TrainingProgress, NumbersHaveTheirPicturesAndVoices) {
+    const auto& config = ClientSystemConfigManager::Instance().ConfigData()->trainingData;
+    for (auto [condition, picture] : {std::pair(-5, 1), {19, 1}, {20, 2}, {59, 3}, {100, 5}})
+        EXPECT_EQ(config.GetConditionStateThresholdData(condition).visualNumber, picture) << condition;
+    for (auto [rate, picture] : {std::pair(100, 1), {130, 2}, {249, 3}, {999, 4}})
+        EXPECT_EQ(config.GetExerciseRateThresholdData(rate).visualNumber, picture) << rate;
+    EXPECT_FALSE(config.GetConcentrationLineThresholdData(179));
+    EXPECT_EQ(config.GetConcentrationLineThresholdData(249)->visualNumber, 3);
+    EXPECT_EQ(config.GetFinalResultRankThresholdData(4).voiceTypeOnChange, sounds::SystemVoiceType::TrainingResultHigh);
+}
+
 TEST_F(TrainingProgress, TheLastReplyHasEverythingForTheResult) {
     auto progress = Read(made_up_training::AtTheEnd());
     EXPECT_TRUE(progress->turnData.isEndTraining);
@@ -292,6 +307,50 @@ TEST_F(TrainingProgress, TheLastReplyHasEverythingForTheResult) {
     EXPECT_THAT(progress->effectStatusList, SizeIs(1));
     EXPECT_THAT(progress->updatedMissionList, SizeIs(1));
     EXPECT_EQ(progress->eventData.currentAdviceCharacterData->advDataFileName, "training_end_great_1");
+}
+
+// Whatever a real run says can be shown: nothing in it is unknown, and every story is there.
+TEST_F(TrainingProgress, ShowsAWholeRun) {
+    std::vector<std::string> complaints;
+    int listener = Log::AddListener([&](const LogLine& line) {
+        if (line.kind != LogKind::Message) complaints.push_back(line.text);
+    });
+    sandbox::Server server;
+    sandbox::Trainer trainer(server);
+    trainer.Start();
+    for (int32_t step = 0; step < 200 && !HasFailure(); ++step) {
+        auto progress = Read(trainer.last);
+        if (progress->turnData.isEndTraining) break;
+        const auto& event = progress->eventData;
+        EXPECT_EQ(Resumed(trainer.last)->eventData.currentEventType, event.currentEventType);
+        EXPECT_TRUE(progress->boardData.sugorokuBoardData.mapData->CurrentPieceData());
+        EXPECT_THAT(progress->exerciseData.actionHandData.handCardDataList, SizeIs(5));
+        EXPECT_FALSE(progress->exerciseData.diceHandData.handDiceDataList.IsEmpty());
+        EXPECT_EQ(progress->battleData.HasValue(), event.currentEventType == TrainingEventType::Battle);
+        if (event.currentEventAdvData) {
+            const std::string& story = event.currentEventAdvData->advDataFileName;
+            EXPECT_TRUE(Files::Exists("content/assets/TzLo/AdvData/" + story + ".adv.asset")) << story;
+        }
+        trainer.Step();
+    }
+    EXPECT_TRUE(trainer.last.IsEndTraining());
+    Log::RemoveListener(listener);
+    EXPECT_THAT(complaints, IsEmpty());
+}
+
+// A row that is missing would cost the player a reward, a match or a story without a word.
+TEST_F(TrainingProgress, EventsNameOnlyWhatThereIs) {
+    auto isReward = [](const WrapperIntList& choice) {
+        return choice.l.Count() == 2 && Tables().TrainingEventRewardMaster().Contains(choice.l[1]);
+    };
+    for (const auto& event : Tables().TrainingEventMaster().Values()) {
+        EXPECT_TRUE(std::ranges::all_of(event.choicePrizeJson, isReward)) << event.id;
+        EXPECT_FALSE(event.choicePrizeJson.IsEmpty()) << event.id;
+        bool isBattle = event.eventType == int64_t(TrainingEventType::Battle);
+        EXPECT_EQ(Tables().TrainingBattleMaster().Contains(event.mTrainingBattleId), isBattle) << event.id;
+        std::string story = "content/assets/TzLo/AdvData/" + event.scenarioNumber + ".adv.asset";
+        EXPECT_TRUE(event.isUsedAsGoal || Files::Exists(story)) << story;
+    }
 }
 
 TEST(SugorokuBoardWay, GoesStepByStep) {
