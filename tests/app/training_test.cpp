@@ -98,4 +98,20 @@ TEST_F(Training, LeadsFromHomeToANewCharacter) {
     EXPECT_EQ(trained.DataList().Count(), count + 1);
 }
 
+// GO is held once; after that only what tells something waits for a touch.
+TEST_F(Training, PlaysByItself) {
+    auto& options = Save::SaveData().LocalConfigData;
+    options.trainingData = {
+        .playSpeedMode = 2, .isDisableAutoModeOnHighRankHand = false, .isDisableAutoModeOnSelectCard = false};
+    options.inGameBattleData.isSkipBattle = true;
+    Tap("HomePage/Training");
+    Tap("TrainingPreparationPageManager/Start");
+    Hold(NextButton());
+    for (int32_t frame = 0; !IsShown("HomePage"); ++frame) {
+        ASSERT_LT(frame, 20000);
+        Frame();
+        if (frame % 60 == 0) ReadOn();
+    }
+}
+
 }  // namespace app

@@ -105,8 +105,9 @@ Ref<UITransitionAnimator> TrainingCharacterStatusUI::Transition() const {
 }
 
 Task<> TrainingCharacterStatusUI::OpenAsync(bool isForExercise, CancellationToken token) {
-    if (!isForExercise) return Transition()->OpenAsync(std::move(token));
-    return extensions::SetTriggerAsync(Get<Animator>(), "OpenLower", std::move(token));
+    if (isForExercise) co_return co_await extensions::SetTriggerAsync(Get<Animator>(), "OpenLower", std::move(token));
+    // Exercises and results have moved it without the transition.
+    if (!Transition()->IsOpenOrIdleState()) co_await Transition()->ForceOpenAsync(std::move(token));
 }
 
 Task<> TrainingCharacterStatusUI::CloseAsync(CancellationToken token, bool wantSkipVfxPhase) {

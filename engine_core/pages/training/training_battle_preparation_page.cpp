@@ -13,6 +13,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/pages/training_results/training_final_result_page_manager.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
@@ -48,6 +49,7 @@ void TrainingBattleCharacterScrollItem::SetDataProtected(const common_data::Form
 
 Task<PageResult> TrainingBattlePreparationPage::OnPreOpen() {
     if (auto result = co_await TrainingTipPageBase::OnPreOpen(); result != PageResult::Success) co_return result;
+    HideRunUI(DestroyToken());
     const common_data::TrainingProgressData& progress = *Arguments().progress;
     const common_data::TrainingBattleData& match = *progress.battleData;
     player = {match.leftTeam, progress.currentTrainingProcessCharacterData};

@@ -44,7 +44,9 @@ std::string HandEffects(const CompletedHands& now, const CompletedHands& then,
                                     common_ui::HandEffect(*combo, additions))));
         }
     }
-    return Join(lines, "\n");
+    // Many stand beside each other.
+    constexpr int32_t MostRows = 4;
+    return Join(lines, lines.Count() > MostRows ? "    " : "\n");
 }
 
 }  // namespace engine_core::pages

@@ -37,7 +37,9 @@ void SugorokuBoardWorldUIManager::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> p
 }
 
 void SugorokuBoardWorldUIManager::OnUpdate() {
-    bool endsAtTouch = autoPlay && autoPlay->EndsAtTouch();
+    // What he has to read on the way wants touches, too.
+    bool isPlaying = trainingBottomLayoutUI->Owner().IsActiveSelf();
+    bool endsAtTouch = isPlaying && autoPlay && autoPlay->EndsAtTouch();
     autoModeStatusUI->SetActive(endsAtTouch);
     bool isTouched =
         std::ranges::any_of(Pointers::Touches(), [](const Touch& touch) { return touch.phase == TouchPhase::Began; });
