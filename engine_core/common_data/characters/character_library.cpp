@@ -54,6 +54,9 @@ Task<List<Ref<CharacterLibraryEntry>>> LoadCharacterLibrary(CancellationToken to
                                              trust ? *trust : CharaParentBase{.parentMCharaId = row.parentMCharaId});
         if (entry) entries.Add(entry);
     }
+    std::ranges::stable_sort(entries, {}, [](const auto& entry) {
+        return std::pair(entry->PossessionCount() == 0, entry->Parent().SortNumber());
+    });
     co_return entries;
 }
 

@@ -37,7 +37,7 @@ private:
     List<int64_t> playableCharacterMIdList = List<int64_t>::Empty();
 };
 
-// Asks the server; in the order of the tables.
+// Asks the server. Those whom the player has come first.
 Task<List<Ref<CharacterLibraryEntry>>> LoadCharacterLibrary(CancellationToken token);
 
 // What the library lets a character say, the first to be heard first.

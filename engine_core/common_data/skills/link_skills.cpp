@@ -98,8 +98,10 @@ List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& 
         LinkSkill skill{.kind = kind, .mId = row->id, .steps = StepsOf(*row)};
         skill.openedOrder = User().LinkSkillData().OpenedOrder(row->id);
         for (const auto& member : members.RowsBy(link, row->id)) {
-            skill.members.Add({member.mCharaId, levels[member.mCharaId]});
+            LinkSkill::Member& added = skill.members.emplace_back(member.mCharaId, levels[member.mCharaId]);
+            if constexpr (requires { member.isTarget; }) added.isActivator = member.isTarget;
         }
+        std::ranges::stable_partition(skill.members, &LinkSkill::Member::isActivator);
         if (skill.members.IsEmpty() || skill.steps.IsEmpty()) continue;
         skill.lowestMemberLevel = std::ranges::min(skill.members, {}, &LinkSkill::Member::level).level;
         skills.Add(std::move(skill));

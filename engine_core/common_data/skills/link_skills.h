@@ -18,6 +18,7 @@ struct LinkSkill {
     struct Member {
         int64_t mId = 0;  // a character or a scene card
         int64_t level = 0;  // 0 if the player lacks it
+        bool isActivator = false;  // sets it off in a match
     };
     struct Step {
         int64_t order = 0;

@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/characters/character_name_plates.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -8,7 +9,7 @@ namespace engine_core::common_ui {
 using common_data::UserPlainCharacterData;
 
 COMPONENT(CharacterNameUI, nameText, nickNameText)
-COMPONENT(UserPlainCharacterNamePlateUI, nameUI, rarityUI, levelText, elementTypeBadgeUI, statusTypeBadgeUI,
+COMPONENT(UserPlainCharacterNamePlateUI, nameUI, rarityUI, levelText, elementTypeBadgeUI, statusTypeBadgeUI, positionUI,
           detailButton)
 
 void CharacterNameUI::SetData(const common_data::PlainCharacterMasterWrapData& data, bool useRuby) {
@@ -31,6 +32,12 @@ void UserPlainCharacterNamePlateUI::SetData(const UserPlainCharacterData& data) 
     }
     if (elementTypeBadgeUI) elementTypeBadgeUI->SetTypeSprite(data.CharacterData()->ElementType());
     if (statusTypeBadgeUI) statusTypeBadgeUI->SetTypeSprite(data.CharacterData()->GrowthType());
+    if (positionUI) {
+        auto position = static_cast<int64_t>(data.CharacterData()->GetBestDetailPositionType());
+        Detach(positionUI->SetAddressAsync(
+            position == 0 ? "" : addressables::AddressableAddressGetter::GetCharacterPositionAddress(position),
+            DestroyToken()));
+    }
 }
 
 void UserPlainCharacterNamePlateUI::SetRarityFlash(const UserPlainCharacterData& data, int64_t afterLiberationLevel) {

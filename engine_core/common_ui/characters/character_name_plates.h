@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_ui/characters/character_badges.h"
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/images/common_images.h"
 
 namespace engine_core::common_ui {
 
@@ -25,6 +26,8 @@ public:
     Maybe<OrnTextUI> levelText;
     Maybe<CharacterElementTypeBadgeUI> elementTypeBadgeUI;
     Maybe<CharacterStatusTypeBadgeUI> statusTypeBadgeUI;
+    // Where he plays best.
+    Maybe<CommonAddressableAssetImage> positionUI;
     Maybe<CommonButton> detailButton;
 
     void SetData(const common_data::UserPlainCharacterData& data);

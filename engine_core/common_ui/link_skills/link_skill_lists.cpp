@@ -13,7 +13,7 @@ using addressables::AddressableAddressGetter;
 using common_data::LinkSkill;
 using common_data::SkillData;
 
-COMPONENT(LinkSkillMemberItem, picture, levelText, missingCover)
+COMPONENT(LinkSkillMemberItem, picture, levelText, activatorBadge, missingCover)
 COMPONENT(LinkSkillMemberList)
 COMPONENT(LinkSkillScrollItem, members, effectText, stepText, unlockableBadge)
 COMPONENT(LinkSkillScroll)
@@ -31,6 +31,7 @@ std::string PictureOf(int64_t cardMId) {
 
 void LinkSkillMemberItem::SetDataProtected(const LinkSkill::Member& member, CancellationToken rxToken) {
     missingCover->SetActive(member.level == 0);
+    activatorBadge->SetActive(member.isActivator);
     if (levelText) {
         levelText->Owner().Parent()->SetActive(member.level > 0);
         levelText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(member.level));

@@ -14,6 +14,7 @@ protected:
 private:
     Link<CommonAddressableAssetImage> picture;
     Maybe<OrnTextUI> levelText;
+    Link<SceneObject> activatorBadge;
     Link<SceneObject> missingCover;
 };
 class LinkSkillMemberList : public SelectableUnPoolListUIBase<LinkSkillMemberItem, common_data::LinkSkill::Member> {};

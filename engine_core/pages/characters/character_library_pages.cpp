@@ -28,7 +28,7 @@ using common_data::ServerText;
 using master_data::CharaLibraryVoiceMasterObject;
 
 COMPONENT(CharacterLibraryPageManager)
-COMPONENT(CharacterParentScrollItem, portrait, nameText, trustLevelText, notificationBadge, unknownCover)
+COMPONENT(CharacterParentScrollItem, portrait, nameText, possessionCountText, notificationBadge, unknownCover)
 COMPONENT(CharacterParentScroll)
 COMPONENT(CharacterLibrarySelectionPage, characters)
 COMPONENT(CharacterVoiceScrollItem, voiceNameText, lockObject, lockText)
@@ -97,8 +97,9 @@ Task<PageResult> CharacterLibraryPageManager::OnPreOpen() {
 
 void CharacterParentScrollItem::SetDataProtected(const Ref<CharacterLibraryEntry>& entry, CancellationToken rxToken) {
     nameText->SetText(entry->Parent().Name());
-    trustLevelText->SetPlainText(TrustLevelText(entry->TrustLevel()));
-    notificationBadge->SetActive(entry->HasTrustPrize());
+    possessionCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(
+        entry->PossessionCount(), entry->PlayableCharacterMIdList().Count()));
+    notificationBadge->SetActive(entry->HasTrustPrize() && entry->PossessionCount() > 0);
     unknownCover->SetActive(entry->PossessionCount() == 0);
     Detach(portrait->SetDataAsync(FormToShow(*entry)->ImageId(), rxToken));
 }

@@ -34,7 +34,8 @@ protected:
 private:
     Link<common_ui::PlainCharacterPortraitImageUI> portrait;
     Link<OrnTextUI> nameText;
-    Link<OrnTextUI> trustLevelText;
+    // How many of his forms.
+    Link<OrnTextUI> possessionCountText;
     Link<SceneObject> notificationBadge;
     // Over those whom the player has never had.
     Link<SceneObject> unknownCover;

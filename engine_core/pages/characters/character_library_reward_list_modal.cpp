@@ -31,7 +31,8 @@ Task<> CharacterLibraryRewardListModal::OnPreOpen() {
             all.Add({.level = row.level, .reward = reward, .hasReceived = row.level <= Arguments().level});
         }
     }
-    std::ranges::stable_sort(all, {}, &LevelReward::level);
+    // What is still to come stands first.
+    std::ranges::stable_sort(all, {}, [](const LevelReward& each) { return std::pair(each.hasReceived, each.level); });
     rewards->SetItemDataList(all);
     co_return;
 }
