@@ -1,3 +1,6 @@
+#include <chrono>
+#include <thread>
+
 #include "benchmarks/figure.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
@@ -79,6 +82,8 @@ void DrawIdle(benchmark::State& state) {
     {
         FullScreen screen;
         Screen::GetWindow()->Present();
+        // Without a graphics card other threads still paint the first frame.
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
         for (auto _ : state) {
             Screen::Draw();
             Screen::GetWindow()->Present();

@@ -114,9 +114,9 @@ bool DrawList::HasSameTriangles(const Part& before, const Mesh& mesh) const {
     if (before.indices != mesh.indices.size()) return false;
     const uint32_t* last = &triangles->indices[before.index];
     auto first = static_cast<uint32_t>(before.corner);
-    bool isSame = true;
-    for (size_t i = 0; i < before.indices; ++i) isSame &= last[i] == mesh.indices[i] + first;
-    return isSame;
+    uint32_t differences = 0;
+    for (size_t i = 0; i < before.indices; ++i) differences |= last[i] ^ (mesh.indices[i] + first);
+    return differences == 0;
 }
 
 const DrawList::Part& DrawList::Add(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {

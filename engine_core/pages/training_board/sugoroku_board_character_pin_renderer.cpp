@@ -1,6 +1,7 @@
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/pages/training_board/sugoroku_board_place.h"
 #include "engine_core/skeletons/character_skeletons.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/ui/pointers.h"
@@ -67,6 +68,12 @@ Task<> SugorokuBoardCharacterPinRenderer::StrollAsync(Vector3 place, float units
 
 void SugorokuBoardCharacterPinRenderer::PlayAnimation(const std::string& name) {
     characterSkeletonRenderer->PlayAnimation(name, true);
+}
+
+void SugorokuBoardCharacterPinRenderer::StepOnRoad() {
+    // Not as far as what stands on the next place.
+    constexpr float forward = board_place::PieceSize.y / 2 * 0.95f;
+    characterSkeletonRenderer->GetTransform().SetLocalPosition({0, 0, board_place::DepthAt(-forward)});
 }
 
 void SugorokuBoardCharacterPinRenderer::ShowRing() {

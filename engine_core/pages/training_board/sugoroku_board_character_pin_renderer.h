@@ -36,6 +36,8 @@ public:
     // Once, then he stands again.
     Task<> PlayAnimationAsync(skeletons::SkeletonCharacterAnimationType type, float speed, CancellationToken token);
     void SetAnimationTimeScale(float timeScale);
+    // Who runs over the pieces is drawn before what lies on them.
+    void StepOnRoad();
     // At his feet: this is whom the player leads.
     void ShowRing();
     void SetBrightness(float brightness);

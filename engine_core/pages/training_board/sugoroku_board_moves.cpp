@@ -84,6 +84,7 @@ float SugorokuBoardWorldManager::HasteOf(int64_t rollNumber) {
 Task<> SugorokuBoardWorldManager::PlayEventMainTalkerEnteringAnimationAsync(Character talker, CancellationToken token) {
     if (!eventMainTalkerPinRenderer) {
         eventMainTalkerPinRenderer = Copy(characterPinRendererPrefab.Get(), &othersPinParent->Owner());
+        eventMainTalkerPinRenderer->StepOnRoad();
     }
     eventMainTalkerPinRenderer->Owner().SetActive(false);
     co_await eventMainTalkerPinRenderer->SetDataAsync(std::move(talker), token);

@@ -47,6 +47,7 @@ Task<> SugorokuBoardWorldManager::InitializeAsync(Character trainee, List<Charac
     vfxSpeed = std::move(speed);
     origin = map->CurrentPieceData() ? map->CurrentPieceData()->position : Vector2Int();
     currentPointPinRenderer = Copy(characterPinRendererPrefab.Get(), &currentPointPinParent->Owner());
+    currentPointPinRenderer->StepOnRoad();
     currentPointPinRenderer->ShowRing();
     co_await WhenAll(currentPointPinRenderer->SetDataAsync(std::move(trainee), token),
                      UpdateMapDataAsync(std::move(map), std::move(upgrades), token));

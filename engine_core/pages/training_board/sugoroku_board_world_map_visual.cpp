@@ -20,6 +20,13 @@ namespace {
 
 constexpr std::string_view Marks = "gspwtfcabmhkyoijlunqxrevd";
 
+bool IsRoadBehind(const common_data::SugorokuBoardMapData& map, Vector2Int place) {
+    return map.Pieces().Any([&](const auto& piece) {
+        Vector2Int back = place - piece->position;
+        return piece->IsRoute() && std::min(back.x, back.y) == 1 && std::max(back.x, back.y) <= 2;
+    });
+}
+
 }  // namespace
 
 std::map<std::pair<int32_t, int32_t>, int64_t> SugorokuBoardWorldMapVisual::ReadPlan(Vector2Int start) const {
@@ -60,7 +67,8 @@ Task<> SugorokuBoardWorldMapVisual::InitializeAsync(Ref<const common_data::Sugor
     for (const auto& [at, tip] : tips) {
         Vector2Int cell = Vector2Int{at.first, at.second} - start;
         places.Add({cell, town_ground::Under(tip)});
-        if (town_ground::IsStanding(tip)) standing.Add({cell, tip});
+        bool isHiding = town_ground::IsTall(tip) && IsRoadBehind(*map, {at.first, at.second});
+        if (town_ground::IsStanding(tip) && !isHiding) standing.Add({cell, tip});
     }
     auto count = static_cast<int32_t>(standing.Count());
     Ref<SceneObject> prefab = &sceneryPrefab->Owner(), root = &mapRoot->Owner();

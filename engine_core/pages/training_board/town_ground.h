@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 
@@ -23,6 +24,12 @@ constexpr int64_t Under(int64_t mapTip) {
 constexpr bool IsStanding(int64_t mapTip) {
     return mapTip >= 1 && Under(mapTip) != mapTip;
 }
+// From its place it would hide what lies on the road behind it.
+constexpr bool IsTall(int64_t mapTip) {
+    constexpr std::array<int64_t, 9> tall = {8, 9, 10, 11, 12, 13, 15, 16, 17};
+    return std::ranges::find(tall, mapTip) != tall.end();
+}
+
 // Trees are of several kinds, each always the same at its place.
 constexpr int64_t Varied(int64_t mapTip, Vector2Int place) {
     constexpr std::array<int64_t, 7> trees = {Tree, 24, Tree, 23, Tree, 24, 23};
