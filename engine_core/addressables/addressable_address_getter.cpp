@@ -105,13 +105,13 @@ std::string Getter::GetExerciseSessionBackgroundSpriteAddress(ExerciseType exerc
 }
 
 std::string Getter::GetCharacterSkeletonAddress(const CharacterFigure& figure) {
-    return Fill("Skeletons/Characters/{0}/Skeleton_Sd_{0}_{1}_{2}_SkeletonData.asset", figure.parentNumber,
-                figure.appearanceType, figure.motionType);
+    return Fill("Skeletons/Characters/{0}/Skeleton_Sd_{0}_{1}_{2}{3}_SkeletonData.asset", figure.parentNumber,
+                figure.appearanceType, figure.motionType, figure.isFromBehind ? "_Back" : "");
 }
 
 std::string Getter::GetCharacterSkeletonFlipAddress(const CharacterFigure& figure) {
-    return Fill("Skeletons/Characters/{0}/Skeleton_Sd_{0}_{1}_{2}_Flip_SkeletonData.asset", figure.parentNumber,
-                figure.appearanceType, figure.motionType);
+    return Fill("Skeletons/Characters/{0}/Skeleton_Sd_{0}_{1}_{2}{3}_Flip_SkeletonData.asset", figure.parentNumber,
+                figure.appearanceType, figure.motionType, figure.isFromBehind ? "_Back" : "");
 }
 
 std::string Getter::GetBattleFigureAddress(const BattleFigureLook& look) {

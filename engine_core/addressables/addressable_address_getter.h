@@ -42,6 +42,7 @@ struct CharacterFigure {
     int64_t parentNumber = 0;
     std::string appearanceType;
     std::string motionType;
+    bool isFromBehind = false;
 };
 
 // How a character looks in a match.

@@ -33,8 +33,14 @@ void DrawShorts(Painter& painter, const Player& player) {
     Draw(painter, shorts, Paint::Down(player.trim, Darker(player.trim, 0.2f)), Line);
 }
 
+// From where a figure is seen.
+struct Side {
+    bool isMirrored;
+    bool isBehind;
+};
+
 // On the skeleton of the mirrored figure the number stands the wrong way round, so that it can be read.
-void DrawShirtBody(Painter& painter, const Player& player, bool isMirrored) {
+void DrawShirtBody(Painter& painter, const Player& player, Side side) {
     Outline body;
     body.Move({-30, -10}).Curve({0, -14}, {30, -10}).Line({34, 38}).Curve({34, 56}, {14, 59});
     body.Curve({0, 48}, {-14, 59}).Curve({-34, 56}, {-34, 38}).Line({-30, -10});
@@ -44,8 +50,9 @@ void DrawShirtBody(Painter& painter, const Player& player, bool isMirrored) {
         DrawShirtPattern(painter, player, body.Scaled({1 / 34.0f, 1 / 34.0f}), 1.7f, 1);
     }
     painter.Stroke(body, Line, Ink);
-    Outline number = Outline::Text(std::to_string(player.shirtNumber), {0, 16}, 20);
-    if (isMirrored) number = number.Mirrored(0);
+    Outline number = Outline::Text(std::to_string(player.shirtNumber), {0, side.isBehind ? 14.0f : 16.0f},
+                                   side.isBehind ? 27.0f : 20.0f);
+    if (side.isMirrored) number = number.Mirrored(0);
     painter.Stroke(number, 6, Ink);
     painter.Fill(number, colors::White);
 }
@@ -58,8 +65,7 @@ void DrawSleeve(Painter& painter, const Player& player) {
     painter.Fill(Outline::Rectangle({-13, -25, 26, 5}, 1), player.trim);
 }
 
-void DrawPart(Painter& painter, const Player& player, bool isMirrored, const std::string& slot,
-              const std::string& part) {
+void DrawPart(Painter& painter, const Player& player, Side side, const std::string& slot, const std::string& part) {
     if (part == "shadow") {
         painter.Fill(Outline::Ellipse({}, {54, 11}), Ink.WithAlpha(0.3f));
     } else if (part == "leg") {
@@ -71,12 +77,16 @@ void DrawPart(Painter& painter, const Player& player, bool isMirrored, const std
     } else if (part == "arm") {
         Draw(painter, Outline::Rectangle({-9, -58, 18, 62}, 9), player.skin, Line);
     } else if (part == "shirt") {
-        DrawShirtBody(painter, player, isMirrored);
+        DrawShirtBody(painter, player, side);
     } else if (part == "sleeve") {
         DrawSleeve(painter, player);
     } else {
         Painter::Space space(painter, {}, HeadSize);
-        part == "hair" ? DrawHairBehind(painter, player) : DrawHead(painter, player);
+        if (side.isBehind) {
+            if (part == "head") DrawHeadFromBehind(painter, player);
+        } else {
+            part == "hair" ? DrawHairBehind(painter, player) : DrawHead(painter, player);
+        }
     }
 }
 
@@ -89,13 +99,14 @@ Task<Ref<Object>> MakeFigure(std::string address) {
     Player player(Subject(address).Number() * Forms);
     // In matches the address names what the team wears.
     if (address.starts_with("Skeletons/InGames/")) player.PutOnKit(Subject(address).Number(1));
-    bool isMirrored = address.ends_with("_Flip_SkeletonData.asset");
+    Side side = {.isMirrored = address.ends_with("_Flip_SkeletonData.asset"),
+                 .isBehind = address.find("_Back_") != std::string::npos};
     std::string text = Files::ReadText(Files::Join(BuiltInContent::Folder(), "skeletons/player.skeleton"));
     Ref<SkeletonData> skeleton = SkeletonData::Parse(text, "player.skeleton");
     Bitmap picture = co_await RunOnPool([=] {
         return skeleton->DrawAttachments(Sharpness,
                                          [&](Painter& painter, const std::string& slot, const std::string& part) {
-                                             DrawPart(painter, player, isMirrored, slot, part);
+                                             DrawPart(painter, player, side, slot, part);
                                          });
     });
     skeleton->SetPicture(New<Texture>(picture));

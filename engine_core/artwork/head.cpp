@@ -84,27 +84,56 @@ const HairShape& HairOf(uint32_t style) {
     return shapes[style % Player::HairStyles];
 }
 
+void Follow(Outline& hair, const std::vector<Vector2>& points, bool isRound) {
+    for (size_t i = 1; i < points.size(); ++i) {
+        Vector2 from = points[i - 1], to = points[i];
+        Vector2 before = i > 1 ? points[i - 2] : from, after = i + 1 < points.size() ? points[i + 1] : to;
+        if (isRound) {
+            hair.Curve(from + (to - before) / 6, to - (after - from) / 6, to);
+        } else {
+            Vector2 middle = (from + to) / 2;
+            hair.Curve(middle + middle.Normalized() * 0.05f, to);
+        }
+    }
+}
+
 Outline HairFront(uint32_t style) {
     const HairShape& shape = HairOf(style);
     Outline hair;
     hair.Move(shape.crown.front());
-    auto follow = [&](const std::vector<Vector2>& points, bool isRound) {
-        for (size_t i = 1; i < points.size(); ++i) {
-            Vector2 from = points[i - 1], to = points[i];
-            Vector2 before = i > 1 ? points[i - 2] : from, after = i + 1 < points.size() ? points[i + 1] : to;
-            if (isRound) {
-                hair.Curve(from + (to - before) / 6, to - (after - from) / 6, to);
-            } else {
-                Vector2 middle = (from + to) / 2;
-                hair.Curve(middle + middle.Normalized() * 0.05f, to);
-            }
-        }
-    };
-    follow(shape.crown, shape.isRound);
+    Follow(hair, shape.crown, shape.isRound);
     hair.Line(shape.fringe.front());
-    follow(shape.fringe, false);
+    Follow(hair, shape.fringe, false);
     hair.Line(shape.crown.front());
     return hair;
+}
+
+// Down to the neck.
+Outline HairFromBehind(const HairShape& shape) {
+    float low = shape.isShaved ? 0.1f : -0.95f;
+    Outline hair;
+    hair.Move(shape.crown.front());
+    Follow(hair, shape.crown, shape.isRound);
+    hair.Curve({0.8f, low}, {0.3f, low}).Line({0.12f, low - 0.12f}).Line({-0.05f, low}).Line({-0.2f, low - 0.1f});
+    hair.Line({-0.3f, low}).Curve({-0.8f, low}, shape.crown.front());
+    return hair.Mirrored(0);
+}
+
+void DrawShine(Painter& painter, const Player& player, const Outline& hair) {
+    Painter::Clip clip(painter, hair);
+    Outline shine;
+    shine.Move({-0.85f, 0.72f}).Curve({-0.3f, 1.2f}, {0.5f, 1.02f}).Curve({-0.2f, 1.02f}, {-0.8f, 0.5f});
+    painter.Fill(shine, Lighter(player.hair, 0.55f).WithAlpha(0.7f));
+}
+
+void DrawHeadband(Painter& painter, const Player& player) {
+    if (player.extra != Player::Extra::Headband) return;
+    Outline band;
+    band.Move({-0.93f, 0.42f})
+        .Curve({0, 0.82f}, {0.93f, 0.42f})
+        .Line({0.93f, 0.64f})
+        .Curve({0, 1.04f}, {-0.93f, 0.64f});
+    Draw(painter, band, player.trim, 0.05f);
 }
 
 enum class Eye { Open, Wide, Aside, Merry, Asleep };
@@ -313,21 +342,35 @@ void DrawHead(Painter& painter, const Player& player) {
 
     Outline front = HairFront(player.hairStyle);
     painter.Fill(front, Paint::Down(Lighter(player.hair, 0.12f), hairShade));
-    {
-        Painter::Clip clip(painter, front);
-        Outline shine;
-        shine.Move({-0.85f, 0.72f}).Curve({-0.3f, 1.2f}, {0.5f, 1.02f}).Curve({-0.2f, 1.02f}, {-0.8f, 0.5f});
-        painter.Fill(shine, Lighter(player.hair, 0.55f).WithAlpha(0.7f));
-    }
+    DrawShine(painter, player, front);
     painter.Stroke(front, 0.055f, Ink);
-    if (player.extra == Player::Extra::Headband) {
-        Outline band;
-        band.Move({-0.93f, 0.42f})
-            .Curve({0, 0.82f}, {0.93f, 0.42f})
-            .Line({0.93f, 0.64f})
-            .Curve({0, 1.04f}, {-0.93f, 0.64f});
-        Draw(painter, band, player.trim, 0.05f);
+    DrawHeadband(painter, player);
+}
+
+void DrawHeadFromBehind(Painter& painter, const Player& player) {
+    const HairShape& hair = HairOf(player.hairStyle);
+    Color shade = Darker(player.hair, 0.3f);
+    for (float side : {-1.0f, 1.0f})
+        Draw(painter, Outline::Ellipse({0.86f * side, -0.18f}, {0.15f, 0.24f}), player.SkinShade(), 0.045f);
+    Outline head = Face();
+    painter.Fill(head, player.SkinShade());
+    if (hair.isShaved) {
+        Painter::Clip clip(painter, head);
+        painter.Fill(Outline::Rectangle({-1, -0.7f, 2, 2}), player.hair.WithAlpha(0.4f));
     }
+    painter.Stroke(head, 0.05f, Ink);
+    auto drawLoose = [&] {
+        Draw(painter, Outline::Smooth(hair.back).Scaled({-1, 0.9f}), Paint::Down(player.hair, shade), 0.05f);
+    };
+    // A tail begins at one side, over the other hair.
+    bool isTail = !hair.back.empty() && hair.back.front().x > 0;
+    if (!hair.back.empty() && !isTail) drawLoose();
+    Outline all = HairFromBehind(hair);
+    painter.Fill(all, Paint::Down(Lighter(player.hair, 0.12f), shade));
+    DrawShine(painter, player, all);
+    painter.Stroke(all, 0.055f, Ink);
+    if (isTail) drawLoose();
+    DrawHeadband(painter, player);
 }
 
 }  // namespace engine_core::artwork

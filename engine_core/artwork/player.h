@@ -34,6 +34,8 @@ struct Player {
 // The head's middle is the origin, its half width the unit.
 void DrawHead(Painter& painter, const Player& player);
 void DrawHairBehind(Painter& painter, const Player& player);
+// With all of his hair.
+void DrawHeadFromBehind(Painter& painter, const Player& player);
 
 // Head and shoulders in the same space.
 void DrawBust(Painter& painter, const Player& player);

@@ -82,6 +82,7 @@ Task<> CharacterSkeletonBase::SetDataAsync(const master_data::CharaMasterObject&
                                            CharacterDirection firstDirection, int64_t, CancellationToken token) {
     CancellationToken run = BeginLoad(token);
     CharacterFigure figure = FigureOf(characterData, false);
+    figure.isFromBehind = isFromBehind;
     Task<Ref<SkeletonData>> flip = LoadFlipSkeletonAsync(figure, run);
     Ref<SkeletonData> main = co_await LoadMainSkeletonAsync(figure, run);
     Ref<SkeletonData> mirrored = co_await flip;

@@ -9,6 +9,9 @@ namespace engine_core::skeletons {
 // to read on them have a second skeleton for that.
 class CharacterSkeletonBase : public Component, public ICharacter {
 public:
+    // For the next character.
+    bool isFromBehind = false;
+
     Task<> SetDataAsync(const master_data::CharaMasterObject& characterData, CharacterDirection firstDirection,
                         int64_t mSkinId, CancellationToken token) final;
     // Loads only what one direction needs, as for a battle where asked.

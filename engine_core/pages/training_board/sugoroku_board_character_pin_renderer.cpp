@@ -4,11 +4,12 @@
 #include "engine_core/pages/training_board/sugoroku_board_place.h"
 #include "engine_core/skeletons/character_skeletons.h"
 #include "platform/loop/frame_loop.h"
+#include "platform/tasks/combine.h"
 #include "platform/ui/pointers.h"
 
 namespace engine_core::pages {
 
-COMPONENT(SugorokuBoardCharacterPinRenderer, characterSkeletonRenderer, ring)
+COMPONENT(SugorokuBoardCharacterPinRenderer, characterSkeletonRenderer, behind, ring)
 
 using skeletons::CharacterDirection;
 using skeletons::SkeletonCharacterAnimationType;
@@ -28,18 +29,33 @@ skeletons::ICharacter& SugorokuBoardCharacterPinRenderer::Character() const {
 
 Task<> SugorokuBoardCharacterPinRenderer::SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character,
                                                        CancellationToken token) {
-    co_await Character().SetDataAsync(character->Row(), CharacterDirection::Right, 0, token);
-    Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
+    behind->isFromBehind = true;
+    co_await WhenAll(Character().SetDataAsync(character->Row(), CharacterDirection::Right, 0, token),
+                     behind->SetDataAsync(character->Row(), CharacterDirection::Right, 0, token));
+    ShowFromBehind(false);
+    PlayAnimation(NameOf(SkeletonCharacterAnimationType::sugoroku_idle));
+}
+
+void SugorokuBoardCharacterPinRenderer::ShowFromBehind(bool isBehind) {
+    characterSkeletonRenderer->Owner().SetActive(!isBehind);
+    behind->Owner().SetActive(isBehind);
+}
+
+void SugorokuBoardCharacterPinRenderer::LookAlong(Vector3 way) {
+    CharacterDirection direction = way.x < 0 ? CharacterDirection::Left : CharacterDirection::Right;
+    Character().SetDirection(direction);
+    behind->SetDirection(direction);
+    ShowFromBehind(way.y > 0);
 }
 
 Task<> SugorokuBoardCharacterPinRenderer::MoveAsync(List<Vector3> places, float speed, CancellationToken token,
                                                     BoardRunEvents events) {
     if (places.IsEmpty()) co_return;
-    Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_run, true);
+    PlayAnimation(NameOf(SkeletonCharacterAnimationType::sugoroku_run));
     float walked = 0;  // in places
     for (int32_t step = 0; step < places.Count(); ++step) {
         Vector3 start = GetTransform().Position(), end = places[step];
-        LookAt(end);
+        LookAlong(end - start);
         if (events.begins) events.begins(step);
         for (float share = 0; share < 1;) {
             share = IsSkipped() ? 1 : std::min(walked - static_cast<float>(step), 1.0f);
@@ -52,28 +68,32 @@ Task<> SugorokuBoardCharacterPinRenderer::MoveAsync(List<Vector3> places, float 
         }
         walked = std::max(walked, static_cast<float>(step + 1));
     }
+    ShowFromBehind(false);
     Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
 }
 
 Task<> SugorokuBoardCharacterPinRenderer::StrollAsync(Vector3 place, float unitsPerSecond, CancellationToken token) {
     Vector3 start = GetTransform().LocalPosition();
     float seconds = std::max((place - start).Xy().Length() / std::max(unitsPerSecond, 0.01f), 0.05f);
-    Character().SetDirection(place.x < start.x ? CharacterDirection::Left : CharacterDirection::Right);
+    LookAlong(place - start);
     for (float passed = 0; passed < seconds;) {
         co_await NextFrame(token);
         passed += static_cast<float>(Clock::DeltaTime());
         GetTransform().SetLocalPosition(Mix(start, place, std::min(passed / seconds, 1.0f)));
     }
+    ShowFromBehind(false);
 }
 
 void SugorokuBoardCharacterPinRenderer::PlayAnimation(const std::string& name) {
-    characterSkeletonRenderer->PlayAnimation(name, true);
+    for (const auto& view : {characterSkeletonRenderer, behind}) view->PlayAnimation(name, true);
 }
 
 void SugorokuBoardCharacterPinRenderer::StepOnRoad() {
     // Not as far as what stands on the next place.
     constexpr float forward = board_place::PieceSize.y / 2 * 0.95f;
-    characterSkeletonRenderer->GetTransform().SetLocalPosition({0, 0, board_place::DepthAt(-forward)});
+    for (const auto& view : {characterSkeletonRenderer, behind}) {
+        view->GetTransform().SetLocalPosition({0, 0, board_place::DepthAt(-forward)});
+    }
 }
 
 void SugorokuBoardCharacterPinRenderer::ShowRing() {
@@ -81,7 +101,7 @@ void SugorokuBoardCharacterPinRenderer::ShowRing() {
 }
 
 void SugorokuBoardCharacterPinRenderer::SetBrightness(float brightness) {
-    characterSkeletonRenderer->SetBrightness(brightness);
+    for (const auto& view : {characterSkeletonRenderer, behind}) view->SetBrightness(brightness);
     // What he holds.
     for (const Ref<SpriteRenderer>& renderer : Owner().GetAllInChildren<SpriteRenderer>(true)) {
         renderer->color = Color(brightness, brightness, brightness, renderer->color.a);
@@ -107,7 +127,7 @@ Task<> SugorokuBoardCharacterPinRenderer::FadeInAsync(CancellationToken token) {
 }
 
 void SugorokuBoardCharacterPinRenderer::SetAnimationTimeScale(float timeScale) {
-    Character().SetAnimationTimeScale(timeScale);
+    for (const auto& view : {characterSkeletonRenderer, behind}) view->SetAnimationTimeScale(timeScale);
 }
 
 }  // namespace engine_core::pages

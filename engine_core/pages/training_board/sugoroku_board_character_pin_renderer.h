@@ -44,7 +44,12 @@ public:
     Task<> FadeInAsync(CancellationToken token);
 
 private:
+    // Who goes up the screen is seen from behind.
+    void LookAlong(Vector3 way);
+    void ShowFromBehind(bool isBehind);
+
     Link<skeletons::CharacterSkeletonRenderer> characterSkeletonRenderer;
+    Link<skeletons::CharacterSkeletonRenderer> behind;
     Link<SceneObject> ring;
 };
 
