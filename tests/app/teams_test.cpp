@@ -193,6 +193,7 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     constexpr int32_t keeper = 0, leftBack = 1, striker = 9;
     Run(TestPointer::Tap(middleOf(striker)));
     See("FormationDeckEditSelectionPage/Item");
+    See("FormationDeckEditSelectionPage/Information");
     Picture("players");
     pages::MainRootPageManager::Instance()->BackPage();
     See("FormationDeckEditTopPage/Apply");

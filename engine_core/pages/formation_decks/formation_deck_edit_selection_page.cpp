@@ -19,19 +19,13 @@ using common_data::TrainedCharacterSorter;
 
 COMPONENT(FormationCandidateItem, picture, nameText, powerText, positionRankText, currentBadge, formedBadge)
 COMPONENT(FormationCandidateScroll)
-COMPONENT(FormationDeckEditSelectionPage, positionText, beforeUI, afterUI, changeText, candidates, confirmButton)
+COMPONENT(FormationDeckEditSelectionPage, positionText, beforeUI, afterUI, changeText, information, candidates,
+          confirmButton)
 
 namespace {
 
 const common_data::UserTrainedCharacterData& CharacterOf(const FormationCandidate& candidate) {
     return *candidate.slot.character->TrainedCharacterData();
-}
-
-Task<> ShowDetail(Ref<FormationCharacterData> character, CancellationToken token) {
-    if (character) {
-        co_await Open<UserTrainedCharacterDetailModal>({.pages = character->TrainedCharacterData(), .canLock = true},
-                                                       token);
-    }
 }
 
 }  // namespace
@@ -76,12 +70,13 @@ Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
     candidates->SetItemDataList(all, current ? *current : nullptr);
     candidates->FocusedItemData().Subscribe(RxToken(),
                                             [this](const Ref<FormationCandidate>& candidate) { Show(candidate); });
-    OnHold(candidates, [](Ref<FormationCandidate> candidate, CancellationToken token) {
-        return ShowDetail(candidate->slot.character, token);
+    OnHold(candidates, [this](Ref<FormationCandidate> candidate, CancellationToken token) {
+        return ShowDetail(std::move(candidate), std::move(token));
     });
-    OnTap(beforeUI->button, [this](CancellationToken token) { return ShowDetail(Slot().character, token); });
-    OnTap(afterUI->button, [this](CancellationToken token) {
-        return ShowDetail(candidates->FocusedItemData().Value()->slot.character, token);
+    OnTap(beforeUI->button, [this] { ShowInformation(true); });
+    OnTap(afterUI->button, [this] { ShowInformation(false); });
+    OnHold(afterUI->button, [this](CancellationToken token) {
+        return ShowDetail(candidates->FocusedItemData().Value(), std::move(token));
     });
     OnTap(confirmButton, [this](CancellationToken token) { return Choose(token); });
     co_return PageResult::Success;
@@ -110,6 +105,21 @@ void FormationDeckEditSelectionPage::Show(const Ref<FormationCandidate>& candida
     changeText->SetPlainText(Format("{0:+#,0;-#,0;+0}", change));
     changeText->SetStyle(change < 0 ? "power-down" : "power-up");
     if (candidate) afterUI->Show(0, candidate->slot, false);
+    ShowInformation(!candidate);
+}
+
+void FormationDeckEditSelectionPage::ShowInformation(bool isBefore) {
+    beforeUI->SetMarked(isBefore);
+    afterUI->SetMarked(!isBefore);
+    const Ref<FormationCandidate>& focused = candidates->FocusedItemData().Value();
+    const Ref<FormationCharacterData>& shown = isBefore || !focused ? Slot().character : focused->slot.character;
+    information->SetData(shown ? shown->TrainedCharacterData() : Ref<common_data::UserTrainedCharacterData>());
+}
+
+Task<> FormationDeckEditSelectionPage::ShowDetail(Ref<FormationCandidate> candidate, CancellationToken token) {
+    auto trained = [](const Ref<FormationCandidate>& each) { return each->slot.character->TrainedCharacterData(); };
+    co_await Open<UserTrainedCharacterDetailModal>(
+        {.pages = {trained(candidate), *candidates, trained}, .canLock = true, .showsLibrary = true}, token);
 }
 
 Task<> FormationDeckEditSelectionPage::Choose(CancellationToken token) {

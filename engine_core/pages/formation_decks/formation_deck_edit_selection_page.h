@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/characters/trained_character_sorter.h"
+#include "engine_core/common_ui/formations/deck_edit_character_information_ui.h"
 #include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
 
@@ -53,12 +54,16 @@ private:
     const common_data::FormationSlot& Slot() const { return Arguments().draft->formation.Slots()[Arguments().slot]; }
     List<Ref<FormationCandidate>> FindCandidates() const;
     void Show(const Ref<FormationCandidate>& candidate);
+    // Whoever is there now, or the one who is focused.
+    void ShowInformation(bool isBefore);
+    Task<> ShowDetail(Ref<FormationCandidate> candidate, CancellationToken token);
     Task<> Choose(CancellationToken token);
 
     Link<OrnTextUI> positionText;
     Link<common_ui::FormationCharacterSlotUI> beforeUI;
     Link<common_ui::FormationCharacterSlotUI> afterUI;
     Link<OrnTextUI> changeText;
+    Link<common_ui::DeckEditCharacterInformationUI> information;
     Link<FormationCandidateScroll> candidates;
     Link<common_ui::CommonButton> confirmButton;
 };
