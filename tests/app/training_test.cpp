@@ -114,4 +114,23 @@ TEST_F(Training, PlaysByItself) {
     }
 }
 
+TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
+    auto leave = [this](const std::string& way) {
+        ASSERT_EQ(NextButton(), "Bar/Go");
+        Tap("Bar/Menu");
+        Tap("TrainingPageMenuModal/Ways/" + way);
+    };
+    Tap("HomePage/Training");
+    Tap("TrainingPreparationPageManager/Start");
+    leave("Interrupt");
+    Tap("HomePage/Training");
+    Tap("TrainingPreparationPageManager/Start");
+    leave("Again");
+    Tap("TrainingTryAgainModal/Start");
+    Tap("SystemConfirmationModal/Second");
+    leave("Abort");
+    Hold("SystemConfirmationModal/Second");
+    See("HomePage/Training");
+}
+
 }  // namespace app

@@ -91,6 +91,8 @@ Task<> ExerciseRateLotteryUI::PrepareAsync(ExerciseShow exercise, CancellationTo
 }
 
 Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken token) {
+    // A new hand follows.
+    save_data::LocalSaveManager::SaveData().TrainingSaveData.isNeedAutoModeCancelCheck = true;
     auto wantsSkip = [this, pace] { return pace.shouldSkipVfxPhase() || isHurried; };
     Link<common_ui::TrainingCharacterStatusUI> statuses =
         TrainingRootPageManager::Instance()->trainingCharacterStatusUI;
