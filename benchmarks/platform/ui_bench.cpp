@@ -114,6 +114,6 @@ const benchmarks::Milliseconds idle("ui/idle_frame", 0.5, Idle);
 const benchmarks::Milliseconds oneLabel("ui/one_label_changed", 0.5, OneLabelChanges);
 const benchmarks::Milliseconds hit("ui/find_hit", 0.1, FindHit);
 const benchmarks::Milliseconds row("ui/one_row_switched", 0.5, OneRowIsSwitched);
-const benchmarks::Milliseconds draw("ui/draw_idle_screen", 2, DrawIdle);
+const benchmarks::Milliseconds draw("ui/draw_idle_screen", 1, DrawIdle);
 
 }  // namespace

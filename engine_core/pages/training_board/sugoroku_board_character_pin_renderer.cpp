@@ -32,6 +32,10 @@ Task<> SugorokuBoardCharacterPinRenderer::SetDataAsync(Ref<common_data::PlainCha
     behind->isFromBehind = true;
     co_await WhenAll(Character().SetDataAsync(character->Row(), CharacterDirection::Right, 0, token),
                      behind->SetDataAsync(character->Row(), CharacterDirection::Right, 0, token));
+    Stand();
+}
+
+void SugorokuBoardCharacterPinRenderer::Stand() {
     ShowFromBehind(false);
     PlayAnimation(NameOf(SkeletonCharacterAnimationType::sugoroku_idle));
 }
@@ -68,8 +72,7 @@ Task<> SugorokuBoardCharacterPinRenderer::MoveAsync(List<Vector3> places, float 
         }
         walked = std::max(walked, static_cast<float>(step + 1));
     }
-    ShowFromBehind(false);
-    Character().PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
+    Stand();
 }
 
 Task<> SugorokuBoardCharacterPinRenderer::StrollAsync(Vector3 place, float unitsPerSecond, CancellationToken token) {
@@ -81,7 +84,6 @@ Task<> SugorokuBoardCharacterPinRenderer::StrollAsync(Vector3 place, float units
         passed += static_cast<float>(Clock::DeltaTime());
         GetTransform().SetLocalPosition(Mix(start, place, std::min(passed / seconds, 1.0f)));
     }
-    ShowFromBehind(false);
 }
 
 void SugorokuBoardCharacterPinRenderer::PlayAnimation(const std::string& name) {

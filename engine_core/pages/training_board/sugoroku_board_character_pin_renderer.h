@@ -28,6 +28,8 @@ public:
 
     // From place to place, in the world. A touch while the game is under its guard takes him to the end at once.
     Task<> MoveAsync(List<Vector3> places, float speed, CancellationToken token, BoardRunEvents events = {});
+    // With his face to the player.
+    void Stand();
     // Without haste, to a place beside his object.
     Task<> StrollAsync(Vector3 place, float unitsPerSecond, CancellationToken token);
     void LookAt(Vector3 place);

@@ -21,7 +21,6 @@ using utilities::AsyncTaskUtility;
 
 namespace {
 
-constexpr const char* Standing = "sugoroku_idle";
 // So often he waits for the other one; then he goes on all the same.
 constexpr int32_t MostBlocks = 6;
 
@@ -64,7 +63,7 @@ Task<bool> SugorokuBoardNpcCharacterController::StepAsync(Ref<SugorokuBoardNpcCh
     int32_t next = NextPlace();
     if (!manager->Claim(PlaceOf(next), *this, blocks >= MostBlocks)) {
         ++blocks;
-        characterPinRenderer->PlayAnimation(Standing);
+        characterPinRenderer->Stand();
         co_return false;
     }
     blocks = 0;
@@ -88,8 +87,8 @@ int32_t SugorokuBoardNpcCharacterController::NextPlace() const {
 
 Task<> SugorokuBoardNpcCharacterController::ActAsync(CancellationToken token) {
     const auto* found = Way().actions.Find([this](const auto& action) { return action.place == current; });
-    characterPinRenderer->PlayAnimation(Standing);
     if (!found || found->loopAnimations.IsEmpty()) co_return;
+    characterPinRenderer->Stand();
     SugorokuBoardNpcCharacterActionSetting action = *found;
     if (action.facing) characterPinRenderer->Character().SetDirection(*action.facing);
     characterPinRenderer->PlayAnimation(
@@ -104,7 +103,7 @@ Task<> SugorokuBoardNpcCharacterController::ActAsync(CancellationToken token) {
         }
     } shown(action.prop);
     co_await AsyncTaskUtility::DelaySeconds(action.loopDurationSeconds, 1.0f, token);
-    characterPinRenderer->PlayAnimation(Standing);
+    characterPinRenderer->Stand();
     co_await AsyncTaskUtility::DelaySeconds(action.idleWaitAfterLoopSeconds, 1.0f, token);
 }
 
