@@ -57,6 +57,7 @@ Task<> SugorokuBoardWorldMapVisual::InitializeAsync(Ref<const common_data::Sugor
         mapRoot->SetLocalPosition(board_place::OfPiece(start - map->CurrentPieceData()->position));
     }
 
+    LimitCamera(*map, start);
     auto tips = ReadPlan(start);
     List<std::pair<Vector2Int, int64_t>> standing;
     for (const auto& piece : map->Pieces()) {
@@ -82,6 +83,19 @@ Task<> SugorokuBoardWorldMapVisual::InitializeAsync(Ref<const common_data::Sugor
     }
     if (boardNpcCharacterManager) loads.Add(boardNpcCharacterManager->InitializeAsync(std::move(supporters), token));
     co_await WhenAll(std::move(loads));
+}
+
+// The player can look around the road, but doesn't get lost at sea.
+void SugorokuBoardWorldMapVisual::LimitCamera(const common_data::SugorokuBoardMapData& map, Vector2Int start) {
+    // What the camera shows, and a little more.
+    constexpr Vector2 view = {13, 21};
+    if (!cameraDragAreaRoot) return;
+    Bounds road;
+    for (const auto& piece : map.Pieces()) {
+        if (piece->IsRoute()) road.Include(Vector3(board_place::OfPiece(piece->position - start).Xy(), 0));
+    }
+    cameraDragAreaRoot->SetLocalPosition((road.min + road.max) / 2);
+    cameraDragAreaRoot->Owner().Get<SpriteRenderer>()->size = (road.max - road.min).Xy() + view;
 }
 
 void SugorokuBoardWorldMapVisual::ApplyCameraDragBounds(utilities::ManualControllableCamera& camera) const {

@@ -16,13 +16,8 @@ class SugorokuBoardGroundRenderer;
 class SugorokuBoardMapTipRenderer;
 class SugorokuBoardNpcCharacterManager;
 
-// The town around the board. Its map is drawn in its template, a letter for each place and the road's beginning at @:
-//
-//     g grass   s sand      p planks   w water   t tree    f flowers       c crates   a lamp    b boat    m stall
-//     h house   k clubhouse y lighthouse         o paving  i j l houses in other colours        u bush    n bench
-//     q fountain            x parasol            r rock    . nothing
-//
-// Where the board has something of its own, nothing of the town stands.
+// The town around the board. Its map is drawn in its template, a letter for each place and the road's beginning at @;
+// content/README.md tells what they mean. Where the board has something of its own, nothing of the town stands.
 class SugorokuBoardWorldMapVisual : public Component {
 public:
     Task<> InitializeAsync(Ref<const common_data::SugorokuBoardMapData> map,
@@ -32,6 +27,7 @@ public:
     void SetBrightness(float brightness);
 
 private:
+    void LimitCamera(const common_data::SugorokuBoardMapData& map, Vector2Int start);
     std::map<std::pair<int32_t, int32_t>, int64_t> ReadPlan(Vector2Int start) const;
 
     List<std::string> plan;
