@@ -127,7 +127,7 @@ ANSWER(HuntGetTimetableDetail) {
 ANSWER(HuntStart) {
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(post.mHuntTimetableId);
     auto enemy = Table<HuntEnemyMasterContainer>().FindData(post.mHuntEnemyId);
-    if (!timetable || !enemy || enemy->mHuntId != timetable->mHuntId || !timetable->IsInHeld(call.now))
+    if (!timetable || !enemy || enemy->mHuntId != timetable->mHuntId || !timetable->CanBePlayed(call.now))
         RefuseEnded(call);
     HuntRecord record = RecordOf(call, timetable->id);
     if (timetable->HasDailyLimit() && record.playCount >= timetable->dailyPlayCount) {

@@ -77,8 +77,11 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     auto shown = [] { return World::Find<pages::CharacterLibraryPageManager>()->entries.FocusedData(); };
     Run(tour->ReadIntroduction(1));
     while (shown()->Parent().ParentMId() != Kofi) Tap("CharacterLibraryDetailPage/Previous");
-    Tap("Effect/Cover");
+    // Who goes on meanwhile is told of his rewards there.
+    See("Effect/Cover");
+    Tap("Footer/Team");
     Tap("RewardGotModal/Close");
+    Run(GoToLibrary(Kofi));
     Tap("CharacterLibraryDetailPage/Trust");
     Tap("CharacterLibraryRewardListModal/Close");
     EXPECT_FALSE(shown()->HasTrustPrize());

@@ -1,4 +1,5 @@
 #include "engine_core/common_data/skills/link_skills.h"
+#include "engine_core/common_data/decks/training_support_deck.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -27,6 +28,11 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
     Tap("LinkSkillTrainingCollectionPage/UnlockAll");
     Tap("OwnedTrainingLinkSkillListNewlyUnlockedModal/Close");
     EXPECT_EQ(UnlockableCount(), 0);
+    // They work in every training, and what they were in an old one is over.
+    List<LinkSkill> active = LinkSkill::FindActive(LinkSkill::Kind::Collection, common_data::TrainingDeckData());
+    EXPECT_GT(active.Count(), 1);
+    auto old = LinkSkill::FindOpened({{.mCombinationId = active[0].mId, .progressLevel = active[0].steps[0].order}});
+    EXPECT_FALSE(old.First().CanUnlock());
     Tap("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
     See("OwnedTrainingLinkSkillDetailModal/Group");
     Tap("OwnedTrainingLinkSkillDetailModal/Buttons/Close");

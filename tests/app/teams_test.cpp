@@ -1,8 +1,10 @@
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/decks/formation_auto_build.h"
 #include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
+#include "engine_core/master_data/events/hunts.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/stamina.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
@@ -53,6 +55,27 @@ protected:
         Screen::SavePicture(testing::TempDir() + "teams_" + name + ".png");
     }
 };
+
+TEST_F(Teams, AreShownThoughAPlayersTrainingIsForgotten) {
+    auto player = User().FormationDeckEquipmentData().SelectedDeck()->Formation().Slots()[0].character;
+    CharaVariableBase forgotten{.id = player->TrainedCharacterUId(),
+                                .uMasterId = User().ProfileData().UMasterId(),
+                                .mCharaId = player->PlainCharacterData().MId()};
+    player->TrainedCharacterData()->UpdateDataFromApiResponse(forgotten);
+    Run(GoToDeckEditor());
+    See("FormationDeckEditTopPage/Apply");
+}
+
+// An event is listed for some time after its end.
+TEST(HuntTimetable, CanBeSeenLongerThanPlayed) {
+    master_data::HuntTimetableMasterValueObject event;
+    event.startAt = "2026-12-20 00:00:00";
+    event.endAt = "2026-12-23 00:00:00";
+    event.viewEndAt = "2026-12-25 00:00:00";
+    DateTime now = DateTime(2026, 12, 24);
+    EXPECT_TRUE(event.IsInHeld(now));
+    EXPECT_FALSE(event.CanBePlayed(now));
+}
 
 TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     Run(GoToMatches());

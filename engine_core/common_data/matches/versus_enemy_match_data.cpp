@@ -43,8 +43,9 @@ List<Ref<VersusEnemyMatchGroupData>> VersusEnemyMatchGroupData::OpenOnes() {
     for (const HuntMasterObject& hunt : Tables().HuntMaster().Values()) {
         if (!IsOfKind(hunt)) continue;
         auto group = New<VersusEnemyMatchGroupData>(&hunt);
-        if (group->IsOpen() && !group->Timetable().Is(HuntTimetableMasterValueObject::Type::Tutorial))
-            groups.Add(group);
+        const HuntTimetableMasterValueObject& timetable = group->Timetable();
+        bool isForAll = !timetable.Is(HuntTimetableMasterValueObject::Type::Tutorial);
+        if (isForAll && timetable.IsInHeld(AppTime::Now())) groups.Add(group);
     }
     std::ranges::stable_sort(groups, std::greater(), [](const auto& group) { return group->Timetable().priority; });
     return groups;
@@ -73,7 +74,7 @@ VersusEnemyMatchType VersusEnemyMatchGroupData::MatchType() const {
 }
 
 bool VersusEnemyMatchGroupData::IsOpen() const {
-    return timetable->IsInHeld(AppTime::Now());
+    return timetable->CanBePlayed(AppTime::Now());
 }
 
 bool VersusEnemyMatchGroupData::IsComplete() const {

@@ -52,11 +52,18 @@ class UserProfileModal : public ModalBase<UserProfileModal> {
 protected:
     Task<> OnPreOpen() override;
     void OnBeginOpen() override;
+    void OnOpened() override;
 
 private:
+    using Status = UserProfileUserStatus;
+
+    // Nobody has this id any more.
+    bool IsMissing() const { return status.uMasterId == 0; }
     bool IsOwn() const { return status.uMasterId == User().ProfileData().UMasterId(); }
     UserCommunityUserStatus AsCommunityUser() const;
-    Task<> Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken), CancellationToken token);
+    // What the server allows holds until he has done it.
+    Task<> Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken), List<bool Status::*> ended,
+              CancellationToken token);
 
     void Show();
     void ShowTeam();
@@ -113,7 +120,7 @@ private:
     Link<CommonButton> blockButton;
     Link<CommonButton> closeButton;
 
-    UserProfileUserStatus status;
+    Status status;
 };
 COMPONENT(UserProfileModal, userIconUI, userTitleUI, userCountryImage, userNameText, friendCodeText,
           selfIntroductionText, captainUI, background, deckNameText, deckRankText, deckPowerText, members,
@@ -134,13 +141,19 @@ Task<> UserProfileModal::OnPreOpen() {
     });
     OnTap(findGuildButton, [](CancellationToken) { return GoToGuild(); });
     OnTap(practiceButton, [this](CancellationToken) { return GoToPracticeMatch(status.uMasterId); });
-    OnTap(followButton, [this](CancellationToken token) { return Do(&Follow, token); });
-    OnTap(yellButton, [this](CancellationToken token) { return Do(&Cheer, token); });
-    OnTap(blockButton, [this](CancellationToken token) { return Do(&Block, token); });
+    OnTap(followButton, [this](CancellationToken token) { return Do(&Follow, {&Status::canFollow}, token); });
+    OnTap(yellButton, [this](CancellationToken token) { return Do(&Cheer, {&Status::canYell}, token); });
+    OnTap(blockButton, [this](CancellationToken token) {
+        return Do(&Block, {&Status::canFollow, &Status::canYell, &Status::canBlock}, token);
+    });
     OnTap(closeButton, [this] { CloseModal(); });
     status =
         (co_await UserGetProfileAPI::ConnectAsync({.targetUMasterId = Arguments().uMasterId}, DestroyToken())).user;
-    Show();
+    IsMissing() ? GetTransform().SetLocalScale({}) : Show();
+}
+
+void UserProfileModal::OnOpened() {
+    if (IsMissing()) CloseModal();
 }
 
 // Also when the window above has closed.
@@ -149,8 +162,10 @@ void UserProfileModal::OnBeginOpen() {
     newTitleBadge->SetActive(User().ProfileData().HasNewTitle());
 }
 
-Task<> UserProfileModal::Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken), CancellationToken token) {
-    co_await action(AsCommunityUser(), token);
+Task<> UserProfileModal::Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken),
+                            List<bool Status::*> ended, CancellationToken token) {
+    if (!co_await action(AsCommunityUser(), token)) co_return;
+    for (bool Status::* permission : ended) status.*permission = false;
     ShowActions();
 }
 
@@ -223,12 +238,10 @@ void UserProfileModal::ShowGuild() {
 }
 
 void UserProfileModal::ShowActions() {
-    const auto& community = User().CommunityData();
-    const bool isBlocked = community.IsBlocking(status.uMasterId);
     actionsRoot->SetActive(!IsOwn() && Arguments().showsActions);
-    followButton->SetInteractable(!isBlocked && !community.IsFollowing(status.uMasterId));
-    yellButton->SetInteractable(!isBlocked && community.CanCheer(status.uMasterId));
-    blockButton->SetInteractable(!isBlocked);
+    followButton->SetInteractable(status.canFollow);
+    yellButton->SetInteractable(status.canYell);
+    blockButton->SetInteractable(status.canBlock);
 }
 
 Task<> UserProfileModal::Update(int64_t iconMId, std::string introduction, CancellationToken token) {

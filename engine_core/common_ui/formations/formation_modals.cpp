@@ -16,12 +16,12 @@ using master_data::BattleFbDeckFormationMasterValueObject;
 COMPONENT(StrategySelectScrollItem, strategyNameText, selectedBadgeObject)
 COMPONENT(StrategySelectScroll)
 COMPONENT(StrategySelectModal, strategies, closeButton)
-COMPONENT(FormationSettingScrollItem, dotsUI, formationNameText, descriptionText, combatPowerText, selectedBadge)
+COMPONENT(FormationSettingScrollItem, dotsUI, formationNameText, descriptionText, combatPower, selectedBadge)
 COMPONENT(FormationSettingScroll)
 COMPONENT(FormationSettingModal, formationScroll, closeButton)
 COMPONENT(FormationDeckCaptainSettingModal, formationDeckUI, closeButton, applyButton)
-COMPONENT(FormationChangeConfirmationModal, formationDeckUI, formationNameText, beforeCombatPowerText,
-          afterCombatPowerText, diffCombatPowerText, closeButton, applyButton)
+COMPONENT(FormationChangeConfirmationModal, formationDeckUI, formationNameText, beforeCombatPower, afterCombatPower,
+          diffCombatPowerText, closeButton, applyButton)
 
 namespace {
 
@@ -53,7 +53,7 @@ void FormationSettingScrollItem::SetDataProtected(const FormationRow& row, Cance
     if (auto formation = BattleFbDeckFormationMasterObject::FindRow(row.team.FormationMId())) {
         descriptionText->SetText(common_data::ServerText(formation->description));
     }
-    combatPowerText->SetNumber(row.team.CalcTotalCombatPower());
+    combatPower->Show(row.team.CalcTotalCombatPower());
     selectedBadge->SetActive(row.isCurrent);
 }
 
@@ -61,9 +61,14 @@ Task<> FormationSettingModal::OnPreOpen() {
     const Formation& team = Arguments().team;
     auto rows = List<FormationRow>::Empty();
     const auto& formations = Tables().BattleFbDeckFormationMaster();
-    for (const auto& formation : formations.RowsBy(&BattleFbDeckFormationMasterValueObject::mDeckFormatId, ForTeams)) {
-        FormationRow& row = rows.Add({team, formation.id == team.FormationMId()});
-        row.team.SetFormation(formation.id);
+    auto known = List<Ref<const BattleFbDeckFormationMasterObject>>::Empty();
+    for (const auto& each : formations.RowsBy(&BattleFbDeckFormationMasterValueObject::mDeckFormatId, ForTeams)) {
+        known.Add(&each);
+    }
+    std::ranges::stable_sort(known, {}, [](const auto& each) { return each->displayPriority; });
+    for (const auto& formation : known) {
+        FormationRow& row = rows.Add({team, formation->id == team.FormationMId()});
+        row.team.SetFormation(formation->id);
     }
     formationScroll->SetItemDataList(rows);
     OnTap(formationScroll, [this](const FormationRow& row, CancellationToken token) { return Choose(row, token); });
@@ -94,8 +99,8 @@ Task<> FormationChangeConfirmationModal::OnPreOpen() {
     int64_t powerBefore = Arguments().before.CalcTotalCombatPower(), powerAfter = after.CalcTotalCombatPower();
     formationDeckUI->Show(after);
     formationNameText->SetText(after.Name());
-    beforeCombatPowerText->SetNumber(powerBefore);
-    afterCombatPowerText->SetNumber(powerAfter);
+    beforeCombatPower->Show(powerBefore);
+    afterCombatPower->Show(powerAfter);
     diffCombatPowerText->SetPlainText(Format("{0:+#,0;-#,0;+0}", powerAfter - powerBefore));
     OnTap(applyButton, [this] { CloseWith(true); });
     OnTap(closeButton, [this] { CloseModal(); });

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/formation_windows.h"
+#include "engine_core/common_ui/formations/team_power_ui.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 
@@ -43,7 +44,7 @@ private:
     Link<FormationDotsUI> dotsUI;
     Link<OrnTextUI> formationNameText;
     Link<OrnTextUI> descriptionText;
-    Link<OrnTextUI> combatPowerText;
+    Link<TeamPowerUI> combatPower;
     Link<SceneObject> selectedBadge;
 };
 class FormationSettingScroll : public SelectablePoolScrollGridBase<FormationSettingScrollItem, FormationRow> {};
@@ -78,8 +79,8 @@ protected:
 private:
     Link<FormationDeckUI> formationDeckUI;
     Link<OrnTextUI> formationNameText;
-    Link<OrnTextUI> beforeCombatPowerText;
-    Link<OrnTextUI> afterCombatPowerText;
+    Link<TeamPowerUI> beforeCombatPower;
+    Link<TeamPowerUI> afterCombatPower;
     Link<OrnTextUI> diffCombatPowerText;
     Link<CommonButton> closeButton;
     Link<CommonButton> applyButton;

@@ -16,6 +16,12 @@ void GrowthEffectUI::OnCreated() {
 
 Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
     isTouched = false;
+    struct Shown {
+        ~Shown() {
+            if (effect) effect->Owner().SetActive(false);
+        }
+        Ref<GrowthEffectUI> effect;
+    } shown{this};
     Owner().SetActive(true);
     titleText->SetText(news.title);
     nameText->SetText(news.name);
@@ -38,7 +44,6 @@ Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
     levelNumber->RunTo(news.afterLevel);
     co_await WaitUntil([this] { return isTouched; }, token);
     co_await transition->CloseAsync(token);
-    Owner().SetActive(false);
 }
 
 }  // namespace engine_core::common_ui

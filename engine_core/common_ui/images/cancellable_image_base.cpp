@@ -27,7 +27,7 @@ Vector2 CancellableImageBase::GetTextureSize() const {
 
 Task<bool> CancellableImageBase::Show(Task<Ref<Sprite>> load, CancellationToken run) {
     // What is there already takes the other's place without a blink.
-    if (!load.IsDone() || load.Failure()) targetImage->Owner().SetActive(false);
+    if (!load.IsDone() || load.Failure()) targetImage->SetEnabled(false);
     co_return EndLoad(co_await load, run);
 }
 
@@ -36,7 +36,6 @@ bool CancellableImageBase::EndLoad(const Ref<Sprite>& sprite, const Cancellation
     targetImage->SetSprite(sprite);
     // An image without a picture would be a plain area.
     targetImage->SetEnabled(sprite.get() || !targetImage->Style().empty());
-    targetImage->Owner().SetActive(true);
     if (sprite && aspectRatioFitter) aspectRatioFitter->SetRatio(GetTextureSize().x / GetTextureSize().y);
     return bool(sprite);
 }

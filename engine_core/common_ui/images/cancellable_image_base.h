@@ -7,7 +7,8 @@
 namespace engine_core::common_ui {
 
 // A picture that is loaded while its screen shows already: hidden until it is there, and the newest load wins; those
-// before it end as cancelled. What can't be found is an empty picture, and false.
+// before it end as cancelled. What can't be found is an empty picture, and false. Whether its object is active is the
+// layout's business: a load never changes that.
 class CancellableImageBase : public Component {
 public:
     // Without one the image on the same object.

@@ -61,8 +61,9 @@ struct HuntTimetableMasterValueObject {
     // Of `playCountType`. Else a day's plays are its victories.
     static constexpr int64_t CountsTries = 2;
     bool Is(Type wanted) const { return type == static_cast<int64_t>(wanted); }
-    // Both ends included. Without a start it never opens.
+    // Whether players see it, for some time after its end, too. Both ends included; without a start it never opens.
     bool IsInHeld(DateTime now) const;
+    bool CanBePlayed(DateTime now) const { return IsInHeld(now) && now <= endAt.Or(DateTime::Max()); }
     // 0 means as often as one likes.
     bool HasDailyLimit() const { return dailyPlayCount != 0; }
 

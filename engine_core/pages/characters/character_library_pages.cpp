@@ -37,7 +37,8 @@ COMPONENT(CharacterKindItem, iconUI, cover)
 COMPONENT(CharacterKindList)
 COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, characterPortrayalNameUI, background,
           targetNameUI, cvNameText, kinds, possessionCountText, trustLevelText, trustGauge, nextRewardIcon,
-          rewardDetailButton, expansionButton, memoryButton, presentButton, descriptionText, voices, trustLevelUpUI)
+          rewardDetailButton, expansionButton, memoryButton, presentButton, descriptionText, otherVoicesTab,
+          battleVoicesTab, voices, trustLevelUpUI)
 
 namespace {
 
@@ -111,6 +112,10 @@ Task<PageResult> CharacterLibrarySelectionPage::OnPreOpen() {
     });
     auto all = List<Ref<CharacterLibraryEntry>>::Empty();
     for (int32_t i = 0; i < Manager()->entries.Count(); ++i) all.Add(Manager()->entries[i]);
+    // Those whom he has come first.
+    std::ranges::stable_sort(all, {}, [](const Ref<CharacterLibraryEntry>& entry) {
+        return std::pair(entry->PossessionCount() == 0, entry->Parent().SortNumber());
+    });
     characters->SetItemDataList(all);
     characters->UnfocusData();
     co_return PageResult::Success;
@@ -157,6 +162,7 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
     });
     OnTap(voices, [](const CharacterVoice& voice, CancellationToken token) { return Speak(voice, std::move(token)); });
     Show();
+    OnTabs({otherVoicesTab, battleVoicesTab}, [this](int32_t) { ShowVoices(*Manager()->entries.FocusedData()); });
     co_return PageResult::Success;
 }
 
@@ -170,8 +176,13 @@ Task<> CharacterLibraryDetailPage::Welcome(CancellationToken token) {
     co_await ReceivePrize(token);
 }
 
+// To the next one whom he has.
 void CharacterLibraryDetailPage::Turn(bool isForwards) {
-    isForwards ? Manager()->entries.FocusNextData() : Manager()->entries.FocusPreviousData();
+    auto& entries = Manager()->entries;
+    for (int32_t i = 0; i < entries.Count(); ++i) {
+        isForwards ? entries.FocusNextData() : entries.FocusPreviousData();
+        if (entries.FocusedData()->PossessionCount() > 0) break;
+    }
     Show();
     Detach(ReceivePrize(RxToken()));
 }
@@ -218,6 +229,8 @@ void CharacterLibraryDetailPage::ShowVoices(const CharacterLibraryEntry& entry) 
     // Whom the player never had stays silent.
     if (entry.PossessionCount() > 0) {
         for (const auto& voice : common_data::LibraryVoicesOf(character->Row())) {
+            bool isOfMatch = voice->voiceType == master_data::CharacterLibraryVoiceType::In;
+            if (isOfMatch != battleVoicesTab->IsOn()) continue;
             bool isLocked = entry.TrustLevel() < voice->releaseTrustLevel;
             lines.Add({voice->id, isLocked ? voice->releaseTrustLevel : 0});
         }
@@ -233,13 +246,18 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
     co_await networking::CharaLibraryReceivePrizeAPI::ConnectAsync(
         {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
     entry->MarkTrustAsRead();
-    co_await trustLevelUpUI->PlayAsync({.characterImageId = FormToShow(*entry)->ImageId(),
-                                        .title = Texts().ModalTitleAndMessage().TrustLevelUp(),
-                                        .name = entry->Parent().Name(),
-                                        .beforeLevel = before,
-                                        .afterLevel = after},
-                                       token);
-    co_await Open<RewardGotModal>({RewardData::ListOf(PrizesBetween(*entry, before, after))}, token);
+    try {
+        co_await trustLevelUpUI->PlayAsync({.characterImageId = FormToShow(*entry)->ImageId(),
+                                            .title = Texts().ModalTitleAndMessage().TrustLevelUp(),
+                                            .name = entry->Parent().Name(),
+                                            .beforeLevel = before,
+                                            .afterLevel = after},
+                                           token);
+    } catch (const CancelledError&) {
+        // He has gone on to another page. What he has got is told there.
+        if (DestroyToken().IsCancelled()) throw;
+    }
+    co_await Open<RewardGotModal>({RewardData::ListOf(PrizesBetween(*entry, before, after))}, DestroyToken());
 }
 
 Task<> CharacterLibraryDetailPage::Speak(CharacterVoice voice, CancellationToken token) {

@@ -119,6 +119,9 @@ private:
     // For those who take presents.
     Link<common_ui::CommonButton> presentButton;
     Link<OrnTextUI> descriptionText;
+    // Those of matches, and all others.
+    Link<common_ui::CommonToggle> otherVoicesTab;
+    Link<common_ui::CommonToggle> battleVoicesTab;
     Link<CharacterVoiceScroll> voices;
     Link<common_ui::GrowthEffectUI> trustLevelUpUI;
 

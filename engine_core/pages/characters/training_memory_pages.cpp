@@ -77,7 +77,9 @@ Task<> CharacterLibraryTrainingMemoryPage::OpenMemory(TrainingMemoryEntry entry,
 
 Task<PageResult> CharacterLibraryTrainingMemoryPlayerPage::OnPreOpen() {
     OnTap(overlayButton, [this] { Touch(); });
-    OnTap(playButton, [this](CancellationToken token) { return Play(std::move(token)); });
+    playButton->Owner().SetActive(true);
+    // It ends with the page.
+    OnTap(playButton, [this](CancellationToken) { return Play(RxToken()); });
     OnTap(hideButton, [this] { controllerUIRoot->SetActive(false); });
     OnTap(closeButton, [this](CancellationToken) { return PrevPageAsync(DestroyToken()); });
     co_await player->LoadAsync(Arguments(), RxToken());

@@ -15,7 +15,7 @@ namespace engine_core::pages {
 using namespace common_ui;
 using common_data::DeckEnhancement;
 
-COMPONENT(DeckEnhancementPage, levelText, totalTab, levelTab, placeFilter, effects, growthPanel, levelUpEffect)
+COMPONENT(DeckEnhancementPage, levelText, totalTab, levelTab, placeFilter, effects, growthPanel, levelUpEffect, gains)
 
 namespace {
 
@@ -86,9 +86,11 @@ Task<> DeckEnhancementPage::Enhance(CancellationToken token) {
         .name = Texts().CommonMessage().DeckEnahanceLevelUpEffectMessage(),
         .beforeLevel = DeckEnhancement().CurrentLevel(),
         .afterLevel = growthPanel->AfterLevel().Value()};
+    List<common_data::SkillGroup> gained = DeckEnhancement().EffectsOfLevelsUpTo(news.afterLevel);
     co_await Buy(news.afterLevel, token);
     ShowLevel();
     ShowEffects();
+    gains->SetGroups(gained);
     co_await levelUpEffect->PlayAsync(news, token);
 }
 

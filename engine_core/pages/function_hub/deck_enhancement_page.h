@@ -30,6 +30,8 @@ private:
     Link<common_ui::SkillGroupScroll> effects;
     Link<common_ui::GrowthPanelUI> growthPanel;
     Link<common_ui::GrowthEffectUI> levelUpEffect;
+    // On the effect: what each level has brought.
+    Link<common_ui::SkillGroupScroll> gains;
 };
 
 }  // namespace engine_core::pages

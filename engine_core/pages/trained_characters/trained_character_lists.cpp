@@ -67,10 +67,9 @@ std::set<int64_t> UserTrainedCharacterListPageBase::MarkedUIds() const {
 }
 
 Task<> UserTrainedCharacterListPageBase::ShowDetail(Ref<Row> row, CancellationToken token) {
-    co_await Open<UserTrainedCharacterDetailModal>({.pages = {row->targetData, *scroll, &Row::targetData},
-                                                    .canLock = CanLockInDetail(),
-                                                    .showsLibrary = CanLockInDetail()},
-                                                   token);
+    co_await Open<UserTrainedCharacterDetailModal>(
+        {.pages = {row->targetData, *scroll, &Row::targetData}, .canLock = CanLockInDetail(), .showsLibrary = true},
+        token);
 }
 
 TrainedCharacterSortFilterUsageType TrainedCharacterInventoryPage::UsageType() const {

@@ -15,7 +15,7 @@ using common_data::VersusEnemyNpcTeamRarityType;
 
 COMPONENT(VersusEnemyRegularMatchDetailScrollItem, picture, difficultyText, recommendedTotalCombatPowerText)
 COMPONENT(VersusEnemyRegularMatchDetailScroll)
-COMPONENT(VersusEnemyRegularMatchTeamDetailScrollItem, deckNameText, subNameText, deckCombatPowerText, deckRarity,
+COMPONENT(VersusEnemyRegularMatchTeamDetailScrollItem, deckNameText, subNameText, deckCombatPower, deckRarity,
           deckRarityText, rewardIconList)
 COMPONENT(VersusEnemyRegularMatchTeamDetailScroll)
 COMPONENT(VersusEnemyRegularMatchGroupPage, matches, teams, energyUI)
@@ -32,8 +32,7 @@ void VersusEnemyRegularMatchTeamDetailScrollItem::SetDataProtected(const VersusE
                                                                    CancellationToken rxToken) {
     deckNameText->SetText(row.team->Name());
     subNameText->SetText(row.team->SubName());
-    int64_t power = common_data::Formation(row.team->Row()).CalcTotalCombatPower();
-    deckCombatPowerText->SetNumber(power);
+    deckCombatPower->Show(common_data::Formation(row.team->Row()).CalcTotalCombatPower());
 
     const auto& texts = Texts().CommonMessage();
     VersusEnemyNpcTeamRarityType rarity = row.team->RarityType();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/energies/user_energy_ui.h"
+#include "engine_core/common_ui/formations/team_power_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
@@ -35,7 +36,7 @@ protected:
 private:
     Link<OrnTextUI> deckNameText;
     Link<OrnTextUI> subNameText;
-    Link<OrnTextUI> deckCombatPowerText;
+    Link<common_ui::TeamPowerUI> deckCombatPower;
     Link<SceneObject> deckRarity;
     Link<OrnTextUI> deckRarityText;
     List<Link<common_ui::RewardIconUI>> rewardIconList;

@@ -146,7 +146,9 @@ TEST_F(FailuresTest, WhatIsMissingIsNamedInTheLog) {
     Ref<SceneObject> object = SceneObject::CreateRectangle("Picture");
     Ref<CommonAddressableAssetImage> picture = object->Add<CommonAddressableAssetImage>();
     picture->targetImage = object->Add<Image>();
+    object->SetActive(false);
     EXPECT_FALSE(Run(picture->SetAddressAsync("Sprites/nowhere.png", {})));
+    EXPECT_FALSE(object->IsActiveSelf()) << "A load shows nothing that its layout hides";
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_Nowhere");
     // Its transitions.
     Ref<ModalWindow> window = OpenQuestion();

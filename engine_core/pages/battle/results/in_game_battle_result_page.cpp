@@ -103,6 +103,8 @@ void InGameBattleResultPage::OfferMatches() {
     matchButtons->SetActive(!HasRewards());
     for (const auto& [button, team] : {std::pair(retryButton, again), {nextMatchButton, next}}) {
         button->Owner().SetActive(bool(team));
+        if (!team) continue;
+        button->Show(*group);
         OnTap(button, [group, team](CancellationToken) {
             return scenes::SceneManager::LoadSceneAsync(
                 scenes::SceneType::MainScene, ToMatches(To<VersusEnemyPageType::FormationTeamConfirm>({group, team})));

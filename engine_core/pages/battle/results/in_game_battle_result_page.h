@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/matches/match_start_button_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/in_games/battle/team_figures.h"
 #include "engine_core/pages/battle/battle_windows.h"
@@ -54,8 +55,8 @@ public:
 
     // Below whichever of both ends the page.
     Link<SceneObject> matchButtons;
-    Link<common_ui::CommonButton> retryButton;
-    Link<common_ui::CommonButton> nextMatchButton;
+    Link<common_ui::VersusEnemyMatchInGameStartButtonUI> retryButton;
+    Link<common_ui::VersusEnemyMatchInGameStartButtonUI> nextMatchButton;
 
 protected:
     Task<PageResult> OnPreOpen() override;

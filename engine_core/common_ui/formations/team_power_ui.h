@@ -1,0 +1,18 @@
+#pragma once
+
+#include "framework/ui/orn_text_ui.h"
+
+#include "engine_core/engine_core.h"
+
+namespace engine_core::common_ui {
+
+// What a team is worth: its rank, and the power behind it.
+class TeamPowerUI : public Component {
+public:
+    Link<OrnTextUI> rankText;
+    Link<OrnTextUI> powerText;
+
+    void Show(int64_t combatPower);
+};
+
+}  // namespace engine_core::common_ui
