@@ -10,13 +10,14 @@ TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     BeginAtHome();
     Run(GoToDeckEditor());
     Tap("FormationDeckEditTopPage/Uniform");
-    Tap("UniformSettingPage/Keeper");
+    Tap("UniformPage/Keeper");
     Tap("UniformSettingPage/Item");
     Tap("UniformSettingPage/Apply");
     Tap("SystemConfirmationModal/First");
     const auto& teams = User().FormationDeckEquipmentData();
     EXPECT_THAT(teams.SelectedDeck()->Formation().deckSkinMIds, testing::ElementsAre(11, 23));
-    Tap("UniformSettingPage/Back");
+    // That leads back to both.
+    Tap("UniformPage/Back");
     See("FormationDeckEditTopPage/Apply");
 }
 

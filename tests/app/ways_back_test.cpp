@@ -140,7 +140,8 @@ TEST_F(WaysBack, LeadWhereThePlayerCameFrom) {
          "UserTrainedCharacterDetailModal/Library"},
         {"FunctionHubTopPage/Trained", "TrainedCharacterHubTopPage/Inventory", "Scroll",
          "TrainedCharacterInventoryPage/Sell", "TrainedCharacterSellPage/Favorites"},
-        {"FunctionHubTopPage/Trained", "TrainedCharacterHubTopPage/Team", "FormationDeckEditTopPage/Uniform"},
+        {"FunctionHubTopPage/Trained", "TrainedCharacterHubTopPage/Team", "FormationDeckEditTopPage/Uniform",
+         "UniformPage/Field"},
         {"FunctionHubTopPage/Equipment", "Scroll", "AssistEquipmentInventoryPage/Favorite"},
         {"FunctionHubTopPage/LinkSkills", "LinkSkillHubTopPage/Collection"},
         {"FunctionHubTopPage/Lending"},
@@ -201,7 +202,7 @@ TEST_F(WaysBack, AskOnlyAboutWhatWouldBeLost) {
     const std::vector<Change> changes = {
         {changedTeam, "編成"},
         {from(changedTeam, {"FormationDeckEditTopPage/Uniform"}), "編成", true},
-        {from(team, {"FormationDeckEditTopPage/Uniform", "UniformSettingPage/Keeper", "UniformSettingPage/Item"}),
+        {from(team, {"FormationDeckEditTopPage/Uniform", "UniformPage/Keeper", "UniformSettingPage/Item"}),
          "ユニフォーム"},
         {{"FunctionHubTopPage/Trained", "TrainedCharacterHubTopPage/Inventory",
           "TrainedCharacterInventoryPage/Favorites", "Entry"},

@@ -11,7 +11,7 @@ using common_data::DeckSkinMasterWrapData;
 
 COMPONENT(UniformIconUI)
 COMPONENT(UniformPreviewUI)
-COMPONENT(UniformScrollItem, iconUI, nameText, notificationBadge)
+COMPONENT(UniformScrollItem, iconUI, nameText, notificationBadge, applyIcon)
 COMPONENT(UniformScroll)
 COMPONENT(UniformDetailModal, previewUI, nameText, descriptionText, closeButton)
 
@@ -28,6 +28,7 @@ Task<bool> UniformPreviewUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, C
 void UniformScrollItem::SetDataProtected(const Ref<DeckSkinMasterWrapData>& uniform, CancellationToken rxToken) {
     nameText->SetText(uniform->Name());
     notificationBadge->SetActive(User().DeckSkinData().IsNew(*uniform));
+    applyIcon->SetActive(GetInParent<UniformScroll>(true)->WornMId() == uniform->MId());
     Detach(iconUI->SetDataAsync(uniform, std::move(rxToken)));
 }
 

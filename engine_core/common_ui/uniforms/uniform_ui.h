@@ -24,11 +24,21 @@ public:
     Link<OrnTextUI> nameText;
     // The player has never looked at it.
     Link<SceneObject> notificationBadge;
+    // The team wears it now.
+    Link<SceneObject> applyIcon;
 
 protected:
     void SetDataProtected(const Ref<common_data::DeckSkinMasterWrapData>& uniform, CancellationToken rxToken) override;
 };
-class UniformScroll : public SelectablePoolScrollGridBase<UniformScrollItem, common_data::DeckSkinMasterWrapData> {};
+class UniformScroll : public SelectablePoolScrollGridBase<UniformScrollItem, common_data::DeckSkinMasterWrapData> {
+public:
+    // From the next list on.
+    void SetWorn(int64_t uniformMId) { wornMId = uniformMId; }
+    int64_t WornMId() const { return wornMId; }
+
+private:
+    int64_t wornMId = 0;
+};
 
 struct UniformDetailModalArgs {
     Ref<common_data::DeckSkinMasterWrapData> data;

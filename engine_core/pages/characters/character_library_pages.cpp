@@ -112,10 +112,6 @@ Task<PageResult> CharacterLibrarySelectionPage::OnPreOpen() {
     });
     auto all = List<Ref<CharacterLibraryEntry>>::Empty();
     for (int32_t i = 0; i < Manager()->entries.Count(); ++i) all.Add(Manager()->entries[i]);
-    // Those whom he has come first.
-    std::ranges::stable_sort(all, {}, [](const Ref<CharacterLibraryEntry>& entry) {
-        return std::pair(entry->PossessionCount() == 0, entry->Parent().SortNumber());
-    });
     characters->SetItemDataList(all);
     characters->UnfocusData();
     co_return PageResult::Success;

@@ -11,7 +11,7 @@
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/deck_skin.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
-#include "engine_core/pages/uniforms/uniform_setting_page.h"
+#include "engine_core/pages/uniforms/uniform_page.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 
@@ -146,7 +146,7 @@ Task<> FormationDeckEditTopPage::ChoosePlayer(int32_t slot, CancellationToken to
 }
 
 Task<> FormationDeckEditTopPage::ChooseUniform(CancellationToken token) {
-    return Choose(To<TrainedCharacterHubPageType::UniformSetting>({draft}), std::move(token));
+    return Choose(To<TrainedCharacterHubPageType::Uniform>({draft}), std::move(token));
 }
 
 Task<> FormationDeckEditTopPage::Choose(Destination<TrainedCharacterHubPageType> page, CancellationToken token) {

@@ -34,7 +34,7 @@ private:
 template <class TArgs>
 class FormationPartPageBase : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>, TArgs> {
 protected:
-    bool WouldLoseTeam() const { return !returns.AreAny() && this->Arguments().draft->IsChanged(); }
+    bool WouldLoseTeam() const { return !ways.AreAny() && this->Arguments().draft->IsChanged(); }
     // Derived classes that override these ask for the base's answer, too.
     bool HasChanges() const override { return WouldLoseTeam(); }
     Task<PageResult> OnPreClose() override {
@@ -42,12 +42,18 @@ protected:
         co_return PageResult::Success;
     }
     Task<> PrevPageAsync(CancellationToken token) override {
-        ScopedHold way = returns.Take();
+        ScopedHold way = ways.Take();
         co_await PageBase<>::PrevPageAsync(token);
+    }
+    // On to a part of this part.
+    Task<> OpenPart(Destination<TrainedCharacterHubPageType> page, CancellationToken token) {
+        ScopedHold way = ways.Take();
+        co_await this->Manager()->OpenPageAsync(page, token);
     }
 
 private:
-    Holds returns;
+    // Which the changes go along.
+    Holds ways;
 };
 
 }  // namespace engine_core::pages

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/deck_skin.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -13,7 +14,7 @@ using namespace common_ui;
 using common_data::DeckSkinMasterWrapData;
 
 COMPONENT(UniformSettingPage, deckNameText, previewUI, nameText, fieldPlayersTab, keeperTab, fieldPlayersBadge,
-          keeperBadge, uniforms, applyButton)
+          keeperBadge, possessionText, uniforms, applyButton)
 
 namespace {
 
@@ -21,33 +22,34 @@ const common_data::UserDeckSkinData& Wardrobe() {
     return User().DeckSkinData();
 }
 
-// Who has chosen nothing wears the usual.
-List<int64_t> WornBy(const common_data::UserFormationDeckData& deck) {
+}  // namespace
+
+List<int64_t> UniformsOf(const common_data::UserFormationDeckData& team) {
     List<int64_t> usual = Tables().DeckSkinMaster().FindDefaultIds();
-    const List<int64_t>& own = deck.Formation().deckSkinMIds;
+    const List<int64_t>& own = team.Formation().deckSkinMIds;
     for (int32_t i = 0; i < std::min(usual.Count(), own.Count()); ++i) {
         if (own[i] != 0) usual[i] = own[i];
     }
     return usual;
 }
 
-}  // namespace
-
 Task<PageResult> UniformSettingPage::OnPreOpen() {
     co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, RxToken());
-    chosen = WornBy(Team());
+    chosen = UniformsOf(Team());
     deckNameText->SetPlainText(Team().DeckName());
     OnTap(uniforms, [this](const Ref<Uniform>& uniform) { Choose(uniform); });
     OnHold(uniforms, [](Ref<Uniform> uniform, CancellationToken token) {
         return Open<UniformDetailModal>({std::move(uniform)}, std::move(token));
     });
     OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
-    OnTabs({fieldPlayersTab, keeperTab}, [this](int32_t tab) { ShowUniforms(Wearer(tab)); });
+    OnTabs(
+        {fieldPlayersTab, keeperTab}, [this](int32_t tab) { ShowUniforms(Wearer(tab)); },
+        static_cast<int32_t>(Arguments().wearer));
     co_return PageResult::Success;
 }
 
 bool UniformSettingPage::HasNewChoice() const {
-    return !chosen.IsEmpty() && chosen != WornBy(Team());
+    return !chosen.IsEmpty() && chosen != UniformsOf(Team());
 }
 
 Task<bool> UniformSettingPage::AskToDiscard(CancellationToken token) {
@@ -60,6 +62,10 @@ void UniformSettingPage::ShowUniforms(Wearer newWearer) {
     fieldPlayersBadge->SetActive(Wardrobe().HasNew(Wearer::FieldPlayers));
     keeperBadge->SetActive(Wardrobe().HasNew(Wearer::Keeper));
     List<Ref<Uniform>> selectable = Wardrobe().GetSelectable(wearer);
+    auto all = Tables().DeckSkinMaster().FindAll(
+        [&](const auto& row) { return row.category == static_cast<int64_t>(wearer) + 1; });
+    possessionText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(selectable.Count(), all.Count()));
+    uniforms->SetWorn(UniformsOf(Team())[static_cast<int32_t>(wearer)]);
     uniforms->SetItemDataList(selectable);
     const Ref<Uniform>* worn =
         selectable.Find([this](const auto& uniform) { return uniform->MId() == chosen[static_cast<int32_t>(wearer)]; });
@@ -88,8 +94,8 @@ Task<> UniformSettingPage::Apply(CancellationToken token) {
     team.deckSkinMIds = chosen;
     co_await common_data::SaveFormation(Team().DeckNumber(), team, token);
     Arguments().draft->Refresh();
-    applyButton->SetInteractable(false);
     co_await OpenConfirmationChangeUniformModalAsync(token);
+    co_await PrevPageAsync(token);
 }
 
 }  // namespace engine_core::pages

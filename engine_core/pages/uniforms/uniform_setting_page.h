@@ -9,8 +9,12 @@ namespace engine_core::pages {
 struct UniformSettingPageArgs {
     // The team that shall wear them.
     Ref<FormationDraft> draft;
+    common_data::UniformWearer wearer = common_data::UniformWearer::FieldPlayers;
 };
 PAGE(TrainedCharacterHubPageType::UniformSetting, UniformSettingPageArgs)
+
+// By wearer. Who has chosen nothing wears the usual.
+List<int64_t> UniformsOf(const common_data::UserFormationDeckData& team);
 
 // What one of the player's teams wears: the field players, and the keeper.
 class UniformSettingPage : public FormationPartPageBase<UniformSettingPageArgs> {
@@ -37,6 +41,8 @@ private:
     Link<common_ui::CommonToggle> keeperTab;
     Link<SceneObject> fieldPlayersBadge;
     Link<SceneObject> keeperBadge;
+    // Of all that there are.
+    Link<OrnTextUI> possessionText;
     Link<common_ui::UniformScroll> uniforms;
     Link<common_ui::CommonButton> applyButton;
 

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine_core/common_ui/uniforms/uniform_ui.h"
+#include "engine_core/pages/formation_decks/formation_draft.h"
+
+namespace engine_core::pages {
+
+struct UniformPageArgs {
+    // The team that wears them.
+    Ref<FormationDraft> draft;
+};
+PAGE(TrainedCharacterHubPageType::Uniform, UniformPageArgs)
+
+// Both kits of a team side by side. A touch leads to others.
+class UniformPage : public FormationPartPageBase<UniformPageArgs> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    // By wearer.
+    List<Link<common_ui::CommonButton>> buttons;
+    List<Link<common_ui::UniformPreviewUI>> previews;
+    List<Link<OrnTextUI>> names;
+    Link<OrnTextUI> deckNameText;
+};
+
+}  // namespace engine_core::pages
