@@ -72,7 +72,7 @@ TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
     OwnFolders folders;
     const ServerOptions options{.dataFolder = folders.Path("server"), .beginsWithVeterans = true};
     constexpr int64_t veteransGems = 1'000'000;
-    std::string appToken;
+    std::string appToken, oneTimeToken;
     int64_t count = 0;
     for (int round = 0; round < 8; ++round) {
         ServerProcess server(options);
@@ -84,6 +84,7 @@ TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
         client.sessionId = login.sessionId;
         auto rename = [&] { return client.Call("user/updateName", R"({"name":")" + std::to_string(count) + "\"}"); };
         if (count > 0) {
+            client.oneTimeToken = oneTimeToken;
             client.isRetry = true;
             ASSERT_THAT(rename(), StartsWith("{"));
             client.isRetry = false;
@@ -98,6 +99,7 @@ TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
         do ++count;
         while (rename() != "no answer");
         killer.join();
+        oneTimeToken = client.oneTimeToken;
     }
     EXPECT_GT(count, 8);
 }

@@ -33,9 +33,11 @@ public:
         post.lang = language;
         post.isRetry = isRetry;
         if (const networking::Endpoint* endpoint = networking::Endpoint::Find(path);
-            endpoint && endpoint->isOnce && !isRetry) {
-            oneTimeToken =
-                Ask<networking::UserGenerateOneTimeTokenAPIResponse>("user/generateOneTimeToken").oneTimeToken;
+            endpoint && endpoint->isOnce && (!isRetry || oneTimeToken.empty())) {
+            oneTimeToken.clear();
+            std::string token = Call("user/generateOneTimeToken");
+            if (!token.starts_with('{')) return token;
+            oneTimeToken = platform::ReadJson<networking::UserGenerateOneTimeTokenAPIResponse>(token).oneTimeToken;
         }
         post.oneTimeToken = oneTimeToken;
         post.param.text = std::move(param);
