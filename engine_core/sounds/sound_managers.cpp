@@ -50,8 +50,15 @@ Task<> SfxManager::PlayAndWaitEndAsync(SfxCueSheetType cueSheetType, std::string
 Task<bool> AmbienceManager::PlayAndWaitEndAsync(AmbienceCueSheetType cueSheetType, std::string cueName,
                                                 CancellationToken token) {
     if (cueSheetType == AmbienceCueSheetType::None) co_return false;
-    co_return co_await PlayAndWaitEndAsyncBase(std::string(NameOf(cueSheetType)), std::move(cueName), 1,
-                                               std::move(token));
+    Optional<Started> started =
+        co_await PlayAndWaitStartAsyncBase(std::string(NameOf(cueSheetType)), std::move(cueName), 0, 1, token, true);
+    if (!started) co_return false;
+    struct Stop {
+        const AudioPlayback& playback;
+        ~Stop() { playback.Stop(); }
+    } stop{started->playback};
+    co_await WaitUntil([&] { return started->end.IsDone(); }, token);
+    co_return true;
 }
 
 }  // namespace engine_core::sounds

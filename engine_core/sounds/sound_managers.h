@@ -41,12 +41,13 @@ public:
                                CancellationToken token = {});
 };
 
-// What surrounds a scene of a story: rain, a crowd.
+// What surrounds a scene: rain, a crowd.
 class AmbienceManager : public SingletonComponentBase<AmbienceManager, SoundManagerBase> {
 public:
     AmbienceManager() { dontDestroy = true; }
     sounds::SoundType SoundType() const override { return sounds::SoundType::Ambience; }
 
+    // Cancelling ends the sound as well.
     Task<bool> PlayAndWaitEndAsync(AmbienceCueSheetType cueSheetType, std::string cueName,
                                    CancellationToken token = {});
 };

@@ -12,6 +12,7 @@
 #include "engine_core/pages/training_board/sugoroku_board_place.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_map_visual.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "engine_core/utilities/async_task_utility.h"
 #include "engine_core/utilities/camera_output_sender.h"
 #include "engine_core/utilities/device_utility.h"
@@ -198,6 +199,10 @@ Task<> SugorokuBoardWorldManager::FollowCameraCurrentPointPinAsync(CancellationT
 
 void SugorokuBoardWorldManager::ActivateCameraOutput() {
     cameraController->cameraOutputSender->ActivateOutput();
+    // A story may have ended it.
+    if (harbor.IsRunning()) return;
+    harbor = sounds::AmbienceManager::Instance()->PlayAndWaitEndAsync(sounds::AmbienceCueSheetType::Ambience,
+                                                                      "Ambience_Harbor", DestroyToken());
 }
 
 void SugorokuBoardWorldManager::DeactivateCameraOutput() {

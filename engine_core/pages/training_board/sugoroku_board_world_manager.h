@@ -103,7 +103,7 @@ public:
     // Glides to a piece and stays there for a moment, or back to the trainee.
     Task<> FollowCameraPieceAsync(int64_t pieceId, CancellationToken token);
     Task<> FollowCameraCurrentPointPinAsync(CancellationToken token);
-    // Shows the board, or takes its picture away.
+    // Shows the board and lets the sea be heard, or takes its picture away.
     void ActivateCameraOutput();
     void DeactivateCameraOutput();
     // While it is held the picture stands still: for what covers it.
@@ -153,6 +153,8 @@ private:
     float brightness = 1;
     List<int64_t> litPieces;
     RenewableSource dimming;
+
+    Task<bool> harbor;  // its waves and gulls
 
     // The pieces and pins below their parents share one space, whose origin is where the trainee stood at first.
     Link<SugorokuBoardPieceRenderer> pieceRendererPrefab;

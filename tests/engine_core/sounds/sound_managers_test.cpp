@@ -68,6 +68,18 @@ TEST_F(SoundManagers, GoOnWithTheMusicThatPlays) {
     EXPECT_FALSE(home->IsLoaded());
 }
 
+TEST_F(SoundManagers, EndWhatSurroundsASceneWithIt) {
+    auto ambience = AmbienceManager::Instance();
+    Ref<CueSheet> sheet = Run(ambience->LoadCueSheetAsync("Ambience"));
+    CancellationSource scene;
+    Detach(ambience->PlayAndWaitEndAsync(AmbienceCueSheetType::Ambience, "Ambience_Harbor", scene.Token()));
+    Frame(30);
+    EXPECT_EQ(sheet->UseCount(), 1);
+    scene.Cancel();
+    Frame(3);
+    EXPECT_EQ(sheet->UseCount(), 0);
+}
+
 TEST_F(SoundManagers, TakeQuietForSilence) {
     for (auto [asked, applied] : {std::pair(0.05f, 0.0f), {0.1f, 0.1f}, {1.7f, 1.0f}, {-1.0f, 0.0f}}) {
         OrnSoundManager::SetMasterVolume(asked);
