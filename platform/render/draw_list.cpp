@@ -15,7 +15,7 @@ Shader& ShaderOf(const Ref<Material>& material) {
 
 // Over what is there, or at the end.
 template <class T>
-void Write(const std::vector<T>& added, std::vector<T>& all, size_t at) {
+void Write(std::type_identity_t<std::span<const T>> added, std::vector<T>& all, size_t at) {
     if (all.size() < at + added.size()) all.resize(at + added.size());
     std::ranges::copy(added, all.begin() + static_cast<ptrdiff_t>(at));
 }
@@ -66,9 +66,17 @@ Mesh& DrawList::Own() {
 void DrawList::ForgetFrom(size_t part) {
     if (part >= parts.size()) return;
     const Part& first = parts[part];
-    Mesh& own = Own();
-    own.vertices.resize(first.corner);
-    own.indices.resize(first.index);
+    if (triangles.use_count() > 1) {
+        auto kept = std::make_shared<Mesh>();
+        kept->vertices.reserve(triangles->vertices.size());
+        kept->indices.reserve(triangles->indices.size());
+        Write(std::span(triangles->vertices).first(first.corner), kept->vertices, 0);
+        Write(std::span(triangles->indices).first(first.index), kept->indices, 0);
+        triangles = kept;
+    } else {
+        triangles->vertices.resize(first.corner);
+        triangles->indices.resize(first.index);
+    }
     given.resize(first.given);
     parts.resize(part);
 }
