@@ -1,4 +1,5 @@
 #include "engine_core/networking/endpoints/training.h"
+#include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
@@ -6,6 +7,7 @@
 #include "engine_core/pages/training/training_card_swap_ui.h"
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training/training_role_turn_action_page.h"
+#include "engine_core/pages/training/training_section_goal_ui.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
@@ -48,11 +50,30 @@ protected:
     // What only tells something, windows first.
     bool ReadOn() {
         static constexpr std::pair<const char*, const char*> Told[] = {
-            {"SystemConfirmationModal", "First"},      {"TrainingFestivalRewardModal", "Close"},
-            {"TrainingMissionProgressModal", "Close"}, {"CommunityFriendFollowModal", "Cancel"},
-            {"TrainingBattlePreparationPage", "Play"}, {"InGameBattleResultPage", "Next"},
-            {"TrainingSectionResultPage", "Next"},     {"FinalResultStatusPage", "Next"},
-            {"FinalResultRankPage", "Next"},           {"FinalResultFestivalScorePage", "Next"}};
+            {"SystemConfirmationModal", "First"},
+            {"TrainingFestivalRewardModal", "Close"},
+            {"TrainingMissionProgressModal", "Close"},
+            {"CommunityFriendFollowModal", "Cancel"},
+            {"TrainingEventAdvPrePerformancePage", "Everywhere"},
+            {"TrainingBattlePreparationPage", "Play"},
+            {"InGameBattleResultPage", "Next"},
+            {"TrainingSectionResultPage", "Next"},
+            {"FinalResultStatusPage", "Next"},
+            {"FinalResultRankPage", "Next"},
+            {"FinalResultFestivalScorePage", "Next"}};
+        auto story = World::Find<adv::TessaroAdvManager>();
+        if (story && story->IsPlaying()) {
+            auto goal = World::Find<pages::TrainingSectionGoalUI>();
+            auto choice = World::Find<adv::TessaroAdvChoiceButton>();
+            if (goal) {
+                Run(TestPointer::Tap(TestPointer::MiddleOf(goal->nextButton->Owner())));
+            } else if (choice) {
+                Run(TestPointer::Tap(TestPointer::MiddleOf(choice->Owner())));
+            } else {
+                Run(story->SkipAsync({}));
+            }
+            return true;
+        }
         for (const auto& [name, button] : Told) {
             if (!IsShown(name)) continue;
             Tap(std::string(name) + "/" + button);
@@ -60,13 +81,16 @@ protected:
         }
         return false;
     }
-    // What leads on in the run; nothing at home.
+    // What leads on in the run; nothing at home. Between two turns may lie a show that goes by itself.
     std::string NextButton() {
-        do {
+        for (int32_t step = 0; step < 200; ++step) {
             Rest();
-        } while (ReadOn());
-        if (!World::Find<pages::TrainingRoleTurnActionPage>()) return "";
-        return World::Find<pages::TrainingCardSwapUI>() ? "Swap/Panel/Keep" : "Bar/Go";
+            if (ReadOn()) continue;
+            if (World::Find<pages::TrainingCardSwapUI>()) return "Swap/Panel/Keep";
+            if (World::Find<pages::TrainingRoleTurnActionPage>()) return "Bar/Go";
+            if (IsShown("HomePage")) return "";
+        }
+        throw InvalidOperationError("Nothing leads on in the training");
     }
     // As who had closed the game.
     static Task<> ComeBack() {

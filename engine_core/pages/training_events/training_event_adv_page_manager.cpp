@@ -1,0 +1,237 @@
+#include "engine_core/pages/training_events/training_event_adv_page_manager.h"
+
+#include "engine_core/common_data/characters/card_master_wrap_data.h"
+#include "engine_core/common_data/characters/combat_power.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/training/training_event_data.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/events.h"
+#include "engine_core/master_data/training/scenarios.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/pages/training/training_section_goal_ui.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "engine_core/utilities/async_task_utility.h"
+
+namespace engine_core::pages {
+
+using adv::TessaroAdvManager;
+using adv::TessaroAdvOptions;
+using adv::TessaroAudienceData;
+using common_data::TrainingEventAdvData;
+using common_data::TrainingProgressData;
+
+COMPONENT(TrainingEventAdvPageManager)
+COMPONENT(TrainingEventAdvTopPage)
+COMPONENT(TrainingEventAdvPrePerformancePage, titleText, challenger, lettering, nextButton)
+COMPONENT(TrainingEventAdvAdviceCharacterPage)
+COMPONENT(TrainingEventAdvOrnStandardPage)
+COMPONENT(TrainingEventAdvCinematicCropPage)
+COMPONENT(TrainingSectionGoalPage)
+
+namespace {
+
+// What each choice would add to the trainee's power, for the fans to judge.
+Ref<TessaroAudienceData> MakeAudience(const TrainingProgressData& progress) {
+    using Action = common_data::TrainingSubActionData::ActionType;
+    const TrainingEventAdvData& event = *progress.eventData.currentEventAdvData;
+    if (!event.ExistsAdvChoice()) return {};
+    auto rule = Tables().TrainingScenarioSubActionMaster().FindFirst([&](const auto& row) {
+        return row.mTrainingScenarioId == progress.subActionData.scenarioId &&
+               row.actionType == static_cast<int64_t>(Action::Choices);
+    });
+    common_data::CharacterStatus status = progress.trainingDeckData.trainee->CharacterData()->Status();
+    auto powerWith = [&](const common_data::CharacterStatus& gain) {
+        return common_data::CharacterCombatPowerCalculator::CalcStatusCombatPower(status + gain).power;
+    };
+    auto audience = New<TessaroAudienceData>();
+    for (const auto& [choiceId, rewardId] : event.advChoiceRewardIdTable) {
+        auto reward = Tables().TrainingEventRewardMaster().FindData(rewardId);
+        int64_t gain = reward ? powerWith(common_data::CharacterStatus::Of(*reward)) - powerWith({}) : 0;
+        audience->choices.Add({choiceId, gain});
+    }
+    int64_t eventId = progress.eventData.trainingEventMId;
+    audience->count = progress.subActionData.count;
+    audience->maxCount = rule ? rule->maxCount : 0;
+    audience->isDisplayed = progress.subActionData.stackValueList.Contains(eventId);
+    audience->ask = [pending = progress.pendingUId, eventId](CancellationToken token) {
+        return [](int64_t pending, int64_t eventId, CancellationToken token) static -> Task<int64_t> {
+            networking::TrainingSaveSubAPIPost post;
+            post.uTrainingPendingId = pending;
+            post.actionType = static_cast<int64_t>(Action::Choices);
+            post.stackValue = eventId;
+            co_return (co_await networking::TrainingSaveSubAPI::ConnectAsync(post, token)).count;
+        }(pending, eventId, std::move(token));
+    };
+    return audience;
+}
+
+}  // namespace
+
+// The chain ----------------------------------------------------------------------------------------
+
+bool TrainingEventAdvPageManager::ShouldOpenPage(TrainingEventAdvPageType page) const {
+    const TrainingPageArgs& arguments = Arguments();
+    const auto& event = arguments.progress->eventData;
+    bool hasStory = !arguments.isAdvice && event.currentEventAdvData;
+    switch (page) {
+        using enum TrainingEventAdvPageType;
+        case TrainingEventAdvTop: return true;
+        case TrainingEventAdvPrePerformance:
+            return !arguments.isAdvice && event.currentEventType == common_data::TrainingEventType::Battle &&
+                   arguments.progress->battleData;
+        case TrainingEventAdvAdviceCharacter:
+            return arguments.isAdvice && event.currentAdviceCharacterData &&
+                   save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
+        case TrainingEventAdvOrnStandard: return hasStory && !event.currentEventAdvData->isCinematicAdv;
+        case TrainingEventAdvCinematicCrop: return hasStory && event.currentEventAdvData->isCinematicAdv;
+    }
+    return false;
+}
+
+Task<> TrainingEventAdvPageManager::EndThisPageAsync(CancellationToken) {
+    auto root = TrainingRootPageManager::Instance();
+    int64_t choice = std::exchange(choiceId, TessaroAdvManager::NoChoice);
+    return Arguments().isAdvice ? root->EndEventAdviceCharacterAdvAsync() : root->EndEventAdvAsync(choice);
+}
+
+Task<PageResult> TrainingEventAdvTopPage::OnAfterFadeIn() {
+    PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
+    if (result != PageResult::Success) co_return result;
+    if (SugorokuBoardWorldUIManager::ExistsInstance()) {
+        Ref<SugorokuBoardWorldUIManager> board = SugorokuBoardWorldUIManager::Instance();
+        board->CloseTrainingCardHeader(false);
+        Detach(board->CloseTrainingBottomLayoutUI(DestroyToken()));
+    }
+    Detach(Chain()->EndCurrentChildPageAsync());
+    co_return result;
+}
+
+// The challenger -----------------------------------------------------------------------------------
+
+Task<PageResult> TrainingEventAdvPrePerformancePage::OnPreOpen() {
+    isTouched = false;
+    titleText->SetText(Texts().Training().BattleTriggeredTitle());
+    const auto& rivals = Arguments().progress->battleData->rightTeam;
+    const auto& slots = rivals.Slots();
+    int32_t index = std::clamp(rivals.CaptainIndex(), 0, std::max(0, slots.Count() - 1));
+    auto leader = slots.IsEmpty() ? nullptr : slots[index].character;
+    challenger->Owner().SetActive(bool(leader));
+    if (leader) {
+        const auto& captain = leader->PlainCharacterData();
+        Detach(challenger->SetDataAsync(captain.ImageId(), DestroyToken()));
+        Detach(lettering->SetDataAsync(captain.MId(), DestroyToken()));
+    }
+    OnTap(nextButton, [this] { isTouched = true; });
+    return TrainingTipPageBase::OnPreOpen();
+}
+
+Task<PageResult> TrainingEventAdvPrePerformancePage::OnAfterFadeIn() {
+    PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
+    if (result == PageResult::Success) Detach(ShowAsync(DestroyToken()));
+    co_return result;
+}
+
+// In any gear he goes by himself.
+Task<> TrainingEventAdvPrePerformancePage::ShowAsync(CancellationToken token) {
+    common_ui::TrainingPace pace = RootPageManager()->Pace();
+    co_await utilities::AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, [this] { return isTouched; }, token);
+    if (pace.isAutoAdvanceMode()) {
+        co_await utilities::AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, token);
+    } else {
+        co_await WaitUntil([this, pace] { return isTouched || pace.isAutoAdvanceMode(); }, token);
+    }
+    co_await Chain()->EndCurrentChildPageAsync();
+}
+
+// Stories ------------------------------------------------------------------------------------------
+
+Task<PageResult> TrainingStoryPageBase::OnAfterFadeIn() {
+    PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
+    if (result == PageResult::Success) Detach(PlayAsync(DestroyToken()));
+    co_return result;
+}
+
+TessaroAdvOptions TrainingStoryPageBase::StoryOptions() const {
+    return {.traineeMCharaId = Arguments().progress->trainingDeckData.trainee->CharacterMId()};
+}
+
+Task<> TrainingStoryPageBase::PlayAsync(CancellationToken token) {
+    Ref<TessaroAdvManager> story = co_await TessaroAdvManager::InSceneAsync(token);
+    story->footerUI->Owner().SetActive(true);
+    int64_t choice = co_await story->PlayAsync(StoryName(), StoryOptions(), token);
+    story->footerUI->Owner().SetActive(false);
+    co_await OnEndStoryAsync(choice, token);
+}
+
+Task<> TrainingStoryPageBase::OnEndStoryAsync(int64_t, CancellationToken) {
+    return Chain()->EndCurrentChildPageAsync();
+}
+
+std::string TrainingEventAdvAdviceCharacterPage::StoryName() const {
+    return Arguments().progress->eventData.currentAdviceCharacterData->advDataFileName;
+}
+TessaroAdvOptions TrainingEventAdvAdviceCharacterPage::StoryOptions() const {
+    const auto& advice = *Arguments().progress->eventData.currentAdviceCharacterData;
+    return {.replacedCharacterMId = advice.characterMId, .voiceCueOverride = advice.voiceCueName};
+}
+
+std::string TrainingEventAdvOrnStandardPage::StoryName() const {
+    return Arguments().progress->eventData.currentEventAdvData->advDataFileName;
+}
+TessaroAdvOptions TrainingEventAdvOrnStandardPage::StoryOptions() const {
+    const TrainingProgressData& progress = *Arguments().progress;
+    TessaroAdvOptions options = TrainingStoryPageBase::StoryOptions();
+    options.relayData.advChoiceIdList = progress.eventData.currentEventAdvData->advChoiceIdList;
+    options.relayData.audience = MakeAudience(progress);
+    return options;
+}
+Task<> TrainingEventAdvOrnStandardPage::OnEndStoryAsync(int64_t choiceId, CancellationToken token) {
+    bool wasAsked = Arguments().progress->eventData.currentEventAdvData->ExistsAdvChoice();
+    Cast<TrainingEventAdvPageManager>(Manager())->choiceId = wasAsked ? choiceId : TessaroAdvManager::NoChoice;
+    return TrainingStoryPageBase::OnEndStoryAsync(choiceId, std::move(token));
+}
+
+Task<PageResult> TrainingEventAdvCinematicCropPage::OnPreOpen() {
+    darkness = SugorokuBoardWorldManager::Instance()->DarkenBoardWorld();
+    return TrainingEventAdvOrnStandardPage::OnPreOpen();
+}
+Task<> TrainingEventAdvCinematicCropPage::OnEndStoryAsync(int64_t choiceId, CancellationToken token) {
+    darkness.Release();
+    return TrainingEventAdvOrnStandardPage::OnEndStoryAsync(choiceId, std::move(token));
+}
+
+// The goal -----------------------------------------------------------------------------------------
+
+Task<> TrainingSectionGoalPage::PlayMusicAsync(CancellationToken) {
+    const auto& section = Arguments().progress->turnData.currentSectionData;
+    if (section && !section->musicCueName.empty()) {
+        sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Training, section->musicCueName);
+    }
+    co_return;
+}
+std::string TrainingSectionGoalPage::StoryName() const {
+    return TrainingEventAdvData::OfSectionGoal({}, Arguments().progress->trainingDeckData.trainee->CharacterMId())
+        .advDataFileName;
+}
+TessaroAdvOptions TrainingSectionGoalPage::StoryOptions() const {
+    TessaroAdvOptions options = TrainingStoryPageBase::StoryOptions();
+    const auto& section = Arguments().progress->turnData.currentSectionData;
+    if (!section) return options;
+    options.relayData.openSectionGoal = [section = *section](CancellationToken token) {
+        return SugorokuBoardWorldUIManager::Instance()->trainingSectionGoalUI->OpenAndWaitCloseAsync(section,
+                                                                                                     std::move(token));
+    };
+    return options;
+}
+Task<> TrainingSectionGoalPage::OnEndStoryAsync(int64_t, CancellationToken) {
+    return RootPageManager()->EndSectionGoalPageAsync();
+}
+
+}  // namespace engine_core::pages

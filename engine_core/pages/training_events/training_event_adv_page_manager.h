@@ -1,0 +1,98 @@
+#pragma once
+
+#include "engine_core/adv/tessaro_adv_manager.h"
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/pages/training/training_page_bases.h"
+
+namespace engine_core::common_ui {
+class CharacterPortrayalNameUI;
+class CharacterPortrayalUI;
+}  // namespace engine_core::common_ui
+
+namespace engine_core::pages {
+
+ENUM(TrainingEventAdvPageType, TrainingEventAdvTop, TrainingEventAdvPrePerformance, TrainingEventAdvAdviceCharacter,
+     TrainingEventAdvOrnStandard, TrainingEventAdvCinematicCrop)
+PAGES(TrainingEventAdvPageType, TrainingPageArgs)
+
+// Whatever somebody tells in a training: a supporter's advice, or an event with its choice.
+class TrainingEventAdvPageManager : public TrainingChildPageManagerBase<TrainingEventAdvPageType> {
+public:
+    // What the last story has come to.
+    int64_t choiceId = adv::TessaroAdvManager::NoChoice;
+
+protected:
+    bool ShouldOpenPage(TrainingEventAdvPageType page) const override;
+    Task<> EndThisPageAsync(CancellationToken token) override;
+};
+
+// Where the chain begins: the board, without its bar.
+class TrainingEventAdvTopPage : public TrainingTipPageBase {
+protected:
+    Task<PageResult> OnAfterFadeIn() override;
+};
+
+// "A challenger appears!"
+class TrainingEventAdvPrePerformancePage : public TrainingTipPageBase {
+public:
+    Link<OrnTextUI> titleText;
+    Link<common_ui::CharacterPortrayalUI> challenger;
+    Link<common_ui::CharacterPortrayalNameUI> lettering;
+    Link<common_ui::CommonButton> nextButton;
+
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+
+private:
+    Task<> ShowAsync(CancellationToken token);
+
+    bool isTouched = false;
+};
+
+// Plays a story over the board, and leads on.
+class TrainingStoryPageBase : public TrainingTipPageBase {
+protected:
+    Task<PageResult> OnAfterFadeIn() override;
+
+    virtual std::string StoryName() const = 0;
+    virtual adv::TessaroAdvOptions StoryOptions() const;
+    virtual Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token);
+
+private:
+    Task<> PlayAsync(CancellationToken token);
+};
+
+class TrainingEventAdvAdviceCharacterPage : public TrainingStoryPageBase {
+protected:
+    std::string StoryName() const override;
+    adv::TessaroAdvOptions StoryOptions() const override;
+};
+
+class TrainingEventAdvOrnStandardPage : public TrainingStoryPageBase {
+protected:
+    std::string StoryName() const override;
+    adv::TessaroAdvOptions StoryOptions() const override;
+    Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token) override;
+};
+
+// Somebody has come onto the board for it, and the board is dark meanwhile.
+class TrainingEventAdvCinematicCropPage : public TrainingEventAdvOrnStandardPage {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token) override;
+
+private:
+    ScopedHold darkness;
+};
+
+// The trainee tells what the section is about.
+class TrainingSectionGoalPage : public TrainingStoryPageBase {
+protected:
+    Task<> PlayMusicAsync(CancellationToken token) override;
+    std::string StoryName() const override;
+    adv::TessaroAdvOptions StoryOptions() const override;
+    Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token) override;
+};
+
+}  // namespace engine_core::pages
