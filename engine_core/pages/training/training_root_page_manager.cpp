@@ -142,7 +142,12 @@ Task<> TrainingRootPageManager::OpenNextPageAsync(Optional<TrainingPageType> end
         if (isNew && isNeverSeenEventAutoCancel) story->SetAutoMode(TessaroAdvAutoMode::Manual);
         events.MarkAsRead(event.trainingEventMId);
     }
+    if (next.page != TrainingPageType::TrainingFinalResult) co_return co_await OpenAsync(next);
+    // The word that it is over stays until the result covers the board.
+    Ref<SugorokuBoardWorldUIManager> board = SugorokuBoardWorldUIManager::Instance();
+    co_await board->WaitExerciseEndTriggeredUIAsync(true, Pace(), DestroyToken());
     co_await OpenAsync(next);
+    if (board) co_await board->WaitExerciseEndTriggeredUIAsync(false, Pace(), DestroyToken());
 }
 
 Task<> TrainingRootPageManager::OpenAsync(TrainingNextPage next) {
