@@ -9,6 +9,8 @@ namespace app {
 // Two of the players' stories, with everything that the footer offers.
 CHAPTER(Stories) {
     co_await tour.BeginAtHome();
+    // Stories lie behind the pages of their scene.
+    (co_await tour.See("MainScene"))->SetActive(false);
     auto story = co_await engine_core::adv::TessaroAdvManager::InSceneAsync({});
     for (auto [language, name] : {std::pair("ja", "first_evening"), {"en", "lucky_socks"}}) {
         StringTables::SelectLocale(language);

@@ -108,8 +108,11 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
     double end = Clock::RealTime() + 10 * patience;
     for (; !Search(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end) co_await Until(name, [] { return false; });
-        const auto* button =
-            std::ranges::find_if(Buttons, [](const std::string& each) { return bool(Search(each, true)); });
+        // A touch would end what plays by itself.
+        bool playsByItself = bool(Search("Bar/Auto"));
+        const auto* button = std::ranges::find_if(Buttons, [&](const std::string& each) {
+            return !(playsByItself && each == Buttons[0]) && Search(each, true);
+        });
         if (button == std::end(Buttons)) continue;
         std::string screen = ScreenOf(*Search(*button, true));
         if (seen.insert(screen).second) {

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/training/training_card_hands_list_ui.h"
@@ -40,11 +42,30 @@ protected:
                 return Open<TrainingCardHandsDetailModal>({hand}, token);
             });
         }
+        ShowOrder();
+        OnTap(orderButton, [this] { TurnOver(); });
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
 
 private:
+    void ShowOrder() {
+        const auto& texts = Texts().Button();
+        orderText->SetText(isAscending ? texts.AscendingOrder() : texts.DescendingOrder());
+    }
+    void TurnOver() {
+        isAscending = !isAscending;
+        ShowOrder();
+        for (const auto& hands : {genericHands, comboHands, onlyHands}) {
+            List<TrainingHandRow> rows = hands->DataList();
+            std::ranges::reverse(rows);
+            hands->SetItemDataList(std::move(rows));
+        }
+    }
+
+    bool isAscending = false;
+    Link<CommonButton> orderButton;
+    Link<OrnTextUI> orderText;
     Link<OrnTextUI> titleText;
     Link<SceneObject> sheets;
     Link<TrainingCardHandsScroll> genericHands;
@@ -53,7 +74,8 @@ private:
     Link<TrainingCardHandsScroll> onlyHands;
     Link<CommonButton> closeButton;
 };
-COMPONENT(TrainingCardHandsModal, titleText, sheets, genericHands, comboHands, onlyHands, closeButton)
+COMPONENT(TrainingCardHandsModal, orderButton, orderText, titleText, sheets, genericHands, comboHands, onlyHands,
+          closeButton)
 
 class TrainingCardHandsDetailModal : public ModalBase<TrainingCardHandsDetailModal> {
 protected:
