@@ -26,7 +26,8 @@ void TextInput::OnCreated() {
     }
     field->OnEndEdit().Subscribe(*this, [this](const std::string& text) {
         std::string clean = Clean(text);
-        Field()->SetText(clean);
+        // A window that closes ends what is typed in it, and its field may have gone by then.
+        if (Ref<InputField> field = Field()) field->SetText(clean);
         ended.Send(clean);
     });
 }

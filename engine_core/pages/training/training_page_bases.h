@@ -54,8 +54,9 @@ public:
             Ending(TrainingChildPageManagerBase& chain, TPageEnum page) : chain(&chain), page(page) {
                 chain.endingPage = page;
             }
+            // The scene may have gone meanwhile.
             ~Ending() {
-                if (chain->endingPage == page) chain->endingPage = {};
+                if (chain.get()->endingPage == page) chain.get()->endingPage = {};
             }
             Ref<TrainingChildPageManagerBase> chain;
             TPageEnum page;
