@@ -42,11 +42,18 @@ struct TrainingRules : testing::Test {
 };
 
 TEST_F(TrainingRules, WhatCardsPromiseComesTrue) {
+    // The smallest hands add too little to see it.
+    for (auto& card : run.pending.handList) card = run.pending.handList[0];
     run.effects.Clear();
     const int64_t plain = GainOfThisHand();
-    for (auto effect : {TrainingEffect::Practice, TrainingEffect::BodyBonus, TrainingEffect::Hands}) {
-        run.effects = {{.v = 30000, .k = static_cast<int64_t>(effect)}};
-        EXPECT_GT(GainOfThisHand(), plain) << static_cast<int64_t>(effect);
+    using enum TrainingEffect;
+    using Effects = std::vector<TrainingEffect>;
+    // Not every hand trains every status.
+    const Effects eachStatus{BodyBonus, StaminaBonus, TechniqueBonus, VisionBonus, QuicknessBonus, PowerBonus};
+    for (const Effects& effects : {Effects{Practice}, Effects{Hands}, eachStatus}) {
+        run.effects.Clear();
+        for (auto effect : effects) run.effects.Add({.v = 30000, .k = static_cast<int64_t>(effect)});
+        EXPECT_GT(GainOfThisHand(), plain) << static_cast<int64_t>(effects[0]);
     }
     run.effects.Clear();
     auto cost = [&] { return PracticeRules(run).Cost().second; };
