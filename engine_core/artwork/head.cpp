@@ -126,14 +126,19 @@ void DrawShine(Painter& painter, const Player& player, const Outline& hair) {
     painter.Fill(shine, Lighter(player.hair, 0.55f).WithAlpha(0.7f));
 }
 
-void DrawHeadband(Painter& painter, const Player& player) {
+void DrawEars(Painter& painter, const Player& player) {
+    for (float side : {-1.0f, 1.0f})
+        Draw(painter, Outline::Ellipse({0.86f * side, -0.18f}, {0.15f, 0.24f}), player.SkinShade(), 0.045f);
+}
+
+void DrawHeadband(Painter& painter, const Player& player, bool isWrap) {
     if (player.extra != Player::Extra::Headband) return;
     Outline band;
     band.Move({-0.93f, 0.42f})
         .Curve({0, 0.82f}, {0.93f, 0.42f})
         .Line({0.93f, 0.64f})
         .Curve({0, 1.04f}, {-0.93f, 0.64f});
-    Draw(painter, band, player.trim, 0.05f);
+    Draw(painter, isWrap ? band.Scaled({1.5f, 1}) : band, player.trim, 0.05f);
 }
 
 enum class Eye { Open, Wide, Aside, Merry, Asleep };
@@ -308,10 +313,9 @@ void DrawHairBehind(Painter& painter, const Player& player) {
     if (!hair.back.empty()) Draw(painter, Outline::Smooth(hair.back), Paint::Down(shade, Darker(shade)), 0.05f);
 }
 
-void DrawHead(Painter& painter, const Player& player) {
+void DrawHead(Painter& painter, const Player& player, bool isWrap) {
     Color hairShade = Darker(player.hair, 0.3f), skinShade = player.SkinShade();
-    for (float side : {-1.0f, 1.0f})
-        Draw(painter, Outline::Ellipse({0.86f * side, -0.18f}, {0.15f, 0.24f}), skinShade, 0.045f);
+    if (!isWrap) DrawEars(painter, player);
     Outline face = Face();
     painter.Fill(face, player.skin);
     {
@@ -328,7 +332,7 @@ void DrawHead(Painter& painter, const Player& player) {
             painter.Fill(Outline::Rectangle({-1, 0.35f, 2, 1}), player.hair.WithAlpha(0.4f));
         }
     }
-    painter.Stroke(face, 0.05f, Ink);
+    if (!isWrap) painter.Stroke(face, 0.05f, Ink);
     for (float side : {-1.0f, 1.0f}) DrawEye(painter, player, side);
     Outline nose;
     nose.Move({0.02f, -0.36f}).Line({0.09f, -0.5f}).Line({-0.01f, -0.5f});
@@ -343,34 +347,39 @@ void DrawHead(Painter& painter, const Player& player) {
     Outline front = HairFront(player.hairStyle);
     painter.Fill(front, Paint::Down(Lighter(player.hair, 0.12f), hairShade));
     DrawShine(painter, player, front);
-    painter.Stroke(front, 0.055f, Ink);
-    DrawHeadband(painter, player);
+    if (isWrap) {
+        // The fringe alone.
+        Painter::Clip clip(painter, face.Scaled({0.87f, 0.94f}));
+        painter.Stroke(front, 0.055f, Ink);
+    } else {
+        painter.Stroke(front, 0.055f, Ink);
+    }
+    DrawHeadband(painter, player, isWrap);
 }
 
-void DrawHeadFromBehind(Painter& painter, const Player& player) {
+void DrawHeadFromBehind(Painter& painter, const Player& player, bool isWrap) {
     const HairShape& hair = HairOf(player.hairStyle);
     Color shade = Darker(player.hair, 0.3f);
-    for (float side : {-1.0f, 1.0f})
-        Draw(painter, Outline::Ellipse({0.86f * side, -0.18f}, {0.15f, 0.24f}), player.SkinShade(), 0.045f);
+    if (!isWrap) DrawEars(painter, player);
     Outline head = Face();
     painter.Fill(head, player.SkinShade());
     if (hair.isShaved) {
         Painter::Clip clip(painter, head);
         painter.Fill(Outline::Rectangle({-1, -0.7f, 2, 2}), player.hair.WithAlpha(0.4f));
     }
-    painter.Stroke(head, 0.05f, Ink);
+    if (!isWrap) painter.Stroke(head, 0.05f, Ink);
     auto drawLoose = [&] {
         Draw(painter, Outline::Smooth(hair.back).Scaled({-1, 0.9f}), Paint::Down(player.hair, shade), 0.05f);
     };
     // A tail begins at one side, over the other hair.
-    bool isTail = !hair.back.empty() && hair.back.front().x > 0;
-    if (!hair.back.empty() && !isTail) drawLoose();
+    bool isLoose = !hair.back.empty() && !isWrap, isTail = isLoose && hair.back.front().x > 0;
+    if (isLoose && !isTail) drawLoose();
     Outline all = HairFromBehind(hair);
     painter.Fill(all, Paint::Down(Lighter(player.hair, 0.12f), shade));
     DrawShine(painter, player, all);
-    painter.Stroke(all, 0.055f, Ink);
+    if (!isWrap) painter.Stroke(all, 0.055f, Ink);
     if (isTail) drawLoose();
-    DrawHeadband(painter, player);
+    DrawHeadband(painter, player, isWrap);
 }
 
 }  // namespace engine_core::artwork

@@ -32,10 +32,11 @@ struct Player {
 };
 
 // The head's middle is the origin, its half width the unit.
-void DrawHead(Painter& painter, const Player& player);
+// What wraps a solid head has neither ears nor a line around it.
+void DrawHead(Painter& painter, const Player& player, bool isWrap = false);
 void DrawHairBehind(Painter& painter, const Player& player);
 // With all of his hair.
-void DrawHeadFromBehind(Painter& painter, const Player& player);
+void DrawHeadFromBehind(Painter& painter, const Player& player, bool isWrap = false);
 
 // Head and shoulders in the same space.
 void DrawBust(Painter& painter, const Player& player);

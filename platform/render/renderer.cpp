@@ -8,7 +8,7 @@
 
 namespace platform {
 
-COMPONENT(Renderer, sortingLayer, sortingOrder, color)
+COMPONENT(Renderer, sortingLayer, sortingOrder, color, material)
 COMPONENT(SortingGroup, sortingLayer, sortingOrder)
 COMPONENT(SpriteRenderer, sprite, flipX, flipY, drawMode, size)
 

@@ -1,0 +1,386 @@
+// The characters as solid figures: the joints of content/assets/Models/Figure.prefab with a body around them, which has
+// the measures of the small drawn figures and wears their drawings.
+
+#include <numbers>
+
+#include "engine_core/artwork/player.h"
+#include "platform/assets/assets.h"
+#include "platform/assets/built_in_content.h"
+#include "platform/objects/transform.h"
+#include "platform/render/skinned_mesh_renderer.h"
+#include "platform/tasks/thread_pool.h"
+
+namespace engine_core::artwork {
+namespace {
+
+// Pictures are told in hundredths of a unit, like the drawn figures.
+constexpr float Turn = 2 * std::numbers::pi_v<float>;
+constexpr float HeadSize = 52;  // half its width
+constexpr Vector2 HeadMiddle = {0, 168};
+
+// Where on a picture things are, in its pixels.
+constexpr float PictureSize = 512;
+struct Swatch {
+    Vector2 place;
+};
+// Of the clothes.
+constexpr Rect ShirtFront = {0, 256, 256, 256}, ShirtBack = {256, 256, 256, 256};
+constexpr Swatch ShirtCloth = {{64, 192}}, Trim = {{192, 192}}, Shorts = {{320, 192}}, Boots = {{448, 192}};
+// Of the person.
+constexpr Rect HeadFront = {0, 256, 256, 256}, HeadBack = {256, 256, 256, 256}, LooseHair = {0, 0, 256, 256};
+constexpr Swatch Skin = {{384, 128}};
+constexpr float HeadPixels = 66;  // of its half width
+constexpr float ShirtPixels = 3;  // of a hundredth
+
+// The numbers of the joints, as the template lists them.
+enum Part : uint32_t {
+    Hip,
+    Chest,
+    Head,
+    LeftArm,
+    LeftForearm,
+    RightArm,
+    RightForearm,
+    LeftLeg,
+    LeftShin,
+    LeftFoot,
+    RightLeg,
+    RightShin,
+    RightFoot
+};
+
+struct Spot {
+    Vector3 place;  // in hundredths, z towards where the figure looks
+    Vector2 pixel;
+};
+
+class Sculptor {
+public:
+    explicit Sculptor(const std::vector<Vector3>& joints) : mesh(New<SkinnedMesh>()) { mesh->joints = joints; }
+    Ref<SkinnedMesh> Take() { return std::move(mesh); }
+
+    // A net of spots, a ring for each row. One more row and column on each side is asked for, so that the light knows
+    // no seam.
+    template <class Surface>
+    void Add(int32_t rows, int32_t columns, Surface surface, uint32_t joint, uint32_t next = 0, float bendAt = -1e6f) {
+        auto first = static_cast<uint32_t>(mesh->corners.size());
+        Vector3 middle;
+        for (int32_t row = 0; row <= rows; ++row) {
+            for (int32_t column = 0; column < columns; ++column) middle += surface(row, column).place;
+        }
+        middle = middle / static_cast<float>((rows + 1) * columns);
+        for (int32_t row = 0; row <= rows; ++row) {
+            for (int32_t column = 0; column <= columns; ++column) {
+                Spot spot = surface(row, column);
+                Vector3 along = surface(row, column + 1).place - surface(row, column - 1).place;
+                Vector3 down = surface(row + 1, column).place - surface(row - 1, column).place;
+                Vector3 out = spot.place - middle;
+                Vector3 normal = Cross(along, down).Normalized();
+                if (normal == Vector3()) normal = out.Normalized();
+                if (Dot(normal, out) < 0) normal = -normal;
+                // Bends softly around the joint below.
+                float share = std::clamp((bendAt - spot.place.y) / 10 + 0.5f, 0.0f, 1.0f);
+                mesh->corners.push_back({.position = spot.place / 100,
+                                         .normal = normal,
+                                         .uv = spot.pixel / PictureSize,
+                                         .joints = {joint, next},
+                                         .share = share});
+            }
+        }
+        auto width = static_cast<uint32_t>(columns + 1);
+        for (uint32_t row = 0; row < static_cast<uint32_t>(rows); ++row) {
+            for (uint32_t column = 0; column + 1 < width; ++column) {
+                uint32_t a = first + row * width + column, b = a + width;
+                mesh->indices.insert(mesh->indices.end(), {a, a + 1, b, b, a + 1, b + 1});
+            }
+        }
+    }
+
+    // Upright and round, from its top to its bottom. Both are closed.
+    struct Ring {
+        float y;
+        Vector2 radii;
+        float z = 0;
+    };
+    static const Ring& Of(const std::vector<Ring>& rings, int32_t row) {
+        return rings[static_cast<size_t>(std::clamp(row, 0, static_cast<int32_t>(rings.size()) - 1))];
+    }
+    void AddTurned(float x, std::vector<Ring> rings, Swatch swatch, uint32_t joint, uint32_t next = 0,
+                   float bendAt = -1e6f) {
+        constexpr int32_t Columns = 12;
+        rings.insert(rings.begin(), {rings.front().y, {}, rings.front().z});
+        rings.push_back({rings.back().y, {}, rings.back().z});
+        auto surface = [&](int32_t row, int32_t column) {
+            const Ring& ring = Of(rings, row);
+            float turn = static_cast<float>(column) * Turn / Columns;
+            return Spot{{x + std::sin(turn) * ring.radii.x, ring.y, ring.z + std::cos(turn) * ring.radii.y},
+                        swatch.place};
+        };
+        Add(static_cast<int32_t>(rings.size()) - 1, Columns, surface, joint, next, bendAt);
+    }
+
+private:
+    Ref<SkinnedMesh> mesh;
+};
+
+// A drawing blown up like a balloon: from the front it looks as it was drawn.
+struct Balloon {
+    const Bitmap& drawing;  // the head's middle is its own, its half width `HeadPixels`
+    Rect front;  // on the picture that it shows
+    Rect back;
+    float z;
+    float depth;
+    float bend = 0;  // so much further in front at its sides
+    bool isTail = false;  // hangs behind the head, not beside it
+    // From here the drawing is seen to each side.
+    Vector2 middle = Center;
+
+    static constexpr int32_t Columns = 40, Rows = 7;
+    static constexpr Vector2 Center = {128, 128};
+    static constexpr float Pixels = HeadPixels / HeadSize;
+
+    // How far the drawing goes to each side.
+    std::vector<float> Reaches() const {
+        std::vector<float> reaches;
+        auto isPainted = [this](Vector2 at) {
+            bool isInside = at.x >= 0 && at.y >= 0 && at.x < 256 && at.y < 256;
+            return isInside && drawing.At(static_cast<int32_t>(at.x), static_cast<int32_t>(at.y)).a > 128;
+        };
+        for (int32_t column = 0; column < Columns; ++column) {
+            float turn = static_cast<float>(column) * Turn / Columns;
+            float reach = Center.x;
+            while (reach > 4 && !isPainted(middle + Vector2{std::sin(turn), std::cos(turn)} * reach)) reach -= 0.5f;
+            reaches.push_back(reach);
+        }
+        return reaches;
+    }
+
+    void AddTo(Sculptor& sculptor, uint32_t joint) const {
+        std::vector<float> reaches = Reaches();
+        float least = *std::ranges::min_element(reaches);
+        for (bool isBack : {false, true}) {
+            auto surface = [&](int32_t row, int32_t column) {
+                float reach = reaches[static_cast<size_t>((column + Columns) % Columns)];
+                float turn = static_cast<float>(column) * Turn / Columns;
+                float angle = static_cast<float>(row) / Rows * Turn / 4;
+                float share = std::sin(angle);
+                // What sticks out does so near the edge alone.
+                float round = std::min(reach, least * 1.25f);
+                Vector2 at =
+                    Vector2{std::sin(turn), std::cos(turn)} * (round * share + (reach - round) * std::pow(share, 4.0f));
+                // Flatter than a ball: so a face is seen from the side, too.
+                float high = std::pow(1 - std::pow(std::abs(share), 2.6f), 1 / 2.6f) * (row > Rows ? -depth : depth);
+                Vector2 seen = at * ((reach - 3) / reach);
+                Vector2 pixel = isBack ? back.Min() + Vector2(back.width - middle.x - seen.x, middle.y + seen.y)
+                                       : front.Min() + middle + seen;
+                at = (middle - Center + at) / Pixels;
+                if (isBack) high = -high;
+                // Seen from the front, its right is the figure's left.
+                Vector3 place =
+                    isTail ? Vector3(high, at.y, z - at.x) : Vector3(-at.x, at.y, z + high + bend * at.x * at.x / 1000);
+                return Spot{place + HeadMiddle, pixel};
+            };
+            sculptor.Add(Rows, Columns, surface, joint);
+        }
+    }
+};
+
+Bitmap DrawClothes(const Player& player) {
+    Painter painter(512, 512, PictureSize);
+    auto fill = [&](Swatch swatch, const Paint& paint) {
+        painter.Fill(Outline::Rectangle({swatch.place.x - 64, swatch.place.y - 64, 128, 128}), paint);
+    };
+    fill(ShirtCloth, player.shirt);
+    fill(Trim, player.trim);
+    fill(Shorts, Darker(player.trim, 0.06f));
+    fill(Boots, player.hair);
+    for (const Rect& area : {ShirtFront, ShirtBack}) {
+        Painter::Clip clip(painter, Outline::Rectangle(area));
+        painter.Fill(Outline::Rectangle(area), player.shirt);
+        Painter::Space space(painter, {area.Center().x, area.y}, ShirtPixels);
+        {
+            Painter::Space pattern(painter, {}, 34);
+            DrawShirtPattern(painter, player, Outline::Rectangle({-2, 0, 4, 4}), 1.9f, 1);
+        }
+        bool isBack = area == ShirtBack;
+        Outline number =
+            Outline::Text(std::to_string(player.shirtNumber), {0, isBack ? 30.0f : 31.0f}, isBack ? 27 : 21);
+        painter.Stroke(number, 6, Ink);
+        painter.Fill(number, colors::White);
+    }
+    return painter.Take();
+}
+
+template <class Drawing>
+Bitmap DrawHeadPart(Drawing drawing) {
+    Painter painter(256, 256, 256);
+    Painter::Space space(painter, Balloon::Center, HeadPixels);
+    drawing(painter);
+    return painter.Take();
+}
+
+// Of what is painted.
+Optional<Vector2> MiddleOf(const Bitmap& drawing) {
+    Vector2 sum;
+    float count = 0;
+    for (int32_t y = 0; y < drawing.height; ++y) {
+        for (int32_t x = 0; x < drawing.width; ++x) {
+            if (drawing.At(x, y).a < 128) continue;
+            sum += {static_cast<float>(x), static_cast<float>(y)};
+            ++count;
+        }
+    }
+    return count > 0 ? Optional<Vector2>(sum / count) : Optional<Vector2>();
+}
+
+Bitmap DrawPerson(const Player& player) {
+    Painter painter(512, 512, PictureSize);
+    painter.Fill(Outline::Rectangle(LooseHair), Paint::Down(player.hair, Darker(player.hair, 0.35f)));
+    painter.Fill(Outline::Rectangle({256, 0, 256, 256}), player.skin);
+    auto draw = [&](const Rect& area, auto drawing) {
+        Painter::Clip clip(painter, Outline::Rectangle(area));
+        Painter::Space space(painter, area.Center(), HeadPixels);
+        drawing(painter, player, true);
+    };
+    draw(HeadFront, DrawHead);
+    draw(HeadBack, DrawHeadFromBehind);
+    return painter.Take();
+}
+
+// What is seen through the edges of drawings would be black.
+void FillGaps(Bitmap& picture, Color color) {
+    for (Color32& pixel : picture.pixels) {
+        Color over = pixel;
+        pixel = Color32((over * over.a + color * (1 - over.a)).WithAlpha(1));
+    }
+}
+
+Ref<SkinnedMesh> ShapeClothes(const std::vector<Vector3>& joints) {
+    Sculptor sculptor(joints);
+    using Ring = Sculptor::Ring;
+    // The shirt, with a picture on its front and another on its back.
+    const std::vector<Ring> shirt = {{127, {9, 8}},  {125, {17, 13}}, {119, {26, 18}}, {108, {31, 21}}, {94, {31, 22}},
+                                     {78, {30, 22}}, {64, {31, 23}},  {57, {32, 24}},  {56, {20, 15}}};
+    constexpr int32_t Columns = 10;
+    for (bool isBack : {false, true}) {
+        auto surface = [&](int32_t row, int32_t column) {
+            const Ring& ring = Sculptor::Of(shirt, row);
+            float turn = (static_cast<float>(column) / Columns - 0.5f + (isBack ? 1 : 0)) * Turn / 2;
+            Vector3 place = {std::sin(turn) * ring.radii.x, ring.y, std::cos(turn) * ring.radii.y};
+            const Rect& area = isBack ? ShirtBack : ShirtFront;
+            return Spot{
+                place,
+                {area.Center().x + (isBack ? place.x : -place.x) * ShirtPixels, area.y + (place.y - 56) * ShirtPixels}};
+        };
+        sculptor.Add(static_cast<int32_t>(shirt.size()) - 1, Columns, surface, Chest);
+    }
+    sculptor.AddTurned(0, {{66, {20, 15}}, {64, {29, 21}}, {54, {32, 22}}, {44, {30, 20}}, {42, {10, 8}}}, Shorts, Hip);
+    for (float side : {-1.0f, 1.0f}) {
+        bool isLeft = side < 0;
+        uint32_t arm = isLeft ? LeftArm : RightArm, leg = isLeft ? LeftLeg : RightLeg;
+        uint32_t shin = isLeft ? LeftShin : RightShin, foot = isLeft ? LeftFoot : RightFoot;
+        float x = 29 * side;
+        sculptor.AddTurned(x, {{122, {3, 3}}, {120, {9, 9}}, {114, {13, 13}}, {104, {14, 14}}, {91, {14, 14}}},
+                           ShirtCloth, arm);
+        sculptor.AddTurned(x, {{91, {14.3f, 14.3f}}, {86, {14.3f, 14.3f}}, {85, {6, 6}}}, Trim, arm);
+        x = 15 * side;
+        sculptor.AddTurned(x, {{58, {8, 8}}, {54, {15, 16}}, {44, {16, 17}}, {36, {16, 17}}, {35, {7, 7}}}, Shorts,
+                           leg);
+        sculptor.AddTurned(x, {{29, {6, 6}}, {28, {11, 11}}, {24, {11.5f, 11.5f}}, {23, {11, 11}}}, ShirtCloth, shin);
+        sculptor.AddTurned(x, {{24, {11, 11}}, {10, {10, 10}}, {6, {5, 5}}}, Trim, shin);
+        sculptor.AddTurned(x,
+                           {{17, {4, 4}, -1},
+                            {16, {10, 11}, 0},
+                            {11, {13, 17}, 4},
+                            {5, {14, 20}, 6},
+                            {1, {13.5f, 20}, 6},
+                            {0, {6, 10}, 6}},
+                           Boots, foot);
+    }
+    return sculptor.Take();
+}
+
+Ref<SkinnedMesh> ShapePerson(const std::vector<Vector3>& joints, const Player& player) {
+    Sculptor sculptor(joints);
+    Player bare = player;
+    bare.extra = Player::Extra::None;
+    Bitmap head = DrawHeadPart([&](Painter& painter) { DrawHead(painter, bare, true); });
+    Balloon{head, HeadFront, HeadBack, 2, 44}.AddTo(sculptor, Head);
+    Bitmap hair = DrawHeadPart([&](Painter& painter) { DrawHairBehind(painter, player); });
+    if (Optional<Vector2> middle = MiddleOf(hair)) {
+        bool isTail = middle->x > Balloon::Center.x + 20;
+        Balloon{hair, LooseHair, LooseHair, isTail ? 6.0f : -34.0f, 12, 6, isTail, *middle}.AddTo(sculptor, Head);
+    }
+    sculptor.AddTurned(0, {{132, {9, 9}}, {120, {9, 9}}}, Skin, Chest);
+    for (float side : {-1.0f, 1.0f}) {
+        bool isLeft = side < 0;
+        sculptor.AddTurned(45 * side, {{170, {2, 2}}, {168, {6, 7}}, {160, {8, 9}}, {152, {5, 6}}, {149, {2, 2}}}, Skin,
+                           Head);
+        sculptor.AddTurned(29 * side,
+                           {{98, {8, 8}},
+                            {90, {9, 9}},
+                            {84, {9, 9}},
+                            {78, {9, 9}},
+                            {66, {9.5f, 9.5f}},
+                            {58, {10, 10}},
+                            {53, {7, 7}},
+                            {51, {2, 2}}},
+                           Skin, isLeft ? LeftArm : RightArm, isLeft ? LeftForearm : RightForearm, 83);
+        sculptor.AddTurned(15 * side, {{44, {9, 9}}, {36, {10, 10}}, {32, {10, 10}}, {28, {10, 10}}, {20, {9, 9}}},
+                           Skin, isLeft ? LeftLeg : RightLeg, isLeft ? LeftShin : RightShin, 32);
+    }
+    return sculptor.Take();
+}
+
+// "Models/Characters/10011001/model_character_10011001.prefab", and the same with a person's number.
+bool IsModel(std::string_view address) {
+    return address.starts_with("Models/Characters/") && address.ends_with(".prefab") &&
+           address.find("_sugoroku") == std::string_view::npos;
+}
+
+void Dress(SceneObject& part, Ref<SkinnedMesh> mesh, const List<Link<SceneObject>>& joints, const Bitmap& picture) {
+    auto renderer = part.Get<SkinnedMeshRenderer>();
+    Ref<Material> material = Material::Of("toon");
+    material->SetTexture("_MainTex", New<Texture>(picture, true));
+    material->SetColor("_Outline_Color", Ink);
+    material->SetNumber("_Outline_Width", 0.03f);
+    renderer->SetMaterial(material);
+    renderer->SetBody(std::move(mesh), joints);
+}
+
+Task<Ref<Object>> MakeModel(std::string address) {
+    AssetResult<Ref<SceneObject>> loading = Assets::Load<SceneObject>("Models/Figure.prefab");
+    co_await loading.Wait();
+    Ref<SceneObject> model = CopyAsTemplate(loading.Result().get());
+    loading.Release();
+    List<Link<SceneObject>> joints;
+    std::vector<Vector3> places;
+    for (const Ref<Joint>& joint : model->GetAllInChildren<Joint>(true)) {
+        joints.Add(&joint->Owner());
+        places.push_back(joint->GetTransform().Position());
+    }
+
+    constexpr int64_t LastPerson = 999'999, Forms = 1000;
+    int64_t number = Subject(address).Number();
+    Player player(number > LastPerson ? number : number * Forms);
+    struct Looks {
+        Bitmap clothes, person;
+        Ref<SkinnedMesh> body, skin;
+    };
+    Looks looks = co_await RunOnPool([=] {
+        Looks made = {.clothes = DrawClothes(player), .person = DrawPerson(player), .body = {}, .skin = {}};
+        made.body = ShapeClothes(places);
+        made.skin = ShapePerson(places, player);
+        FillGaps(made.clothes, player.shirt);
+        FillGaps(made.person, Darker(player.hair, 0.2f));
+        return made;
+    });
+    Dress(*model->Find("Body"), looks.body, joints, looks.clothes);
+    Dress(*model->Find("Skin"), looks.skin, joints, looks.person);
+    co_return model;
+}
+
+[[maybe_unused]] const int recipe = BuiltInContent::AddRecipe({IsModel, MakeModel});
+
+}  // namespace
+}  // namespace engine_core::artwork

@@ -1,0 +1,124 @@
+#include "platform/render/skinned_mesh_renderer.h"
+
+#include "platform/animation/animated_property.h"
+#include "platform/math/records.h"
+#include "platform/objects/component_class.h"
+#include "platform/objects/transform.h"
+#include "platform/render/camera.h"
+
+namespace platform {
+
+COMPONENT(Joint, angles)
+COMPONENT(SkinnedMeshRenderer, mesh, joints)
+
+namespace {
+
+// Joints answer before their objects do.
+template <auto angle>
+int AddAngle(std::string_view name) {
+    return AnimatedProperty::Add<Joint>(
+        name, [](Joint& joint) { return joint.Angles().*angle; },
+        [](Joint& joint, float value) {
+            Vector3 angles = joint.Angles();
+            angles.*angle = value;
+            joint.SetAngles(angles);
+        },
+        -1);
+}
+
+[[maybe_unused]] const int angles[] = {AddAngle<&Vector3::x>("rotation.x"), AddAngle<&Vector3::y>("rotation.y"),
+                                       AddAngle<&Vector3::z>("rotation.z")};
+
+}  // namespace
+
+void Joint::SetAngles(Vector3 degrees) {
+    angles = degrees;
+    GetTransform().SetLocalEulerAngles(degrees);
+}
+
+void SkinnedMeshRenderer::SetBody(Ref<SkinnedMesh> newMesh, List<Link<SceneObject>> newJoints) {
+    if (newMesh && newMesh->joints.size() != newJoints.size()) {
+        throw ArgumentError("newJoints", "A body needs all of its joints");
+    }
+    mesh = std::move(newMesh);
+    joints = std::move(newJoints);
+    placedVersions.clear();
+}
+
+Rect SkinnedMeshRenderer::LocalArea() const {
+    if (!mesh || mesh->corners.empty()) return {};
+    Bounds bounds = {mesh->corners.front().position, mesh->corners.front().position};
+    for (const SkinnedMesh::Corner& corner : mesh->corners) bounds.Include(corner.position);
+    return {bounds.min.x, bounds.min.y, bounds.Size().x, bounds.Size().y};
+}
+
+Optional<Bounds> SkinnedMeshRenderer::DrawBounds() const {
+    const std::vector<Placed>& corners = Place();
+    // Nowhere, where a missing one would be everywhere.
+    if (corners.empty()) return Bounds{GetTransform().Position(), GetTransform().Position()};
+    Bounds bounds = {corners.front().position, corners.front().position};
+    for (const Placed& corner : corners) bounds.Include(corner.position);
+    return bounds;
+}
+
+const std::vector<SkinnedMeshRenderer::Placed>& SkinnedMeshRenderer::Place() const {
+    std::vector<Matrix> places;
+    std::vector<uint32_t> versions;
+    for (const Link<SceneObject>& joint : joints) {
+        places.push_back(joint->GetTransform().LocalToWorld() * Matrix::Translation(-mesh->joints[places.size()]));
+        versions.push_back(joint->GetTransform().Version());
+    }
+    if (placedVersions == versions) return placed;
+    placedVersions = std::move(versions);
+    placed.clear();
+    for (const SkinnedMesh::Corner& corner : mesh->corners) {
+        const Matrix& first = places[corner.joints[0]];
+        Placed now = {first.Point(corner.position), first.Direction(corner.normal)};
+        if (corner.share > 0) {
+            const Matrix& second = places[corner.joints[1]];
+            now.position = Mix(now.position, second.Point(corner.position), corner.share);
+            now.normal = Mix(now.normal, second.Direction(corner.normal), corner.share);
+        }
+        now.normal = now.normal.Normalized();
+        placed.push_back(now);
+    }
+    return placed;
+}
+
+void SkinnedMeshRenderer::Draw(DrawList& list, const Camera& camera) {
+    const Ref<Material>& material = SharedMaterial();
+    if (!mesh || !material) return;
+    Place();
+    Quaternion toView = camera.GetTransform().Rotation().Inverse();
+    Mesh drawn;
+    drawn.indices = mesh->indices;
+    for (size_t i = 0; i < placed.size(); ++i) {
+        // Only sides that face the camera are seen: x and y tell the rest of the normal.
+        Vector3 normal = toView * placed[i].normal;
+        drawn.vertices.push_back({placed[i].position, Color32(), mesh->corners[i].uv, normal.Xy()});
+    }
+    DrawStyle style = StyleFor(material->GetTexture("_MainTex"));
+    style.pass = 0;
+    list.Draw(drawn, {}, style);
+
+    if (!material->HasPass(OutlinePass) || !material->GetShader() || material->GetShader()->Passes() <= OutlinePass) {
+        return;
+    }
+    // Only what faces away: so it shows past the edges and covers nothing.
+    Vector3 ahead = camera.GetTransform().Rotation() * Vector3(0, 0, 1);
+    float width = material->Number("_Outline_Width");
+    for (size_t i = 0; i < placed.size(); ++i) {
+        drawn.vertices[i].position =
+            placed[i].position + placed[i].normal * width + ahead * material->Number("_Offset_Z");
+    }
+    drawn.indices.clear();
+    for (size_t i = 0; i < mesh->indices.size(); i += 3) {
+        const uint32_t* corners = &mesh->indices[i];
+        Vector3 normal = placed[corners[0]].normal + placed[corners[1]].normal + placed[corners[2]].normal;
+        if (Dot(normal, ahead) > 0) drawn.AddTriangle(corners[0], corners[1], corners[2]);
+    }
+    style.pass = OutlinePass;
+    list.Draw(drawn, {}, style);
+}
+
+}  // namespace platform

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "platform/render/renderer.h"
+
+namespace platform {
+
+// A solid body, in the space of its renderer. Each corner hangs on one joint or between two, and goes where they go.
+class SkinnedMesh : public Object {
+public:
+    struct Corner {
+        Vector3 position;
+        Vector3 normal;
+        Vector2 uv;
+        std::array<uint32_t, 2> joints = {};
+        float share = 0;  // of the second joint
+    };
+    std::vector<Corner> corners;
+    std::vector<uint32_t> indices;  // three for each triangle
+    std::vector<Vector3> joints;  // where they are while nothing is bent
+};
+
+// A joint of a body. It keeps its three angles, which clips set one after the other: a turn that is read back knows of
+// no knee bent by more than 90 degrees.
+class Joint final : public Component {
+public:
+    Vector3 Angles() const { return angles; }
+    void SetAngles(Vector3 degrees);
+
+private:
+    Vector3 angles;
+};
+
+// Draws a body as its joints hold it. Its material has a shader with two passes, such as "toon": the second one paints
+// the outline, which is the body's far side, grown by "_Outline_Width".
+class SkinnedMeshRenderer final : public Renderer {
+public:
+    static constexpr int32_t OutlinePass = 1;
+
+    void SetBody(Ref<SkinnedMesh> newMesh, List<Link<SceneObject>> newJoints);
+    const Ref<SkinnedMesh>& Body() const { return mesh; }
+
+    // While nothing is bent.
+    Rect LocalArea() const override;
+    // As it is held now; none without a body.
+    Optional<Bounds> DrawBounds() const override;
+    void Draw(DrawList& list, const Camera& camera) override;
+
+private:
+    struct Placed {
+        Vector3 position;
+        Vector3 normal;
+    };
+    // In the world; computed again once a joint has moved.
+    const std::vector<Placed>& Place() const;
+
+    Ref<SkinnedMesh> mesh;
+    List<Link<SceneObject>> joints;
+    mutable std::vector<Placed> placed;
+    mutable std::vector<uint32_t> placedVersions;  // of the joints
+};
+
+}  // namespace platform

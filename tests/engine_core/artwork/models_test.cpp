@@ -1,0 +1,112 @@
+// Characters as solid figures.
+
+#include <gmock/gmock.h>
+
+#include "engine_core/engine_core.h"
+#include "platform/animation/animator.h"
+#include "platform/assets/assets.h"
+#include "platform/objects/transform.h"
+#include "platform/render/camera.h"
+#include "platform/render/screen.h"
+#include "platform/render/skinned_mesh_renderer.h"
+#include "tests/support/finish.h"
+
+namespace engine_core::artwork {
+namespace {
+
+class FigureModels : public testing::Test {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Figures", .width = 1200, .height = 900});
+        camera = SceneObject::Create("Camera")->Add<Camera>();
+        camera->GetTransform().SetLocalEulerAngles({18, 0, 0});
+        camera->GetTransform().SetLocalPosition({0, 2.7f, 0});
+        camera->near = -20;
+        camera->far = 20;
+        camera->orthographicSize = 3;
+        camera->background = Color::Hex(0x8FC7D8);
+    }
+    void TearDown() override {
+        camera = {};
+        World::DestroyScene(true);
+        FrameLoop::RunFrame(0);
+        Screen::Close();
+    }
+    static Ref<SceneObject> Add(int64_t character, Vector3 place = {}, float yaw = 0) {
+        std::string number = std::to_string(character);
+        std::string address = "Models/Characters/" + number + "/model_character_" + number + ".prefab";
+        auto loading = Finished(Assets::Load<SceneObject>(address));
+        Ref<SceneObject> model = Copy(loading.Result().get());
+        model->GetTransform().SetLocalPosition(place);
+        model->GetTransform().SetLocalEulerAngles({0, yaw, 0});
+        return model;
+    }
+    static Vector3 PlaceOf(const Ref<SceneObject>& model, const char* joint) {
+        return model->Find(joint)->GetTransform().Position();
+    }
+
+    Ref<Camera> camera;
+};
+
+TEST_F(FigureModels, LookLikeTheirCards) {
+    const char* states[] = {"sugoroku_idle", "sugoroku_run", "sugoroku_shoot", "sugoroku_double_pump", "fishing"};
+    const float yaws[] = {180, 135, 225, 45, 90};
+    for (int64_t i = 0; i < 10; ++i) {
+        float x = static_cast<float>(i % 5) * 1.55f - 3.1f;
+        Ref<SceneObject> model = Add(10011001 + i * 1000, {x, i < 5 ? 2.9f : 0, 0}, i < 5 ? yaws[i] : 150);
+        if (i >= 5) model->Get<Animator>()->Play(states[i - 5]);
+    }
+    for (int i = 0; i < 22; ++i) FrameLoop::RunFrame(1.0 / 60);
+    Screen::SavePicture(testing::TempDir() + "models.png");
+}
+
+TEST_F(FigureModels, MoveAsTheirStatesSay) {
+    Ref<SceneObject> model = Add(10011001);
+    auto animator = model->Get<Animator>();
+    for (const AnimatorState& state : animator->Controller()->states) {
+        SCOPED_TRACE(state.name);
+        animator->Play(state.name);
+        animator->Update(0);
+        Vector3 hand = PlaceOf(model, "Hip/Chest/RightArm/RightForearm");
+        float way = 0;
+        for (int32_t i = 0; i < 10; ++i) {
+            animator->Update(0.1);
+            way = std::max(way, (PlaceOf(model, "Hip/Chest/RightArm/RightForearm") - hand).Length());
+            for (const Ref<SkinnedMeshRenderer>& part : model->GetAllInChildren<SkinnedMeshRenderer>()) {
+                Bounds bounds = *part->DrawBounds();
+                EXPECT_GT(bounds.min.y, -0.2f) << "in the ground";
+                EXPECT_LT(bounds.Size().Length(), 4);
+            }
+        }
+        EXPECT_GT(way, 0.003f);
+    }
+
+    // The die flies off just when the foot is in front of him.
+    auto footAt = [&](double seconds) {
+        animator->Play("sugoroku_shoot");
+        animator->Update(seconds);
+        return PlaceOf(model, "Hip/RightLeg/RightShin/RightFoot");
+    };
+    EXPECT_LT(footAt(0.3).z, -0.2f);
+    EXPECT_GT(footAt(0.467).z, 0.25f);
+    EXPECT_LT(footAt(0.467).y, 0.5f);
+}
+
+TEST_F(FigureModels, KneesBendFurtherThanATurnCanTell) {
+    Ref<SceneObject> model = Add(10011);
+    model->Get<Animator>()->SetEnabled(false);
+    auto knee = model->Find("Hip/LeftLeg/LeftShin")->Get<Joint>();
+    Vector3 before = PlaceOf(model, "Hip/LeftLeg/LeftShin/LeftFoot");
+    const AnimatedProperty* bend = AnimatedProperty::Find(knee->Owner(), "rotation.x");
+    for (const char* other : {"rotation.y", "rotation.z"}) {
+        const AnimatedProperty* property = AnimatedProperty::Find(knee->Owner(), other);
+        bend->set(*knee, 120);
+        property->set(*knee, property->get(*knee));
+    }
+    EXPECT_EQ(bend->get(*knee), 120);
+    Vector3 foot = PlaceOf(model, "Hip/LeftLeg/LeftShin/LeftFoot");
+    EXPECT_GT(foot.y, before.y + 0.3f) << "above the knee, where 60 degrees leave it below";
+}
+
+}  // namespace
+}  // namespace engine_core::artwork
