@@ -104,7 +104,8 @@ Task<> Tour::Gone(std::string name) {
 Task<> Tour::GoOnTo(std::string name, std::string title) {
     // What answers a question comes before what goes on behind it.
     static const std::string Buttons[] = {"Popups/Reward", "Swap/Panel/Keep", "Buttons/First", "Buttons/Cancel",
-                                          "Buttons/Close", "Close",           "Next",          "Bar/Go"};
+                                          "Buttons/Close", "Close",           "Next",          "Choices/Item",
+                                          "Everywhere",    "Start/Play",      "Bar/Go"};
     double end = Clock::RealTime() + 10 * patience;
     for (; !Search(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end) co_await Until(name, [] { return false; });

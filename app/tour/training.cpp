@@ -27,7 +27,9 @@ CHAPTER(Training) {
     co_await Delay(900);
     co_await tour.SavePicture("training_roll");
     // The rest plays by itself, as fast as it can.
-    engine_core::save_data::LocalSaveManager::SaveData().LocalConfigData.trainingData.playSpeedMode = 2;
+    auto& options = engine_core::save_data::LocalSaveManager::SaveData().LocalConfigData;
+    options.trainingData.playSpeedMode = 2;
+    options.inGameBattleData.isSkipBattle = true;
     co_await tour.GoOnTo("Bar/Go", "training");
     co_await tour.Hold("Bar/Go");
     co_await tour.GoOnTo("HomePage/Club", "training");
