@@ -63,7 +63,8 @@ Task<int64_t> TessaroAdvManager::PlayAsync(Ref<AdvDataFile> file, TessaroAdvOpti
     struct Played {
         ~Played() {
             story.Clear();
-            if (!isOver) story.transitionManagerUI->Uncover();
+            // The scene may have gone meanwhile.
+            if (!isOver && story.transitionManagerUI) story.transitionManagerUI->Uncover();
         }
         TessaroAdvManager& story;
         bool isOver = false;

@@ -86,6 +86,8 @@ public:
     Task<> SkipAsync(CancellationToken token);
     // A button above everything that the pages show, as long as it is held.
     [[nodiscard]] ScopedHold ShowSkipButton(std::function<void()> skip);
+    // The bar with the gear, the log and the menu, as long as it is held.
+    [[nodiscard]] ScopedHold ShowFooter() const { return footerHolds.Take(); }
 
     // How the story goes on by itself.
     const Property<save_data::TessaroAdvAutoMode>& CurrentAutoMode() const { return currentAutoMode; }
@@ -171,6 +173,9 @@ private:
     float modeSince = -1;  // when the player switched it
     float readySince = 0;  // when all had been read
 
+    Holds footerHolds{[this](bool isHeld) {
+        if (footerUI) footerUI->Owner().SetActive(isHeld);  // not as the scene ends
+    }};
     Holds skipButtonHolds{[this](bool isHeld) { skipButton->Owner().SetActive(isHeld); }};
 };
 

@@ -57,7 +57,7 @@ Task<> TrainingBoardFestivalRewardUI::OpenAndWaitCloseAsync(List<networking::Tra
     }
     if (contents.IsEmpty() && points <= 0) co_return;
     rewardUI->SetData(contents, points);
-    co_await ShowAsync(pace, pace.isAutoAdvanceMode, std::move(token));
+    co_await ShowAsync(pace, pace.isAutoRollDiceOn, std::move(token));
 }
 
 }  // namespace engine_core::common_ui

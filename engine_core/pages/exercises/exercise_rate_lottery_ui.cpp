@@ -91,8 +91,6 @@ Task<> ExerciseRateLotteryUI::PrepareAsync(ExerciseShow exercise, CancellationTo
 }
 
 Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken token) {
-    // A new hand follows.
-    save_data::LocalSaveManager::SaveData().TrainingSaveData.isNeedAutoModeCancelCheck = true;
     auto wantsSkip = [this, pace] { return pace.shouldSkipVfxPhase() || isHurried; };
     Link<common_ui::TrainingCharacterStatusUI> statuses =
         TrainingRootPageManager::Instance()->trainingCharacterStatusUI;
@@ -115,6 +113,10 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
             co_await AsyncTaskUtility::DelaySeconds(reels[i].rollTime, pace.vfxSpeed, wantsSkip, token);
         }
         co_await StopReelAsync(i, isLast, pace, token);
+        // What the hand alone has come to, before the board adds to it.
+        if (show->lastSpurt && i + 1 == show->combos.Count()) {
+            co_await AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, wantsSkip, token);
+        }
     }
     // Long enough to be enjoyed.
     co_await AsyncTaskUtility::DelaySeconds(wantsSkip() ? 0.25f : 1, pace.vfxSpeed, token);

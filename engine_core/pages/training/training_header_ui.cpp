@@ -47,8 +47,8 @@ Task<> TrainingHeaderUI::OpenAsync(CancellationToken token) {
 }
 
 Task<> TrainingHeaderUI::HideAsync(CancellationToken token) {
+    // Its contents stay: the next page may have set its own by then.
     co_await Get<UITransitionAnimator>()->CloseAsync(std::move(token));
-    SetNothing();
 }
 
 }  // namespace engine_core::pages

@@ -37,10 +37,23 @@ protected:
     // Whether the cover that a story has left goes with the page's coming.
     virtual bool WantFadeInAdvOnPageFadeIn() const { return true; }
     virtual Task<> PlayMusicAsync(CancellationToken) { co_return; }
+    // What most of them play.
+    void PlaySectionMusic() const;
     virtual Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken) { co_return; }
     virtual Task<> UpdateFooterUIOnPreOpenAsync(CancellationToken) { co_return; }
     // Nobody waits for it.
     virtual Task<> UpdateHeaderUIOnAfterFadeInAsync(CancellationToken) { co_return; }
+};
+
+// One that leads on by itself once it has told what it has to tell.
+class TrainingTellingPageBase : public TrainingTipPageBase {
+protected:
+    Task<PageResult> OnAfterFadeIn() override;
+    // What fails while something is merely shown costs only that.
+    virtual Task<> TellAsync(CancellationToken) { co_return; }
+
+private:
+    Task<> TellAndGoOnAsync(CancellationToken token);
 };
 
 // Shows its pages one after the other, in the order of their enumeration, as far as there is something to tell. The

@@ -81,7 +81,7 @@ Task<> TrainingRootPageManager::OpenFirstPageAsync(Ref<scenes::TrainingSceneArgs
     TakeOver(start->progress, start->actionLog ? start->actionLog : New<TrainingActionLogData>(start->progress));
     isNewRun = start->startType == NewData;
     ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
-    co_await OrToTitle(PrepareAsync(start->startType != ReturnFromInGame, token));
+    co_await OrToTitle(PrepareAsync(token));
     loading.Release();
     // He reads what the match has brought before anything else.
     bool hasWon = start->startType == ReturnFromInGame && progress->eventData.previousEventRewardData.AnyReward();
@@ -89,7 +89,7 @@ Task<> TrainingRootPageManager::OpenFirstPageAsync(Ref<scenes::TrainingSceneArgs
     co_await OpenNextPageAsync({});
 }
 
-Task<> TrainingRootPageManager::PrepareAsync(bool setsGear, CancellationToken token) {
+Task<> TrainingRootPageManager::PrepareAsync(CancellationToken token) {
     story = co_await TessaroAdvManager::InSceneAsync(token);
     story->SetMessageReplaceString(adv::TessaroAdvMessageReplaceMarkerType::TrainingCharacterName,
                                    progress->trainingDeckData.trainee->CharacterData()->Name());
@@ -98,7 +98,8 @@ Task<> TrainingRootPageManager::PrepareAsync(bool setsGear, CancellationToken to
         Save().ClearLastSpurt();
         Save().isNeedAutoModeCancelCheck = true;
     }
-    if (setsGear) autoPlay->SetStoryGear();
+    autoPlay->SetStoryGear();
+    story->footerUI->menuButton->Owner().SetActive(true);
     OnTap(story->footerUI->menuButton, [this](CancellationToken token) { return OpenMenuModalAsync(token); });
     co_await networking::TrainingGetEventStatusAPI::ConnectAsync({}, token);
     co_await PrepareBoardAsync(token);

@@ -101,7 +101,7 @@ protected:
     std::string GetPagePrefabAddress(TrainingPageType pageType) const override;
 
 private:
-    Task<> PrepareAsync(bool setsGear, CancellationToken token);
+    Task<> PrepareAsync(CancellationToken token);
     Task<> PrepareBoardAsync(CancellationToken token);
 
     Task<> OpenNextPageAsync(Optional<TrainingPageType> ended);

@@ -11,12 +11,12 @@
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/master_data/training/scenarios.h"
 #include "engine_core/networking/endpoints/training.h"
+#include "engine_core/pages/training/training_header_ui.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
 #include "engine_core/pages/training/training_section_goal_ui.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
-#include "engine_core/sounds/sound_managers.h"
 #include "engine_core/utilities/async_task_utility.h"
 
 namespace engine_core::pages {
@@ -101,6 +101,11 @@ Task<> TrainingEventAdvPageManager::EndThisPageAsync(CancellationToken) {
     return Arguments().isAdvice ? root->EndEventAdviceCharacterAdvAsync() : root->EndEventAdvAsync(choice);
 }
 
+Task<> TrainingEventAdvTopPage::PlayMusicAsync(CancellationToken) {
+    PlaySectionMusic();
+    co_return;
+}
+
 Task<PageResult> TrainingEventAdvTopPage::OnAfterFadeIn() {
     PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
     if (result != PageResult::Success) co_return result;
@@ -158,15 +163,25 @@ Task<PageResult> TrainingStoryPageBase::OnAfterFadeIn() {
     co_return result;
 }
 
+Task<> TrainingStoryPageBase::UpdateHeaderUIOnPreOpenAsync(CancellationToken token) {
+    if (auto event = Event()) {
+        co_await SugorokuBoardWorldUIManager::Instance()->trainingHeaderUI->SetEventAsync(*event, std::move(token));
+    }
+}
+Task<> TrainingStoryPageBase::UpdateHeaderUIOnAfterFadeInAsync(CancellationToken token) {
+    if (Event()) co_await SugorokuBoardWorldUIManager::Instance()->trainingHeaderUI->OpenAsync(std::move(token));
+}
+
 TessaroAdvOptions TrainingStoryPageBase::StoryOptions() const {
     return {.traineeMCharaId = Arguments().progress->trainingDeckData.trainee->CharacterMId()};
 }
 
 Task<> TrainingStoryPageBase::PlayAsync(CancellationToken token) {
     Ref<TessaroAdvManager> story = co_await TessaroAdvManager::InSceneAsync(token);
-    story->footerUI->Owner().SetActive(true);
+    ScopedHold footer = story->ShowFooter();
     int64_t choice = co_await story->PlayAsync(StoryName(), StoryOptions(), token);
-    story->footerUI->Owner().SetActive(false);
+    footer.Release();
+    if (Event()) Detach(SugorokuBoardWorldUIManager::Instance()->trainingHeaderUI->HideAsync(token));
     co_await OnEndStoryAsync(choice, token);
 }
 
@@ -182,8 +197,8 @@ TessaroAdvOptions TrainingEventAdvAdviceCharacterPage::StoryOptions() const {
     return {.replacedCharacterMId = advice.characterMId, .voiceCueOverride = advice.voiceCueName};
 }
 
-std::string TrainingEventAdvOrnStandardPage::StoryName() const {
-    return Arguments().progress->eventData.currentEventAdvData->advDataFileName;
+Optional<TrainingEventAdvData> TrainingEventAdvOrnStandardPage::Event() const {
+    return Arguments().progress->eventData.currentEventAdvData;
 }
 TessaroAdvOptions TrainingEventAdvOrnStandardPage::StoryOptions() const {
     const TrainingProgressData& progress = *Arguments().progress;
@@ -199,8 +214,13 @@ Task<> TrainingEventAdvOrnStandardPage::OnEndStoryAsync(int64_t choiceId, Cancel
 }
 
 Task<PageResult> TrainingEventAdvCinematicCropPage::OnPreOpen() {
-    darkness = SugorokuBoardWorldManager::Instance()->DarkenBoardWorld();
-    return TrainingEventAdvOrnStandardPage::OnPreOpen();
+    Ref<SugorokuBoardWorldManager> board = SugorokuBoardWorldManager::Instance();
+    auto talker = Event()->mainTalkCharacter;
+    if (talker && talker->MId() != Arguments().progress->trainingDeckData.trainee->CharacterMId()) {
+        co_await board->PlayEventMainTalkerEnteringAnimationAsync(talker, DestroyToken());
+    }
+    darkness = board->DarkenBoardWorld();
+    co_return co_await TrainingEventAdvOrnStandardPage::OnPreOpen();
 }
 Task<> TrainingEventAdvCinematicCropPage::OnEndStoryAsync(int64_t choiceId, CancellationToken token) {
     darkness.Release();
@@ -210,15 +230,12 @@ Task<> TrainingEventAdvCinematicCropPage::OnEndStoryAsync(int64_t choiceId, Canc
 // The goal -----------------------------------------------------------------------------------------
 
 Task<> TrainingSectionGoalPage::PlayMusicAsync(CancellationToken) {
-    const auto& section = Arguments().progress->turnData.currentSectionData;
-    if (section && !section->musicCueName.empty()) {
-        sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Training, section->musicCueName);
-    }
+    PlaySectionMusic();
     co_return;
 }
-std::string TrainingSectionGoalPage::StoryName() const {
-    return TrainingEventAdvData::OfSectionGoal({}, Arguments().progress->trainingDeckData.trainee->CharacterMId())
-        .advDataFileName;
+Optional<TrainingEventAdvData> TrainingSectionGoalPage::Event() const {
+    return TrainingEventAdvData::OfSectionGoal(Texts().Training().TrainingGoal(),
+                                               Arguments().progress->trainingDeckData.trainee->CharacterMId());
 }
 TessaroAdvOptions TrainingSectionGoalPage::StoryOptions() const {
     TessaroAdvOptions options = TrainingStoryPageBase::StoryOptions();

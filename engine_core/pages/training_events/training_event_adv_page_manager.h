@@ -29,6 +29,7 @@ protected:
 // Where the chain begins: the board, without its bar.
 class TrainingEventAdvTopPage : public TrainingTipPageBase {
 protected:
+    Task<> PlayMusicAsync(CancellationToken token) override;
     Task<PageResult> OnAfterFadeIn() override;
 };
 
@@ -50,12 +51,15 @@ private:
     bool isTouched = false;
 };
 
-// Plays a story over the board, and leads on.
+// Plays a story over the board, and leads on. The header names the event that it belongs to.
 class TrainingStoryPageBase : public TrainingTipPageBase {
 protected:
     Task<PageResult> OnAfterFadeIn() override;
+    Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken token) override;
+    Task<> UpdateHeaderUIOnAfterFadeInAsync(CancellationToken token) override;
 
-    virtual std::string StoryName() const = 0;
+    virtual Optional<common_data::TrainingEventAdvData> Event() const { return {}; }
+    virtual std::string StoryName() const { return Event()->advDataFileName; }
     virtual adv::TessaroAdvOptions StoryOptions() const;
     virtual Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token);
 
@@ -71,12 +75,12 @@ protected:
 
 class TrainingEventAdvOrnStandardPage : public TrainingStoryPageBase {
 protected:
-    std::string StoryName() const override;
+    Optional<common_data::TrainingEventAdvData> Event() const override;
     adv::TessaroAdvOptions StoryOptions() const override;
     Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token) override;
 };
 
-// Somebody has come onto the board for it, and the board is dark meanwhile.
+// Somebody comes to the trainee for it, over the board, which is dark meanwhile.
 class TrainingEventAdvCinematicCropPage : public TrainingEventAdvOrnStandardPage {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -90,7 +94,7 @@ private:
 class TrainingSectionGoalPage : public TrainingStoryPageBase {
 protected:
     Task<> PlayMusicAsync(CancellationToken token) override;
-    std::string StoryName() const override;
+    Optional<common_data::TrainingEventAdvData> Event() const override;
     adv::TessaroAdvOptions StoryOptions() const override;
     Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token) override;
 };

@@ -2,7 +2,14 @@
 
 #include "engine_core/pages/training/training_page_bases.h"
 
+namespace engine_core::common_data {
+class OwnedBattleSkillData;
+}
+
 namespace engine_core::pages {
+
+class AcquireSkillRewardUI;
+class SkillFilmUI;
 
 ENUM(TrainingEventResultPageType, EventResultTop, EventResultExerciseRateLottery, EventResultInstructionSkill,
      EventResultAcquireSkill, EventResultExerciseLevelUp, EventResultReward, EventResultStatusUpAndGetTip,
@@ -15,33 +22,49 @@ protected:
     Task<PageResult> OnPreOpen() override;
     bool ShouldOpenPage(TrainingEventResultPageType page) const override;
     Task<> EndThisPageAsync(CancellationToken token) override;
-    std::string GetPagePrefabAddress(TrainingEventResultPageType pageType) const override;
 };
 
-// One that leads on by itself once it has told what it has to tell.
-class EventResultPageBase : public TrainingTipPageBase {
+class EventResultPageBase : public TrainingTellingPageBase {
 protected:
-    Task<PageResult> OnAfterFadeIn() override;
-    virtual Task<> TellAsync(CancellationToken) { co_return; }
-
     const common_data::TrainingEventRewardData& Reward() const {
         return Arguments().progress->eventData.previousEventRewardData;
     }
     // A line of the run's log, said by what has brought all this.
     void AddToLog(const std::string& message) const;
-
-private:
-    Task<> TellAndGoOnAsync(CancellationToken token);
 };
 
 // The board, and then whatever there is.
-class EventResultTopPage : public EventResultPageBase {};
+class EventResultTopPage : public EventResultPageBase {
+protected:
+    Task<> PlayMusicAsync(CancellationToken token) override;
+};
 
 // The hand that was played, as a show.
 class EventResultExerciseRateLotteryPage : public EventResultPageBase {
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<> TellAsync(CancellationToken token) override;
+};
+
+// Skills that the trainee has learned.
+class EventResultAcquireSkillPage : public EventResultPageBase {
+public:
+    Link<AcquireSkillRewardUI> rewardUI;
+
+protected:
+    Task<> TellAsync(CancellationToken token) override;
+    Task<> ShowAsync(std::string title, List<common_data::OwnedBattleSkillData> skills, CancellationToken token);
+    virtual std::string LogMessage(const std::string& skillName) const;
+};
+
+// Those that a coach has taught. For a unique one there is a film.
+class EventResultInstructionSkillPage : public EventResultAcquireSkillPage {
+public:
+    Link<SkillFilmUI> film;
+
+protected:
+    Task<> TellAsync(CancellationToken token) override;
+    std::string LogMessage(const std::string& skillName) const override;
 };
 
 // What a check-point has given.

@@ -65,7 +65,8 @@ Task<> FinalResultStatusPage::PlayMusicAsync(CancellationToken) {
 Task<PageResult> FinalResultStatusPage::OnAfterFadeIn() {
     PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
     const auto& words = Arguments().progress->eventData.currentAdviceCharacterData;
-    if (result != PageResult::Success || !words || std::exchange(isTold, true)) co_return result;
+    bool isWanted = words && save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
+    if (result != PageResult::Success || !isWanted || std::exchange(isTold, true)) co_return result;
     telling = CancellationSource(RxToken());
     Detach(TellAsync(*words, telling.Token()));
     co_return result;
@@ -82,12 +83,6 @@ Task<> FinalResultStatusPage::TellAsync(common_data::TrainingAdviceCharacterData
 
 // Bonuses of festivals -----------------------------------------------------------------------------
 
-Task<PageResult> FinalResultFestivalBonusActivatePage::OnAfterFadeIn() {
-    PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
-    if (result == PageResult::Success) Detach(TellAsync(DestroyToken()));
-    co_return result;
-}
-
 Task<> FinalResultFestivalBonusActivatePage::TellAsync(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     for (const auto& bonus : FindBonusesSetOff(*Arguments().progress)) {
@@ -100,7 +95,6 @@ Task<> FinalResultFestivalBonusActivatePage::TellAsync(CancellationToken token) 
                                   .caution = texts.TrainingFestivalActivationCaution()},
                                  token);
     }
-    co_await Chain()->EndCurrentChildPageAsync();
 }
 
 // Combat power -------------------------------------------------------------------------------------
@@ -154,17 +148,10 @@ Task<> FinalResultRankPage::CelebrateAsync(CancellationToken token) {
 
 // The friend ---------------------------------------------------------------------------------------
 
-Task<PageResult> FinalResultFriendFollowPage::OnAfterFadeIn() {
-    PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
-    if (result == PageResult::Success) Detach(OfferAsync(DestroyToken()));
-    co_return result;
-}
-
-Task<> FinalResultFriendFollowPage::OfferAsync(CancellationToken token) {
+Task<> FinalResultFriendFollowPage::TellAsync(CancellationToken token) {
     const auto& lender = Arguments().progress->supportFriendData;
     co_await Open<common_ui::CommunityFriendFollowModal>(
         {lender.userStatus, lender.supportCharacterData, lender.isFollowerLimitReached}, token);
-    co_await Chain()->EndCurrentChildPageAsync();
 }
 
 }  // namespace engine_core::pages

@@ -35,12 +35,9 @@ private:
 };
 
 // Tells of each bonus, and leads on.
-class FinalResultFestivalBonusActivatePage : public TrainingTipPageBase {
+class FinalResultFestivalBonusActivatePage : public TrainingTellingPageBase {
 protected:
-    Task<PageResult> OnAfterFadeIn() override;
-
-private:
-    Task<> TellAsync(CancellationToken token);
+    Task<> TellAsync(CancellationToken token) override;
 };
 
 // How strong the trainee has become, and how far it is to the next rank.
@@ -67,12 +64,9 @@ private:
 };
 
 // Whoever lent a character can be followed.
-class FinalResultFriendFollowPage : public TrainingTipPageBase {
+class FinalResultFriendFollowPage : public TrainingTellingPageBase {
 protected:
-    Task<PageResult> OnAfterFadeIn() override;
-
-private:
-    Task<> OfferAsync(CancellationToken token);
+    Task<> TellAsync(CancellationToken token) override;
 };
 
 // The missions that the run has brought forward, if the last reply names some. A window that can't open costs nothing.

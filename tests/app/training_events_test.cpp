@@ -1,0 +1,74 @@
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "engine_core/scenes/scene_type.h"
+#include "engine_core/scenes/training_scene_event_receiver.h"
+#include "platform/render/screen.h"
+#include "tests/app/played_game.h"
+#include "tests/support/made_up_training.h"
+
+namespace app {
+
+class TrainingEvents : public PlayedGame {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Training", .width = 540, .height = 960});
+        BeginAtHome();
+    }
+    void TearDown() override { Screen::Close(); }
+    static void GoOnWith(const networking::TrainingProgressAPIResponse& reply) {
+        Detach(scenes::SceneManager::LoadSceneAsync(
+            scenes::SceneType::TrainingScene,
+            New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
+                                           New<common_data::TrainingProgressData>(reply))));
+    }
+    static void Picture(const std::string& name) {
+        for (int32_t i = 0; i < 30; ++i) Frame();
+        Screen::SavePicture(testing::TempDir() + "event_" + name + ".png");
+    }
+};
+
+// Unique ones first, with a film; then what else the coach has taught, and what he has learned himself.
+TEST_F(TrainingEvents, TellOfEachSkillThatWasLearned) {
+    auto reply = made_up_training::AtRoll();
+    reply.coachReward.abilityFluctuationList = {{101, 1, 0, 1}, {301, 1, 0, 1}};
+    reply.eventReward.abilityFluctuationList = {{203, 1, 0, 1}, {102, 1, 0, 1}};
+    GoOnWith(reply);
+    See("EventResultInstructionSkillPage/Film/Figure");
+    Picture("film");
+    int32_t picture = 0;
+    for (const char* next :
+         {"EventResultInstructionSkillPage/Learned/Panel/Next", "EventResultInstructionSkillPage/Learned/Panel/Next",
+          "EventResultAcquireSkillPage/Learned/Panel/Next"}) {
+        See(next);
+        Picture("skills" + std::to_string(++picture));
+        Tap(next);
+    }
+    See("Bar/Go");
+}
+
+// Whoever it is about walks up over the board, and the strip at the top names it. The player can leave in the middle.
+TEST_F(TrainingEvents, AreToldAndCanBeLeft) {
+    auto reply = made_up_training::AtRoll();
+    reply.trainingEvent = {.mTrainingEventId = 1,
+                           .eventType = static_cast<int64_t>(common_data::TrainingEventType::Talk),
+                           .scenarioNumber = "support_idris",
+                           .choiceList = {1, 2},
+                           .choicePrizeList = {{{1, 4}}, {{2, 14}}}};
+    GoOnWith(reply);
+    auto hasVisitor = [] {
+        auto board = World::Find<pages::SugorokuBoardWorldManager>();
+        return board && board->IsEventMainTalkerStillExisting();
+    };
+    for (int32_t frame = 0; !hasVisitor(); ++frame) {
+        ASSERT_LT(frame, 1000);
+        Frame();
+    }
+    See("Header/Caption/Name");
+    See("Footer/Menu");
+    Picture("talk");
+    Tap("Footer/Menu");
+    Tap("TrainingPageMenuModal/Ways/Interrupt");
+    See("HomePage/Training");
+}
+
+}  // namespace app
