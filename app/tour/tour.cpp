@@ -103,9 +103,10 @@ Task<> Tour::Gone(std::string name) {
 
 Task<> Tour::GoOnTo(std::string name, std::string title) {
     // What answers a question comes before what goes on behind it.
-    static const std::string Buttons[] = {"Popups/Reward", "Swap/Panel/Keep", "Buttons/First", "Buttons/Cancel",
-                                          "Buttons/Close", "Close",           "Next",          "Choices/Item",
-                                          "Everywhere",    "Start/Play",      "Bar/Go"};
+    static const std::string Buttons[] = {
+        "Popups/Reward", "Choices/List/Item", "Swap/Panel/Keep", "TrainingEventAdvPrePerformancePage/Everywhere",
+        "Buttons/First", "Buttons/Cancel",    "Buttons/Close",   "Close",
+        "Next",          "Start/Play",        "Bar/Go"};
     double end = Clock::RealTime() + 10 * patience;
     for (; !Search(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end) co_await Until(name, [] { return false; });

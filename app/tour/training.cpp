@@ -32,8 +32,8 @@ CHAPTER(Training) {
     options.inGameBattleData.isSkipBattle = true;
     co_await tour.GoOnTo("Bar/Go", "training");
     co_await tour.Hold("Bar/Go");
-    co_await tour.GoOnTo("HomePage/Club", "training");
-    co_await tour.Tap("MainScene/Footer/Team");
+    co_await tour.GoOnTo("HomePage/Training", "training");
+    co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/Trained");
     co_await tour.Tap("TrainedCharacterHubTopPage/Inventory");
     co_await tour.Show("TrainedCharacterInventoryPage/Item", "training_new_character");

@@ -152,6 +152,9 @@ Task<> TrainingRootPageManager::OpenAsync(TrainingNextPage next) {
     co_await WaitWhile([this] { return IsOpenState(); }, DestroyToken());
     isPageEnding = false;
     if (!Assets::Exists(GetPagePrefabAddress(next.page))) co_return co_await EndMissingPageAsync(next);
+    bool showsStatuses =
+        next.page == TrainingPageType::TrainingRoleTurnAction || next.page == TrainingPageType::TrainingEventResult;
+    if (!showsStatuses) Detach(trainingCharacterStatusUI->CloseAsync(DestroyToken(), true));
     co_await OpenPageAsync(To(next.page, {progress, previousActionLog, next.isAdvice}),
                            {.isAddedToStack = false, .mayBeShownAlready = true}, DestroyToken());
 }
