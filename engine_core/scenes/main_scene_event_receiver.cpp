@@ -1,8 +1,8 @@
 #include "engine_core/scenes/main_scene_event_receiver.h"
 
 #include "engine_core/apps/app_manager.h"
-#include "engine_core/apps/app_time.h"
-#include "engine_core/extensions/date_time_extensions.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/login_bonus/login_bonus_page.h"
 #include "framework/api/api_exception.h"
@@ -13,12 +13,10 @@ namespace engine_core::scenes {
 COMPONENT(MainSceneEventReceiver)
 
 Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
-    DateTime now = apps::AppTime::Now();
-    int64_t ignoreUpdate = extensions::IsSameMinute(lastUpdateTime, now) ? 1 : 0;
-    if (ignoreUpdate == 0) lastUpdateTime = now;
     pages::LoginBonusPageArgs stamps;
     try {
-        auto home = co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = ignoreUpdate}, token);
+        auto home =
+            co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = User().NewsData().IsHomeFresh()}, token);
         stamps.stamps = home.loginStampReceiveResultList;
     } catch (const APIException&) {
         // The player has been told why. A scene without a page is no place to stay.

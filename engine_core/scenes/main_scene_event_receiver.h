@@ -24,9 +24,6 @@ protected:
 private:
     Task<> OpenFirstPageAsync(CancellationToken token);
     static Task<bool> CanOpen(Destination<MainPageType> page, CancellationToken token);
-
-    // When the server was last asked for everything; within the same minute it needn't update.
-    static inline DateTime lastUpdateTime;
 };
 
 }  // namespace engine_core::scenes

@@ -46,14 +46,6 @@ void MissionCacheData::Update(const List<MissionUserAndGuild>& progress) {
     }
 }
 
-int64_t MissionCacheData::GetUnreceivedRewardCount() const {
-    int64_t count = 0;
-    for (const MissionCategoryData& category : categories) {
-        count += std::ranges::count_if(category.missions, &MissionProgressPairData::HasReceivingReward);
-    }
-    return count;
-}
-
 List<MissionProgressPairData> MissionsToShow(const List<MissionCategoryData>& categories) {
     std::unordered_map<int64_t, const MissionProgressPairData*> byId;
     for (const MissionCategoryData& category : categories) {

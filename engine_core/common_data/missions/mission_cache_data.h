@@ -44,7 +44,6 @@ public:
 
     const List<MissionCategoryData>& Categories() const { return categories; }
     DateTime CreateTimeStamp() const { return createTimeStamp; }
-    int64_t GetUnreceivedRewardCount() const;
 
     // What the server has told of missions that are here; the rest is left out.
     void Update(const List<networking::MissionUserAndGuild>& progress);

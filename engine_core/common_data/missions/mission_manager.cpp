@@ -3,12 +3,15 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/mission.h"
 #include "engine_core/utilities/date_time_utility.h"
+#include "framework/api/api_exception.h"
 
 namespace engine_core::common_data {
 
@@ -21,23 +24,53 @@ Property<int64_t>& Badge() {
     return User().MissionData().finishedMissionCount;
 }
 
+// Some are for the holders of a tag, as long as it runs.
+bool IsForPlayer(const MissionCategoryData& category) {
+    constexpr int64_t NeedsTag = 101;
+    if (category.category->challengeConditionType != NeedsTag) return true;
+    return std::ranges::any_of(User().TagDataList(), [&](const NativeApiTag& tag) {
+        return tag.adminTagId == category.category->challengeConditionValue && tag.ExpireAtDateTime() > AppTime::Now();
+    });
+}
+
 }  // namespace
 
-DateTime ReceiveEndOf(const master_data::DailyMissionCategoryMasterObject& category, DateTime now) {
+DateTime ReceiveEndOf(const master_data::DailyMissionCategoryMasterObject& category, DateTime earnedAt) {
     if (category.stepDay <= 0) return category.receiveEndAt.Or(DateTime::Max());
     return utilities::DateTimeUtility::GetDateTimeRemainingStepDay(category.startAt.Or(DateTime::Min()),
-                                                                   category.stepDay, now) -
+                                                                   category.stepDay, earnedAt) -
            TimeSpan(0, 0, 1);
+}
+
+ON_REPLY(HomeGetData) {
+    MissionManager::Instance().SetBeginnerMission(response.beginnerMissionCategoryStatus);
+}
+ON_REPLY(MissionReceive) {
+    MissionManager& missions = MissionManager::Instance();
+    const MissionCategoryStatus& next = response.missionCategoryStatus;
+    if (next.mDailyMissionCategoryId == missions.BeginnerMission().mDailyMissionCategoryId)
+        missions.SetBeginnerMission(next);
+}
+
+Task<> MissionManager::UpdateForNewDayAsync(CancellationToken token) {
+    DateTime now = AppTime::Now();
+    bool isOutdated = !cache || cache->CreateTimeStamp().Date() != now.Date() ||
+                      cache->Categories().Any([&](const auto& each) { return RoundEndOf(each) < now; });
+    if (isOutdated) co_await UpdateCacheAsync(true, token);
 }
 
 Task<> MissionManager::UpdateCacheAsync(bool forceUpdate, CancellationToken token) {
     DateTime now = AppTime::Now();
-    if (!forceUpdate && cache && cache->GetUnreceivedRewardCount() == Badge().Value()) {
+    if (!forceUpdate && cache && CountRewards() == Badge().Value()) {
         DateTime made = cache->CreateTimeStamp();
         if (now - made < TimeSpan(0, 1, 0) && made.Minute() == now.Minute()) co_return;
     }
-    List<MissionUserAndGuild> missions = (co_await MissionGetListAPI::ConnectAsync({}, token)).missionList;
+    SetMissions((co_await MissionGetListAPI::ConnectAsync({}, token)).missionList);
+}
+
+void MissionManager::SetMissions(const List<MissionUserAndGuild>& missions) {
     cache = MissionCacheData(missions, AppTime::Now());
+    FollowBeginners(missions);
     UpdateBadge();
 }
 
@@ -45,7 +78,7 @@ List<MissionCategoryData> MissionManager::GetCategories(MissionTabType tab) cons
     auto categories = List<MissionCategoryData>::Empty();
     if (!cache) return categories;
     for (const MissionCategoryData& each : cache->Categories()) {
-        if (each.category->tabType != static_cast<int64_t>(tab)) continue;
+        if (each.category->tabType != static_cast<int64_t>(tab) || !IsForPlayer(each)) continue;
         bool isOver = tab == MissionTabType::Event && each.IsCompleted() &&
                       each.category->displayType == static_cast<int64_t>(MissionCategoryDisplayType::HideCompleted) &&
                       !receivedCategories.contains(each.category->id);
@@ -56,13 +89,42 @@ List<MissionCategoryData> MissionManager::GetCategories(MissionTabType tab) cons
 
 Optional<MissionCategoryData> MissionManager::FindCategory(int64_t categoryMId) const {
     if (!cache) return {};
-    const MissionCategoryData* found =
-        cache->Categories().Find([&](const MissionCategoryData& each) { return each.category->id == categoryMId; });
+    const MissionCategoryData* found = cache->Categories().Find(
+        [&](const MissionCategoryData& each) { return each.category->id == categoryMId && IsForPlayer(each); });
     return found ? Optional<MissionCategoryData>(*found) : std::nullopt;
 }
 
+List<MissionProgressPairData> MissionManager::HomeMissions() const {
+    auto missions = List<MissionProgressPairData>::Empty();
+    for (int64_t id : Tables().ConfigMaster().FindMissionCategoryIdForHomeActionAList())
+        missions.AddRange(FindCategory(id).ValueOr({}).missions);
+    return missions;
+}
+
+int64_t MissionManager::HomeMissionsDone() const {
+    return std::ranges::count_if(HomeMissions(), [](const auto& each) { return !each.IsStillProgressing(); });
+}
+
+int64_t MissionManager::HomeMissionsInAll() const {
+    return HomeMissions().Count();
+}
+
+DateTime MissionManager::RoundEndOf(const MissionCategoryData& category) const {
+    return ReceiveEndOf(*category.category, cache ? cache->CreateTimeStamp() : AppTime::Now());
+}
+
+int64_t MissionManager::CountRewards() const {
+    if (!cache) return 0;
+    int64_t count = 0;
+    for (const MissionCategoryData& each : cache->Categories()) {
+        if (IsForPlayer(each) && RoundEndOf(each) >= AppTime::Now())
+            count += std::ranges::count_if(each.missions, &MissionProgressPairData::HasReceivingReward);
+    }
+    return count;
+}
+
 Task<ReceivedRewards> MissionManager::ReceiveAsync(MissionProgressPairData mission, CancellationToken token) {
-    if (ReceiveEndOf(*mission.category, AppTime::Now()) < AppTime::Now()) {
+    if (RoundEndOf({.category = mission.category}) < AppTime::Now()) {
         co_await TellPeriodEnded(token);
         co_return {};
     }
@@ -75,17 +137,22 @@ Task<ReceivedRewards> MissionManager::ReceiveAsync(MissionProgressPairData missi
 
 Task<ReceivedRewards> MissionManager::ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token) {
     DateTime now = AppTime::Now();
-    categories.RemoveAll([&](const MissionCategoryData& each) {
-        return !each.HasReceivingReward() || ReceiveEndOf(*each.category, now) < now;
-    });
+    categories.RemoveAll(
+        [&](const MissionCategoryData& each) { return !each.HasReceivingReward() || RoundEndOf(each) < now; });
     if (categories.IsEmpty()) co_await TellPeriodEnded(token);
     ReceivedRewards rewards;
     for (const MissionCategoryData& each : categories) {
-        MissionReceiveCategoryAPIResponse reply =
-            co_await MissionReceiveCategoryAPI::ConnectAsync({.mDailyMissionCategoryId = each.category->id}, token);
-        receivedCategories.insert(each.category->id);
-        TakeUpdates(reply.missionList);
-        rewards.Add(reply);
+        try {
+            MissionReceiveCategoryAPIResponse reply =
+                co_await MissionReceiveCategoryAPI::ConnectAsync({.mDailyMissionCategoryId = each.category->id}, token);
+            receivedCategories.insert(each.category->id);
+            TakeUpdates(reply.missionList);
+            rewards.Add(reply);
+        } catch (const APIException&) {
+            // The player has been told why, and sees what has come before.
+            if (token.IsCancelled() || &each == &categories.First()) throw;
+            break;
+        }
     }
     co_return rewards;
 }
@@ -107,14 +174,47 @@ Task<List<MissionCategoryData>> MissionManager::ReceiveHomeActionsAsync(Cancella
     co_return done;
 }
 
-void MissionManager::TakeUpdates(const List<MissionUserAndGuild>& missions) {
-    if (!cache || missions.IsEmpty()) return;
-    cache->Update(missions);
+void MissionManager::LeaveList() {
+    receivedCategories.clear();
+    if (!cache) return;
+    cache->RemoveCategories([now = AppTime::Now()](const MissionCategoryData& each) {
+        return each.category->receiveEndAt.Or(DateTime::Max()) < now;
+    });
     UpdateBadge();
 }
 
+void MissionManager::TakeUpdates(const List<MissionUserAndGuild>& missions) {
+    if (missions.IsEmpty()) return;
+    if (cache) cache->Update(missions);
+    FollowBeginners(missions);
+    UpdateBadge();
+}
+
+void MissionManager::SetBeginnerMission(MissionCategoryStatus status) {
+    beginnerMission = std::move(status);
+    changed.Send();
+}
+
+void MissionManager::FollowBeginners(const List<MissionUserAndGuild>& missions) {
+    MissionUserAndGuild& target = beginnerMission.targetMission;
+    const MissionUserAndGuild* update =
+        missions.Find([&](const auto& each) { return each.mDailyMissionId == target.mDailyMissionId; });
+    if (update) target = *update;
+    if (target.progressStatus != static_cast<int64_t>(MissionProgressStatus::End)) return;
+    int64_t categoryMId = beginnerMission.mDailyMissionCategoryId;
+    auto chain = FindCategory(categoryMId);
+    const MissionProgressPairData* next =
+        chain ? chain->missions.Find([](const auto& each) { return !each.IsCompleted(); }) : nullptr;
+    target = {};
+    if (!next) return;
+    target = next->progress.ValueOr({.mDailyMissionCategoryId = categoryMId,
+                                     .mDailyMissionId = next->mission->id,
+                                     .progressStatus = static_cast<int64_t>(MissionProgressStatus::Progressing)});
+}
+
 void MissionManager::UpdateBadge() {
-    Badge().Set(cache ? cache->GetUnreceivedRewardCount() : 0);
+    if (cache) Badge().Set(CountRewards());
+    changed.Send();
 }
 
 Task<> MissionManager::TellPeriodEnded(CancellationToken token) {

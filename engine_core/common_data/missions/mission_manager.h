@@ -3,43 +3,64 @@
 #include "engine_core/common_data/missions/mission_cache_data.h"
 #include "engine_core/common_data/rewards/received_rewards.h"
 #include "platform/objects/singleton.h"
+#include "platform/streams/stream.h"
 
 namespace engine_core::common_data {
 
-// What every mission screen asks: which missions are open, and to collect their rewards. Screens read the cache anew
-// after each await.
+// What every mission screen asks: which missions are open, and to collect their rewards. It is forgotten with the
+// player.
 class MissionManager : public Singleton<MissionManager> {
 public:
+    // After each fetch, reply and collected reward: whoever shows missions shows them anew.
+    Subject<Unit> changed;
+
+    // At home: fetched once after a login, and again when a day or a round has ended since.
+    Task<> UpdateForNewDayAsync(CancellationToken token);
     // The cache, fetched anew unless it is of this minute and agrees with the badge.
     Task<> UpdateCacheAsync(bool forceUpdate, CancellationToken token);
 
     List<MissionCategoryData> GetCategories(MissionTabType tab) const;
     // None when the event has ended.
     Optional<MissionCategoryData> FindCategory(int64_t categoryMId) const;
+    // What coming home and training earn: 2 of 5.
+    int64_t HomeMissionsDone() const;
+    int64_t HomeMissionsInAll() const;
+    // The beginners' next one.
+    const networking::MissionCategoryStatus& BeginnerMission() const { return beginnerMission; }
+    void SetBeginnerMission(networking::MissionCategoryStatus status);
 
     // Each asks the server for the rewards, and brings cache and badge up to date. A period that has ended is told to
-    // the player, and the missions are fetched again.
+    // the player, and the missions are fetched again. What a refused category leaves out doesn't hide what has come.
     Task<ReceivedRewards> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
     Task<ReceivedRewards> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
     // What is done by coming home gives its reward by itself. Answers what was done now.
     Task<List<MissionCategoryData>> ReceiveHomeActionsAsync(CancellationToken token);
 
-    // Completed events stay in the list until the player has left it.
-    void ForgetReceivedCategories() { receivedCategories.clear(); }
+    // Completed events stay in the list until the player has left it, and so does what has ended.
+    void LeaveList();
+    // All of them, as they are now.
+    void SetMissions(const List<networking::MissionUserAndGuild>& missions);
     // What any reply says of missions.
     void TakeUpdates(const List<networking::MissionUserAndGuild>& missions);
 
 private:
     Task<> TellPeriodEnded(CancellationToken token);
     void UpdateBadge();
+    List<MissionProgressPairData> HomeMissions() const;
+    // When the present round of its rewards ends, or ended.
+    DateTime RoundEndOf(const MissionCategoryData& category) const;
+    int64_t CountRewards() const;
+    // The next one of the chain, if the reply hasn't said it.
+    void FollowBeginners(const List<networking::MissionUserAndGuild>& missions);
 
     Optional<MissionCacheData> cache;
+    networking::MissionCategoryStatus beginnerMission;
     std::set<int64_t> receivedCategories;
 };
 
 // When the rewards of a category can't be collected any more: for what begins anew every so many days, the end of the
-// present round.
-DateTime ReceiveEndOf(const master_data::DailyMissionCategoryMasterObject& category, DateTime now);
+// round in which they were earned.
+DateTime ReceiveEndOf(const master_data::DailyMissionCategoryMasterObject& category, DateTime earnedAt);
 
 }  // namespace engine_core::common_data

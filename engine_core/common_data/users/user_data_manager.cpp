@@ -1,5 +1,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 
+#include "engine_core/common_data/missions/mission_manager.h"
+
 namespace engine_core::common_data {
 
 UserData::UserData() = default;
@@ -12,6 +14,10 @@ std::map<UserData::Part, UserData::Follower>& UserData::Followers() {
 
 void UserData::UpdateFromEveryReply(const networking::AppAPIResponseBase& response) {
     for (const auto& [place, follow] : Followers()) follow(*this, place, response);
+}
+
+void UserDataManager::OnRelease() {
+    MissionManager::ReleaseInstance();
 }
 
 }  // namespace engine_core::common_data

@@ -75,6 +75,10 @@ class UserDataManager : public Singleton<UserDataManager> {
 public:
     common_data::UserData& UserData() { return userData; }
 
+protected:
+    // What else is kept of a player goes with it.
+    void OnRelease() override;
+
 private:
     common_data::UserData userData;
 };

@@ -1,8 +1,10 @@
 #include "engine_core/common_data/users/user_notices.h"
 
+#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_ad_reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/endpoints/gift_box.h"
@@ -28,6 +30,10 @@ void SetGiftsWait(bool areAny) {
 }
 
 }  // namespace
+
+bool UserNewsData::IsHomeFresh() const {
+    return extensions::IsSameMinute(homeUpdatedAt, apps::AppTime::Now());
+}
 
 void UserUpdateMissionData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
     if (!response.itemContainer) return;
@@ -79,6 +85,7 @@ ON_REPLY(GiftBoxReceiveAll) {
     SetGiftsWait(response.unreceivedGiftCount > 0);
 }
 ON_REPLY(HomeGetData) {
+    User().NewsData().homeUpdatedAt = apps::AppTime::Now();
     User().MissionData().finishedMissionCount.Set(response.finishedMissionCount);
     User().GiftData().hasUnreceivedGift.Set(response.unreceivedGiftCount > 0);
     User().CharacterTrustData().hasTrustReward = response.hasTrustPrize;

@@ -36,6 +36,9 @@ class UserNewsData {
 public:
     // Since the login.
     bool hasOpened = false;
+    // For "home/getData": whether its counters, banners and stamps needn't be renewed, since they are of this minute.
+    bool IsHomeFresh() const;
+    DateTime homeUpdatedAt;
 };
 
 // What he wants to hear of while the game is closed.

@@ -3,7 +3,9 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
+#include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -53,7 +55,7 @@ Task<PageResult> HomePage::OnPreOpen() {
     co_await LoadAsync();
     banners->SetItemDataList(home.newsBannerList);
     banners->Owner().SetActive(!home.newsBannerList.IsEmpty());
-    beginnerMission->Show(home.beginnerMissionCategoryStatus.targetMission);
+    beginnerMission->ShowNext();
     speaker->ShowTeam();
     subscription->Refresh();
     league->Refresh();
@@ -67,7 +69,7 @@ Task<PageResult> HomePage::OnPreOpen() {
 
 Task<> HomePage::LoadAsync() {
     home.loginStampReceiveResultList.Clear();
-    for (auto load : {&HomePage::LoadPlayer, &HomePage::LoadNews}) {
+    for (auto load : {&HomePage::LoadPlayer, &HomePage::LoadNews, &HomePage::LoadMissions}) {
         try {
             co_await (this->*load)();
         } catch (const APIException&) {
@@ -83,7 +85,12 @@ Task<> HomePage::LoadPlayer() {
 }
 
 Task<> HomePage::LoadNews() {
-    home = co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = 1}, RxToken());
+    home =
+        co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = User().NewsData().IsHomeFresh()}, RxToken());
+}
+
+Task<> HomePage::LoadMissions() {
+    return common_data::MissionManager::Instance().UpdateForNewDayAsync(RxToken());
 }
 
 void HomePage::BindButtons() {

@@ -28,6 +28,7 @@ private:
     Task<> LoadAsync();
     Task<> LoadPlayer();
     Task<> LoadNews();
+    Task<> LoadMissions();
     void BindButtons();
     Task<> WelcomeAsync(CancellationToken token);
 

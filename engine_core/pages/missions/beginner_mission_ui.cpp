@@ -4,6 +4,7 @@
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
@@ -58,8 +59,8 @@ Task<bool> BeginnerMissionPopupUI::AskAsync(Ref<const master_data::DailyMissionM
 
 void BeginnerMissionUI::OnCreated() {
     OnTap(button, [this](CancellationToken token) { return IsDone() ? Receive(token) : ShowDetails(token); });
-    User().UpdateMissionData().progressed.Subscribe(*this, [this](const networking::MissionUserAndGuild& mission) {
-        if (mission.mDailyMissionId == shown.mDailyMissionId) Show(mission);
+    MissionManager::Instance().changed.Subscribe(*this, [this](Unit) {
+        if (!celebrations.AreAny()) ShowNext();
     });
 }
 
@@ -67,7 +68,8 @@ bool BeginnerMissionUI::IsDone() const {
     return shown.progressStatus == int64_t(MissionProgressStatus::ReceivingReward);
 }
 
-void BeginnerMissionUI::Show(networking::MissionUserAndGuild mission) {
+void BeginnerMissionUI::ShowNext() {
+    networking::MissionUserAndGuild mission = MissionManager::Instance().BeginnerMission().targetMission;
     auto row = RowOf(mission);
     Owner().SetActive(bool(row));
     shown = std::move(mission);
@@ -96,30 +98,23 @@ Task<> BeginnerMissionUI::ShowDetails(CancellationToken token) {
 Task<> BeginnerMissionUI::Receive(CancellationToken token) {
     MissionManager& missions = MissionManager::Instance();
     co_await missions.UpdateCacheAsync(false, token);
-    int64_t categoryMId = shown.mDailyMissionCategoryId;
-    auto isShown = [this](const MissionProgressPairData& each) { return each.mission->id == shown.mDailyMissionId; };
-    if (auto category = missions.FindCategory(categoryMId)) {
-        const MissionProgressPairData* mission = category->missions.Find(isShown);
-        if (mission && mission->HasReceivingReward()) {
-            common_data::ReceivedRewards rewards = co_await missions.ReceiveAsync(*mission, token);
-            const auto& texts = Texts().ModalTitleAndMessage();
-            co_await effect->PlayAsync({.characterImageId = speaker->ShownImageId(),
-                                        .title = texts.BeginnerMissionCompleted(),
-                                        .name = ServerText(mission->mission->description)},
-                                       token);
-            co_await common_ui::ShowReceived(std::move(rewards), token);
-        }
+    auto category = missions.FindCategory(shown.mDailyMissionCategoryId);
+    const MissionProgressPairData* mission =
+        category
+            ? category->missions.Find([this](const auto& each) { return each.mission->id == shown.mDailyMissionId; })
+            : nullptr;
+    if (!mission) co_return co_await common_ui::Tell({.content = Texts().CommonMessage().NoMission()}, token);
+    if (!mission->HasReceivingReward()) co_return;
+    {
+        ScopedHold celebration = celebrations.Take();
+        common_data::ReceivedRewards rewards = co_await missions.ReceiveAsync(*mission, token);
+        const auto& texts = Texts().ModalTitleAndMessage();
+        co_await effect->PlayAsync({.characterImageId = speaker->ShownImageId(),
+                                    .title = texts.BeginnerMissionCompleted(),
+                                    .name = ServerText(mission->mission->description)},
+                                   token);
+        co_await common_ui::ShowReceived(std::move(rewards), token);
     }
-    networking::MissionUserAndGuild next;
-    if (auto category = missions.FindCategory(categoryMId)) {
-        const MissionProgressPairData* open =
-            category->missions.Find([](const MissionProgressPairData& each) { return !each.IsCompleted(); });
-        if (open) {
-            next = open->progress.ValueOr(networking::MissionUserAndGuild{
-                .mDailyMissionCategoryId = categoryMId, .mDailyMissionId = open->mission->id, .progressStatus = 1});
-        }
-    }
-    Show(std::move(next));
 }
 
 }  // namespace engine_core::pages

@@ -43,7 +43,7 @@ private:
 class BeginnerMissionUI : public Component, public common_ui::TapTarget {
 public:
     // Gone without a mission.
-    void Show(networking::MissionUserAndGuild mission);
+    void ShowNext();
     // For who has never seen one.
     Task<> IntroduceAsync(CancellationToken token);
     const Link<BeginnerMissionPopupUI>& Popup() const { return popup; }
@@ -65,6 +65,10 @@ private:
     Maybe<HomeSpeakerUI> speaker;
     Maybe<common_ui::GrowthEffectUI> effect;
     networking::MissionUserAndGuild shown;
+    // The next one waits for the end of it.
+    Holds celebrations{[this](bool isHeld) {
+        if (!isHeld && !IsDestroyed()) ShowNext();
+    }};
 };
 
 }  // namespace engine_core::pages

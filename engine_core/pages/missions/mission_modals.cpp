@@ -3,6 +3,7 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/equipment/assist_equipment_room.h"
@@ -41,45 +42,35 @@ Task<bool> HasRoomFor(List<MissionProgressPairData> missions, CancellationToken 
     co_return !areAnyEquipment || co_await HasRoomForAssistEquipment(0, token);
 }
 
-Task<> ReceiveReward(MissionProgressPairData mission, CancellationToken token) {
+}  // namespace
+
+Task<> CollectReward(MissionProgressPairData mission, CancellationToken token) {
     if (!co_await HasRoomFor({mission}, token)) co_return;
     co_await ShowReceived(co_await MissionManager::Instance().ReceiveAsync(mission, token), token);
 }
 
-Task<> ReceiveRewards(List<MissionCategoryData> categories, CancellationToken token) {
+Task<> CollectRewards(List<MissionCategoryData> categories, CancellationToken token) {
     auto missions = List<MissionProgressPairData>::Empty();
     for (const MissionCategoryData& each : categories) missions.AddRange(each.missions);
     if (!co_await HasRoomFor(missions, token)) co_return;
     co_await ShowReceived(co_await MissionManager::Instance().ReceiveAllAsync(categories, token), token);
 }
 
-}  // namespace
-
 Task<> MissionSelectionModal::OnPreOpen() {
     co_await MissionManager::Instance().UpdateCacheAsync(false, DestroyToken());
-    MissionManager::Instance().ForgetReceivedCategories();
+    MissionManager::Instance().changed.Subscribe(DestroyToken(), [this](Unit) { Refresh(); });
 
     OnTap(events, [](const MissionCategoryData& event, CancellationToken token) {
         return common_ui::Open<MissionDetailModal>({.categoryMId = event.category->id}, token);
     });
-    OnTapIn(
-        missions, &MissionScrollItem::receiveButton,
-        [this](const MissionProgressPairData& mission, CancellationToken token) { return Receive(mission, token); });
-    OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
+    OnTapIn(missions, &MissionScrollItem::receiveButton, CollectReward);
+    OnTap(receiveAllButton, [this](CancellationToken token) {
+        return CollectRewards(MissionManager::Instance().GetCategories(current), token);
+    });
     OnTap(closeButton, [this] { CloseModal(); });
     OnTabs(
         {dailyTab, totalTab, eventTab}, [this](int32_t tab) { Show(Tab(tab + 1)); },
         int32_t(Arguments().initialTab) - 1);
-}
-
-Task<> MissionSelectionModal::Receive(MissionProgressPairData mission, CancellationToken token) {
-    co_await ReceiveReward(mission, token);
-    Refresh();
-}
-
-Task<> MissionSelectionModal::ReceiveAll(CancellationToken token) {
-    co_await ReceiveRewards(MissionManager::Instance().GetCategories(current), token);
-    Refresh();
 }
 
 void MissionSelectionModal::Show(Tab tab) {
@@ -118,40 +109,53 @@ void MissionSelectionModal::Refresh() {
 
 void MissionSelectionModal::OnUpdate() {
     std::string text;
-    if (nextStep && *nextStep > AppTime::Now()) {
+    if (nextStep && *nextStep <= AppTime::Now()) {
+        // New ones have begun.
+        nextStep.Reset();
+        Detach(MissionManager::Instance().UpdateCacheAsync(true, DestroyToken()));
+    } else if (nextStep) {
         text = Format(Texts().CommonMessage().TimeUntilReceivingPeriodUpdate(),
                       localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(*nextStep, AppTime::Now(), -1));
     }
     if (expireTimeText->Text() != text) expireTimeText->SetPlainText(text);
 }
 
-Task<> MissionDetailModal::OnPreOpen() {
-    OnTapIn(
-        missions, &MissionScrollItem::receiveButton,
-        [this](const MissionProgressPairData& mission, CancellationToken token) { return Receive(mission, token); });
-    OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
-    OnTap(closeButton, [this] { CloseModal(); });
-    Refresh();
+Task<> MissionSelectionModal::OnClosed() {
+    MissionManager::Instance().LeaveList();
     co_return;
 }
 
-Task<> MissionDetailModal::Receive(MissionProgressPairData mission, CancellationToken token) {
-    co_await ReceiveReward(mission, token);
+Task<> MissionDetailModal::OnPreOpen() {
+    MissionManager& manager = MissionManager::Instance();
+    co_await manager.UpdateCacheAsync(false, DestroyToken());
+    OnTapIn(missions, &MissionScrollItem::receiveButton, CollectReward);
+    OnTap(receiveAllButton, [this](CancellationToken token) {
+        auto category = MissionManager::Instance().FindCategory(Arguments().categoryMId);
+        return CollectRewards(category ? List<MissionCategoryData>{*category} : List<MissionCategoryData>(), token);
+    });
+    OnTap(closeButton, [this] { CloseModal(); });
     Refresh();
+    manager.changed.Subscribe(DestroyToken(), [this](Unit) { Refresh(); });
 }
 
-Task<> MissionDetailModal::ReceiveAll(CancellationToken token) {
-    auto category = MissionManager::Instance().FindCategory(Arguments().categoryMId);
-    if (category) co_await ReceiveRewards({*category}, token);
-    Refresh();
+void MissionDetailModal::OnOpened() {
+    if (MissionManager::Instance().FindCategory(Arguments().categoryMId)) return;
+    auto isThis = [](framework::ModalWindow& window) { return dynamic_cast<MissionDetailModal*>(&window) != nullptr; };
+    Detach(common_ui::Tell({.title = Texts().ModalTitleAndMessage().ErrorTitle(),
+                            .content = Texts().CommonMessage().NoMission(),
+                            .takesAlong = isThis},
+                           {}));
 }
 
 void MissionDetailModal::Refresh() {
     auto category = MissionManager::Instance().FindCategory(Arguments().categoryMId);
-    if (!category) return CloseModal();
+    receiveAllButton->SetInteractable(category && category->HasReceivingReward());
+    if (!category) {
+        if (State() == framework::ModalState::Opened) CloseModal();
+        return;
+    }
     titleText->SetText(common_data::ServerText(category->category->name));
     missions->SetItemDataList(common_data::MissionsToShow({*category}));
-    receiveAllButton->SetInteractable(category->HasReceivingReward());
 }
 
 }  // namespace engine_core::pages

@@ -11,15 +11,13 @@ class MissionSelectionModal : public common_ui::ModalBase<MissionSelectionModal>
 protected:
     Task<> OnPreOpen() override;
     void OnUpdate() override;
+    Task<> OnClosed() override;
 
 private:
     using Tab = common_data::MissionTabType;
 
     void Show(Tab tab);
-    // After a reward, or another tab.
     void Refresh();
-    Task<> Receive(common_data::MissionProgressPairData mission, CancellationToken token);
-    Task<> ReceiveAll(CancellationToken token);
 
     Link<common_ui::CommonToggle> dailyTab;
     Link<common_ui::CommonToggle> totalTab;
@@ -39,11 +37,10 @@ private:
 class MissionDetailModal : public common_ui::ModalBase<MissionDetailModal> {
 protected:
     Task<> OnPreOpen() override;
+    void OnOpened() override;
 
 private:
     void Refresh();
-    Task<> Receive(common_data::MissionProgressPairData mission, CancellationToken token);
-    Task<> ReceiveAll(CancellationToken token);
 
     Link<OrnTextUI> titleText;
     Link<MissionScroll> missions;

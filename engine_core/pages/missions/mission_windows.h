@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_data/missions/mission_tab_type.h"
+#include "engine_core/common_data/missions/mission_cache_data.h"
 #include "engine_core/common_ui/modals/window.h"
 
 namespace engine_core::pages {
@@ -16,5 +16,9 @@ struct MissionDetailModalArgs {
     int64_t categoryMId = 0;
 };
 WINDOW(MissionDetail, MissionDetailModalArgs)
+
+// Both make room for equipment first, collect, and show what has come.
+Task<> CollectReward(common_data::MissionProgressPairData mission, CancellationToken token);
+Task<> CollectRewards(List<common_data::MissionCategoryData> categories, CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -2,6 +2,9 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::common_data {
@@ -62,6 +65,43 @@ TEST_F(MissionsTest, DailyRewardsWaitUntilTheNextDayBegins) {
     EXPECT_EQ(ReceiveEndOf(daily, apps::AppTime::Now()), DateTime(2026, 5, 3, 4, 59, 59));
     DailyMissionCategoryMasterObject event({.receiveEndAt = "2026-06-01 00:00:00"});
     EXPECT_EQ(ReceiveEndOf(event, apps::AppTime::Now()), DateTime(2026, 6, 1));
+}
+
+TEST_F(MissionsTest, AreForHoldersOfATagAsLongAsItRuns) {
+    AddCategory({.id = 3,
+                 .tabType = 2,
+                 .challengeConditionType = 101,
+                 .challengeConditionValue = 9,
+                 .startAt = "2026-05-01 05:00:00",
+                 .receiveEndAt = "2099-01-01 00:00:00"});
+    AddMission({.id = 30, .mDailyMissionCategoryId = 3});
+    MissionManager& missions = MissionManager::Instance();
+    missions.SetMissions({{.mDailyMissionId = 30, .progressStatus = 2}});
+    auto areShown = [&] { return missions.GetCategories(MissionTabType::Total).Count() == 1; };
+    EXPECT_FALSE(areShown());
+    EXPECT_EQ(User().MissionData().finishedMissionCount.Value(), 0);
+
+    User().TagDataList().Add({.adminTagId = 9, .expireAt = "2026-05-04 00:00:00"});
+    missions.SetMissions({{.mDailyMissionId = 30, .progressStatus = 2}});
+    EXPECT_TRUE(areShown());
+    EXPECT_EQ(User().MissionData().finishedMissionCount.Value(), 1);
+    apps::AppTime::SyncTime("2026-05-04 00:00:01");
+    EXPECT_FALSE(areShown());
+
+    UserDataManager::ReleaseInstance();
+    EXPECT_FALSE(MissionManager::ExistsInstance());
+}
+
+TEST_F(MissionsTest, BeginnersGoOnWithTheNextOneOfTheList) {
+    MissionManager& missions = MissionManager::Instance();
+    missions.SetBeginnerMission({.mDailyMissionCategoryId = 1, .targetMission = {.mDailyMissionId = 10}});
+    missions.SetMissions({{.mDailyMissionId = 10, .progressStatus = 2}});
+    int32_t changes = 0;
+    missions.changed.Subscribe([&](Unit) { ++changes; });
+    missions.TakeUpdates({{.mDailyMissionId = 10, .progressStatus = 3}});
+    EXPECT_EQ(missions.BeginnerMission().targetMission.mDailyMissionId, 11);
+    EXPECT_EQ(changes, 1);
+    UserDataManager::ReleaseInstance();
 }
 
 }  // namespace
