@@ -35,8 +35,8 @@ PLAYER_PART(Missions, "missions")
 // Brings the player's missions on.
 void CountDeed(Call& call, Deed deed, int64_t value = 0, int64_t times = 1);
 // What a new player is to do next; a mission without an id when he has done it all.
-networking::MissionCategoryStatus BeginnerMission(const Call& call);
+networking::MissionCategoryStatus BeginnerMission(Call& call);
 // Missions whose reward waits.
-int64_t FinishedMissionCount(const Call& call);
+int64_t FinishedMissionCount(Call& call);
 
 }  // namespace sandbox

@@ -10,6 +10,7 @@
 #include "engine_core/extensions/animator_extensions.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
+#include "framework/api/api_exception.h"
 #include "framework/core/type_name.h"
 #include "framework/ui/scroll_grid.h"
 #include "platform/objects/component_class.h"
@@ -24,6 +25,14 @@ using AnyPage = PageBase<>;
 COMPONENT(AnyPage, disableAndroidBackKey, pageBackground, waitUntilPageOpened, contentLockTargets)
 
 namespace {
+
+Task<> ReportSeen(common_data::LockTargetContentType content, CancellationToken token) {
+    try {
+        co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(content, token);
+    } catch (const APIException&) {
+        // The player has been told why; the next visit to the home page reports it.
+    }
+}
 
 // Where the player has scrolled to in the lists of a page. Those with pages or without ends look after themselves.
 class ListPositions {
@@ -121,10 +130,9 @@ Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
         tapHighlight->SetTapEffect(target);
         co_return;
     }
-    if (opened != LockTargetContentType()) {
-        co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(opened, token);
-    }
+    // Beside the opening, which a refused report must not break off.
     status.UpdateHighlightingContentType(LockTargetContentType::None);
+    if (opened != LockTargetContentType()) Detach(ReportSeen(opened, token));
 }
 
 Task<> PageBase<>::PrevPageAsync(CancellationToken token) {

@@ -5,6 +5,7 @@
 #include "engine_core/networking/endpoints/others.h"
 #include "engine_core/utilities/date_time_utility.h"
 #include "sandbox/master_data.h"
+#include "sandbox/passes.h"
 #include "sandbox/possessions.h"
 
 namespace sandbox {
@@ -27,13 +28,21 @@ Optional<DateTime> BegunAt(const DailyMissionCategoryMasterValueObject& category
         .AddDays(-static_cast<double>(category.stepDay));
 }
 
+// Some are for the holders of a tag.
+bool IsFor(Call& call, const DailyMissionCategoryMasterValueObject& category) {
+    constexpr int64_t NeedsTag = 101;
+    return category.challengeConditionType != NeedsTag || TagsOf(call).Any([&](const auto& tag) {
+        return tag.adminTagId == category.challengeConditionValue && tag.expireAt.Or(call.now) > call.now;
+    });
+}
+
 // The player's state of each open mission.
-List<MissionUserAndGuild> States(const Call& call) {
+List<MissionUserAndGuild> States(Call& call) {
     const auto& kept = call.player->Get<Missions>().missions;
     auto states = List<MissionUserAndGuild>::Empty();
     for (const auto& category : Table<DailyMissionCategoryMasterContainer>().Values()) {
         Optional<DateTime> begunAt = BegunAt(category, call.now);
-        if (!begunAt) continue;
+        if (!begunAt || !IsFor(call, category)) continue;
         for (const auto& mission : Table<DailyMissionMasterContainer>().RowsBy(
                  &DailyMissionMasterValueObject::mDailyMissionCategoryId, category.id)) {
             const auto* state = FindBy(kept, &MissionUserAndGuild::mDailyMissionId, mission.id);
@@ -91,7 +100,7 @@ void CountDeed(Call& call, Deed deed, int64_t value, int64_t times) {
     }
 }
 
-networking::MissionCategoryStatus BeginnerMission(const Call& call) {
+networking::MissionCategoryStatus BeginnerMission(Call& call) {
     constexpr int64_t category = 5;
     networking::MissionCategoryStatus status;
     for (const MissionUserAndGuild& state : States(call)) {
@@ -103,7 +112,7 @@ networking::MissionCategoryStatus BeginnerMission(const Call& call) {
     return status;
 }
 
-int64_t FinishedMissionCount(const Call& call) {
+int64_t FinishedMissionCount(Call& call) {
     return std::ranges::count(States(call), RewardWaits, &MissionUserAndGuild::progressStatus);
 }
 

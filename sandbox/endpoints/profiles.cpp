@@ -1,3 +1,4 @@
+#include "engine_core/master_data/account/profiles.h"
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/account/profile_extensions.h"
 #include "engine_core/master_data/account/system_locks.h"
@@ -19,6 +20,12 @@ using networking::DeckBase;
 using networking::UserProfileUserStatus;
 
 namespace {
+
+// Some icons are everybody's.
+bool MayWear(const Call& call, int64_t iconId) {
+    auto icon = Table<IconMasterContainer>().FindData(iconId);
+    return icon && (icon->isPrimary || call.player->Get<Possessions>().icons.Contains(iconId));
+}
 
 constexpr size_t LongestName = 12;
 constexpr size_t LongestIntroduction = 200;
@@ -96,7 +103,7 @@ ANSWER(UserGetProfile) {
 }
 
 ANSWER(UserUpdateProfile) {
-    if (!call.player->Get<Possessions>().icons.Contains(post.mIconId)) {
+    if (!MayWear(call, post.mIconId)) {
         throw Refusal{2010, call.In({"このアイコンは使えません。", "This icon isn't yours."})};
     }
     if (platform::ToCharacters(post.wordIntroduction).size() > LongestIntroduction) {
@@ -134,7 +141,7 @@ ANSWER(UserValidateName) {
 // Later names cost something.
 ANSWER(UserInitialize) {
     CheckName(call, post.name);
-    if (!call.player->Get<Possessions>().icons.Contains(post.mIconId))
+    if (!MayWear(call, post.mIconId))
         throw Refusal{2010, call.In({"このアイコンは使えません。", "This icon isn't yours."})};
     if (std::exchange(call.player->Edit<Account>().hasIntroducedHimself, true))
         throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has been done already."})};

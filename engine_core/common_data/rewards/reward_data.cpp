@@ -8,6 +8,7 @@
 #include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/records/events/hunts.h"
 #include "engine_core/networking/records/prizes.h"
 #include "platform/data/format.h"
 
@@ -125,6 +126,26 @@ List<RewardData> RewardData::ListOf(const List<networking::PrizeJsonWrap>& prize
     auto rewards = List<RewardData>::Empty();
     for (const networking::PrizeJsonWrap& prize : prizes) {
         if (Optional<RewardData> reward = TryCreate(prize)) rewards.Add(*reward);
+    }
+    return rewards;
+}
+
+List<RewardData> RewardData::ListOf(const List<networking::HuntPrizeSet>& prizes) {
+    constexpr int64_t Hidden = 12;
+    auto rewards = List<RewardData>::Empty();
+    for (const networking::HuntPrizeSet& set : prizes) {
+        if (set.type == Hidden) continue;
+        for (const RewardData& reward : ListOf(set.prizeJsonList)) {
+            RewardData* known = reward.type != RewardType::Point ? nullptr : rewards.Find([&](const RewardData& each) {
+                return each.type == reward.type && each.targetMId == reward.targetMId;
+            });
+            if (!known) {
+                rewards.Add(reward);
+                continue;
+            }
+            known->value += reward.value;
+            known->valueOriginal += reward.valueOriginal;
+        }
     }
     return rewards;
 }

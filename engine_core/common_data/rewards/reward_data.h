@@ -4,8 +4,9 @@
 #include "platform/record.h"
 
 namespace engine_core::networking {
+struct HuntPrizeSet;
 struct PrizeJsonWrap;
-}
+}  // namespace engine_core::networking
 namespace engine_core::master_data {
 class PointMasterObject;
 }
@@ -33,6 +34,9 @@ struct RewardData {
     // Of a character or a scene card.
     static RewardData OfPieces(int64_t cardMId, int64_t value);
     static List<RewardData> ListOf(const List<networking::PrizeJsonWrap>& prizes);
+
+    // What a match has brought: without what is hidden, and each point once.
+    static List<RewardData> ListOf(const List<networking::HuntPrizeSet>& prizes);
 
     // Some rewards are one of a kind.
     bool NeedShowNum() const;

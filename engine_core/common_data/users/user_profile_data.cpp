@@ -1,6 +1,8 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/account/profiles.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -15,6 +17,15 @@ DEFINE_USER_DATA(ProfileData, UserProfileData)
 DEFINE_USER_DATA(TagDataList, UserTagDataList)
 
 namespace {
+
+List<int64_t> IconsOfEverybody() {
+    auto ids = List<int64_t>::Empty();
+    for (const auto& icon : Tables().IconMaster().Values()) {
+        if (icon.isPrimary) ids.Add(icon.id);
+    }
+    std::ranges::sort(ids);
+    return ids;
+}
 
 UserProfileData& Profile() {
     return User().ProfileData();
@@ -59,6 +70,7 @@ void UserProfileData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& re
     if (!response.itemContainer) return;
     const NativeApiItemContainer& container = *response.itemContainer;
     if (!container.title.IsAbsent()) titleDataList.Add(container.title);
+    if (iconDataList.Count() == 0) iconDataList.Add(IconsOfEverybody());
     if (!container.icon.IsAbsent()) iconDataList.Add(container.icon);
 }
 

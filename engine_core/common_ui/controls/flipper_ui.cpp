@@ -56,7 +56,8 @@ void FlipperUI::OnPointerUp(PointerEvent& event) {
 }
 
 void FlipperUI::OnPointerClick(PointerEvent&) {
-    tappedContents.Send();
+    // The end of a swipe is no tap.
+    if (isSwiping) tappedContents.Send();
 }
 
 }  // namespace engine_core::common_ui

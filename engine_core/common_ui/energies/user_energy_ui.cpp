@@ -36,7 +36,9 @@ void UserEnergyUI::ShowNow() {
     int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);
     bool isPaidByPass = energy->CanPayByAddition(requiredCost), canBeRestored = energy->CanPlusByPoint(requiredCost);
     Write(nameText, Texts().CommonNoun().GetEnergyName(energyType));
-    Write(valueText, Texts().ParamUnitAndFormat().FormatFraction(now, most));
+    Write(valueText, isPaidByPass ? Texts().CommonMessage().FormatPassEnergyEffectWorking(
+                                        Texts().CommonNoun().GetEnergyName(energyType))
+                                  : Texts().ParamUnitAndFormat().FormatFraction(now, most));
     Write(recoveryText, canBeRestored ? Texts().CommonMessage().FormatEnergyNextRecoveryTime(
                                             energy->CalcTimeToNextRecoverySeconds(), energy->IsFullyRecoveredEveryDay())
                                       : std::string());

@@ -80,10 +80,11 @@ Ref<const CharaLibraryVoiceMasterObject> CharaLibraryVoiceMasterContainer::FindR
 }
 
 Voices CharaLibraryVoiceMasterContainer::FindLines(CharacterVoiceLocationType locationType,
-                                                   const CharaMasterValueObject& character) const {
+                                                   const CharaMasterValueObject& character,
+                                                   const std::function<bool(const Voice&)>& mayBeSaid) const {
     auto best = Voices::Empty();
     for (const Voice& voice : RowsBy(&CharaLibraryVoiceMasterValueObject::locationType, int64_t(locationType))) {
-        if (!voice.IsSpokenBy(character)) continue;
+        if (!voice.IsSpokenBy(character) || (mayBeSaid && !mayBeSaid(voice))) continue;
         if (!best.IsEmpty() && voice.priority < best[0]->priority) continue;
         if (!best.IsEmpty() && voice.priority > best[0]->priority) best.Clear();
         best.Add(&voice);
@@ -97,7 +98,7 @@ CharaLibraryVoiceMasterContainer::Exchange CharaLibraryVoiceMasterContainer::Fin
     auto isForAnybody = [](const Voice& voice) { return voice.groupNumber == 0; };
     Exchange exchange;
     if (locationType != CharacterVoiceLocationType::None) {
-        Voices lines = Filter(FindLines(locationType, character), [&](const Voice& voice) {
+        Voices lines = FindLines(locationType, character, [&](const Voice& voice) {
             return isForAnybody(voice) || (other && voice.IsAddressedTo(*other));
         });
         if (lines.IsEmpty()) return {};
@@ -111,7 +112,7 @@ CharaLibraryVoiceMasterContainer::Exchange CharaLibraryVoiceMasterContainer::Fin
             if (!exchange.answer) exchange.line = TakeUnheard(Filter(lines, isForAnybody));
         }
     }
-    if (other && !exchange.answer) exchange.answer = AnyOf(Filter(FindLines(otherLocationType, *other), isForAnybody));
+    if (other && !exchange.answer) exchange.answer = AnyOf(FindLines(otherLocationType, *other, isForAnybody));
     return exchange;
 }
 

@@ -81,9 +81,10 @@ MASTER_TABLE_WITH(CharaLibraryVoice) {
                                                           CharacterLibraryVoiceType voiceType,
                                                           CharacterVoiceLocationType locationType) const;
 
-    // The most important lines that a character has for a situation.
-    List<Ref<const CharaLibraryVoiceMasterObject>> FindLines(CharacterVoiceLocationType locationType,
-                                                             const CharaMasterValueObject& character) const;
+    // The most important lines that a character has for a situation, among those that may be said now.
+    List<Ref<const CharaLibraryVoiceMasterObject>> FindLines(
+        CharacterVoiceLocationType locationType, const CharaMasterValueObject& character,
+        const std::function<bool(const CharaLibraryVoiceMasterObject&)>& mayBeSaid = {}) const;
     // What somebody says in a match and what the other answers; either may be missing. Each line is heard once before
     // one comes again.
     struct Exchange {

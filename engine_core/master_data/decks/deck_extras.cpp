@@ -23,18 +23,21 @@ List<int64_t> DeckSkinMasterContainer::FindDefaultIds() const {
     return ids;
 }
 
-bool DeckSkinMasterValueObject::LooksLike(const DeckSkinMasterValueObject& other) const {
-    // Each setting: its kind, and the colour or pattern. The first two are what one sees from afar.
-    for (size_t i = 0; i < 2 && i < settingJson.size() && i < other.settingJson.size(); ++i) {
-        if (settingJson[i].l[1] == other.settingJson[i].l[1]) return true;
+bool DeckSkinMasterValueObject::LooksLike(const DeckSkinMasterValueObject& other, int32_t settings) const {
+    // Each setting: its kind, and the colour or pattern, which may be missing.
+    int32_t count = std::min({settings, settingJson.Count(), other.settingJson.Count()});
+    for (int32_t i = 0; i < count; ++i) {
+        const List<int64_t>&own = settingJson[i].l, &others = other.settingJson[i].l;
+        if (own.Count() > 1 && others.Count() > 1 && own[1] == others[1]) return true;
     }
     return false;
 }
 
 List<Ref<const DeckSkinMasterObject>> DeckSkinMasterContainer::FindOtherPatterns(
     const DeckSkinMasterValueObject& kit) const {
+    constexpr int32_t SeenFromAfar = 2;
     return FindAll([&](const DeckSkinMasterObject& other) {
-        return other.id != kit.id && other.category == kit.category && !kit.LooksLike(other);
+        return other.id != kit.id && other.category == kit.category && !kit.LooksLike(other, SeenFromAfar);
     });
 }
 

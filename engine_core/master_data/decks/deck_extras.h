@@ -156,8 +156,9 @@ struct DeckSkinMasterValueObject {
     std::string description;
     bool deleteFlg = false;
 
-    // From afar one is taken for the other.
-    bool LooksLike(const DeckSkinMasterValueObject& other) const;
+    // In a match one could be taken for the other: a colour or pattern is the same. The first so many count.
+    bool LooksLike(const DeckSkinMasterValueObject& other,
+                   int32_t settings = std::numeric_limits<int32_t>::max()) const;
 };
 RECORD(DeckSkinMasterValueObject, id, name, type, category, settingJson, imageId, thumbnailImageId, isPrimary,
        isDefault, displayPriority, description, deleteFlg)

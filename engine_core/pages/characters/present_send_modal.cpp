@@ -86,14 +86,15 @@ Task<> PresentSendModal::Send(CancellationToken token) {
     int64_t before = likeability->ProgressAt(joy.beforeExp).level, after = likeability->ProgressAt(joy.exp).level;
     List<RewardData> rewards = RewardData::ListOf(joy.prizeJsonList);
     co_await ShowJoy(std::move(joy), token);
-    if (before == after) co_return;
-    sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::LevelUp, character->Row());
-    co_await levelUpEffect->PlayAsync({.characterImageId = character->ImageId(),
-                                       .title = Texts().CommonNoun().Likeability(),
-                                       .name = character->Name(),
-                                       .beforeLevel = before,
-                                       .afterLevel = after},
-                                      token);
+    if (before != after) {
+        sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::LevelUp, character->Row());
+        co_await levelUpEffect->PlayAsync({.characterImageId = character->ImageId(),
+                                           .title = Texts().CommonNoun().Likeability(),
+                                           .name = character->Name(),
+                                           .beforeLevel = before,
+                                           .afterLevel = after},
+                                          token);
+    }
     if (!rewards.IsEmpty()) co_await Open<RewardGotModal>({rewards}, token);
 }
 

@@ -90,6 +90,8 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
 
 // Each is shown once.
 Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
+    LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList.RemoveAll(
+        [](const save_data::NewsPopupData& each) { return ServerDate(each.endAt).Or(DateTime::Max()) < AppTime::Now(); });
     for (const networking::NewsPopup& popup : home.newsPopupList) {
         save_data::NewsPopupData shown{popup.imagePath, popup.onClick, popup.endAt};
         auto& seen = LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList;
@@ -141,24 +143,27 @@ Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
     }
 }
 
-// One at a time: the pages point at its control until the player has been there.
+// One at a time, the most important first: the pages point at its control until the player has been there. What nobody
+// announces counts as seen at once, the others wait for another visit.
 Task<> ShowUnlockedContents(HomeGetDataAPIResponse home, CancellationToken token) {
     using common_data::LockTargetContentType;
-    const auto& texts = Texts().ModalTitleAndMessage();
-    const auto& rows = Tables().SystemLockMaster();
+    Ref<const master_data::SystemLockMasterObject> first;
+    auto unannounced = List<LockTargetContentType>::Empty();
     for (int64_t number : home.unViewedSystemLockNumberList) {
-        auto content = LockTargetContentType(number);
-        auto row = rows.FindFirst([&](const auto& each) { return each.systemNumber == number; });
-        if (!row || row->showsEffect == 0) {
-            co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(content, token);
-            continue;
-        }
-        co_await Tell({.content = Format(texts.UnlockedFormat(), common_data::ServerText(row->name))}, token);
-        auto& locks = User().ContentLockStatusData();
-        locks.AddUnlockedContentTypes(content);
-        locks.UpdateHighlightingContentType(content);
-        co_return;
+        auto row = Tables().SystemLockMaster().FindFirst([&](const auto& each) { return each.systemNumber == number; });
+        if (!row) continue;
+        if (row->showsEffect == 0)
+            unannounced.Add(LockTargetContentType(number));
+        else if (!first || row->priority > first->priority)
+            first = row;
     }
+    co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectListApiAsync(unannounced, token);
+    if (!first) co_return;
+    std::string name = common_data::ServerText(first->name);
+    co_await Tell({.content = Format(Texts().ModalTitleAndMessage().UnlockedFormat(), name)}, token);
+    auto& locks = User().ContentLockStatusData();
+    locks.AddUnlockedContentTypes(LockTargetContentType(first->systemNumber));
+    locks.UpdateHighlightingContentType(LockTargetContentType(first->systemNumber));
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/app_api_records.h"
 
 namespace engine_core::common_data {
 namespace {
@@ -81,7 +82,9 @@ TEST_F(MissionsTest, AreForHoldersOfATagAsLongAsItRuns) {
     EXPECT_FALSE(areShown());
     EXPECT_EQ(User().MissionData().finishedMissionCount.Value(), 0);
 
-    User().TagDataList().Add({.adminTagId = 9, .expireAt = "2026-05-04 00:00:00"});
+    networking::AppAPIResponseBase reply;
+    reply.itemContainer.Emplace().tagObj = {{.adminTagId = 9, .expireAt = "2026-05-04 00:00:00"}};
+    User().TagDataList().UpdateDataFromApiResponseBase(reply);
     missions.SetMissions({{.mDailyMissionId = 30, .progressStatus = 2}});
     EXPECT_TRUE(areShown());
     EXPECT_EQ(User().MissionData().finishedMissionCount.Value(), 1);

@@ -50,6 +50,10 @@ TEST(VoicesTest, PlayersAnswerEachOtherAndRepeatNothingTooSoon) {
     auto [line, answer] = voices->FindExchange(Location::PassOut, *passer, Location::PassIn, receiver);
     EXPECT_EQ(line->id, 5);
     EXPECT_EQ(answer->id, 6);
+
+    // Beside anybody else the usual lines are said, however important the others are.
+    auto stranger = New<CharaMasterObject>(CharaMasterValueObject{.id = 31, .parentMCharaId = 30});
+    EXPECT_TRUE(voices->FindExchange(Location::PassOut, *passer, Location::PassIn, stranger).line);
 }
 
 }  // namespace engine_core::master_data

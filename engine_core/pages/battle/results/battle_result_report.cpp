@@ -16,11 +16,7 @@ namespace {
 
 Task<List<common_data::RewardData>> FinishHunt(BattleResultType resultType, CancellationToken token) {
     auto reply = co_await networking::HuntFinishAPI::ConnectAsync({.battleResult = int64_t(resultType)}, token);
-    auto rewards = List<common_data::RewardData>::Empty();
-    for (const auto& prizes : reply.prizeSetList) {
-        rewards.AddRange(common_data::RewardData::ListOf(prizes.prizeJsonList));
-    }
-    co_return rewards;
+    co_return common_data::RewardData::ListOf(reply.prizeSetList);
 }
 
 // The trainee's place in his team by how much he did, the first being 1; 0 if he wasn't in it. The server names him
