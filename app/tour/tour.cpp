@@ -103,17 +103,25 @@ Task<> Tour::Gone(std::string name) {
 
 Task<> Tour::GoOnTo(std::string name, std::string title) {
     // What answers a question comes before what goes on behind it.
-    static const std::string Buttons[] = {
-        "Popups/Reward", "Choices/List/Item", "Swap/Panel/Keep", "TrainingEventAdvPrePerformancePage/Everywhere",
-        "Buttons/First", "Buttons/Cancel",    "Buttons/Close",   "Close",
-        "Next",          "Start/Play",        "Bar/Go"};
+    static const std::string Buttons[] = {"Popups/Reward",
+                                          "Popups/Festival",
+                                          "Choices/List/Item",
+                                          "Swap/Panel/Keep",
+                                          "TrainingEventAdvPrePerformancePage/Everywhere",
+                                          "Buttons/First",
+                                          "Buttons/Cancel",
+                                          "Buttons/Close",
+                                          "Close",
+                                          "Next",
+                                          "Start/Play",
+                                          "Bar/Go"};
     double end = Clock::RealTime() + 10 * patience;
     for (; !Search(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end) co_await Until(name, [] { return false; });
         // A touch would end what plays by itself.
         bool playsByItself = bool(Search("Bar/Auto"));
         const auto* button = std::ranges::find_if(Buttons, [&](const std::string& each) {
-            return !(playsByItself && each == Buttons[0]) && Search(each, true);
+            return !(playsByItself && each.starts_with("Popups/")) && Search(each, true);
         });
         if (button == std::end(Buttons)) continue;
         std::string screen = ScreenOf(*Search(*button, true));

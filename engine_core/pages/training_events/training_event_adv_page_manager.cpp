@@ -85,7 +85,7 @@ bool TrainingEventAdvPageManager::ShouldOpenPage(TrainingEventAdvPageType page) 
         case TrainingEventAdvTop: return true;
         case TrainingEventAdvPrePerformance:
             return !arguments.isAdvice && event.currentEventType == common_data::TrainingEventType::Battle &&
-                   arguments.progress->battleData;
+                   arguments.progress->battleData && !arguments.progress->battleData->rightTeam.Slots().IsEmpty();
         case TrainingEventAdvAdviceCharacter:
             return arguments.isAdvice && event.currentAdviceCharacterData &&
                    save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
