@@ -151,6 +151,23 @@ Task<> Tour::BeginAtHome() {
     co_await ComeHome();
 }
 
+Task<> Tour::BeginTraining() {
+    co_await Tap("HomePage/Training");
+    co_await Show("TrainingPreparationSelectionScenarioPage/Next", "training_scenarios");
+    co_await Tap("TrainingPreparationSelectionScenarioPage/Next");
+    co_await Show("TrainingPreparationSelectionTrainingCharacterPage/Decide", "training_character");
+    co_await Tap("TrainingPreparationSelectionTrainingCharacterPage/Decide");
+    co_await Tap("MainDeckSelectionDeckPage/Recommended");
+    co_await Tap("TrainingSupportMainDeckAutoFormConfirmationModal/Apply");
+    co_await Gone("TrainingSupportMainDeckAutoFormConfirmationModal");
+    co_await Show("MainDeckSelectionDeckPage/Next", "training_deck");
+    co_await Tap("MainDeckSelectionDeckPage/Next");
+    co_await Show("BoosterDeckSelectionDeckPage/Next", "training_equipment");
+    co_await Tap("BoosterDeckSelectionDeckPage/Next");
+    co_await Show("TrainingPreparationDeckConfirmationPage/Start", "training_ready");
+    co_await Tap("TrainingPreparationDeckConfirmationPage/Start");
+}
+
 Task<> Tour::ComeHome() {
     using engine_core::save_data::LocalSaveManager;
     const auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;

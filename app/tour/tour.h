@@ -33,6 +33,8 @@ public:
     Task<> BeginAtHome();
     // From the login through the day's bonus, if there is one, the news, and what the first visit earns.
     Task<> ComeHome();
+    // From home into a new training, with whom the game recommends.
+    Task<> BeginTraining();
     // What a page shows to those who come for the first time.
     Task<> ReadIntroduction(int32_t pages);
     // Into the field that was tapped last.

@@ -6,8 +6,7 @@ namespace app {
 // A run in the shortest scenario, from the first roll to the new character in the list.
 CHAPTER(Training) {
     co_await tour.BeginAtHome();
-    co_await tour.Tap("HomePage/Training");
-    co_await tour.Tap("TrainingPreparationPageManager/Start");
+    co_await tour.BeginTraining();
     co_await tour.GoOnTo("Bar/Go", "training");
     co_await tour.Show("Bar/Go", "training_board", 2500);
     co_await tour.Tap("Header/Way");

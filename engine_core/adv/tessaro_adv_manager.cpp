@@ -62,6 +62,8 @@ Task<int64_t> TessaroAdvManager::PlayAsync(Ref<AdvDataFile> file, TessaroAdvOpti
     if (isPlaying) throw InvalidOperationError("A story is playing already");
     struct Played {
         ~Played() {
+            // The scene has taken everything along.
+            if (story.IsDestroyed()) return;
             story.Clear();
             // The scene may have gone meanwhile.
             if (!isOver && story.transitionManagerUI) story.transitionManagerUI->Uncover();

@@ -65,6 +65,7 @@ constexpr Recipe Recipes[] = {
     {"img_versusenemy_", 720, 240, DrawWord},
     {"bnr_versusenemy_regular_", 320, 300, DrawMatch},
     {"bnr_versusenemy_", 960, 320, DrawMatch},
+    {"bnr_scenario_", 880, 1060, DrawScenarioJacket},
     {"bnr_gacha_small_", 480, 180, DrawBanner},
     {"bnr_gacha_large_", 960, 540, DrawBanner},
     {"bnr_", 960, 320, DrawBanner},

@@ -92,18 +92,13 @@ void DrawMatch(Painter& painter, const Subject& subject) {
     }
 }
 
-// Two people beside a word. The wide ones sell and announce, the tall ones stand for a story.
+// Two people beside a word.
 void DrawBanner(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"bnr_scenario_", "STORY"},
-        {"bnr_gacha_", "PICK UP"},
-        {"gacha_ticket_banner", "TICKET SCOUT"},
-        {"bnr_shop_exchange_", "EXCHANGE"},
-        {"bnr_shop_pack_", "SPECIAL PACK"},
-        {"bnr_shop_pass_", "LOGIN PASS"},
-        {"bnr_trainingfestival_", "FESTIVAL"},
-        {"ranking_banner_", "RANKING"},
-        {"img_gacha_rush", "RUSH!"},
+        {"bnr_gacha_", "PICK UP"},          {"gacha_ticket_banner", "TICKET SCOUT"},
+        {"bnr_shop_exchange_", "EXCHANGE"}, {"bnr_shop_pack_", "SPECIAL PACK"},
+        {"bnr_shop_pass_", "LOGIN PASS"},   {"bnr_trainingfestival_", "FESTIVAL"},
+        {"ranking_banner_", "RANKING"},     {"img_gacha_rush", "RUSH!"},
     };
     // Without an entry its own last word, such as "banner_cup" has one.
     std::string word = ToUpper(subject.name.substr(subject.name.rfind('_') + 1));
@@ -194,6 +189,36 @@ void DrawFormation(Painter& painter, const Subject& subject) {
     }
 }
 
+// A scenario has three lessons: its board, the cards, and the goal.
+void DrawScenarioTopic(Painter& painter, const Subject& lesson) {
+    enum { Board = 1, Cards };
+    int64_t page = lesson.Number(1);
+    if (page == Board) {
+        static constexpr Vector2 Way[] = {{12, 14}, {36, 10}, {60, 16}, {82, 28}, {70, 46},
+                                          {46, 50}, {22, 56}, {30, 76}, {56, 80}, {82, 76}};
+        for (size_t i = 0; i < std::size(Way); ++i) {
+            const Metal& metal = MetalOfExercise(static_cast<int64_t>(i) % 5);
+            Draw(painter, Outline::Ellipse(Way[i] - Vector2{0, 2.5f}, {11, 7}), Darker(metal.deep, 0.4f), 1.2f);
+            Draw(painter, Outline::Ellipse(Way[i], {11, 7}), Paint::Down(metal.light, metal.deep), 1.2f);
+        }
+        Painter::Space space(painter, Way[5], 10);
+        return DrawFigure(painter, Player(10011001));
+    }
+    if (page == Cards) {
+        for (int i : {0, 2, 1}) {
+            Vector2 middle = {20 + static_cast<float>(i) * 30, i == 1 ? 56.0f : 46.0f};
+            const Metal& metal = MetalOfExercise(i);
+            DrawPlate(painter, Outline::Rectangle({middle.x - 18, middle.y - 25, 36, 50}, 5), metal, 2);
+            Painter::Space space(painter, middle, 12);
+            DrawThing(painter, ThingOfExercise(i), metal.deep);
+        }
+        return;
+    }
+    painter.Fill(Outline::Star({50, 50}, 14, 52, 24), Color::Hex(0xFFD84D, 0.45f));
+    Painter::Space space(painter, {50, 50}, 34);
+    DrawThing(painter, Thing::Trophy, Color::Hex(0xFFC83D));
+}
+
 // What "img_introduction_linkskill_2" is about, in a square of 100 units.
 void DrawTopic(Painter& painter, const Subject& lesson) {
     struct Topic {
@@ -206,6 +231,7 @@ void DrawTopic(Painter& painter, const Subject& lesson) {
                                        {"gacha", DrawTicket, "img_gacha_ticket_1"},
                                        {"pushnotice", DrawNewsIcon, "icon_important"},
                                        {"todolist", DrawNewsIcon, "icon_event"}};
+    if (lesson.name.find("scenariodetail") != std::string_view::npos) return DrawScenarioTopic(painter, lesson);
     for (const Topic& topic : Topics) {
         if (lesson.name.find(topic.word) == std::string_view::npos) continue;
         Subject example(topic.example);
@@ -234,8 +260,8 @@ void DrawIntroduction(Painter& painter, const Subject& subject) {
                      Color::Hex(0xBCC8EA));
     }
     DrawPerson(painter, subject.Number() + 70, {24, h * 0.2f}, 12);
-    DrawLettering(painter, "LESSON " + std::to_string(std::max<int64_t>(1, subject.Number())), {66, h * 0.2f}, 6.5f,
-                  Metal::Of(3));
+    DrawLettering(painter, "LESSON " + std::to_string(std::max<int64_t>(1, subject.numbers.back())), {66, h * 0.2f},
+                  6.5f, Metal::Of(3));
 }
 
 }  // namespace engine_core::artwork

@@ -219,15 +219,70 @@ void DrawHarbor(Painter& painter, const Sky& sky, bool isDark) {
     if (isDark) DrawPennants(painter, h - 6, 9);
 }
 
+// The rock above the town. After dark its lamp reaches far over the sea.
+void DrawCape(Painter& painter, const Sky& sky, bool isDark) {
+    float h = painter.Height(), sea = Floor + 14, size = std::min(30.0f, (h - Floor) * 0.36f);
+    painter.Fill(Box(0, sea, 100, h - sea), Paint::Down(sky.top, sky.horizon));
+    Vector2 sun = {20, sea + 12}, foot = {80, Floor + 10}, lamp = foot + Vector2{0, size * 1.5f};
+    painter.Fill(Outline::Circle(sun, 40), Paint::Round(sun, 40, sky.light.WithAlpha(0.6f), sky.light.WithAlpha(0)));
+    painter.Fill(Outline::Circle(sun, 6), Lighter(sky.light, 0.5f));
+    DrawClouds(painter, Dice(8), sky, sea + (h - sea) * 0.4f);
+    DrawSea(painter, {0, Floor - 14, 100, 28}, sky);
+    if (isDark) {
+        for (Vector2 end : {Vector2{-110, 4}, Vector2{60, 12}}) {
+            painter.Fill(Outline::Polygon({lamp, lamp + end + Vector2{0, 14}, lamp + end - Vector2{0, 14}}),
+                         Paint::Linear(lamp, Color::Hex(0xFFF0A0, 0.7f), lamp + end, Color::Hex(0xFFF0A0, 0)));
+        }
+    }
+    Color grass = Mix(Color::Hex(0x4FBF6B), sky.top, isDark ? 0.4f : 0.08f),
+          rock = Mix(Color::Hex(0x8B93B5), Ink, 0.2f);
+    auto headland = [](float down) {
+        Outline land;
+        land.Move({-2, -2}).Line({-2, Floor - 16 - down}).Curve({22, Floor - 8 - down}, {42, Floor + 4 - down});
+        return land.Curve({62, Floor + 15 - down}, {102, Floor + 10 - down}).Line({102, -2});
+    };
+    Draw(painter, headland(0), Paint::Down(Lighter(grass, 0.2f), grass), 0.8f);
+    painter.Fill(headland(24), Paint::Down(Darker(grass, 0.08f), Darker(grass, 0.3f)));
+    // Steps, 212 of them.
+    for (int i = 0; i < 13; ++i) {
+        float share = static_cast<float>(i) / 12, width = std::lerp(26.0f, 6.0f, share);
+        float x = std::lerp(30.0f, foot.x - 3, share * share), y = std::lerp(2.0f, foot.y - 4, std::sqrt(share));
+        Draw(painter, Box(x - width / 2, y, width, std::lerp(4.0f, 1.4f, share), 0.6f), Lighter(rock, 0.55f), 0.4f);
+    }
+    Painter::Space space(painter, foot + Vector2{0, size * 0.9f}, size);
+    DrawThing(painter, Thing::Lighthouse, Color::Hex(0xE8455C));
+}
+
+// Where the town meets, with the fountain in its middle.
+void DrawSquare(Painter& painter, const Sky& sky, bool isDark) {
+    float h = painter.Height();
+    painter.Fill(Box(0, Floor, 100, h - Floor), Paint::Down(sky.top, sky.horizon));
+    DrawClouds(painter, Dice(4), sky, Floor + (h - Floor) * 0.5f);
+    Ground ground{100, Floor, {50, Floor + 20}};
+    Color stone = Mix(Color::Hex(0xE9DCC3), sky.top, isDark ? 0.35f : 0.05f);
+    painter.Fill(Box(0, 0, 100, Floor), Paint::Down(Darker(stone, 0.12f), stone));
+    for (float x = -200; x < 300; x += 20) painter.Fill(ground.Strip(x, x + 1.2f), Darker(stone, 0.3f).WithAlpha(0.5f));
+    for (float y = 4, step = 13; y < Floor; y += step, step *= 0.8f)
+        painter.Fill(Box(0, y, 100, 0.6f), Darker(stone, 0.3f).WithAlpha(0.5f));
+    auto build = [&](Draws* draw, std::string_view what, Vector2 corner, float width) {
+        Painter::Space space(painter, corner, width / 100);
+        draw(painter, Subject(what));
+    };
+    build(DrawHouse, "img_maptip_000015", {-12, Floor - 12}, 44);
+    build(DrawHouse, "img_maptip_000016", {70, Floor - 12}, 44);
+    build(DrawTownClubhouse, "img_maptip_000012", {16, Floor - 15}, 68);
+    build(DrawFountain, "img_maptip_000020", {33, Floor - 32}, 34);
+    DrawPennants(painter, h - 4, 8);
+}
+
 struct Place {
     std::string_view name;
     void (*draw)(Painter& painter, const Sky& sky, bool isDark);
     bool hasLamps = true;
 };
-constexpr Place Places[] = {{"clubhouse", DrawClubhouse},
-                            {"lockerroom", DrawLockerRoom},
-                            {"canteen", DrawCanteen},
-                            {"harbor", DrawHarbor, false}};
+constexpr Place Places[] = {{"clubhouse", DrawClubhouse}, {"lockerroom", DrawLockerRoom},
+                            {"canteen", DrawCanteen},     {"harbor", DrawHarbor, false},
+                            {"cape", DrawCape, false},    {"square", DrawSquare, false}};
 constexpr std::pair<std::string_view, Sky::Time> TimesOfDay[] = {
     {"", Sky::Noon}, {"_evening", Sky::Evening}, {"_night", Sky::Night}};
 
@@ -241,6 +296,36 @@ std::pair<const Place*, Sky::Time> PlaceOf(const Subject& subject) {
     return {};
 }
 
+void DrawPlace(Painter& painter, const Place& place, Sky::Time time) {
+    place.draw(painter, Sky::At(time), time != Sky::Noon);
+    float h = painter.Height();
+    Outline everything = Outline::Rectangle({0, 0, 100, h});
+    if (time == Sky::Evening) {
+        painter.Fill(everything, Paint::Down(Color::Hex(0xFF8A4B, 0.14f), Color::Hex(0x5B2AB0, 0.2f)));
+    } else if (time == Sky::Night) {
+        Color dark = Color::Hex(0x0A1038);
+        Vector2 lamp = {50, 150};
+        if (place.hasLamps) {
+            painter.Fill(everything, Paint::Round(lamp, 150, dark.WithAlpha(0.12f), dark.WithAlpha(0.7f)));
+            painter.Fill(everything, Paint::Round(lamp, 70, Color::Hex(0xFFC766, 0.35f), Color::Hex(0xFFC766, 0)));
+        } else {
+            painter.Fill(everything, dark.WithAlpha(0.35f));
+        }
+    }
+}
+
+void DrawStorm(Painter& painter) {
+    float h = painter.Height();
+    painter.Fill(
+        Outline::Polygon({{48, h}, {39, h - 20}, {46, h - 20}, {38, h - 42}, {57, h - 15}, {49, h - 15}, {58, h}}),
+        Paint::Down(colors::White, Color::Hex(0xFFE27A)));
+    for (int i = 0; i < 90; ++i) {
+        Dice drop(i * 31 + 7);
+        Vector2 at = {drop.Between("x", -5, 105), drop.Between("y", 0, h)};
+        painter.Fill(Outline::Polygon({at, at + Vector2{0.5f, 0}, at + Vector2{3, 9}}), colors::White.WithAlpha(0.4f));
+    }
+}
+
 }  // namespace
 
 bool IsPlace(const Subject& subject) {
@@ -249,21 +334,33 @@ bool IsPlace(const Subject& subject) {
 
 void DrawPlace(Painter& painter, const Subject& subject) {
     auto [place, time] = PlaceOf(subject);
-    place->draw(painter, Sky::At(time), time != Sky::Noon);
-    float h = painter.Height();
-    Outline everything = Outline::Rectangle({0, 0, 100, h});
-    if (time == Sky::Evening) {
-        painter.Fill(everything, Paint::Down(Color::Hex(0xFF8A4B, 0.14f), Color::Hex(0x5B2AB0, 0.2f)));
-    } else if (time == Sky::Night) {
-        Color dark = Color::Hex(0x0A1038);
-        Vector2 lamp = {50, 150};
-        if (place->hasLamps) {
-            painter.Fill(everything, Paint::Round(lamp, 150, dark.WithAlpha(0.12f), dark.WithAlpha(0.7f)));
-            painter.Fill(everything, Paint::Round(lamp, 70, Color::Hex(0xFFC766, 0.35f), Color::Hex(0xFFC766, 0)));
-        } else {
-            painter.Fill(everything, dark.WithAlpha(0.35f));
-        }
+    DrawPlace(painter, *place, time);
+}
+
+// A scenario as its poster shows it: where it happens, and who can't wait for it to begin.
+void DrawScenarioJacket(Painter& painter, const Subject& subject) {
+    struct Scenario {
+        std::string_view place;
+        Sky::Time time;
+        std::array<std::pair<int64_t, Pose>, 3> people;  // left, right, in front
+        bool isStormy = false;
+    };
+    static constexpr Scenario Scenarios[] = {
+        {"harbor", Sky::Noon, {{{10012001, Pose::Calm}, {10018001, Pose::Crossed}, {10011001, Pose::Proud}}}},
+        {"cape", Sky::Evening, {{{10015001, Pose::Crossed}, {10019001, Pose::Calm}, {10020001, Pose::Pointing}}}},
+        {"square", Sky::Noon, {{{10013001, Pose::Calm}, {10017001, Pose::Proud}, {10018001, Pose::Cheering}}}},
+        {"cape", Sky::Night, {{{10022001, Pose::Calm}, {10014001, Pose::Proud}, {10016001, Pose::Crossed}}}, true}};
+    size_t number = static_cast<size_t>(std::max<int64_t>(subject.Number() - 1, 0)) % std::size(Scenarios);
+    const Scenario& scenario = Scenarios[number];
+    DrawPlace(painter, *std::ranges::find(Places, scenario.place, &Place::name), scenario.time);
+    if (scenario.isStormy) DrawStorm(painter);
+    static constexpr std::pair<Vector2, float> Stands[] = {{{21, 62}, 8.5f}, {{80, 60}, 8.5f}, {{50, 52}, 11}};
+    for (size_t i = 0; i < scenario.people.size(); ++i) {
+        auto [person, pose] = scenario.people[i];
+        Painter::Space space(painter, Stands[i].first, Stands[i].second);
+        DrawStandingFigure(painter, Player(person), pose);
     }
+    painter.Fill(Box(0, 0, 100, 30), Paint::Down(Ink.WithAlpha(0), Ink.WithAlpha(0.6f)));
 }
 
 }  // namespace engine_core::artwork

@@ -63,15 +63,15 @@ using Draws = void(Painter& painter, const Subject& subject);
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawStoryFigure,
     DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp,
     DrawSomebody;
-Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawPitchPlan;
+Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawScenarioJacket, DrawPitchPlan;
 Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide,
     DrawGoalFrame, DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;
 Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawMatch, DrawExerciseCard,
     DrawFormation, DrawIntroduction;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
-Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawCondition, DrawFlag, DrawPanel,
-    DrawTitlePlate;
+Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawTicket, DrawPoint, DrawDice, DrawCondition, DrawFlag,
+    DrawPanel, DrawTitlePlate;
 Draws DrawFloor, DrawMiniFloor, DrawBoardPin, DrawBoardMarker, DrawBoardRing, DrawBoardCard, DrawCardChoice,
     DrawBoardCover, DrawBoardGlow, DrawBoardShadow, DrawBoardCoin, DrawBoardSkill, DrawWayMarker, DrawGull,
     DrawFishingRod, DrawPlayedBall, DrawPractice, DrawCheckPoint;

@@ -125,6 +125,7 @@ void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRu
                       .mCharaId = piece->mCharaId,
                       .level = piece->level,
                       .supportType = static_cast<int64_t>(SupportAssistEquipment),
+                      .trainerId = piece->id,
                       .statusIdList = piece->lotteryProcessJson.statusList});
     }
 }

@@ -22,7 +22,7 @@ namespace app {
 //
 //     PLAY_SEED=7 PLAY_SECONDS=3600 ./test RandomPlayer
 //
-// PLAY_FROM takes him somewhere first, by touches: "HomePage/Training TrainingPreparationPageManager/Start".
+// PLAY_FROM takes him somewhere first, by touches: "HomePage/Training TrainingPreparationSelectionScenarioPage/Next".
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
     // Some own plenty, the others begin.

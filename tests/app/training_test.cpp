@@ -107,8 +107,7 @@ TEST_F(Training, LeadsFromHomeToANewCharacter) {
     auto& trained = User().TrainedCharacterDataTable();
     int32_t count = trained.DataList().Count();
     Save::SaveData().LocalConfigData.inGameBattleData.isSkipBattle = true;
-    Tap("HomePage/Training");
-    Tap("TrainingPreparationPageManager/Start");
+    Run(tour->BeginTraining());
     std::string next = NextButton();
     for (int32_t step = 0; !next.empty(); ++step) {
         ASSERT_LT(step, 100);
@@ -128,8 +127,7 @@ TEST_F(Training, PlaysByItself) {
     options.trainingData = {
         .playSpeedMode = 2, .isDisableAutoModeOnHighRankHand = false, .isDisableAutoModeOnSelectCard = false};
     options.inGameBattleData.isSkipBattle = true;
-    Tap("HomePage/Training");
-    Tap("TrainingPreparationPageManager/Start");
+    Run(tour->BeginTraining());
     Hold(NextButton());
     for (int32_t frame = 0; !IsShown("HomePage"); ++frame) {
         ASSERT_LT(frame, 20000);
@@ -144,11 +142,10 @@ TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
         Tap("Bar/Menu");
         Tap("TrainingPageMenuModal/Ways/" + way);
     };
-    Tap("HomePage/Training");
-    Tap("TrainingPreparationPageManager/Start");
+    Run(tour->BeginTraining());
     leave("Interrupt");
     Tap("HomePage/Training");
-    Tap("TrainingPreparationPageManager/Start");
+    Tap("SystemConfirmationModal/Third");
     leave("Again");
     Tap("TrainingTryAgainModal/Start");
     Tap("SystemConfirmationModal/Second");

@@ -138,7 +138,7 @@ TEST_F(TrainingData, BoostsCardsInTheirScenarios) {
     EXPECT_FALSE(scenarios[0]->IsBoosted(Striker));
     EXPECT_TRUE(scenarios[1]->IsBoosted(Striker));
     EXPECT_TRUE(scenarios[1]->IsBoosted(StrikersCard));
-    EXPECT_THAT(scenarios[1]->BoostSkills(), SizeIs(2));
+    EXPECT_THAT(scenarios[1]->BoostSkills(), SizeIs(4));
 }
 
 TEST_F(TrainingData, FestivalsEndTwice) {

@@ -6,6 +6,7 @@
 #include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/enhancements.h"
+#include "engine_core/master_data/characters/trainer_lotteries.h"
 #include "engine_core/master_data/characters/training_growth.h"
 #include "engine_core/master_data/characters/training_statuses.h"
 #include "engine_core/master_data/decks/deck_formats.h"
@@ -52,7 +53,7 @@ TrainingTables::TrainingTables() {
          Tables().TrainingSugorokuDiceMaster(), Tables().TrainingCardRoleComboMaster(),
          Tables().TrainingCardRoleComboConditionMaster(), Tables().TrainingCardRoleComboMetricMaster(),
          Tables().TrainingBattleMaster(), Tables().EnhanceLevelMaster(), Tables().DeckFormatUseMaster(),
-         Tables().DeckFormatSlotMaster());
+         Tables().DeckFormatSlotMaster(), Tables().CharaTrainerLotteryStatusMaster());
     Finish(ClientSystemConfigManager::Instance().InitializeAsync());
 }
 

@@ -36,13 +36,20 @@ Optional<std::string> FindEquipmentPlaceLock(int32_t place, const Ref<UserPlainC
     return Texts().CommonMessage().FormatUnlockConditionByTrainingCharacterShort(slots[place]->traineeMinLevel);
 }
 
+List<Ref<UserAssistEquipmentData>> GetWorkingEquipment(const TrainingSupportDeck& boosterDeck,
+                                                       const Ref<UserPlainCharacterData>& trainee) {
+    auto working = List<Ref<UserAssistEquipmentData>>::Empty();
+    const auto& equipment = boosterDeck.Equipment();
+    for (int32_t i = 0; i < equipment.Count(); ++i) {
+        if (equipment[i] && !FindEquipmentPlaceLock(i, trainee)) working.Add(equipment[i]);
+    }
+    return working;
+}
+
 List<TrainingSkillData> GetEquipmentSkills(const TrainingSupportDeck& boosterDeck,
                                            const Ref<UserPlainCharacterData>& trainee) {
     auto skills = List<TrainingSkillData>::Empty();
-    const auto& equipment = boosterDeck.Equipment();
-    for (int32_t i = 0; i < equipment.Count(); ++i) {
-        if (equipment[i] && !FindEquipmentPlaceLock(i, trainee)) skills.AddRange(equipment[i]->GetAllSkillDataList());
-    }
+    for (const auto& piece : GetWorkingEquipment(boosterDeck, trainee)) skills.AddRange(piece->GetAllSkillDataList());
     return skills;
 }
 

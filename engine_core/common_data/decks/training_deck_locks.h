@@ -12,6 +12,8 @@ Optional<std::string> FindSceneCardPlaceLock(int32_t place);
 Optional<std::string> FindEquipmentPlaceLock(int32_t place, const Ref<UserPlainCharacterData>& trainee);
 
 // What the equipment does in the trainee's training: locked places do nothing.
+List<Ref<UserAssistEquipmentData>> GetWorkingEquipment(const TrainingSupportDeck& boosterDeck,
+                                                       const Ref<UserPlainCharacterData>& trainee);
 List<TrainingSkillData> GetEquipmentSkills(const TrainingSupportDeck& boosterDeck,
                                            const Ref<UserPlainCharacterData>& trainee);
 

@@ -86,6 +86,16 @@ List<UserAssistEquipmentData::SubTrainingCard> UserAssistEquipmentData::GetSubTr
     return cards;
 }
 
+List<Ref<OwnedExerciseCardData>> UserAssistEquipmentData::GetExerciseCardDataList() const {
+    auto cards = List<Ref<OwnedExerciseCardData>>::Empty();
+    auto add = [&](const ExerciseCardMasterWrapData& card) {
+        cards.Add(New<OwnedExerciseCardData>(card.MId(), assistEquipmentMId));
+    };
+    for (const auto& card : GetMainTrainingCardDataList()) add(*card);
+    for (const auto& drawn : GetSubTrainingCardDataList()) add(*drawn.card);
+    return cards;
+}
+
 master_data::CardRoleComboRates UserAssistEquipmentData::GetAdditionCardRoleComboRateMapEntries() const {
     auto rates =
         Tables().CharaTrainingStatusMaster().GetAdditionCardRoleComboRateMapEntries(assistEquipmentMId, currentLevel);

@@ -54,6 +54,8 @@ public:
         int32_t subSkillIndex = 0;
     };
     List<SubTrainingCard> GetSubTrainingCardDataList() const;
+    // All of them, as they come into the hand.
+    List<Ref<OwnedExerciseCardData>> GetExerciseCardDataList() const;
     master_data::CardRoleComboRates GetAdditionCardRoleComboRateMapEntries() const;
 
     void UpdateDataFromApiResponse(const networking::CharaVariableTrainerBase& apiObject);

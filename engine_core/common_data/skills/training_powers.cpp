@@ -92,11 +92,7 @@ List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level, int64_t laterL
 List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment) {
     const auto& texts = Texts().Button();
     auto cards = List<SkillData>::Empty();
-    auto add = [&](const ExerciseCardMasterWrapData& card) {
-        cards.Add(Display(OwnedExerciseCardData(card.MId(), equipment.AssistEquipmentMId())));
-    };
-    for (const auto& card : equipment.GetMainTrainingCardDataList()) add(*card);
-    for (const auto& drawn : equipment.GetSubTrainingCardDataList()) add(*drawn.card);
+    for (const auto& card : equipment.GetExerciseCardDataList()) cards.Add(Display(*card));
     return WithoutEmpty({{texts.TrainingSkill(), Display(equipment.GetMainSkillDataList())},
                          {texts.AssistEquipmentSubAbility(), Display(equipment.GetSubSkillDataList())},
                          {texts.ExerciseCard(), cards}});

@@ -24,14 +24,6 @@ void AddCardsOf(const List<Ref<TOwner>>& owners, Cards& cards) {
     }
 }
 
-void AddCardsOf(const UserAssistEquipmentData& equipment, Cards& cards) {
-    auto add = [&](const ExerciseCardMasterWrapData& card) {
-        cards.Add(New<OwnedExerciseCardData>(card.MId(), equipment.AssistEquipmentMId()));
-    };
-    for (const auto& card : equipment.GetMainTrainingCardDataList()) add(*card);
-    for (const auto& drawn : equipment.GetSubTrainingCardDataList()) add(*drawn.card);
-}
-
 struct AcquireCondition {
     static constexpr int64_t RoleType = 1;
 
@@ -76,7 +68,7 @@ List<TrainingRewardBattleSkill> FindTrainingRewardSkills(const List<Ref<UserPlai
     AddCardsOf(characters, cards);
     AddCardsOf(sceneCards, cards);
     for (const auto& piece : equipment) {
-        if (piece) AddCardsOf(*piece, cards);
+        if (piece) cards.AddRange(piece->GetExerciseCardDataList());
     }
     std::map<int64_t, int64_t> levels;
     for (const auto& card : cards) {

@@ -1,6 +1,7 @@
 #include "engine_core/common_data/training/training_scenario_data.h"
 
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/enhancements.h"
@@ -37,6 +38,11 @@ bool TrainingScenarioMasterWrapData::IsMaxExerciseLevel(int64_t level) const {
 LockTargetContentType TrainingScenarioMasterWrapData::LockType() const {
     int64_t number = Row().mSystemLockSystemNumber;
     return number == 0 ? LockTargetContentType::None : static_cast<LockTargetContentType>(number);
+}
+
+bool TrainingScenarioMasterWrapData::IsLocked() const {
+    LockTargetContentType lock = LockType();
+    return lock != LockTargetContentType::None && !User().ContentLockStatusData().IsUnlocked(lock);
 }
 
 const List<TrainingSkillData>& TrainingScenarioMasterWrapData::BoostSkills() const {

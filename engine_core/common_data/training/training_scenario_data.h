@@ -32,6 +32,7 @@ public:
     bool IsInPeriod() const;
     // What the player must have unlocked for it; None for nothing.
     LockTargetContentType LockType() const;
+    bool IsLocked() const;
 
     // What cards do in this scenario beside their own skills.
     const List<TrainingSkillData>& BoostSkills() const;

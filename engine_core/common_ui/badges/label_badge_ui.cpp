@@ -40,7 +40,7 @@ void LabelBadgeUI::SetLabelBadge(const List<LabelBadgeType>& types) {
     for (LabelBadgeType type : types) {
         SceneObject& part = labels->Add(label);
         part.Get<Image>()->SetStyle(StyleOf(type));
-        part.GetInChildren<OrnTextUI>()->Bind("CommonNounTexts",
+        part.GetInChildren<OrnTextUI>(true)->Bind("CommonNounTexts",
                                               "label_badge_" + extensions::ToLowerSnake(NameOf(type)));
         parts.Add(part.Get<CanvasGroup>());
     }

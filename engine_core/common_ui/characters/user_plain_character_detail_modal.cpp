@@ -2,6 +2,8 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/skills/training_powers.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/navigation/go_to.h"
 #include "platform/objects/component_class.h"
@@ -29,8 +31,11 @@ Task<> UserPlainCharacterDetailModal::OnPreOpen() {
 Task<> UserPlainCharacterDetailModal::SetDataAsync(Ref<UserPlainCharacterData> data, CancellationToken token) {
     const common_data::PlainCharacterMasterWrapData& character = *data->CharacterData();
     bool canBeObtained = Arguments().hasLiberationButton && data->IsUnobtained();
-    libraryButton->Owner().SetActive(Arguments().hasLibraryButton && !data->IsUnobtained());
-    growthButton->Owner().SetActive(Arguments().hasGrowthButton && !data->IsUnobtained());
+    // Not of somebody whom others lend.
+    int64_t owner = data->OwnerUserId();
+    bool isOwn = !data->IsUnobtained() && (owner == 0 || owner == User().ProfileData().UMasterId());
+    libraryButton->Owner().SetActive(Arguments().hasLibraryButton && isOwn);
+    growthButton->Owner().SetActive(Arguments().hasGrowthButton && isOwn);
     growthButton->SetInteractable(!data->IsFullyGrown());
     liberateButton->Owner().SetActive(canBeObtained);
     liberateButton->SetInteractable(data->CanBeObtained());
@@ -55,8 +60,11 @@ Task<> UserPlainCharacterDetailModal::Obtain(CancellationToken token) {
 }
 
 Task<> UserPlainCharacterDetailModal::OpenGrowth() {
-    int64_t id = CurrentData()->CharacterMId();
-    return GoToCharacterGrowth({.targetPlainCharacterMId = id, .candidatePlainCharacterMIds = {id}});
+    PlainCharacterGrowthPageManagerArgs growth{.targetPlainCharacterMId = CurrentData()->CharacterMId()};
+    for (const auto& own : User().PlainCharacterDataTable().DataList()) {
+        growth.candidatePlainCharacterMIds.Add(own->CharacterMId());
+    }
+    return GoToCharacterGrowth(growth);
 }
 
 }  // namespace engine_core::common_ui

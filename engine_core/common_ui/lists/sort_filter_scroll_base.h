@@ -50,6 +50,7 @@ class SortFilterScrollBase : public SelectableListUIBase<TScrollItem, TScrollIte
 
 public:
     using Data = typename Base::Data;
+    using Sorter = TSorter;
     using Usage = typename TSorter::Usage;
 
     // These two hold from the next time that the list gets its rows.

@@ -37,8 +37,9 @@ SkillGroup GroupOf(std::string name, int64_t cardMId, const List<TrainingSkillDa
     for (const TrainingSkillData& skill : skills) {
         if (!skill.IsLocking()) group.skills.Add(skill.Display());
     }
-    if (scenario && scenario->IsBoosted(cardMId)) {
-        for (const TrainingSkillData& skill : scenario->BoostSkills()) group.skills.Add(skill.Display()).isGain = true;
+    if (!scenario) return group;
+    for (const TrainingSkillData& skill : scenario->BoostSkills()) {
+        if (skill.ownerMId == cardMId) group.skills.Add(skill.Display()).isGain = true;
     }
     return group;
 }
@@ -68,8 +69,11 @@ void TrainingRewardSkillItem::SetDataProtected(const Ref<TrainingRewardSkillRow>
 Task<> TrainingRewardBattleSkillsModal::OnPreOpen() {
     const TrainingDeckData& deck = Arguments().deck;
     const auto& wanted = SavedSettings().SelectedAbilityMIds;
+    // Those of a lent character stay with his owner.
+    List<Ref<UserPlainCharacterData>> own = deck.mainDeck.Characters();
+    own.Insert(0, deck.trainee);
     for (const TrainingRewardBattleSkill& reward :
-         FindTrainingRewardSkills(deck.AllCharacters(), deck.mainDeck.SceneCards(), deck.boosterDeck.Equipment())) {
+         FindTrainingRewardSkills(own, deck.mainDeck.SceneCards(), deck.boosterDeck.Equipment())) {
         rows.Add(New<TrainingRewardSkillRow>(reward, wanted.Contains(reward.skill->MId())));
         rows.Last()->isChecked.AsStream().Skip(1).Subscribe(*this, [this](bool) { KeepChecked(); });
     }

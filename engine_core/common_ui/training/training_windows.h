@@ -11,6 +11,7 @@ class PlainCharacterMasterWrapData;
 class SugorokuBoardMapData;
 class SugorokuBoardPieceData;
 class TrainingBoardEventStatusMasterWrapData;
+class TrainingScenarioMasterWrapData;
 }  // namespace engine_core::common_data
 
 namespace engine_core::common_ui {
@@ -66,5 +67,14 @@ struct TrainingFestivalRewardModalArgs {
     int64_t points = 0;
 };
 WINDOW(TrainingFestivalReward, TrainingFestivalRewardModalArgs)
+
+// What a scenario is like, with the ways to all that there is to know.
+struct TrainingScenarioModalArgs {
+    Ref<common_data::TrainingScenarioMasterWrapData> scenario;
+};
+WINDOW(TrainingScenarioDetail, TrainingScenarioModalArgs)
+WINDOW(TrainingScenarioGoalDescription, TrainingScenarioModalArgs)
+// Whose skills count more in it.
+WINDOW(TrainingScenarioBoostSkillList, TrainingScenarioModalArgs)
 
 }  // namespace engine_core::common_ui

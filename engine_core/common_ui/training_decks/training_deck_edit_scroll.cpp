@@ -1,12 +1,12 @@
 #include "engine_core/common_ui/training_decks/training_deck_edit_scroll.h"
 
+#include "engine_core/common_data/characters/lent_characters.h"
 #include "engine_core/common_data/decks/training_deck_locks.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/common_ui/training_decks/training_deck_windows.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/networking/endpoints/training.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -14,7 +14,7 @@ namespace engine_core::common_ui {
 
 using namespace common_data;
 
-COMPONENT(TrainingDeckEditScrollItem, nameField, deckUI, skills, linksUI, clearDeckButton, autoEditDeckButton,
+COMPONENT(TrainingDeckEditScrollItem, nameField, deckUI, skills, exerciseCards, linksUI, clearDeckButton, autoEditDeckButton,
           autoFormDeckButton)
 COMPONENT(TrainingDeckEditScroll)
 
@@ -22,13 +22,9 @@ namespace {
 
 // The player's own things, and whom others lend him now.
 Task<TrainingDeckCandidates> LoadCandidates(CancellationToken token) {
-    auto reply = co_await networking::TrainingGetFriendListAPI::ConnectAsync({}, token);
     TrainingDeckCandidates candidates{.characters = User().PlainCharacterDataTable().DataList(),
                                       .sceneCards = User().SceneCardDataTable().DataList()};
-    for (const auto& lent : reply.friendCharaList) {
-        // Somebody with newer tables may lend whom these don't know.
-        if (UserPlainCharacterData::CanWrap(lent.mCharaId)) candidates.friends.Add(New<UserPlainCharacterData>(lent));
-    }
+    for (const LentCharacter& lent : co_await LoadLentCharacters(token)) candidates.friends.Add(lent.character);
     co_return candidates;
 }
 
@@ -43,7 +39,7 @@ TrainingDeckData TrainingDeckDraft::Contents() const {
 }
 
 void TrainingDeckEditScrollItem::SetDataProtected(const Ref<TrainingDeckDraft>& draft, CancellationToken rxToken) {
-    nameField->SetTextSilently(draft->deck->DeckName());
+    nameField->SetText(draft->deck->DeckName());
     ShowDeck();
     nameField->OnEndEdit().SubscribeTask(
         rxToken, WhileRunning::Drop, [this](std::string name, CancellationToken token) { return Rename(name, token); });
@@ -61,6 +57,13 @@ void TrainingDeckEditScrollItem::ShowDeck() {
         for (const auto& skill : GetEquipmentSkills(draft->deck->deck, draft->trainee)) shown.Add(skill.Display());
         skills->SetItemDataList(shown);
     }
+    if (exerciseCards) {
+        auto cards = List<Ref<OwnedExerciseCardData>>::Empty();
+        for (const auto& piece : GetWorkingEquipment(draft->deck->deck, draft->trainee)) {
+            cards.AddRange(piece->GetExerciseCardDataList());
+        }
+        exerciseCards->Show(cards);
+    }
     if (linksUI) linksUI->Show(draft->Contents());
     changed.Send();
 }
@@ -68,7 +71,7 @@ void TrainingDeckEditScrollItem::ShowDeck() {
 Task<> TrainingDeckEditScrollItem::Rename(std::string name, CancellationToken token) {
     Ref<UserTrainingDeckData> deck = CurrentData()->deck;
     if (!name.empty() && name != deck->DeckName()) co_await RenameDeck(deck->DeckNumber(), name, token);
-    nameField->SetTextSilently(CurrentData()->deck->DeckName());
+    nameField->SetText(CurrentData()->deck->DeckName());
 }
 
 Task<> TrainingDeckEditScrollItem::Clear(CancellationToken token) {

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/training_decks/training_deck_links_ui.h"
 #include "engine_core/common_ui/training_decks/training_support_deck_ui.h"
-#include "platform/ui/input_field.h"
 
 namespace engine_core::common_ui {
 
@@ -28,8 +29,8 @@ public:
 // equipment does.
 class TrainingDeckEditScrollItem : public ScrollItemBase<TrainingDeckDraft> {
 public:
-    TrainingSupportDeckUI& DeckUI() const { return *deckUI; }
-    Stream<> OnChange() const { return changed.Of(*this); }
+    Link<TrainingSupportDeckUI> deckUI;
+    Stream<> OnDeckChanged() const { return changed.Of(*this); }
 
 protected:
     void SetDataProtected(const Ref<TrainingDeckDraft>& draft, CancellationToken rxToken) override;
@@ -44,9 +45,9 @@ private:
     Task<> BuildRecommended(CancellationToken token);
     void Take(const Ref<TrainingDeckDraft>& draft, const common_data::TrainingDeckData& contents);
 
-    Link<InputField> nameField;
-    Link<TrainingSupportDeckUI> deckUI;
+    Link<TextInput> nameField;
     Maybe<SkillScroll> skills;
+    Maybe<ExerciseCardListUI> exerciseCards;
     Maybe<TrainingDeckLinksUI> linksUI;
     Link<CommonButton> clearDeckButton;
     Maybe<CommonButton> autoEditDeckButton;
@@ -55,6 +56,12 @@ private:
 };
 
 // The player's decks of one kind, a page each.
-class TrainingDeckEditScroll : public SelectablePoolScrollGridBase<TrainingDeckEditScrollItem, TrainingDeckDraft> {};
+class TrainingDeckEditScroll : public BannerScrollBase<TrainingDeckEditScrollItem, TrainingDeckDraft> {
+protected:
+    void OnCreated() override {
+        UntypedBannerScroll::OnCreated();
+        SetScrollBannerToManual();
+    }
+};
 
 }  // namespace engine_core::common_ui

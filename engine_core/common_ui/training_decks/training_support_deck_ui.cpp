@@ -52,6 +52,7 @@ void TrainingDeckSlotUI::SetLabel(const std::string& label) {
 
 void TrainingDeckSlotUI::SetLock(const Optional<std::string>& condition) {
     lockObject->SetActive(bool(condition));
+    if (condition) emptyObject->SetActive(false);
     lockText->SetText(condition.ValueOr(""));
 }
 
@@ -132,7 +133,8 @@ Task<> TrainingSupportDeckUI::ShowSceneCard(Ref<UserSceneCardData> card, Cancell
 
 Task<> TrainingSupportDeckUI::ShowEquipment(Ref<UserAssistEquipmentData> piece, CancellationToken token) {
     if (!piece) co_return;
-    co_await Open<UserAssistEquipmentDetailModal>({.pages = {piece, shown.boosterDeck.Equipment()}}, token);
+    co_await Open<UserAssistEquipmentDetailModal>(
+        {.pages = {piece, shown.boosterDeck.Equipment()}, .canLock = isEditable, .canRelottery = isEditable}, token);
 }
 
 }  // namespace engine_core::common_ui

@@ -74,7 +74,7 @@ public:
     void Show(const common_data::TrainingDeckData& deck, const std::unordered_set<int64_t>& boosted = {});
     // To choose something else for a place. Where nothing can be changed, a touch shows the details, as one that stays
     // does everywhere.
-    Stream<TrainingDeckPlace> OnTapPlace() const { return placeTapped.Of(*this); }
+    Stream<TrainingDeckPlace> OnClickItem() const { return placeTapped.Of(*this); }
 
 protected:
     void OnCreated() override;

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "engine_core/common_ui/controls/flipper_ui.h"
+#include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/team_links_ui.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/pages/formation_decks/formation_draft.h"
-#include "platform/ui/input_field.h"
 
 namespace engine_core::pages {
 
@@ -53,7 +53,7 @@ private:
     // On pages of their own.
     Holds choices;
 
-    Link<InputField> nameField;
+    Link<common_ui::TextInput> nameField;
     Link<OrnTextUI> powerText;
     Link<OrnTextUI> rankText;
     Link<FormationDeckScroll> decks;

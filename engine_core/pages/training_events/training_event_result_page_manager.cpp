@@ -170,12 +170,12 @@ Task<> EventResultRewardAdvPage::TellAsync(CancellationToken token) {
     ScopedHold footer = story->ShowFooter();
     // Numbers take longer to read than words.
     struct Slower {
-        explicit Slower(adv::AdvMessageWindow& window)
-            : window(window), before(window.SetWaitTimePerChar(2 * window.messageSpeed)) {}
-        ~Slower() { window.SetWaitTimePerChar(before); }
-        adv::AdvMessageWindow& window;
+        explicit Slower(Ref<adv::AdvMessageWindow> slowed)
+            : window(std::move(slowed)), before(window->SetWaitTimePerChar(2 * window->messageSpeed)) {}
+        ~Slower() { window.get()->SetWaitTimePerChar(before); }
+        Ref<adv::AdvMessageWindow> window;
         float before;
-    } slower(*story->messageWindow);
+    } slower(story->messageWindow);
     co_await story->PlayAsync("training_message_event_result", options, token);
 }
 

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+
+namespace engine_core::common_data {
+
+// Whom another player lends for a training.
+struct LentCharacter {
+    Ref<UserPlainCharacterData> character;
+    // He and the player follow each other.
+    bool isMutualFollowers = false;
+};
+// Different ones each time.
+Task<List<LentCharacter>> LoadLentCharacters(CancellationToken token);
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/common_ui/images/cancellable_image_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_ui {
+
+// The large picture that a scenario is known by.
+class TrainingScenarioJacketUI : public CancellableImageBase {
+public:
+    Task<bool> SetImageAsync(int64_t scenarioMId, CancellationToken token);
+};
+
+class UserTrainingScenarioScrollItem : public ScrollItemBase<common_data::TrainingScenarioMasterWrapData> {
+protected:
+    void SetDataProtected(const Ref<common_data::TrainingScenarioMasterWrapData>& scenario,
+                          CancellationToken rxToken) override;
+
+private:
+    Link<TrainingScenarioJacketUI> jacketUI;
+    Link<CommonButton> detailButton;
+    // With what opens the scenario.
+    Link<SceneObject> lockCover;
+    Link<OrnTextUI> lockText;
+};
+
+// One scenario after the other, turned by hand.
+class UserTrainingScenarioScroll
+    : public BannerScrollBase<UserTrainingScenarioScrollItem, common_data::TrainingScenarioMasterWrapData> {
+protected:
+    void OnCreated() override;
+};
+
+}  // namespace engine_core::common_ui

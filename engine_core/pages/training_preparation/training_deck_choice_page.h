@@ -1,0 +1,191 @@
+#pragma once
+
+#include "engine_core/common_data/characters/plain_character_sorter.h"
+#include "engine_core/common_data/equipment/assist_equipment_sorter.h"
+#include "engine_core/common_data/scene_cards/scene_card_sorter.h"
+#include "engine_core/common_ui/badges/label_badge_ui.h"
+#include "engine_core/common_ui/characters/character_name_plates.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/characters/character_status_ui.h"
+#include "engine_core/common_ui/equipment/assist_equipment_icons.h"
+#include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
+#include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
+#include "engine_core/common_ui/scene_cards/scene_card_icons.h"
+#include "engine_core/common_ui/skills/skill_groups.h"
+#include "engine_core/pages/training_preparation/training_preparation_page_manager.h"
+
+namespace engine_core::pages {
+
+// Who or what could take part in a training.
+template <class T>
+class TrainingDeckChoice : public Object {
+public:
+    using Thing = T;
+
+    explicit TrainingDeckChoice(Ref<T> thing) : targetData(std::move(thing)) {}
+
+    const Ref<T> targetData;
+    List<common_ui::LabelBadgeType> labels = List<common_ui::LabelBadgeType>::Empty();
+    bool canBeChosen = true;
+};
+using CharacterChoice = TrainingDeckChoice<common_data::UserPlainCharacterData>;
+using SceneCardChoice = TrainingDeckChoice<common_data::UserSceneCardData>;
+using EquipmentChoice = TrainingDeckChoice<common_data::UserAssistEquipmentData>;
+
+template <class TIcon, class TChoice>
+class TrainingDeckChoiceItem : public common_ui::ScrollItemBase<TChoice> {
+public:
+    Link<TIcon> iconUI;
+    Link<OrnTextUI> nameText;
+    Link<common_ui::LabelBadgeUI> labelBadge;
+
+protected:
+    void SetDataProtected(const Ref<TChoice>& choice, CancellationToken rxToken) override;
+};
+class CharacterChoiceItem : public TrainingDeckChoiceItem<common_ui::UserPlainCharacterIconUI, CharacterChoice> {};
+class SceneCardChoiceItem : public TrainingDeckChoiceItem<common_ui::UserSceneCardIconUI, SceneCardChoice> {};
+class EquipmentChoiceItem : public TrainingDeckChoiceItem<common_ui::UserAssistEquipmentIconUI, EquipmentChoice> {};
+
+class CharacterChoiceScroll
+    : public common_ui::SortFilterScrollBase<CharacterChoiceItem, CharacterChoice, common_data::PlainCharacterSorter> {
+};
+class SceneCardChoiceScroll
+    : public common_ui::SortFilterScrollBase<SceneCardChoiceItem, SceneCardChoice, common_data::SceneCardSorter> {};
+class EquipmentChoiceScroll
+    : public common_ui::SortFilterScrollBase<EquipmentChoiceItem, EquipmentChoice, common_data::AssistEquipmentSorter> {
+};
+
+// Who or what takes a place of the deck. The one that is there now is focused at first; "decide" puts the focused one
+// there and leads back. The page of the deck saves it.
+template <class TScroll>
+class TrainingDeckChoicePage : public PageBase<TrainingPreparationPageManager, common_ui::TrainingDeckPlace> {
+protected:
+    using Choice = typename TScroll::Data::element_type;
+    using Thing = typename Choice::Thing;
+
+    Task<PageResult> OnPreOpen() override;
+
+    virtual typename TScroll::Usage Usage() const = 0;
+    virtual Task<> LoadChoices(CancellationToken token) = 0;
+    void SetChoices(const List<Ref<Thing>>& things);
+
+    virtual common_data::TrainingSupportDeck& Deck() const { return Manager()->mainDeck->deck; }
+    // By place; none where it is empty.
+    virtual List<Ref<Thing>> InDeck() const;
+    virtual Ref<Thing> InPlace() const { return InDeck()[Arguments().index]; }
+    virtual bool CanBeChosen(const Thing&) const { return true; }
+    virtual bool CanDecide(const Ref<Choice>& focused) const { return focused && focused->canBeChosen; }
+    virtual void AddLabels(Choice&) const {}
+
+    // The token ends when something else is focused.
+    virtual void Show(const Ref<Thing>& thing, CancellationToken token) = 0;
+    virtual Task<> ShowDetail(Ref<Thing> thing, CancellationToken token) = 0;
+    virtual Task<> Decide(Ref<Thing> thing, CancellationToken token);
+
+    Link<TScroll> choices;
+    // All that is shown of the focused one.
+    Link<SceneObject> focusedObject;
+    Link<common_ui::CharacterBackgroundColorSetter> background;
+    Link<common_ui::CommonButton> detailButton;
+    Link<common_ui::CommonButton> decideButton;
+
+private:
+    void ShowFocused(const Ref<Choice>& focused);
+
+    RenewableSource watch;
+};
+
+// Characters -----------------------------------------------------------------------------------------
+
+class CharacterChoicePage : public TrainingDeckChoicePage<CharacterChoiceScroll> {
+protected:
+    Task<> LoadChoices(CancellationToken token) override;
+    void Show(const Ref<common_data::UserPlainCharacterData>& character, CancellationToken token) override;
+    Task<> ShowDetail(Ref<common_data::UserPlainCharacterData> character, CancellationToken token) override;
+
+private:
+    Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
+    Link<common_ui::UserPlainCharacterNamePlateUI> namePlateUI;
+    Link<common_ui::ExerciseCardListUI> exerciseCards;
+};
+
+// Whoever trains.
+class TrainingPreparationSelectionTrainingCharacterPage : public CharacterChoicePage {
+protected:
+    CharacterChoiceScroll::Usage Usage() const override;
+    List<Ref<common_data::UserPlainCharacterData>> InDeck() const override {
+        return List<Ref<common_data::UserPlainCharacterData>>::Empty();
+    }
+    Ref<common_data::UserPlainCharacterData> InPlace() const override { return Manager()->trainee; }
+    void Show(const Ref<common_data::UserPlainCharacterData>& character, CancellationToken token) override;
+    Task<> Decide(Ref<common_data::UserPlainCharacterData> character, CancellationToken token) override;
+
+private:
+    Link<common_ui::CharacterStatusUI> statusUI;
+};
+
+// Whoever helps him.
+class MainDeckSelectionSupportCharacterPage : public CharacterChoicePage {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    CharacterChoiceScroll::Usage Usage() const override;
+    bool CanBeChosen(const common_data::UserPlainCharacterData& character) const override;
+    // Nobody in it can be chosen here, too.
+    virtual const common_data::TrainingSupportDeck& OtherDeck() const { return Manager()->mainDeck->friendDeck; }
+};
+
+// Whom another player lends for it, or one more of the player's own.
+class MainDeckSelectionSupportFriendCharacterPage : public MainDeckSelectionSupportCharacterPage {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    CharacterChoiceScroll::Usage Usage() const override;
+    Task<> LoadChoices(CancellationToken token) override;
+    common_data::TrainingSupportDeck& Deck() const override { return Manager()->mainDeck->friendDeck; }
+    const common_data::TrainingSupportDeck& OtherDeck() const override { return Manager()->mainDeck->deck; }
+    void AddLabels(CharacterChoice& choice) const override;
+
+private:
+    Task<> ChangeTo(bool lentOnes, CancellationToken token);
+
+    Link<common_ui::CommonButton> switchButton;
+    Link<OrnTextUI> switchText;
+
+    bool listsLentOnes = true;
+    // By the characters that they lend.
+    std::unordered_set<int64_t> mutualFollowers;
+};
+
+// Things ---------------------------------------------------------------------------------------------
+
+class MainDeckSelectionSupportSceneCardPage : public TrainingDeckChoicePage<SceneCardChoiceScroll> {
+protected:
+    SceneCardChoiceScroll::Usage Usage() const override;
+    Task<> LoadChoices(CancellationToken token) override;
+    void Show(const Ref<common_data::UserSceneCardData>& card, CancellationToken token) override;
+    Task<> ShowDetail(Ref<common_data::UserSceneCardData> card, CancellationToken token) override;
+
+private:
+    Link<common_ui::SceneCardLargeImageUI> cardImage;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> levelText;
+    Link<common_ui::ExerciseCardListUI> exerciseCards;
+};
+
+class BoosterDeckSelectionSupportAssistEquipmentPage : public TrainingDeckChoicePage<EquipmentChoiceScroll> {
+protected:
+    EquipmentChoiceScroll::Usage Usage() const override;
+    Task<> LoadChoices(CancellationToken token) override;
+    common_data::TrainingSupportDeck& Deck() const override { return Manager()->boosterDeck->deck; }
+    // With nothing the place becomes empty.
+    bool CanDecide(const Ref<EquipmentChoice>&) const override { return true; }
+    void Show(const Ref<common_data::UserAssistEquipmentData>& piece, CancellationToken token) override;
+    Task<> ShowDetail(Ref<common_data::UserAssistEquipmentData> piece, CancellationToken token) override;
+
+private:
+    Link<common_ui::UserAssistEquipmentIconUI> iconUI;
+    Link<OrnTextUI> nameText;
+    // Its skills, those that were drawn, and its exercise cards.
+    Link<common_ui::SkillGroupScroll> powers;
+};
+
+}  // namespace engine_core::pages

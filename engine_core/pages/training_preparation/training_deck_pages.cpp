@@ -1,0 +1,147 @@
+#include "engine_core/pages/training_preparation/training_deck_pages.h"
+
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/training_deck_locks.h"
+#include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/skills/training_deck_skill_windows.h"
+#include "engine_core/common_ui/training/training_windows.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "framework/api/api_exception.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::UserTrainingDeckData;
+using Kind = TrainingDeckPlace::Kind;
+
+COMPONENT(TrainingDeckPageBase, decks, nextButton, skillsButton)
+COMPONENT(MainDeckSelectionDeckPage, cardHandsButton, rewardSkillsButton)
+COMPONENT(BoosterDeckSelectionDeckPage)
+
+namespace {
+
+TrainingPreparationPageType PageFor(Kind kind) {
+    using enum TrainingPreparationPageType;
+    switch (kind) {
+        case Kind::Trainee: return TrainingPreparationSelectionTrainingCharacter;
+        case Kind::Character: return MainDeckSelectionSupportCharacter;
+        case Kind::SceneCard: return MainDeckSelectionSupportSceneCard;
+        case Kind::Friend: return MainDeckSelectionSupportFriendCharacter;
+        case Kind::Equipment: return BoosterDeckSelectionSupportAssistEquipment;
+    }
+    return {};
+}
+
+}  // namespace
+
+// Both ---------------------------------------------------------------------------------------------
+
+Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
+    // Left from a choice that led elsewhere.
+    for (const auto& deck : Decks()) {
+        bool isLeft = TransitionType() == PageTransitionType::OpenPage && deck->IsChanged();
+        if (isLeft && CanBeSaved(*deck)) co_await common_data::SaveTrainingDeck(deck, false, DestroyToken());
+    }
+    ShowDecks();
+    decks->OnChangePage().SubscribeTask(
+        *this, WhileRunning::Drop,
+        [this](std::pair<int32_t, int32_t> pages, CancellationToken token) { return TurnTo(pages.second, token); });
+    decks->ForEachView(RxToken(), [this](TrainingDeckEditScrollItem& view) {
+        view.OnDeckChanged().Subscribe(RxToken(), [this](Unit) { nextButton->SetInteractable(CanGoOn()); });
+        OnTap(view.deckUI, [this](TrainingDeckPlace place, CancellationToken token) { return Choose(place, token); });
+    });
+    OnTap(nextButton, [this](CancellationToken token) { return GoOn(token); });
+    OnTap(skillsButton, [this](CancellationToken token) {
+        return Open<OwnedTrainingSkillListInDeckModal>({Manager()->Deck(), Manager()->scenario->MId()}, token);
+    });
+    co_return PageResult::Success;
+}
+
+void TrainingDeckPageBase::ShowDecks() {
+    auto drafts = List<Ref<TrainingDeckDraft>>::Empty();
+    for (const auto& deck : Decks()) {
+        drafts.Add(New<TrainingDeckDraft>(deck, Manager()->trainee, Manager()->BoostedCards()));
+    }
+    int32_t chosen = Decks().IndexOf(Chosen());
+    decks->SetItemDataList(drafts, drafts[chosen]);
+    decks->SetPage(chosen, false);
+    nextButton->SetInteractable(CanGoOn());
+}
+
+Task<> TrainingDeckPageBase::TurnTo(int32_t page, CancellationToken token) {
+    if (page < 0 || page >= Decks().Count() || Decks()[page] == Chosen()) co_return;
+    Ref<Deck> left = Chosen();
+    if (HasChanges()) {
+        if (!co_await AskToDiscard(token)) co_return decks->SetPage(Decks().IndexOf(left), true);
+        left->RollBack();
+        decks->RefreshItemView();
+    }
+    Chosen() = Decks()[page];
+    nextButton->SetInteractable(CanGoOn());
+    if (left->IsChanged()) co_await common_data::SaveTrainingDeck(left, false, token);
+}
+
+Task<> TrainingDeckPageBase::Choose(TrainingDeckPlace place, CancellationToken token) {
+    if (place.kind == Kind::Trainee) co_return co_await PrevPageAsync(token);
+    Optional<std::string> lock;
+    if (place.kind == Kind::SceneCard) lock = common_data::FindSceneCardPlaceLock(place.index);
+    if (place.kind == Kind::Equipment) lock = common_data::FindEquipmentPlaceLock(place.index, Manager()->trainee);
+    if (lock) {
+        const auto& texts = Texts().ModalTitleAndMessage();
+        co_return co_await Tell({.title = texts.ContentUnlockGuideTitle(), .content = *lock}, token);
+    }
+    ScopedHold choice = choices.Take();
+    co_await Manager()->OpenPageAsync(To(PageFor(place.kind), place), token);
+}
+
+// If the server doesn't take the changes, they are still there to be seen.
+Task<PageResult> TrainingDeckPageBase::OnPreClose() {
+    if (choices.AreAny() || !Chosen()->IsChanged()) co_return PageResult::Success;
+    if (!CanBeSaved(*Chosen())) {
+        Chosen()->RollBack();
+        co_return PageResult::Success;
+    }
+    try {
+        co_await common_data::SaveTrainingDeck(Chosen(), true, DestroyToken());
+    } catch (const framework::APIException&) {
+        co_return PageResult::Cancel;
+    }
+    co_return PageResult::Success;
+}
+
+// Of people ----------------------------------------------------------------------------------------
+
+Task<PageResult> MainDeckSelectionDeckPage::OnPreOpen() {
+    OnTap(cardHandsButton, [this](CancellationToken token) {
+        return Open<TrainingCardHandsModal>({.characters = Manager()->Deck().HandCharacterMIds()}, token);
+    });
+    OnTap(rewardSkillsButton, [this](CancellationToken token) {
+        return Open<TrainingRewardBattleSkillsModal>({Manager()->Deck()}, token);
+    });
+    return TrainingDeckPageBase::OnPreOpen();
+}
+
+const List<Ref<UserTrainingDeckData>>& MainDeckSelectionDeckPage::Decks() const {
+    return User().TrainingSupportMainDeckEquipmentData().Decks();
+}
+
+bool MainDeckSelectionDeckPage::CanBeSaved(const Deck& deck) const {
+    return deck.deck.CanHelp(*Manager()->trainee);
+}
+
+bool MainDeckSelectionDeckPage::CanGoOn() const {
+    const auto& helpers = Chosen()->deck;
+    const auto& friends = Chosen()->friendDeck;
+    return CanBeSaved(*Chosen()) && friends.CanHelp(*Manager()->trainee) && !helpers.Has(*friends.Characters().First());
+}
+
+// Of equipment -------------------------------------------------------------------------------------
+
+const List<Ref<UserTrainingDeckData>>& BoosterDeckSelectionDeckPage::Decks() const {
+    return User().TrainingSupportBoosterDeckEquipmentData().Decks();
+}
+
+}  // namespace engine_core::pages

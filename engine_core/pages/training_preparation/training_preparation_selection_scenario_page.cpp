@@ -1,0 +1,60 @@
+#include "engine_core/pages/training_preparation/training_preparation_selection_scenario_page.h"
+
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using common_data::EnergyType;
+using save_data::LocalSaveManager;
+
+COMPONENT(TrainingPreparationSelectionScenarioPage, trainingScenarioScroll, scenarioNameText, costText, energyUI,
+          adviceCharacterToggle, nextButton)
+
+Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
+    List<Ref<Scenario>> open = Scenario::OpenOnes();
+    Ref<Scenario> first = FindFirst(open);
+    // After the last one the first peeps in.
+    trainingScenarioScroll->SetIsLoop(open.Count() > 1);
+    trainingScenarioScroll->SetItemDataList(open, first);
+    trainingScenarioScroll->SetPage(open.IndexOf(first), false);
+    trainingScenarioScroll->SetEnableScrollGrid(open.Count() > 1);
+    ShowFocused();
+    trainingScenarioScroll->OnChangePage().Subscribe(RxToken(), [this](std::pair<int32_t, int32_t> pages) {
+        const auto& scenarios = trainingScenarioScroll->DataList();
+        if (pages.second < 0 || pages.second >= scenarios.Count()) return;
+        trainingScenarioScroll->FocusData(scenarios[pages.second]);
+        ShowFocused();
+    });
+    adviceCharacterToggle->SetIsOnSilently(save_data::TrainingLocalSaveData::IsAdviceCharacterOn());
+    OnChange(adviceCharacterToggle, [](bool isOn) {
+        LocalSaveManager::SaveData().TrainingSaveData.SetAdviceCharacterOn(isOn);
+        LocalSaveManager::SaveSoon();
+    });
+    OnTap(nextButton, [this](CancellationToken token) {
+        return Manager()->DecideTrainingScenarioAsync(trainingScenarioScroll->FocusedItemData().Value(), token);
+    });
+    co_return PageResult::Success;
+}
+
+// On the way back the chosen one, else that of the last training. Whoever has never trained begins with a short one.
+Ref<common_data::TrainingScenarioMasterWrapData> TrainingPreparationSelectionScenarioPage::FindFirst(
+    const List<Ref<Scenario>>& open) const {
+    bool isBack = TransitionType() == PageTransitionType::BackPage && Manager()->scenario;
+    int64_t last =
+        isBack ? Manager()->scenario->MId() : LocalSaveManager::SaveData().TrainingSaveData.interruptedScenarioId;
+    if (const auto* known = open.Find([&](const auto& scenario) { return scenario->MId() == last; })) return *known;
+    auto shortest = std::ranges::min_element(open, {}, [](const auto& scenario) { return scenario->EnergyCost(); });
+    return shortest == open.end() ? Ref<Scenario>() : *shortest;
+}
+
+void TrainingPreparationSelectionScenarioPage::ShowFocused() {
+    const Ref<Scenario>& focused = trainingScenarioScroll->FocusedItemData().Value();
+    nextButton->SetInteractable(focused && !focused->IsLocked());
+    if (!focused) return;
+    scenarioNameText->SetPlainText(focused->Name());
+    costText->SetNumber(focused->EnergyCost());
+    energyUI->Show(EnergyType::Training, focused->EnergyCost());
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/energies/user_energy_ui.h"
+#include "engine_core/common_ui/training/training_scenario_ui.h"
+#include "engine_core/pages/training_preparation/training_preparation_page_manager.h"
+
+namespace engine_core::pages {
+
+// Where to train.
+class TrainingPreparationSelectionScenarioPage : public PageBase<TrainingPreparationPageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+
+private:
+    using Scenario = common_data::TrainingScenarioMasterWrapData;
+
+    Ref<Scenario> FindFirst(const List<Ref<Scenario>>& open) const;
+    void ShowFocused();
+
+    Link<common_ui::UserTrainingScenarioScroll> trainingScenarioScroll;
+    Link<OrnTextUI> scenarioNameText;
+    Link<OrnTextUI> costText;
+    Link<common_ui::UserEnergyUI> energyUI;
+    // Whether a supporter gives advice when the training begins.
+    Link<common_ui::CommonToggle> adviceCharacterToggle;
+    Link<common_ui::CommonButton> nextButton;
+};
+
+}  // namespace engine_core::pages

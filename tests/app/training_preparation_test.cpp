@@ -1,0 +1,85 @@
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "engine_core/pages/training/training_entrance.h"
+#include "engine_core/pages/training_preparation/training_preparation_page_manager.h"
+#include "platform/render/screen.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+using common_data::UserTrainingDeckData;
+
+// What is chosen on the way into a training, forwards and back.
+class TrainingPreparation : public PlayedGame {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Preparation", .width = 540, .height = 960});
+        BeginAtHome();
+    }
+    void TearDown() override { Screen::Close(); }
+
+    void GoToDeck() {
+        Tap("HomePage/Training");
+        Tap("TrainingPreparationSelectionScenarioPage/Next");
+        Tap("TrainingPreparationSelectionTrainingCharacterPage/Decide");
+        See("MainDeckSelectionDeckPage/Recommended");
+    }
+    void Clear() {
+        Tap("MainDeckSelectionDeckPage/Clear");
+        Tap("SystemConfirmationModal/Second");
+        Run(tour->Gone("SystemConfirmationModal"));
+    }
+};
+
+TEST_F(TrainingPreparation, SavesWhatTrainingsTakeAndAsksAboutTheRest) {
+    GoToDeck();
+    const Ref<UserTrainingDeckData>& deck = User().TrainingSupportMainDeckEquipmentData().Decks()[0];
+    const auto before = deck->Saved();
+    Tap("MainDeckSelectionDeckPage/Best");
+    Tap("TrainingSupportMainDeckAutoBuildModal/Item");
+    Run(tour->Until("another deck", [&] { return deck->IsChanged(); }));
+    const auto best = deck->deck;
+
+    // Back saves it.
+    Tap("MainDeckSelectionDeckPage/Back");
+    See("TrainingPreparationSelectionTrainingCharacterPage/Decide");
+    EXPECT_EQ(deck->Saved(), best);
+    EXPECT_NE(deck->Saved(), before);
+
+    // Nobody trains without help: he may stay, or give the change up.
+    Tap("TrainingPreparationSelectionTrainingCharacterPage/Decide");
+    Clear();
+    Tap("MainDeckSelectionDeckPage/Back");
+    Tap("SystemConfirmationModal/First");
+    Run(tour->Gone("SystemConfirmationModal"));
+    EXPECT_TRUE(deck->IsChanged());
+    Tap("MainDeckSelectionDeckPage/Back");
+    Tap("SystemConfirmationModal/Second");
+    See("TrainingPreparationSelectionTrainingCharacterPage/Decide");
+    EXPECT_EQ(deck->deck, best);
+
+    // From the first page the way back leads home.
+    Tap("TrainingPreparationSelectionTrainingCharacterPage/Back");
+    Tap("TrainingPreparationSelectionScenarioPage/Back");
+    See("HomePage/Training");
+}
+
+TEST_F(TrainingPreparation, AsksWhatBecomesOfAnOpenRun) {
+    Run(tour->BeginTraining());
+    Run(tour->GoOnTo("Bar/Go", "preparation"));
+    Tap("Bar/Menu");
+    Tap("TrainingPageMenuModal/Ways/Interrupt");
+    Tap("HomePage/Training");
+    // Thought better of it, and then not.
+    Tap("SystemConfirmationModal/Second");
+    Tap("SystemConfirmationModal/First");
+    Tap("SystemConfirmationModal/Second");
+    Hold("SystemConfirmationModal/Second");
+    Tap("TrainingPreparationSelectionScenarioPage/Next");
+    auto confirm = networking::TrainingConfirmAPI::ConnectAsync({}, {});
+    while (!confirm.IsDone()) Frame();
+    EXPECT_FALSE(confirm.Result().HasInterruptedTrainingData());
+}
+
+}  // namespace app

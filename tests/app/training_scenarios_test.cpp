@@ -1,0 +1,105 @@
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/training_deck_auto_build.h"
+#include "engine_core/common_data/scene_cards/user_scene_card_data.h"
+#include "engine_core/common_ui/training/training_scenario_ui.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "platform/render/screen.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+using localizations::SupportedLanguage;
+
+class TrainingScenarios : public PlayedGame {
+protected:
+    void SetUp() override { Screen::Open({.title = "Training scenarios", .width = 540, .height = 960}); }
+    void TearDown() override { Screen::Close(); }
+
+    // After a training in the given scenario, or none.
+    void BeginIn(SupportedLanguage language, int64_t lastScenario) {
+        BecomeKnown();
+        Save::SaveData().SelectLanguage = language;
+        Save::SaveData().TrainingSaveData.interruptedScenarioId = lastScenario;
+        Save::Instance().Save();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+        ComeHome();
+    }
+    static void Picture(const std::string& name) {
+        auto isLoading = [] {
+            return World::FindAll<common_ui::CancellableImageBase>().Any(
+                [](const auto& image) { return image->IsActiveAndEnabled() && !image->IsImageLoaded(); });
+        };
+        for (double end = Clock::RealTime() + 3; Clock::RealTime() < end && isLoading();) Frame();
+        for (int i = 0; i < 30; ++i) Frame();
+        Screen::SavePicture(testing::TempDir() + "training_scenarios_" + name + ".png");
+    }
+    // Looks at all that there is to know of the focused one.
+    void LookAround(const std::string& language) {
+        const std::string page = "TrainingPreparationSelectionScenarioPage/";
+        Picture("page_" + language);
+        Tap(page + "Scenarios/Grid/Content/Item/Detail");
+        See("TrainingScenarioDetailModal/Close");
+        Picture("detail_" + language);
+        for (auto [way, window] : {std::pair("Goal", "TrainingScenarioGoalDescriptionModal/Close"),
+                                   {"Boosts", "TrainingScenarioBoostSkillListModal/Close"}}) {
+            Tap(std::string("TrainingScenarioDetailModal/") + way);
+            See(window);
+            Picture(way + ("_" + language));
+            Tap(window);
+        }
+        Tap("TrainingScenarioDetailModal/Pages");
+        for (const char* number : {"1", "2", "3"}) {
+            See("TutorialHowToPlayModal/Panel");
+            Picture("lesson" + std::string(number) + "_" + language);
+            Tap(*number == '3' ? "TutorialHowToPlayModal/Close" : "TutorialHowToPlayModal/Next");
+        }
+        Tap("TrainingScenarioDetailModal/Close");
+    }
+};
+
+class TrainingScenarioPage : public TrainingScenarios, public testing::WithParamInterface<SupportedLanguage> {};
+
+TEST_P(TrainingScenarioPage, BeginsWhereThePlayerWasAndTellsAll) {
+    constexpr int64_t Never = -1, Harbor = 1, Square = 3, Storm = 4;
+    bool isBeginner = GetParam() == SupportedLanguage::ja;
+    BeginIn(GetParam(), isBeginner ? Never : Storm);
+    Tap("HomePage/Training");
+    Task<Ref<SceneObject>> next = tour->See("TrainingPreparationSelectionScenarioPage/Next");
+    while (!next.IsDone()) Frame();
+    auto canGoOn = [&] { return next.Result()->Get<common_ui::CommonButton>()->IsInteractableSelf(); };
+    auto scenarios = World::Find<common_ui::UserTrainingScenarioScroll>();
+    const auto& focused = scenarios->FocusedItemData();
+    // A short one for the first time.
+    EXPECT_EQ(focused.Value()->MId(), isBeginner ? Square : Storm);
+    EXPECT_EQ(canGoOn(), isBeginner);
+    LookAround(isBeginner ? "ja" : "en");
+
+    scenarios->NextPage();
+    Run(tour->Until("the next scenario", [&] { return focused.Value()->MId() == (isBeginner ? Storm : Harbor); }));
+    EXPECT_EQ(canGoOn(), !isBeginner);
+    if (isBeginner) return;
+    // The way back leads to the chosen one.
+    Tap("TrainingPreparationSelectionScenarioPage/Next");
+    Tap("TrainingPreparationSelectionTrainingCharacterPage/Title/Back");
+    See("TrainingPreparationSelectionScenarioPage/Next");
+    EXPECT_EQ(World::Find<common_ui::UserTrainingScenarioScroll>()->FocusedItemData().Value()->MId(), Harbor);
+}
+INSTANTIATE_TEST_SUITE_P(Languages, TrainingScenarioPage, testing::Values(SupportedLanguage::ja, SupportedLanguage::en),
+                         [](const auto& test) { return test.param == SupportedLanguage::ja ? "ja" : "en"; });
+
+TEST_F(TrainingScenarios, FindRecommendedHelpersForEachBeginner) {
+    using namespace common_data;
+    BeginAtHome();
+    auto reply = networking::TrainingGetFriendListAPI::ConnectAsync({}, {});
+    while (!reply.IsDone()) Frame();
+    TrainingDeckCandidates candidates{.characters = User().PlainCharacterDataTable().DataList(),
+                                      .sceneCards = User().SceneCardDataTable().DataList()};
+    for (const auto& lent : reply.Result().friendCharaList) candidates.friends.Add(New<UserPlainCharacterData>(lent));
+    for (const auto& trainee : candidates.characters) {
+        EXPECT_TRUE(FindRecommendedTrainingDeck(trainee, candidates).isComplete) << trainee->CharacterMId();
+    }
+}
+
+}  // namespace app
