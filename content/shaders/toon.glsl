@@ -3,8 +3,11 @@
 // Solid figures in the manner of their drawings: light and shade without anything between, and a bright rim where the
 // sky shines past them. uv1 is the normal as the camera sees it. The second pass is the line around them.
 uniform vec4 _Outline_Color;
+// Below 0 every other pixel is left out: so nobody sees into a figure through which he looks.
+uniform float _Tweak_transparency;
 
 vec4 Paint() {
+    if (_Tweak_transparency < 0.0 && mod(floor(gl_FragCoord.x) + floor(gl_FragCoord.y), 2.0) < 1.0) discard;
 #if PASS == 1
     return vec4(_Outline_Color.rgb, 1.0) * color.a;
 #else

@@ -121,6 +121,7 @@ constexpr Recipe Recipes[] = {
 
     // Things.
     {"img_assistequipment_icon_", 256, 256, DrawEquipment},
+    {"tex_body_uniform_", 512, 512, DrawModelClothes},
     {"img_uniform_mannequin_", 480, 480, DrawUniform},
     {"img_uniform_icon_", 192, 192, DrawUniform},
     {"img_gacha_ticket_", 192, 192, DrawTicket},

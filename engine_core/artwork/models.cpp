@@ -4,6 +4,7 @@
 #include <numbers>
 
 #include "engine_core/artwork/player.h"
+#include "engine_core/artwork/recipes.h"
 #include "platform/assets/assets.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/objects/transform.h"
@@ -185,8 +186,9 @@ struct Balloon {
     }
 };
 
-Bitmap DrawClothes(const Player& player) {
-    Painter painter(512, 512, PictureSize);
+// On a picture of `PictureSize`.
+void DrawClothes(Painter& painter, const Player& player) {
+    painter.Fill(Outline::Rectangle({0, 0, PictureSize, PictureSize}), player.shirt);
     auto fill = [&](Swatch swatch, const Paint& paint) {
         painter.Fill(Outline::Rectangle({swatch.place.x - 64, swatch.place.y - 64, 128, 128}), paint);
     };
@@ -208,7 +210,6 @@ Bitmap DrawClothes(const Player& player) {
         painter.Stroke(number, 6, Ink);
         painter.Fill(number, colors::White);
     }
-    return painter.Take();
 }
 
 template <class Drawing>
@@ -332,6 +333,12 @@ Ref<SkinnedMesh> ShapePerson(const std::vector<Vector3>& joints, const Player& p
     return sculptor.Take();
 }
 
+// Of a character, or of a person whatever card shows him.
+Player PlayerOf(int64_t number) {
+    constexpr int64_t LastPerson = 999'999, Forms = 1000;
+    return Player(number > LastPerson ? number : number * Forms);
+}
+
 // "Models/Characters/10011001/model_character_10011001.prefab", and the same with a person's number.
 bool IsModel(std::string_view address) {
     return address.starts_with("Models/Characters/") && address.ends_with(".prefab") &&
@@ -343,7 +350,9 @@ void Dress(SceneObject& part, Ref<SkinnedMesh> mesh, const List<Link<SceneObject
     Ref<Material> material = Material::Of("toon");
     material->SetTexture("_MainTex", New<Texture>(picture, true));
     material->SetColor("_Outline_Color", Ink);
-    material->SetNumber("_Outline_Width", 0.03f);
+    material->SetNumber("_Outline_Width", 0.036f);
+    material->SetNumber("_Offset_Z", 0.04f);
+    material->SetNumber("_Tweak_transparency", 0);
     renderer->SetMaterial(material);
     renderer->SetBody(std::move(mesh), joints);
 }
@@ -360,18 +369,17 @@ Task<Ref<Object>> MakeModel(std::string address) {
         places.push_back(joint->GetTransform().Position());
     }
 
-    constexpr int64_t LastPerson = 999'999, Forms = 1000;
-    int64_t number = Subject(address).Number();
-    Player player(number > LastPerson ? number : number * Forms);
+    Player player = PlayerOf(Subject(address).Number());
     struct Looks {
         Bitmap clothes, person;
         Ref<SkinnedMesh> body, skin;
     };
     Looks looks = co_await RunOnPool([=] {
-        Looks made = {.clothes = DrawClothes(player), .person = DrawPerson(player), .body = {}, .skin = {}};
+        Painter clothes(512, 512, PictureSize);
+        DrawClothes(clothes, player);
+        Looks made = {.clothes = clothes.Take(), .person = DrawPerson(player), .body = {}, .skin = {}};
         made.body = ShapeClothes(places);
         made.skin = ShapePerson(places, player);
-        FillGaps(made.clothes, player.shirt);
         FillGaps(made.person, Darker(player.hair, 0.2f));
         return made;
     });
@@ -383,4 +391,12 @@ Task<Ref<Object>> MakeModel(std::string address) {
 [[maybe_unused]] const int recipe = BuiltInContent::AddRecipe({IsModel, MakeModel});
 
 }  // namespace
+
+void DrawModelClothes(Painter& painter, const Subject& subject) {
+    Player player = PlayerOf(subject.Number());
+    player.PutOnKit(subject.Number(1));
+    Painter::Space space(painter, {}, 100 / PictureSize);
+    DrawClothes(painter, player);
+}
+
 }  // namespace engine_core::artwork

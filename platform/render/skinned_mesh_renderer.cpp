@@ -43,6 +43,7 @@ void SkinnedMeshRenderer::SetBody(Ref<SkinnedMesh> newMesh, List<Link<SceneObjec
     mesh = std::move(newMesh);
     joints = std::move(newJoints);
     placedVersions.clear();
+    reach = 0;
 }
 
 Rect SkinnedMeshRenderer::LocalArea() const {
@@ -53,23 +54,30 @@ Rect SkinnedMeshRenderer::LocalArea() const {
 }
 
 Optional<Bounds> SkinnedMeshRenderer::DrawBounds() const {
-    const std::vector<Placed>& corners = Place();
-    // Nowhere, where a missing one would be everywhere.
-    if (corners.empty()) return Bounds{GetTransform().Position(), GetTransform().Position()};
-    Bounds bounds = {corners.front().position, corners.front().position};
-    for (const Placed& corner : corners) bounds.Include(corner.position);
-    return bounds;
+    if (reach == 0 && mesh) {
+        for (const SkinnedMesh::Corner& corner : mesh->corners) reach = std::max(reach, corner.position.Length());
+    }
+    constexpr float Leap = 1.5f;
+    Vector3 scale = GetTransform().ResultingScale(), place = GetTransform().Position();
+    float most = reach * Leap * std::max({std::abs(scale.x), std::abs(scale.y), std::abs(scale.z)});
+    Vector3 around = {most, most, most};
+    return Bounds{place - around, place + around};
 }
 
 const std::vector<SkinnedMeshRenderer::Placed>& SkinnedMeshRenderer::Place() const {
+    bool isCurrent = placedVersions.size() == joints.size();
+    placedVersions.resize(joints.size());
+    auto version = placedVersions.begin();
+    for (const Link<SceneObject>& joint : joints) {
+        const Transform& place = joint->GetTransform();
+        place.LocalToWorld();
+        isCurrent = std::exchange(*version++, place.Version()) == place.Version() && isCurrent;
+    }
+    if (isCurrent) return placed;
     std::vector<Matrix> places;
-    std::vector<uint32_t> versions;
     for (const Link<SceneObject>& joint : joints) {
         places.push_back(joint->GetTransform().LocalToWorld() * Matrix::Translation(-mesh->joints[places.size()]));
-        versions.push_back(joint->GetTransform().Version());
     }
-    if (placedVersions == versions) return placed;
-    placedVersions = std::move(versions);
     placed.clear();
     for (const SkinnedMesh::Corner& corner : mesh->corners) {
         const Matrix& first = places[corner.joints[0]];

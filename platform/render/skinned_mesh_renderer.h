@@ -41,7 +41,7 @@ public:
 
     // While nothing is bent.
     Rect LocalArea() const override;
-    // As it is held now; none without a body.
+    // Wide enough for any bend: it costs nothing to find out that nobody sees it.
     Optional<Bounds> DrawBounds() const override;
     void Draw(DrawList& list, const Camera& camera) override;
 
@@ -55,6 +55,7 @@ private:
 
     Ref<SkinnedMesh> mesh;
     List<Link<SceneObject>> joints;
+    mutable float reach = 0;  // of the body, from the object's place
     mutable std::vector<Placed> placed;
     mutable std::vector<uint32_t> placedVersions;  // of the joints
 };

@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/skeletons/character_model.h"
+#include "engine_core/skeletons/character_model_renderer.h"
 #include "engine_core/skeletons/character_skeletons.h"
 #include "platform/animation/timeline_director.h"
 #include "platform/assets/template_text.h"
 #include "platform/device/files.h"
+#include "platform/render/camera.h"
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
 #include "tests/support/finish.h"
@@ -93,6 +96,50 @@ TEST_F(CharacterSkeletons, TurnPlayAndFade) {
     shot = figure->PlayAnimationAsync(SkeletonCharacterAnimationType::sugoroku_shoot, {});
     Destroy(&figure->Owner());
     Run(shot);
+}
+
+// The same persons drawn and solid, as large as on a board.
+class CharacterModels : public CharacterSkeletons {
+protected:
+    void SetUp() override {
+        CharacterSkeletons::SetUp();
+        Ref<Camera> camera = SceneObject::Create("Camera")->Add<Camera>();
+        camera->orthographicSize = 2.25f;
+        camera->background = Color::Hex(0x8FC7D8);
+    }
+    template <class T>
+    Ref<T> AddToWorld(Vector3 place) {
+        Ref<SceneObject> object = SceneObject::Create("Figure");
+        object->GetTransform().SetLocalPosition(place);
+        object->GetTransform().SetLocalScale({0.63f, 0.63f, 1});
+        return object->Add<T>();
+    }
+    static bool IsPainted(const Bitmap& shown, Vector2 world) {
+        Vector2 pixel = Camera::All().Last()->WorldToScreen(world).Xy();
+        Color32 sky = Color::Hex(0x8FC7D8);
+        return !(shown.At(static_cast<int32_t>(pixel.x), static_cast<int32_t>(pixel.y)) == sky);
+    }
+};
+
+TEST_F(CharacterModels, StandWhereTheDrawnOnesDo) {
+    for (int64_t i = 0; i < 5; ++i) {
+        float x = static_cast<float>(i) * 1.5f - 3;
+        auto drawn = AddToWorld<CharacterSkeletonRenderer>({x, 0.2f, 0});
+        Run(drawn->SetDataAsync(Character(10011001 + i * 1000), CharacterDirection::Right, 0, {}));
+        drawn->PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
+        auto solid = AddToWorld<CharacterModelRenderer>({x, -2, 0});
+        Run(solid->SetDataForSugorokuAsync(Character(10011001 + i * 1000),
+                                           i % 2 ? CharacterDirection::Left : CharacterDirection::Right, {}));
+        solid->PlayAnimation(SkeletonCharacterAnimationType::sugoroku_idle, true);
+        for (int frame = 0; frame < 2; ++frame) {
+            Screen::Draw();
+            FrameLoop::RunFrame(0.1);
+        }
+        Vector3 head = solid->HeadPosition();
+        EXPECT_NEAR(head.x, x, 0.2f);
+        EXPECT_NEAR(head.y, drawn->HeadPosition().y - 2.2f, 0.2f);
+    }
+    Screen::SavePicture(testing::TempDir() + "board_figures.png");
 }
 
 TEST_F(CharacterSkeletons, FollowATimeline) {

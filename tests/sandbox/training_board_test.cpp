@@ -1,8 +1,13 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/pages/training_board/sugoroku_board_character_marker_animator.h"
+#include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
+#include "engine_core/pages/training_board/sugoroku_board_npc_walkers.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "engine_core/skeletons/character_model_renderer.h"
 #include "platform/assets/assets.h"
+#include "platform/render/camera.h"
 #include "platform/render/changed_frames.h"
 #include "platform/render/screen.h"
 #include "platform/tasks/waits.h"
@@ -89,6 +94,23 @@ TEST_F(TrainingBoard, HeRunsAsFarAsHeRolled) {
     SavePicture("goal");
 }
 
+TEST_F(TrainingBoard, SomebodyFishes) {
+    auto rod = World::Find<SugorokuBoardNpcObjectAnimationController>(true);
+    for (int32_t i = 0; i < 6000 && !rod->Owner().IsActiveInHierarchy(); ++i) Frames(1);
+    ASSERT_TRUE(rod->Owner().IsActiveInHierarchy());
+    Frames(20);
+    const auto* angler = rod->GetInParent<SugorokuBoardCharacterPinRenderer>()->SolidFigure();
+    ASSERT_TRUE(angler);
+    Vector3 hand = angler->JointPosition("RightForearm", {0, -0.25f, 0});
+    EXPECT_LT((rod->GetTransform().Position() - hand).Xy().Length(), 0.02f);
+    EXPECT_LT(hand.y, angler->HeadPosition().y);
+    for (const Ref<Camera>& camera : Camera::All()) {
+        if (camera->layers != 1 << rod->Owner().Layer()) continue;
+        camera->GetTransform().SetPosition({hand.x, hand.y, camera->GetTransform().Position().z});
+    }
+    SavePicture("fishing");
+}
+
 TEST_F(TrainingBoard, HeKicksTheDiceAhead) {
     Task<> kick = board->PlayCharaShootAnimationAsync({});
     Task<> shown = board->PlayShowDiceAnimationAsync(2, {});
@@ -103,6 +125,24 @@ TEST_F(TrainingBoard, HeKicksTheDiceAhead) {
     SavePicture("result");
     Run(board->PlayHideDiceAnimationAsync({}));
     Run(kick);
+}
+
+TEST_F(TrainingBoard, MarkersBobAroundTheirPlace) {
+    auto marker = SceneObject::Create("Marker")->Add<SugorokuBoardCharacterMarkerAnimator>();
+    Transform& place = marker->GetTransform();
+    place.SetLocalPosition({1, 2, 0});
+    auto heightAfter = [&](double seconds) {
+        for (; seconds > 0.01; seconds -= 0.1) FrameLoop::RunFrame(0.1);
+        return place.LocalPosition().y;
+    };
+    EXPECT_NEAR(heightAfter(0.3), 2, 1e-3);
+    EXPECT_NEAR(heightAfter(0.3), 2.1, 1e-3);
+    EXPECT_NEAR(heightAfter(0.6), 1.9, 1e-3);
+    EXPECT_NEAR(place.LocalEulerAngles().y, 144, 0.1);
+    marker->SetAnimating(false);
+    EXPECT_EQ(heightAfter(0.3), 2);
+    marker->SetAnimating(true);
+    EXPECT_NEAR(heightAfter(0.6), 2.1, 1e-3);
 }
 
 TEST_F(TrainingBoard, WhereNobodyMovesNothingIsDrawn) {

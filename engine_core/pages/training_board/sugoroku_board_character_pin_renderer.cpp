@@ -1,7 +1,11 @@
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
 
+#include <fmt/format.h>
+
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_place.h"
+#include "engine_core/save_data/local_config_data.h"
+#include "engine_core/skeletons/character_model_renderer.h"
 #include "engine_core/skeletons/character_skeletons.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/tasks/combine.h"
@@ -9,12 +13,14 @@
 
 namespace engine_core::pages {
 
-COMPONENT(SugorokuBoardCharacterPinRenderer, characterSkeletonRenderer, behind, ring)
+COMPONENT(SugorokuBoardCharacterPinRenderer, characterModelRenderer, characterSkeletonRenderer, behind, ring)
 
 using skeletons::CharacterDirection;
 using skeletons::SkeletonCharacterAnimationType;
 
 namespace {
+
+constexpr float TurnSeconds = 0.15f;
 
 bool IsSkipped() {
     bool isTouched = Pointers::Touches().Any([](const Touch& touch) { return touch.phase == TouchPhase::Began; });
@@ -24,28 +30,53 @@ bool IsSkipped() {
 }  // namespace
 
 skeletons::ICharacter& SugorokuBoardCharacterPinRenderer::Character() const {
+    if (isSolid) return *characterModelRenderer;
     return *characterSkeletonRenderer;
+}
+
+const skeletons::CharacterModelRenderer* SugorokuBoardCharacterPinRenderer::SolidFigure() const {
+    return isSolid ? characterModelRenderer.get() : nullptr;
 }
 
 Task<> SugorokuBoardCharacterPinRenderer::SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character,
                                                        CancellationToken token) {
-    behind->isFromBehind = true;
-    co_await WhenAll(Character().SetDataAsync(character->Row(), CharacterDirection::Right, 0, token),
-                     behind->SetDataAsync(character->Row(), CharacterDirection::Right, 0, token));
+    isSolid = !save_data::LocalCommonConfigData::UseLowQualityOfSugoroku() && co_await ShowModelAsync(character, token);
+    characterModelRenderer->Owner().SetActive(isSolid);
+    if (!isSolid) {
+        behind->isFromBehind = true;
+        co_await WhenAll(characterSkeletonRenderer->SetDataAsync(character->Row(), CharacterDirection::Right, 0, token),
+                         behind->SetDataAsync(character->Row(), CharacterDirection::Right, 0, token));
+    }
     Stand();
 }
 
+Task<bool> SugorokuBoardCharacterPinRenderer::ShowModelAsync(Ref<common_data::PlainCharacterMasterWrapData> character,
+                                                             CancellationToken token) {
+    try {
+        co_await characterModelRenderer->SetDataForSugorokuAsync(character->Row(), CharacterDirection::Right, token);
+        co_return true;
+    } catch (const FileNotFoundError& error) {
+        Log::Warning(fmt::format("Drawn instead of solid: {}", error.Text()));
+        co_return false;
+    }
+}
+
 void SugorokuBoardCharacterPinRenderer::Stand() {
+    if (isSolid) {
+        float side = Character().CurrentDirection() == CharacterDirection::Left ? -0.5f : 0.5f;
+        characterModelRenderer->LookAlong({side, -1}, TurnSeconds);
+    }
     ShowFromBehind(false);
     PlayAnimation(NameOf(SkeletonCharacterAnimationType::sugoroku_idle));
 }
 
 void SugorokuBoardCharacterPinRenderer::ShowFromBehind(bool isBehind) {
-    characterSkeletonRenderer->Owner().SetActive(!isBehind);
-    behind->Owner().SetActive(isBehind);
+    characterSkeletonRenderer->Owner().SetActive(!isSolid && !isBehind);
+    behind->Owner().SetActive(!isSolid && isBehind);
 }
 
 void SugorokuBoardCharacterPinRenderer::LookAlong(Vector3 way) {
+    if (isSolid) return characterModelRenderer->LookAlong(way.Xy(), TurnSeconds);
     CharacterDirection direction = way.x < 0 ? CharacterDirection::Left : CharacterDirection::Right;
     Character().SetDirection(direction);
     behind->SetDirection(direction);
@@ -87,14 +118,16 @@ Task<> SugorokuBoardCharacterPinRenderer::StrollAsync(Vector3 place, float units
 }
 
 void SugorokuBoardCharacterPinRenderer::PlayAnimation(const std::string& name) {
+    if (isSolid) return characterModelRenderer->PlayAnimation(name, true);
     for (const auto& view : {characterSkeletonRenderer, behind}) view->PlayAnimation(name, true);
 }
 
 void SugorokuBoardCharacterPinRenderer::StepOnRoad() {
     // Not as far as what stands on the next place.
     constexpr float forward = board_place::PieceSize.y / 2 * 0.95f;
-    for (const auto& view : {characterSkeletonRenderer, behind}) {
-        view->GetTransform().SetLocalPosition({0, 0, board_place::DepthAt(-forward)});
+    for (Transform* view : {&characterModelRenderer->GetTransform(), &characterSkeletonRenderer->GetTransform(),
+                            &behind->GetTransform()}) {
+        view->SetLocalPosition({0, 0, board_place::DepthAt(-forward)});
     }
 }
 
@@ -103,14 +136,17 @@ void SugorokuBoardCharacterPinRenderer::ShowRing() {
 }
 
 void SugorokuBoardCharacterPinRenderer::SetBrightness(float brightness) {
-    for (const auto& view : {characterSkeletonRenderer, behind}) view->SetBrightness(brightness);
-    // What he holds.
+    if (!isSolid) {
+        for (const auto& view : {characterSkeletonRenderer, behind}) view->SetBrightness(brightness);
+    }
+    // A solid figure's picture, too, and what he holds.
     for (const Ref<SpriteRenderer>& renderer : Owner().GetAllInChildren<SpriteRenderer>(true)) {
         renderer->color = Color(brightness, brightness, brightness, renderer->color.a);
     }
 }
 
 void SugorokuBoardCharacterPinRenderer::LookAt(Vector3 place) {
+    if (isSolid) return LookAlong(place - GetTransform().Position());
     bool isLeft = place.x < GetTransform().Position().x;
     Character().SetDirection(isLeft ? CharacterDirection::Left : CharacterDirection::Right);
 }
@@ -129,6 +165,7 @@ Task<> SugorokuBoardCharacterPinRenderer::FadeInAsync(CancellationToken token) {
 }
 
 void SugorokuBoardCharacterPinRenderer::SetAnimationTimeScale(float timeScale) {
+    if (isSolid) return characterModelRenderer->SetAnimationTimeScale(timeScale);
     for (const auto& view : {characterSkeletonRenderer, behind}) view->SetAnimationTimeScale(timeScale);
 }
 

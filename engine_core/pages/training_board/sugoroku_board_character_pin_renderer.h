@@ -6,8 +6,9 @@ namespace engine_core::common_data {
 class PlainCharacterMasterWrapData;
 }
 namespace engine_core::skeletons {
+class CharacterModelRenderer;
 class CharacterSkeletonRenderer;
-}
+}  // namespace engine_core::skeletons
 
 namespace engine_core::pages {
 
@@ -17,7 +18,8 @@ struct BoardRunEvents {
     std::function<void(int32_t step, float share)> goesOn = {};
 };
 
-// Somebody who stands or runs on the board: the trainee, who comes for a talk, who strolls about.
+// Somebody who stands or runs on the board: the trainee, who comes for a talk, who strolls about. He is a solid figure,
+// or a drawn one where the player wants to save power.
 class SugorokuBoardCharacterPinRenderer : public Component {
 public:
     static constexpr float SecondsPerPiece = 0.5f;
@@ -25,6 +27,8 @@ public:
     // Stands there then, and breathes.
     Task<> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
     skeletons::ICharacter& Character() const;
+    // None where he is drawn.
+    const skeletons::CharacterModelRenderer* SolidFigure() const;
 
     // From place to place, in the world. A touch while the game is under its guard takes him to the end at once.
     Task<> MoveAsync(List<Vector3> places, float speed, CancellationToken token, BoardRunEvents events = {});
@@ -46,13 +50,16 @@ public:
     Task<> FadeInAsync(CancellationToken token);
 
 private:
+    Task<bool> ShowModelAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
     // Who goes up the screen is seen from behind.
     void LookAlong(Vector3 way);
     void ShowFromBehind(bool isBehind);
 
+    Link<skeletons::CharacterModelRenderer> characterModelRenderer;
     Link<skeletons::CharacterSkeletonRenderer> characterSkeletonRenderer;
     Link<skeletons::CharacterSkeletonRenderer> behind;
     Link<SceneObject> ring;
+    bool isSolid = false;
 };
 
 }  // namespace engine_core::pages

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_place.h"
+#include "engine_core/skeletons/character_model_renderer.h"
 #include "engine_core/utilities/async_task_utility.h"
 #include "platform/data/number.h"
 #include "platform/math/records.h"
@@ -13,6 +14,7 @@ namespace engine_core::pages {
 RECORD(SugorokuBoardNpcCharacterActionSetting, place, loopAnimations, loopDurationSeconds, idleWaitAfterLoopSeconds,
        facing, prop)
 RECORD(SugorokuBoardNpcActionSetting, places, isLoop, moveSpeedUnitsPerSecond, walkAnimationStateName, actions)
+COMPONENT(SugorokuBoardNpcObjectAnimationController, attachBoneName, attachLocalPosition)
 COMPONENT(SugorokuBoardNpcCharacterController, characterPinRenderer, movePatterns, allowSamePatternConsecutively)
 COMPONENT(SugorokuBoardNpcCharacterManager, walkerControllers)
 
@@ -25,6 +27,14 @@ namespace {
 constexpr int32_t MostBlocks = 6;
 
 }  // namespace
+
+void SugorokuBoardNpcObjectAnimationController::OnLateUpdate() {
+    auto pin = GetInParent<SugorokuBoardCharacterPinRenderer>();
+    const skeletons::CharacterModelRenderer* figure = pin ? pin->SolidFigure() : nullptr;
+    if (!figure) return;
+    Vector2 hand = figure->JointPosition(attachBoneName, attachLocalPosition).Xy();
+    GetTransform().SetPosition({hand, GetTransform().Position().z});
+}
 
 Task<> SugorokuBoardNpcCharacterController::SetCharacterDataAsync(Ref<PlainCharacterMasterWrapData> character,
                                                                   CancellationToken token) {

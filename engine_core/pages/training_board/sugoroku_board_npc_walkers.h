@@ -33,6 +33,16 @@ struct SugorokuBoardNpcActionSetting {
     List<SugorokuBoardNpcCharacterActionSetting> actions;
 };
 
+// What he holds, in the hand of a solid figure. Beside a drawn one it stays where its template has it.
+class SugorokuBoardNpcObjectAnimationController : public Component {
+protected:
+    void OnLateUpdate() override;
+
+private:
+    std::string attachBoneName;
+    Vector3 attachLocalPosition;
+};
+
 class SugorokuBoardNpcCharacterController : public Component {
 public:
     Task<> SetCharacterDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);

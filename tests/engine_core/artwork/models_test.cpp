@@ -72,10 +72,9 @@ TEST_F(FigureModels, MoveAsTheirStatesSay) {
         for (int32_t i = 0; i < 10; ++i) {
             animator->Update(0.1);
             way = std::max(way, (PlaceOf(model, "Hip/Chest/RightArm/RightForearm") - hand).Length());
-            for (const Ref<SkinnedMeshRenderer>& part : model->GetAllInChildren<SkinnedMeshRenderer>()) {
-                Bounds bounds = *part->DrawBounds();
-                EXPECT_GT(bounds.min.y, -0.2f) << "in the ground";
-                EXPECT_LT(bounds.Size().Length(), 4);
+            for (const Ref<Joint>& joint : model->GetAllInChildren<Joint>()) {
+                EXPECT_GT(joint->GetTransform().Position().y, 0) << joint->Name() << " in the ground";
+                EXPECT_LT(joint->GetTransform().Position().Length(), 2.2f) << joint->Name();
             }
         }
         EXPECT_GT(way, 0.003f);

@@ -1,0 +1,186 @@
+#include "engine_core/skeletons/character_model.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/addressable_utility.h"
+#include "engine_core/addressables/image_id.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/decks/deck_extras.h"
+#include "engine_core/master_data/master_manager.h"
+#include "platform/animation/animator.h"
+#include "platform/data/text.h"
+#include "platform/math/records.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::skeletons {
+
+RECORD(CharacterSkinEntry, characterMId, skinMasterImageId)
+COMPONENT(CharacterModelDataSource, figure, characterSkinEntries)
+COMPONENT(CharacterModelMaterialController)
+COMPONENT(CharacterModel)
+
+using addressables::AddressableAddressGetter;
+using addressables::AddressableUtility;
+using addressables::TessaroAddressableManager;
+
+namespace {
+
+// Stands in for characters without a model.
+constexpr int64_t DefaultCharacterModelId = 99999;
+
+struct ModelAddress {
+    std::string address;
+    int64_t modelId;
+};
+
+// The first that exists: boards may have simpler ones, and what one character lacks his person may have.
+Task<ModelAddress> FindModelAsync(int64_t imageId, int64_t parentNumber, bool isForBoard, CancellationToken token) {
+    List<ModelAddress> candidates;
+    if (isForBoard) {
+        for (int64_t id : {imageId, parentNumber}) {
+            candidates.Add({AddressableAddressGetter::GetCharacterModelPrefabAddressForSugoroku(id), id});
+        }
+    }
+    for (int64_t id : {imageId, parentNumber}) {
+        candidates.Add({AddressableAddressGetter::GetCharacterModelPrefabAddress(id), id});
+    }
+    for (const ModelAddress& candidate : candidates) {
+        if (co_await AddressableUtility::ExistsAssetAsync(candidate.address, token)) co_return candidate;
+    }
+    co_return {AddressableAddressGetter::GetCharacterModelPrefabAddress(DefaultCharacterModelId),
+               DefaultCharacterModelId};
+}
+
+// 0 without one.
+int64_t UniformImageOf(const SceneObject& model, int64_t characterMId, const Optional<int64_t>& mSkinId) {
+    const auto& skins = Tables().DeckSkinMaster();
+    if (mSkinId) {
+        auto skin = skins.FindData(*mSkinId);
+        return skin ? skin->imageId : 0;
+    }
+    auto source = model.GetInChildren<CharacterModelDataSource>(true);
+    if (!source) return 0;
+    const auto* own = source->characterSkinEntries.Find(
+        [&](const CharacterSkinEntry& uniform) { return uniform.characterMId == characterMId; });
+    if (!own) return 0;
+    for (const auto& skin : skins.Values()) {
+        if (skin.imageId == own->skinMasterImageId) return skin.imageId;
+    }
+    return 0;
+}
+
+Task<Ref<Texture>> LoadUniformAsync(int64_t modelId, int64_t uniformImage, CancellationToken token) {
+    if (uniformImage < 1) co_return {};
+    std::string address = AddressableAddressGetter::GetCharacterModalUniformTextureAddress(modelId, uniformImage);
+    if (!co_await AddressableUtility::ExistsAssetAsync(address, token)) co_return {};
+    co_return co_await TessaroAddressableManager::Instance().LoadAssetAsync<Texture>(address, token);
+}
+
+void PutOn(const SceneObject& model, const Ref<Texture>& uniform) {
+    for (const Ref<SkinnedMeshRenderer>& renderer : model.GetAllInChildren<SkinnedMeshRenderer>(true)) {
+        if (EqualsIgnoringCase(renderer->Name(), "Body")) renderer->OwnMaterial()->SetTexture("_MainTex", uniform);
+    }
+}
+
+}  // namespace
+
+void CharacterModelMaterialController::SetTransparency(float share) {
+    for (const Ref<SkinnedMeshRenderer>& renderer : Owner().GetAllInChildren<SkinnedMeshRenderer>(true)) {
+        renderer->OwnMaterial()->SetNumber("_Tweak_transparency", -share);
+    }
+}
+
+void CharacterModelMaterialController::ShowOutLine(Color outlineColor, float outlineWidth, float offsetZ) {
+    for (const Ref<SkinnedMeshRenderer>& renderer : Owner().GetAllInChildren<SkinnedMeshRenderer>(true)) {
+        Material& material = *renderer->OwnMaterial();
+        material.SetColor("_Outline_Color", outlineColor);
+        material.SetNumber("_Outline_Width", outlineWidth);
+        material.SetNumber("_Offset_Z", offsetZ);
+        material.SetPass(SkinnedMeshRenderer::OutlinePass, true);
+    }
+}
+
+void CharacterModelMaterialController::HideOutLine() {
+    for (const Ref<SkinnedMeshRenderer>& renderer : Owner().GetAllInChildren<SkinnedMeshRenderer>(true)) {
+        renderer->OwnMaterial()->SetPass(SkinnedMeshRenderer::OutlinePass, false);
+    }
+}
+
+CharacterModel::Wanted CharacterModel::Of(const master_data::CharaMasterObject& characterData,
+                                          Optional<int64_t> mSkinId) {
+    return {.characterMId = characterData.id,
+            .imageId = static_cast<int64_t>(CardImageId(characterData)),
+            .parentNumber = characterData.parentMCharaId / 1000,
+            .mSkinId = mSkinId};
+}
+
+Task<> CharacterModel::SetDataAsync(const master_data::CharaMasterObject& characterData, int64_t mSkinId,
+                                    CancellationToken token) {
+    return PlaceAsync(Of(characterData, mSkinId), std::move(token));
+}
+
+Task<> CharacterModel::SetDataForSugorokuAsync(const master_data::CharaMasterObject& characterData,
+                                               CancellationToken token) {
+    return PlaceAsync(Of(characterData, {}), std::move(token));
+}
+
+Task<> CharacterModel::PlaceAsync(Wanted wanted, CancellationToken token) {
+    token.ThrowIfCancelled();
+    CancellationToken run = currentLoad.Renew(token);
+    if (model && shown == wanted) co_return;
+    if (model) Destroy(model);
+    model = {};
+    ModelAddress found = co_await FindModelAsync(wanted.imageId, wanted.parentNumber, !wanted.mSkinId, run);
+    Ref<SceneObject> asset =
+        co_await TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(found.address, run);
+    run.ThrowIfCancelled();
+    if (!asset) throw FileNotFoundError(found.address);
+    int64_t uniformImage = UniformImageOf(*asset, wanted.characterMId, wanted.mSkinId);
+    Ref<Texture> uniform = co_await LoadUniformAsync(found.modelId, uniformImage, run);
+    run.ThrowIfCancelled();
+    model = Copy(asset.get(), &Owner());
+    model->SetLayer(Owner().Layer(), true);
+    if (uniform) PutOn(*model, uniform);
+    shown = wanted;
+    SetAnimatorSpeed(animatorSpeed);
+}
+
+Ref<Animator> CharacterModel::GetAnimator() const {
+    return model ? model->GetInChildren<Animator>(true) : Ref<Animator>();
+}
+
+CharacterModelFigure CharacterModel::Figure() const {
+    auto source = model ? model->GetInChildren<CharacterModelDataSource>(true) : Ref<CharacterModelDataSource>();
+    return source ? source->figure : CharacterModelFigure::Unknown;
+}
+
+Ref<CharacterModelMaterialController> CharacterModel::MaterialController() const {
+    return model ? model->GetInChildren<CharacterModelMaterialController>(true)
+                 : Ref<CharacterModelMaterialController>();
+}
+
+void CharacterModel::PlayAnimation(const std::string& stateName, float blendSeconds) {
+    Ref<Animator> animator = GetAnimator();
+    if (!animator || !animator->HasState(stateName)) return;
+    if (IsPlaying(stateName) && animator->CurrentState().loop) return;
+    animator->ResetAllTriggers();
+    animator->CrossFade(stateName, blendSeconds);
+}
+
+bool CharacterModel::IsPlaying(const std::string& stateName) const {
+    Ref<Animator> animator = GetAnimator();
+    if (!animator) return false;
+    AnimatorStateInfo state = animator->CurrentState();
+    return state.IsName(stateName) && (state.loop || state.normalizedTime < 1);
+}
+
+void CharacterModel::SetAnimatorSpeed(float speed) {
+    animatorSpeed = speed;
+    if (Ref<Animator> animator = GetAnimator()) animator->speed = speed;
+}
+
+void CharacterModel::SetLayer(int32_t layer) {
+    Owner().SetLayer(layer, true);
+}
+
+}  // namespace engine_core::skeletons

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+#include "platform/record.h"
+#include "platform/render/skinned_mesh_renderer.h"
+#include "platform/tasks/task.h"
+
+namespace platform {
+class Animator;
+}
+namespace engine_core::master_data {
+class CharaMasterObject;
+}
+
+namespace engine_core::skeletons {
+
+ENUM(CharacterModelFigure, Unknown, M, S, L)
+
+// What a character wears unless somebody asks for a uniform.
+struct CharacterSkinEntry {
+    int64_t characterMId = 0;
+    int64_t skinMasterImageId = 0;
+};
+
+// What a model tells of itself: how tall it is, and what its characters wear.
+class CharacterModelDataSource : public Component {
+public:
+    CharacterModelFigure figure = CharacterModelFigure::Unknown;
+    List<CharacterSkinEntry> characterSkinEntries;
+};
+
+// Lines around a model, and whether one looks through it. Others of the same character stay as they are.
+class CharacterModelMaterialController : public Component {
+public:
+    void SetOpaqueMaterial() { SetTransparency(0); }
+    void SetTransparentMaterial() { SetTransparency(0.5f); }
+    void ShowOutLine(Color outlineColor, float outlineWidth, float offsetZ = 0);
+    void HideOutLine();
+
+private:
+    void SetTransparency(float share);
+};
+
+// A character as a solid figure in the world, below its object.
+class CharacterModel : public Component {
+public:
+    // With the uniform of a team; 0 is his own clothes. Who stands there already is not loaded again. The newest
+    // character wins; older loads end as cancelled.
+    Task<> SetDataAsync(const master_data::CharaMasterObject& characterData, int64_t mSkinId, CancellationToken token);
+    // As he looks on boards.
+    Task<> SetDataForSugorokuAsync(const master_data::CharaMasterObject& characterData, CancellationToken token);
+
+    bool HasModel() const { return static_cast<bool>(model); }
+    // None while nobody stands there.
+    Ref<SceneObject> Model() const { return model.Get(); }
+    CharacterModelFigure Figure() const;
+    Ref<CharacterModelMaterialController> MaterialController() const;
+
+    // Blends into the state. One that plays in a loop goes on; one that the model lacks changes nothing.
+    void PlayAnimation(const std::string& stateName, float blendSeconds = 0);
+    bool IsPlaying(const std::string& stateName) const;
+    float AnimatorSpeed() const { return animatorSpeed; }
+    void SetAnimatorSpeed(float speed);
+    // Of this object and all below it.
+    void SetLayer(int32_t layer);
+
+protected:
+    void OnDestroyed() override { currentLoad.Cancel(); }
+
+private:
+    struct Wanted {
+        int64_t characterMId = 0;
+        int64_t imageId = 0;
+        int64_t parentNumber = 0;
+        Optional<int64_t> mSkinId;  // none on boards
+        bool operator==(const Wanted&) const = default;
+    };
+    static Wanted Of(const master_data::CharaMasterObject& characterData, Optional<int64_t> mSkinId);
+    Task<> PlaceAsync(Wanted wanted, CancellationToken token);
+    Ref<Animator> GetAnimator() const;
+
+    Link<SceneObject> model;
+    Wanted shown;
+    float animatorSpeed = 1;
+    RenewableSource currentLoad;
+};
+
+}  // namespace engine_core::skeletons
