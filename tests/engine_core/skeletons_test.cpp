@@ -114,11 +114,6 @@ protected:
         object->GetTransform().SetLocalScale({0.63f, 0.63f, 1});
         return object->Add<T>();
     }
-    static bool IsPainted(const Bitmap& shown, Vector2 world) {
-        Vector2 pixel = Camera::All().Last()->WorldToScreen(world).Xy();
-        Color32 sky = Color::Hex(0x8FC7D8);
-        return !(shown.At(static_cast<int32_t>(pixel.x), static_cast<int32_t>(pixel.y)) == sky);
-    }
 };
 
 TEST_F(CharacterModels, StandWhereTheDrawnOnesDo) {

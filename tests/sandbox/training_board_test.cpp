@@ -1,10 +1,13 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/master_data/decks/deck_extras.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_marker_animator.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_npc_walkers.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "engine_core/skeletons/character_model.h"
 #include "engine_core/skeletons/character_model_renderer.h"
 #include "platform/assets/assets.h"
 #include "platform/render/camera.h"
@@ -125,6 +128,34 @@ TEST_F(TrainingBoard, HeKicksTheDiceAhead) {
     SavePicture("result");
     Run(board->PlayHideDiceAnimationAsync({}));
     Run(kick);
+}
+
+TEST_F(TrainingBoard, ModelsWearUniformsOfTheirOwn) {
+    auto load = [](const Ref<skeletons::CharacterModel>& model, int64_t character, int64_t skin) {
+        return model->SetDataAsync(Somebody(character)->Row(), skin, {});
+    };
+    Tables().DeckSkinMaster().UpdateLocalData(
+        New<master_data::DeckSkinMasterObject>(master_data::DeckSkinMasterValueObject{.id = 11, .imageId = 11}));
+    List<Ref<skeletons::CharacterModel>> models;
+    for (int32_t i = 0; i < 2; ++i) models.Add(SceneObject::Create("Player")->Add<skeletons::CharacterModel>());
+    Task<> older = load(models[0], 10011001, 11);
+    Run(load(models[0], 10015001, 11));
+    EXPECT_THROW(Run(older), CancelledError);
+    Run(load(models[1], 10015001, 0));
+    auto materialOf = [](const Ref<skeletons::CharacterModel>& model) {
+        return model->Model()->Find("Body")->Get<SkinnedMeshRenderer>()->SharedMaterial();
+    };
+    EXPECT_NE(materialOf(models[0])->GetTexture("_MainTex"), materialOf(models[1])->GetTexture("_MainTex"));
+
+    models[0]->MaterialController()->HideOutLine();
+    models[0]->MaterialController()->SetTransparentMaterial();
+    EXPECT_FALSE(materialOf(models[0])->HasPass(SkinnedMeshRenderer::OutlinePass));
+    EXPECT_TRUE(materialOf(models[1])->HasPass(SkinnedMeshRenderer::OutlinePass));
+    EXPECT_EQ(materialOf(models[1])->Number("_Tweak_transparency"), 0);
+
+    Ref<SceneObject> before = models[0]->Model();
+    Run(load(models[0], 10015001, 11));
+    EXPECT_EQ(models[0]->Model(), before) << "who stands there already";
 }
 
 TEST_F(TrainingBoard, MarkersBobAroundTheirPlace) {
