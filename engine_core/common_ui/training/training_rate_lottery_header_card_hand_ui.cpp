@@ -16,9 +16,11 @@ COMPONENT(TrainingRateLotteryHeaderCardHandUI, trainingCards, established, estab
 
 Task<> TrainingRateLotteryHeaderCardHandUI::PrepareOpenAsync(List<ExerciseActionHandCardData> cards,
                                                              CancellationToken token) {
+    for (const Link<TrainingCardUI>& card : trainingCards) card->Owner().SetActive(false);
     List<Task<>> loads = List<Task<>>::Empty();
     for (const ExerciseActionHandCardData& card : cards) {
         if (!card.cardData || card.index >= trainingCards.Count()) continue;
+        trainingCards[card.index]->Owner().SetActive(true);
         trainingCards[card.index]->SetHighlight(0);
         loads.Add(trainingCards[card.index]->SetDataAsync(*card.cardData));
     }

@@ -147,6 +147,8 @@ Task<PageResult> TrainingEventAdvPrePerformancePage::OnAfterFadeIn() {
 Task<> TrainingEventAdvPrePerformancePage::ShowAsync(CancellationToken token) {
     common_ui::TrainingPace pace = RootPageManager()->Pace();
     co_await utilities::AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, [this] { return isTouched; }, token);
+    // A touch that came too early hurries the words, and he is seen all the same.
+    isTouched = false;
     if (pace.isAutoAdvanceMode()) {
         co_await utilities::AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, token);
     } else {
