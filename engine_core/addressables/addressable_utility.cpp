@@ -112,7 +112,9 @@ Task<OperationResult> AddressableUtility::DownloadAssetAsync(List<std::string> l
                                                              CancellationToken token) {
     List<Ref<ResourceLocation>> packs = MissingPacks(labels);
     struct Panel {
-        ~Panel() { ui->HideDownloading(); }
+        ~Panel() {
+            if (ui) ui->HideDownloading();
+        }
         Ref<UIManager> ui = UIManager::Instance();
     } panel;
     co_await panel.ui->ShowDownloadingAsync(token);

@@ -25,11 +25,7 @@ void TessaroAdvChoiceButton::SetDataProtected(const TessaroAdvChoice& choice, Ca
 
 Task<int64_t> TessaroAdvChoiceUI::ChooseAsync(List<TessaroAdvChoice> choices, Ref<TessaroAudienceData> audience,
                                               bool isInstant, CancellationToken token) {
-    struct Closed {
-        ~Closed() { object.SetActive(false); }
-        SceneObject& object;
-    } closed{Owner()};
-    Owner().SetActive(true);
+    ScopedHold shown = showings.Take();
     choiceList->SetItemDataList(choices);
     audienceButton->Owner().SetActive(bool(audience));
     if (audience) {

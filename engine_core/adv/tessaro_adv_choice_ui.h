@@ -2,6 +2,7 @@
 
 #include "engine_core/adv/tessaro_audience_choice_data.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "platform/objects/shown_while_held.h"
 #include "platform/ui/image.h"
 
 namespace engine_core::adv {
@@ -41,6 +42,8 @@ private:
     Task<> LightUpAsync(int64_t choiceId, CancellationToken token);
     Task<> AskAudienceAsync(Ref<TessaroAudienceData> audience, CancellationToken token);
     void ShowCount(const TessaroAudienceData& audience);
+
+    ShownWhileHeld showings{*this};
 };
 
 }  // namespace engine_core::adv

@@ -176,7 +176,9 @@ private:
     Holds footerHolds{[this](bool isHeld) {
         if (footerUI) footerUI->Owner().SetActive(isHeld);  // not as the scene ends
     }};
-    Holds skipButtonHolds{[this](bool isHeld) { skipButton->Owner().SetActive(isHeld); }};
+    Holds skipButtonHolds{[this](bool isHeld) {
+        if (skipButton) skipButton->Owner().SetActive(isHeld);
+    }};
 };
 
 }  // namespace engine_core::adv

@@ -16,13 +16,7 @@ void GrowthEffectUI::OnCreated() {
 
 Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
     isTouched = false;
-    struct Shown {
-        ~Shown() {
-            if (effect) effect->Owner().SetActive(false);
-        }
-        Ref<GrowthEffectUI> effect;
-    } shown{this};
-    Owner().SetActive(true);
+    ScopedHold shown = showings.Take();
     titleText->SetText(news.title);
     nameText->SetText(news.name);
     levelNumber->Owner().SetActive(news.beforeLevel != news.afterLevel);

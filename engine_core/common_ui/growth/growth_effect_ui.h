@@ -7,6 +7,7 @@
 #include "engine_core/common_ui/scene_cards/scene_card_icons.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/taps.h"
+#include "platform/objects/shown_while_held.h"
 
 namespace engine_core::common_ui {
 
@@ -42,6 +43,7 @@ private:
     Link<CommonButton> closeButton;
     Link<UITransitionAnimator> transition;
 
+    ShownWhileHeld showings{*this};
     bool isTouched = false;
 };
 

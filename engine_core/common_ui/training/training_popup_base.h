@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/taps.h"
-#include "platform/objects/ref.h"
-#include "platform/tasks/scoped_hold.h"
+#include "platform/objects/shown_while_held.h"
 
 namespace engine_core::common_ui {
 
@@ -29,7 +28,7 @@ protected:
     Task<> ShowAsync(TrainingPace pace, std::function<bool()> closesByItself, CancellationToken token);
 
 private:
-    Holds showings{[this](bool isShown) { Owner().SetActive(isShown); }};
+    ShownWhileHeld showings{*this};
 };
 
 // A line that runs across the board and is gone again: a check-point, the beginning of an exercise. Nobody has to touch

@@ -145,7 +145,8 @@ Task<> ExerciseRateLotteryUI::CloseAsync(TrainingPace pace, CancellationToken to
     if (!root->IsActiveSelf()) co_return;
     struct Closed {
         ~Closed() {
-            show.root->SetActive(false);
+            // The scene may have gone meanwhile.
+            if (show.root) show.root->SetActive(false);
             show.boardHand.Release();
         }
         ExerciseRateLotteryUI& show;

@@ -5,7 +5,7 @@
 #include "engine_core/common_ui/taps.h"
 #include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/networking/records/missions.h"
-#include "platform/tasks/scoped_hold.h"
+#include "platform/objects/shown_while_held.h"
 
 namespace engine_core::pages {
 
@@ -33,9 +33,7 @@ private:
     Link<common_ui::CommonButton> closeButton;
     Link<common_ui::UITransitionAnimator> transition;
     Optional<bool> answer;
-    Holds holds{[this](bool isHeld) {
-        if (!IsDestroyed()) Owner().SetActive(isHeld);
-    }};
+    ShownWhileHeld holds{*this};
 };
 
 // What a new player does next: one mission of a chain after the other. A touch tells more, and collects the reward of

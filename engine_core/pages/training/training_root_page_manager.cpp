@@ -374,7 +374,8 @@ Task<> TrainingRootPageManager::OpenMenuModalAsync(CancellationToken token) {
     Ref<SugorokuBoardWorldUIManager> board = SugorokuBoardWorldUIManager::Instance();
     auto answer = co_await common_ui::Open<TrainingPageMenuModal>(
         {.progress = progress,
-         .canExitTraining = [this, board] { return CheckCanExitTraining() && !board->IsPerforming(); }},
+         .canExitTraining = [run = Ref<TrainingRootPageManager>(this),
+                             board] { return run->CheckCanExitTraining() && !board->IsPerforming(); }},
         token);
     if (answer.newRun) co_return co_await StartAgainAsync(*answer.newRun);
     if (answer.isLeaving) co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);

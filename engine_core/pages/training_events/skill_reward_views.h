@@ -42,7 +42,7 @@ public:
                      CancellationToken token);
 
 private:
-    Holds showings{[this](bool isShown) { Owner().SetActive(isShown); }};
+    ShownWhileHeld showings{*this};
 };
 
 }  // namespace engine_core::pages

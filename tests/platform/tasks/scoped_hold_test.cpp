@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "platform/objects/shown_while_held.h"
+
 using namespace platform;
 
 namespace {
@@ -27,6 +29,24 @@ TEST(ScopedHold, TellsOfTheFirstAndTheLast) {
     // It outlasts what it held.
     left.Release();
     EXPECT_EQ(told, "held free held ");
+}
+
+struct Banner : Component {
+    ShownWhileHeld showings{*this};
+};
+
+TEST(ShownWhileHeld, ShowsAnObjectAndOutlastsIt) {
+    Ref<SceneObject> object = SceneObject::Create("Banner");
+    Ref<Banner> banner = object->Add<Banner>();
+    object->SetActive(false);
+    ScopedHold shown = banner->showings.Take();
+    EXPECT_TRUE(object->IsActiveSelf());
+    shown.Release();
+    EXPECT_FALSE(object->IsActiveSelf());
+    shown = banner->showings.Take();
+    DestroyNow(object.get());
+    shown.Release();
+    EXPECT_FALSE(banner->showings.AreAny());
 }
 
 }  // namespace

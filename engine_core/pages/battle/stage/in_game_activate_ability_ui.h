@@ -3,7 +3,7 @@
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
 #include "framework/ui/orn_text_ui.h"
-#include "platform/tasks/scoped_hold.h"
+#include "platform/objects/shown_while_held.h"
 #include "platform/ui/slider.h"
 
 namespace engine_core::pages {
@@ -21,7 +21,7 @@ public:
     Task<> OpenAsync(in_games::BattleDigestCharacterData user, CancellationToken token);
 
 private:
-    Holds shown{[this](bool isOn) { Owner().SetActive(isOn); }};
+    ShownWhileHeld shown{*this};
 };
 
 }  // namespace engine_core::pages

@@ -3,7 +3,7 @@
 #include "engine_core/in_games/battle/log/battle_log.h"
 #include "engine_core/pages/battle/stage/score_digits.h"
 #include "framework/ui/orn_text_ui.h"
-#include "platform/tasks/scoped_hold.h"
+#include "platform/objects/shown_while_held.h"
 
 namespace engine_core::pages {
 
@@ -20,7 +20,7 @@ public:
     Task<> PlayAsync(in_games::BattleDigestLog goal, float speed, CancellationToken token);
 
 private:
-    Holds shown{[this](bool isOn) { Owner().SetActive(isOn); }};
+    ShownWhileHeld shown{*this};
 };
 
 }  // namespace engine_core::pages
