@@ -59,12 +59,15 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
     }
 
     if (PageResult result = co_await PreOpenChild(type); result != Success) co_return result;
-    if (PageResult result = co_await page->CallOnPreOpen(); result != Success) {
+    PageResult prepared = co_await page->CallOnPreOpen();
+    // The scene may have gone meanwhile.
+    if (IsDestroyed()) throw CancelledError();
+    if (prepared != Success) {
         if (previous) previous->Owner().SetActive(false);
         if (openId == id) currentPageObject = previous;
         // The next page replaces it without its hooks.
         if (replaced) replaced->state = PageState::Idle;
-        co_return result;
+        co_return prepared;
     }
     page->state = PageState::Opened;
 

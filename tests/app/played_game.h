@@ -46,6 +46,8 @@ protected:
         APIManager::Instance().CancelRequestAll();
         Frame();
         Frame();
+        // A manager that this has made would take the place of the next game's.
+        World::DestroyScene(true);
         APIManager::ReleaseInstance();
         Save::ReleaseInstance();
         master_data::MasterManager::ReleaseInstance();
