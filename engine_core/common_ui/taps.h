@@ -15,8 +15,8 @@ namespace engine_core::common_ui {
 //     OnTap(closeButton, [this] { CloseModal(); });
 //     OnTap(payButton, [this](CancellationToken token) { return Pay(token); });
 //     OnTap(players, [this](Ref<Player> player, CancellationToken token) { return Show(player, token); });
-//     OnTapIn(gifts, &GiftItem::openButton, [this](Ref<Gift> gift, CancellationToken token) { return Open(gift, token);
-//     }); OnPay(drawButton, [this] { return Price(); }, [this](CancellationToken token) { return Draw(token); });
+//     OnTapIn(gifts, &GiftItem::openButton, [this](Ref<Gift> gift, CancellationToken token) { return Open(gift); });
+//     OnPay(drawButton, [this] { return Price(); }, [this](CancellationToken token) { return Draw(token); });
 //     OnHold(deleteButton, [this](CancellationToken token) { return Delete(token); });
 //     OnChange(soundToggle, [this](bool isOn) { ... });
 //     OnTabs({newTab, oldTab}, [this](int32_t tab) { ... });

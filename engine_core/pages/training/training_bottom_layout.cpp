@@ -68,7 +68,7 @@ void TrainingBottomLayout::ShowState() {
         return dice.masterData->DiceType() != TrainingDiceType::Normal;
     });
     goButton->SetOn(isAuto);
-    goButton->SetInteractable(!goDisablers.AreAny() && !diceSelectButton->IsOn());
+    goButton->SetInteractable(!diceSelectButton->IsOn());
     diceSelectButton->SetInteractable(hasStock);
 }
 

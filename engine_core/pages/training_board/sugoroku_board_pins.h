@@ -24,7 +24,6 @@ public:
     void SetBrightness(float brightness) const;
 
     // While the contents of the board change, covers lie over the pins; some have none.
-    bool HasCover() const { return bool(cover); }
     void SetCovered(bool isCovered) const;
     Task<> ExchangeAsync(bool isCovered, float seconds, CancellationToken token);
 
