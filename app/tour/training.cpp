@@ -35,7 +35,7 @@ CHAPTER(Training) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/Trained");
     co_await tour.Tap("TrainedCharacterHubTopPage/Inventory");
-    co_await tour.Show("TrainedCharacterInventoryPage/Item", "training_new_character");
+    co_await tour.Show("TrainedCharacterInventoryPage/UserTrainedCharacterScrollItem", "training_new_character");
 }
 
 }  // namespace app
