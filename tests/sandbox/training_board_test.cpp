@@ -3,10 +3,12 @@
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/training/training_bottom_layout.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_marker_animator.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_npc_walkers.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/skeletons/character_model.h"
 #include "engine_core/skeletons/character_model_renderer.h"
 #include "platform/assets/assets.h"
@@ -77,6 +79,29 @@ protected:
     Ref<SceneObject> prefab;
     Ref<SugorokuBoardWorldManager> board;
 };
+
+// All that is known of it is the die and its total.
+TEST_F(TrainingBoard, ARollThatWasCutOffTakesTheSameDice) {
+    TrainingBottomLayout& bar = *SugorokuBoardWorldUIManager::Instance()->trainingBottomLayoutUI;
+    auto dice = Read(made_up_training::AtRoll())->exerciseData.diceHandData.handDiceDataList;
+    common_data::UserTrainingDiceData rolled;
+    bar.OnDiceConfirmed().Subscribe(bar, [&](const auto& die) { rolled = die; });
+    auto rollAgain = [&](const common_data::UserTrainingDiceData& die, int64_t total) {
+        bar.BindDiceList(dice, 3);
+        EXPECT_TRUE(bar.ExecuteGO(common_data::UserTrainingDiceData{die.masterData, {total}}));
+        EXPECT_FALSE(bar.ExecuteGO()) << "a turn rolls once";
+        return rolled;
+    };
+    for (const auto& die : dice) {
+        int64_t total = die.IsSelectable() ? 5 : die.TotalRolledNumber();
+        auto again = rollAgain(die, total);
+        EXPECT_EQ(again.masterData->MId(), die.masterData->MId());
+        EXPECT_EQ(again.TotalRolledNumber(), total);
+        EXPECT_EQ(again.RollDiceCount(), die.RollDiceCount());
+    }
+    // No face of any die.
+    EXPECT_EQ(rollAgain(dice.Last(), 7).masterData->MId(), dice.First().masterData->MId());
+}
 
 TEST_F(TrainingBoard, HeRunsAsFarAsHeRolled) {
     SavePicture("start");

@@ -30,31 +30,41 @@ auto& SavedSettings() {
     return LocalSaveManager::SaveData().TrainingRewardBattleSkillSaveData;
 }
 
-// What is open already.
-SkillGroup GroupOf(std::string name, int64_t cardMId, const List<TrainingSkillData>& skills,
-                   const Ref<TrainingScenarioMasterWrapData>& scenario) {
-    SkillGroup group{std::move(name), List<SkillData>::Empty()};
-    for (const TrainingSkillData& skill : skills) {
-        if (!skill.IsLocking()) group.skills.Add(skill.Display());
+// The open skills of a deck by their cards. Those that work in the present hand stand first, marked.
+class DeckSkillGroups {
+public:
+    explicit DeckSkillGroups(const OwnedTrainingSkillListInDeckModalArgs& shown) : active(shown.activeSkills) {
+        if (auto scenario = TrainingScenarioMasterWrapData::TryCreate(shown.scenarioMId))
+            boosts = scenario->BoostSkills();
     }
-    if (!scenario) return group;
-    for (const TrainingSkillData& skill : scenario->BoostSkills()) {
-        if (skill.ownerMId == cardMId) group.skills.Add(skill.Display()).isGain = true;
-    }
-    return group;
-}
 
-template <class TCards, class TNameOf>
-List<SkillGroup> GroupsOf(const TCards& cards, const Ref<TrainingScenarioMasterWrapData>& scenario, TNameOf nameOf) {
-    auto groups = List<SkillGroup>::Empty();
-    for (const auto& card : cards) {
-        if (!card) continue;
-        int64_t id = card->CharacterMId();
-        groups.Add(GroupOf(nameOf(*card), id, GetTrainingSkillDataList(id, card->CurrentLevel().Value()), scenario));
+    void Add(const std::string& name, int64_t cardMId, const List<TrainingSkillData>& skills) {
+        SkillGroup working{name, List<SkillData>::Empty(), true}, others{name, List<SkillData>::Empty()};
+        auto add = [&](const TrainingSkillData& skill) -> SkillData& {
+            bool isActive = active.Any([&](const TrainingSkillData& other) { return other.IsSameSkill(skill); });
+            return (isActive ? working : others).skills.Add(skill.Display());
+        };
+        for (const TrainingSkillData& skill : skills) {
+            if (!skill.IsLocking()) add(skill);
+        }
+        for (const TrainingSkillData& skill : boosts) {
+            if (skill.ownerMId == cardMId) add(skill).isGain = true;
+        }
+        if (!working.skills.IsEmpty()) first.Add(std::move(working));
+        if (!others.skills.IsEmpty()) rest.Add(std::move(others));
     }
-    groups.RemoveAll([](const SkillGroup& group) { return group.skills.IsEmpty(); });
-    return groups;
-}
+
+    void ShowIn(SkillGroupScroll& scroll) {
+        first.AddRange(std::exchange(rest, List<SkillGroup>::Empty()));
+        scroll.SetGroups(std::exchange(first, List<SkillGroup>::Empty()));
+    }
+
+private:
+    const List<TrainingSkillData>& active;
+    List<TrainingSkillData> boosts = List<TrainingSkillData>::Empty();
+    List<SkillGroup> first = List<SkillGroup>::Empty();
+    List<SkillGroup> rest = List<SkillGroup>::Empty();
+};
 
 }  // namespace
 
@@ -134,21 +144,28 @@ void TrainingRewardBattleSkillsModal::KeepChecked() {
 
 Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
     const TrainingDeckData& deck = Arguments().deck;
-    auto scenario = TrainingScenarioMasterWrapData::TryCreate(Arguments().scenarioMId);
+    DeckSkillGroups groups(Arguments());
     List<Ref<UserPlainCharacterData>> helpers = deck.AllCharacters();
     // His own skills help whoever trains only at the very top.
     constexpr int64_t TopLevel = 100;
     if (deck.trainee && deck.trainee->CurrentLevel().Value() < TopLevel) helpers.RemoveAt(0);
-    characterSkills->SetGroups(GroupsOf(helpers, scenario, [](const auto& card) { return card.Name(); }));
-    sceneCardSkills->SetGroups(
-        GroupsOf(deck.mainDeck.SceneCards(), scenario, [](const auto& card) { return card.SceneCardData()->Name(); }));
-    auto equipment = List<SkillGroup>::Empty();
+    auto add = [&](const std::string& name, const auto& card) {
+        int64_t id = card.CharacterMId();
+        groups.Add(name, id, GetTrainingSkillDataList(id, card.CurrentLevel().Value()));
+    };
+    for (const auto& helper : helpers) {
+        if (helper) add(helper->Name(), *helper);
+    }
+    groups.ShowIn(*characterSkills);
+    for (const auto& card : deck.mainDeck.SceneCards()) {
+        if (card) add(card->SceneCardData()->Name(), *card);
+    }
+    groups.ShowIn(*sceneCardSkills);
     for (const auto& piece : deck.boosterDeck.Equipment()) {
         if (piece)
-            equipment.Add(GroupOf(piece->AssistEquipmentData().Name(), piece->AssistEquipmentMId(),
-                                  piece->GetAllSkillDataList(), scenario));
+            groups.Add(piece->AssistEquipmentData().Name(), piece->AssistEquipmentMId(), piece->GetAllSkillDataList());
     }
-    equipmentSkills->SetGroups(equipment);
+    groups.ShowIn(*equipmentSkills);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/decks/training_support_deck.h"
+#include "engine_core/common_data/skills/training_skill_data.h"
 #include "engine_core/common_ui/modals/window.h"
 
 // What a training with certain characters, cards and equipment has to offer.
@@ -16,6 +17,8 @@ WINDOW(TrainingRewardBattleSkills, TrainingRewardBattleSkillsModalArgs)
 struct OwnedTrainingSkillListInDeckModalArgs {
     common_data::TrainingDeckData deck;
     int64_t scenarioMId = 0;
+    // Of a running training: what works in the present hand.
+    List<common_data::TrainingSkillData> activeSkills = List<common_data::TrainingSkillData>::Empty();
 };
 WINDOW(OwnedTrainingSkillListInDeck, OwnedTrainingSkillListInDeckModalArgs)
 

@@ -38,14 +38,15 @@ void TrainingCardHandsScrollItem::SetDataProtected(const TrainingHandRow& row, C
 
 void TrainingCardHandsScrollItem::ShowCard(const TrainingHandCard& card, TrainingCardUI& ui) const {
     ui.ChangeSilhouetteImage(card.person < 0 ? Ref<Sprite>() : silhouettes[card.person]);
-    ui.SetCardObjectShowHide(!card.isAnyExercise);
     ui.SetData(card.card);
+    ui.SetCardObjectShowHide(!card.isAnyExercise);
 }
 
 void TrainingCardHandsListUI::OnCreated() {
     OnTap(bookmarkButton, [this](CancellationToken token) {
         return panel->IsOpenOrIdleState() ? CloseAsync(std::move(token)) : OpenAsync(std::move(token));
     });
+    OnTap(hands, ShowHand);
 }
 
 Task<> TrainingCardHandsListUI::OpenAsync(CancellationToken token) {

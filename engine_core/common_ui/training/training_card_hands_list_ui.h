@@ -26,6 +26,9 @@ private:
 
 class TrainingCardHandsScroll : public SelectablePoolScrollGridBase<TrainingCardHandsScrollItem, TrainingHandRow> {};
 
+// One of them, with its cards large.
+Task<> ShowHand(TrainingHandRow hand, CancellationToken token);
+
 // A list of all hands that slides over the board when its bookmark is touched.
 class TrainingCardHandsListUI : public Component, public TapTarget {
 public:

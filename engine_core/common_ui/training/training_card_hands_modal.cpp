@@ -8,7 +8,6 @@
 
 namespace engine_core::common_ui {
 
-// One of them, with its cards large.
 struct TrainingCardHandsDetailModalArgs {
     TrainingHandRow hand;
 };
@@ -38,9 +37,7 @@ protected:
                 break;
         }
         for (const auto& hands : {genericHands, comboHands, onlyHands}) {
-            OnTap(hands, [](const TrainingHandRow& hand, CancellationToken token) {
-                return Open<TrainingCardHandsDetailModal>({hand}, token);
-            });
+            OnTap(hands, ShowHand);
         }
         ShowOrder();
         OnTap(orderButton, [this] { TurnOver(); });
@@ -90,5 +87,9 @@ private:
     Link<CommonButton> closeButton;
 };
 COMPONENT(TrainingCardHandsDetailModal, handUI, closeButton)
+
+Task<> ShowHand(TrainingHandRow hand, CancellationToken token) {
+    return Open<TrainingCardHandsDetailModal>({std::move(hand)}, std::move(token));
+}
 
 }  // namespace engine_core::common_ui

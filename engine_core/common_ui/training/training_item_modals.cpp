@@ -4,6 +4,7 @@
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/equipment/assist_equipment_icons.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/scene_cards/scene_card_icons.h"
@@ -30,12 +31,15 @@ protected:
         Detach(icon->SetDataAsync(itself, rxToken));
         bool isOfCharacter = PlainCharacterMasterWrapData::CanWrap(item->OwnerMId());
         bool isOfSceneCard = SceneCardMasterWrapData::CanWrap(item->OwnerMId());
+        bool isOfEquipment = common_data::AssistEquipmentMasterWrapData::CanWrap(item->OwnerMId());
         characterUI->Owner().SetActive(isOfCharacter);
         sceneCardUI->Owner().SetActive(isOfSceneCard);
+        equipmentUI->Owner().SetActive(isOfEquipment);
         if (isOfCharacter) {
             Detach(characterUI->SetDataAsync(PlainCharacterMasterWrapData(item->OwnerMId()).ImageId(), rxToken));
         }
         if (isOfSceneCard) Detach(sceneCardUI->SetDataAsync(item->OwnerMId(), rxToken));
+        if (isOfEquipment) Detach(equipmentUI->SetDataAsync(item->OwnerMId(), rxToken));
     }
 
 private:
@@ -44,8 +48,9 @@ private:
     Link<OrnTextUI> descriptionText;
     Link<PlainCharacterIconMainUI> characterUI;
     Link<SceneCardIconMainUI> sceneCardUI;
+    Link<AssistEquipmentIconMainUI> equipmentUI;
 };
-COMPONENT(OwnedTrainingBoardItemScrollItem, icon, nameText, descriptionText, characterUI, sceneCardUI)
+COMPONENT(OwnedTrainingBoardItemScrollItem, icon, nameText, descriptionText, characterUI, sceneCardUI, equipmentUI)
 
 class OwnedTrainingBoardItemScroll
     : public SelectablePoolScrollGridBase<OwnedTrainingBoardItemScrollItem, OwnedTrainingBoardItemData> {};

@@ -14,6 +14,14 @@ using common_ui::TrainingAutoModeReleaseReason;
 COMPONENT(TrainingBottomButton)
 COMPONENT(TrainingBottomLayout, goButton, menuButton, diceSelectButton, stockDiceHandUI, diceCountText)
 
+namespace {
+
+bool IsFace(int64_t number) {
+    return number >= 1 && number <= 6;
+}
+
+}  // namespace
+
 void TrainingBottomButton::OnPointerDown(PointerEvent& event) {
     wasOn = isOn;
     CommonButton::OnPointerDown(event);
@@ -68,7 +76,7 @@ void TrainingBottomLayout::ShowState() {
         return dice.masterData->DiceType() != TrainingDiceType::Normal;
     });
     goButton->SetOn(isAuto);
-    goButton->SetInteractable(!diceSelectButton->IsOn());
+    goButton->SetInteractable(!goDisablers.AreAny() && !diceSelectButton->IsOn());
     diceSelectButton->SetInteractable(hasStock);
 }
 
@@ -82,8 +90,8 @@ bool TrainingBottomLayout::ExecuteGO(const Optional<UserTrainingDiceData>& targe
     const UserTrainingDiceData* chosen = nullptr;
     for (const UserTrainingDiceData& dice : currentDice) {
         bool isWanted = target && dice.masterData->MId() == target->masterData->MId();
-        if (isWanted && dice.IsSelectable()) return Roll(*target), true;
-        if (isWanted && dice.rolledNumbers == target->rolledNumbers) return Roll(dice), true;
+        if (isWanted && dice.IsSelectable() && IsFace(target->TotalRolledNumber())) return Roll(*target), true;
+        if (isWanted && dice.TotalRolledNumber() == target->TotalRolledNumber()) return Roll(dice), true;
         if (!chosen && dice.masterData->DiceType() == TrainingDiceType::Normal) chosen = &dice;
     }
     if (chosen) Roll(UserTrainingDiceData(*chosen));

@@ -47,8 +47,9 @@ public:
     void BindDiceList(List<common_data::UserTrainingDiceData> dice, int64_t maxDiceFixCount);
     // Nothing rolls while somebody holds this.
     [[nodiscard]] ScopedHold HoldRollDice() const { return rollHolds.Take(); }
+    [[nodiscard]] ScopedHold DisableGoButton() { return goDisablers.Take(); }
 
-    // The given die with its number, if the player still has it, else the usual one. False if there is nothing to roll.
+    // The given die with its total, if the player still has it, else the usual one. False if there is nothing to roll.
     bool ExecuteGO(const Optional<common_data::UserTrainingDiceData>& target = {});
     Task<> CloseDiceHandAsync(CancellationToken token);
 
@@ -67,6 +68,7 @@ private:
     Ref<common_ui::TrainingAutoPlay> autoPlay;
     List<common_data::UserTrainingDiceData> currentDice = List<common_data::UserTrainingDiceData>::Empty();
     Holds rollHolds;
+    Holds goDisablers{[this](bool) { ShowState(); }};
     ComponentEvent<common_data::UserTrainingDiceData> diceConfirmed;
 };
 

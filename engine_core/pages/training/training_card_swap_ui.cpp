@@ -4,6 +4,7 @@
 #include "engine_core/common_data/training/sugoroku_board_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/common_ui/training/training_card_hands_list_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
@@ -28,7 +29,7 @@ using networking::TrainingCard;
 
 COMPONENT(TrainingCardSwapUI, boardCards, handCards, titleText, currentEffectScaleText, effectScaleText,
           currentCombatPowerText, combatPowerText, effectText, establishedText, deniedButton, openMapButton, panel,
-          selectedSkillNotice, shaker)
+          selectedSkillNotice, shaker, cardHandsListUI)
 
 namespace {
 
@@ -94,7 +95,7 @@ void TrainingCardSwapUI::UpdateCardSwapPreview(
     Optional<common_data::ExerciseActionHandSwapExpectedResultData> newExpected) {
     expected = std::move(newExpected);
     advice.Clear();
-    for (int32_t place = 0; place < piece->boardCards.Count(); ++place) {
+    for (int32_t place = 0; place < std::min(piece->boardCards.Count(), boardCards.Count()); ++place) {
         auto result = TrainingCardSwapRecommendService::Evaluate(
             hand.cards, piece->boardCards[place], PreviewsOf(place), expected ? expected->currentHandCombatPower : 0,
             hand.additionCardRoleComboRateMap);
@@ -146,6 +147,7 @@ Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, 
     }
     Choice decided = co_await decision.Wait(token);
     selectedSkillNotice->Hide();
+    Detach(cardHandsListUI->CloseAsync(token));
     co_await PlayChoiceAsync(decided, pace, token);
     co_return decided;
 }

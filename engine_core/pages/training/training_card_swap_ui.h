@@ -10,6 +10,7 @@ class SugorokuBoardPieceData;
 }
 namespace engine_core::common_ui {
 class CommonButton;
+class TrainingCardHandsListUI;
 class UITransitionAnimator;
 struct TrainingPace;
 }  // namespace engine_core::common_ui
@@ -49,6 +50,8 @@ public:
     Link<common_ui::UITransitionAnimator> panel;
     Link<TrainingSelectedSkillNotice> selectedSkillNotice;
     Link<utilities::TransformShakerTween> shaker;
+    // What else could be made of the hand.
+    Link<common_ui::TrainingCardHandsListUI> cardHandsListUI;
 
     // Ends when all pictures are there.
     Task<> SetDataAsync(common_data::ExerciseActionHandData newHand,

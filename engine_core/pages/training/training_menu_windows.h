@@ -23,6 +23,12 @@ struct TrainingPageMenuModalArgs {
 };
 WINDOW(TrainingPageMenu, TrainingPageMenuModalArgs, TrainingMenuAnswer)
 
+// The trainee as he is by now.
+struct TrainingProcessCharacterDetailModalArgs {
+    Ref<common_data::TrainingProgressData> progress;
+};
+WINDOW(TrainingProcessCharacterDetail, TrainingProcessCharacterDetailModalArgs)
+
 // How far a training plays by itself, and how fast.
 WINDOW(TrainingAutoSetting)
 

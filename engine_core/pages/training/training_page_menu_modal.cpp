@@ -41,6 +41,7 @@ private:
     Link<CommonButton> trainingRewardBattleSkillListButton;
     Link<CommonButton> boardPieceEffectListButton;
     Link<CommonButton> messageLogButton;
+    Link<CommonButton> traineeDetailButton;
     Link<CommonButton> openTrainingDeckDetailButton;
     Link<CommonButton> helpButton;
     Link<CommonButton> configurationButton;
@@ -51,8 +52,8 @@ private:
 };
 COMPONENT(TrainingPageMenuModal, trainingAutoSettingButton, trainingCardHandsButton, trainingLinkSkillList,
           ownedBoardItemListButton, trainingSkillListButton, trainingRewardBattleSkillListButton,
-          boardPieceEffectListButton, messageLogButton, openTrainingDeckDetailButton, helpButton, configurationButton,
-          tryAgainTrainingButton, interruptTrainingButton, abortTrainingButton, closeButton)
+          boardPieceEffectListButton, messageLogButton, traineeDetailButton, openTrainingDeckDetailButton, helpButton,
+          configurationButton, tryAgainTrainingButton, interruptTrainingButton, abortTrainingButton, closeButton)
 
 Task<> TrainingPageMenuModal::OnPreOpen() {
     Ref<common_data::TrainingProgressData> progress = Arguments().progress;
@@ -68,8 +69,10 @@ Task<> TrainingPageMenuModal::OnPreOpen() {
         return Open<OwnedTrainingBoardItemListModal>({progress->boardData.currentBoardItemDataList}, token);
     });
     OnTap(trainingSkillListButton, [progress](CancellationToken token) {
-        return Open<OwnedTrainingSkillListInDeckModal>({progress->trainingDeckData, progress->scenarioData->MId()},
-                                                       token);
+        return Open<OwnedTrainingSkillListInDeckModal>(
+            {progress->trainingDeckData, progress->scenarioData->MId(),
+             progress->exerciseData.actionHandData.alwaysActiveSkillDataList},
+            token);
     });
     OnTap(trainingRewardBattleSkillListButton,
           [deck](CancellationToken token) { return ChooseWantedSkills(deck, token); });
@@ -79,8 +82,13 @@ Task<> TrainingPageMenuModal::OnPreOpen() {
     OnTap(messageLogButton, [](CancellationToken token) {
         return Open<adv::AdvMessageLogModal>({adv::TessaroAdvManager::Instance()->MessageLogs()}, token);
     });
-    OnTap(openTrainingDeckDetailButton,
-          [deck](CancellationToken token) { return Open<TrainingDeckDetailModal>({.deck = deck}, token); });
+    OnTap(traineeDetailButton,
+          [progress](CancellationToken token) { return Open<TrainingProcessCharacterDetailModal>({progress}, token); });
+    OnTap(openTrainingDeckDetailButton, [progress](CancellationToken token) {
+        std::unordered_set<int64_t> boosted;
+        for (const auto& skill : progress->scenarioData->BoostSkills()) boosted.insert(skill.ownerMId);
+        return Open<TrainingDeckDetailModal>({progress->trainingDeckData, boosted}, token);
+    });
     OnTap(helpButton, [](CancellationToken token) { return Open<SystemHelpModal>({}, token); });
     OnTap(configurationButton, [](CancellationToken token) {
         return Open<SystemConfigurationModal>({.type = LocalConfigType::Training}, token);

@@ -75,7 +75,10 @@ void TrainingRoleTurnActionPage::ListenToBar() {
                             [this](const Optional<Dice>& dice) { Detach(OnDiceFocusedAsync(dice, DestroyToken())); });
     bar.OnDiceConfirmed().Subscribe(RxToken(),
                                     [this](const Dice& dice) { Detach(ProcessRollDiceAsync(dice, DestroyToken())); });
+    cardSwapUI->OnMapViewChanged().Subscribe(
+        RxToken(), [this, &bar](bool isShown) { disabledGo = isShown ? bar.DisableGoButton() : ScopedHold(); });
     Board().InputHandler()->onTap.Subscribe(RxToken(), [this](const Ray& ray) {
+        Detach(BoardUI().trainingCardHandsListUI->CloseAsync(DestroyToken()));
         Piece piece = Board().PieceAt(ray);
         if (piece && !piece->GetBoardPieceEffects().IsEmpty()) {
             Detach(common_ui::Open<common_ui::TrainingBoardPieceDetailModal>({piece}, DestroyToken()));
@@ -99,6 +102,7 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
     ui.OpenTrainingBottomLayoutUI();
     ui.trainingHeaderCardHandUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
     ui.trainingCardHandsListUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
+    cardSwapUI->cardHandsListUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
 
     const auto& trainee = progress->currentTrainingProcessCharacterData;
     run->trainingCharacterStatusUI->SetStatus(trainee->Status());

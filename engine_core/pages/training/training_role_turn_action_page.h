@@ -49,6 +49,9 @@ private:
     static Vector3 HeadOfTrainee();
     static void AddCardCandidateAdvLogs(const Piece& place);
 
+    // While the player looks at the map in the middle of an exchange.
+    ScopedHold disabledGo;
+
     static SugorokuBoardWorldManager& Board();
     static SugorokuBoardWorldUIManager& BoardUI();
 };
