@@ -270,6 +270,7 @@ TEST_F(TrainingProgress, UnknownThingsCostNoReply) {
     pending.activeTrainingBoardEventStatusList = {{.mTrainingBoardEventStatusId = 1}, {}};
     pending.activeTrainingStatusTypeList = {{.cardIndex = 77}, {.cardIndex = -1, .mCharaId = 10012001, .type = 1}};
     pending.sugorokuList[1].boardItemId = pending.sugorokuList[2].boardEventId = pending.sugorokuList[3].diceId = 99999;
+    pending.sugorokuList[4].availableTrainingCardList[0].mTrainingCardId = 99999;
     pending.sugorokuList.Add(pending.sugorokuList[0]);
     pending.nextGoalIndex = 77;
     reply.friend_ = {};
@@ -280,6 +281,7 @@ TEST_F(TrainingProgress, UnknownThingsCostNoReply) {
     EXPECT_THAT(progress->boardData.currentBoardItemDataList, SizeIs(1));
     EXPECT_THAT(progress->boardData.activeBoardEventStatusList, SizeIs(1));
     EXPECT_FALSE(progress->turnData.currentSectionData);
+    EXPECT_THAT(progress->boardData.sugorokuBoardData.mapData->FindPiece(5)->boardCardPlaces, testing::ElementsAre(1));
 
     pending.handList.Clear();
     pending.sugorokuList.Clear();

@@ -74,8 +74,11 @@ SugorokuBoardPieceData::SugorokuBoardPieceData(const TrainingSugorokuPiece& piec
       mapTipVisualNumber(piece.visualNumber),
       exerciseTrigger(TriggerOf(piece)),
       isCardSelectChance(piece.cardSelectChance) {
+    int32_t place = -1;
     for (const TrainingBoardTrainingCard& card : piece.AllBoardTrainingCards()) {
+        ++place;
         if (!OwnedExerciseCardData::CanWrap(card.mTrainingCardId)) continue;
+        boardCardPlaces.Add(place);
         const TrainingCard& known = boardCards.Add(
             {.mTrainingCardId = card.mTrainingCardId, .mCharaId = card.mCharaId, .practiceType = card.practiceType});
         boardCardDataList.Add(New<OwnedExerciseCardData>(known));

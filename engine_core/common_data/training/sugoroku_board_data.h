@@ -39,6 +39,8 @@ public:
     List<Ref<OwnedExerciseCardData>> boardCardDataList = List<Ref<OwnedExerciseCardData>>::Empty();
     // The same as the server sent them: hands are judged by these.
     List<networking::TrainingCard> boardCards = List<networking::TrainingCard>::Empty();
+    // How the server counts them: it may offer others that the tables lack.
+    List<int32_t> boardCardPlaces = List<int32_t>::Empty();
     Ref<TrainingDiceMasterWrapData> boardDiceData;
     List<networking::TrainingBoardFestivalPrize> boardFestivalPrizeList;
     int64_t mapTipVisualNumber = MapTipVisualNumberNone;

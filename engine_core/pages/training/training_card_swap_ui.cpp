@@ -105,8 +105,9 @@ void TrainingCardSwapUI::UpdateCardSwapPreview(
 }
 
 OrderedMap<int64_t, int64_t> TrainingCardSwapUI::PreviewsOf(int32_t boardPlace) const {
-    if (!expected || boardPlace < 0 || boardPlace >= expected->cardPreviews.Count()) return {};
-    return expected->cardPreviews[boardPlace];
+    if (!expected || boardPlace == None) return {};
+    int32_t place = piece->boardCardPlaces[boardPlace];
+    return place < expected->cardPreviews.Count() ? expected->cardPreviews[place] : OrderedMap<int64_t, int64_t>();
 }
 
 // Of equal ones the later.

@@ -17,6 +17,10 @@ Ref<TrainingRootPageManager> TrainingTipPageBase::RootPageManager() {
 }
 
 Task<PageResult> TrainingTipPageBase::OnPreOpen() {
+    // After a fast run nobody breathes any faster.
+    if (SugorokuBoardWorldManager::ExistsInstance()) {
+        SugorokuBoardWorldManager::Instance()->ResetPinsAnimationTimeScale();
+    }
     Detach(PlayMusicAsync(RxToken()));
     co_await WhenAll(UpdateHeaderUIOnPreOpenAsync(RxToken()), UpdateFooterUIOnPreOpenAsync(RxToken()));
     co_return PageResult::Success;

@@ -1,6 +1,7 @@
 #include "engine_core/adv/adv_windows.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_data/training/board_item_data.h"
+#include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
@@ -85,7 +86,7 @@ Task<> TrainingPageMenuModal::OnPreOpen() {
     OnTap(traineeDetailButton,
           [progress](CancellationToken token) { return Open<TrainingProcessCharacterDetailModal>({progress}, token); });
     OnTap(openTrainingDeckDetailButton, [progress](CancellationToken token) {
-        std::unordered_set<int64_t> boosted;
+        std::unordered_set<int64_t> boosted = common_data::FindFestivalBoostedCards(progress->scenarioData->MId());
         for (const auto& skill : progress->scenarioData->BoostSkills()) boosted.insert(skill.ownerMId);
         return Open<TrainingDeckDetailModal>({progress->trainingDeckData, boosted}, token);
     });

@@ -213,9 +213,13 @@ Task<> TrainingRootPageManager::RequestRollDiceAsync(UserTrainingDiceData dice) 
 Task<> TrainingRootPageManager::RequestCardSwapAsync(int32_t handPlace, int32_t boardPlace) {
     auto goal = progress->boardData.sugorokuBoardData.mapData->CurrentPieceData();
     Ref<common_data::OwnedExerciseCardData> taken;
-    if (boardPlace >= 0) taken = goal->boardCardDataList[boardPlace];
+    int32_t offeredPlace = boardPlace;
+    if (boardPlace >= 0) {
+        taken = goal->boardCardDataList[boardPlace];
+        offeredPlace = goal->boardCardPlaces[boardPlace];
+    }
     auto before = New<TrainingActionLogData>(progress, taken, handPlace);
-    TakeOver(co_await SendCardSwapAsync(goal->id, handPlace, boardPlace, DestroyToken()), before);
+    TakeOver(co_await SendCardSwapAsync(goal->id, handPlace, offeredPlace, DestroyToken()), before);
     LogTrainingMove(*story, *before->ProgressData(), *progress, handPlace, boardPlace);
     co_await ShowRewardsAsync(DestroyToken());
     co_await OpenAsync({TrainingPageType::TrainingEventResult});
