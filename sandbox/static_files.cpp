@@ -71,7 +71,8 @@ std::string WebPicture(const std::string& path) {
     constexpr size_t LongestName = 100, MostKept = 30;
     bool isName = path.size() <= LongestName && std::ranges::all_of(path, [](char character) {
                       return ('a' <= character && character <= 'z') || ('A' <= character && character <= 'Z') ||
-                             ('0' <= character && character <= '9') || std::string_view("_-./").find(character) != std::string_view::npos;
+                             ('0' <= character && character <= '9') ||
+                             std::string_view("_-./").find(character) != std::string_view::npos;
                   });
     if (!isName) return {};
     static std::mutex mutex;

@@ -21,13 +21,14 @@ struct TypeInfo;
 //         Close: use=RoundButton  right 120
 //
 // An object's line has its name, a colon, and its place: `stretch` [left bottom right top], `top`, `bottom`, `left` or
-// `right` and a thickness, `center` width height [x y], or the rectangle's own fields (`anchorMin=(0, 0)`). `at` x y [z]
-// is a place in the world, and whatever lies below it has no rectangles either. `inactive` switches it off, `layer=5`
-// sets its layer, `use=` starts from another template, whose objects and components can be named again to change them.
+// `right` and a thickness, `center` width height [x y], or the rectangle's own fields (`anchorMin=(0, 0)`). `at` x y
+// [z] is a place in the world, and whatever lies below it has no rectangles either. `inactive` switches it off,
+// `layer=5` sets its layer, `use=` starts from another template, whose objects and components can be named again to
+// change them.
 //
 // A line with + adds a component and sets its fields: numbers, words, "texts", #colours, (1, 2) in the order of the
-// members, {x: 1}, [lists], asset addresses, and references by their path from the top of the template (`.` is the top).
-// Long lines go on where the next one is indented below the component.
+// members, {x: 1}, [lists], asset addresses, and references by their path from the top of the template (`.` is the
+// top). Long lines go on where the next one is indented below the component.
 class TemplateText {
 public:
     // Reads the whole text. Errors name the file and the line.

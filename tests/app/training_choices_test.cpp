@@ -80,8 +80,8 @@ TEST_F(TrainingChoices, LandInTheDeck) {
     Leave("Decide", MainDeckSelectionDeck);
     EXPECT_EQ(deck.Characters()[0], own[5]);
 
-    auto lent = Open<CharacterChoiceScroll>("MainDeckSelectionDeckPage/Friend/Slot",
-                                            MainDeckSelectionSupportFriendCharacter);
+    auto lent =
+        Open<CharacterChoiceScroll>("MainDeckSelectionDeckPage/Friend/Slot", MainDeckSelectionSupportFriendCharacter);
     EXPECT_EQ(lent->FocusedItemData().Value()->targetData, own[1]) << "one of his own";
     Tap("MainDeckSelectionSupportFriendCharacterPage/Switch");
     while (own.Contains(lent->FocusedItemData().Value()->targetData)) Frame();

@@ -128,6 +128,11 @@ List<Ref<UserPlainCharacterData>> TrainingDeckData::AllCharacters() const {
     return characters;
 }
 
+bool TrainingDeckData::IsComplete() const {
+    return trainee && mainDeck.CanHelp(*trainee) && friendDeck.CanHelp(*trainee) &&
+           !mainDeck.Has(*friendDeck.Characters().First());
+}
+
 List<int64_t> TrainingDeckData::HandCharacterMIds() const {
     auto ids = List<int64_t>::Empty();
     if (trainee) ids.Add(trainee->CharacterMId());

@@ -69,6 +69,8 @@ struct TrainingDeckData {
     List<Ref<UserPlainCharacterData>> AllCharacters() const;
     // Whose cards can make hands together: nobody borrowed. Master ids.
     List<int64_t> HandCharacterMIds() const;
+    // Somebody is in each place of a character, and nobody twice.
+    bool IsComplete() const;
 };
 // As somebody began it.
 TrainingDeckData TrainingDeckOf(const List<networking::TrainingSupport>& supports);

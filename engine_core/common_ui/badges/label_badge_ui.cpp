@@ -41,7 +41,7 @@ void LabelBadgeUI::SetLabelBadge(const List<LabelBadgeType>& types) {
         SceneObject& part = labels->Add(label);
         part.Get<Image>()->SetStyle(StyleOf(type));
         part.GetInChildren<OrnTextUI>(true)->Bind("CommonNounTexts",
-                                              "label_badge_" + extensions::ToLowerSnake(NameOf(type)));
+                                                  "label_badge_" + extensions::ToLowerSnake(NameOf(type)));
         parts.Add(part.Get<CanvasGroup>());
     }
     turns->SetParts(std::move(parts));

@@ -14,8 +14,8 @@ namespace engine_core::common_ui {
 
 using namespace common_data;
 
-COMPONENT(TrainingDeckEditScrollItem, nameField, deckUI, skills, exerciseCards, linksUI, clearDeckButton, autoEditDeckButton,
-          autoFormDeckButton)
+COMPONENT(TrainingDeckEditScrollItem, nameField, deckUI, skills, exerciseCards, linksUI, clearDeckButton,
+          autoEditDeckButton, autoFormDeckButton, autoFormGleam)
 COMPONENT(TrainingDeckEditScroll)
 
 namespace {
@@ -52,6 +52,7 @@ void TrainingDeckEditScrollItem::SetDataProtected(const Ref<TrainingDeckDraft>& 
 void TrainingDeckEditScrollItem::ShowDeck() {
     Ref<TrainingDeckDraft> draft = CurrentData();
     deckUI->Show(draft->Contents(), draft->boosted);
+    if (autoFormGleam) autoFormGleam->SetActive(!draft->Contents().IsComplete());
     if (skills) {
         auto shown = List<SkillData>::Empty();
         for (const auto& skill : GetEquipmentSkills(draft->deck->deck, draft->trainee)) shown.Add(skill.Display());

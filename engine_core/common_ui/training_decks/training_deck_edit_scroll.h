@@ -52,6 +52,8 @@ private:
     Link<CommonButton> clearDeckButton;
     Maybe<CommonButton> autoEditDeckButton;
     Maybe<CommonButton> autoFormDeckButton;
+    // On that button, while somebody is missing.
+    Maybe<SceneObject> autoFormGleam;
     ComponentEvent<> changed;
 };
 

@@ -91,7 +91,9 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
 // Each is shown once.
 Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
     LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList.RemoveAll(
-        [](const save_data::NewsPopupData& each) { return ServerDate(each.endAt).Or(DateTime::Max()) < AppTime::Now(); });
+        [](const save_data::NewsPopupData& each) {
+            return ServerDate(each.endAt).Or(DateTime::Max()) < AppTime::Now();
+        });
     for (const networking::NewsPopup& popup : home.newsPopupList) {
         save_data::NewsPopupData shown{popup.imagePath, popup.onClick, popup.endAt};
         auto& seen = LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList;

@@ -133,9 +133,7 @@ bool MainDeckSelectionDeckPage::CanBeSaved(const Deck& deck) const {
 }
 
 bool MainDeckSelectionDeckPage::CanGoOn() const {
-    const auto& helpers = Chosen()->deck;
-    const auto& friends = Chosen()->friendDeck;
-    return CanBeSaved(*Chosen()) && friends.CanHelp(*Manager()->trainee) && !helpers.Has(*friends.Characters().First());
+    return Manager()->Deck().IsComplete();
 }
 
 // Of equipment -------------------------------------------------------------------------------------

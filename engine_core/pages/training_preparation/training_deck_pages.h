@@ -6,7 +6,8 @@
 namespace engine_core::pages {
 
 // The player's decks of one kind, a page each, of which he takes the shown one along. What he has changed is saved when
-// he turns the page or leaves. A deck that no training takes can't be saved: he is asked whether to give the changes up.
+// he turns the page or leaves. A deck that no training takes can't be saved: he is asked whether to give the changes
+// up.
 class TrainingDeckPageBase : public PageBase<TrainingPreparationPageManager> {
 protected:
     using Deck = common_data::UserTrainingDeckData;

@@ -134,13 +134,13 @@ Task<> TrainingPreparationPageManager::AskAboutOpenRunAsync(CancellationToken to
     }
     while (openRun && openRun->HasInterruptedTrainingData()) {
         enum { ToHome, Delete, Resume };
-        Optional<int32_t> answer = co_await common_ui::Choose(
-            {.title = texts.ResumeInterruptedTrainingTitle(),
-             .content = texts.ResumeInterruptedTrainingMessage(),
-             .buttons = {{buttons.ToHome()},
-                         {buttons.DataDelete()},
-                         {buttons.Resume(), common_ui::ConfirmationLook::Positive}}},
-            token);
+        Optional<int32_t> answer =
+            co_await common_ui::Choose({.title = texts.ResumeInterruptedTrainingTitle(),
+                                        .content = texts.ResumeInterruptedTrainingMessage(),
+                                        .buttons = {{buttons.ToHome()},
+                                                    {buttons.DataDelete()},
+                                                    {buttons.Resume(), common_ui::ConfirmationLook::Positive}}},
+                                       token);
         if (!answer) co_return;
         if (*answer == ToHome) co_return co_await GoHome();
         if (*answer == Resume) co_return co_await ResumeTrainingAsync(*openRun, token);
