@@ -40,7 +40,8 @@ TEST_F(IntroductionsTest, PicturesFollowEachOther) {
         TapNext("Close");
     }
     Run(introduction);
-    Run(OpenIntroductionModalAsync(Introduction::ScenarioDetail, {}));
+    constexpr int64_t UnknownScenario = 99;
+    Run(OpenScenarioDetailModalAsync(UnknownScenario, "", {}, {}));
     EXPECT_TRUE(ui->modalManager->ModalStack().IsEmpty());
 }
 
