@@ -119,7 +119,7 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
     for (; !Search(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end) co_await Until(name, [] { return false; });
         // A touch would end what plays by itself.
-        bool playsByItself = bool(Search("Bar/Auto"));
+        bool playsByItself = bool(Search("Bar/PlaysByItself"));
         const auto* button = std::ranges::find_if(Buttons, [&](const std::string& each) {
             return !(playsByItself && each.starts_with("Popups/")) && Search(each, true);
         });
