@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/ui/pointers.h"
 
 namespace app {
@@ -11,6 +12,8 @@ namespace app {
 // A team is changed, and then from all matches to the first picture of one.
 CHAPTER(Teams) {
     co_await tour.BeginAtHome();
+    // The training's chapter has left it on.
+    engine_core::save_data::LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle = false;
     co_await engine_core::GoToDeckEditor();
     co_await tour.Show("FormationDeckEditTopPage/Apply", "team");
     for (auto [button, window] : {std::pair("Formation", "FormationSettingModal"),
