@@ -27,9 +27,6 @@ using Save = save_data::LocalSaveManager;
 class PlayedGame : public testing::Test {
 protected:
     explicit PlayedGame(const sandbox::ServerOptions& options = {}) : server(options) {
-        // What still waited in the last game wakes up now, and may make a manager that would take the place of ours.
-        for (int32_t i = 0; i < 30; ++i) Frame();
-        World::DestroyScene(true);
         Device::SetScreen({1080, 1920});
         apps::AppEnvironment::UseServer(server.Address());
     }
@@ -47,8 +44,7 @@ protected:
         World::DestroyScene(true);
         // What still waits would ask the next game's server.
         APIManager::Instance().CancelRequestAll();
-        Frame();
-        Frame();
+        for (int32_t i = 0; i < 30; ++i) Frame();
         // A manager that this has made would take the place of the next game's.
         World::DestroyScene(true);
         APIManager::ReleaseInstance();

@@ -11,8 +11,7 @@ namespace engine_core::common_ui {
 // A button that leads to something which may still be locked. A cover lies over it until one of its contents is open.
 class ContentLockTargetUI : public Component {
 public:
-    // May be missing.
-    Ref<SceneObject> lockObject;
+    Maybe<SceneObject> lockObject;
     List<common_data::LockTargetContentType> lockTargetContentTypeList =
         List<common_data::LockTargetContentType>::Empty();
 
@@ -30,7 +29,7 @@ protected:
 class ContentUnlockedTapHighlightUI : public Component {
 public:
     // Lies over the button's middle.
-    Ref<SceneObject> tutorialTapEffect;
+    Maybe<SceneObject> tutorialTapEffect;
 
     void SetTapEffect(Ref<ContentLockTargetUI> targetUI);
 

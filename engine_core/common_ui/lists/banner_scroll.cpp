@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(UntypedBannerScroll, indicatorPrefab, indicatorParent, showSingleDot, changePageSfxSheetType,
+COMPONENT(UntypedBannerScroll, indicatorPrefab, indicatorParent, turnsByItself, showSingleDot, changePageSfxSheetType,
           changePageSfxCueName)
 
 void UntypedBannerScroll::OnValidate() {
@@ -18,6 +18,7 @@ void UntypedBannerScroll::OnValidate() {
 
 void UntypedBannerScroll::OnCreated() {
     UntypedPoolScrollGrid::OnCreated();
+    isAutoChangePage = turnsByItself;
     OnChangePage().Subscribe(*this, [this](std::pair<int32_t, int32_t> pages) { ShowPage(pages.first, pages.second); });
     OnBeginDrag().Subscribe(*this, [this](Unit) { enableAutoScroll = false; });
     OnEndDrag().Subscribe(*this, [this](Unit) {
@@ -27,7 +28,7 @@ void UntypedBannerScroll::OnCreated() {
 }
 
 void UntypedBannerScroll::OnUpdate() {
-    if (!isAutoScroll || !enableAutoScroll) return;
+    if (!turnsByItself || !enableAutoScroll) return;
     timer -= static_cast<float>(Clock::DeltaTime());
     if (timer >= 0) return;
     isAutoChangePage = true;

@@ -6,11 +6,13 @@
 
 namespace engine_core::common_ui {
 
-// A carousel: pages that go on by themselves while nobody drags them, with a dot for each.
+// A carousel: pages with a dot for each, which go on by themselves while nobody drags them.
 class UntypedBannerScroll : public UntypedPoolScrollGrid {
 public:
     Ref<ObjectActivator> indicatorPrefab;
     Maybe<Transform> indicatorParent;
+    // Otherwise the player turns them.
+    bool turnsByItself = true;
     // Off, a single banner has no dot.
     bool showSingleDot = true;
     // When the player turns the page.
@@ -26,8 +28,6 @@ protected:
     void OnCreated() override;
     void OnFirstFrame() override { UpdateIndicator(GetPage()); }
     void OnUpdate() override;
-    // The pages only turn by hand.
-    void SetScrollBannerToManual() { isAutoScroll = isAutoChangePage = false; }
 
 private:
     void ShowPage(int32_t previous, int32_t current);
@@ -39,7 +39,6 @@ private:
     // Until the next page.
     float timer = AutoScrollInterval;
     bool enableAutoScroll = true;
-    bool isAutoScroll = true;
     // The next change of the page is no work of the player.
     bool isAutoChangePage = true;
 };

@@ -14,11 +14,6 @@ void TutorialHowToPlayScrollItem::SetDataProtected(const HowToPlayPage& page, Ca
     descriptionRoot->SetActive(!page.description.empty());
 }
 
-void TutorialHowToPlayScroll::OnCreated() {
-    UntypedBannerScroll::OnCreated();
-    SetScrollBannerToManual();
-}
-
 Task<> TutorialHowToPlayModal::OnPreOpen() {
     titleText->SetText(Arguments().title);
     bannerScroll->SetItemDataList(Arguments().pages);

@@ -17,10 +17,7 @@ private:
     Link<SceneObject> descriptionRoot;
 };
 
-class TutorialHowToPlayScroll : public BannerScrollBase<TutorialHowToPlayScrollItem, HowToPlayPage> {
-protected:
-    void OnCreated() override;
-};
+class TutorialHowToPlayScroll : public BannerScrollBase<TutorialHowToPlayScrollItem, HowToPlayPage> {};
 
 // Explains something on pages. The button that closes it is on the last one.
 class TutorialHowToPlayModal : public ModalBase<TutorialHowToPlayModal> {

@@ -28,9 +28,4 @@ void UserTrainingScenarioScrollItem::SetDataProtected(const Ref<TrainingScenario
           [scenario](CancellationToken token) { return Open<TrainingScenarioDetailModal>({scenario}, token); });
 }
 
-void UserTrainingScenarioScroll::OnCreated() {
-    UntypedBannerScroll::OnCreated();
-    SetScrollBannerToManual();
-}
-
 }  // namespace engine_core::common_ui

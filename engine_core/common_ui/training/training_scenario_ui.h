@@ -28,9 +28,6 @@ private:
 
 // One scenario after the other, turned by hand.
 class UserTrainingScenarioScroll
-    : public BannerScrollBase<UserTrainingScenarioScrollItem, common_data::TrainingScenarioMasterWrapData> {
-protected:
-    void OnCreated() override;
-};
+    : public BannerScrollBase<UserTrainingScenarioScrollItem, common_data::TrainingScenarioMasterWrapData> {};
 
 }  // namespace engine_core::common_ui

@@ -58,12 +58,6 @@ private:
 };
 
 // The player's decks of one kind, a page each.
-class TrainingDeckEditScroll : public BannerScrollBase<TrainingDeckEditScrollItem, TrainingDeckDraft> {
-protected:
-    void OnCreated() override {
-        UntypedBannerScroll::OnCreated();
-        SetScrollBannerToManual();
-    }
-};
+class TrainingDeckEditScroll : public BannerScrollBase<TrainingDeckEditScrollItem, TrainingDeckDraft> {};
 
 }  // namespace engine_core::common_ui

@@ -46,11 +46,6 @@ void FormationDeckScrollItem::SetDataProtected(const Ref<FormationDraft>& draft,
     shown = draft;
 }
 
-void FormationDeckScroll::OnCreated() {
-    UntypedBannerScroll::OnCreated();
-    SetScrollBannerToManual();
-}
-
 Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     // Back from the choice of a player everything is still as it was.
     if (TransitionType() != PageTransitionType::BackPage || !draft) {

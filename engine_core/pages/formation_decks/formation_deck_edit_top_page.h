@@ -19,10 +19,7 @@ protected:
 private:
     Link<FormationDraft> shown;
 };
-class FormationDeckScroll : public common_ui::BannerScrollBase<FormationDeckScrollItem, FormationDraft> {
-protected:
-    void OnCreated() override;
-};
+class FormationDeckScroll : public common_ui::BannerScrollBase<FormationDeckScrollItem, FormationDraft> {};
 
 // The player's teams for matches, a page each. Changes stay on the shown one until they are saved.
 class FormationDeckEditTopPage : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>> {

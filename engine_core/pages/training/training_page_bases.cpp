@@ -60,7 +60,7 @@ Task<> TrainingTellingPageBase::TellAndGoOnAsync(CancellationToken token) {
         token.ThrowIfCancelled();
         Log::Warning(std::string("A training goes on though something couldn't be shown: ") + error.what());
     }
-    co_await Chain()->EndCurrentChildPageAsync();
+    co_await GoOnAsync();
 }
 
 }  // namespace engine_core::pages

@@ -51,6 +51,7 @@ protected:
     Task<PageResult> OnAfterFadeIn() override;
     // What fails while something is merely shown costs only that.
     virtual Task<> TellAsync(CancellationToken) { co_return; }
+    virtual Task<> GoOnAsync() { return Chain()->EndCurrentChildPageAsync(); }
 
 private:
     Task<> TellAndGoOnAsync(CancellationToken token);

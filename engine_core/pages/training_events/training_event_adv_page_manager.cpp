@@ -159,12 +159,6 @@ Task<> TrainingEventAdvPrePerformancePage::ShowAsync(CancellationToken token) {
 
 // Stories ------------------------------------------------------------------------------------------
 
-Task<PageResult> TrainingStoryPageBase::OnAfterFadeIn() {
-    PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
-    if (result == PageResult::Success) Detach(PlayAsync(DestroyToken()));
-    co_return result;
-}
-
 Task<> TrainingStoryPageBase::UpdateHeaderUIOnPreOpenAsync(CancellationToken token) {
     if (auto event = Event()) {
         co_await SugorokuBoardWorldUIManager::Instance()->trainingHeaderUI->SetEventAsync(*event, std::move(token));
@@ -178,17 +172,19 @@ TessaroAdvOptions TrainingStoryPageBase::StoryOptions() const {
     return {.traineeMCharaId = Arguments().progress->trainingDeckData.trainee->CharacterMId()};
 }
 
-Task<> TrainingStoryPageBase::PlayAsync(CancellationToken token) {
+Task<> TrainingStoryPageBase::TellAsync(CancellationToken token) {
     Ref<TessaroAdvManager> story = co_await TessaroAdvManager::InSceneAsync(token);
     ScopedHold footer = story->ShowFooter();
-    int64_t choice = co_await story->PlayAsync(StoryName(), StoryOptions(), token);
-    footer.Release();
-    if (Event()) Detach(SugorokuBoardWorldUIManager::Instance()->trainingHeaderUI->HideAsync(token));
-    co_await OnEndStoryAsync(choice, token);
+    OnChosen(co_await story->PlayAsync(StoryName(), StoryOptions(), token));
 }
 
-Task<> TrainingStoryPageBase::OnEndStoryAsync(int64_t, CancellationToken) {
-    return Chain()->EndCurrentChildPageAsync();
+Task<> TrainingStoryPageBase::GoOnAsync() {
+    HideEvent();
+    return TrainingTellingPageBase::GoOnAsync();
+}
+
+void TrainingStoryPageBase::HideEvent() {
+    if (Event()) Detach(SugorokuBoardWorldUIManager::Instance()->trainingHeaderUI->HideAsync(DestroyToken()));
 }
 
 std::string TrainingEventAdvAdviceCharacterPage::StoryName() const {
@@ -209,10 +205,9 @@ TessaroAdvOptions TrainingEventAdvOrnStandardPage::StoryOptions() const {
     options.relayData.audience = MakeAudience(progress);
     return options;
 }
-Task<> TrainingEventAdvOrnStandardPage::OnEndStoryAsync(int64_t choiceId, CancellationToken token) {
+void TrainingEventAdvOrnStandardPage::OnChosen(int64_t choiceId) {
     bool wasAsked = Arguments().progress->eventData.currentEventAdvData->ExistsAdvChoice();
     Cast<TrainingEventAdvPageManager>(Manager())->choiceId = wasAsked ? choiceId : TessaroAdvManager::NoChoice;
-    return TrainingStoryPageBase::OnEndStoryAsync(choiceId, std::move(token));
 }
 
 Task<PageResult> TrainingEventAdvCinematicCropPage::OnPreOpen() {
@@ -224,9 +219,9 @@ Task<PageResult> TrainingEventAdvCinematicCropPage::OnPreOpen() {
     darkness = board->DarkenBoardWorld();
     co_return co_await TrainingEventAdvOrnStandardPage::OnPreOpen();
 }
-Task<> TrainingEventAdvCinematicCropPage::OnEndStoryAsync(int64_t choiceId, CancellationToken token) {
+Task<> TrainingEventAdvCinematicCropPage::GoOnAsync() {
     darkness.Release();
-    return TrainingEventAdvOrnStandardPage::OnEndStoryAsync(choiceId, std::move(token));
+    return TrainingEventAdvOrnStandardPage::GoOnAsync();
 }
 
 // The goal -----------------------------------------------------------------------------------------
@@ -249,7 +244,8 @@ TessaroAdvOptions TrainingSectionGoalPage::StoryOptions() const {
     };
     return options;
 }
-Task<> TrainingSectionGoalPage::OnEndStoryAsync(int64_t, CancellationToken) {
+Task<> TrainingSectionGoalPage::GoOnAsync() {
+    HideEvent();
     return RootPageManager()->EndSectionGoalPageAsync();
 }
 

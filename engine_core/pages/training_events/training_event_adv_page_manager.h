@@ -52,19 +52,18 @@ private:
 };
 
 // Plays a story over the board, and leads on. The header names the event that it belongs to.
-class TrainingStoryPageBase : public TrainingTipPageBase {
+class TrainingStoryPageBase : public TrainingTellingPageBase {
 protected:
-    Task<PageResult> OnAfterFadeIn() override;
+    Task<> TellAsync(CancellationToken token) override;
+    Task<> GoOnAsync() override;
+    void HideEvent();
     Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken token) override;
     Task<> UpdateHeaderUIOnAfterFadeInAsync(CancellationToken token) override;
 
     virtual Optional<common_data::TrainingEventAdvData> Event() const { return {}; }
     virtual std::string StoryName() const { return Event()->advDataFileName; }
     virtual adv::TessaroAdvOptions StoryOptions() const;
-    virtual Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token);
-
-private:
-    Task<> PlayAsync(CancellationToken token);
+    virtual void OnChosen(int64_t) {}
 };
 
 class TrainingEventAdvAdviceCharacterPage : public TrainingStoryPageBase {
@@ -77,14 +76,14 @@ class TrainingEventAdvOrnStandardPage : public TrainingStoryPageBase {
 protected:
     Optional<common_data::TrainingEventAdvData> Event() const override;
     adv::TessaroAdvOptions StoryOptions() const override;
-    Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token) override;
+    void OnChosen(int64_t choiceId) override;
 };
 
 // Somebody comes to the trainee for it, over the board, which is dark meanwhile.
 class TrainingEventAdvCinematicCropPage : public TrainingEventAdvOrnStandardPage {
 protected:
     Task<PageResult> OnPreOpen() override;
-    Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token) override;
+    Task<> GoOnAsync() override;
 
 private:
     ScopedHold darkness;
@@ -96,7 +95,7 @@ protected:
     Task<> PlayMusicAsync(CancellationToken token) override;
     Optional<common_data::TrainingEventAdvData> Event() const override;
     adv::TessaroAdvOptions StoryOptions() const override;
-    Task<> OnEndStoryAsync(int64_t choiceId, CancellationToken token) override;
+    Task<> GoOnAsync() override;
 };
 
 }  // namespace engine_core::pages

@@ -43,7 +43,7 @@ Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
     // Left from a choice that led elsewhere.
     for (const auto& deck : Decks()) {
         bool isLeft = TransitionType() == PageTransitionType::OpenPage && deck->IsChanged();
-        if (isLeft && CanBeSaved(*deck)) co_await common_data::SaveTrainingDeck(deck, false, DestroyToken());
+        if (isLeft && CanBeSaved(*deck)) co_await Save(deck, false, DestroyToken());
     }
     ShowDecks();
     decks->OnChangePage().SubscribeTask(
@@ -58,6 +58,15 @@ Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
         return Open<OwnedTrainingSkillListInDeckModal>({Manager()->Deck(), Manager()->scenario->MId()}, token);
     });
     co_return PageResult::Success;
+}
+
+Task<bool> TrainingDeckPageBase::Save(Ref<Deck> deck, bool isSelected, CancellationToken token) {
+    try {
+        co_await common_data::SaveTrainingDeck(deck, isSelected, token);
+        co_return true;
+    } catch (const framework::APIException&) {
+        co_return false;
+    }
 }
 
 void TrainingDeckPageBase::ShowDecks() {
@@ -81,7 +90,7 @@ Task<> TrainingDeckPageBase::TurnTo(int32_t page, CancellationToken token) {
     }
     Chosen() = Decks()[page];
     nextButton->SetInteractable(CanGoOn());
-    if (left->IsChanged()) co_await common_data::SaveTrainingDeck(left, false, token);
+    if (left->IsChanged()) co_await Save(left, false, token);
 }
 
 Task<> TrainingDeckPageBase::Choose(TrainingDeckPlace place, CancellationToken token) {
@@ -97,19 +106,13 @@ Task<> TrainingDeckPageBase::Choose(TrainingDeckPlace place, CancellationToken t
     co_await Manager()->OpenPageAsync(To(PageFor(place.kind), place), token);
 }
 
-// If the server doesn't take the changes, they are still there to be seen.
 Task<PageResult> TrainingDeckPageBase::OnPreClose() {
     if (choices.AreAny() || !Chosen()->IsChanged()) co_return PageResult::Success;
     if (!CanBeSaved(*Chosen())) {
         Chosen()->RollBack();
         co_return PageResult::Success;
     }
-    try {
-        co_await common_data::SaveTrainingDeck(Chosen(), true, DestroyToken());
-    } catch (const framework::APIException&) {
-        co_return PageResult::Cancel;
-    }
-    co_return PageResult::Success;
+    co_return co_await Save(Chosen(), true, DestroyToken()) ? PageResult::Success : PageResult::Cancel;
 }
 
 // Of people ----------------------------------------------------------------------------------------

@@ -28,6 +28,8 @@ protected:
     Link<common_ui::CommonButton> skillsButton;
 
 private:
+    // False if the server doesn't take it: he has been told why, and the changes stay.
+    static Task<bool> Save(Ref<Deck> deck, bool isSelected, CancellationToken token);
     void ShowDecks();
     Task<> TurnTo(int32_t page, CancellationToken token);
     // Somebody or something for a place, on a page of its own.
