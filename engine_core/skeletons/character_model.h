@@ -51,6 +51,11 @@ public:
     // As he looks on boards.
     Task<> SetDataForSugorokuAsync(const master_data::CharaMasterObject& characterData, CancellationToken token);
 
+    // Whether he stands there already, in that uniform.
+    bool IsMatchingCache(int64_t characterMId, int64_t mSkinId = 0) const {
+        return model && shown.characterMId == characterMId && shown.mSkinId == mSkinId;
+    }
+
     bool HasModel() const { return static_cast<bool>(model); }
     // None while nobody stands there.
     Ref<SceneObject> Model() const { return model.Get(); }
