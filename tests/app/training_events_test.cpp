@@ -33,7 +33,7 @@ TEST_F(TrainingEvents, TellOfEachSkillThatWasLearned) {
     reply.coachReward.abilityFluctuationList = {{101, 1, 0, 1}, {301, 1, 0, 1}};
     reply.eventReward.abilityFluctuationList = {{203, 1, 0, 1}, {102, 1, 0, 1}};
     GoOnWith(reply);
-    See("EventResultInstructionSkillPage/Film/Figure");
+    See("EventResultInstructionSkillPage/Effect/Clips/Figure");
     Picture("film");
     int32_t picture = 0;
     for (const char* next :

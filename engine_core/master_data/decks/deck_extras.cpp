@@ -34,10 +34,10 @@ bool DeckSkinMasterValueObject::LooksLike(const DeckSkinMasterValueObject& other
 }
 
 List<Ref<const DeckSkinMasterObject>> DeckSkinMasterContainer::FindOtherPatterns(
-    const DeckSkinMasterValueObject& kit) const {
+    const DeckSkinMasterValueObject& kit, int64_t category) const {
     constexpr int32_t SeenFromAfar = 2;
     return FindAll([&](const DeckSkinMasterObject& other) {
-        return other.id != kit.id && other.category == kit.category && !kit.LooksLike(other, SeenFromAfar);
+        return other.id != kit.id && other.category == category && !kit.LooksLike(other, SeenFromAfar);
     });
 }
 

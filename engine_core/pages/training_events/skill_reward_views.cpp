@@ -1,15 +1,11 @@
 #include "engine_core/pages/training_events/skill_reward_views.h"
 
-#include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
-#include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
-#include "engine_core/utilities/async_task_utility.h"
-#include "platform/animation/animator.h"
 
 namespace engine_core::pages {
 
@@ -18,7 +14,6 @@ using common_data::PlainCharacterMasterWrapData;
 using common_ui::TrainingPace;
 
 COMPONENT(AcquireSkillRewardUI, titleText, skills)
-COMPONENT(SkillFilmUI, figure, lettering, seconds)
 
 void AcquireSkillRewardUI::OnCreated() {
     TrainingPopupBase::OnCreated();
@@ -36,16 +31,6 @@ Task<> AcquireSkillRewardUI::OpenAndWaitCloseAsync(std::string title, List<Owned
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_SkillLearned");
     sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::LevelUp, trainee->Row());
     co_await ShowAsync(pace, pace.isAutoRollDiceOn, std::move(token));
-}
-
-Task<> SkillFilmUI::PlayAsync(Ref<PlainCharacterMasterWrapData> trainee, TrainingPace pace, CancellationToken token) {
-    co_await WhenAll(figure->SetDataAsync(trainee->ImageId(), token), lettering->SetDataAsync(trainee->MId(), token));
-    auto isSkipped = std::make_shared<bool>(false);
-    ScopedHold skip = adv::TessaroAdvManager::Instance()->ShowSkipButton([isSkipped] { *isSkipped = true; });
-    ScopedHold shown = showings.Take();
-    Get<Animator>()->speed = pace.vfxSpeed();
-    co_await utilities::AsyncTaskUtility::DelaySeconds(
-        seconds, pace.vfxSpeed, [isSkipped] { return *isSkipped; }, std::move(token));
 }
 
 }  // namespace engine_core::pages

@@ -9,10 +9,8 @@ namespace engine_core::common_data {
 class PlainCharacterMasterWrapData;
 }
 namespace engine_core::common_ui {
-class CharacterPortrayalNameUI;
-class CharacterPortrayalUI;
 class SkillScroll;
-}  // namespace engine_core::common_ui
+}
 
 namespace engine_core::pages {
 
@@ -28,21 +26,6 @@ public:
 
 protected:
     void OnCreated() override;
-};
-
-// Unique skills are learned with a bang: he rushes in, his name behind him. It plays as it is switched on.
-class SkillFilmUI : public Component {
-public:
-    Link<common_ui::CharacterPortrayalUI> figure;
-    Link<common_ui::CharacterPortrayalNameUI> lettering;
-    float seconds = 2;
-
-    // To its end, or until the player skips it.
-    Task<> PlayAsync(Ref<common_data::PlainCharacterMasterWrapData> trainee, common_ui::TrainingPace pace,
-                     CancellationToken token);
-
-private:
-    ShownWhileHeld showings{*this};
 };
 
 }  // namespace engine_core::pages

@@ -4,12 +4,14 @@
 
 namespace engine_core::common_data {
 class OwnedBattleSkillData;
-}
+class PlainCharacterMasterWrapData;
+}  // namespace engine_core::common_data
 
 namespace engine_core::pages {
 
 class AcquireSkillRewardUI;
-class SkillFilmUI;
+class InGameSkillEffectObject;
+class SkillClipsUI;
 
 ENUM(TrainingEventResultPageType, EventResultTop, EventResultExerciseRateLottery, EventResultInstructionSkill,
      EventResultAcquireSkill, EventResultExerciseLevelUp, EventResultReward, EventResultStatusUpAndGetTip,
@@ -60,11 +62,16 @@ protected:
 // Those that a coach has taught. For a unique one there is a film.
 class EventResultInstructionSkillPage : public EventResultAcquireSkillPage {
 public:
-    Link<SkillFilmUI> film;
+    Link<InGameSkillEffectObject> film;
+    Link<SkillClipsUI> clips;
 
 protected:
     Task<> TellAsync(CancellationToken token) override;
     std::string LogMessage(const std::string& skillName) const override;
+
+private:
+    // Until the player skips it.
+    Task<> PlayFilmAsync(Ref<common_data::PlainCharacterMasterWrapData> trainee, CancellationToken token);
 };
 
 // What a check-point has given.

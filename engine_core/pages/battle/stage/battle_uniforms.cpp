@@ -20,7 +20,7 @@ void DressTeams() {
         if (enemy[i] == 0) enemy[i] = own[i];
         auto kit = kits.FindData(own[i]), enemyKit = kits.FindData(enemy[i]);
         if (!kit || !enemyKit || !kit->LooksLike(*enemyKit)) continue;
-        auto others = kits.FindOtherPatterns(*kit);
+        auto others = kits.FindOtherPatterns(*kit, kit->category);
         if (!others.IsEmpty()) enemy[i] = others[random.GetRandomValue(0, others.Count())]->id;
     }
     // Several players of a guild are one team.

@@ -1,0 +1,63 @@
+#include "engine_core/pages/battle/stage/in_game_skill_effect_object.h"
+#include "platform/assets/assets.h"
+#include "platform/assets/built_in_content.h"
+#include "tests/engine_core/game_screen_test.h"
+
+namespace engine_core::pages {
+namespace {
+
+// Player 987 has a film in kit 3, with a background and no opponents.
+[[maybe_unused]] const int films = BuiltInContent::AddRecipe(
+    {[](std::string_view address) {
+         return address == "Movies/CharacterAbilities/987/Character/mov_skill_character_987_3.usm" ||
+                address == "Movies/CharacterAbilities/987/Character/mov_skill_background_987.usm";
+     },
+     [](std::string address) static -> Task<Ref<Object>> {
+         co_return Movie::Parse(R"({"scenes": [{"seconds": 2, "shot": "LIGHTS"}]})", address);
+     }});
+
+struct SkillEffect : GameScreenTest {
+    void SetUp() override {
+        GameScreenTest::SetUp();
+        auto load = Assets::Load<SceneObject>("Controls/SkillEffect.prefab");
+        Until([&] { return load.IsDone(); });
+        film = Copy(load.Result().get(), &ui->Owner())->GetInChildren<InGameSkillEffectObject>(true);
+    }
+    Link<InGameSkillEffectObject> film;
+};
+
+TEST_F(SkillEffect, PlaysWhatThereIsOfTheFilm) {
+    Task<> preparation = film->InitializeMovie(987, 3, 1, {});
+    Task<bool> play = film->Play({});  // waits for it
+    Until([&] { return film->backgroundMovieController->Status() == MovieStatus::Playing; });
+    EXPECT_EQ(film->characterMovieController->Status(), MovieStatus::Playing);
+    EXPECT_FALSE(film->frontEnemyMovieController->Owner().IsActiveSelf());
+    EXPECT_TRUE(film->Owner().IsActiveSelf());
+
+    EXPECT_EQ(film->fadeRenderer->GetColor().a, 0);
+    Frames(105);  // of 120
+    EXPECT_NEAR(film->fadeRenderer->GetColor().a, 0.5f, 0.1f);
+    EXPECT_TRUE(Run(play));
+    EXPECT_FALSE(film->Owner().IsActiveSelf());
+}
+
+TEST_F(SkillEffect, EndsWithItsToken) {
+    Run(film->InitializeMovie(987, 3, 1, {}));
+    CancellationSource skip;
+    Task<bool> play = film->Play(skip.Token());
+    Frames(10);
+    skip.Cancel();
+    EXPECT_THROW(Run(play), CancelledError);
+    Frames(1);
+    EXPECT_FALSE(film->Owner().IsActiveSelf());
+    EXPECT_EQ(film->characterMovieController->Status(), MovieStatus::Stopped);
+}
+
+TEST_F(SkillEffect, TellsWhoHasNoFilm) {
+    EXPECT_FALSE(Run(film->Play({})));
+    Run(film->InitializeMovie(987, 4, 1, {}));
+    EXPECT_FALSE(Run(film->Play({})));
+}
+
+}  // namespace
+}  // namespace engine_core::pages
