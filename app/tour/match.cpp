@@ -63,6 +63,7 @@ CHAPTER(Match) {
     co_await tour.Show("InGameSingleBattleStartPage/KickOff", "match_versus");
     co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
     co_await ShowScene(tour, "KickOff", 700);
+    co_await ShowScene(tour, "Dribble", 700);
     co_await ShowScene(tour, "MatchUp", 600);
     co_await tour.Show("Ability/Card", "match_swipe", 500);
     Ref<SceneObject> handle = co_await tour.See("Ability/Card/Swipe/Way/Handle");

@@ -38,7 +38,7 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     headerUI->ShowTeams();
     headerUI->SetScore({0, 0});
     headerUI->SetElapsedTime(0);
-    radarUI->ShowTeams();
+    co_await radarUI->ShowTeamsAsync(DestroyToken());
     footerUI->skillAutoButton->Owner().SetActive(!BattleDataMediator::Instance().IsReplayMode());
     if (Arguments().replayIndex >= 0) PrepareReplay(Arguments().replayIndex);
     // Who never watches sees nothing of it.

@@ -1,10 +1,9 @@
-// What lives in the world beside pictures: shapes for rays, bodies, particles, volumes.
+// What lives in the world beside pictures: shapes for rays, particles, volumes.
 
 #include <gmock/gmock.h>
 
 #include "platform/objects/scene_object.h"
 #include "platform/objects/transform.h"
-#include "platform/render/body.h"
 #include "platform/render/collider.h"
 #include "platform/render/particle_system.h"
 #include "platform/render/volume.h"
@@ -45,23 +44,6 @@ TEST_F(WorldTest, RaysHitShapesNearestFirst) {
     EXPECT_EQ(Collider::HitBy({{0.9f, 0.9f, 0}, {0, 0, 1}}).Count(), 0);
     near->Owner().SetLayer(3);
     EXPECT_EQ(Collider::HitBy(ray, 1 << 3).Count(), 1);
-}
-
-TEST_F(WorldTest, BodiesMakeWayOnlyWhenStepped) {
-    auto frozen = Add<Body>();
-    frozen->isFrozen = true;
-    List<Ref<Body>> bodies = {Add<Body>(), Add<Body>(), Add<Body>({0.3f, 0, 0})};
-    EXPECT_EQ(bodies[0]->GetTransform().Position(), Vector3());
-    for (int32_t i = 0; i < 60; ++i) Body::Step(1.0f / 60);
-    bodies.Add(frozen);
-    EXPECT_EQ(frozen->GetTransform().Position(), Vector3());
-    for (const Ref<Body>& a : bodies) {
-        EXPECT_EQ(a->GetTransform().Position().y, 0);
-        for (const Ref<Body>& b : bodies) {
-            if (a == b) continue;
-            EXPECT_GT((a->GetTransform().Position() - b->GetTransform().Position()).Length(), 0.95f);
-        }
-    }
 }
 
 TEST_F(WorldTest, ParticlesEndAndSaySo) {

@@ -6,50 +6,19 @@
 
 namespace engine_core::pages {
 
-using in_games::BattleCharacterModel;
+using in_games::BattleCharacters;
 using in_games::BattleDataMediator;
-using in_games::BattleRandom;
+using in_games::BattleDigestLog;
 using in_games::DigestType;
 using in_games::PlayerPosition;
 using in_games::TeamSide;
 
-COMPONENT(InGameBattleFieldRadarUI, playerDot, enemyDot, ball)
+COMPONENT(InGameBattleFieldRadarUI, flat)
 
 namespace {
 
-constexpr Vector2 HalfPitch = {4.6f, 2.6f};
-constexpr float BallWidth = 3.7f;
-constexpr float BallHeight = 2.2f;
-constexpr float KeeperPlace = 4.2f;
-constexpr float CentreCircle = 0.8f;
-constexpr float NearBall = 0.45f;  // its owner behind it, his marker in front
-
-// How far each line goes with the ball: from its own half to the enemy's.
-struct Band {
-    float back;
-    float front;
-};
-constexpr Band Bands[] = {{-0.8f, 3.2f}, {-2.0f, 1.9f}, {-3.5f, 0.4f}};
-
 float Chance(float most) {
-    return BattleRandom::NonState().GetRandomValue(-most, most);
-}
-
-bool IsOfPlayer(const BattleCharacterModel& character) {
-    return character.side == BattleDataMediator::Instance().playerSide;
-}
-// Which way a character plays.
-float Forward(const BattleCharacterModel& character) {
-    return IsOfPlayer(character) ? 1 : -1;
-}
-
-// In his own half, as the formation says.
-Vector2 FormationPlace(const BattleCharacterModel& character) {
-    if (character.position == PlayerPosition::GK) return {-KeeperPlace * Forward(character), 0};
-    const in_games::BattleConfig& config = BattleDataMediator::Instance().Config();
-    float depth = (static_cast<float>(character.gridPositionY) - 0.5f + character.offsetY) / config.gridFieldY * 3.5f;
-    float across = (static_cast<float>(character.gridPositionX) - 0.5f + character.offsetX) / config.gridFieldX - 0.5f;
-    return Vector2{-depth, -across * 2 * BallHeight} * Forward(character);
+    return most > 0 ? in_games::BattleRandom::NonState().GetRandomValue(-most, most) : 0;
 }
 
 bool IsKickOff(DigestType type) {
@@ -58,77 +27,127 @@ bool IsKickOff(DigestType type) {
 bool IsDribble(DigestType type) {
     return type == DigestType::DribbleL || type == DigestType::DribbleR;
 }
+// Only these tell where somebody is.
+bool IsShown(DigestType type) {
+    return IsKickOff(type) || IsDribble(type) ||
+           (type >= DigestType::TechnicMatchUpWinL && type <= DigestType::PhysicalMatchUpLoseR);
+}
+
+int32_t IndexOf(const BattleCharacters& characters, int64_t id) {
+    return characters.FindIndex([&](const auto& each) { return each->id == id; });
+}
+
+// Without a formation each line is spread over the width.
+radar::Player PlaceInLine(const BattleCharacters& deck, const in_games::BattleCharacterModel& character) {
+    int32_t count = 0, index = 0;
+    for (const auto& each : deck) {
+        if (each.get() == &character) index = count;
+        if (each->position == character.position) ++count;
+    }
+    float share = (static_cast<float>(index) + 0.5f) / static_cast<float>(count);
+    return {.column = 1, .row = static_cast<int64_t>(character.position), .offset = {share - 0.5f, 0}};
+}
+
+FieldTeam TeamOf(TeamSide side) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    const BattleCharacters& deck = data.GetTeamDeck(side);
+    FieldTeam result{.characters = deck, .team = {.forward = side == data.playerSide ? 1.0f : -1.0f}};
+    auto placeOf = [&](const in_games::BattleCharacterRef& character) {
+        radar::Player player = data.UseFormation() ? radar::Player{.column = character->gridPositionX,
+                                                                   .row = character->gridPositionY,
+                                                                   .offset = {character->offsetX, character->offsetY}}
+                                                   : PlaceInLine(deck, *character);
+        player.isKeeper = character->position == PlayerPosition::GK;
+        return player;
+    };
+    std::ranges::stable_sort(result.characters, {}, [&](const auto& character) {
+        radar::Player player = placeOf(character);
+        return std::tuple(player.isKeeper, player.row, player.column);
+    });
+    for (const auto& character : result.characters) result.team.players.Add(placeOf(character));
+    int64_t receiver = in_games::BattleGameLogic::GetKickOffBallReceiverId(result.characters);
+    result.team.receiver = IndexOf(result.characters, receiver);
+    result.team.sender =
+        IndexOf(result.characters, in_games::BattleGameLogic::GetKickOffBallSenderId(result.characters, receiver));
+    return result;
+}
+
+// The player enjoys what his best one does.
+float BallSeconds(const BattleDigestLog& digest) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    const auto& runner = digest.MainCharacterData;
+    bool isOwnAce = runner && runner->IsAce && runner->Side == data.playerSide;
+    return !isOwnAce ? 0.5f : data.isDoubleSpeed ? 4 / 3.0f : 2;
+}
 
 }  // namespace
 
-void InGameBattleFieldRadarUI::ShowTeams() {
-    for (const Dot& dot : dots) Destroy(&dot.place->Owner());
-    dots.clear();
-    for (const auto& deck : BattleDataMediator::Instance().decks) {
-        for (const auto& character : deck) {
-            Ref<SceneObject> object = Copy((IsOfPlayer(*character) ? playerDot : enemyDot).get(), &Owner());
-            object->SetActive(true);
-            dots.push_back(
-                {character, &static_cast<RectTransform&>(object->GetTransform()), FormationPlace(*character)});
-        }
-    }
-    ball->Owner().SetAsLastSibling();
-    PlaceForKickOff(TeamSide::TeamSizeMax);
+Task<> InGameBattleFieldRadarUI::ShowTeamsAsync(CancellationToken token) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    const in_games::BattleConfig& config = data.Config();
+    view = flat;
+    radar::Pitch& pitch = view->pitch;
+    pitch = view->UsualPitch(config.radarCharaScale);
+    pitch.columns = data.UseFormation() ? config.gridFieldX : 1;
+    pitch.rows = data.UseFormation() ? config.gridFieldY : 3;
+    pitch.rowsOfBand = data.UseFormation() ? config.fieldYGridSubSize : 1;
+    teams = {TeamOf(data.playerSide), TeamOf(data.enemySide)};
+    ball = {};
+    co_await view->ShowTeamsAsync(teams, token);
 }
 
 void InGameBattleFieldRadarUI::UpdateRadar(const in_games::BattleLog& log) {
-    const BattleDataMediator& data = BattleDataMediator::Instance();
+    constexpr float Waiting = 0.7f;
     DigestType type = log.SceneType();
-    if (IsKickOff(type)) return PlaceForKickOff(log.OffenceSide);
-
-    float half = static_cast<float>(data.Config().fieldSize) / 2;
-    float along = (static_cast<float>(log.BallPosition) - half) / half;
-    if (data.playerSide == TeamSide::Right) along = -along;
+    bool isShown = IsShown(type) && log.DigestLog->MainCharacterData;
+    Get<CanvasGroup>()->alpha = isShown ? 1 : Waiting;
+    if (!isShown) return;
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    int32_t attacker = log.DigestLog->MainCharacterData->Side == data.playerSide ? 0 : 1;
+    if (IsKickOff(type)) {
+        ball = {};
+        return view->Show(KickOff(attacker));
+    }
     float drift = IsDribble(type) ? 0.5f : 0.3f;
-    ballPlace = {along * BallWidth, std::clamp(ballPlace.y + Chance(drift), -BallHeight, BallHeight)};
-    Move(ball->Rectangle(), ballPlace, Pace::Running);
-    if (IsDribble(type)) PlaceAroundBall(*log.DigestLog);
+    ball = {radar::BallAlong(log.BallPosition, data.Config().fieldSize, data.playerSide == TeamSide::Right),
+            std::clamp(ball.y + Chance(drift), -view->pitch.edge.y, view->pitch.edge.y)};
+    view->Show(Run(*log.DigestLog, attacker));
 }
 
-void InGameBattleFieldRadarUI::PlaceForKickOff(TeamSide offenceSide) {
-    ballPlace = {};
-    Move(ball->Rectangle(), ballPlace, Pace::AtOnce);
-    for (const Dot& dot : dots) {
-        Vector2 place = dot.home;
-        bool isTaking = dot.character->side == offenceSide && dot.character->isParticipateKickoff;
-        if (!isTaking && place.Length() < CentreCircle) place = {-CentreCircle * Forward(*dot.character), place.y};
-        Move(*dot.place, place, Pace::AtOnce);
+FieldMoment InGameBattleFieldRadarUI::KickOff(int32_t attacker) const {
+    FieldMoment moment{.kind = FieldMoment::Kind::KickOff, .attacker = attacker};
+    for (int32_t side : {0, 1}) {
+        moment.places[side] = radar::KickOffPlaces(teams[side].team, view->pitch, side == attacker);
     }
+    return moment;
 }
 
-// Everybody keeps his lane and goes along with the ball as far as his line does.
-void InGameBattleFieldRadarUI::PlaceAroundBall(const in_games::BattleDigestLog& dribble) {
-    const in_games::BattleConfig& config = BattleDataMediator::Instance().Config();
-    int64_t owner = dribble.MainCharacterData ? dribble.MainCharacterData->CharaId : -1;
-    int64_t marker = dribble.MarkCharacterData ? dribble.MarkCharacterData->CharaId : -1;
-    for (const Dot& dot : dots) {
-        const BattleCharacterModel& character = *dot.character;
-        float forward = Forward(character);
-        Vector2 place = dot.home;
-        if (character.id == owner || character.id == marker) {
-            place = ballPlace - Vector2{NearBall * forward, 0};
-        } else if (character.position != PlayerPosition::GK) {
-            int64_t line = character.gridPositionY - 1;
-            const Band& band = Bands[std::clamp<int64_t>(line / config.fieldYGridSubSize, 0, 2)];
-            bool attacks = character.side == dribble.OffenceSide;
-            float behindBall = 0.75f + static_cast<float>(line) / config.fieldYGridSubSize * (attacks ? 1.5f : 0.8f);
-            float along = ballPlace.x * forward - behindBall + Chance(0.3f) + (attacks ? 1.2f : 0);
-            place = {std::clamp(along, band.back, band.front) * forward, dot.home.y + Chance(0.4f)};
+FieldMoment InGameBattleFieldRadarUI::Run(const BattleDigestLog& digest, int32_t attacker) const {
+    FieldMoment moment{
+        .kind = FieldMoment::Kind::Duel, .ball = ball, .ballSeconds = BallSeconds(digest), .attacker = attacker};
+    if (!IsDribble(digest.Type)) return moment;
+    moment.kind = FieldMoment::Kind::Dribble;
+    const FieldTeam &attackers = teams[attacker], &defenders = teams[1 - attacker];
+    moment.owner = IndexOf(attackers.characters, digest.MainCharacterData->CharaId);
+    if (digest.MarkCharacterData) moment.marker = IndexOf(defenders.characters, digest.MarkCharacterData->CharaId);
+    moment.places[attacker] = radar::AttackPlaces(attackers.team, view->pitch, ball, moment.owner, Chance);
+    moment.places[1 - attacker] =
+        radar::DefencePlaces(defenders.team, view->pitch, ball, moment.marker,
+                             radar::Opponents(attackers.team, defenders.team, view->pitch), Chance);
+    std::vector<Vector2*> free;
+    std::vector<Vector2> fixed = {ball};
+    for (int32_t side : {0, 1}) {
+        for (int32_t i = 0; i < moment.places[side].Count(); ++i) {
+            bool isFixed = i == (side == attacker ? moment.owner : moment.marker);
+            if (isFixed) {
+                fixed.push_back(moment.places[side][i]);
+            } else if (!teams[side].team.players[i].isKeeper) {
+                free.push_back(&moment.places[side][i]);
+            }
         }
-        Move(*dot.place, place, Pace::Running);
     }
-}
-
-void InGameBattleFieldRadarUI::Move(RectTransform& object, Vector2 place, Pace pace) const {
-    Vector2 half = static_cast<RectTransform&>(GetTransform()).Size() * 0.5f;
-    Vector2 target = {place.x / HalfPitch.x * half.x, place.y / HalfPitch.y * half.y};
-    if (pace == Pace::AtOnce) return object.SetAnchoredPosition(target);
-    tweens::Move(object, target, 0.5f / BattleDataMediator::Instance().PlaySpeed())->SetEase(Ease::InOutSine);
+    radar::MoveApart(free, fixed, view->pitch);
+    return moment;
 }
 
 }  // namespace engine_core::pages

@@ -1,38 +1,27 @@
 #pragma once
 
-#include "engine_core/in_games/battle/battle_character_model.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
-#include "platform/animation/tween.h"
-#include "platform/ui/image.h"
+#include "engine_core/pages/battle/stage/field_radar_view.h"
+#include "platform/ui/canvas.h"
 
 namespace engine_core::pages {
 
-// The pitch from above: where the ball is, and both teams around it. The player's team always attacks to the right.
+// The small pitch of a match: where the ball is, and both teams around it. The player's team always attacks to the
+// right. While a scene says nothing about places, the picture waits a little darker.
 class InGameBattleFieldRadarUI : public Component {
 public:
-    Link<SceneObject> playerDot;  // copied for each character
-    Link<SceneObject> enemyDot;
-    Link<Image> ball;
+    Link<FieldRadarView> flat;
 
-    // Both teams stand as for a kick-off.
-    void ShowTeams();
+    Task<> ShowTeamsAsync(CancellationToken token);
     void UpdateRadar(const in_games::BattleLog& log);
 
 private:
-    // Places are in the pitch's own measure: 0, 0 is its middle, X runs from -4.4 at the player's goal to 4.4.
-    struct Dot {
-        in_games::BattleCharacterRef character;
-        Link<RectTransform> place;
-        Vector2 home;
-    };
-    enum class Pace { AtOnce, Running };
+    FieldMoment KickOff(int32_t attacker) const;
+    FieldMoment Run(const in_games::BattleDigestLog& digest, int32_t attacker) const;
 
-    void PlaceForKickOff(in_games::TeamSide offenceSide);
-    void PlaceAroundBall(const in_games::BattleDigestLog& dribble);
-    void Move(RectTransform& object, Vector2 place, Pace pace) const;
-
-    std::vector<Dot> dots;
-    Vector2 ballPlace;
+    Link<FieldRadarView> view;
+    std::array<FieldTeam, 2> teams;
+    Vector2 ball;
 };
 
 }  // namespace engine_core::pages

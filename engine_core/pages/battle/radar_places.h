@@ -1,0 +1,76 @@
+#pragma once
+
+#include "platform/list.h"
+#include "platform/math/vector.h"
+
+// Where everybody stands on the small pitch of a match, flat or solid. Its middle is 0, 0; X runs from the goal of the
+// player's team to the enemy's, 4.4 each. All lists of places go by the team's order of players.
+namespace engine_core::pages::radar {
+
+using namespace platform;
+
+// How far the players of a line go along with the ball: from their own half to the enemy's.
+struct Band {
+    float back = 0;
+    float front = 0;
+};
+
+struct Pitch {
+    int64_t columns = 9;
+    int64_t rows = 6;
+    int64_t rowsOfBand = 2;
+    float gap = 0.4875f;  // between the ball and whoever is next to it
+    float lane = 0.4875f;  // who is no further apart across the pitch shares one
+    Vector2 attackDrift;  // how far chance moves them at most
+    Vector2 defenceDrift;
+    Band bands[3];  // forwards, midfielders, defenders
+    float keeper = 4.4f;
+    Vector2 edge;  // of where field players can be seen
+    float room = 0.35f;  // that a player takes
+
+    static Pitch Flat(float playerScale);
+    static Pitch Solid(float playerScale);
+};
+
+struct Player {
+    bool isKeeper = false;
+    // His cell in the own half: row 1 at the centre line, columns from his left. The offset is a part of a cell.
+    int64_t column = 0;
+    int64_t row = 0;
+    Vector2 offset;
+};
+
+// Front rows first, the keeper last.
+struct Team {
+    List<Player> players;
+    float forward = 1;  // -1 attacks to the left
+    // At a kick-off of its own.
+    int32_t receiver = -1;
+    int32_t sender = -1;
+};
+
+// A number from -`most` to `most`.
+using Chance = std::function<float(float most)>;
+
+// Along the pitch, for a place that counts from the left team's goal.
+float BallAlong(int32_t ballPosition, int32_t fieldSize, bool isMirrored);
+// Whoever shares a lane with somebody inside of the centre circle stands behind it with him.
+List<Vector2> KickOffPlaces(const Team& team, const Pitch& pitch, bool isItsKickOff);
+List<Vector2> AttackPlaces(const Team& team, const Pitch& pitch, Vector2 ball, int32_t owner, const Chance& chance);
+// Between the ball and their goal, his marker in front of its owner. Those who come first in `order` are next to it.
+List<Vector2> DefencePlaces(const Team& team, const Pitch& pitch, Vector2 ball, int32_t marker,
+                            const List<int32_t>& order, const Chance& chance);
+
+// For each attacker the defender who stands as he does, seen from the other side.
+List<int32_t> Opponents(const Team& attackers, const Team& defenders, const Pitch& pitch);
+// So that everybody can be seen. Those who are `fixed` stay where they are.
+void MoveApart(const std::vector<Vector2*>& places, const std::vector<Vector2>& fixed, const Pitch& pitch);
+
+// The pitch from above, a little from its lower side: what is lower is larger and further apart.
+struct Seen {
+    Vector2 place;
+    float scale = 1;
+};
+Seen FromAbove(Vector2 place, const Pitch& pitch);
+
+}  // namespace engine_core::pages::radar

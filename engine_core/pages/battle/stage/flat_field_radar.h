@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine_core/pages/battle/stage/field_radar_view.h"
+#include "platform/animation/tween.h"
+#include "platform/ui/image.h"
+
+namespace engine_core::pages {
+
+// A player as a dot.
+class InGameFieldRadarPlayer2DIcon : public Component {
+public:
+    Link<Image> dotImage;
+    Link<Image> backImage;  // a halo
+
+    // It comes into view while the halo swells twice.
+    void FlashIcon();
+};
+
+// The small pitch from above, with dots for the players. The ball stands for whoever has it.
+class FlatFieldRadar : public FieldRadarView {
+public:
+    // One for the player's team, one for the enemy's; copied for each player.
+    List<Link<InGameFieldRadarPlayer2DIcon>> dots;
+    Link<Image> ball;
+
+    radar::Pitch UsualPitch(float playerScale) const override { return radar::Pitch::Flat(playerScale); }
+    Task<> ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken token) override;
+    void Show(const FieldMoment& moment) override;
+
+private:
+    void PlaceDots(const FieldMoment& moment);
+    void MoveBall(Vector2 place, float seconds);
+    Vector2 OnPicture(Vector2 place) const;
+
+    std::array<List<Link<InGameFieldRadarPlayer2DIcon>>, 2> shown;
+    Ref<Tween> ballRun;
+    Vector2 ballTarget;
+};
+
+}  // namespace engine_core::pages
