@@ -3,6 +3,8 @@
 // Solid figures in the manner of their drawings: light and shade without anything between, and a bright rim where the
 // sky shines past them. uv1 is the normal as the camera sees it. The second pass is the line around them.
 uniform vec4 _Outline_Color;
+// Shares of the picture: so faces blink.
+uniform vec2 _MainTex_Offset;
 // Below 0 every other pixel is left out: so nobody sees into a figure through which he looks.
 uniform float _Tweak_transparency;
 
@@ -13,7 +15,7 @@ vec4 Paint() {
 #else
     vec4 paint = color;
 #ifdef TEXTURE
-    paint *= texture(_MainTex, uv);
+    paint *= texture(_MainTex, uv + _MainTex_Offset);
 #endif
     vec3 normal = vec3(uv1, sqrt(max(1.0 - dot(uv1, uv1), 0.0)));
     float light = smoothstep(0.0, 0.08, dot(normal, vec3(-0.45, 0.35, 0.82)) - 0.18);

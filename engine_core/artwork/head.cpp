@@ -214,7 +214,7 @@ void DrawOpenEye(Painter& painter, const Player& player, Eye eye, Vector2 middle
 void DrawEye(Painter& painter, const Player& player, float side) {
     const Expression& expression = ExpressionOf(player.mood);
     Vector2 middle = {0.37f * side, -0.16f};
-    if (expression.eye == Eye::Merry || expression.eye == Eye::Asleep) {
+    if (expression.eye == Eye::Merry || expression.eye == Eye::Asleep || player.areEyesShut) {
         DrawClosedEye(painter, middle, expression.eye == Eye::Merry ? 0.16f : -0.12f);
     } else {
         DrawOpenEye(painter, player, expression.eye, middle, side);
@@ -229,6 +229,18 @@ void DrawEye(Painter& painter, const Player& player, float side) {
     painter.Fill(brow, Darker(player.hair, 0.45f));
 }
 
+// As it looks while he says something.
+Mouth OpenedMouth(Mouth mouth) {
+    switch (mouth) {
+        case Mouth::Smile: return Mouth::Laugh;
+        case Mouth::Laugh: return Mouth::Smile;
+        case Mouth::Grin: return Mouth::Smile;
+        case Mouth::Shout: return Mouth::Frown;
+        case Mouth::Sob: return Mouth::Wobble;
+        default: return Mouth::Gasp;
+    }
+}
+
 void DrawOpenMouth(Painter& painter, const Outline& mouth, const Rect& teeth) {
     painter.Fill(mouth, Color::Hex(0x8C2A3C));
     Painter::Clip clip(painter, mouth);
@@ -237,7 +249,7 @@ void DrawOpenMouth(Painter& painter, const Outline& mouth, const Rect& teeth) {
 
 void DrawMouth(Painter& painter, const Player& player) {
     Outline mouth;
-    switch (ExpressionOf(player.mood).mouth) {
+    switch (player.isMouthOpen ? OpenedMouth(ExpressionOf(player.mood).mouth) : ExpressionOf(player.mood).mouth) {
         case Mouth::Line:
             mouth.Move({-0.15f, -0.7f}).Curve({0, -0.67f}, {0.15f, -0.7f}).Curve({0, -0.71f}, {-0.15f, -0.72f});
             break;

@@ -5,6 +5,7 @@
 
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
+#include "engine_core/skeletons/character_model.h"
 #include "platform/assets/assets.h"
 #include "platform/assets/built_in_content.h"
 #include "platform/objects/transform.h"
@@ -12,6 +13,10 @@
 #include "platform/tasks/thread_pool.h"
 
 namespace engine_core::artwork {
+
+using skeletons::CharacterModelDataSource;
+using skeletons::CharacterModelFigure;
+
 namespace {
 
 // Pictures are told in hundredths of a unit, like the drawn figures.
@@ -28,8 +33,10 @@ struct Swatch {
 constexpr Rect ShirtFront = {0, 256, 256, 256}, ShirtBack = {256, 256, 256, 256};
 constexpr Swatch ShirtCloth = {{64, 192}}, Trim = {{192, 192}}, Shorts = {{320, 192}}, Boots = {{448, 192}};
 // Of the person.
-constexpr Rect HeadFront = {0, 256, 256, 256}, HeadBack = {256, 256, 256, 256}, LooseHair = {0, 0, 256, 256};
+constexpr Rect HeadBack = {256, 256, 256, 256}, LooseHair = {0, 0, 256, 256};
 constexpr Swatch Skin = {{384, 128}};
+// Of his face: to the right of it he talks, above it his eyes are shut.
+constexpr Rect Face = {0, 0, 256, 256};
 constexpr float HeadPixels = 66;  // of its half width
 constexpr float ShirtPixels = 3;  // of a hundredth
 
@@ -55,15 +62,39 @@ struct Spot {
     Vector2 pixel;
 };
 
+// Heads differ less than bodies do.
+struct Measures {
+    CharacterModelFigure figure = CharacterModelFigure::M;
+    float height = 1;
+    float width = 1;
+    float head = 1;
+
+    static Measures Of(Player::Figure figure) {
+        using enum CharacterModelFigure;
+        switch (figure) {
+            case Player::Figure::S: return {S, 0.87f, 0.95f, 1.09f};
+            case Player::Figure::L: return {L, 1.1f, 1.14f, 0.97f};
+            default: return {};
+        }
+    }
+};
+
 class Sculptor {
 public:
-    explicit Sculptor(const std::vector<Vector3>& joints) : mesh(New<SkinnedMesh>()) { mesh->joints = joints; }
+    Sculptor(const std::vector<Vector3>& joints, float width) : mesh(New<SkinnedMesh>()), width(width) {
+        mesh->joints = joints;
+    }
     Ref<SkinnedMesh> Take() { return std::move(mesh); }
 
     // A net of spots, a ring for each row. One more row and column on each side is asked for, so that the light knows
     // no seam.
     template <class Surface>
-    void Add(int32_t rows, int32_t columns, Surface surface, uint32_t joint, uint32_t next = 0, float bendAt = -1e6f) {
+    void Add(int32_t rows, int32_t columns, Surface drawn, uint32_t joint, uint32_t next = 0, float bendAt = -1e6f) {
+        auto surface = [&](int32_t row, int32_t column) {
+            Spot spot = drawn(row, column);
+            if (joint != Head) spot.place = spot.place * Vector3(width, 1, width);
+            return spot;
+        };
         auto first = static_cast<uint32_t>(mesh->corners.size());
         Vector3 middle;
         for (int32_t row = 0; row <= rows; ++row) {
@@ -122,13 +153,12 @@ public:
 
 private:
     Ref<SkinnedMesh> mesh;
+    float width;
 };
 
 // A drawing blown up like a balloon: from the front it looks as it was drawn.
 struct Balloon {
     const Bitmap& drawing;  // the head's middle is its own, its half width `HeadPixels`
-    Rect front;  // on the picture that it shows
-    Rect back;
     float z;
     float depth;
     float bend = 0;  // so much further in front at its sides
@@ -156,33 +186,32 @@ struct Balloon {
         return reaches;
     }
 
-    void AddTo(Sculptor& sculptor, uint32_t joint) const {
+    // On the picture the drawing is seen there.
+    void AddHalf(Sculptor& sculptor, bool isBack, const Rect& picture) const {
         std::vector<float> reaches = Reaches();
         float least = *std::ranges::min_element(reaches);
-        for (bool isBack : {false, true}) {
-            auto surface = [&](int32_t row, int32_t column) {
-                float reach = reaches[static_cast<size_t>((column + Columns) % Columns)];
-                float turn = static_cast<float>(column) * Turn / Columns;
-                float angle = static_cast<float>(row) / Rows * Turn / 4;
-                float share = std::sin(angle);
-                // What sticks out does so near the edge alone.
-                float round = std::min(reach, least * 1.25f);
-                Vector2 at =
-                    Vector2{std::sin(turn), std::cos(turn)} * (round * share + (reach - round) * std::pow(share, 4.0f));
-                // Flatter than a ball: so a face is seen from the side, too.
-                float high = std::pow(1 - std::pow(std::abs(share), 2.6f), 1 / 2.6f) * (row > Rows ? -depth : depth);
-                Vector2 seen = at * ((reach - 3) / reach);
-                Vector2 pixel = isBack ? back.Min() + Vector2(back.width - middle.x - seen.x, middle.y + seen.y)
-                                       : front.Min() + middle + seen;
-                at = (middle - Center + at) / Pixels;
-                if (isBack) high = -high;
-                // Seen from the front, its right is the figure's left.
-                Vector3 place =
-                    isTail ? Vector3(high, at.y, z - at.x) : Vector3(-at.x, at.y, z + high + bend * at.x * at.x / 1000);
-                return Spot{place + HeadMiddle, pixel};
-            };
-            sculptor.Add(Rows, Columns, surface, joint);
-        }
+        auto surface = [&](int32_t row, int32_t column) {
+            float reach = reaches[static_cast<size_t>((column + Columns) % Columns)];
+            float turn = static_cast<float>(column) * Turn / Columns;
+            float angle = static_cast<float>(row) / Rows * Turn / 4;
+            float share = std::sin(angle);
+            // What sticks out does so near the edge alone.
+            float round = std::min(reach, least * 1.25f);
+            Vector2 at =
+                Vector2{std::sin(turn), std::cos(turn)} * (round * share + (reach - round) * std::pow(share, 4.0f));
+            // Flatter than a ball: so a face is seen from the side, too.
+            float high = std::pow(1 - std::pow(std::abs(share), 2.6f), 1 / 2.6f) * (row > Rows ? -depth : depth);
+            Vector2 seen = at * ((reach - 3) / reach);
+            Vector2 pixel = picture.Min() +
+                            (isBack ? Vector2(picture.width - middle.x - seen.x, middle.y + seen.y) : middle + seen);
+            at = (middle - Center + at) / Pixels;
+            if (isBack) high = -high;
+            // Seen from the front, its right is the figure's left.
+            Vector3 place =
+                isTail ? Vector3(high, at.y, z - at.x) : Vector3(-at.x, at.y, z + high + bend * at.x * at.x / 1000);
+            return Spot{place + HeadMiddle, pixel};
+        };
+        sculptor.Add(Rows, Columns, surface, Head);
     }
 };
 
@@ -238,14 +267,23 @@ Bitmap DrawPerson(const Player& player) {
     Painter painter(512, 512, PictureSize);
     painter.Fill(Outline::Rectangle(LooseHair), Paint::Down(player.hair, Darker(player.hair, 0.35f)));
     painter.Fill(Outline::Rectangle({256, 0, 256, 256}), player.skin);
-    auto draw = [&](const Rect& area, auto drawing) {
-        Painter::Clip clip(painter, Outline::Rectangle(area));
-        Painter::Space space(painter, area.Center(), HeadPixels);
-        drawing(painter, player, true);
-    };
-    draw(HeadFront, DrawHead);
-    draw(HeadBack, DrawHeadFromBehind);
+    Painter::Clip clip(painter, Outline::Rectangle(HeadBack));
+    Painter::Space space(painter, HeadBack.Center(), HeadPixels);
+    DrawHeadFromBehind(painter, player, true);
     return painter.Take();
+}
+
+void DrawFaces(Painter& painter, Player player) {
+    for (bool areEyesShut : {false, true}) {
+        for (bool isMouthOpen : {false, true}) {
+            player.areEyesShut = areEyesShut;
+            player.isMouthOpen = isMouthOpen;
+            Rect area = {isMouthOpen ? Face.width : 0, areEyesShut ? Face.height : 0, Face.width, Face.height};
+            Painter::Clip clip(painter, Outline::Rectangle(area));
+            Painter::Space space(painter, area.Center(), HeadPixels);
+            DrawHead(painter, player, true);
+        }
+    }
 }
 
 // What is seen through the edges of drawings would be black.
@@ -256,8 +294,7 @@ void FillGaps(Bitmap& picture, Color color) {
     }
 }
 
-Ref<SkinnedMesh> ShapeClothes(const std::vector<Vector3>& joints) {
-    Sculptor sculptor(joints);
+Ref<SkinnedMesh> ShapeClothes(Sculptor sculptor) {
     using Ring = Sculptor::Ring;
     // The shirt, with a picture on its front and another on its back.
     const std::vector<Ring> shirt = {{127, {9, 8}},  {125, {17, 13}}, {119, {26, 18}}, {108, {31, 21}}, {94, {31, 22}},
@@ -301,16 +338,18 @@ Ref<SkinnedMesh> ShapeClothes(const std::vector<Vector3>& joints) {
     return sculptor.Take();
 }
 
-Ref<SkinnedMesh> ShapePerson(const std::vector<Vector3>& joints, const Player& player) {
-    Sculptor sculptor(joints);
-    Player bare = player;
-    bare.extra = Player::Extra::None;
-    Bitmap head = DrawHeadPart([&](Painter& painter) { DrawHead(painter, bare, true); });
-    Balloon{head, HeadFront, HeadBack, 2, 44}.AddTo(sculptor, Head);
+Bitmap DrawBareHead(Player player) {
+    player.extra = Player::Extra::None;
+    return DrawHeadPart([&](Painter& painter) { DrawHead(painter, player, true); });
+}
+
+Ref<SkinnedMesh> ShapePerson(Sculptor sculptor, const Balloon& head, const Player& player) {
+    head.AddHalf(sculptor, true, HeadBack);
     Bitmap hair = DrawHeadPart([&](Painter& painter) { DrawHairBehind(painter, player); });
     if (Optional<Vector2> middle = MiddleOf(hair)) {
         bool isTail = middle->x > Balloon::Center.x + 20;
-        Balloon{hair, LooseHair, LooseHair, isTail ? 6.0f : -34.0f, 12, 6, isTail, *middle}.AddTo(sculptor, Head);
+        Balloon loose{hair, isTail ? 6.0f : -34.0f, 12, 6, isTail, *middle};
+        for (bool isBack : {false, true}) loose.AddHalf(sculptor, isBack, LooseHair);
     }
     sculptor.AddTurned(0, {{132, {9, 9}}, {120, {9, 9}}}, Skin, Chest);
     for (float side : {-1.0f, 1.0f}) {
@@ -349,6 +388,7 @@ void Dress(SceneObject& part, Ref<SkinnedMesh> mesh, const List<Link<SceneObject
     auto renderer = part.Get<SkinnedMeshRenderer>();
     Ref<Material> material = Material::Of("toon");
     material->SetTexture("_MainTex", New<Texture>(picture, true));
+    material->SetVector("_MainTex_Offset", {});
     material->SetColor("_Outline_Color", Ink);
     material->SetNumber("_Outline_Width", 0.036f);
     material->SetNumber("_Offset_Z", 0.04f);
@@ -362,29 +402,45 @@ Task<Ref<Object>> MakeModel(std::string address) {
     co_await loading.Wait();
     Ref<SceneObject> model = CopyAsTemplate(loading.Result().get());
     loading.Release();
+    Player player = PlayerOf(Subject(address).Number());
+    Measures measures = Measures::Of(player.figure);
     List<Link<SceneObject>> joints;
     std::vector<Vector3> places;
     for (const Ref<Joint>& joint : model->GetAllInChildren<Joint>(true)) {
+        Transform& place = joint->GetTransform();
+        place.SetLocalPosition(place.LocalPosition() * Vector3(measures.width, 1, measures.width));
         joints.Add(&joint->Owner());
-        places.push_back(joint->GetTransform().Position());
+        places.push_back(place.Position());
     }
+    model->Get<CharacterModelDataSource>()->figure = measures.figure;
+    model->GetTransform().SetLocalScale(Vector3(1, 1, 1) * measures.height);
+    joints[Head]->GetTransform().SetLocalScale(Vector3(1, 1, 1) * measures.head);
 
-    Player player = PlayerOf(Subject(address).Number());
+    struct Look {
+        Bitmap picture;
+        Ref<SkinnedMesh> mesh;
+    };
     struct Looks {
-        Bitmap clothes, person;
-        Ref<SkinnedMesh> body, skin;
+        Look clothes, person, face;
     };
     Looks looks = co_await RunOnPool([=] {
-        Painter clothes(512, 512, PictureSize);
+        Sculptor face(places, measures.width);
+        Bitmap bareHead = DrawBareHead(player);
+        Balloon head{bareHead, 2, 44};
+        head.AddHalf(face, false, Face);
+        Painter clothes(512, 512, PictureSize), faces(512, 512, PictureSize);
         DrawClothes(clothes, player);
-        Looks made = {.clothes = clothes.Take(), .person = DrawPerson(player), .body = {}, .skin = {}};
-        made.body = ShapeClothes(places);
-        made.skin = ShapePerson(places, player);
-        FillGaps(made.person, Darker(player.hair, 0.2f));
+        DrawFaces(faces, player);
+        Looks made = {{clothes.Take(), ShapeClothes({places, measures.width})},
+                      {DrawPerson(player), ShapePerson({places, measures.width}, head, player)},
+                      {faces.Take(), face.Take()}};
+        for (Bitmap* picture : {&made.person.picture, &made.face.picture})
+            FillGaps(*picture, Darker(player.hair, 0.2f));
         return made;
     });
-    Dress(*model->Find("Body"), looks.body, joints, looks.clothes);
-    Dress(*model->Find("Skin"), looks.skin, joints, looks.person);
+    Dress(*model->Find("Body"), looks.clothes.mesh, joints, looks.clothes.picture);
+    Dress(*model->Find("Skin"), looks.person.mesh, joints, looks.person.picture);
+    Dress(*model->Find("Face"), looks.face.mesh, joints, looks.face.picture);
     co_return model;
 }
 

@@ -48,6 +48,8 @@ Player::Player(int64_t number) {
     pattern = static_cast<Pattern>(Dice(number).Roll("pattern", 5));
     mood = static_cast<Mood>(dice.Roll("mood", 3));
     extra = static_cast<Extra>(std::min(2u, dice.Roll("extra", 7)));
+    using enum Figure;
+    figure = dice.Pick("bones", {M, M, M, M, S, S, L});
     shirtNumber = 1 + dice.Roll("number", 22);
 }
 

@@ -19,7 +19,11 @@ struct Player {
     enum class Extra { Plaster, Headband, None } extra = Extra::None;
     CLASS_ENUM(Outfit, Kit, Tracksuit, Apron)
     Outfit outfit = Outfit::Kit;
+    enum class Figure { M, S, L } figure = Figure::M;
     int64_t shirtNumber = 0;
+    // For a moment, whatever the mood is.
+    bool areEyesShut = false;
+    bool isMouthOpen = false;
 
     static constexpr uint32_t HairStyles = 8;
     explicit Player(int64_t number);

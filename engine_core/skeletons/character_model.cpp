@@ -7,8 +7,11 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/master_data/master_manager.h"
+#include "platform/animation/animated_property.h"
 #include "platform/animation/animator.h"
+#include "platform/data/number.h"
 #include "platform/data/text.h"
+#include "platform/loop/frame_loop.h"
 #include "platform/math/records.h"
 #include "platform/objects/component_class.h"
 
@@ -16,6 +19,7 @@ namespace engine_core::skeletons {
 
 RECORD(CharacterSkinEntry, characterMId, skinMasterImageId)
 COMPONENT(CharacterModelDataSource, figure, characterSkinEntries)
+COMPONENT(CharacterFace, areEyesShut, isMouthOpen)
 COMPONENT(CharacterModelMaterialController)
 COMPONENT(CharacterModel)
 
@@ -24,6 +28,14 @@ using addressables::AddressableUtility;
 using addressables::TessaroAddressableManager;
 
 namespace {
+
+[[maybe_unused]] const int faceProperties[] = {
+    AnimatedProperty::Add<CharacterFace>(
+        "areEyesShut", [](CharacterFace& face) { return face.areEyesShut; },
+        [](CharacterFace& face, float value) { face.areEyesShut = value > 0; }, 0, true),
+    AnimatedProperty::Add<CharacterFace>(
+        "isMouthOpen", [](CharacterFace& face) { return face.isMouthOpen; },
+        [](CharacterFace& face, float value) { face.isMouthOpen = value > 0; }, 0, true)};
 
 // Stands in for characters without a model.
 constexpr int64_t DefaultCharacterModelId = 99999;
@@ -83,6 +95,22 @@ void PutOn(const SceneObject& model, const Ref<Texture>& uniform) {
 }
 
 }  // namespace
+
+std::string StateForFigure(const Animator& animator, const std::string& stateName, CharacterModelFigure figure) {
+    std::string own = ToLower(NameOf(figure)) + "_" + stateName;
+    return animator.HasState(own) ? own : animator.HasState(stateName) ? stateName : "";
+}
+
+void CharacterFace::OnLateUpdate() {
+    constexpr float BlinkSeconds = 0.12f;
+    untilBlink -= static_cast<float>(Clock::DeltaTime());
+    if (untilBlink < -BlinkSeconds) untilBlink = Random::Range(1.5f, 5.0f);
+    // The other faces are beside and above the usual one.
+    Vector2 face = {isMouthOpen ? 0.5f : 0, areEyesShut || untilBlink < 0 ? 0.5f : 0};
+    if (face == shown) return;
+    shown = face;
+    Get<SkinnedMeshRenderer>()->Overrides().SetVector("_MainTex_Offset", face);
+}
 
 void CharacterModelMaterialController::SetTransparency(float share) {
     for (const Ref<SkinnedMeshRenderer>& renderer : Owner().GetAllInChildren<SkinnedMeshRenderer>(true)) {

@@ -17,6 +17,10 @@ namespace engine_core::skeletons {
 
 ENUM(CharacterModelFigure, Unknown, M, S, L)
 
+// What belongs to a figure may have a state for each size: "l_keep_up" before "keep_up". Empty if the animator has
+// none.
+std::string StateForFigure(const Animator& animator, const std::string& stateName, CharacterModelFigure figure);
+
 // What a character wears unless somebody asks for a uniform.
 struct CharacterSkinEntry {
     int64_t characterMId = 0;
@@ -28,6 +32,20 @@ class CharacterModelDataSource : public Component {
 public:
     CharacterModelFigure figure = CharacterModelFigure::Unknown;
     List<CharacterSkinEntry> characterSkinEntries;
+};
+
+// Blinks now and then by itself. Clips shut its eyes and open its mouth.
+class CharacterFace : public Component {
+public:
+    bool areEyesShut = false;
+    bool isMouthOpen = false;
+
+protected:
+    void OnLateUpdate() override;
+
+private:
+    float untilBlink = 2;
+    Vector2 shown;
 };
 
 // Lines around a model, and whether one looks through it. Others of the same character stay as they are.

@@ -137,6 +137,22 @@ TEST_F(CharacterModels, StandWhereTheDrawnOnesDo) {
     Screen::SavePicture(testing::TempDir() + "board_figures.png");
 }
 
+TEST_F(CharacterModels, DifferInSizeAndShutTheirEyesToThink) {
+    using enum CharacterModelFigure;
+    float below = 0;
+    for (auto [character, figure] : {std::pair(10029001, S), std::pair(10018001, M), std::pair(10022001, L)}) {
+        Ref<CharacterModel> model = SceneObject::Create("Player")->Add<CharacterModel>();
+        Run(model->SetDataAsync(Character(character), 0, {}));
+        EXPECT_EQ(model->Figure(), figure);
+        float height = model->Model()->Find("Hip/Chest/Head")->GetTransform().Position().y;
+        EXPECT_GT(height, below + 0.1f);
+        below = height;
+        model->PlayAnimation("exercise_meditation_01");
+        FrameLoop::RunFrame(0.1);
+        EXPECT_TRUE(model->Model()->Find("Face")->Get<CharacterFace>()->areEyesShut);
+    }
+}
+
 TEST_F(CharacterSkeletons, FollowATimeline) {
     Ref<SceneObject> actor = SceneObject::Create("Actor");
     Ref<SkeletonRenderer> view = actor->Add<SkeletonRenderer>();

@@ -3,16 +3,19 @@
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_place.h"
+#include "engine_core/skeletons/character_model.h"
 #include "engine_core/skeletons/character_model_renderer.h"
 #include "engine_core/utilities/async_task_utility.h"
+#include "platform/animation/animator.h"
 #include "platform/data/number.h"
 #include "platform/math/records.h"
 #include "platform/tasks/combine.h"
 
 namespace engine_core::pages {
 
+RECORD(SugorokuBoardNpcObjectActionSetting, objectAnimator, animationStateName)
 RECORD(SugorokuBoardNpcCharacterActionSetting, place, loopAnimations, loopDurationSeconds, idleWaitAfterLoopSeconds,
-       facing, prop)
+       facing, objectLoopAnimations)
 RECORD(SugorokuBoardNpcActionSetting, places, isLoop, moveSpeedUnitsPerSecond, walkAnimationStateName, actions)
 COMPONENT(SugorokuBoardNpcObjectAnimationController, attachBoneName, attachLocalPosition)
 COMPONENT(SugorokuBoardNpcCharacterController, characterPinRenderer, movePatterns, allowSamePatternConsecutively)
@@ -28,9 +31,27 @@ constexpr int32_t MostBlocks = 6;
 
 }  // namespace
 
+const skeletons::CharacterModelRenderer* SugorokuBoardNpcObjectAnimationController::SolidFigure() const {
+    auto pin = GetInParent<SugorokuBoardCharacterPinRenderer>(true);
+    return pin ? pin->SolidFigure() : nullptr;
+}
+
+void SugorokuBoardNpcObjectAnimationController::PlayLoopAnimation(const std::string& stateName) {
+    using skeletons::CharacterModelFigure;
+    const skeletons::CharacterModelRenderer* figure = SolidFigure();
+    auto animator = Get<Animator>();
+    std::string state = skeletons::StateForFigure(*animator, stateName,
+                                                  figure ? figure->Model().Figure() : CharacterModelFigure::Unknown);
+    Owner().SetActive(!state.empty());
+    if (!state.empty()) animator->Play(state);
+}
+
+void SugorokuBoardNpcObjectAnimationController::Hide() {
+    Owner().SetActive(false);
+}
+
 void SugorokuBoardNpcObjectAnimationController::OnLateUpdate() {
-    auto pin = GetInParent<SugorokuBoardCharacterPinRenderer>();
-    const skeletons::CharacterModelRenderer* figure = pin ? pin->SolidFigure() : nullptr;
+    const skeletons::CharacterModelRenderer* figure = SolidFigure();
     if (!figure) return;
     Vector2 hand = figure->JointPosition(attachBoneName, attachLocalPosition).Xy();
     GetTransform().SetPosition({hand, GetTransform().Position().z});
@@ -103,15 +124,17 @@ Task<> SugorokuBoardNpcCharacterController::ActAsync(CancellationToken token) {
     if (action.facing) characterPinRenderer->Character().SetDirection(*action.facing);
     characterPinRenderer->PlayAnimation(
         action.loopAnimations[Random::Range(0, static_cast<int32_t>(action.loopAnimations.Count()))]);
-    struct Shown {
-        Link<SceneObject> prop;
-        explicit Shown(const Link<SceneObject>& prop) : prop(prop) {
-            if (prop) prop->SetActive(true);
+    struct Used {
+        List<SugorokuBoardNpcObjectActionSetting> things;
+        explicit Used(List<SugorokuBoardNpcObjectActionSetting> used) : things(std::move(used)) {
+            for (const auto& thing : things) thing.objectAnimator->PlayLoopAnimation(thing.animationStateName);
         }
-        ~Shown() {
-            if (prop) prop->SetActive(false);
+        ~Used() {
+            for (const auto& thing : things) {
+                if (thing.objectAnimator) thing.objectAnimator->Hide();
+            }
         }
-    } shown(action.prop);
+    } used(action.objectLoopAnimations);
     co_await AsyncTaskUtility::DelaySeconds(action.loopDurationSeconds, 1.0f, token);
     characterPinRenderer->Stand();
     co_await AsyncTaskUtility::DelaySeconds(action.idleWaitAfterLoopSeconds, 1.0f, token);

@@ -6,12 +6,23 @@
 namespace engine_core::common_data {
 class PlainCharacterMasterWrapData;
 }
+namespace engine_core::skeletons {
+class CharacterModelRenderer;
+}
 
 // The run's supporters stroll about the town, stop to fish or to stretch, and make way for each other.
 namespace engine_core::pages {
 
 class SugorokuBoardCharacterPinRenderer;
 class SugorokuBoardNpcCharacterManager;
+
+class SugorokuBoardNpcObjectAnimationController;
+
+// Something that he uses, and how it moves meanwhile.
+struct SugorokuBoardNpcObjectActionSetting {
+    Link<SugorokuBoardNpcObjectAnimationController> objectAnimator;
+    std::string animationStateName;
+};
 
 // What somebody does at a place of his way.
 struct SugorokuBoardNpcCharacterActionSetting {
@@ -20,7 +31,7 @@ struct SugorokuBoardNpcCharacterActionSetting {
     float loopDurationSeconds = 5;
     float idleWaitAfterLoopSeconds = 0.5f;
     Optional<skeletons::CharacterDirection> facing;  // as he came without one
-    Maybe<SceneObject> prop;  // shows meanwhile
+    List<SugorokuBoardNpcObjectActionSetting> objectLoopAnimations;
 };
 
 struct SugorokuBoardNpcActionSetting {
@@ -33,12 +44,19 @@ struct SugorokuBoardNpcActionSetting {
     List<SugorokuBoardNpcCharacterActionSetting> actions;
 };
 
-// What he holds, in the hand of a solid figure. Beside a drawn one it stays where its template has it.
+// Something that he uses, with its animator. It goes with a joint of a solid figure, or with the whole of it; beside a
+// drawn one it stays where its template has it. Hidden unless it plays.
 class SugorokuBoardNpcObjectAnimationController : public Component {
+public:
+    void PlayLoopAnimation(const std::string& stateName);
+    void Hide();
+
 protected:
     void OnLateUpdate() override;
 
 private:
+    const skeletons::CharacterModelRenderer* SolidFigure() const;
+
     std::string attachBoneName;
     Vector3 attachLocalPosition;
 };
