@@ -33,6 +33,8 @@ struct SkillData {
     List<int64_t> exerciseCardMIds = List<int64_t>::Empty();
 
     bool IsLocked() const { return unlockOwnerLevel > 0; }
+    // Not only better than before.
+    bool IsNew() const { return isGain && value.empty(); }
 };
 
 // Skills with what they have in common: who has them, or what they take.

@@ -61,8 +61,8 @@ Task<bool> PlainCharacterIconUI::SetDataAsync(Ref<PlainCharacterMasterWrapData> 
 void PlainCharacterIconUI::SetLayoutType(Layout type) {
     bool hasStatusType = type == Layout::Default || type == Layout::TrainingLink || type == Layout::TrainedIconParts ||
                          type == Layout::TrainingLinkOtherUser;
-    statusTypeBadgeUI->targetImage->SetEnabled(hasStatusType);
-    elementTypeBadgeUI->targetImage->SetEnabled(hasStatusType || type == Layout::UnitCharacter);
+    statusTypeBadgeUI->SetLeftOut(!hasStatusType);
+    elementTypeBadgeUI->SetLeftOut(!hasStatusType && type != Layout::UnitCharacter);
     frameUI->Owner().SetActive(type != Layout::OnlyMain);
 }
 

@@ -25,9 +25,19 @@ Vector2 CancellableImageBase::GetTextureSize() const {
     return IsImageLoaded() ? targetImage->GetSprite()->Size() : Vector2();
 }
 
+void CancellableImageBase::SetReady(bool value) {
+    isReady = value;
+    targetImage->SetEnabled(isReady && !isLeftOut);
+}
+
+void CancellableImageBase::SetLeftOut(bool value) {
+    isLeftOut = value;
+    SetReady(isReady);
+}
+
 Task<bool> CancellableImageBase::Show(Task<Ref<Sprite>> load, CancellationToken run) {
     // What is there already takes the other's place without a blink.
-    if (!load.IsDone() || load.Failure()) targetImage->SetEnabled(false);
+    if (!load.IsDone() || load.Failure()) SetReady(false);
     co_return EndLoad(co_await load, run);
 }
 
@@ -35,7 +45,7 @@ bool CancellableImageBase::EndLoad(const Ref<Sprite>& sprite, const Cancellation
     if (run.IsCancelled() || !targetImage) throw CancelledError();
     targetImage->SetSprite(sprite);
     // An image without a picture would be a plain area.
-    targetImage->SetEnabled(sprite.get() || !targetImage->Style().empty());
+    SetReady(sprite.get() || !targetImage->Style().empty());
     if (sprite && aspectRatioFitter) aspectRatioFitter->SetRatio(GetTextureSize().x / GetTextureSize().y);
     return bool(sprite);
 }

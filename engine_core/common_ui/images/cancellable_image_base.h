@@ -17,6 +17,8 @@ public:
     Maybe<AspectFitter> aspectRatioFitter;
 
     bool IsImageLoaded() const { return bool(targetImage->GetSprite()); }
+    // What the layout of an icon leaves out stays out, whatever is loaded.
+    void SetLeftOut(bool value);
     // (0, 0) without a picture.
     Vector2 GetTextureSize() const;
 
@@ -31,7 +33,11 @@ private:
     Task<bool> Show(Task<Ref<Sprite>> load, CancellationToken run);
     bool EndLoad(const Ref<Sprite>& sprite, const CancellationToken& run);
 
+    void SetReady(bool value);
+
     RenewableSource currentLoad;
+    bool isReady = true;
+    bool isLeftOut = false;
 };
 
 }  // namespace engine_core::common_ui

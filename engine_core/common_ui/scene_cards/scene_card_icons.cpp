@@ -38,7 +38,7 @@ Task<bool> SceneCardIconUI::SetDataAsync(Ref<common_data::SceneCardMasterWrapDat
 }
 
 void SceneCardIconUI::SetLayoutType(Layout type) {
-    statusTypeBadgeUI->targetImage->SetEnabled(type == Layout::Default || type == Layout::TrainingLinkOtherUser);
+    statusTypeBadgeUI->SetLeftOut(type != Layout::Default && type != Layout::TrainingLinkOtherUser);
     frameUI->Owner().SetActive(type != Layout::OnlyMain);
 }
 

@@ -12,7 +12,7 @@ using common_data::SkillData;
 using localizations::LocalizationManager;
 
 COMPONENT(SkillIconUI)
-COMPONENT(SkillUI, icon, nameText, valueText, descriptionText, frame, lockCover, lockText, keptMark)
+COMPONENT(SkillUI, icon, nameText, valueText, descriptionText, frame, lockCover, lockText, openingLock, keptMark)
 COMPONENT(SkillScrollItem, skillUI)
 COMPONENT(SkillDetailScrollItem)
 COMPONENT(SkillScroll)
@@ -45,7 +45,7 @@ void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
     if (valueText) {
         valueText->SetText(skill.isMaxLevel ? Format(Texts().ParamUnitAndFormat().MaxLevelFormat1(), skill.value)
                                             : skill.value);
-        if (skill.isGain && skill.value.empty()) valueText->SetPlainText("NEW");
+        if (skill.IsNew()) valueText->SetPlainText("NEW");
         valueText->SetStyle(skill.isGain ? "skill-gain" : "skill-value");
     }
     if (frame) frame->SetStyle("skill-" + std::to_string(static_cast<int32_t>(skill.frame)));
@@ -54,6 +54,10 @@ void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
         if (valueText) valueText->Owner().SetActive(!skill.IsLocked());
     }
     if (lockText) lockText->SetText(Format(Texts().CommonMessage().UnlockAtLevel(), skill.unlockOwnerLevel));
+    if (openingLock) {
+        openingLock->SetActive(false);
+        openingLock->SetActive(skill.IsNew());
+    }
     if (keptMark) keptMark->SetActive(skill.isKept);
     if (icon) Detach(icon->SetDataAsync(skill, std::move(token)));
 }

@@ -24,6 +24,8 @@ public:
     // Covers a skill that its owner lacks yet, and tells when he gets it.
     Maybe<SceneObject> lockCover;
     Maybe<OrnTextUI> lockText;
+    // Springs open on a skill that is new, when it is switched on.
+    Maybe<SceneObject> openingLock;
     // On a drawn skill that another draw leaves as it is.
     Maybe<SceneObject> keptMark;
 

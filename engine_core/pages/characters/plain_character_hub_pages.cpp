@@ -14,13 +14,22 @@ using namespace common_ui;
 using common_data::UserPlainCharacterData;
 
 COMPONENT(PlainCharacterHubPageManager)
-COMPONENT(PlainCharacterHubTopPage, inventoryButton, growthButton)
+COMPONENT(PlainCharacterHubTopPage, inventoryButton, growthButton, possessionCountText, newestIcons, growingIcons)
 COMPONENT(PlainCharacterInventoryPage, characters, welcome)
 
 namespace {
 
 const common_data::UserPlainCharacterDataTable& Owned() {
     return User().PlainCharacterDataTable();
+}
+
+// As many as there are icons for.
+void ShowFirst(const List<Ref<UserPlainCharacterData>>& characters, const List<Link<UserPlainCharacterIconUI>>& icons,
+               CancellationToken token) {
+    for (int32_t i = 0; i < icons.Count(); ++i) {
+        icons[i]->Owner().SetActive(i < characters.Count());
+        if (i < characters.Count()) Detach(icons[i]->SetDataAsync(characters[i], token));
+    }
 }
 
 }  // namespace
@@ -43,6 +52,15 @@ Task<PageResult> PlainCharacterHubTopPage::OnPreOpen() {
     };
     OnTap(inventoryButton, leadsTo(PlainCharacterHubPageType::PlainCharacterInventory));
     OnTap(growthButton, leadsTo(PlainCharacterHubPageType::PlainCharacterGrowth));
+    List<Ref<UserPlainCharacterData>> characters = Owned().DataList();
+    possessionCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(
+        characters.Count(), characters.Count() + Owned().CreateUnobtainedDataList().Count()));
+    std::ranges::reverse(characters);
+    ShowFirst(characters, newestIcons, RxToken());
+    std::ranges::stable_sort(characters, {}, [](const auto& character) {
+        return std::pair(!character->CanGrow(), -character->GetRarityIncludeLiberation());
+    });
+    ShowFirst(characters, growingIcons, RxToken());
     co_return PageResult::Success;
 }
 

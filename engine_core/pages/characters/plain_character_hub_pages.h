@@ -18,6 +18,11 @@ protected:
 private:
     Link<common_ui::CommonButton> inventoryButton;
     Link<common_ui::CommonButton> growthButton;
+    // Of all that there are.
+    Link<OrnTextUI> possessionCountText;
+    // Whom the player got last, and who can grow.
+    List<Link<common_ui::UserPlainCharacterIconUI>> newestIcons;
+    List<Link<common_ui::UserPlainCharacterIconUI>> growingIcons;
 };
 
 // All characters: the player's own, and those whom he can obtain by their pieces.

@@ -1,5 +1,11 @@
 #include "engine_core/pages/trained_characters/trained_character_hub.h"
 
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/master_manager.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -7,7 +13,8 @@ namespace engine_core::pages {
 using enum TrainedCharacterHubPageType;
 
 COMPONENT(TrainedCharacterHubPageManager)
-COMPONENT(TrainedCharacterHubTopPage, inventoryButton, versusEnemyDeckEditButton, versusGuildDeckEditButton)
+COMPONENT(TrainedCharacterHubTopPage, inventoryButton, versusEnemyDeckEditButton, versusGuildDeckEditButton,
+          possessionCountText, strongestIcons, teamDots, teamPower)
 
 std::string TrainedCharacterHubPageManager::GetPagePrefabAddress(TrainedCharacterHubPageType page) const {
     return page == VersusGuildDeckEdit ? PageManagerAddress(page) : PageAddress(page);
@@ -17,7 +24,30 @@ Task<PageResult> TrainedCharacterHubTopPage::OnPreOpen() {
     OnTap(inventoryButton, [this] { Manager()->OpenPage(TrainedCharacterInventory); });
     OnTap(versusEnemyDeckEditButton, [this] { Manager()->OpenPage(FormationDeckEditTop); });
     OnTap(versusGuildDeckEditButton, [this] { Manager()->OpenPage(VersusGuildDeckEdit); });
+    ShowStrongest();
+    ShowTeam();
     co_return PageResult::Success;
+}
+
+void TrainedCharacterHubTopPage::ShowStrongest() {
+    auto characters = User().TrainedCharacterDataTable().DataList();
+    possessionCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(
+        characters.Count(), Tables().ConfigMaster().FindUserTrainedCharacterCountMax(300)));
+    std::ranges::stable_sort(characters, std::greater(),
+                             [](const auto& character) { return character->CombatPower(); });
+    for (int32_t i = 0; i < strongestIcons.Count(); ++i) {
+        strongestIcons[i]->Owner().SetActive(i < characters.Count());
+        if (i < characters.Count()) strongestIcons[i]->SetData(characters[i], RxToken());
+    }
+}
+
+void TrainedCharacterHubTopPage::ShowTeam() {
+    auto deck = User().FormationDeckEquipmentData().SelectedDeck();
+    teamDots->Owner().Parent()->SetActive(bool(deck));
+    teamPower->Owner().SetActive(bool(deck));
+    if (!deck) return;
+    teamDots->Show(deck->Formation());
+    teamPower->Show(deck->Formation().CalcTotalCombatPower());
 }
 
 }  // namespace engine_core::pages

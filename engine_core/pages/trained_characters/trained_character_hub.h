@@ -1,5 +1,8 @@
 #pragma once
 
+#include "engine_core/common_ui/characters/trained_character_lists.h"
+#include "engine_core/common_ui/formations/formation_deck_ui.h"
+#include "engine_core/common_ui/formations/team_power_ui.h"
 #include "engine_core/pages/function_hub/function_hub_pages.h"
 
 namespace engine_core::pages {
@@ -16,9 +19,17 @@ protected:
     Task<PageResult> OnPreOpen() override;
 
 private:
+    void ShowStrongest();
+    void ShowTeam();
+
     Link<common_ui::CommonButton> inventoryButton;
     Link<common_ui::CommonButton> versusEnemyDeckEditButton;
     Link<common_ui::CommonButton> versusGuildDeckEditButton;
+    // On the ways on, what waits there.
+    Link<OrnTextUI> possessionCountText;
+    List<Link<common_ui::UserTrainedCharacterIconUI>> strongestIcons;
+    Link<common_ui::FormationDotsUI> teamDots;
+    Link<common_ui::TeamPowerUI> teamPower;
 };
 
 }  // namespace engine_core::pages
