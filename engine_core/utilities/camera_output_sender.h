@@ -31,7 +31,7 @@ private:
     void CreateRenderTexture();
     void ReleaseRenderTexture();
 
-    Link<RawImage> outputImage;
+    Maybe<RawImage> outputImage;  // may come later
     bool activateOutputOnEnable = true;
     bool deactivateOutputOnDisable = true;
     mutable Link<Camera> attachedCamera;

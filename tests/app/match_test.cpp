@@ -76,9 +76,11 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Tap("InGameBattleResultPage/Next");
     See("HomePage/Club");
 
+    // Whose device has little power chooses the flat pitch.
+    Save::SaveData().LocalConfigData.commonData.fieldDisplayType = 1;
     Begin(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest);
     Tap("InGameSingleBattleStartPage/KickOff");
-    See("InGameSingleBattleProcessPage/Log");
+    See("Pitch/Flat/Ball");
     for (int i = 0; i < 30; ++i) FrameLoop::RunFrame(0.1);
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");

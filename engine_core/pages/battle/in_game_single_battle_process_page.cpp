@@ -38,12 +38,13 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     headerUI->ShowTeams();
     headerUI->SetScore({0, 0});
     headerUI->SetElapsedTime(0);
-    co_await radarUI->ShowTeamsAsync(DestroyToken());
     footerUI->skillAutoButton->Owner().SetActive(!BattleDataMediator::Instance().IsReplayMode());
     if (Arguments().replayIndex >= 0) PrepareReplay(Arguments().replayIndex);
-    // Who never watches sees nothing of it.
     if (BattleDataMediator::Instance().isSkipToFinishWithoutView) {
+        // Who never watches sees nothing of it.
         for (const auto& part : Owner().Children()) part->SetActive(false);
+    } else {
+        co_await radarUI->ShowTeamsAsync(DestroyToken());
     }
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleInGameSingle");
     co_return PageResult::Success;

@@ -59,7 +59,8 @@ Pitch Pitch::Solid(float playerScale) {
             .lane = 0.6f * playerScale,
             .bands = {{-1.4f, 3.2f}, {-2.8f, 1.9f}, {-3.2f, 0.4f}},
             .keeper = 4.1f,
-            .edge = {3.6f, 2.4f}};
+            .edge = {3.6f, 2.4f},
+            .room = 0.5f};
 }
 
 float BallAlong(int32_t ballPosition, int32_t fieldSize, bool isMirrored) {

@@ -9,12 +9,14 @@ namespace {
 // Player 987 has a film in kit 3, with a background and no opponents.
 [[maybe_unused]] const int films = BuiltInContent::AddRecipe(
     {[](std::string_view address) {
-         return address == "Movies/CharacterAbilities/987/Character/mov_skill_character_987_3.usm" ||
-                address == "Movies/CharacterAbilities/987/Character/mov_skill_background_987.usm";
+    return address == "Movies/CharacterAbilities/987/Character/mov_skill_character_987_3.usm" ||
+           address == "Movies/CharacterAbilities/987/Character/mov_skill_background_987.usm";
      },
      [](std::string address) static -> Task<Ref<Object>> {
          co_return Movie::Parse(R"({"scenes": [{"seconds": 2, "shot": "LIGHTS"}]})", address);
-     }});
+}  // namespace
+}  // namespace engine_core::pages
+);
 
 struct SkillEffect : GameScreenTest {
     void SetUp() override {

@@ -1,7 +1,12 @@
 #include "engine_core/pages/battle/stage/in_game_battle_field_radar_ui.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
+#include "engine_core/pages/battle/stage/in_game_battle_field_world_radar.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/utilities/camera_output_sender.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -13,7 +18,7 @@ using in_games::DigestType;
 using in_games::PlayerPosition;
 using in_games::TeamSide;
 
-COMPONENT(InGameBattleFieldRadarUI, flat)
+COMPONENT(InGameBattleFieldRadarUI, flat, outputImage)
 
 namespace {
 
@@ -82,10 +87,26 @@ float BallSeconds(const BattleDigestLog& digest) {
 
 }  // namespace
 
+Task<Link<FieldRadarView>> InGameBattleFieldRadarUI::ChooseViewAsync(CancellationToken token) {
+    bool isFlat = save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.fieldDisplayType == 1;
+    flat->Owner().SetActive(isFlat);
+    outputImage->Owner().SetActive(!isFlat);
+    if (isFlat) co_return flat;
+    Ref<SceneObject> asset = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(
+        addressables::AddressableAddressGetter::GetInGameBattleRadarAddress(), token);
+    world = Copy(asset.get())->Get<InGameBattleFieldWorldRadar>();
+    co_await world->cameraOutputSender->SetOutputImage(outputImage.Get(), token);
+    co_return world;
+}
+
+void InGameBattleFieldRadarUI::OnDestroyed() {
+    if (world) Destroy(&world->Owner());
+}
+
 Task<> InGameBattleFieldRadarUI::ShowTeamsAsync(CancellationToken token) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     const in_games::BattleConfig& config = data.Config();
-    view = flat;
+    view = co_await ChooseViewAsync(token);
     radar::Pitch& pitch = view->pitch;
     pitch = view->UsualPitch(config.radarCharaScale);
     pitch.columns = data.UseFormation() ? config.gridFieldX : 1;

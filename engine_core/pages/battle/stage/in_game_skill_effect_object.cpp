@@ -27,7 +27,8 @@ void Shout(int64_t mCharaId, const CancellationToken& token) {
 }
 
 void PlaySound(std::string cue, const CancellationToken& token) {
-    Detach(sounds::SfxManager::Instance()->PlayAndWaitEndAsync(sounds::SfxCueSheetType::Battle, std::move(cue), 1, token));
+    Detach(
+        sounds::SfxManager::Instance()->PlayAndWaitEndAsync(sounds::SfxCueSheetType::Battle, std::move(cue), 1, token));
 }
 
 }  // namespace
@@ -86,7 +87,9 @@ Task<> InGameSkillEffectObject::RunLayers(CancellationToken token) {
     } stop{layers};
     for (const auto& layer : layers) layer->Play();
     co_await WaitUntil(
-        [&] { return std::ranges::all_of(layers, [](const auto& each) { return each->Status() == MovieStatus::Ended; }); },
+        [&] {
+            return std::ranges::all_of(layers, [](const auto& each) { return each->Status() == MovieStatus::Ended; });
+        },
         token);
 }
 

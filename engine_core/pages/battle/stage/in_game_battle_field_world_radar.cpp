@@ -1,0 +1,88 @@
+#include "engine_core/pages/battle/stage/in_game_battle_field_world_radar.h"
+
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/skeletons/character_model.h"
+#include "engine_core/utilities/camera_output_sender.h"
+#include "platform/animation/animator.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using in_games::PlayerPosition;
+using skeletons::CharacterModel;
+
+COMPONENT(InGameBattleFieldWorldRadar, cameraOutputSender, ball, ballSpin, figure)
+
+Task<> InGameBattleFieldWorldRadar::ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken) {
+    // Along the pitch, half towards who looks on.
+    constexpr float Yaws[] = {120, 240};
+    const float scale = in_games::BattleDataMediator::Instance().Config().radarCharaScale;
+    for (size_t side = 0; side < teams.size(); ++side) {
+        for (const auto& character : teams[side].characters) {
+            Ref<SceneObject> object = Copy(&figure->Owner(), &Owner());
+            object->GetTransform().SetLocalScale(object->GetTransform().LocalScale() * scale);
+            object->GetTransform().SetLocalEulerAngles({0, Yaws[side], 0});
+            figures[side].Add(object->Get<CharacterModel>());
+            // The match doesn't wait for them.
+            Detach(DressAsync(side, figures[side].Count() - 1, character, DestroyToken()));
+        }
+    }
+    co_return;
+}
+
+Task<> InGameBattleFieldWorldRadar::DressAsync(size_t side, int32_t index, in_games::BattleCharacterRef character,
+                                               CancellationToken token) {
+    constexpr Color Outlines[] = {Color::Hex(0x2A5BFF), Color::Hex(0xFF2A5B)};
+    constexpr float OutlineWidth = 0.05f;
+    auto row = Tables().CharaMaster().FindData(character->mCharaId);
+    if (!row) co_return;
+    const auto& kits = in_games::BattleDataMediator::Instance().GetBattlePlayer(character->side)->uniformIds;
+    Link<CharacterModel> dressed = figures[side][index];
+    co_await dressed->SetDataAsync(*row, kits[character->position == PlayerPosition::GK], token);
+    dressed->MaterialController()->ShowOutLine(Outlines[side], OutlineWidth, OutlineWidth);
+    if (shown) Pose(side, index);
+}
+
+void InGameBattleFieldWorldRadar::Show(const FieldMoment& moment) {
+    if (shown && moment.kind == FieldMoment::Kind::Duel) {
+        shown->kind = moment.kind;
+    } else {
+        shown = moment;
+    }
+    ball->GetTransform().SetLocalPosition({moment.ball.x, 0, moment.ball.y});
+    ballSpin->speed = moment.kind == FieldMoment::Kind::KickOff ? 0 : moment.attacker == 0 ? -3.0f : 3.0f;
+    for (size_t side = 0; side < figures.size(); ++side) {
+        for (int32_t i = 0; i < figures[side].Count(); ++i) Pose(side, i);
+    }
+}
+
+void InGameBattleFieldWorldRadar::Pose(size_t side, int32_t index) {
+    const CharacterModel& posed = *figures[side][index];
+    Vector2 place = shown->places[side][index];
+    posed.Owner().SetActive(true);
+    posed.GetTransform().SetLocalPosition({place.x, 0, place.y});
+    if (!posed.HasModel()) return;
+    bool isAttacking = static_cast<int32_t>(side) == shown->attacker;
+    bool isMeant = shown->owner < 0 || index == (isAttacking ? shown->owner : shown->marker);
+    auto materials = posed.MaterialController();
+    isMeant ? materials->SetOpaqueMaterial() : materials->SetTransparentMaterial();
+
+    bool isKeeper = index == figures[side].Count() - 1;
+    bool isStanding = isKeeper || shown->kind == FieldMoment::Kind::KickOff;
+    const char* state = isStanding ? "sugoroku_idle" : "sugoroku_run";
+    // Nobody moves in step with the others.
+    if (!posed.IsPlaying(state)) posed.Model()->GetInChildren<Animator>()->Play(state, -1, Random::Value());
+}
+
+void InGameBattleFieldWorldRadar::OnUpdate() {
+    constexpr float SecondsOfPicture = 0.05f;
+    sinceLastPicture += static_cast<float>(Clock::DeltaTime());
+    bool isDue = sinceLastPicture >= SecondsOfPicture && cameraOutputSender->OutputImage()->IsActiveAndEnabled();
+    cameraOutputSender->AttachedCamera()->SetEnabled(isDue);
+    if (isDue) sinceLastPicture = 0;
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine_core/pages/battle/stage/field_radar_view.h"
+
+namespace engine_core::skeletons {
+class CharacterModel;
+}
+namespace engine_core::utilities {
+class CameraOutputSender;
+}
+
+namespace engine_core::pages {
+
+// The small pitch as a world of its own, with solid figures in the kits of their teams. Those whom a scene isn't about
+// are seen through.
+class InGameBattleFieldWorldRadar : public FieldRadarView {
+public:
+    Link<utilities::CameraOutputSender> cameraOutputSender;
+    Link<SceneObject> ball;
+    Link<Animator> ballSpin;
+    Link<skeletons::CharacterModel> figure;  // copied for each player
+
+    radar::Pitch UsualPitch(float playerScale) const override { return radar::Pitch::Solid(playerScale); }
+    Task<> ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken token) override;
+    void Show(const FieldMoment& moment) override;
+
+protected:
+    void OnUpdate() override;
+
+private:
+    Task<> DressAsync(size_t side, int32_t index, in_games::BattleCharacterRef character, CancellationToken token);
+    void Pose(size_t side, int32_t index);
+
+    std::array<List<Link<skeletons::CharacterModel>>, 2> figures;
+    Optional<FieldMoment> shown;
+    float sinceLastPicture = 0;
+};
+
+}  // namespace engine_core::pages
