@@ -26,6 +26,12 @@ struct Agreed {
     List<Ref<OrnSceneEventReceiver>> receivers;
 };
 
+struct Counted {
+    explicit Counted(int64_t& count) : count(count) { ++count; }
+    ~Counted() { --count; }
+    int64_t& count;
+};
+
 }  // namespace
 
 Task<OrnSceneResult> OrnSceneEventReceiver::OnLeaveScene() {
@@ -37,6 +43,7 @@ Task<OrnSceneResult> OrnSceneEventReceiver::OnLoadedScene(Ref<Object>) {
 }
 
 Task<OrnSceneResult> OrnSceneManager<>::LoadSceneAsync(std::string sceneName, Ref<Object> arguments) {
+    Counted changing(sceneChangeCount);
     Agreed agreed;
     for (auto& receiver : ReceiversBy(&OrnSceneEventReceiver::LeaveOrder)) {
         OrnSceneResult result = co_await receiver->OnLeaveScene();
@@ -46,10 +53,7 @@ Task<OrnSceneResult> OrnSceneManager<>::LoadSceneAsync(std::string sceneName, Re
 
     std::string key = "Scenes/" + sceneName + SceneExtension;
     if (AddressableManager::ExistsKey(key)) {
-        struct Loading {
-            Loading() { ++sceneLoadingCount; }
-            ~Loading() { --sceneLoadingCount; }
-        } loading;
+        Counted loading(sceneLoadingCount);
         co_await Scenes::Load(key);
     } else {
         co_await Scenes::Load(sceneName);

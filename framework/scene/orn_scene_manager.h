@@ -18,10 +18,13 @@ public:
     // The same without waiting.
     static void LoadScene(std::string sceneName, Ref<Object> arguments = {});
 
+    // From the first word about it on.
+    static bool IsChangingScene() { return sceneChangeCount > 0; }
     // While a scene comes out of the assets; other assets wait, so that they belong to the new scene.
     static bool IsAnyLoadingScene() { return sceneLoadingCount > 0; }
 
 private:
+    static inline int64_t sceneChangeCount = 0;
     static inline int64_t sceneLoadingCount = 0;
 };
 

@@ -29,6 +29,24 @@ FestivalRecord& RecordOf(Call& call, int64_t festivalId) {
     return record ? *record : festivals.Add({.festivalId = festivalId});
 }
 
+// What its coins can hold.
+List<const FestivalPrizeContentMasterObject*> CoinsOf(int64_t festivalId) {
+    auto contents = List<const FestivalPrizeContentMasterObject*>::Empty();
+    auto setting = Table<FestivalPrizeSettingMasterContainer>()
+                       .RowsBy(&FestivalPrizeSettingMasterValueObject::mFestivalId, festivalId)
+                       .First();
+    if (!setting) return contents;
+    for (const auto& content : Table<FestivalPrizeContentMasterContainer>().RowsBy(
+             &FestivalPrizeContentMasterValueObject::mFestivalPrizeContentGroup, setting->mFestivalPrizeContentGroup)) {
+        contents.Add(&content);
+    }
+    return contents;
+}
+
+List<networking::PrizeJsonWrap> PrizesIn(const FestivalPrizeContentMasterObject& content) {
+    return engine_core::extensions::TryParseJson<List<networking::PrizeJsonWrap>>(content.prizeJson).ValueOr({});
+}
+
 // The highest row that the number reaches.
 int64_t PointsFor(const TrainingRun& run, Factor factor, int64_t reached) {
     int64_t threshold = -1, points = 0;
@@ -54,26 +72,34 @@ int64_t FestivalOf(int64_t scenarioId, DateTime now) {
     return setting ? setting->mFestivalId : 0;
 }
 
+List<networking::FestivalPrizeStatus> PrizesOf(int64_t festivalId) {
+    if (festivalId == 0) return List<networking::FestivalPrizeStatus>::Empty();
+    networking::FestivalPrizeStatus status{.mFestivalId = festivalId};
+    for (const auto* content : CoinsOf(festivalId)) {
+        status.festivalPrizeContentList.Add({.mFestivalPrizeContentId = content->id,
+                                             .samePrizeContentId = content->samePrizeContentId,
+                                             .isUnlimited = content->maxObtainCount == 0,
+                                             .maxObtainCount = content->maxObtainCount,
+                                             .restCount = content->maxObtainCount,
+                                             .festivalPoint = content->festivalPoint,
+                                             .prizeJson = PrizesIn(*content),
+                                             .isFeatured = content->isFeatured});
+    }
+    return {std::move(status)};
+}
+
 networking::TrainingBoardFestivalPrize DrawCoin(TrainingStep& step) {
     const int64_t festivalId = step.run.festivalId;
-    auto setting = Table<FestivalPrizeSettingMasterContainer>()
-                       .RowsBy(&FestivalPrizeSettingMasterValueObject::mFestivalId, festivalId)
-                       .First();
-    List<const FestivalPrizeContentMasterObject*> contents;
+    List<const FestivalPrizeContentMasterObject*> contents = CoinsOf(festivalId);
     List<int64_t> weights;
-    for (const auto& content : Table<FestivalPrizeContentMasterContainer>().RowsBy(
-             &FestivalPrizeContentMasterValueObject::mFestivalPrizeContentGroup, setting->mFestivalPrizeContentGroup)) {
-        contents.Add(&content);
-        weights.Add(content.rate);
-    }
+    for (const auto* content : contents) weights.Add(content->rate);
     if (contents.IsEmpty()) return {};
     const auto& content = *contents[step.luck.Weigh(weights)];
     return {.mFestivalId = festivalId,
             .mFestivalPrizeContentId = content.id,
             .festivalPoint = content.festivalPoint,
             .isFeatured = content.isFeatured,
-            .prizeJson =
-                engine_core::extensions::TryParseJson<List<networking::PrizeJsonWrap>>(content.prizeJson).ValueOr({}),
+            .prizeJson = PrizesIn(content),
             .value = 1};
 }
 

@@ -136,6 +136,26 @@ TEST_F(Training, PlaysByItself) {
     }
 }
 
+// The server refuses without a word: he keeps his dice, and an exchange can be made later.
+TEST_F(Training, GoesOnAfterARefusal) {
+    auto refuse = [this] { server.Add({.path = "training/progress", .code = 92601}); };
+    Run(tour->BeginTraining());
+    ASSERT_EQ(NextButton(), "Bar/Go");
+    refuse();
+    Tap("Bar/Go");
+    std::string next = NextButton();
+    for (int32_t step = 0; next != "Swap/Panel/Keep"; ++step, next = NextButton()) {
+        ASSERT_EQ(next, "Bar/Go");
+        ASSERT_LT(step, 10);
+        Tap(next);
+    }
+    refuse();
+    Tap(next);
+    Tap("HomePage/Training");
+    Tap("SystemConfirmationModal/Third");
+    EXPECT_EQ(NextButton(), "Swap/Panel/Keep");
+}
+
 TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
     auto leave = [this](const std::string& way) {
         ASSERT_EQ(NextButton(), "Bar/Go");

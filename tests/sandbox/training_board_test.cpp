@@ -1,6 +1,9 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/training/board_event_data.h"
+#include "engine_core/common_data/training/board_item_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_ui/training/training_board_piece_ui.h"
 #include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/training/training_bottom_layout.h"
@@ -11,6 +14,7 @@
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/skeletons/character_model.h"
 #include "engine_core/skeletons/character_model_renderer.h"
+#include "engine_core/utilities/camera_output_sender.h"
 #include "platform/assets/assets.h"
 #include "platform/render/camera.h"
 #include "platform/render/changed_frames.h"
@@ -214,6 +218,33 @@ TEST_F(TrainingBoard, WhereNobodyMovesNothingIsDrawn) {
     isNew(1);
     EXPECT_FALSE(isNew(1));
     Clock::SetTimeScale(1);
+}
+
+TEST_F(TrainingBoard, IsNotDrawnWhileItIsCovered) {
+    Ref<Camera> eye = World::Find<utilities::CameraOutputSender>()->AttachedCamera();
+    ScopedHold cover = board->PauseBoardCamera();
+    board->ActivateCameraOutput();
+    EXPECT_FALSE(eye->IsEnabled());
+    cover.Release();
+    EXPECT_TRUE(eye->IsEnabled());
+    board->DeactivateCameraOutput();
+    board->PauseBoardCamera().Release();
+    EXPECT_FALSE(eye->IsEnabled()) << "its picture was taken away meanwhile";
+}
+
+// The panel of a die's goal tells of the event first, the window of a touched place of what can be kept.
+TEST_F(TrainingBoard, APlaceWithSeveralThingsIsExplainedByOneOfThem) {
+    networking::TrainingSugorokuPiece place{.id = 1, .boardEventId = 1, .boardItemId = 1};
+    auto piece = New<common_data::SugorokuBoardPieceData>(place);
+    auto explain = [&](common_ui::TrainingBoardPieceUI& view) {
+        Run(view.SetDataAsync(piece, {}));
+        return view.nameText->Text();
+    };
+    auto window = Assets::Load<SceneObject>("TrainingBoardPieceDetailModal.prefab");
+    Run(window.Wait());
+    Ref<SceneObject> copy = Copy(window.Result().get());
+    EXPECT_EQ(explain(*SugorokuBoardWorldUIManager::Instance()->pieceInformationUI), piece->boardEventData->Name());
+    EXPECT_EQ(explain(*copy->GetInChildren<common_ui::TrainingBoardPieceUI>(true)), piece->boardItemData->Name());
 }
 
 TEST_F(TrainingBoard, OtherContentsAppearFromUnderCovers) {

@@ -90,24 +90,28 @@ bool SugorokuBoardPieceData::IsGuerrillaEvent() const {
 }
 
 List<TrainingBoardPieceEffect> SugorokuBoardPieceData::GetBoardPieceEffects() const {
+    using enum TrainingBoardPieceContent;
     const auto& texts = Texts().Training();
     auto effects = List<TrainingBoardPieceEffect>::Empty();
     if (boardEventData) {
-        effects.Add({boardEventData->Name(), boardEventData->Description(), boardEventData->PieceDescription()});
+        effects.Add({Event, boardEventData->Name(), boardEventData->Description(), boardEventData->PieceDescription()});
     }
     if (boardItemData) {
-        effects.Add({boardItemData->Name(), boardItemData->Description(), boardItemData->PieceDescription()});
+        effects.Add({Item, boardItemData->Name(), boardItemData->Description(), boardItemData->PieceDescription()});
     }
     for (const auto& card : boardCardDataList) {
         std::string description = card->MasterData().Description();
-        effects.Add({card->ExerciseName(), description, texts.GetPieceEffectDescription(description)});
+        effects.Add({LooksAsSingleBoardCard() ? Card : CardChoice, card->ExerciseName(), description,
+                     texts.GetPieceEffectDescription(description)});
     }
     if (boardDiceData) {
-        effects.Add({boardDiceData->Name(), boardDiceData->EffectDescription(), boardDiceData->PieceDescription()});
+        effects.Add(
+            {Dice, boardDiceData->Name(), boardDiceData->EffectDescription(), boardDiceData->PieceDescription()});
     }
     if (ExistsBoardExercisePiece()) {
         std::string name = texts.TrainingBoardPieceExerciseName();
-        effects.Add({name, texts.TrainingBoardPieceExerciseDescription(), texts.GetPieceEffectDescription(name)});
+        effects.Add(
+            {Exercise, name, texts.TrainingBoardPieceExerciseDescription(), texts.GetPieceEffectDescription(name)});
     }
     return effects;
 }
@@ -156,11 +160,6 @@ List<SugorokuBoardMapData::Piece> SugorokuBoardMapData::PiecesOf(const List<int6
 List<SugorokuBoardMapData::Piece> SugorokuBoardMapData::GetForwardPieceDataList(const Piece& start,
                                                                                 int64_t count) const {
     return PiecesOf(way.GetForwardPieceIds(start->id, count));
-}
-
-List<SugorokuBoardMapData::Piece> SugorokuBoardMapData::GetNextPieceDataList(int64_t rollNumber) const {
-    if (!currentPieceData || rollNumber < 0 || rollNumber > way.MaxSteps) return List<Piece>::Empty();
-    return PiecesOf(way.GetPieceIdsByDistance(currentPieceData->id, rollNumber).Last());
 }
 
 bool SugorokuBoardMapData::HasExchangeMapDifferenceFrom(const SugorokuBoardMapData& other) const {

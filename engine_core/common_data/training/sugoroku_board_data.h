@@ -17,8 +17,12 @@ class OwnedTrainingBoardItemData;
 // When a piece lets the hand be played.
 enum class ExercisePieceTriggerType : int32_t { None, Stopped, Passed, StoppedOrPassed };
 
-// What lies on a piece, as its window explains it.
+// What can lie on a piece. Of several cards he chooses one.
+ENUM(TrainingBoardPieceContent, Event, Item, Card, CardChoice, Dice, Exercise)
+
+// The same, as its window explains it.
 struct TrainingBoardPieceEffect {
+    TrainingBoardPieceContent content = {};
     std::string name;
     std::string effectDescription;
     std::string pieceDescription;
@@ -87,7 +91,6 @@ public:
 
     // As `SugorokuBoardWay` has them, with their pieces.
     List<Piece> GetForwardPieceDataList(const Piece& start, int64_t count) const;
-    List<Piece> GetNextPieceDataList(int64_t rollNumber) const;
     const SugorokuBoardWay& Way() const { return way; }
 
     // What the hand would be with the cards that lie where he goes.

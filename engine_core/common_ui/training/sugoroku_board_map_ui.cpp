@@ -19,14 +19,15 @@ COMPONENT(SugorokuBoardMiniMapUI, mapUI, openLargeMapButton, changeTurnText, for
 
 Task<> SugorokuBoardMapPieceUI::SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece,
                                              CancellationToken token) {
-    bool isCard = piece->LooksAsSingleBoardCard() && !piece->ExistsBoardEvent() && !piece->ExistsBoardItem();
-    bool isEmpty = piece->GetBoardPieceEffects().IsEmpty();
+    auto effects = piece->GetBoardPieceEffects();
+    bool isEmpty = effects.IsEmpty();
+    bool isCard = !isEmpty && effects.First().content == common_data::TrainingBoardPieceContent::Card;
     card->Owner().SetActive(isCard);
     icon->Owner().SetActive(!isCard && !isEmpty);
     bonusRewardMark->SetActive(piece->ExistsBonusRewardItem());
     Task<bool> picture;
     if (isCard) picture = card->SetDataAsync(*piece->boardCardDataList.First(), token);
-    if (!isCard && !isEmpty) picture = icon->SetDataAsync(*piece, token);
+    if (!isCard && !isEmpty) picture = icon->SetDataAsync(*piece, effects.First().content, token);
     co_await floor->SetFloorAsync(*piece, token);
     if (!isEmpty) co_await picture;
 }

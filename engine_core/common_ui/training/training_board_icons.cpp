@@ -81,15 +81,19 @@ Task<bool> TrainingBoardIconUI::SetDataAsync(const common_data::TrainingBoardRew
 }
 
 Task<bool> TrainingBoardIconUI::SetDataAsync(const common_data::SugorokuBoardPieceData& piece,
-                                             CancellationToken token) {
-    if (piece.boardEventData) return SetDataAsync(*piece.boardEventData, std::move(token));
-    if (piece.boardItemData) return SetDataAsync(*piece.boardItemData, std::move(token));
-    if (!piece.ExistsAnyBoardCards() && piece.boardDiceData)
-        return SetDataAsync(*piece.boardDiceData, std::move(token));
-    return LoadAddressableAssetAndSetAsync(piece.ExistsAnyBoardCards()
-                                               ? AddressableAddressGetter::GetSelectCardBoardEventSpriteAddress()
-                                               : AddressableAddressGetter::GetBoardPracticeSpriteAddress(),
-                                           std::move(token));
+                                             common_data::TrainingBoardPieceContent content, CancellationToken token) {
+    switch (content) {
+        using enum common_data::TrainingBoardPieceContent;
+        case Event: return SetDataAsync(*piece.boardEventData, std::move(token));
+        case Item: return SetDataAsync(*piece.boardItemData, std::move(token));
+        case Dice: return SetDataAsync(*piece.boardDiceData, std::move(token));
+        case Exercise:
+            return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetBoardPracticeSpriteAddress(),
+                                                   std::move(token));
+        default:
+            return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetSelectCardBoardEventSpriteAddress(),
+                                                   std::move(token));
+    }
 }
 
 Task<bool> TrainingBoardIconUI::SetFloorAsync(const common_data::SugorokuBoardPieceData& piece,

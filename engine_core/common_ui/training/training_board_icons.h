@@ -8,6 +8,7 @@ class TrainingBoardEventMasterWrapData;
 class TrainingBoardEventStatusMasterWrapData;
 class TrainingBoardItemMasterWrapData;
 class TrainingDiceMasterWrapData;
+enum class TrainingBoardPieceContent : int32_t;
 struct TrainingBoardRewardData;
 }  // namespace engine_core::common_data
 
@@ -25,8 +26,9 @@ public:
     // An event's effect, or one of a check-point.
     Task<bool> SetDataAsync(const common_data::TrainingBoardEventStatusMasterWrapData& status, CancellationToken token);
     Task<bool> SetDataAsync(const common_data::TrainingBoardRewardData& reward, CancellationToken token);
-    // The first thing that lies on a piece of the board. Of cards it says only that one can be chosen.
-    Task<bool> SetDataAsync(const common_data::SugorokuBoardPieceData& piece, CancellationToken token);
+    // One of the things that lie on a piece of the board. Of cards it says only that one can be chosen.
+    Task<bool> SetDataAsync(const common_data::SugorokuBoardPieceData& piece,
+                            common_data::TrainingBoardPieceContent content, CancellationToken token);
     // What a map shows below that.
     Task<bool> SetFloorAsync(const common_data::SugorokuBoardPieceData& piece, CancellationToken token);
 };

@@ -1,7 +1,6 @@
 #include "engine_core/common_ui/training/training_board_piece_ui.h"
 
 #include "engine_core/common_data/training/exercise_card_data.h"
-#include "engine_core/common_data/training/sugoroku_board_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/training/training_board_icons.h"
@@ -12,18 +11,22 @@
 namespace engine_core::common_ui {
 
 using common_data::SugorokuBoardPieceData;
+using enum common_data::TrainingBoardPieceContent;
 
-COMPONENT(TrainingBoardPieceUI, titleText, nameText, descriptionText, cardUI, icon)
+COMPONENT(TrainingBoardPieceUI, titleText, nameText, descriptionText, cardUI, icon, order)
 
 namespace {
 
-std::string TitleOf(const SugorokuBoardPieceData& piece) {
+std::string TitleOf(common_data::TrainingBoardPieceContent content) {
     const auto& texts = Texts().Training();
-    if (piece.ExistsBoardEvent()) return texts.TrainingBoardPieceEventTitle();
-    if (piece.ExistsBoardItem()) return texts.TrainingBoardPieceItemTitle();
-    if (piece.LooksAsSingleBoardCard()) return texts.TrainingBoardPieceCardTitle();
-    if (piece.ExistsMultipleBoardCards()) return texts.TrainingBoardSelectCardTitle();
-    return piece.ExistsBoardDice() ? texts.TrainingBoardPieceDiceTitle() : texts.TrainingBoardPieceExerciseTitle();
+    switch (content) {
+        case Event: return texts.TrainingBoardPieceEventTitle();
+        case Item: return texts.TrainingBoardPieceItemTitle();
+        case Card: return texts.TrainingBoardPieceCardTitle();
+        case CardChoice: return texts.TrainingBoardSelectCardTitle();
+        case Dice: return texts.TrainingBoardPieceDiceTitle();
+        default: return texts.TrainingBoardPieceExerciseTitle();
+    }
 }
 
 }  // namespace
@@ -31,15 +34,16 @@ std::string TitleOf(const SugorokuBoardPieceData& piece) {
 Task<> TrainingBoardPieceUI::SetDataAsync(Ref<const SugorokuBoardPieceData> piece, CancellationToken token) {
     const auto& texts = Texts().Training();
     auto effects = piece->GetBoardPieceEffects();
-    bool isCard = piece->ExistsAnyBoardCards() && !piece->ExistsBoardEvent() && !piece->ExistsBoardItem();
-    bool isChoice = isCard && !piece->LooksAsSingleBoardCard();
-    titleText->SetText(TitleOf(*piece));
-    nameText->SetPlainText(isChoice ? texts.TrainingBoardSelectCardName() : effects.First().name);
-    descriptionText->SetText(isChoice ? texts.TrainingBoardSelectCardDescription() : effects.First().effectDescription);
-    cardUI->Owner().SetActive(isCard && !isChoice);
-    icon->Owner().SetActive(!isCard || isChoice);
-    if (isCard && !isChoice) co_return co_await cardUI->SetDataAsync(*piece->boardCardDataList.First());
-    co_await icon->SetDataAsync(*piece, std::move(token));
+    auto shown =
+        std::ranges::min_element(effects, {}, [this](const auto& effect) { return order.IndexOf(effect.content); });
+    auto [content, name, description, _] = *shown;
+    titleText->SetText(TitleOf(content));
+    nameText->SetPlainText(content == CardChoice ? texts.TrainingBoardSelectCardName() : name);
+    descriptionText->SetText(content == CardChoice ? texts.TrainingBoardSelectCardDescription() : description);
+    cardUI->Owner().SetActive(content == Card);
+    icon->Owner().SetActive(content != Card);
+    if (content == Card) co_return co_await cardUI->SetDataAsync(*piece->boardCardDataList.First());
+    co_await icon->SetDataAsync(*piece, content, std::move(token));
 }
 
 class TrainingBoardPieceDetailModal : public ModalBase<TrainingBoardPieceDetailModal> {

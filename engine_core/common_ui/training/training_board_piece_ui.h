@@ -1,11 +1,7 @@
 #pragma once
 
-#include "engine_core/engine_core.h"
+#include "engine_core/common_data/training/sugoroku_board_data.h"
 #include "framework/ui/orn_text_ui.h"
-
-namespace engine_core::common_data {
-class SugorokuBoardPieceData;
-}
 
 namespace engine_core::common_ui {
 
@@ -21,6 +17,11 @@ public:
     // A card shows as one, anything else as an icon.
     Link<TrainingCardUI> cardUI;
     Link<TrainingBoardIconUI> icon;
+    // Of several things the first in this order is explained.
+    List<common_data::TrainingBoardPieceContent> order = {
+        common_data::TrainingBoardPieceContent::Event, common_data::TrainingBoardPieceContent::Item,
+        common_data::TrainingBoardPieceContent::Card,  common_data::TrainingBoardPieceContent::CardChoice,
+        common_data::TrainingBoardPieceContent::Dice,  common_data::TrainingBoardPieceContent::Exercise};
 
     // Ends when its pictures are there.
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/common_ui/training/training_windows.h"
+#include "engine_core/sounds/sound_managers.h"
 
 namespace engine_core::common_ui {
 
@@ -21,7 +22,7 @@ protected:
     }
 };
 
-COMPONENT(TrainingFestivalBonusRewardScrollItem, icon, nameText, featuredEffect)
+COMPONENT(TrainingFestivalBonusRewardScrollItem, icon, nameText, featuredEffect, goneMark)
 COMPONENT(TrainingFestivalRewardScroll)
 COMPONENT(TrainingFestivalRewardUI, rewards, pointsRoot, pointsText)
 COMPONENT(TrainingBoardFestivalRewardUI, rewardUI)
@@ -30,8 +31,9 @@ COMPONENT(TrainingFestivalRewardModal, rewardUI, closeButton)
 void TrainingFestivalBonusRewardScrollItem::SetDataProtected(const TrainingFestivalReward& data,
                                                              CancellationToken rxToken) {
     Detach(icon->LoadAndSettingViewAsync(data.reward, rxToken));
-    nameText->SetText(data.reward.name);
+    nameText->SetText(data.caption.empty() ? data.reward.name : data.caption);
     featuredEffect->SetActive(data.isFeatured);
+    goneMark->SetActive(data.isGone);
 }
 
 void TrainingFestivalRewardUI::SetData(const List<FestivalPrizeContentPending>& prizes, int64_t points) {
@@ -39,8 +41,12 @@ void TrainingFestivalRewardUI::SetData(const List<FestivalPrizeContentPending>& 
     for (const FestivalPrizeContentPending& prize : prizes) {
         for (const RewardData& reward : RewardData::ListOf(prize.prizeJson)) shown.Add({reward, prize.isFeatured});
     }
-    rewards->SetItemDataList(shown);
+    SetData(std::move(shown), points);
+}
+
+void TrainingFestivalRewardUI::SetData(List<TrainingFestivalReward> shown, int64_t points) {
     rewards->Owner().SetActive(!shown.IsEmpty());
+    rewards->SetItemDataList(std::move(shown));
     pointsRoot->SetActive(points > 0);
     pointsText->SetNumber(points);
 }
@@ -57,6 +63,7 @@ Task<> TrainingBoardFestivalRewardUI::OpenAndWaitCloseAsync(List<networking::Tra
     }
     if (contents.IsEmpty() && points <= 0) co_return;
     rewardUI->SetData(contents, points);
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_TrainingGotPrize");
     co_await ShowAsync(pace, pace.isAutoRollDiceOn, std::move(token));
 }
 

@@ -13,12 +13,15 @@ struct TrainingFestivalReward {
     common_data::RewardData reward;
     // What the festival is held for.
     bool isFeatured = false;
+    std::string caption = {};  // in place of its name
+    bool isGone = false;  // others have got them all
 };
 class TrainingFestivalBonusRewardScrollItem : public ScrollItemBase<TrainingFestivalReward> {
 public:
     Link<RewardIconUI> icon;
     Link<OrnTextUI> nameText;
     Link<SceneObject> featuredEffect;
+    Link<SceneObject> goneMark;
 
 protected:
     void SetDataProtected(const TrainingFestivalReward& data, CancellationToken rxToken) override;
@@ -33,6 +36,7 @@ public:
     Link<SceneObject> pointsRoot;
     Link<OrnTextUI> pointsText;
 
+    void SetData(List<TrainingFestivalReward> shown, int64_t points);
     void SetData(const List<networking::FestivalPrizeContentPending>& prizes, int64_t points);
 };
 

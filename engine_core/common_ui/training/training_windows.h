@@ -68,6 +68,13 @@ struct TrainingFestivalRewardModalArgs {
 };
 WINDOW(TrainingFestivalReward, TrainingFestivalRewardModalArgs)
 
+// What one has to give, and what the training that runs will bring home of it.
+struct TrainingFestivalExtraRewardPredictionListModalArgs {
+    networking::FestivalPrizeStatus offered;
+    networking::TrainingPrizePending expected;
+};
+WINDOW(TrainingFestivalExtraRewardPredictionList, TrainingFestivalExtraRewardPredictionListModalArgs)
+
 // What a scenario is like, with the ways to all that there is to know.
 struct TrainingScenarioModalArgs {
     Ref<common_data::TrainingScenarioMasterWrapData> scenario;

@@ -74,6 +74,7 @@ private:
     List<ExerciseReel> reels;
     bool isHurried = false;
     ScopedHold boardHand;  // out of sight meanwhile
+    ScopedHold coveredBoard;
 };
 
 }  // namespace engine_core::pages

@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/common_ui/training/training_card_hands_list_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/extensions/animator_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/training/training_hand_effects.h"
@@ -42,6 +43,18 @@ void ShowChange(const Link<OrnTextUI>& text, std::string after, bool isLess) {
     text->SetPlainText(std::move(after));
     text->SetColor(value_assets::ColorValueAssetLoader::GetValue(isLess ? "training_preview_negative"
                                                                         : "training_preview_positive"));
+}
+
+// The place of a card moves with what becomes of it.
+Task<> Move(const Link<TrainingCardUI>& card, const char* trigger, float speed, CancellationToken token) {
+    Ref<Animator> place = card->Owner().Parent()->Get<Animator>();
+    place->speed = speed;
+    return extensions::SetTriggerAsync(place, trigger, std::move(token));
+}
+
+void Select(const Link<TrainingCardUI>& card, bool isSelected) {
+    card->SetHighlight(isSelected);
+    Detach(Move(card, isSelected ? "Selected" : "Deselected", 1, card->DestroyToken()));
 }
 
 float WidthOf(const Component& view) {
@@ -134,6 +147,7 @@ Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, 
             card->GetTransform().SetLocalScale({1, 1, 1});
             card->SetHighlight(0);
             card->SetBadge(false);
+            card->Owner().Parent()->Get<Animator>()->Play("Idle");
         }
     }
     deniedButton->Owner().SetActive(!byItself);
@@ -172,11 +186,11 @@ void TrainingCardSwapUI::TouchHandCard(int32_t place) {
 
 void TrainingCardSwapUI::SelectBoardCard(int32_t place) {
     if (place == choice.boardPlace) return;
-    choice.boardPlace = place;
-    bool isChoice = advice.Count() > 1;
-    for (int32_t other = 0; other < advice.Count(); ++other) {
-        boardCards[other]->SetHighlight(isChoice && other == place);
-        boardCards[other]->SetBadge(isChoice && other == BestBoardPlace() && advice[other].shouldSwap);
+    int32_t before = std::exchange(choice.boardPlace, place);
+    if (advice.Count() > 1) {
+        if (before != None) Select(boardCards[before], false);
+        Select(boardCards[place], true);
+        boardCards[BestBoardPlace()]->SetBadge(advice[BestBoardPlace()].shouldSwap);
     }
     const Advice& chosen = advice[place];
     for (int32_t other = 0; other < handCards.Count(); ++other) {
@@ -187,8 +201,9 @@ void TrainingCardSwapUI::SelectBoardCard(int32_t place) {
 }
 
 void TrainingCardSwapUI::SelectHandCard(int32_t place) {
+    if (choice.handPlace != None) Select(handCards[choice.handPlace], false);
     choice.handPlace = place;
-    for (int32_t other = 0; other < handCards.Count(); ++other) handCards[other]->SetHighlight(other == place);
+    Select(handCards[place], true);
     ShowPreview();
 }
 
@@ -236,20 +251,48 @@ Task<> TrainingCardSwapUI::PlayChoiceAsync(Choice made, TrainingPace pace, Cance
             card->SetBadge(false);
         }
     }
-    if (made.handPlace != None) {
-        co_await FlyAsync(boardCards[made.boardPlace], handCards[made.handPlace], pace, token);
-        co_await handCards[made.handPlace]->SetDataAsync(*piece->boardCardDataList[made.boardPlace]);
-        boardCards[made.boardPlace]->Owner().Parent()->SetActive(false);
-        CompletedHands hands = HandsOf(CardsWith(made));
-        common_ui::HighlightBestHand(handCards, hands);
-        establishedText->SetText(common_ui::HandNames(hands));
-        hands.RemoveAll([&](const auto& completed) { return !completed.places.Contains(made.handPlace); });
-        if (!hands.IsEmpty()) {
-            auto handClass = static_cast<int64_t>(hands.Last().combo->EstablishedAnimationType());
-            PlaySound(Format("Sfx_TrainingNewHand_{0}", handClass).c_str());
-        }
+    List<Task<>> moves = List<Task<>>::Empty();
+    for (int32_t place = 0; place < handCards.Count(); ++place) {
+        moves.Add(Move(handCards[place], place == made.handPlace ? "Decided" : "Disappeared", pace.vfxSpeed(), token));
     }
+    co_await WhenAll(std::move(moves));
+    if (made.handPlace != None) co_await PlayExchangeAsync(made, pace, token);
     co_await utilities::AsyncTaskUtility::DelaySeconds(SecondsToLinger, pace.vfxSpeed, token);
+}
+
+Task<> TrainingCardSwapUI::PlayExchangeAsync(Choice made, TrainingPace pace, CancellationToken token) {
+    int64_t handClass = ClassOfHandWith(made);
+    co_await FlyAsync(boardCards[made.boardPlace], handCards[made.handPlace], pace, token);
+    ShakeFrame(handClass, pace.vfxSpeed());
+    co_await handCards[made.handPlace]->SetDataAsync(*piece->boardCardDataList[made.boardPlace]);
+    boardCards[made.boardPlace]->Owner().Parent()->SetActive(false);
+    for (int32_t place = 0; place < handCards.Count(); ++place) {
+        Detach(Move(handCards[place], place == made.handPlace ? "Landed" : "Deselected", pace.vfxSpeed(), token));
+    }
+    CompletedHands hands = HandsOf(CardsWith(made));
+    common_ui::HighlightBestHand(handCards, hands);
+    establishedText->SetText(common_ui::HandNames(hands));
+    if (handClass > 0) PlaySound(Format("Sfx_TrainingNewHand_{0}", handClass).c_str());
+}
+
+// The best hand that the new card is part of; 0 without one.
+int64_t TrainingCardSwapUI::ClassOfHandWith(Choice made) const {
+    CompletedHands hands = HandsOf(CardsWith(made));
+    hands.RemoveAll([&](const auto& completed) { return !completed.places.Contains(made.handPlace); });
+    // The rarest stands last.
+    return hands.IsEmpty() ? 0 : static_cast<int64_t>(hands.Last().combo->EstablishedAnimationType());
+}
+
+// The better the hand, the harder.
+void TrainingCardSwapUI::ShakeFrame(int64_t handClass, float speed) {
+    constexpr std::pair<float, float> SecondsAndWidth[] = {{0.15f, 10}, {0.2f, 14}, {0.28f, 20}, {0.4f, 30}};
+    if (handClass > 0) {
+        auto [seconds, width] = SecondsAndWidth[std::min<size_t>(handClass, std::size(SecondsAndWidth)) - 1];
+        shaker->Shake(seconds / std::max(speed, 0.0001f), width);
+    } else {
+        shaker->StartShake();
+    }
+    SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType::CardSwapShake);
 }
 
 // Up in a leap, above its place, and down into it.
@@ -271,8 +314,6 @@ Task<> TrainingCardSwapUI::FlyAsync(Link<TrainingCardUI> card, Link<TrainingCard
     fly(0.03f, place, landed);
     co_await flight->Wait(std::move(token));
     PlaySound("Sfx_TrainingBoardCardGotUI_MoveCard_2");
-    shaker->StartShake();
-    SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType::CardSwapShake);
 }
 
 Task<> TrainingCardSwapUI::CloseAsync(TrainingPace pace, CancellationToken token) {

@@ -89,6 +89,9 @@ private:
     List<networking::TrainingCard> CardsWith(Choice made) const;
     void ShowPreview();
     Task<> PlayChoiceAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
+    Task<> PlayExchangeAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
+    int64_t ClassOfHandWith(Choice made) const;
+    void ShakeFrame(int64_t handClass, float speed);
     Task<> FlyAsync(Link<common_ui::TrainingCardUI> card, Link<common_ui::TrainingCardUI> target,
                     common_ui::TrainingPace pace, CancellationToken token);
 

@@ -42,6 +42,7 @@ private:
     Link<CommonButton> trainingRewardBattleSkillListButton;
     Link<CommonButton> boardPieceEffectListButton;
     Link<CommonButton> messageLogButton;
+    Link<CommonButton> additionalRewardButton;
     Link<CommonButton> traineeDetailButton;
     Link<CommonButton> openTrainingDeckDetailButton;
     Link<CommonButton> helpButton;
@@ -53,8 +54,9 @@ private:
 };
 COMPONENT(TrainingPageMenuModal, trainingAutoSettingButton, trainingCardHandsButton, trainingLinkSkillList,
           ownedBoardItemListButton, trainingSkillListButton, trainingRewardBattleSkillListButton,
-          boardPieceEffectListButton, messageLogButton, traineeDetailButton, openTrainingDeckDetailButton, helpButton,
-          configurationButton, tryAgainTrainingButton, interruptTrainingButton, abortTrainingButton, closeButton)
+          boardPieceEffectListButton, messageLogButton, additionalRewardButton, traineeDetailButton,
+          openTrainingDeckDetailButton, helpButton, configurationButton, tryAgainTrainingButton,
+          interruptTrainingButton, abortTrainingButton, closeButton)
 
 Task<> TrainingPageMenuModal::OnPreOpen() {
     Ref<common_data::TrainingProgressData> progress = Arguments().progress;
@@ -82,6 +84,16 @@ Task<> TrainingPageMenuModal::OnPreOpen() {
     });
     OnTap(messageLogButton, [](CancellationToken token) {
         return Open<adv::AdvMessageLogModal>({adv::TessaroAdvManager::Instance()->MessageLogs()}, token);
+    });
+    const common_data::TrainingRunFestivalData& festival = progress->festivalData;
+    additionalRewardButton->Owner().SetActive(
+        festival.createdAt.Date() && common_data::TrainingFestivalData::CouldEarnPointsAt(*festival.createdAt.Date()));
+    OnTap(additionalRewardButton, [festival](CancellationToken token) {
+        const auto& offered = festival.festivalPrizeStatusDataList;
+        return Open<TrainingFestivalExtraRewardPredictionListModal>(
+            {offered.IsEmpty() ? networking::FestivalPrizeStatus() : offered.First(),
+             festival.trainingPrizePendingData},
+            token);
     });
     OnTap(traineeDetailButton,
           [progress](CancellationToken token) { return Open<TrainingProcessCharacterDetailModal>({progress}, token); });

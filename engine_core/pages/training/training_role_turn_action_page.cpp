@@ -23,6 +23,7 @@
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "engine_core/utilities/camera_output_sender_input_handler.h"
+#include "framework/api/api_exception.h"
 
 namespace engine_core::pages {
 
@@ -110,7 +111,7 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
     run->trainingCharacterStatusUI->SetCondition(progress->currentConditionData,
                                                  progress->trainingDeckData.trainee->CharacterData()->Row());
 
-    Board().ActivateCameraOutput();
+    Board().MarkMoveGoals({});
     Board().SetCameraOffset({});
     co_await WhenAllEnded({
         Board().UpdateMapDataAsync(progress->boardData.sugorokuBoardData.mapData, progress->handUpgradeData, token),
@@ -177,28 +178,53 @@ Task<> TrainingRoleTurnActionPage::UpdateHeaderUIOnAfterFadeInAsync(Cancellation
 
 // Which die -----------------------------------------------------------------------------------------
 
+// Along every branch.
+List<int64_t> TrainingRoleTurnActionPage::PlacesAhead(const List<int64_t>& rollNumbers) const {
+    const auto& map = *Arguments().progress->boardData.sugorokuBoardData.mapData;
+    auto places = List<int64_t>::Empty();
+    if (!map.CurrentPieceData()) return places;
+    auto byDistance = map.Way().GetPieceIdsByDistance(map.CurrentPieceData()->id, rollNumbers.Last());
+    for (int64_t number : rollNumbers) {
+        if (number < byDistance.Count()) places.AddRange(byDistance[number]);
+    }
+    return places;
+}
+
 Task<> TrainingRoleTurnActionPage::OnDiceFocusedAsync(Optional<Dice> dice, CancellationToken token) {
     auto reached = List<int64_t>::Empty();
-    Piece only;
     if (dice) {
         Detach(Board().ResetManualCameraAsync(token));
-        const auto& map = *RootPageManager()->LatestProgressData()->boardData.sugorokuBoardData.mapData;
         List<int64_t> numbers = dice->GetRollNumberCandidates();
         // Any face, as long as none is chosen.
         if (numbers.IsEmpty()) numbers = {1, 2, 3, 4, 5, 6};
-        auto byDistance = map.Way().GetPieceIdsByDistance(map.CurrentPieceData()->id, numbers.Last());
-        for (int64_t number : numbers) {
-            if (number < byDistance.Count()) reached.AddRange(byDistance[number]);
-        }
-        if (reached.Count() == 1) only = map.FindPiece(reached.First());
+        reached = PlacesAhead(numbers);
     }
-    Board().HighlightPieces(std::move(reached));
+    Board().HighlightPieces(reached);
+    const auto& map = *Arguments().progress->boardData.sugorokuBoardData.mapData;
+    Piece only = reached.Count() == 1 ? map.FindPiece(reached.First()) : Piece();
     co_await BoardUI().ShowPieceInformationAsync(only, std::move(token));
 }
 
 // The roll ------------------------------------------------------------------------------------------
 
 Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationToken token) {
+    bool hasRolled = false;
+    try {
+        co_await RollAsync(std::move(dice), token);
+        hasRolled = true;
+    } catch (const framework::APIException&) {
+        // The player has been told why.
+        token.ThrowIfCancelled();
+    }
+    Detach(Board().PlayHideDiceAnimationAsync(token));
+    if (hasRolled) co_return co_await ProcessCardSwapAsync(std::move(token));
+    // He stands where he stood, with all his dice.
+    RootPageManager()->AutoPlay().End(TrainingAutoModeReleaseReason::GoButton);
+    co_await ShowProgressAsync(token);
+    Board().SetEnableCameraManualControl(true);
+}
+
+Task<> TrainingRoleTurnActionPage::RollAsync(Dice dice, CancellationToken token) {
     SugorokuBoardWorldManager& board = Board();
     ScopedHold performance = BoardUI().Perform();
     SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType::DiceRollStart);
@@ -213,9 +239,6 @@ Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationT
     Detach(board.PlayShowDiceAnimationAsync(dice.RollDiceCount(), token));
     co_await WhenAllEnded({board.ResetManualCameraAsync(token), board.WaitCharaShootTimingAsync(token)});
     co_await WhenAllEnded({PerformRollDiceAsync(request, dice, token), PerformCharacterMoveAsync(kick, dice, token)});
-    Detach(board.PlayHideDiceAnimationAsync(token));
-    performance.Release();
-    co_await ProcessCardSwapAsync(std::move(token));
 }
 
 Task<> TrainingRoleTurnActionPage::PerformRollDiceAsync(Task<> request, Dice dice, CancellationToken token) {
@@ -223,9 +246,8 @@ Task<> TrainingRoleTurnActionPage::PerformRollDiceAsync(Task<> request, Dice dic
     int64_t total = dice.TotalRolledNumber();
     float seconds = board.EstimateMoveDurationSeconds(total);
     co_await WhenAllEnded({board.PlayDiceRollOnlyAnimationAsync(dice.rolledNumbers, seconds, token), request});
-    auto goal = board.GetNextGoalPieceData(total);
     co_await board.PlayDiceResultOnlyAnimationAsync(dice.rolledNumbers, token);
-    if (goal) board.MarkMoveGoals({goal->id});
+    board.MarkMoveGoals(PlacesAhead({total}));
 }
 
 Task<> TrainingRoleTurnActionPage::PerformCharacterMoveAsync(Task<> kick, Dice dice, CancellationToken token) {

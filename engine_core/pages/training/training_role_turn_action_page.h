@@ -36,10 +36,13 @@ private:
     Task<> ShowProgressAsync(CancellationToken token);
     Task<> BeginTurnAsync(CancellationToken token);
 
+    // Where these rolls lead from the place of this turn's beginning.
+    List<int64_t> PlacesAhead(const List<int64_t>& rollNumbers) const;
     // Only where that die could lead stays lit, and a single place tells what lies there.
     Task<> OnDiceFocusedAsync(Optional<Dice> dice, CancellationToken token);
 
     Task<> ProcessRollDiceAsync(Dice dice, CancellationToken token);
+    Task<> RollAsync(Dice dice, CancellationToken token);
     // The dice roll at least until the server has answered.
     Task<> PerformRollDiceAsync(Task<> request, Dice dice, CancellationToken token);
     Task<> PerformCharacterMoveAsync(Task<> kick, Dice dice, CancellationToken token);

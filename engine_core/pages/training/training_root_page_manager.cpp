@@ -70,12 +70,13 @@ TrainingRootPageManager::TrainingRootPageManager() : autoPlay(New<common_ui::Tra
 TrainingRootPageManager::~TrainingRootPageManager() = default;
 
 template <class T>
-Task<T> TrainingRootPageManager::OrToTitle(Task<T> request) {
+Task<T> TrainingRootPageManager::OrHome(Task<T> request) {
     try {
         co_return co_await std::move(request);
     } catch (const framework::APIException&) {
-        // The player has been told why.
-        if (!DestroyToken().IsCancelled()) apps::AppManager::ReturnToTitle();
+        // The player has been told why, and most failures lead away by themselves.
+        bool isLeaving = DestroyToken().IsCancelled() || framework::OrnSceneManager<>::IsChangingScene();
+        if (!isLeaving) scenes::SceneManager::LoadScene(scenes::SceneType::MainScene);
         throw;
     }
 }
@@ -87,7 +88,7 @@ Task<> TrainingRootPageManager::OpenFirstPageAsync(Ref<scenes::TrainingSceneArgs
     TakeOver(start->progress, start->actionLog ? start->actionLog : New<TrainingActionLogData>(start->progress));
     isNewRun = start->startType == NewData;
     ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
-    co_await OrToTitle(PrepareAsync(token));
+    co_await OrHome(PrepareAsync(token));
     loading.Release();
     // He reads what the match has brought before anything else.
     bool hasWon = start->startType == ReturnFromInGame && progress->eventData.previousEventRewardData.AnyReward();
@@ -135,7 +136,7 @@ Task<> TrainingRootPageManager::OpenNextPageAsync(Optional<TrainingPageType> end
         // The last spurt: of a run taken up again the server has played it already.
         auto before = WithLastHand(progress);
         bool isPlayed = event.currentEventType == TrainingEventType::ResumeAtLastSpurt;
-        TakeOver(isPlayed ? progress : co_await OrToTitle(SendLastSpurtAsync(DestroyToken())), before);
+        TakeOver(isPlayed ? progress : co_await OrHome(SendLastSpurtAsync(DestroyToken())), before);
     } else if (next.page == TrainingPageType::TrainingRoleTurnAction && std::exchange(isNewRun, false)) {
         const auto& texts = Texts().Adv();
         story->AddMessageLog(texts.InitialCardDealSpeaker(), texts.InitialCardDealMessage(), 0);
@@ -161,8 +162,20 @@ Task<> TrainingRootPageManager::OpenAsync(TrainingNextPage next) {
     bool showsStatuses =
         next.page == TrainingPageType::TrainingRoleTurnAction || next.page == TrainingPageType::TrainingEventResult;
     if (!showsStatuses) Detach(trainingCharacterStatusUI->CloseAsync(DestroyToken(), true));
+    bool fillsScreen =
+        next.page == TrainingPageType::TrainingBattlePreparation || next.page == TrainingPageType::TrainingFinalResult;
+    Ref<SugorokuBoardWorldManager> board = SugorokuBoardWorldManager::Instance();
+    if (!fillsScreen) board->ActivateCameraOutput();
     co_await OpenPageAsync(To(next.page, {progress, previousActionLog, next.isAdvice}),
                            {.isAddedToStack = false, .mayBeShownAlready = true}, DestroyToken());
+    if (fillsScreen && board) board->DeactivateCameraOutput();
+}
+
+// Nobody draws a board that nobody sees.
+void TrainingRootPageManager::OnUpdate() {
+    bool isCovered = story && story->World().background->IsEnabled();
+    if (isCovered == coveredBoard.IsHeld()) return;
+    coveredBoard = isCovered ? SugorokuBoardWorldManager::Instance()->PauseBoardCamera() : ScopedHold();
 }
 
 Task<> TrainingRootPageManager::EndMissingPageAsync(TrainingNextPage next) {
@@ -173,7 +186,7 @@ Task<> TrainingRootPageManager::EndMissingPageAsync(TrainingNextPage next) {
             return EndEventAdvAsync(story && story->ExistsAdvChoice() ? story->advChoiceIdList.First()
                                                                       : TessaroAdvManager::NoChoice);
         }
-        case TrainingPageType::TrainingBattlePreparation: return OrToTitle(RequestStartBattleAsync(true));
+        case TrainingPageType::TrainingBattlePreparation: return OrHome(RequestStartBattleAsync(true));
         case TrainingPageType::TrainingEventResult: return EndEventResultPageAsync();
         case TrainingPageType::TrainingSectionResult: return EndSectionResultPageAsync();
         case TrainingPageType::TrainingSectionGoal: return EndSectionGoalPageAsync();
@@ -219,7 +232,7 @@ Task<> TrainingRootPageManager::RequestCardSwapAsync(int32_t handPlace, int32_t 
         offeredPlace = goal->boardCardPlaces[boardPlace];
     }
     auto before = New<TrainingActionLogData>(progress, taken, handPlace);
-    TakeOver(co_await SendCardSwapAsync(goal->id, handPlace, offeredPlace, DestroyToken()), before);
+    TakeOver(co_await OrHome(SendCardSwapAsync(goal->id, handPlace, offeredPlace, DestroyToken())), before);
     LogTrainingMove(*story, *before->ProgressData(), *progress, handPlace, boardPlace);
     co_await ShowRewardsAsync(DestroyToken());
     co_await OpenAsync({TrainingPageType::TrainingEventResult});
@@ -321,7 +334,7 @@ Task<> TrainingRootPageManager::EndEventAdvAsync(int64_t choiceId) {
         co_return co_await OpenAsync({TrainingPageType::TrainingBattlePreparation});
     }
     auto before = New<TrainingActionLogData>(progress);
-    TakeOver(co_await OrToTitle(SendEndTalkAsync(choiceId, DestroyToken())), before);
+    TakeOver(co_await OrHome(SendEndTalkAsync(choiceId, DestroyToken())), before);
     if (progress->eventData.previousEventRewardData.AnyReward()) {
         co_return co_await OpenAsync({TrainingPageType::TrainingEventResult});
     }
@@ -338,7 +351,7 @@ Task<> TrainingRootPageManager::EndEventResultPageAsync(std::function<Task<>(Can
     }
     if (previousActionLog->ProgressData()->eventData.IsLastSpurtStarted()) {
         auto before = WithLastHand(progress);
-        TakeOver(co_await OrToTitle(SendLastSpurtAsync(DestroyToken())), before);
+        TakeOver(co_await OrHome(SendLastSpurtAsync(DestroyToken())), before);
         if (closeLastSpurt) co_await closeLastSpurt(DestroyToken());
     }
     co_await OpenNextPageAsync(TrainingPageType::TrainingEventResult);

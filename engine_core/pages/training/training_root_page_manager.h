@@ -54,7 +54,7 @@ public:
     common_ui::TrainingPace Pace() const;
     common_ui::TrainingAutoPlay& AutoPlay() const { return *autoPlay; }
 
-    // What the player does. A request that fails leaves everything as it was.
+    // What the player does. A roll that fails leaves everything as it was.
 
     // Opens nothing: the page goes on with the latest progress.
     Task<> RequestRollDiceAsync(common_data::UserTrainingDiceData dice);
@@ -99,6 +99,7 @@ protected:
     virtual Task<> OnWillOpenBoardDiceGotListUIAsync(CancellationToken) { co_return; }
 
     std::string GetPagePrefabAddress(TrainingPageType pageType) const override;
+    void OnUpdate() override;
 
 private:
     Task<> PrepareAsync(CancellationToken token);
@@ -120,9 +121,9 @@ private:
     void PlayVoice(sounds::SystemVoiceType line) const;
 
     void TakeOver(Ref<common_data::TrainingProgressData> reply, Ref<common_data::TrainingActionLogData> before);
-    // Where a failed request leaves no page to return to. The run is offered again at the next visit.
+    // Where a failed request leaves no page to go on from: the run is offered again at home.
     template <class T>
-    Task<T> OrToTitle(Task<T> request);
+    Task<T> OrHome(Task<T> request);
 
     Ref<common_data::TrainingProgressData> progress;
     // What led to it.
@@ -131,6 +132,7 @@ private:
     bool isNewRun = false;  // until its first hand is dealt
     Ref<common_ui::TrainingAutoPlay> autoPlay;
     Link<adv::TessaroAdvManager> story;
+    ScopedHold coveredBoard;  // while a story plays somewhere else
 };
 
 }  // namespace engine_core::pages

@@ -15,6 +15,7 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/utilities/async_task_utility.h"
 #include "engine_core/utilities/camera_output_sender.h"
+#include "engine_core/utilities/camera_output_sender_input_handler.h"
 #include "engine_core/utilities/device_utility.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/copy_many.h"
@@ -199,6 +200,7 @@ Task<> SugorokuBoardWorldManager::FollowCameraCurrentPointPinAsync(CancellationT
 
 void SugorokuBoardWorldManager::ActivateCameraOutput() {
     cameraController->cameraOutputSender->ActivateOutput();
+    UpdateCamera();
     // A story may have ended it.
     if (harbor.IsRunning()) return;
     harbor = sounds::AmbienceManager::Instance()->PlayAndWaitEndAsync(sounds::AmbienceCueSheetType::Ambience,
@@ -209,8 +211,11 @@ void SugorokuBoardWorldManager::DeactivateCameraOutput() {
     cameraController->cameraOutputSender->DeactivateOutput();
 }
 
-void SugorokuBoardWorldManager::PauseCamera(bool isPaused) {
-    if (cameraController) cameraController->SetCameraEnabled(!isPaused);
+void SugorokuBoardWorldManager::UpdateCamera() {
+    // Not as the scene ends.
+    if (!cameraController || !cameraController->inputHandler) return;
+    bool isShown = InputHandler()->Owner().IsActiveSelf();
+    cameraController->SetCameraEnabled(isShown && !cameraPauses.AreAny());
 }
 
 Vector3 SugorokuBoardWorldManager::GetCurrentPinScreenPosition(Vector3 offset) const {

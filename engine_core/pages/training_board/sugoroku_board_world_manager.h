@@ -144,9 +144,9 @@ private:
     Task<> WalkTalkerAsync(bool comesToTrainee, CancellationToken token);
 
     void ShowDarkness(bool isDark);
-    void PauseCamera(bool isPaused);
+    void UpdateCamera();
     Holds darkness{[this](bool isHeld) { ShowDarkness(isHeld); }};
-    Holds cameraPauses{[this](bool isHeld) { PauseCamera(isHeld); }};
+    Holds cameraPauses{[this](bool) { UpdateCamera(); }};
     RenewableSource darkening;
 
     // Of all pieces but the lit ones.

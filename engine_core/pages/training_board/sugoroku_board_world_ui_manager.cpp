@@ -70,6 +70,7 @@ Task<> SugorokuBoardWorldUIManager::ShowPieceInformationAsync(Ref<const common_d
     auto panel = pieceInformationUI->Get<common_ui::UITransitionAnimator>();
     if (panel->IsOpenOrIdleState()) co_await panel->CloseAsync(DestroyToken());
     if (run.IsCancelled() || !piece || piece->GetBoardPieceEffects().IsEmpty()) co_return;
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_CommonPositive");
     co_await pieceInformationUI->SetDataAsync(piece, run);
     co_await panel->OpenAsync(run);
 }
