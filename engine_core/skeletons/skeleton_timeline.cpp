@@ -73,8 +73,11 @@ private:
         // The longest one stays.
         starting.Sort([](const auto& a, const auto& b) { return a->Duration() < b->Duration(); });
         for (const Ref<AnimationBehaviour>& clip : starting) {
+            Ref<SkeletonTrackEntry> entry = clip->Start(*view, track);
+            // What plays already has to end with its clip, too.
+            if (!entry) continue;
             latest = clip->clip;
-            started = clip->Start(*view, track);
+            started = entry;
             view->Update(0);
         }
         if (wasAnyPlaying && !isAnyPlaying) EndClips(*view);

@@ -1,23 +1,19 @@
 #include "framework/master_data/master_download.h"
 
-#include "framework/api/api_manager.h"
-#include "framework/api/http_connector.h"
 #include "framework/master_data/master_exception.h"
 #include "platform/data/gzip.h"
+#include "platform/net/http.h"
 #include "platform/tasks/thread_pool.h"
 
 namespace framework {
 
 namespace {
 
-Task<std::string> Download(std::string url) {
-    auto connector = New<HTTPConnector>(std::move(url));
-    connector->timeoutSecond = APIManager::Instance().Setting().timeoutSecond;
-    HTTPResponseData response = co_await connector->Connect();
-    if (response.result != HTTPResult::Success || response.statusCode != 200) {
-        throw MasterException("[Master] download Master file Error");
-    }
-    co_return std::move(response.data);
+// On a slow line it may take long.
+Task<std::string> Download(std::string url, CancellationToken token) {
+    HttpResponse response = co_await HttpRequest::ForFile(std::move(url))->Send(token);
+    if (response.status != 200 || !response.IsSuccess()) throw MasterException("[Master] download Master file Error");
+    co_return std::move(response.body);
 }
 
 }  // namespace
@@ -27,7 +23,7 @@ Task<> DownloadMasterFiles(MasterVersionInfo info,
                            CancellationToken token) {
     for (const std::string& name : info.fileList) {
         token.ThrowIfCancelled();
-        std::string file = co_await Download(info.cdnPath + name);
+        std::string file = co_await Download(info.cdnPath + name, token);
         try {
             co_await RunOnPool([apply, name, file = std::move(file)] { apply(DecompressGzip(file), name); });
         } catch (const std::exception& failure) {

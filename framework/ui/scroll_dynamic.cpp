@@ -55,6 +55,7 @@ void ScrollDynamic::Refresh() {
     isShowing = isScrollCancelRequestedByItem = false;
     if (!content) return;
     Layout::Settle(Owner());
+    laidOutAcross = Across(Viewport().Size());
     content->SetAnchors({0, 1}, {0, 1});
     content->SetPivot({0, 1});
     content->SetSizeDelta(Viewport().Size());
@@ -62,6 +63,13 @@ void ScrollDynamic::Refresh() {
     StopMovement();
     SetContentLength(vertical ? marginTop + marginBottom : marginLeft + marginRight);
     ShowVisible();
+}
+
+void ScrollDynamic::LayOutAnew() {
+    float room = contentLength - ViewLength(), share = room > 0 ? Offset() / room : 0;
+    Refresh();
+    ForceLoadAll();
+    ScrollTo(vertical ? 1 - share : share, true);
 }
 
 void ScrollDynamic::SetContentLength(float length) {
@@ -235,6 +243,7 @@ void ScrollDynamic::ScrollToEnd(bool immediatelyCallEvent) {
 void ScrollDynamic::OnLateUpdate() {
     // A list that glides doesn't stop at an end that only isn't laid out yet.
     constexpr float Ahead = 0.1f;
+    if (content && std::abs(Across(Viewport().Size()) - laidOutAcross) > Tolerance) LayOutAnew();
     ShowVisible(std::max(vertical ? Velocity().y : -Velocity().x, 0.0f) * Ahead);
     ScrollView::OnLateUpdate();
     ShowVisible();

@@ -83,6 +83,7 @@ private:
     };
 
     float Along(Vector2 value) const { return vertical ? value.y : value.x; }
+    float Across(Vector2 value) const { return vertical ? value.x : value.y; }
     float Offset() const;
     float ViewLength() const { return Along(Viewport().Size()); }
     int32_t Count() const { return static_cast<int32_t>(entries.size()); }
@@ -92,6 +93,8 @@ private:
     bool IsShown(int32_t index) const;
 
     void SetContentLength(float length);
+    // For a viewport of another width; stays where it was.
+    void LayOutAnew();
     // One more entry at the end.
     void LayOutNext();
     // Gives an entry a view.
@@ -106,6 +109,7 @@ private:
     std::vector<ItemCache> itemCaches;
     std::vector<Entry> entries;
     float contentLength = 0;
+    float laidOutAcross = 0;
     // Those that have views; the last one excluded.
     int32_t firstShown = 0;
     int32_t endShown = 0;

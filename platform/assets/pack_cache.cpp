@@ -87,6 +87,7 @@ Task<> PackCache::Fetch(Ref<ResourceLocation> pack, Ref<AssetOperation> operatio
     if (!entry) {
         entry = New<Fetching>();
         entry->request = HttpRequest::ForFile(pack->internalId);
+        entry->request->SetLargestBody(pack->size);
         entry->task = Run(entry, pack);
     }
     Ref<Fetching> fetching = entry;

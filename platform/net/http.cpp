@@ -14,7 +14,6 @@ namespace {
 constexpr int LongestRedirectChain = 10;
 // libcurl reads up to a hundred of these at a time: enough for any network, and short enough for a frame.
 constexpr long ReceiveBuffer = 64 * 1024L;
-constexpr int64_t LargestReserve = int64_t{256} << 20;
 
 bool HasControlCharacter(std::string_view text) {
     return std::any_of(text.begin(), text.end(), [](unsigned char c) { return c < 0x20 || c == 0x7f; });
@@ -41,7 +40,8 @@ public:
           method(request.method),
           headers(std::move(request.headers)),
           body(std::move(request.body)),
-          silenceLimit(request.silenceLimit) {}
+          silenceLimit(request.silenceLimit),
+          largestBody(request.largestBody) {}
     ~Exchange() { Stop(); }
 
     void Begin() {
@@ -114,8 +114,7 @@ private:
             return size * count;
         };
         curl_write_callback onBody = [](char* data, size_t size, size_t count, void* self) {
-            static_cast<Exchange*>(self)->TakeBody({data, size * count});
-            return size * count;
+            return static_cast<Exchange*>(self)->TakeBody({data, size * count}) ? size * count : 0;
         };
         Set(CURLOPT_HEADERFUNCTION, onHeader);
         Set(CURLOPT_HEADERDATA, this);
@@ -171,15 +170,18 @@ private:
         stored = stored.empty() ? std::string(value) : fmt::format("{}, {}", stored, value);
     }
 
-    void TakeBody(std::string_view bytes) {
+    // False ends the exchange.
+    bool TakeBody(std::string_view bytes) {
         if (received == 0) {
             curl_off_t length = 0;
             curl_easy_getinfo(easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &length);
             expected = length;
-            response.body.reserve(static_cast<size_t>(std::clamp<int64_t>(expected, 0, LargestReserve)));
+            response.body.reserve(static_cast<size_t>(std::clamp<int64_t>(expected, 0, largestBody)));
         }
-        response.body += bytes;
         received += static_cast<int64_t>(bytes.size());
+        if (received > largestBody) return false;
+        response.body += bytes;
+        return true;
     }
 
     void Finished(CURLcode result) {
@@ -188,6 +190,7 @@ private:
         curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
         curl_easy_getinfo(easy, CURLINFO_REDIRECT_URL, &target);
         response.status = status;
+        if (received > largestBody) return End("The answer is too long");
         if (result != CURLE_OK) return End(*errorText ? errorText : curl_easy_strerror(result));
         if (target && FollowRedirect(target)) return;
         bool isSuccess = (status >= 200 && status < 300) || status == 304;
@@ -232,6 +235,7 @@ private:
     HttpHeaders headers;
     Optional<std::string> body;
     int32_t silenceLimit;
+    int64_t largestBody;
     Optional<Url> url;
     int redirects = 0;
 

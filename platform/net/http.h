@@ -42,6 +42,9 @@ public:
     // Gives up when nothing has come for so many seconds.
     void SetSilenceLimit(int32_t seconds) { silenceLimit = seconds; }
 
+    // Gives up when more than this comes.
+    void SetLargestBody(int64_t bytes) { largestBody = bytes; }
+
     // Once per request. Ends in the update step and fails only with a cancelled token: a refused connection or a bad
     // status is a response.
     Task<HttpResponse> Send(CancellationToken token = {});
@@ -60,6 +63,7 @@ private:
     HttpHeaders headers;
     Optional<std::string> body;
     int32_t silenceLimit = 0;
+    int64_t largestBody = int64_t{256} << 20;
     std::unique_ptr<Exchange> exchange;
 };
 

@@ -1,5 +1,6 @@
 #include "engine_core/common_data/skills/link_skill_news.h"
 
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/save_data/seen_ids.h"
 
@@ -28,6 +29,7 @@ bool IsNews(const LinkSkill& skill) {
 }  // namespace
 
 bool HasNewLinkSkills(LinkSkill::Kind kind) {
+    if (kind == LinkSkill::Kind::Collection && !User().LinkSkillData().IsKnown()) return false;
     SeenIds seen = Seen(kind);
     return LinkSkill::FindAll(kind).Any(
         [&](const LinkSkill& skill) { return skill.CanUnlock() || (IsNews(skill) && !seen.Contains(skill.mId)); });

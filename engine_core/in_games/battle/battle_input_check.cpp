@@ -2,6 +2,7 @@
 
 #include "engine_core/in_games/battle/battle_ability_model.h"
 #include "engine_core/in_games/battle/battle_config.h"
+#include "engine_core/in_games/battle/battle_player_model.h"
 
 namespace engine_core::in_games {
 
@@ -28,8 +29,6 @@ void CheckPlayers(const BattleV2ClientData& input, const BattleConfig& config) {
         const auto& player = input.playerList[i];
         std::string path = "playerList[" + std::to_string(i) + "].";
         CheckRange(path + "playerIndex", player.playerIndex, 1, count);
-        CheckRange(path + "groupIndex", player.groupIndex, 1, 2);
-        CheckRange(path + "optionValue", player.optionValue, 0, static_cast<int64_t>(DeckStrategy::Side));
         if (!playerIndexes.insert(player.playerIndex).second) Reject(path + "playerIndex", "is taken already");
     }
 }
@@ -40,10 +39,11 @@ void CheckCharacter(const BattleV2Chara& chara, const BattleV2ClientData& input,
     CheckRange(path + "charaIndex", chara.charaIndex, 1, unlimited);
     CheckRange(path + "playerIndex", chara.playerIndex, 1, input.playerList.Count());
     const std::pair<const char*, int64_t> parameters[] = {
-        {"param1", chara.param1}, {"param2", chara.param2}, {"param3", chara.param3},     {"param4", chara.param4},
-        {"param5", chara.param5}, {"atk", chara.atk},       {"exParam1", chara.exParam1},
+        {"param1", chara.param1}, {"param2", chara.param2}, {"param3", chara.param3},
+        {"param4", chara.param4}, {"param5", chara.param5}, {"atk", chara.atk},
     };
-    for (auto [name, value] : parameters) CheckRange(path + name, value, 1, unlimited);
+    for (auto [name, value] : parameters) CheckRange(path + name, value, 0, unlimited);
+    CheckRange(path + "exParam1", chara.exParam1, 0, std::numeric_limits<int32_t>::max());
 
     const auto& slot = chara.fbPosition;
     std::string slotPath = path + "fbPosition.";
@@ -80,10 +80,10 @@ void CheckAbilities(const BattleV2ClientData& input) {
 }
 
 // What a team must have for each restart of the game.
-void CheckTeam(const BattleV2ClientData& input, int64_t groupIndex, const BattleConfig& config) {
+void CheckTeam(const BattleV2ClientData& input, TeamSide side, const BattleConfig& config) {
     std::set<int64_t> players;
     for (const auto& player : input.playerList) {
-        if (player.groupIndex == groupIndex) players.insert(player.playerIndex);
+        if (SideOf(player) == side) players.insert(player.playerIndex);
     }
     auto count = [&](auto filter) {
         return std::count_if(input.charaList.begin(), input.charaList.end(),
@@ -102,8 +102,8 @@ void CheckTeam(const BattleV2ClientData& input, int64_t groupIndex, const Battle
     };
     auto require = [&](int64_t found, int64_t min, int64_t max, const std::string& what) {
         if (found < min || found > max)
-            Reject("charaList",
-                   "has " + std::to_string(found) + " " + what + " for team " + std::to_string(groupIndex));
+            Reject("charaList", "has " + std::to_string(found) + " " + what + " for the " +
+                                    (side == TeamSide::Left ? "left" : "right") + " team");
     };
     constexpr int64_t any = std::numeric_limits<int64_t>::max();
     require(count([](const auto&) { return true; }), config.deckSize, config.deckSize, "characters");
@@ -129,7 +129,7 @@ void CheckBattleInput(const BattleV2ClientData& input) {
         if (!charaIndexes.insert(input.charaList[i].charaIndex).second) Reject(path + "charaIndex", "is taken already");
     }
     CheckAbilities(input);
-    for (int64_t groupIndex : {1, 2}) CheckTeam(input, groupIndex, config);
+    for (TeamSide side : {TeamSide::Left, TeamSide::Right}) CheckTeam(input, side, config);
 }
 
 }  // namespace engine_core::in_games

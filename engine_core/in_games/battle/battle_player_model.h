@@ -7,6 +7,11 @@
 
 namespace engine_core::in_games {
 
+// The first group plays from the left, all others from the right.
+inline TeamSide SideOf(const networking::BattleV2Player& player) {
+    return player.groupIndex == 1 ? TeamSide::Left : TeamSide::Right;
+}
+
 // One of the two players of a battle.
 class BattlePlayerModel : public Object {
 public:
@@ -25,7 +30,7 @@ public:
         : userId(player.playerId),
           iconId(player.mIconId),
           name(BattleTexts::Localize(player.name)),
-          side(player.groupIndex == 1 ? TeamSide::Left : TeamSide::Right),
+          side(SideOf(player)),
           index(static_cast<int32_t>(player.playerIndex)),
           isBot(player.playerType != static_cast<int64_t>(PlayerType::User)),
           tactics(static_cast<int32_t>(player.optionValue)),

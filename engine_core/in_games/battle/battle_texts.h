@@ -5,13 +5,14 @@
 namespace engine_core::in_games {
 
 // Where a battle takes its words from: the game connects it to its tables, a battle without a screen to whatever it
-// has. Without a source every key is its own text. Nothing here changes the result of a battle.
+// has. Without a source every key is its own text. Sources belong to their thread, as battles do: a server in the same
+// process has none. Nothing here changes the result of a battle.
 struct BattleTexts {
     using Source = std::function<Optional<std::string>(std::string_view key)>;
 
-    static inline Source languageDictionary;  // names of characters, players and abilities
-    static inline Source battleTable;  // lines of the battle log
-    static inline std::function<Optional<std::string>(int64_t mCharaId)> shortNameKey;
+    static inline thread_local Source languageDictionary;  // names of characters, players and abilities
+    static inline thread_local Source battleTable;  // lines of the battle log
+    static inline thread_local std::function<Optional<std::string>(int64_t mCharaId)> shortNameKey;
 
     // The dictionary's text, or the key itself.
     static std::string Localize(const std::string& key);

@@ -12,6 +12,7 @@
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/in_games/battle/battle_input_check.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/economy/bazaar.h"
@@ -38,6 +39,16 @@ using save_data::LocalSaveManager;
 
 namespace {
 
+bool CanBePlayed(const networking::BattleV2ClientData& match) {
+    try {
+        in_games::CheckBattleInput(match);
+        return true;
+    } catch (const ArgumentError& error) {
+        Log::Warning(error.what());
+        return false;
+    }
+}
+
 // Or he gives it up.
 Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
     networking::HuntUserPending match = User().VersusEnemyMatchesData().interruptedMatch;
@@ -46,7 +57,7 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
     auto group = VersusEnemyMatchGroupData::TryCreate(timetable ? timetable->mHuntId : 0);
     auto team = VersusEnemyMatchTeamData::TryCreate(match.mHuntEnemyId);
     // Nobody plays a match of an event that has gone.
-    bool canBePlayed = group && team;
+    bool canBePlayed = group && team && CanBePlayed(match.clientData);
     const auto& texts = Texts().ModalTitleAndMessage();
     const auto& buttons = Texts().Button();
     while (!canBePlayed || !co_await Confirm({.title = texts.ResumeInterruptedTrainingTitle(),
@@ -57,6 +68,7 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
         Question giveUp{.content = texts.DeleteInterruptedMatchConfirmation(), .yes = buttons.DataDelete()};
         if (canBePlayed && !co_await Confirm(giveUp, token)) continue;
         co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
+        if (!canBePlayed) co_await Tell({.content = Texts().InGameSingleBattle().BrokenMatch()}, token);
         co_return;
     }
     User().NewsData().hasOpened = true;

@@ -4,6 +4,8 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_data/skills/link_skills.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/community/community_windows.h"
@@ -12,6 +14,7 @@
 #include "engine_core/master_data/guilds/rankings_and_seasons.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/combination.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/pages/gifts/gift_windows.h"
 #include "engine_core/pages/login_bonus/login_bonus_page.h"
@@ -69,7 +72,7 @@ Task<PageResult> HomePage::OnPreOpen() {
 
 Task<> HomePage::LoadAsync() {
     home.loginStampReceiveResultList.Clear();
-    for (auto load : {&HomePage::LoadPlayer, &HomePage::LoadNews, &HomePage::LoadMissions}) {
+    for (auto load : {&HomePage::LoadPlayer, &HomePage::LoadNews, &HomePage::LoadMissions, &HomePage::LoadLinkSkills}) {
         try {
             co_await (this->*load)();
         } catch (const APIException&) {
@@ -91,6 +94,14 @@ Task<> HomePage::LoadNews() {
 
 Task<> HomePage::LoadMissions() {
     return common_data::MissionManager::Instance().UpdateForNewDayAsync(RxToken());
+}
+
+// Once after each login: until then nobody knows which are open.
+Task<> HomePage::LoadLinkSkills() {
+    using common_data::LockTargetContentType;
+    if (User().LinkSkillData().IsKnown()) co_return;
+    if (!User().ContentLockStatusData().IsUnlocked(LockTargetContentType::LinkSkillCollection)) co_return;
+    co_await networking::CombinationGetListOpenedAPI::ConnectAsync({}, RxToken());
 }
 
 void HomePage::BindButtons() {

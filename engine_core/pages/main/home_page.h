@@ -29,6 +29,7 @@ private:
     Task<> LoadPlayer();
     Task<> LoadNews();
     Task<> LoadMissions();
+    Task<> LoadLinkSkills();
     void BindButtons();
     Task<> WelcomeAsync(CancellationToken token);
 

@@ -5,6 +5,7 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
+#include "engine_core/common_ui/help/help_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -28,7 +29,7 @@ using apps::UIManager;
 using services::AdRewardManager;
 
 COMPONENT(TitlePageMenuModal, transferButton, cacheClearButton, assetAllDownloadButton, userDeleteButton, inquiryButton,
-          gdprResetButton, closeButton, playOpeningButton)
+          faqButton, gdprResetButton, closeButton, playOpeningButton)
 
 namespace {
 const localizations::ButtonTable& Buttons() {
@@ -47,6 +48,8 @@ Task<> TitlePageMenuModal::OnPreOpen() {
     bind(gdprResetButton, &TitlePageMenuModal::ResetConsentAsync);
     bind(playOpeningButton, &TitlePageMenuModal::PlayOpMovie);
     OnTap(inquiryButton, [](CancellationToken token) { return Open<InquirySelectionCategoryModal>({}, token); });
+    OnTap(faqButton,
+          [](CancellationToken token) { return Open<SystemHelpModal>({.mode = HelpModalMode::FAQ}, token); });
     OnTap(transferButton, [](CancellationToken token) { return Open<UserTransferenceInputModal>({}, token); });
     OnTap(closeButton, [this] { CloseModal(); });
 

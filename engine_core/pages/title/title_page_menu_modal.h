@@ -26,6 +26,7 @@ private:
     Link<common_ui::CommonButton> assetAllDownloadButton;
     Link<common_ui::CommonButton> userDeleteButton;
     Link<common_ui::CommonButton> inquiryButton;
+    Link<common_ui::CommonButton> faqButton;
     Link<common_ui::CommonButton> gdprResetButton;
     Link<common_ui::CommonButton> closeButton;
     Link<common_ui::CommonButton> playOpeningButton;

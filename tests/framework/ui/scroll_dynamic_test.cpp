@@ -156,4 +156,14 @@ TEST_F(ScrollDynamicTest, AWideTemplateFillsTheViewport) {
     EXPECT_EQ(Views()[0]->UITransform().Size(), Vector2(280, 80));
 }
 
+TEST_F(ScrollDynamicTest, RowsFollowAnotherWidthAndStayWhereTheyWere) {
+    Rectangle(templates[0]).SetAnchors({0, 1}, {1, 1});
+    Fill(20, 100);
+    list->ScrollToEnd(true);
+    Places end = Shown();
+    Rectangle(&list->Owner()).SetWidth(500);
+    EXPECT_EQ(Shown(), end);
+    EXPECT_EQ(Views()[0]->UITransform().Size().x, 500);
+}
+
 }  // namespace

@@ -102,6 +102,17 @@ TEST(Http, GivesUpAfterTooMuchSilence) {
     EXPECT_FALSE(response.IsSuccess());
 }
 
+TEST(Http, GivesUpAfterTooManyBytes) {
+    LocalServer local;
+    local.Get("/long", [](auto&, auto& response) { response.set_content(std::string(1000, 'x'), "text/plain"); });
+    for (int64_t largest : {999, 1000}) {
+        Ref<HttpRequest> request = New<HttpRequest>(local.Url("/long"));
+        request->SetLargestBody(largest);
+        Task<HttpResponse> reply = request->Send();
+        EXPECT_EQ(Finish(reply).IsSuccess(), largest == 1000);
+    }
+}
+
 TEST(Http, EndsInTheUpdateStepAndFailsOnlyWhenCancelled) {
     std::atomic<bool> release = false;
     LocalServer local;

@@ -186,6 +186,18 @@ TEST(Battle, EndsWhenNobodyHasAnythingLeftToDo) {
     EXPECT_EQ(BattleLogMediator::Instance().battleLogs.Last()->LogTiming, LogTiming::OnBattleEnd);
 }
 
+TEST(Battle, UnusualValuesHaveAMeaning) {
+    auto input = MakeBattleInput();
+    input->playerList[0].optionValue = 99;
+    input->playerList[1].groupIndex = 0;
+    for (auto& chara : input->charaList) {
+        if (chara.playerIndex == 2) chara.param1 = chara.param2 = chara.param3 = chara.param4 = chara.param5 = 0;
+    }
+    PlayBattle(input);
+    EXPECT_EQ(BattleDataMediator::Instance().GetTeamDeck(TeamSide::Right).Count(), 11);
+    EXPECT_EQ(BattleLogMediator::Instance().battleLogs.Last()->LogTiming, LogTiming::OnBattleEnd);
+}
+
 TEST(Battle, BrokenInputIsRejectedByField) {
     struct Case {
         const char* field;
@@ -194,10 +206,10 @@ TEST(Battle, BrokenInputIsRejectedByField) {
     const Case cases[] = {
         {"playerList.Count", [](auto& input) { input.playerList.RemoveAt(1); }},
         {"playerList[1].playerIndex", [](auto& input) { input.playerList[1].playerIndex = 1; }},
-        {"playerList[1].groupIndex", [](auto& input) { input.playerList[1].groupIndex = 3; }},
         {"charaList[0].playerIndex", [](auto& input) { input.charaList[0].playerIndex = 9; }},
         {"charaList[4].charaIndex", [](auto& input) { input.charaList[4].charaIndex = 1; }},
-        {"charaList[2].param1", [](auto& input) { input.charaList[2].param1 = 0; }},
+        {"charaList[2].param1", [](auto& input) { input.charaList[2].param1 = -1; }},
+        {"charaList[2].exParam1", [](auto& input) { input.charaList[2].exParam1 = int64_t{1} << 32; }},
         {"charaList[2].fbPosition.slotPosX", [](auto& input) { input.charaList[2].fbPosition.slotPosX = 10; }},
         {"charaList[2].abilityList[0]", [](auto& input) { input.charaList[2].abilityList[0].l.Clear(); }},
         {"ability 1.invokeCondition",
