@@ -8,13 +8,14 @@
 #include "platform/animation/animator.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
+#include "platform/render/renderer.h"
 
 namespace engine_core::pages {
 
 using in_games::PlayerPosition;
 using skeletons::CharacterModel;
 
-COMPONENT(InGameBattleFieldWorldRadar, cameraOutputSender, ball, ballSpin, figure)
+COMPONENT(InGameBattleFieldWorldRadar, cameraOutputSender, ground, ball, ballSpin, figure)
 
 Task<> InGameBattleFieldWorldRadar::ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken) {
     // Along the pitch, half towards who looks on.
@@ -79,10 +80,11 @@ void InGameBattleFieldWorldRadar::Pose(size_t side, int32_t index) {
 
 void InGameBattleFieldWorldRadar::OnUpdate() {
     constexpr float SecondsOfPicture = 0.05f;
+    Ref<Camera> camera = cameraOutputSender->AttachedCamera();
+    // Where nothing at all was drawn, the picture is still due.
+    if (camera->IsEnabled() && ground->WasSeen()) sinceLastPicture = 0;
     sinceLastPicture += static_cast<float>(Clock::DeltaTime());
-    bool isDue = sinceLastPicture >= SecondsOfPicture && cameraOutputSender->OutputImage()->IsActiveAndEnabled();
-    cameraOutputSender->AttachedCamera()->SetEnabled(isDue);
-    if (isDue) sinceLastPicture = 0;
+    camera->SetEnabled(sinceLastPicture >= SecondsOfPicture && cameraOutputSender->OutputImage()->IsActiveAndEnabled());
 }
 
 }  // namespace engine_core::pages

@@ -2,6 +2,9 @@
 
 #include "engine_core/pages/battle/stage/field_radar_view.h"
 
+namespace platform {
+class SpriteRenderer;
+}
 namespace engine_core::skeletons {
 class CharacterModel;
 }
@@ -16,6 +19,7 @@ namespace engine_core::pages {
 class InGameBattleFieldWorldRadar : public FieldRadarView {
 public:
     Link<utilities::CameraOutputSender> cameraOutputSender;
+    Link<SpriteRenderer> ground;
     Link<SceneObject> ball;
     Link<Animator> ballSpin;
     Link<skeletons::CharacterModel> figure;  // copied for each player
