@@ -12,11 +12,12 @@ COMPONENT(InGameSingleBattleStartPage, versusCutIn, nextButton)
 Task<PageResult> InGameSingleBattleStartPage::OnPreOpen() {
     OnTap(nextButton, [] { in_games::BattleEventDispatcher::Instance().OnBattleStartCallback(); });
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleInGameSingle");
-    co_await versusCutIn->ShowAsync(RxToken());
+    co_await versusCutIn->PrepareAsync(RxToken());
     co_return PageResult::Success;
 }
 
 Task<PageResult> InGameSingleBattleStartPage::OnAfterFadeIn() {
+    Detach(versusCutIn->PlayAsync(DestroyToken()));
     // While the player looks at whom he meets.
     Detach(BattleFigure::PrepareAsync(DestroyToken()));
     co_return PageResult::Success;

@@ -1,25 +1,27 @@
 #include "engine_core/pages/battle/stage/in_game_battle_versus_cut_in_ui.h"
 
-#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
+#include "platform/objects/methods.h"
 
 namespace engine_core::pages {
 
 using in_games::BattleDataMediator;
 using in_games::TeamSide;
 
-COMPONENT(InGameBattleVersusCutInUI, playerPicture, enemyPicture, playerEmblem, enemyEmblem, playerNameText,
-          enemyNameText, playerPowerText, enemyPowerText)
+COMPONENT(InGameBattleVersusCutInUI, leftCharacterPortrayalUI, rightCharacterPortrayalUI, playerEmblem, enemyEmblem,
+          playerNameText, enemyNameText, playerPowerText, enemyPowerText)
+METHODS(InGameBattleVersusCutInUI, Sound)
 
 namespace {
 
-std::string PictureOfAce(TeamSide side) {
+ImageId PictureOfAce(TeamSide side) {
     const in_games::BattleCharacters& deck = BattleDataMediator::Instance().GetTeamDeck(side);
     auto* ace = deck.Find([](const auto& character) { return character->isAceCharacter; });
-    ImageId image = (ace ? *ace : deck.First())->imageId;
-    return addressables::AddressableAddressGetter::GetCharacterMiddleSpriteAddress(image);
+    return (ace ? *ace : deck.First())->imageId;
 }
 
 int64_t EmblemOf(TeamSide side) {
@@ -33,7 +35,7 @@ std::string PowerOf(TeamSide side) {
 
 }  // namespace
 
-Task<> InGameBattleVersusCutInUI::ShowAsync(CancellationToken token) {
+Task<> InGameBattleVersusCutInUI::PrepareAsync(CancellationToken token) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     playerNameText->SetPlainText(data.GetBattleTeamDisplayName(data.playerSide));
     enemyNameText->SetPlainText(data.GetBattleTeamDisplayName(data.enemySide));
@@ -41,9 +43,16 @@ Task<> InGameBattleVersusCutInUI::ShowAsync(CancellationToken token) {
     enemyEmblem->Show(EmblemOf(data.enemySide));
     playerPowerText->SetPlainText(PowerOf(data.playerSide));
     enemyPowerText->SetPlainText(PowerOf(data.enemySide));
-    Task<bool> player = playerPicture->SetAddressAsync(PictureOfAce(data.playerSide), token);
-    co_await enemyPicture->SetAddressAsync(PictureOfAce(data.enemySide), token);
-    co_await player;
+    co_await WhenAll(leftCharacterPortrayalUI->SetDataAsync(PictureOfAce(data.playerSide), token),
+                     rightCharacterPortrayalUI->SetDataAsync(PictureOfAce(data.enemySide), token));
+}
+
+Task<> InGameBattleVersusCutInUI::PlayAsync(CancellationToken token) {
+    return Get<common_ui::UITransitionAnimator>()->OpenAsync(std::move(token));
+}
+
+void InGameBattleVersusCutInUI::Sound(std::string cue) {
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle, std::move(cue));
 }
 
 }  // namespace engine_core::pages
