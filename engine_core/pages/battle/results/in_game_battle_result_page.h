@@ -6,6 +6,7 @@
 #include "engine_core/pages/battle/battle_windows.h"
 #include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
 #include "engine_core/pages/battle/results/battle_result_args.h"
+#include "engine_core/pages/battle/results/in_game_battle_result_type_animator.h"
 #include "engine_core/pages/battle/stage/score_digits.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/sounds/voice_manager.h"
@@ -30,6 +31,7 @@ public:
 // How the match ended, who scored, and why it was won. After a match that earned something the rewards follow.
 class InGameBattleResultPage : public PageBase<InGameSingleBattleRootPageManager, BattleResultArgs> {
 public:
+    Link<InGameBattleResultTypeAnimator> resultTypeAnimator;
     Link<common_ui::CommonAddressableAssetImage> resultPicture;
     Link<OrnTextUI> playerNameText;
     Link<OrnTextUI> enemyNameText;
@@ -75,6 +77,7 @@ private:
     Task<> PrepareRewards();
     Task<> ShowStats(CancellationToken token);
     Task<> GoOn(CancellationToken token);
+    Task<> ShowRewards(CancellationToken token);
     Ref<scenes::MainSceneArgs> WhereMatchWasChosen() const;
 
     Ref<const sounds::VoiceMaster> spokenLine;
