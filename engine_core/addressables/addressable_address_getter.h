@@ -85,6 +85,9 @@ public:
     static constexpr ByName GetAdvThingAddress{"Sprites/Stories/img_story_thing_{0}.png"};
     static constexpr ByName GetAdvCharacterAddress{"Sprites/Stories/img_story_character_{0}.png"};
     static constexpr ByName GetAdvSpeakerIconAddress{"Sprites/Stories/img_story_icon_{0}.png"};
+    // One of the game's characters is the same model everywhere.
+    static constexpr ByName GetAdvCharacterModelAddress{"Models/Characters/{0}/model_character_{0}.prefab"};
+    static constexpr ByName GetAdvCharacterFaceAddress{"Models/Characters/Faces/tex_character_face_{0}.png"};
 
     // The only ones of their kind.
     static constexpr Fixed GetUIColorAddress{"ValueAssets/UIColor.asset"};

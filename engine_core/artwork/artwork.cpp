@@ -122,6 +122,7 @@ constexpr Recipe Recipes[] = {
     // Things.
     {"img_assistequipment_icon_", 256, 256, DrawEquipment},
     {"tex_body_uniform_", 512, 512, DrawModelClothes},
+    {"tex_character_face_", 512, 512, DrawModelFaces, IsStoryFigure},
     {"img_uniform_mannequin_", 480, 480, DrawUniform},
     {"img_uniform_icon_", 192, 192, DrawUniform},
     {"img_gacha_ticket_", 192, 192, DrawTicket},
@@ -154,6 +155,7 @@ constexpr Recipe Recipes[] = {
     {"img_board_practice", 256, 260, DrawPractice, nullptr, InWorld(260)},
     {"img_board_checkpoint", 256, 380, DrawCheckPoint, nullptr, InWorld(380)},
     {"img_board_marker", 256, 192, DrawBoardMarker, nullptr, InWorld(192)},
+    {"img_board_arrow", 48, 48, DrawBoardArrow, nullptr, {.pixelsPerUnit = 160}},
     {"img_board_ring", 256, 192, DrawBoardRing, nullptr, InWorld(192)},
     {"img_minimap_board", 96, 96, DrawMiniFloor},
     {"img_boardevent_", 160, 160, DrawBoardPin},

@@ -202,6 +202,14 @@ void DrawBoardMarker(Painter& painter, const Subject&) {
     painter.Stroke(Slanted().Square(0.42f), 0.09f, Color::Hex(0xFFE24A));
 }
 
+// Above the head of him whom the player leads.
+void DrawBoardArrow(Painter& painter, const Subject&) {
+    Outline arrow;
+    arrow.Move({50, 10}).Curve({40, 10}, {12, 62}).Curve({4, 86}, {26, 86}).Line({74, 86});
+    arrow.Curve({96, 86}, {88, 62}).Curve({60, 10}, {50, 10});
+    Draw(painter, arrow, Paint::Down(Color::Hex(0xFFF3A8), Color::Hex(0xFFB81C)), 9);
+}
+
 // Around the feet of him whom the player leads.
 void DrawBoardRing(Painter& painter, const Subject&) {
     Painter::Space world(painter, {50, painter.Height() / 2}, 100 / Slanted::Width);

@@ -1,5 +1,6 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
+#include "platform/data/number.h"
 #include "platform/data/text.h"
 
 namespace engine_core::artwork {
@@ -14,20 +15,17 @@ void DrawRays(Painter& painter, const Player& player, Vector2 center) {
     painter.Fill(rays, Paint::Round(center, h * 0.9f, colors::White.WithAlpha(0.35f), colors::White.WithAlpha(0)));
 }
 
-struct Appearance {
-    Player player;
-    Pose pose = Pose::Calm;
-};
+}  // namespace
 
-// Stories say it in words: "img_story_character_73_apron_merry_waving". None if a word says nothing.
 Optional<Appearance> AppearanceOf(const Subject& subject) {
     Appearance appearance{Player(subject.Number())};
     Player& player = appearance.player;
     // Nobody laughs without a reason.
     if (player.mood == Player::Mood::Laughing) player.mood = Player::Mood::Smiling;
-    constexpr int32_t firstWord = 4;
     List<std::string> words = Split(subject.name, "_");
-    for (int32_t i = firstWord; i < words.Count(); ++i) {
+    int32_t number = words.FindIndex([](const std::string& word) { return ParseInteger(word).HasValue(); });
+    if (number < 0) return {};
+    for (int32_t i = number + 1; i < words.Count(); ++i) {
         if (auto mood = WordAs<Player::Mood>(words[i])) {
             player.mood = *mood;
         } else if (auto outfit = WordAs<Player::Outfit>(words[i])) {
@@ -41,8 +39,6 @@ Optional<Appearance> AppearanceOf(const Subject& subject) {
     if (player.outfit != Player::Outfit::Kit) player.pattern = Player::Pattern::Plain;
     return appearance;
 }
-
-}  // namespace
 
 void DrawCharacterIcon(Painter& painter, const Subject& subject) {
     Player player(subject.Number());

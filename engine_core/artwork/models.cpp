@@ -34,7 +34,7 @@ constexpr Rect ShirtFront = {0, 256, 256, 256}, ShirtBack = {256, 256, 256, 256}
 constexpr Swatch ShirtCloth = {{64, 192}}, Trim = {{192, 192}}, Shorts = {{320, 192}}, Boots = {{448, 192}};
 // Of the person.
 constexpr Rect HeadBack = {256, 256, 256, 256}, LooseHair = {0, 0, 256, 256};
-constexpr Swatch Skin = {{384, 128}};
+constexpr Swatch Limbs = {{384, 192}}, Skin = {{384, 64}};
 // Of his face: to the right of it he talks, above it his eyes are shut.
 constexpr Rect Face = {0, 0, 256, 256};
 constexpr float HeadPixels = 66;  // of its half width
@@ -215,15 +215,30 @@ struct Balloon {
     }
 };
 
+// In front of a shirt, in hundredths.
+void DrawOutfit(Painter& painter, const Player& player) {
+    if (player.outfit == Player::Outfit::Tracksuit) {
+        painter.Stroke(Outline::Polygon({{0, 0}, {0, 72}}), 5, Ink);
+        painter.Stroke(Outline::Polygon({{0, 0}, {0, 72}}), 2, player.trim);
+        return;
+    }
+    for (float side : {-1.0f, 1.0f}) {
+        painter.Stroke(Outline::Polygon({{14 * side, 44}, {10 * side, 72}}), 5, colors::White);
+    }
+    Draw(painter, Outline::Rectangle({-21, -8, 42, 54}, 8), Paint::Down(colors::White, Color::Hex(0xDDE5F7)), 2.4f);
+    Draw(painter, Outline::Rectangle({-11, 8, 22, 15}, 4), Color::Hex(0xF0F4FF), 2);
+}
+
 // On a picture of `PictureSize`.
 void DrawClothes(Painter& painter, const Player& player) {
+    bool isPlaying = player.outfit == Player::Outfit::Kit;
     painter.Fill(Outline::Rectangle({0, 0, PictureSize, PictureSize}), player.shirt);
     auto fill = [&](Swatch swatch, const Paint& paint) {
         painter.Fill(Outline::Rectangle({swatch.place.x - 64, swatch.place.y - 64, 128, 128}), paint);
     };
     fill(ShirtCloth, player.shirt);
     fill(Trim, player.trim);
-    fill(Shorts, Darker(player.trim, 0.06f));
+    fill(Shorts, isPlaying ? Darker(player.trim, 0.06f) : Darker(player.shirt, 0.32f));
     fill(Boots, player.hair);
     for (const Rect& area : {ShirtFront, ShirtBack}) {
         Painter::Clip clip(painter, Outline::Rectangle(area));
@@ -234,6 +249,10 @@ void DrawClothes(Painter& painter, const Player& player) {
             DrawShirtPattern(painter, player, Outline::Rectangle({-2, 0, 4, 4}), 1.9f, 1);
         }
         bool isBack = area == ShirtBack;
+        if (!isPlaying) {
+            if (!isBack) DrawOutfit(painter, player);
+            continue;
+        }
         Outline number =
             Outline::Text(std::to_string(player.shirtNumber), {0, isBack ? 30.0f : 31.0f}, isBack ? 27 : 21);
         painter.Stroke(number, 6, Ink);
@@ -267,6 +286,9 @@ Bitmap DrawPerson(const Player& player) {
     Painter painter(512, 512, PictureSize);
     painter.Fill(Outline::Rectangle(LooseHair), Paint::Down(player.hair, Darker(player.hair, 0.35f)));
     painter.Fill(Outline::Rectangle({256, 0, 256, 256}), player.skin);
+    if (player.outfit == Player::Outfit::Tracksuit) {
+        painter.Fill(Outline::Rectangle({256, 128, 256, 128}), Darker(player.shirt, 0.08f));
+    }
     Painter::Clip clip(painter, Outline::Rectangle(HeadBack));
     Painter::Space space(painter, HeadBack.Center(), HeadPixels);
     DrawHeadFromBehind(painter, player, true);
@@ -274,6 +296,8 @@ Bitmap DrawPerson(const Player& player) {
 }
 
 void DrawFaces(Painter& painter, Player player) {
+    // What is seen through the edges of drawings.
+    painter.Fill(Outline::Rectangle({0, 0, PictureSize, PictureSize}), Darker(player.hair, 0.2f));
     for (bool areEyesShut : {false, true}) {
         for (bool isMouthOpen : {false, true}) {
             player.areEyesShut = areEyesShut;
@@ -357,31 +381,28 @@ Ref<SkinnedMesh> ShapePerson(Sculptor sculptor, const Balloon& head, const Playe
         sculptor.AddTurned(45 * side, {{170, {2, 2}}, {168, {6, 7}}, {160, {8, 9}}, {152, {5, 6}}, {149, {2, 2}}}, Skin,
                            Head);
         sculptor.AddTurned(29 * side,
-                           {{98, {8, 8}},
-                            {90, {9, 9}},
-                            {84, {9, 9}},
-                            {78, {9, 9}},
-                            {66, {9.5f, 9.5f}},
-                            {58, {10, 10}},
-                            {53, {7, 7}},
-                            {51, {2, 2}}},
-                           Skin, isLeft ? LeftArm : RightArm, isLeft ? LeftForearm : RightForearm, 83);
+                           {{98, {8, 8}}, {90, {9, 9}}, {84, {9, 9}}, {78, {9, 9}}, {66, {9.5f, 9.5f}}, {61, {9, 9}}},
+                           Limbs, isLeft ? LeftArm : RightArm, isLeft ? LeftForearm : RightForearm, 83);
+        sculptor.AddTurned(29 * side, {{64, {9, 9}}, {58, {10, 10}}, {53, {7, 7}}, {51, {2, 2}}}, Skin,
+                           isLeft ? LeftForearm : RightForearm);
         sculptor.AddTurned(15 * side, {{44, {9, 9}}, {36, {10, 10}}, {32, {10, 10}}, {28, {10, 10}}, {20, {9, 9}}},
-                           Skin, isLeft ? LeftLeg : RightLeg, isLeft ? LeftShin : RightShin, 32);
+                           Limbs, isLeft ? LeftLeg : RightLeg, isLeft ? LeftShin : RightShin, 32);
     }
     return sculptor.Take();
 }
 
-// Of a character, or of a person whatever card shows him.
-Player PlayerOf(int64_t number) {
-    constexpr int64_t LastPerson = 999'999, Forms = 1000;
+// Of a character, of a person whatever card shows him, or of somebody in a story: those have the lowest numbers.
+Player PlayerOf(const Subject& subject) {
+    constexpr int64_t FirstPerson = 1000, LastPerson = 999'999, Forms = 1000;
+    int64_t number = subject.Number();
+    if (number < FirstPerson) return AppearanceOf(subject)->player;
     return Player(number > LastPerson ? number : number * Forms);
 }
 
 // "Models/Characters/10011001/model_character_10011001.prefab", and the same with a person's number.
 bool IsModel(std::string_view address) {
     return address.starts_with("Models/Characters/") && address.ends_with(".prefab") &&
-           address.find("_sugoroku") == std::string_view::npos;
+           address.find("_sugoroku") == std::string_view::npos && AppearanceOf(Subject(address));
 }
 
 void Dress(SceneObject& part, Ref<SkinnedMesh> mesh, const List<Link<SceneObject>>& joints, const Bitmap& picture) {
@@ -402,7 +423,7 @@ Task<Ref<Object>> MakeModel(std::string address) {
     co_await loading.Wait();
     Ref<SceneObject> model = CopyAsTemplate(loading.Result().get());
     loading.Release();
-    Player player = PlayerOf(Subject(address).Number());
+    Player player = PlayerOf(Subject(address));
     Measures measures = Measures::Of(player.figure);
     List<Link<SceneObject>> joints;
     std::vector<Vector3> places;
@@ -434,8 +455,7 @@ Task<Ref<Object>> MakeModel(std::string address) {
         Looks made = {{clothes.Take(), ShapeClothes({places, measures.width})},
                       {DrawPerson(player), ShapePerson({places, measures.width}, head, player)},
                       {faces.Take(), face.Take()}};
-        for (Bitmap* picture : {&made.person.picture, &made.face.picture})
-            FillGaps(*picture, Darker(player.hair, 0.2f));
+        FillGaps(made.person.picture, Darker(player.hair, 0.2f));
         return made;
     });
     Dress(*model->Find("Body"), looks.clothes.mesh, joints, looks.clothes.picture);
@@ -449,10 +469,15 @@ Task<Ref<Object>> MakeModel(std::string address) {
 }  // namespace
 
 void DrawModelClothes(Painter& painter, const Subject& subject) {
-    Player player = PlayerOf(subject.Number());
+    Player player = PlayerOf(subject);
     player.PutOnKit(subject.Number(1));
     Painter::Space space(painter, {}, 100 / PictureSize);
     DrawClothes(painter, player);
+}
+
+void DrawModelFaces(Painter& painter, const Subject& subject) {
+    Painter::Space space(painter, {}, 100 / PictureSize);
+    DrawFaces(painter, AppearanceOf(subject)->player);
 }
 
 }  // namespace engine_core::artwork

@@ -45,7 +45,7 @@ Player::Player(int64_t number) {
                : clothes.Pick("trim", {Color::Hex(0xF4F6FF), Color::Hex(0xFFD84D), Color::Hex(0x17224D)});
     if (trim == shirt) trim = Color::Hex(0xF4F6FF);
     hairStyle = dice.Pick("hairStyle", {0u, 0u, 1u, 1u, 2u, 3u, 3u, 4u, 4u, 5u, 5u, 6u, 7u});
-    pattern = static_cast<Pattern>(Dice(number).Roll("pattern", 5));
+    pattern = static_cast<Pattern>(clothes.Roll("pattern", 5));
     mood = static_cast<Mood>(dice.Roll("mood", 3));
     extra = static_cast<Extra>(std::min(2u, dice.Roll("extra", 7)));
     using enum Figure;

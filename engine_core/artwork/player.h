@@ -49,6 +49,13 @@ ENUM(Pose, Calm, Proud, Crossed, Waving, Pointing, Thinking, Cheering, Bashful)
 // From head to feet in the same space: 3 units wide with hanging arms, 12 units down.
 void DrawStandingFigure(Painter& painter, const Player& player, Pose pose = Pose::Calm);
 
+// How somebody of a story looks, in words: "img_story_character_73_apron_merry_waving". None if a word says nothing.
+struct Appearance {
+    Player player;
+    Pose pose = Pose::Calm;
+};
+Optional<Appearance> AppearanceOf(const Subject& subject);
+
 // The small figure of boards and battles: its feet at the origin, 3.4 units high.
 void DrawFigure(Painter& painter, const Player& player);
 // The shirt's pattern on what is below `top`, from -`width` to `width`.

@@ -40,29 +40,6 @@ namespace {
 // Stands in for characters without a model.
 constexpr int64_t DefaultCharacterModelId = 99999;
 
-struct ModelAddress {
-    std::string address;
-    int64_t modelId;
-};
-
-// The first that exists: boards may have simpler ones, and what one character lacks his person may have.
-Task<ModelAddress> FindModelAsync(int64_t imageId, int64_t parentNumber, bool isForBoard, CancellationToken token) {
-    List<ModelAddress> candidates;
-    if (isForBoard) {
-        for (int64_t id : {imageId, parentNumber}) {
-            candidates.Add({AddressableAddressGetter::GetCharacterModelPrefabAddressForSugoroku(id), id});
-        }
-    }
-    for (int64_t id : {imageId, parentNumber}) {
-        candidates.Add({AddressableAddressGetter::GetCharacterModelPrefabAddress(id), id});
-    }
-    for (const ModelAddress& candidate : candidates) {
-        if (co_await AddressableUtility::ExistsAssetAsync(candidate.address, token)) co_return candidate;
-    }
-    co_return {AddressableAddressGetter::GetCharacterModelPrefabAddress(DefaultCharacterModelId),
-               DefaultCharacterModelId};
-}
-
 // 0 without one.
 int64_t UniformImageOf(const SceneObject& model, int64_t characterMId, const Optional<int64_t>& mSkinId) {
     const auto& skins = Tables().DeckSkinMaster();
@@ -134,6 +111,30 @@ void CharacterModelMaterialController::HideOutLine() {
     }
 }
 
+struct CharacterModel::ModelAddress {
+    std::string address;
+    int64_t modelId = 0;
+};
+
+// The first that exists: boards may have simpler ones, and what one character lacks his person may have.
+Task<CharacterModel::ModelAddress> CharacterModel::FindAsync(Wanted wanted, CancellationToken token) {
+    if (!wanted.advId.empty()) co_return {AddressableAddressGetter::GetAdvCharacterModelAddress(wanted.advId)};
+    List<ModelAddress> candidates;
+    if (!wanted.mSkinId) {
+        for (int64_t id : {wanted.imageId, wanted.parentNumber}) {
+            candidates.Add({AddressableAddressGetter::GetCharacterModelPrefabAddressForSugoroku(id), id});
+        }
+    }
+    for (int64_t id : {wanted.imageId, wanted.parentNumber}) {
+        candidates.Add({AddressableAddressGetter::GetCharacterModelPrefabAddress(id), id});
+    }
+    for (const ModelAddress& candidate : candidates) {
+        if (co_await AddressableUtility::ExistsAssetAsync(candidate.address, token)) co_return candidate;
+    }
+    co_return {AddressableAddressGetter::GetCharacterModelPrefabAddress(DefaultCharacterModelId),
+               DefaultCharacterModelId};
+}
+
 CharacterModel::Wanted CharacterModel::Of(const master_data::CharaMasterObject& characterData,
                                           Optional<int64_t> mSkinId) {
     return {.characterMId = characterData.id,
@@ -152,13 +153,17 @@ Task<> CharacterModel::SetDataForSugorokuAsync(const master_data::CharaMasterObj
     return PlaceAsync(Of(characterData, {}), std::move(token));
 }
 
+Task<> CharacterModel::SetDataForAdvIdAsync(std::string characterId, CancellationToken token) {
+    return PlaceAsync({.advId = std::move(characterId)}, std::move(token));
+}
+
 Task<> CharacterModel::PlaceAsync(Wanted wanted, CancellationToken token) {
     token.ThrowIfCancelled();
     CancellationToken run = currentLoad.Renew(token);
     if (model && shown == wanted) co_return;
     if (model) Destroy(model);
     model = {};
-    ModelAddress found = co_await FindModelAsync(wanted.imageId, wanted.parentNumber, !wanted.mSkinId, run);
+    ModelAddress found = co_await FindAsync(wanted, run);
     Ref<SceneObject> asset =
         co_await TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(found.address, run);
     run.ThrowIfCancelled();
@@ -185,6 +190,11 @@ CharacterModelFigure CharacterModel::Figure() const {
 Ref<CharacterModelMaterialController> CharacterModel::MaterialController() const {
     return model ? model->GetInChildren<CharacterModelMaterialController>(true)
                  : Ref<CharacterModelMaterialController>();
+}
+
+void CharacterModel::SetFace(const Ref<Texture>& face) {
+    auto shown = model ? model->GetInChildren<CharacterFace>(true) : Ref<CharacterFace>();
+    if (shown) shown->Get<SkinnedMeshRenderer>()->OwnMaterial()->SetTexture("_MainTex", face);
 }
 
 void CharacterModel::PlayAnimation(const std::string& stateName, float blendSeconds) {

@@ -68,6 +68,8 @@ public:
     Task<> SetDataAsync(const master_data::CharaMasterObject& characterData, int64_t mSkinId, CancellationToken token);
     // As he looks on boards.
     Task<> SetDataForSugorokuAsync(const master_data::CharaMasterObject& characterData, CancellationToken token);
+    // Somebody of a story, as its pictures call him: "10018001", "57_tracksuit".
+    Task<> SetDataForAdvIdAsync(std::string characterId, CancellationToken token);
 
     // Whether he stands there already, in that uniform.
     bool IsMatchingCache(int64_t characterMId, int64_t mSkinId = 0) const {
@@ -79,6 +81,9 @@ public:
     Ref<SceneObject> Model() const { return model.Get(); }
     CharacterModelFigure Figure() const;
     Ref<CharacterModelMaterialController> MaterialController() const;
+
+    // Another face, with its four looks.
+    void SetFace(const Ref<Texture>& face);
 
     // Blends into the state. One that plays in a loop goes on; one that the model lacks changes nothing.
     void PlayAnimation(const std::string& stateName, float blendSeconds = 0);
@@ -92,13 +97,16 @@ protected:
     void OnDestroyed() override { currentLoad.Cancel(); }
 
 private:
+    struct ModelAddress;
     struct Wanted {
         int64_t characterMId = 0;
         int64_t imageId = 0;
         int64_t parentNumber = 0;
-        Optional<int64_t> mSkinId;  // none on boards
+        Optional<int64_t> mSkinId = {};  // none on boards
+        std::string advId = {};  // of stories alone
         bool operator==(const Wanted&) const = default;
     };
+    static Task<ModelAddress> FindAsync(Wanted wanted, CancellationToken token);
     static Wanted Of(const master_data::CharaMasterObject& characterData, Optional<int64_t> mSkinId);
     Task<> PlaceAsync(Wanted wanted, CancellationToken token);
     Ref<Animator> GetAnimator() const;

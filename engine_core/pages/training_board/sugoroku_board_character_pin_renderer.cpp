@@ -13,7 +13,7 @@
 
 namespace engine_core::pages {
 
-COMPONENT(SugorokuBoardCharacterPinRenderer, characterModelRenderer, characterSkeletonRenderer, behind, ring)
+COMPONENT(SugorokuBoardCharacterPinRenderer, characterModelRenderer, characterSkeletonRenderer, behind, ring, marker)
 
 using skeletons::CharacterDirection;
 using skeletons::SkeletonCharacterAnimationType;
@@ -131,8 +131,8 @@ void SugorokuBoardCharacterPinRenderer::StepOnRoad() {
     }
 }
 
-void SugorokuBoardCharacterPinRenderer::ShowRing() {
-    ring->SetActive(true);
+void SugorokuBoardCharacterPinRenderer::ShowMarkers() {
+    for (const auto& shown : {ring, marker}) shown->SetActive(true);
 }
 
 void SugorokuBoardCharacterPinRenderer::SetBrightness(float brightness) {

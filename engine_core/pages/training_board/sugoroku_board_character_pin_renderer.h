@@ -44,8 +44,8 @@ public:
     void SetAnimationTimeScale(float timeScale);
     // Who runs over the pieces is drawn before what lies on them.
     void StepOnRoad();
-    // At his feet: this is whom the player leads.
-    void ShowRing();
+    // A ring at his feet, an arrow above his head: this is whom the player leads.
+    void ShowMarkers();
     void SetBrightness(float brightness);
     Task<> FadeInAsync(CancellationToken token);
 
@@ -59,6 +59,7 @@ private:
     Link<skeletons::CharacterSkeletonRenderer> characterSkeletonRenderer;
     Link<skeletons::CharacterSkeletonRenderer> behind;
     Link<SceneObject> ring;
+    Link<SceneObject> marker;
     bool isSolid = false;
 };
 

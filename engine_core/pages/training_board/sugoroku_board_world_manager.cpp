@@ -50,7 +50,7 @@ Task<> SugorokuBoardWorldManager::InitializeAsync(Character trainee, List<Charac
     origin = map->CurrentPieceData() ? map->CurrentPieceData()->position : Vector2Int();
     currentPointPinRenderer = Copy(characterPinRendererPrefab.Get(), &currentPointPinParent->Owner());
     currentPointPinRenderer->StepOnRoad();
-    currentPointPinRenderer->ShowRing();
+    currentPointPinRenderer->ShowMarkers();
     co_await WhenAll(currentPointPinRenderer->SetDataAsync(std::move(trainee), token),
                      UpdateMapDataAsync(std::move(map), std::move(upgrades), token));
     cameraController->Follow(cameraPointPinRenderer->GetTransform());
