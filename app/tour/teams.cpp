@@ -26,6 +26,14 @@ CHAPTER(Teams) {
         co_await tour.Gone(window);
     }
     co_await Delay(500);
+    co_await tour.Tap("FormationDeckEditTopPage/Uniform");
+    co_await tour.Show("UniformPage/Keeper", "team_uniforms");
+    co_await tour.Tap("UniformPage/Other");
+    co_await tour.Show("UniformPage/Keeper", "team_uniforms_worn");
+    co_await tour.Tap("UniformPage/Keeper");
+    co_await tour.Show("UniformSettingPage/Item", "team_uniform_choice");
+    co_await tour.Tap("UniformSettingPage/Back");
+    co_await tour.Tap("UniformPage/Back");
     Ref<SceneObject> teams = co_await tour.See("FormationDeckEditTopPage/Decks");
     auto player = teams->GetInChildren<engine_core::common_ui::FormationCharacterSlotUI>();
     co_await TestPointer::Tap(TestPointer::MiddleOf(player->Owner()));

@@ -1,17 +1,20 @@
-#pragma passes 2
+#pragma passes 3
 #pragma depth
 // Solid figures in the manner of their drawings: light and shade without anything between, and a bright rim where the
-// sky shines past them. uv1 is the normal as the camera sees it. The second pass is the line around them.
+// sky shines past them. uv1 is the normal as the camera sees it. The second pass is the line around them. The third one
+// only says how far away they are: drawn first, it keeps those through whom one looks from showing what is inside.
 uniform vec4 _Outline_Color;
 // Shares of the picture: so faces blink.
 uniform vec2 _MainTex_Offset;
-// Below 0 every other pixel is left out: so nobody sees into a figure through which he looks.
+// 0 for what nobody looks through, down to -1.
 uniform float _Tweak_transparency;
 
 vec4 Paint() {
-    if (_Tweak_transparency < 0.0 && mod(floor(gl_FragCoord.x) + floor(gl_FragCoord.y), 2.0) < 1.0) discard;
-#if PASS == 1
-    return vec4(_Outline_Color.rgb, 1.0) * color.a;
+    float opacity = 1.0 + _Tweak_transparency;
+#if PASS == 2
+    return vec4(0.0);
+#elif PASS == 1
+    return vec4(_Outline_Color.rgb, 1.0) * color.a * opacity;
 #else
     vec4 paint = color;
 #ifdef TEXTURE
@@ -21,6 +24,6 @@ vec4 Paint() {
     float light = smoothstep(0.0, 0.08, dot(normal, vec3(-0.45, 0.35, 0.82)) - 0.18);
     float rim = smoothstep(0.78, 0.84, length(uv1)) * smoothstep(0.3, 0.5, uv1.y);
     vec3 lit = paint.rgb * mix(vec3(0.7, 0.67, 0.84), vec3(1.0), light);
-    return vec4(mix(lit, vec3(paint.a), 0.28 * rim * light), paint.a);
+    return vec4(mix(lit, vec3(paint.a), 0.28 * rim * light), paint.a) * opacity;
 #endif
 }

@@ -413,7 +413,10 @@ void Dress(SceneObject& part, Ref<SkinnedMesh> mesh, const List<Link<SceneObject
     material->SetColor("_Outline_Color", Ink);
     material->SetNumber("_Outline_Width", 0.036f);
     material->SetNumber("_Offset_Z", 0.04f);
+    material->SetNumber("_Nearest_Distance", 10);
+    material->SetNumber("_Farthest_Distance", 80);
     material->SetNumber("_Tweak_transparency", 0);
+    material->SetPass(SkinnedMeshRenderer::DepthPass, false);
     renderer->SetMaterial(material);
     renderer->SetBody(std::move(mesh), joints);
 }

@@ -91,16 +91,20 @@ void CharacterFace::OnLateUpdate() {
 
 void CharacterModelMaterialController::SetTransparency(float share) {
     for (const Ref<SkinnedMeshRenderer>& renderer : Owner().GetAllInChildren<SkinnedMeshRenderer>(true)) {
-        renderer->OwnMaterial()->SetNumber("_Tweak_transparency", -share);
+        Material& material = *renderer->OwnMaterial();
+        material.SetNumber("_Tweak_transparency", -share);
+        material.SetPass(SkinnedMeshRenderer::DepthPass, share > 0);
     }
 }
 
-void CharacterModelMaterialController::ShowOutLine(Color outlineColor, float outlineWidth, float offsetZ) {
+void CharacterModelMaterialController::ShowOutLine(Color outlineColor, float outlineWidth, float offsetZ,
+                                                   bool disableDistanceFalloff) {
     for (const Ref<SkinnedMeshRenderer>& renderer : Owner().GetAllInChildren<SkinnedMeshRenderer>(true)) {
         Material& material = *renderer->OwnMaterial();
         material.SetColor("_Outline_Color", outlineColor);
         material.SetNumber("_Outline_Width", outlineWidth);
         material.SetNumber("_Offset_Z", offsetZ);
+        if (disableDistanceFalloff) material.SetNumber("_Farthest_Distance", 0);
         material.SetPass(SkinnedMeshRenderer::OutlinePass, true);
     }
 }

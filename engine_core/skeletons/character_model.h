@@ -53,7 +53,8 @@ class CharacterModelMaterialController : public Component {
 public:
     void SetOpaqueMaterial() { SetTransparency(0); }
     void SetTransparentMaterial() { SetTransparency(0.5f); }
-    void ShowOutLine(Color outlineColor, float outlineWidth, float offsetZ = 0);
+    // Farther away it gets thinner, unless that is disabled.
+    void ShowOutLine(Color outlineColor, float outlineWidth, float offsetZ = 0, bool disableDistanceFalloff = false);
     void HideOutLine();
 
 private:

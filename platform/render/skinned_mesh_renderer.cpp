@@ -1,6 +1,7 @@
 #include "platform/render/skinned_mesh_renderer.h"
 
 #include "platform/animation/animated_property.h"
+#include "platform/loop/frame_loop.h"
 #include "platform/math/records.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/transform.h"
@@ -93,9 +94,13 @@ const std::vector<SkinnedMeshRenderer::Placed>& SkinnedMeshRenderer::Place() con
     return placed;
 }
 
-void SkinnedMeshRenderer::Draw(DrawList& list, const Camera& camera) {
+bool SkinnedMeshRenderer::HasPass(int32_t pass) const {
     const Ref<Material>& material = SharedMaterial();
-    if (!mesh || !material) return;
+    return mesh && material && material->HasPass(pass) && material->GetShader() &&
+           material->GetShader()->Passes() > pass;
+}
+
+Mesh SkinnedMeshRenderer::MeshFor(const Camera& camera) const {
     Place();
     Quaternion toView = camera.GetTransform().Rotation().Inverse();
     Mesh drawn;
@@ -105,19 +110,46 @@ void SkinnedMeshRenderer::Draw(DrawList& list, const Camera& camera) {
         Vector3 normal = toView * placed[i].normal;
         drawn.vertices.push_back({placed[i].position, Color32(), mesh->corners[i].uv, normal.Xy()});
     }
-    DrawStyle style = StyleFor(material->GetTexture("_MainTex"));
+    return drawn;
+}
+
+void SkinnedMeshRenderer::DrawDepth(DrawList& list, const Camera& camera) {
+    std::pair<const Camera*, int64_t> now = {&camera, Clock::FrameCount()};
+    if (!HasPass(DepthPass) || std::exchange(depthDrawn, now) == now) return;
+    DrawStyle style = StyleFor({});
+    style.pass = DepthPass;
+    list.Draw(MeshFor(camera), {}, style);
+}
+
+float SkinnedMeshRenderer::OutlineWidth(const Camera& camera) const {
+    const Material& shown = *SharedMaterial();
+    float width = shown.Number("_Outline_Width"), near = shown.Number("_Nearest_Distance"),
+          far = shown.Number("_Farthest_Distance");
+    if (camera.isOrthographic || far <= near) return width;
+    float distance = (GetTransform().Position() - camera.GetTransform().Position()).Length();
+    return width * std::clamp((far - distance) / (far - near), 0.0f, 1.0f);
+}
+
+void SkinnedMeshRenderer::Draw(DrawList& list, const Camera& camera) {
+    if (!HasPass(0)) return;
+    if (HasPass(DepthPass)) {
+        // All parts of a body, or one would look into it.
+        SceneObject* body = Owner().Parent();
+        for (const Ref<SkinnedMeshRenderer>& part : (body ? *body : Owner()).GetAllInChildren<SkinnedMeshRenderer>()) {
+            part->DrawDepth(list, camera);
+        }
+    }
+    Mesh drawn = MeshFor(camera);
+    DrawStyle style = StyleFor(SharedMaterial()->GetTexture("_MainTex"));
     style.pass = 0;
     list.Draw(drawn, {}, style);
+    if (!HasPass(OutlinePass)) return;
 
-    if (!material->HasPass(OutlinePass) || !material->GetShader() || material->GetShader()->Passes() <= OutlinePass) {
-        return;
-    }
     // Only what faces away: so it shows past the edges and covers nothing.
     Vector3 ahead = camera.GetTransform().Rotation() * Vector3(0, 0, 1);
-    float width = material->Number("_Outline_Width");
+    float width = OutlineWidth(camera), back = SharedMaterial()->Number("_Offset_Z");
     for (size_t i = 0; i < placed.size(); ++i) {
-        drawn.vertices[i].position =
-            placed[i].position + placed[i].normal * width + ahead * material->Number("_Offset_Z");
+        drawn.vertices[i].position = placed[i].position + placed[i].normal * width + ahead * back;
     }
     drawn.indices.clear();
     for (size_t i = 0; i < mesh->indices.size(); i += 3) {

@@ -30,11 +30,12 @@ private:
     Vector3 angles;
 };
 
-// Draws a body as its joints hold it. Its material has a shader with two passes, such as "toon": the second one paints
-// the outline, which is the body's far side, grown by "_Outline_Width".
+// Draws a body as its joints hold it. Its material has a shader with three passes, such as "toon". The second one
+// paints the outline, which is the body's far side, grown by "_Outline_Width"; before a camera in perspective it gets
+// thinner from "_Nearest_Distance" to "_Farthest_Distance". The third one is drawn first: see "toon".
 class SkinnedMeshRenderer final : public Renderer {
 public:
-    static constexpr int32_t OutlinePass = 1;
+    static constexpr int32_t OutlinePass = 1, DepthPass = 2;
 
     void SetBody(Ref<SkinnedMesh> newMesh, List<Link<SceneObject>> newJoints);
     const Ref<SkinnedMesh>& Body() const { return mesh; }
@@ -50,6 +51,11 @@ private:
         Vector3 position;
         Vector3 normal;
     };
+    bool HasPass(int32_t pass) const;
+    Mesh MeshFor(const Camera& camera) const;
+    // Once for each camera that draws it.
+    void DrawDepth(DrawList& list, const Camera& camera);
+    float OutlineWidth(const Camera& camera) const;
     // In the world; computed again once a joint has moved.
     const std::vector<Placed>& Place() const;
 
@@ -58,6 +64,7 @@ private:
     mutable float reach = 0;  // of the body, from the object's place
     mutable std::vector<Placed> placed;
     mutable std::vector<uint32_t> placedVersions;  // of the joints
+    std::pair<const Camera*, int64_t> depthDrawn;  // and in which frame
 };
 
 }  // namespace platform

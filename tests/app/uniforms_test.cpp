@@ -10,7 +10,12 @@ TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     BeginAtHome();
     Run(GoToDeckEditor());
     Tap("FormationDeckEditTopPage/Uniform");
+    Tap("UniformPage/Other");
     Tap("UniformPage/Keeper");
+    // Somebody wears it here, too.
+    See("UniformSettingPage/Preview/Wearer");
+    Tap("UniformSettingPage/Other");
+    See("UniformSettingPage/Preview/Mannequin");
     Tap("UniformSettingPage/Item");
     Tap("UniformSettingPage/Apply");
     Tap("SystemConfirmationModal/First");

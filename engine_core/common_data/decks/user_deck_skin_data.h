@@ -14,6 +14,7 @@ public:
 
     std::string Name() const { return ServerText(Row().name); }
     std::string Description() const { return ServerText(Row().description); }
+    UniformWearer Wearer() const { return static_cast<UniformWearer>(Row().category - 1); }
     int64_t ImageId() const { return Row().imageId; }
     int64_t ThumbnailImageId() const { return Row().thumbnailImageId; }
 };

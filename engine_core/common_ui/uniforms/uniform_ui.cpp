@@ -2,7 +2,10 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/skeletons/character_model_renderer.h"
 #include "platform/objects/component_class.h"
+#include "platform/tasks/combine.h"
 
 namespace engine_core::common_ui {
 
@@ -10,7 +13,8 @@ using addressables::AddressableAddressGetter;
 using common_data::DeckSkinMasterWrapData;
 
 COMPONENT(UniformIconUI)
-COMPONENT(UniformPreviewUI)
+COMPONENT(UniformPreviewMainUI)
+COMPONENT(UniformPreviewUI, realCharaUI, characterModelRenderer)
 COMPONENT(UniformScrollItem, iconUI, nameText, notificationBadge, applyIcon)
 COMPONENT(UniformScroll)
 COMPONENT(UniformDetailModal, previewUI, nameText, descriptionText, closeButton)
@@ -20,9 +24,25 @@ Task<bool> UniformIconUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, Canc
         AddressableAddressGetter::GetUniformIconSpriteAddress(uniform->ThumbnailImageId()), std::move(token));
 }
 
-Task<bool> UniformPreviewUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, CancellationToken token) {
+Task<bool> UniformPreviewMainUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetUniformPreviewSpriteAddress(uniform->ImageId()),
                                            std::move(token));
+}
+
+Task<> UniformPreviewUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, CancellationToken token) {
+    using skeletons::CharacterDirection;
+    bool isKeepers = uniform->Wearer() == common_data::UniformWearer::Keeper;
+    master_data::CharaMasterValueObject somebody;
+    somebody.id = somebody.parentMCharaId = isKeepers ? 99998002 : 99998001;
+    co_await WhenAll(realCharaUI->SetDataAsync(uniform, token),
+                     characterModelRenderer->SetDataAsync(
+                         master_data::CharaMasterObject(somebody),
+                         isKeepers ? CharacterDirection::Left : CharacterDirection::Right, uniform->MId(), token));
+}
+
+void UniformPreviewUI::SetDisplayType(UniformDisplayType type) {
+    realCharaUI->Owner().SetActive(type == UniformDisplayType::D3);
+    characterModelRenderer->Owner().SetActive(type == UniformDisplayType::SD);
 }
 
 void UniformScrollItem::SetDataProtected(const Ref<DeckSkinMasterWrapData>& uniform, CancellationToken rxToken) {

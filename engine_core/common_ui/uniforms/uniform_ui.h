@@ -5,16 +5,36 @@
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 
+namespace engine_core::skeletons {
+class CharacterModelRenderer;
+}
+
 namespace engine_core::common_ui {
 
 class UniformIconUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
 };
-// As large as on a mannequin.
-class UniformPreviewUI : public CancellableImageBase {
+class UniformPreviewMainUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
+};
+
+// On a mannequin, or on somebody who wears it.
+ENUM(UniformDisplayType, D3, SD)
+inline UniformDisplayType Other(UniformDisplayType type) {
+    return type == UniformDisplayType::D3 ? UniformDisplayType::SD : UniformDisplayType::D3;
+}
+
+// A kit in its whole size.
+class UniformPreviewUI : public Component {
+public:
+    Task<> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
+    void SetDisplayType(UniformDisplayType type);
+
+private:
+    Link<UniformPreviewMainUI> realCharaUI;
+    Link<skeletons::CharacterModelRenderer> characterModelRenderer;
 };
 
 // A kit to choose.

@@ -10,7 +10,7 @@ namespace engine_core::pages {
 using common_data::DeckSkinMasterWrapData;
 using common_data::UniformWearer;
 
-COMPONENT(UniformPage, buttons, previews, names, deckNameText)
+COMPONENT(UniformPage, buttons, previews, names, deckNameText, switchDisplayButton)
 
 Task<PageResult> UniformPage::OnPreOpen() {
     co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, RxToken());
@@ -22,11 +22,18 @@ Task<PageResult> UniformPage::OnPreOpen() {
         auto uniform = New<DeckSkinMasterWrapData>(worn[i]);
         names[i]->SetText(uniform->Name());
         buttons[i]->SetBadgeActive(User().DeckSkinData().HasNew(wearer));
+        previews[i]->SetDisplayType(currentDisplayType);
         Detach(previews[i]->SetDataAsync(uniform, RxToken()));
         OnTap(buttons[i], [this, wearer](CancellationToken token) {
-            return OpenPart(To<TrainedCharacterHubPageType::UniformSetting>({Arguments().draft, wearer}), token);
+            return OpenPart(
+                To<TrainedCharacterHubPageType::UniformSetting>({Arguments().draft, wearer, currentDisplayType}),
+                token);
         });
     }
+    OnTap(switchDisplayButton, [this] {
+        currentDisplayType = common_ui::Other(currentDisplayType);
+        for (const auto& preview : previews) preview->SetDisplayType(currentDisplayType);
+    });
     co_return PageResult::Success;
 }
 

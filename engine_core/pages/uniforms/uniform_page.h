@@ -22,6 +22,9 @@ private:
     List<Link<common_ui::UniformPreviewUI>> previews;
     List<Link<OrnTextUI>> names;
     Link<OrnTextUI> deckNameText;
+    Link<common_ui::CommonButton> switchDisplayButton;
+
+    common_ui::UniformDisplayType currentDisplayType = {};
 };
 
 }  // namespace engine_core::pages

@@ -13,8 +13,8 @@ namespace engine_core::pages {
 using namespace common_ui;
 using common_data::DeckSkinMasterWrapData;
 
-COMPONENT(UniformSettingPage, deckNameText, previewUI, nameText, fieldPlayersTab, keeperTab, fieldPlayersBadge,
-          keeperBadge, possessionText, uniforms, applyButton)
+COMPONENT(UniformSettingPage, deckNameText, previewUI, switchDisplayButton, nameText, fieldPlayersTab, keeperTab,
+          fieldPlayersBadge, keeperBadge, possessionText, uniforms, applyButton)
 
 namespace {
 
@@ -40,6 +40,12 @@ Task<PageResult> UniformSettingPage::OnPreOpen() {
     OnTap(uniforms, [this](const Ref<Uniform>& uniform) { Choose(uniform); });
     OnHold(uniforms, [](Ref<Uniform> uniform, CancellationToken token) {
         return Open<UniformDetailModal>({std::move(uniform)}, std::move(token));
+    });
+    currentDisplayType = Arguments().displayType;
+    previewUI->SetDisplayType(currentDisplayType);
+    OnTap(switchDisplayButton, [this] {
+        currentDisplayType = Other(currentDisplayType);
+        previewUI->SetDisplayType(currentDisplayType);
     });
     OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
     OnTabs(

@@ -10,6 +10,7 @@ struct UniformSettingPageArgs {
     // The team that shall wear them.
     Ref<FormationDraft> draft;
     common_data::UniformWearer wearer = common_data::UniformWearer::FieldPlayers;
+    common_ui::UniformDisplayType displayType = {};
 };
 PAGE(TrainedCharacterHubPageType::UniformSetting, UniformSettingPageArgs)
 
@@ -36,6 +37,7 @@ private:
 
     Link<OrnTextUI> deckNameText;
     Link<common_ui::UniformPreviewUI> previewUI;
+    Link<common_ui::CommonButton> switchDisplayButton;
     Link<OrnTextUI> nameText;
     Link<common_ui::CommonToggle> fieldPlayersTab;
     Link<common_ui::CommonToggle> keeperTab;
@@ -47,6 +49,7 @@ private:
     Link<common_ui::CommonButton> applyButton;
 
     Wearer wearer = Wearer::FieldPlayers;
+    common_ui::UniformDisplayType currentDisplayType = {};
     // By wearer.
     List<int64_t> chosen;
 };
