@@ -1,7 +1,6 @@
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
-#include "engine_core/pages/battle/guild/guild_battle_in_game_stats_list_modal.h"
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
 #include "engine_core/pages/battle/results/in_game_battle_result_page.h"
 #include "engine_core/pages/battle/results/in_game_select_replay_scene_modal.h"
@@ -141,7 +140,7 @@ TEST_F(Match, BetweenGuildsPlaysHalfAfterHalf) {
     Picture("guild_stats");
 
     // A goal of the first half is shown with the players of the first half.
-    auto stats = World::Find<pages::GuildBattleInGameStatsListModal>()->enemyStats;
+    auto stats = World::Find<pages::InGameStatsColumnsUI>()->enemyStats;
     Run(TestPointer::Tap(TestPointer::MiddleOf(stats->GetItemUI(stats->DataList().First())->Owner())));
     Tap("InGameStatsDetailModal/Buttons/Replay");
     See("InGameSelectReplaySceneModal/Card");

@@ -11,7 +11,9 @@ struct MatchSegment;
 struct InGameStatsOfCharacter {
     in_games::BattleCharacterRef character;
     std::string ownerName;  // of his team, or of the member who brought him into a guild's
-    Optional<int64_t> health = {};  // in percent, where matches tire their players beyond the end
+    // Where matches tire their players beyond the end: what is left of him in percent, and of his power.
+    Optional<int64_t> health = {};
+    Optional<int64_t> combatPower = {};
 };
 
 // The scene that the player wants to see again, and where he has found it; none if he has only read.

@@ -1,19 +1,22 @@
 #include "engine_core/pages/battle/results/in_game_select_replay_scene_modal.h"
 
-#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/characters/permanent_damage.h"
+#include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/battle/stage/battle_display_data.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
 
-using addressables::AddressableAddressGetter;
 using in_games::BattleLogMediator;
 using in_games::DigestLog;
 using in_games::DigestType;
 
-COMPONENT(InGameSelectReplaySceneScrollItem, sceneTitleText, methodText, mainPicture, secondPicture, charactersText)
+COMPONENT(InGameReplayCharacterUI, taskText)
+COMPONENT(InGameSelectReplaySceneScrollItem, sceneTitleText, methodText, mainCharacter, secondCharacter, versusIcon,
+          assistIcon)
 COMPONENT(InGameSelectReplaySceneScroll)
 COMPONENT(InGameSelectReplaySceneModal, titleText, scenes)
 
@@ -38,25 +41,44 @@ std::string MethodOf(const DigestLog& replay) {
     return isPunched ? texts.StatsPunching() : texts.StatsBallCatch();
 }
 
-std::string NameOf(const in_games::BattleCharacterRef& character) {
-    return character ? character->GetShortName() : "";
+// In matches of clubs each has one.
+std::string OwnerOf(const in_games::BattleCharacterModel& character) {
+    auto* owner = in_games::BattleDataMediator::Instance().players.Find(
+        [&](const auto& each) { return each->userId == character.userId; });
+    return owner ? segment_display::ResolvePlayerDisplayName((*owner)->name, (*owner)->userType) : "";
+}
+
+// Where matches tire their players.
+Optional<int64_t> HealthOf(const in_games::BattleCharacterModel& character) {
+    const in_games::BattleDataMediator& battle = in_games::BattleDataMediator::Instance();
+    auto rules = battle.IsGvG() ? common_data::PermanentDamage::OfColosseum(battle.eventMasterId)
+                                : Optional<common_data::PermanentDamage>();
+    if (!rules) return {};
+    return rules->RemainingHealthPercentage(character.permanentDamageAfter);
 }
 
 }  // namespace
+
+void InGameReplayCharacterUI::Show(const in_games::BattleCharacterRef& character, bool isAttacking,
+                                   CancellationToken token) {
+    Owner().SetActive(bool(character));
+    if (!character) return;
+    InGameCharacterCardUI::Show(
+        {.character = character, .ownerName = OwnerOf(*character), .health = HealthOf(*character)}, token);
+    const auto& texts = Texts().CommonNoun();
+    taskText->SetText(isAttacking ? texts.Offence() : texts.Defence());
+}
 
 void InGameSelectReplaySceneScrollItem::SetDataProtected(const Ref<DigestLog>& replay, CancellationToken rxToken) {
     const auto& texts = Texts().CommonNoun();
     std::string title = IsGoal(*replay) ? texts.GoalScorePoint() : texts.GoalSaveCountFormat();
     sceneTitleText->SetPlainText(Format(title, replay->resultValue));
     methodText->SetPlainText(MethodOf(*replay));
-    const char* between = replay->isCross ? " & " : " vs ";
-    charactersText->SetPlainText(NameOf(replay->primaryCharacter) + between + NameOf(replay->secondCharacter));
-    for (const auto& [picture, character] :
-         {std::pair(mainPicture, replay->primaryCharacter), {secondPicture, replay->secondCharacter}}) {
-        std::string address =
-            character ? AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character->imageId) : "";
-        Detach(picture->SetAddressAsync(address, rxToken));
-    }
+    bool isGoal = IsGoal(*replay);
+    mainCharacter->Show(replay->primaryCharacter, isGoal, rxToken);
+    secondCharacter->Show(replay->secondCharacter, !isGoal || replay->isCross, rxToken);
+    versusIcon->SetActive(!isGoal || !replay->isCross);
+    assistIcon->SetActive(isGoal && replay->isCross);
 }
 
 Task<> InGameSelectReplaySceneModal::OnPreOpen() {

@@ -1,21 +1,29 @@
 #pragma once
 
-#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
-#include "engine_core/pages/battle/battle_windows.h"
+#include "engine_core/pages/battle/results/in_game_character_card_ui.h"
 
 namespace engine_core::pages {
+
+// One of a scene, who attacks or defends.
+class InGameReplayCharacterUI : public InGameCharacterCardUI {
+public:
+    Link<OrnTextUI> taskText;
+
+    void Show(const in_games::BattleCharacterRef& character, bool isAttacking, CancellationToken token);
+};
 
 class InGameSelectReplaySceneScrollItem : public common_ui::ScrollItemBase<in_games::DigestLog> {
 public:
     Link<OrnTextUI> sceneTitleText;
     Link<OrnTextUI> methodText;
     // Who did it, and against whom or with whose help.
-    Link<common_ui::CommonAddressableAssetImage> mainPicture;
-    Link<common_ui::CommonAddressableAssetImage> secondPicture;
-    Link<OrnTextUI> charactersText;
+    Link<InGameReplayCharacterUI> mainCharacter;
+    Link<InGameReplayCharacterUI> secondCharacter;
+    Link<SceneObject> versusIcon;
+    Link<SceneObject> assistIcon;
 
 protected:
     void SetDataProtected(const Ref<in_games::DigestLog>& replay, CancellationToken rxToken) override;

@@ -1,6 +1,5 @@
 #include "engine_core/pages/battle/results/in_game_stats_list_modal.h"
 
-#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -9,20 +8,19 @@
 
 namespace engine_core::pages {
 
-using in_games::BattleCharacterRef;
+using in_games::BattleCharacterModel;
 using in_games::BattleDataMediator;
 using in_games::BattleLogMediator;
 
-COMPONENT(InGameStatsScrollItem, picture, sideImage, nameText, deedsText, activityPointText, replayMark)
+COMPONENT(InGameStatsScrollItem, card, deedsText, activityPointText, outMark, inMark, replayMark)
 COMPONENT(InGameStatsScroll)
-COMPONENT(InGameStatsListModal, stats)
+COMPONENT(InGameStatsColumnsUI, playerNameText, enemyNameText, playerStats, enemyStats)
+COMPONENT(InGameStatsListModal, columns)
 
-bool HasReplays(const in_games::BattleCharacterModel& character) {
-    return BattleLogMediator::Instance().digestLogLists.Any(
-        [&](const auto& replay) { return replay->IsAbout(character); });
-}
+namespace {
 
-std::string DeedsOf(const in_games::BattleCharacterModel& character) {
+// "Goals 2   Assists 1"
+std::string DeedsOf(const BattleCharacterModel& character) {
     const auto& texts = Texts().CommonNoun();
     const in_games::BattleCharacterStatModel& stats = character.stats;
     if (character.position == in_games::PlayerPosition::GK) {
@@ -31,31 +29,60 @@ std::string DeedsOf(const in_games::BattleCharacterModel& character) {
     return Format("{0} {1}   {2} {3}", texts.Goal(), stats.GoalCount, texts.Assist(), stats.GoalAssistCount);
 }
 
-void InGameStatsScrollItem::SetDataProtected(const BattleCharacterRef& character, CancellationToken rxToken) {
-    nameText->SetPlainText(character->GetShortName());
-    deedsText->SetPlainText(DeedsOf(*character));
-    activityPointText->SetNumber(character->stats.ActivityPoint);
-    sideImage->SetStyle(character->side == BattleDataMediator::Instance().playerSide ? "ally" : "enemy");
-    replayMark->SetActive(HasReplays(*character));
-    Detach(picture->SetAddressAsync(
-        addressables::AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character->imageId), rxToken));
+// The most active first.
+List<Ref<InGameStats>> StatsOf(in_games::TeamSide side) {
+    const BattleDataMediator& battle = BattleDataMediator::Instance();
+    auto list = List<Ref<InGameStats>>::Empty();
+    for (const auto& character : battle.GetTeamDeck(side)) {
+        Ref<InGameStats> stats = New<InGameStats>();
+        stats->player = {.character = character, .ownerName = battle.GetBattlePlayer(character->playerIndex)->name};
+        list.Add(stats);
+    }
+    std::ranges::stable_sort(list, std::greater(),
+                             [](const auto& each) { return each->player.character->stats.ActivityPoint; });
+    return list;
+}
+
+}  // namespace
+
+bool HasReplays(const BattleCharacterModel& character) {
+    return BattleLogMediator::Instance().digestLogLists.Any(
+        [&](const auto& replay) { return replay->IsAbout(character); });
+}
+
+void InGameStatsScrollItem::SetDataProtected(const Ref<InGameStats>& stats, CancellationToken rxToken) {
+    const BattleCharacterModel& character = *stats->player.character;
+    card->Show(stats->player, rxToken);
+    deedsText->SetPlainText(DeedsOf(character));
+    activityPointText->SetNumber(character.stats.ActivityPoint);
+    outMark->SetActive(stats->substitution == InGameStats::Substitution::Out);
+    inMark->SetActive(stats->substitution == InGameStats::Substitution::In);
+    replayMark->SetActive(HasReplays(character));
+}
+
+void InGameStatsColumnsUI::Show(const BattleDataMediator& battle, List<Ref<InGameStats>> ofPlayer,
+                                List<Ref<InGameStats>> ofEnemy, std::function<void(ReplayedScene)> onScene) {
+    chosen = std::move(onScene);
+    playerNameText->SetPlainText(battle.GetBattleTeamDisplayName(battle.playerSide));
+    enemyNameText->SetPlainText(battle.GetBattleTeamDisplayName(battle.enemySide));
+    playerStats->SetItemDataList(std::move(ofPlayer));
+    enemyStats->SetItemDataList(std::move(ofEnemy));
+    for (const auto& stats : {playerStats, enemyStats}) {
+        OnTap(stats,
+              [this](Ref<InGameStats> chosen, CancellationToken token) { return ShowDetail(chosen->player, token); });
+    }
+}
+
+Task<> InGameStatsColumnsUI::ShowDetail(InGameStatsOfCharacter player, CancellationToken token) {
+    ReplayChoice scene = co_await common_ui::Open<InGameStatsDetailModal>(player, token);
+    if (scene) chosen(*scene);
 }
 
 Task<> InGameStatsListModal::OnPreOpen() {
-    in_games::BattleCharacters characters = in_games::BattleCharacters::Empty();
-    for (const auto& deck : BattleDataMediator::Instance().decks) characters.AddRange(deck);
-    std::ranges::stable_sort(characters, std::greater(), [](const auto& each) { return each->stats.ActivityPoint; });
-    stats->SetItemDataList(characters);
-    OnTap(stats,
-          [this](BattleCharacterRef character, CancellationToken token) { return ShowDetail(character, token); });
+    const BattleDataMediator& battle = BattleDataMediator::Instance();
+    columns->Show(battle, StatsOf(battle.playerSide), StatsOf(battle.enemySide),
+                  [this](ReplayedScene scene) { CloseWith(std::move(scene)); });
     co_return;
-}
-
-Task<> InGameStatsListModal::ShowDetail(BattleCharacterRef character, CancellationToken token) {
-    const std::string& team = BattleDataMediator::Instance().GetBattlePlayer(character->playerIndex)->name;
-    ReplayChoice choice =
-        co_await common_ui::Open<InGameStatsDetailModal>({.character = character, .ownerName = team}, token);
-    if (choice) CloseWith(choice);
 }
 
 }  // namespace engine_core::pages

@@ -1,43 +1,63 @@
 #pragma once
 
-#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/pages/battle/battle_windows.h"
+#include "engine_core/pages/battle/results/in_game_character_card_ui.h"
+
+namespace engine_core::in_games {
+class BattleDataMediator;
+}
 
 namespace engine_core::pages {
 
 // Whether there are scenes of his to be seen again. In a match of several segments he is a model in each.
 bool HasReplays(const in_games::BattleCharacterModel& character);
-// "Goals 2   Assists 1"
-std::string DeedsOf(const in_games::BattleCharacterModel& character);
 
-// A character with what he did, and whether scenes of his can be seen again.
-class InGameStatsScrollItem : public common_ui::ScrollItemBase<in_games::BattleCharacterModel> {
+// What somebody did in the match.
+struct InGameStats : Object {
+    InGameStatsOfCharacter player;
+    enum class Substitution { None, Out, In } substitution = Substitution::None;
+};
+
+class InGameStatsScrollItem : public common_ui::ScrollItemBase<InGameStats> {
 public:
-    Link<common_ui::CommonAddressableAssetImage> picture;
-    Link<Image> sideImage;
-    Link<OrnTextUI> nameText;
+    Link<InGameCharacterCardUI> card;
     Link<OrnTextUI> deedsText;
     Link<OrnTextUI> activityPointText;
+    Link<SceneObject> outMark;
+    Link<SceneObject> inMark;
     Link<SceneObject> replayMark;
 
 protected:
-    void SetDataProtected(const in_games::BattleCharacterRef& character, CancellationToken rxToken) override;
+    void SetDataProtected(const Ref<InGameStats>& stats, CancellationToken rxToken) override;
 };
-class InGameStatsScroll
-    : public common_ui::SelectablePoolScrollGridBase<InGameStatsScrollItem, in_games::BattleCharacterModel> {};
+class InGameStatsScroll : public common_ui::SelectablePoolScrollGridBase<InGameStatsScrollItem, InGameStats> {};
 
-// The most active first.
+// The teams beside each other, rank by rank. A touch leads to what somebody did, and from there to his scenes.
+class InGameStatsColumnsUI : public Component, public common_ui::TapTarget {
+public:
+    Link<OrnTextUI> playerNameText;
+    Link<OrnTextUI> enemyNameText;
+    Link<InGameStatsScroll> playerStats;
+    Link<InGameStatsScroll> enemyStats;
+
+    // `onScene` gets the scene that he wants to see again.
+    void Show(const in_games::BattleDataMediator& battle, List<Ref<InGameStats>> ofPlayer,
+              List<Ref<InGameStats>> ofEnemy, std::function<void(ReplayedScene)> onScene);
+
+private:
+    Task<> ShowDetail(InGameStatsOfCharacter player, CancellationToken token);
+
+    std::function<void(ReplayedScene)> chosen;
+};
+
+// What everybody did in the match.
 class InGameStatsListModal : public common_ui::ModalBase<InGameStatsListModal> {
 public:
-    Link<InGameStatsScroll> stats;
+    Link<InGameStatsColumnsUI> columns;
 
 protected:
     Task<> OnPreOpen() override;
-
-private:
-    Task<> ShowDetail(in_games::BattleCharacterRef character, CancellationToken token);
 };
 
 }  // namespace engine_core::pages

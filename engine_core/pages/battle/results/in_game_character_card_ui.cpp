@@ -1,0 +1,29 @@
+#include "engine_core/pages/battle/results/in_game_character_card_ui.h"
+
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+COMPONENT(InGameCharacterCardUI, iconUI, healthUI, captainIcon, baseImage, nameText, ownerText)
+
+void InGameCharacterCardUI::Show(const InGameStatsOfCharacter& player, CancellationToken token) {
+    constexpr int64_t Captain = 1;
+    const in_games::BattleDataMediator& battle = in_games::BattleDataMediator::Instance();
+    const in_games::BattleCharacterModel& character = *player.character;
+    iconUI->SetData(New<common_data::UserTrainedCharacterData>(*character.record, character.userId), token);
+    if (player.combatPower) {
+        iconUI->combatPowerText->SetNumber(*player.combatPower);
+        iconUI->rankUI->SetData(*common_data::CharacterCombatPowerRankMasterWrapData::Of(*player.combatPower));
+    }
+    healthUI->Owner().SetActive(bool(player.health));
+    if (player.health) healthUI->SetHealth(*player.health);
+    bool isCaptain = battle.IsGvG() ? character.record->dutyNumber == Captain : character.isAceCharacter;
+    captainIcon->SetActive(isCaptain);
+    baseImage->SetStyle(character.side == battle.playerSide ? "ally" : "enemy");
+    nameText->SetPlainText(character.GetShortName());
+    ownerText->SetPlainText(battle.IsGvG() ? player.ownerName : "");
+}
+
+}  // namespace engine_core::pages
