@@ -26,6 +26,8 @@ constexpr int64_t AppVersion = 1003;
 constexpr int64_t AssetVersion = 1004;
 constexpr int64_t Silent = 92601;
 constexpr int64_t OnlyMessage = 93011;
+// The page that asks for an open training tells of a damaged one, and repairs it.
+constexpr std::pair<int64_t, std::string_view> DamagedTraining = {93003, "training/confirm"};
 
 const std::set<std::string> noRetryOnTimeoutApiNames = {"guild-battle-flag-defense/executeServerSideBattle"};
 // What the player can do without: if the server can't be reached for it, he stays where he is.
@@ -127,6 +129,7 @@ Task<> ApiErrorHandler::OpenErrorModalAsync(Ref<APIRequestBase> request, int64_t
         case OnlyMessage: co_return co_await OpenMessageOnlyErrorModalAsync(message);
         default: break;
     }
+    if (DamagedTraining == std::pair(errorCode, std::string_view(request->ApiName()))) co_return;
     ApiErrorType type = CalcErrorType(errorCode);
     bool isAnswer = type >= ApiErrorType::ToTitle;
     if (!isAnswer && dispensableApiNames.contains(request->ApiName())) type = ApiErrorType::MessageOnly;

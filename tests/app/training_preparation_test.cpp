@@ -82,4 +82,29 @@ TEST_F(TrainingPreparation, AsksWhatBecomesOfAnOpenRun) {
     EXPECT_FALSE(confirm.Result().HasInterruptedTrainingData());
 }
 
+TEST_F(TrainingPreparation, RepairsADamagedRun) {
+    server.Add({.path = "training/confirm", .code = 93003});
+    Tap("HomePage/Training");
+    // First what has happened, then that all is well again.
+    Tap("SystemConfirmationModal/First");
+    Tap("SystemConfirmationModal/First");
+    Tap("TrainingPreparationSelectionScenarioPage/Next");
+    See("TrainingPreparationSelectionTrainingCharacterPage/Decide");
+}
+
+TEST_F(TrainingPreparation, ARefusedDeckKeepsNobodyForGood) {
+    GoToDeck();
+    const Ref<UserTrainingDeckData>& deck = User().TrainingSupportMainDeckEquipmentData().Decks()[0];
+    Tap("MainDeckSelectionDeckPage/Best");
+    Tap("TrainingSupportMainDeckAutoBuildModal/Item");
+    Run(tour->Until("another deck", [&] { return deck->IsChanged(); }));
+    server.Add({.path = "deck/edit", .count = 2, .code = 2010});
+    Tap("Footer/Home");
+    Tap("SystemConfirmationModal/First");
+    See("MainDeckSelectionDeckPage/Recommended");
+    Tap("Footer/Home");
+    Tap("SystemConfirmationModal/First");
+    See("HomePage/Training");
+}
+
 }  // namespace app

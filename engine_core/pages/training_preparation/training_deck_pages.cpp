@@ -1,5 +1,6 @@
 #include "engine_core/pages/training_preparation/training_deck_pages.h"
 
+#include "engine_core/apps/app_manager.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/decks/training_deck_locks.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
@@ -45,6 +46,7 @@ Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
         bool isLeft = TransitionType() == PageTransitionType::OpenPage && deck->IsChanged();
         if (isLeft && CanBeSaved(*deck)) co_await Save(deck, false, DestroyToken());
     }
+    wasRefused = false;
     ShowDecks();
     decks->OnChangePage().SubscribeTask(
         *this, WhileRunning::Drop,
@@ -112,7 +114,11 @@ Task<PageResult> TrainingDeckPageBase::OnPreClose() {
         Chosen()->RollBack();
         co_return PageResult::Success;
     }
-    co_return co_await Save(Chosen(), true, DestroyToken()) ? PageResult::Success : PageResult::Cancel;
+    // He stays for a refused deck once: a server that goes on refusing keeps nobody here.
+    bool isSaved = co_await Save(Chosen(), true, DestroyToken());
+    bool mayLeave =
+        isSaved || apps::AppManager::Instance()->IsProcessingReturnToTitle() || std::exchange(wasRefused, true);
+    co_return mayLeave ? PageResult::Success : PageResult::Cancel;
 }
 
 // Of people ----------------------------------------------------------------------------------------

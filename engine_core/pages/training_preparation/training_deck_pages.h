@@ -37,6 +37,7 @@ private:
 
     // The changes come along and back.
     Holds choices;
+    bool wasRefused = false;  // the deck, since the page opened
 };
 
 // Who helps whoever trains.
