@@ -1,7 +1,9 @@
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/equipment/assist_equipment_modals.h"
 #include "engine_core/navigation/go_to.h"
+#include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -42,6 +44,18 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
     Tap("UserAssistEquipmentRelotteryResultModal/Close");
     EXPECT_THAT(Coins(), CoinsLeft(coins - 800));
     EXPECT_EQ(whistle->SubSkillMIds().Value()[1], before[1]);  // golden
+
+
+    // He can't pay with hearts, but with gems, which bring a prize.
+    Tap("UserAssistEquipmentRelotteryPointSelectionModal/Items/Item");
+    for (int32_t i = 0; i < 10; ++i) Frame();
+    const int32_t gems = 1;
+    auto offers = World::FindAll<common_ui::RelotteryOfferScrollItem>(false);
+    Run(TestPointer::Tap(TestPointer::MiddleOf(offers[gems]->Owner())));
+    Tap("UserAssistEquipmentRelotteryPointSelectionModal/Confirm");
+    Tap("UserAssistEquipmentRelotteryConfirmationModal/Confirm");
+    See("UserAssistEquipmentRelotteryResultModal/Prizes/Item");
+    Tap("UserAssistEquipmentRelotteryResultModal/Close");
     Tap("UserAssistEquipmentRelotteryPointSelectionModal/Cancel");
 
     Tap("UserAssistEquipmentDetailModal/Lock");
@@ -54,7 +68,7 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
     Tap("UserAssistEquipmentSellConfirmationModal/Buttons/Sell");
     Tap("RewardGotModal/Close");
     EXPECT_FALSE(FindEquipment(30001001));
-    EXPECT_THAT(Coins(), CoinsLeft(coins - 800 + 50));
+    EXPECT_THAT(Coins(), CoinsLeft(coins - 800 + 100 + 50));
 }
 
 TEST_F(CardPages, SceneCardsGrow) {

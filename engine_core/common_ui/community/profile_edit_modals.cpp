@@ -7,7 +7,7 @@
 #include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/points/possession_point_preview_ui.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/profiles.h"
@@ -15,7 +15,6 @@
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
-#include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/format.h"
@@ -155,13 +154,6 @@ struct NamePrice {
     }
 };
 
-Task<> ShowTransactionLaw(CancellationToken token) {
-    auto reply = co_await networking::TermsGetTransactionLawAPI::ConnectAsync({}, token);
-    const auto& texts = Texts().ModalTitleAndMessage();
-    co_await Open<SystemArticleModal>(
-        {.title = texts.SpecifiedCommercialTransactionLawTitle(), .content = reply.transactionLaw}, token);
-}
-
 }  // namespace
 
 // The server looks at the name before the player is asked for the price.
@@ -238,7 +230,7 @@ Task<> UserNameChangeConfirmationModal::OnPreOpen() {
         applyButton, [price] { return common_data::PointAmounts{{price.pointMId, price.value}}; },
         [this](CancellationToken token) { return Apply(token); });
     OnTap(shopButton, [](CancellationToken) { return GoToShop(); });
-    OnTap(transactionLawButton, ShowTransactionLaw);
+    OnTap(transactionLawButton, OpenTransactionLawModalAsync);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }

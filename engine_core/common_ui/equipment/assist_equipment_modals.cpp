@@ -4,6 +4,7 @@
 #include "engine_core/common_data/skills/training_powers.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -32,8 +33,9 @@ COMPONENT(UserAssistEquipmentRelotteryPointSelectionModal, iconUI, nameText, ski
 COMPONENT(RelotteryOfferScrollItem, price)
 COMPONENT(RelotteryOfferListUI)
 COMPONENT(AssistEquipmentRelotteryTransformUI, iconUI, flash, transition)
-COMPONENT(UserAssistEquipmentRelotteryConfirmationModal, questionText, price, cancelButton, confirmButton, effect)
-COMPONENT(UserAssistEquipmentRelotteryResultModal, iconUI, nameText, beforeSkills, afterSkills, exerciseCards,
+COMPONENT(UserAssistEquipmentRelotteryConfirmationModal, questionText, price, transactionLawButton, cancelButton,
+          confirmButton, effect)
+COMPONENT(UserAssistEquipmentRelotteryResultModal, iconUI, nameText, beforeSkills, afterSkills, exerciseCards, prizes,
           closeButton)
 
 namespace {
@@ -182,6 +184,7 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
         confirmButton->SetInteractable(offer && CanPay(offer->Price()));
     });
     OnTap(skills, ShowSkill);
+    OnTap(offers, [this](const Ref<RelotteryOffer>& offer) { offers->FocusData(offer); });
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(confirmButton, [this](CancellationToken token) { return Draw(std::move(token)); });
     co_await iconUI->SetDataAsync(equipment, DestroyToken());
@@ -196,14 +199,15 @@ void UserAssistEquipmentRelotteryPointSelectionModal::OnOpened() {
 Task<> UserAssistEquipmentRelotteryPointSelectionModal::Draw(CancellationToken token) {
     Ref<UserAssistEquipmentData> equipment = Arguments().targetData;
     List<TrainingSkillData> oldSkills = equipment->GetSubSkillDataList();
-    bool isDrawn = co_await Open<UserAssistEquipmentRelotteryConfirmationModal>(
+    auto prizes = co_await Open<UserAssistEquipmentRelotteryConfirmationModal>(
         {equipment, offers->FocusedItemData().Value()}, token);
-    if (isDrawn) co_await Open<UserAssistEquipmentRelotteryResultModal>({equipment, oldSkills}, token);
+    if (prizes) co_await Open<UserAssistEquipmentRelotteryResultModal>({equipment, oldSkills, *prizes}, token);
 }
 
 Task<> UserAssistEquipmentRelotteryConfirmationModal::OnPreOpen() {
     questionText->SetText(Arguments().offer->Question());
     price->SetItemDataList(GrowthPrice::ListOf(Arguments().offer->Price()));
+    OnTap(transactionLawButton, OpenTransactionLawModalAsync);
     OnTap(cancelButton, [this] { CloseModal(); });
     OnPay(
         confirmButton, [this] { return Arguments().offer->Price(); },
@@ -215,9 +219,10 @@ Task<> UserAssistEquipmentRelotteryConfirmationModal::Draw(CancellationToken tok
     auto reply = co_await networking::CharaVariableTrainerReLotteryAPI::ConnectAsync(
         {.id = Arguments().targetData->AssistEquipmentUId(), .subNumber = Arguments().offer->row->subNumber}, token);
     co_await effect->PlayAsync(Arguments().targetData, token);
-    // A prize comes with it now and then.
-    co_await ShowReceived(common_data::ReceivedRewards(reply), token);
-    CloseWith(true);
+    common_data::ReceivedRewards received(reply);
+    List<common_data::RewardData> prizes = std::exchange(received.got, List<common_data::RewardData>::Empty());
+    co_await ShowReceived(std::move(received), token);
+    CloseWith(prizes);
 }
 
 Task<> AssistEquipmentRelotteryTransformUI::PlayAsync(Ref<UserAssistEquipmentData> equipment, CancellationToken token) {
@@ -249,7 +254,9 @@ Task<> UserAssistEquipmentRelotteryResultModal::OnPreOpen() {
     auto cards = List<Ref<common_data::OwnedExerciseCardData>>::Empty();
     for (const auto& drawn : equipment->GetSubTrainingCardDataList())
         cards.Add(New<common_data::OwnedExerciseCardData>(drawn.card->MId(), equipment->AssistEquipmentMId()));
+    exerciseCards->Owner().SetActive(!cards.IsEmpty());
     exerciseCards->Show(cards);
+    prizes->SetItemDataList(Arguments().prizes);
     OnTap(closeButton, [this] { CloseModal(); });
     co_await iconUI->SetDataAsync(equipment, DestroyToken());
 }

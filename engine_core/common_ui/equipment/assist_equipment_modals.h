@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/equipment/user_assist_equipment_scroll.h"
 #include "engine_core/common_ui/growth/growth_prices.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
 #include "engine_core/common_ui/skills/skill_groups.h"
 
@@ -88,7 +89,6 @@ private:
     Link<CommonButton> confirmButton;
 };
 
-// Pays and draws; answers whether it did.
 // The moment of a new draw: the piece, a flash, and the piece again.
 class AssistEquipmentRelotteryTransformUI : public Component {
 public:
@@ -100,6 +100,7 @@ private:
     Link<UITransitionAnimator> transition;
 };
 
+// Pays and draws.
 class UserAssistEquipmentRelotteryConfirmationModal : public ModalBase<UserAssistEquipmentRelotteryConfirmationModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -109,6 +110,7 @@ private:
 
     Link<OrnTextUI> questionText;
     Link<GrowthPriceList> price;
+    Link<CommonButton> transactionLawButton;
     Link<CommonButton> cancelButton;
     Link<CommonButton> confirmButton;
     Link<AssistEquipmentRelotteryTransformUI> effect;
@@ -124,6 +126,8 @@ private:
     Link<SkillListUI> beforeSkills;
     Link<SkillListUI> afterSkills;
     Link<ExerciseCardListUI> exerciseCards;
+    // Now and then some come along.
+    Link<UserRewardScroll> prizes;
     Link<CommonButton> closeButton;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/common_ui/modals/detail_pages.h"
 #include "engine_core/common_ui/modals/window.h"
 
@@ -34,11 +35,14 @@ struct UserAssistEquipmentRelotteryConfirmationModalArgs {
     Ref<common_data::UserAssistEquipmentData> targetData;
     Ref<RelotteryOffer> offer;
 };
-WINDOW(UserAssistEquipmentRelotteryConfirmation, UserAssistEquipmentRelotteryConfirmationModalArgs, bool)
+// Answers with the prizes that came along, or nothing if it wasn't drawn.
+WINDOW(UserAssistEquipmentRelotteryConfirmation, UserAssistEquipmentRelotteryConfirmationModalArgs,
+       Optional<List<common_data::RewardData>>)
 
 struct UserAssistEquipmentRelotteryResultModalArgs {
     Ref<common_data::UserAssistEquipmentData> newData;
     List<common_data::TrainingSkillData> oldSkills;
+    List<common_data::RewardData> prizes = List<common_data::RewardData>::Empty();
 };
 WINDOW(UserAssistEquipmentRelotteryResult, UserAssistEquipmentRelotteryResultModalArgs)
 

@@ -3,10 +3,12 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/terms.h"
 #include "platform/data/format.h"
 #include "platform/services/store_service.h"
 
@@ -36,6 +38,12 @@ Task<> OfferGuildPage(Question question, CancellationToken token) {
 
 }  // namespace
 
+Task<> OpenTransactionLawModalAsync(CancellationToken token) {
+    auto reply = co_await networking::TermsGetTransactionLawAPI::ConnectAsync({}, token);
+    co_await Open<SystemArticleModal>({.title = Texts().ModalTitleAndMessage().SpecifiedCommercialTransactionLawTitle(),
+                                       .content = reply.transactionLaw},
+                                      {.stack = WindowStack::Front}, token);
+}
 Task<> OfferMorePoints(int64_t pointMId, CancellationToken token) {
     auto point = Tables().PointMaster().FindData(pointMId);
     std::string name = point ? common_data::ServerText(point->name) : std::string();

@@ -21,6 +21,8 @@ Task<bool> OpenConfirmationClearFavoritesModalAsync(CancellationToken token);
 Task<> OpenPurchaseSuccessModalAsync(CancellationToken token);
 Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reason, CancellationToken token);
 
+// What the law wants players to know before they pay.
+Task<> OpenTransactionLawModalAsync(CancellationToken token);
 // He has too few of them, and may go to the shop.
 Task<> OfferMorePoints(int64_t pointMId, CancellationToken token);
 
