@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/characters/character_name_plates.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -9,8 +10,9 @@ namespace engine_core::common_ui {
 using common_data::UserPlainCharacterData;
 
 COMPONENT(CharacterNameUI, nameText, nickNameText)
-COMPONENT(UserPlainCharacterNamePlateUI, nameUI, rarityUI, levelText, elementTypeBadgeUI, statusTypeBadgeUI, positionUI,
-          detailButton)
+COMPONENT(CharacterNamePlateUI, nameUI, elementTypeBadgeUI, statusTypeBadgeUI, positionUI, detailButton)
+COMPONENT(UserPlainCharacterNamePlateUI, rarityUI, levelText)
+COMPONENT(UserTrainedCharacterNamePlateUI)
 
 void CharacterNameUI::SetData(const common_data::PlainCharacterMasterWrapData& data, bool useRuby) {
     std::string reading = useRuby ? data.RubyName() : "";
@@ -23,20 +25,28 @@ void CharacterNameUI::SetData(const common_data::CharacterParentMasterWrapData& 
     if (nickNameText) nickNameText->SetText("");
 }
 
+void CharacterNamePlateUI::ShowCharacter(const common_data::PlainCharacterMasterWrapData& character) {
+    nameUI->SetData(character, true);
+    if (elementTypeBadgeUI) elementTypeBadgeUI->SetTypeSprite(character.ElementType());
+    if (statusTypeBadgeUI) statusTypeBadgeUI->SetTypeSprite(character.GrowthType());
+    if (positionUI) {
+        auto position = static_cast<int64_t>(character.GetBestDetailPositionType());
+        Detach(positionUI->SetAddressAsync(
+            position == 0 ? "" : addressables::AddressableAddressGetter::GetCharacterPositionAddress(position),
+            DestroyToken()));
+    }
+}
+
+void UserTrainedCharacterNamePlateUI::SetData(const common_data::UserTrainedCharacterData& data) {
+    ShowCharacter(*data.PlainCharacterData());
+}
+
 void UserPlainCharacterNamePlateUI::SetData(const UserPlainCharacterData& data) {
-    nameUI->SetData(*data.CharacterData(), true);
+    ShowCharacter(*data.CharacterData());
     SetRarityFlash(data, data.CurrentLiberationLevel().Value());
     if (levelText) {
         levelText->SetPlainText(
             Texts().ParamUnitAndFormat().FormatGrowthLevel(data.CurrentLevel().Value(), data.GetCurrentMaxLevel()));
-    }
-    if (elementTypeBadgeUI) elementTypeBadgeUI->SetTypeSprite(data.CharacterData()->ElementType());
-    if (statusTypeBadgeUI) statusTypeBadgeUI->SetTypeSprite(data.CharacterData()->GrowthType());
-    if (positionUI) {
-        auto position = static_cast<int64_t>(data.CharacterData()->GetBestDetailPositionType());
-        Detach(positionUI->SetAddressAsync(
-            position == 0 ? "" : addressables::AddressableAddressGetter::GetCharacterPositionAddress(position),
-            DestroyToken()));
     }
 }
 

@@ -5,6 +5,10 @@
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/images/common_images.h"
 
+namespace engine_core::common_data {
+class UserTrainedCharacterData;
+}
+
 namespace engine_core::common_ui {
 
 // What somebody is called, and what people call him.
@@ -18,21 +22,33 @@ public:
     void SetData(const common_data::CharacterParentMasterWrapData& data);
 };
 
-// Beside the picture of a character that somebody has.
-class UserPlainCharacterNamePlateUI : public Component {
+// Beside a character's picture.
+class CharacterNamePlateUI : public Component {
 public:
     Link<CharacterNameUI> nameUI;
-    Maybe<PlainCharacterRarityUI> rarityUI;
-    Maybe<OrnTextUI> levelText;
     Maybe<CharacterElementTypeBadgeUI> elementTypeBadgeUI;
     Maybe<CharacterStatusTypeBadgeUI> statusTypeBadgeUI;
     // Where he plays best.
     Maybe<CommonAddressableAssetImage> positionUI;
     Maybe<CommonButton> detailButton;
 
+protected:
+    void ShowCharacter(const common_data::PlainCharacterMasterWrapData& character);
+};
+
+class UserPlainCharacterNamePlateUI : public CharacterNamePlateUI {
+public:
+    Maybe<PlainCharacterRarityUI> rarityUI;
+    Maybe<OrnTextUI> levelText;
+
     void SetData(const common_data::UserPlainCharacterData& data);
     // The stars that a liberation level would add glow.
     void SetRarityFlash(const common_data::UserPlainCharacterData& data, int64_t afterLiberationLevel);
+};
+
+class UserTrainedCharacterNamePlateUI : public CharacterNamePlateUI {
+public:
+    void SetData(const common_data::UserTrainedCharacterData& data);
 };
 
 }  // namespace engine_core::common_ui

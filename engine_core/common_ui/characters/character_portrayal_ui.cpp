@@ -16,25 +16,35 @@ COMPONENT(CharacterPortrayalNameUI)
 COMPONENT(CharacterBackgroundColorSetter, targetImage)
 
 Task<bool> CharacterPortrayalUI::SetDataAsync(ImageId imageId, CancellationToken token) {
-    return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetCharacterStandingSpriteAddress(imageId),
-                                           std::move(token));
+    bool isThere = co_await LoadAddressableAssetAndSetAsync(
+        AddressableAddressGetter::GetCharacterStandingSpriteAddress(imageId), std::move(token));
+    if (std::exchange(shownImageId, imageId) != imageId) {
+        secondsSinceEntrance = 0;
+        OnUpdate();
+    }
+    co_return isThere;
 }
 
 void CharacterPortrayalUI::OnUpdate() {
+    constexpr float EntranceSeconds = 0.3f, StepAside = 0.08f;
     constexpr float JumpSeconds = 0.45f, Height = 0.05f;
     constexpr double BreathsPerSecond = 0.3, Depth = 0.006;
     bool isLight = save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.characterPortrayalPlayMode != 0;
-    if (isLight && secondsSinceJump >= JumpSeconds) return;
-    secondsSinceJump += static_cast<float>(Clock::DeltaTime());
-    float way = std::min(1.0f, secondsSinceJump / JumpSeconds);
+    bool stands = secondsSinceJump >= JumpSeconds && secondsSinceEntrance >= EntranceSeconds;
+    if (isLight && stands) return;
+    auto passed = static_cast<float>(Clock::DeltaTime());
+    float entered = std::min(1.0f, (secondsSinceEntrance += passed) / EntranceSeconds);
+    float jumped = std::min(1.0f, (secondsSinceJump += passed) / JumpSeconds);
     double breath = isLight ? 0 : Depth * std::sin(Clock::Time() * BreathsPerSecond * 2 * std::numbers::pi);
-    Place(4 * way * (1 - way) * Height, static_cast<float>(breath));
+    float away = (1 - entered) * (1 - entered);
+    Take({.place = {-StepAside * away, 4 * jumped * (1 - jumped) * Height}, .breath = static_cast<float>(breath)});
+    targetImage->SetColor(colors::White.WithAlpha(1 - away));
 }
 
-void CharacterPortrayalUI::Place(float height, float breath) {
-    auto& place = static_cast<RectTransform&>(targetImage->GetTransform());
-    place.SetAnchoredPosition({0, height * place.Size().y});
-    place.SetLocalScale({1 - breath / 2, 1 + breath, 1});
+void CharacterPortrayalUI::Take(const Pose& pose) {
+    auto& figure = static_cast<RectTransform&>(targetImage->GetTransform());
+    figure.SetAnchoredPosition(pose.place * figure.Size().y);
+    figure.SetLocalScale({1 - pose.breath / 2, 1 + pose.breath, 1});
 }
 
 Task<bool> CharacterPortrayalPremiumUI::SetDataAsync(ImageId imageId, CancellationToken token) {

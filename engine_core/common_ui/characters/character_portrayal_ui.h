@@ -6,7 +6,8 @@
 
 namespace engine_core::common_ui {
 
-// A character from head to feet, who breathes, unless the player has chosen the lighter way to show characters.
+// A character from head to feet, who steps in and breathes, unless the player has chosen the lighter way to show
+// characters.
 class CharacterPortrayalUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
@@ -17,8 +18,14 @@ protected:
     void OnUpdate() override;
 
 private:
-    void Place(float height, float breath);
+    struct Pose {
+        Vector2 place;  // as a share of his height
+        float breath = 0;
+    };
+    void Take(const Pose& pose);
 
+    ImageId shownImageId{};
+    float secondsSinceEntrance = 1;
     float secondsSinceJump = 1;
 };
 

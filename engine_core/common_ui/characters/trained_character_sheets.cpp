@@ -9,6 +9,7 @@ using common_data::UserTrainedCharacterData;
 
 COMPONENT(UserTrainedCharacterStatusSheet, statusUI)
 COMPONENT(OwnedBattleSkillSheet, skills)
+COMPONENT(OwnedSubCaptainBattleSkillSheet, skills)
 
 Task<> UserTrainedCharacterStatusSheet::UpdateUIProtectedAsync(UserTrainedCharacterStatusSheetData data,
                                                                CancellationToken) {
@@ -20,6 +21,16 @@ Task<> UserTrainedCharacterStatusSheet::UpdateUIProtectedAsync(UserTrainedCharac
 
 Task<> OwnedBattleSkillSheet::UpdateUIProtectedAsync(Ref<UserTrainedCharacterData> data, CancellationToken) {
     skills->SetItemDataList(common_data::DisplaySkills(data->BattleSkillDataList(), data->PlainCharacterMId()));
+    OnTap(skills, ShowSkill);
+    co_return;
+}
+
+Task<> OwnedSubCaptainBattleSkillSheet::UpdateUIProtectedAsync(Ref<UserTrainedCharacterData> data, CancellationToken) {
+    auto shown = List<common_data::SkillData>::Empty();
+    for (const common_data::OwnedBattleSkillData& owned : data->BattleSkillDataList()) {
+        if (owned.Skill().SkillType() == common_data::BattleSkillType::SecondPassive) shown.Add(owned.Display());
+    }
+    skills->SetItemDataList(shown);
     OnTap(skills, ShowSkill);
     co_return;
 }

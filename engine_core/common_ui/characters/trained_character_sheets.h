@@ -30,4 +30,13 @@ private:
     Link<SkillScroll> skills;
 };
 
+// Only what he does for the team as its vice-captain.
+class OwnedSubCaptainBattleSkillSheet : public SheetBase<common_data::UserTrainedCharacterData> {
+protected:
+    Task<> UpdateUIProtectedAsync(Ref<common_data::UserTrainedCharacterData> data, CancellationToken token) override;
+
+private:
+    Link<SkillScroll> skills;
+};
+
 }  // namespace engine_core::common_ui

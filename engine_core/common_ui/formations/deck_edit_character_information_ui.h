@@ -1,7 +1,13 @@
 #pragma once
 
+#include "engine_core/common_ui/characters/character_name_plates.h"
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/trained_character_sheets.h"
+#include "engine_core/common_ui/sheets/sheet_tab.h"
+
+namespace engine_core::common_data {
+enum class UnitCharacterPositionType : int32_t;
+}
 
 namespace engine_core::common_ui {
 
@@ -9,6 +15,10 @@ namespace engine_core::common_ui {
 // and skills.
 class DeckEditCharacterInformationUI : public Component {
 public:
+    Link<UserTrainedCharacterNamePlateUI> namePlateUI;
+
+    // What he would do as vice-captain shows only where he would be one.
+    void Initialize(common_data::UnitCharacterPositionType position);
     // Hidden for nobody.
     void SetData(const Ref<common_data::UserTrainedCharacterData>& character);
 
@@ -20,6 +30,9 @@ private:
     Link<CharacterPortrayalUI> characterPortrayalUI;
     Link<UserTrainedCharacterStatusSheet> statusSheet;
     Link<OwnedBattleSkillSheet> battleSkillSheet;
+    Link<OwnedSubCaptainBattleSkillSheet> subCaptainSkillSheet;
+    Link<SheetTab> statusTab;
+    Link<SheetTab> subCaptainTab;
     RenewableSource latest;
 };
 

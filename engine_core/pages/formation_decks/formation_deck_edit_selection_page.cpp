@@ -3,6 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/decks/unit_character_position_type.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -63,6 +64,8 @@ Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
     auto position = master_data::BattleFbPositionMasterObject::FindRow(Slot().place->mBattleFbPositionId);
     positionText->SetPlainText(position ? position->name : "");
     beforeUI->Show(0, Slot(), false);
+    // Teams of eleven have no vice-captains.
+    information->Initialize(common_data::UnitCharacterPositionType::None);
 
     List<Ref<FormationCandidate>> all = FindCandidates();
     const auto* current = all.Find([](const auto& candidate) { return candidate->isThere; });
@@ -76,6 +79,9 @@ Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
     OnTap(beforeUI->button, [this] { ShowInformation(true); });
     OnTap(afterUI->button, [this] { ShowInformation(false); });
     OnHold(afterUI->button, [this](CancellationToken token) {
+        return ShowDetail(candidates->FocusedItemData().Value(), std::move(token));
+    });
+    OnTap(information->namePlateUI->detailButton, [this](CancellationToken token) {
         return ShowDetail(candidates->FocusedItemData().Value(), std::move(token));
     });
     OnTap(confirmButton, [this](CancellationToken token) { return Choose(token); });

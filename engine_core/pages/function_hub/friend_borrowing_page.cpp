@@ -9,7 +9,7 @@ namespace engine_core::pages {
 using namespace common_ui;
 using common_data::UserPlainCharacterData;
 
-COMPONENT(FriendBorrowingPage, characterPortrayalUI, namePlateUI, characters, applyButton)
+COMPONENT(FriendBorrowingPage, background, characterPortrayalUI, namePlateUI, characters, applyButton)
 
 Task<PageResult> FriendBorrowingPage::OnPreOpen() {
     deck = User().TrainingSupportFriendDeckData().SelectedDeck();
@@ -36,6 +36,7 @@ void FriendBorrowingPage::ShowChosen(const Ref<UserPlainCharacterData>& characte
     if (!character) return;
     deck->deck.Place(0, character);
     namePlateUI->SetData(*character);
+    background->SetColor(character->CharacterData()->GrowthType());
     Detach(characterPortrayalUI->SetDataAsync(character->CharacterData()->ImageId(), watch.Renew(RxToken())));
 }
 

@@ -18,6 +18,7 @@ private:
     Task<> OpenDetail(Ref<common_data::UserPlainCharacterData> character, CancellationToken token);
     Task<> Apply(CancellationToken token);
 
+    Link<common_ui::CharacterBackgroundColorSetter> background;
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
     Link<common_ui::UserPlainCharacterNamePlateUI> namePlateUI;
     Link<common_ui::UserPlainCharacterScroll> characters;
