@@ -31,9 +31,13 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
     // They work in every training, and what they were in an old one is over.
     List<LinkSkill> active = LinkSkill::FindActive(LinkSkill::Kind::Collection, common_data::TrainingDeckData());
     EXPECT_GT(active.Count(), 1);
+    // With everybody whom he has, not only those in the deck.
+    EXPECT_GT(active.First().lowestMemberLevel, 0);
     auto old = LinkSkill::FindOpened({{.mCombinationId = active[0].mId, .progressLevel = active[0].steps[0].order}});
     EXPECT_FALSE(old.First().CanUnlock());
-    Tap("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
+    Hold("LinkSkillTrainingCollectionPage/Member");
+    Tap("Panel/Buttons/Close");
+    Tap("LinkSkillTrainingCollectionPage/Member");
     See("OwnedTrainingLinkSkillDetailModal/Group");
     Tap("OwnedTrainingLinkSkillDetailModal/Buttons/Close");
     Tap("LinkSkillTrainingCollectionPage/Total");

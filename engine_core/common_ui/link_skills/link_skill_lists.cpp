@@ -2,6 +2,7 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/characters/card_master_wrap_data.h"
+#include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "platform/data/format.h"
@@ -41,6 +42,9 @@ void LinkSkillMemberItem::SetDataProtected(const LinkSkill::Member& member, Canc
 
 void LinkSkillScrollItem::SetDataProtected(const LinkSkill& skill, CancellationToken) {
     members->SetItemDataList(skill.members);
+    members->UnfocusData();
+    OnTap(members, [this] { Click(); });
+    OnHold(members, ShowLinkSkillMember);
     std::string effects;
     for (const SkillData& each : skill.CurrentStep().skills) {
         effects += (effects.empty() ? "" : "\n") + each.name + "  " + each.value;

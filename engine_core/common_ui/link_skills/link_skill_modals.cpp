@@ -44,13 +44,14 @@ Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
     members->UnfocusData();
     steps->SetGroups(StepsToShow(skill));
     unlockButton->Owner().SetActive(skill.CanUnlock());
-    OnTap(members, ShowMember);
+    OnTap(members, ShowLinkSkillMember);
+    OnHold(members, ShowLinkSkillMember);
     OnTap(unlockButton, [this] { CloseWith(true); });
     OnTap(closeButton, [this] { CloseWith(false); });
     co_return;
 }
 
-Task<> OwnedTrainingLinkSkillDetailModal::ShowMember(LinkSkill::Member member, CancellationToken token) {
+Task<> ShowLinkSkillMember(LinkSkill::Member member, CancellationToken token) {
     if (UserPlainCharacterData::CanWrap(member.mId)) {
         co_await Open<UserPlainCharacterDetailModal>(
             {.pages = CardOf(member.mId, User().PlainCharacterDataTable()), .hasLibraryButton = IsInFunctionHub()},

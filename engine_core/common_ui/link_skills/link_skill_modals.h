@@ -12,8 +12,6 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
-    static Task<> ShowMember(common_data::LinkSkill::Member member, CancellationToken token);
-
     Link<LinkSkillMemberList> members;
     Link<SkillGroupScroll> steps;
     Link<CommonButton> unlockButton;

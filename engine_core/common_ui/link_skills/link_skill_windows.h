@@ -11,6 +11,9 @@ struct OwnedTrainingLinkSkillDetailModalArgs {
 };
 WINDOW(OwnedTrainingLinkSkillDetail, OwnedTrainingLinkSkillDetailModalArgs, bool)
 
+// All about a character or a scene card that belongs to one, also if the player lacks it.
+Task<> ShowLinkSkillMember(common_data::LinkSkill::Member member, CancellationToken token);
+
 // Those whose next step the player has just opened.
 struct OwnedTrainingLinkSkillListNewlyUnlockedModalArgs {
     List<common_data::LinkSkill> skills;

@@ -9,12 +9,14 @@ COMPONENT(UntypedScrollItem, button, selectionUI)
 void UntypedScrollItem::OnCreated() {
     ScrollGridItem::OnCreated();
     if (!button) return;
-    button->OnClickAsObservable().Subscribe(*this, [this](Unit) {
-        // First, so that whoever hears of the click finds the entry selected.
-        SelectItem();
-        clicked.Send(currentItem);
-    });
+    button->OnClickAsObservable().Subscribe(*this, [this](Unit) { Click(); });
     button->OnLongTapAsObservable().Subscribe(*this, [this](Unit) { longTapped.Send(currentItem); });
+}
+
+void UntypedScrollItem::Click() {
+    // First, so that whoever hears of the click finds the entry selected.
+    SelectItem();
+    clicked.Send(currentItem);
 }
 
 void UntypedScrollItem::OnSetView(const Ref<Object>& value) {

@@ -31,6 +31,8 @@ protected:
     // The token ends with the next entry that the item shows, and with the item.
     virtual void ShowItem(const Ref<Object>& data, CancellationToken rxToken) = 0;
     void SetIsPlayButtonSeOnTrigger(bool isPlay);
+    // What a click on the button does, for parts of the entry with a button of their own.
+    void Click();
 
     // Derived classes that override it call this one first.
     void OnCreated() override;
