@@ -87,7 +87,6 @@ void Place(BattleV2Chara& member, const BattleFbDeckFormationSlotMasterValueObje
     int64_t rankId = Table<BattleFbCharaPositionMatchingMasterContainer>().FindPositionRankId(member.mCharaId,
                                                                                               slot.mBattleFbPositionId);
     for (int64_t* status : StatusesOf(member)) *status = ranks.CalcPowerAtPosition(*status, rankId);
-    member.combatPower = ranks.CalcPowerAtPosition(member.combatPower, rankId);
     auto rank = ranks.FindData(rankId);
     auto position = Table<BattleFbPositionMasterContainer>().FindData(slot.mBattleFbPositionId);
     auto area = Table<BattleFbPositionDefenceAreaMasterContainer>().FindData(slot.mBattleFbPositionDefenceAreaId);

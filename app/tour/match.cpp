@@ -54,8 +54,8 @@ CHAPTER(Match) {
     constexpr const char* file = "sandbox/battles/friendly.json";
     auto input = std::make_shared<engine_core::networking::BattleV2ClientData>(
         ReadJson<engine_core::networking::BattleV2ClientData>(Files::ReadText(file), file));
-    // A duel, an ability and a goal within the first minutes.
-    input->seedNum = 3;
+    // A duel, an ability of each side, a loose ball and a goal within the first minutes.
+    input->seedNum = 1408;
     using engine_core::scenes::SceneType;
     engine_core::scenes::SceneManager::LoadScene(
         SceneType::InGameSingleBattleScene,
@@ -69,7 +69,9 @@ CHAPTER(Match) {
     Ref<SceneObject> handle = co_await tour.See("Ability/Card/Swipe/Way/Handle");
     Vector2 start = TestPointer::MiddleOf(*handle);
     co_await TestPointer::Drag(start, start + Vector2{1000, 0});
-    co_await ShowScene(tour, "Ability", 500);
+    co_await tour.Show("Skill/Clips", "match_ability", 1200);
+    co_await tour.Show("Ability/Card", "match_ability_of_opponents", 500);
+    co_await tour.Show("Scenes/SecondBall", "match_loose_ball", 500);
     co_await ShowScene(tour, "ShotIn", 600);
     co_await tour.Show("Scenes/GoalEffect", "match_goal", 1400);
     co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");

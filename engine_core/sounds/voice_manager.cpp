@@ -96,12 +96,12 @@ Ref<const VoiceMaster> VoiceManager::GetMonologue(CharacterVoiceLocationType loc
     return lines.IsEmpty() ? Ref<const VoiceMaster>() : AnyOf(lines);
 }
 
-Task<> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, CancellationToken token) {
+Task<bool> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, CancellationToken token) {
     return PlayVoiceByVoiceMasterAsync(voice, SheetIdOf(voice), std::move(token));
 }
 
-Task<> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, int64_t otherCharacterId,
-                                                 CancellationToken token) {
+Task<bool> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, int64_t otherCharacterId,
+                                                     CancellationToken token) {
     auto cue = [&](const char* prefix) {
         return GetVoiceCueName(prefix, voice.masterId, voice.useType, voice.voiceCharaNumber, charaParentDigitType);
     };
@@ -109,15 +109,13 @@ Task<> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, int64
         return PlayVoiceAndWaitEndAsync(otherCharacterId, sheetType, std::move(cueName), 1, token);
     };
     switch (voice.voiceType) {
-        case CharacterLibraryVoiceType::Part: co_await play(VoiceCueSheetType::Part, cue("part")); break;
-        case CharacterLibraryVoiceType::System: co_await play(VoiceCueSheetType::System, cue("sys")); break;
-        case CharacterLibraryVoiceType::In: co_await play(VoiceCueSheetType::InGame, cue("in")); break;
+        case CharacterLibraryVoiceType::Part: co_return co_await play(VoiceCueSheetType::Part, cue("part"));
+        case CharacterLibraryVoiceType::System: co_return co_await play(VoiceCueSheetType::System, cue("sys"));
+        case CharacterLibraryVoiceType::In: co_return co_await play(VoiceCueSheetType::InGame, cue("in"));
         case CharacterLibraryVoiceType::InSpecial:
-            co_await play(VoiceCueSheetType::InGameSp, GetVoiceCueNameForInGameSpecialVoice(voice));
-            break;
+            co_return co_await play(VoiceCueSheetType::InGameSp, GetVoiceCueNameForInGameSpecialVoice(voice));
         case CharacterLibraryVoiceType::Training:
-            co_await play(VoiceCueSheetType::Training, GetVoiceCueNameForTrainingCoachVoice(voice));
-            break;
+            co_return co_await play(VoiceCueSheetType::Training, GetVoiceCueNameForTrainingCoachVoice(voice));
         default: throw ArgumentOutOfRangeError("voiceType");
     }
 }

@@ -37,9 +37,9 @@ public:
     // What a character says in a situation, by chance among its most important lines; none if it is silent there.
     static Ref<const VoiceMaster> GetMonologue(master_data::CharacterVoiceLocationType locationType,
                                                const master_data::CharaMasterObject& character);
-    Task<> PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, CancellationToken token);
+    Task<bool> PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, CancellationToken token);
     // A line about somebody else lies in his sheet.
-    Task<> PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, int64_t otherCharacterId, CancellationToken token);
+    Task<bool> PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, int64_t otherCharacterId, CancellationToken token);
     // The coach first, then whoever made him help, if anybody did.
     Task<> PlayTrainingCoachVoiceAndWaitEndAsync(const master_data::CharaMasterObject& trainer,
                                                  Ref<const master_data::CharaMasterObject> supporter,

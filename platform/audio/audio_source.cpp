@@ -14,6 +14,11 @@ constexpr float LoudnessOfOpenMouth = 0.3f;
 
 }  // namespace
 
+int32_t AudioSource::PlayingCount() const {
+    return static_cast<int32_t>(std::ranges::count_if(
+        playbacks, [](const AudioPlayback& playback) { return playback.Status() == PlaybackStatus::Playing; }));
+}
+
 AudioSource::SourceStatus AudioSource::Status() const {
     if (hasFailed) return SourceStatus::Error;
     if (hasStopped) return SourceStatus::Stopped;

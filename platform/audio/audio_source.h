@@ -11,6 +11,8 @@ class AudioSource final : public Component {
 public:
     enum class SourceStatus { Stopped = 0, Preparing = 1, Playing = 2, Ended = 3, Error = 4 };
     SourceStatus Status() const;
+    // How many cues can be heard.
+    int32_t PlayingCount() const;
 
     const Ref<CueSheet>& Sheet() const { return sheet; }
     void SetSheet(Ref<CueSheet> value) { sheet = std::move(value); }

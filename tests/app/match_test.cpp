@@ -1,12 +1,17 @@
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
 #include "engine_core/pages/battle/results/in_game_battle_result_page.h"
 #include "engine_core/pages/battle/results/in_game_select_replay_scene_modal.h"
 #include "engine_core/pages/battle/results/in_game_stats_list_modal.h"
+#include "engine_core/pages/battle/stage/battle_stage.h"
+#include "engine_core/pages/battle/stage/in_game_battle_log_ui.h"
+#include "engine_core/pages/battle/stage/in_game_skill_effect_object.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "engine_core/sounds/voice_manager.h"
 #include "platform/data/json.h"
 #include "platform/device/files.h"
 #include "platform/render/screen.h"
@@ -85,6 +90,82 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Tap("SystemConfirmationModal/Second");
     See("InGameBattleResultPage/Next");
     EXPECT_EQ(in_games::BattleManager::Instance().CurrentState(), in_games::BattleState::Finish);
+}
+
+static int32_t SpeakersNow() {
+    return sounds::VoiceManager::Instance()->GetOrnSource().Source().PlayingCount();
+}
+
+TEST_F(Match, IsToldByOneVoiceAtATimeAndGivesAbilitiesTheirTimeAtEverySpeed) {
+    constexpr double FrameSeconds = 1.0 / 15;
+    struct Speed {
+        bool isDouble;
+        bool isFastest;
+    };
+    for (Speed speed : {Speed{false, false}, Speed{true, false}, Speed{false, true}}) {
+        Begin(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest, 1408);
+        Tap("InGameSingleBattleStartPage/KickOff");
+        See("InGameSingleBattleProcessPage/Log");
+        auto& data = in_games::BattleDataMediator::Instance();
+        data.isAutoSwipe = true;
+        data.isDoubleSpeed = speed.isDouble;
+        data.isSpeedUpPlayerDigest = speed.isFastest;
+        const auto& ui = pages::BattleUIMediator::Instance();
+        Ref<pages::BattleStage> stage = ui.stage;
+        // How long each moment of an ability can be seen.
+        struct Moment {
+            Ref<SceneObject> object;
+            double seconds;
+            double seen = 0;
+            int32_t count = 0;
+        };
+        std::array moments{Moment{&stage->activateAbilityUI->Owner(), 0.95}, Moment{&ui.skillClips->Owner(), 2}};
+        int32_t heard = 0, before = 0;
+        while (stage && stage->Owner().IsActiveInHierarchy()) {
+            FrameLoop::RunFrame(FrameSeconds);
+            int32_t now = SpeakersNow();
+            ASSERT_LE(now, 1);
+            heard += now > before;
+            before = now;
+            for (Moment& moment : moments) {
+                if (moment.object && moment.object->IsActiveInHierarchy()) {
+                    moment.seen += FrameSeconds;
+                } else if (moment.seen > 0) {
+                    EXPECT_NEAR(moment.seen, moment.seconds, 3 * FrameSeconds);
+                    moment.seen = 0;
+                    ++moment.count;
+                }
+            }
+        }
+        for (const Moment& moment : moments) EXPECT_GE(moment.count, 2);
+        // Nobody could follow in the fastest match; but whoever uses an ability has his word.
+        EXPECT_EQ(heard > 20, !speed.isFastest);
+        Tap("InGameBattleResultPage/Next");
+        See("HomePage/Club");
+    }
+}
+
+TEST_F(Match, StandsStillWhileThePlayerIsAskedAndFallsSilentWhenItIsSkipped) {
+    Begin(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest);
+    Tap("InGameSingleBattleStartPage/KickOff");
+    See("InGameSingleBattleProcessPage/Log");
+    Ref<Animator> moves = pages::BattleUIMediator::Instance().stage->Get<Animator>();
+    auto isInTheMiddle = [&] { return SpeakersNow() == 1 && moves->CurrentState().normalizedTime < 0.5; };
+    while (!isInTheMiddle()) Frame();
+    Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    See("SystemConfirmationModal/Second");
+    auto scene = moves->CurrentState();
+    for (int i = 0; i < 90; ++i) Frame();
+    EXPECT_EQ(moves->CurrentState(), scene);
+    Tap("SystemConfirmationModal/First");
+    while (!isInTheMiddle()) Frame();
+
+    pages::BattleUIMediator::Instance().logUI->SkipToFinish();
+    Frame();
+    while (!World::Find<pages::InGameBattleResultPage>()) {
+        Frame();
+        EXPECT_EQ(SpeakersNow(), 0);
+    }
 }
 
 TEST_F(Match, ComesBackAfterTheNextLoginIfItWasBrokenOff) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/in_games/battle/battle_instance.h"
+#include "engine_core/pages/battle/battle_conductor.h"
 
 namespace engine_core::pages {
 
@@ -9,6 +10,8 @@ class InGameBattleFieldRadarUI;
 class InGameBattleFooterUI;
 class InGameBattleHeaderUI;
 class InGameBattleLogUI;
+class InGameSkillEffectObject;
+class SkillClipsUI;
 
 // The parts of the match's screen, for each other.
 class BattleUIMediator : public in_games::BattleInstance<BattleUIMediator> {
@@ -20,6 +23,17 @@ public:
     Link<InGameBattleFooterUI> footerUI;
     Link<InGameBattleFieldRadarUI> radarUI;
     Link<BattleStage> stage;
+    Link<InGameSkillEffectObject> skillEffect;
+    Link<SkillClipsUI> skillClips;
+    const Ref<BattleConductor> conductor = New<BattleConductor>();
+
+    // The words and the footer.
+    void SetVisibleLowerElements(bool isVisible) const;
 };
+
+// Who has his turn to be seen or heard.
+inline BattleConductor& Conductor() {
+    return *BattleUIMediator::Instance().conductor;
+}
 
 }  // namespace engine_core::pages

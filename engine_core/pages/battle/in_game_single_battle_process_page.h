@@ -10,6 +10,8 @@ class InGameBattleFieldRadarUI;
 class InGameBattleFooterUI;
 class InGameBattleHeaderUI;
 class InGameBattleLogUI;
+class InGameSkillEffectObject;
+class SkillClipsUI;
 
 struct InGameSingleBattleProcessPageArgs {
     int32_t replayIndex = -1;
@@ -28,11 +30,14 @@ public:
     Link<InGameBattleFooterUI> footerUI;
     Link<InGameBattleFieldRadarUI> radarUI;
     Link<BattleStage> stage;
+    Link<InGameSkillEffectObject> skillEffect;
+    Link<SkillClipsUI> skillClips;
 
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
     Task<PageResult> OnPreClose() override;
+    void OnDestroyed() override;
 
 private:
     void PrepareReplay(int32_t index) const;

@@ -5,8 +5,8 @@
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/characters/voices.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "platform/objects/component_class.h"
-#include "platform/tasks/waits.h"
 
 namespace engine_core::pages {
 
@@ -28,6 +28,11 @@ Task<Ref<SkeletonData>> LoadFigure(int64_t mCharaId, TeamSide side, PlayerPositi
 }
 
 }  // namespace
+
+void BattleFigure::OnCreated() {
+    usualPlace = balloon->Rectangle().AnchoredPosition();
+    usualPlaceOfName = plate->Rectangle().AnchoredPosition();
+}
 
 Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
     speech.Cancel();
@@ -58,20 +63,19 @@ Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
 }
 
 Task<> BattleFigure::SayAsync(VoiceLine line, CancellationToken token) {
-    constexpr float SecondsToRead = 1;
     CancellationToken run = speech.Renew(token);
     lineText->SetPlainText(localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(line->message));
     balloon->Owner().SetActive(false);
     balloon->Owner().SetActive(true);
-    Detach(sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*line, run));
-    co_await Delay(static_cast<int64_t>(SecondsToRead * 1000 / body->timeScale), run);
-    balloon->Owner().SetActive(false);
-    speech.End(run);
+    co_await Conductor().Speak(
+        sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*line, run),
+        [this] { balloon->Owner().SetActive(false); }, run);
 }
 
 void BattleFigure::PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons) {
     // They stay upright when he is thrown through the air.
     labels->GetTransform().SetLocalEulerAngles({0, 0, -GetTransform().LocalEulerAngles().z});
+    plate->Rectangle().SetAnchoredPosition(usualPlaceOfName);
     if (!balloon->Owner().IsActiveSelf()) return;
     constexpr float Margin = 12;
     RectTransform& place = balloon->Rectangle();
@@ -88,6 +92,19 @@ void BattleFigure::PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons
     }
     place.SetPosition({area.Center().x, area.Center().y, place.Position().z});
     balloons.push_back(area);
+}
+
+void BattleFigure::PartNames(BattleFigure& one, BattleFigure& other) {
+    constexpr float SpaceForBall = 70;
+    if (!one.labels->IsActiveInHierarchy() || !other.labels->IsActiveInHierarchy()) return;
+    RectTransform &left = one.plate->Rectangle(), &right = other.plate->Rectangle();
+    Vector2 way = (right.Position() - left.Position()).Xy();
+    float scale = one.labels->GetTransform().ResultingScale().y;
+    float missing = (left.Size().x + SpaceForBall) * scale - std::abs(way.x);
+    if (missing <= 0 || std::abs(way.y) > left.Size().y * scale) return;
+    Vector3 step{std::copysign(missing / 2, way.x), 0, 0};
+    left.SetPosition(left.Position() - step);
+    right.SetPosition(right.Position() + step);
 }
 
 void BattleFigure::Act(const std::string& animation, bool loops) {

@@ -25,24 +25,24 @@ public:
     // Nobody to be seen without a role, nor while the figure can't be had.
     Task<> CastAsync(Optional<Role> role, CancellationToken token);
     void Act(const std::string& animation, bool loops);
-    void SetSpeed(float speed) { body->timeScale = speed; }
 
     int64_t CharacterId() const { return characterId; }
-    // Until it could be read, or until he says something else. No scene waits for a voice.
     Task<> SayAsync(VoiceLine line, CancellationToken token);
-    bool IsSpeaking() const { return speech.IsRunning(); }
     // So that his words can be read: within the picture, and above those that others say already.
     void PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons);
+    // Two who meet still have names that can be read, and the ball lies between them.
+    static void PartNames(BattleFigure& one, BattleFigure& other);
 
     // Has all players of the match drawn ahead of their first scene.
     static Task<> PrepareAsync(CancellationToken token);
 
 protected:
-    void OnCreated() override { usualPlace = balloon->Rectangle().AnchoredPosition(); }
+    void OnCreated() override;
 
 private:
     int64_t characterId = 0;
     Vector2 usualPlace;  // of the balloon
+    Vector2 usualPlaceOfName;
     RenewableSource speech;
 };
 

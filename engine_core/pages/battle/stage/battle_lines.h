@@ -9,9 +9,6 @@ using VoiceLine = Ref<const sounds::VoiceMaster>;
 
 // What is said in a scene of a match: by its players, who answer each other, and by the commentator.
 struct BattleLines {
-    // Nobody could follow in a match that plays faster.
-    static constexpr float FastestSpoken = 2;
-
     struct Spoken {
         int64_t characterId = 0;  // in the battle
         VoiceLine voice;  // none: he is silent

@@ -1,7 +1,13 @@
 #include "engine_core/pages/battle/stage/battle_stage.h"
 
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/in_games/battle/rules/battle_game_logic.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/decks/deck_extras.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
+#include "engine_core/pages/battle/stage/in_game_battle_header_ui.h"
+#include "engine_core/pages/battle/stage/in_game_skill_effect_object.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -15,9 +21,9 @@ using in_games::BattleDigestLog;
 using in_games::DigestType;
 using in_games::TeamSide;
 
-COMPONENT(BattleStage, world, main, second, third, fourth, ball, ballShadow, stands, crowd, boards, pitch, power,
-          banner, bannerText, goalEffect, activateAbilityUI, skillCutInEffect, commentaryUI)
-METHODS(BattleStage, Do, Keep, Sound, Speak, Comment, Cheer)
+COMPONENT(BattleStage, world, main, second, third, fourth, ball, ballShadow, stands, crowd, boards, pitch, banner,
+          bannerText, goalEffect, activateAbilityUI, skillCutInEffect, secondBallRoot, commentaryUI)
+METHODS(BattleStage, Do, Keep, Sound, Speak, SpeakFirst, Comment, CutIn, Cheer)
 
 namespace {
 
@@ -81,7 +87,7 @@ constexpr const char* Scenes[] = {
     "KeeperThrow",
     "KeeperKick",
     "FullTime",
-    "Ability",
+    "",  // an ability
 };
 static_assert(std::size(Scenes) == size_t(DigestType::Max));
 
@@ -102,19 +108,26 @@ bool IsLeftOut(const BattleDigestLog& digest) {
            digest.MainCharacterData->Side == BattleDataMediator::Instance().enemySide;
 }
 
-std::string NameOfAbility(const BattleDigestLog& digest) {
-    if (!digest.MainCharacterData) return "";
-    auto user = BattleDataMediator::Instance().GetBattleCharacter(digest.MainCharacterData->CharaId);
-    auto ability = user ? user->GetAbilityModelByAbilityId(digest.MainCharacterData->AbilityId) : nullptr;
-    return ability ? ability->GetDisplayAbilityName() : "";
-}
-
 // "Half-time  2 - 1"
 std::string WithScore(const std::string& words) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     const auto& formats = Texts().ParamUnitAndFormat();
     auto scoreOf = [&](TeamSide side) { return data.ToDisplayScore(side, data.GetScore(side)); };
     return words + "  " + Format(formats.IngameSegmentScoreFormat(), scoreOf(data.playerSide), scoreOf(data.enemySide));
+}
+
+// Who runs for a loose ball, or wants to get through a duel that no faces announce. The winner is the first.
+SecondBallRoot::Cast ContendersOf(const BattleDigestLog& digest) {
+    bool isLooseBall = digest.Type >= DigestType::SecondBall2 && digest.Type <= DigestType::SecondBall4;
+    bool isThrough = digest.Type == DigestType::MatchUp && digest.ActionType == in_games::MatchUpActionType::Through &&
+                     digest.MatchUpResult != in_games::MatchUpResult::None && digest.AbilityCutInId < 1;
+    SecondBallRoot::Cast cast = digest.OtherCharacterDataList;
+    if (!digest.MainCharacterData || cast.IsEmpty() || (!isLooseBall && !isThrough)) return {};
+    bool isWon = isLooseBall || digest.MatchUpResult == in_games::MatchUpResult::Success;
+    constexpr size_t MostOthers = 3;
+    if (cast.size() > MostOthers) cast.resize(MostOthers);
+    cast.Insert(isWon ? 0 : 1, *digest.MainCharacterData);
+    return cast;
 }
 
 TeamSide AttackingSide(const BattleDigestLog& digest) {
@@ -127,57 +140,103 @@ std::array<std::pair<std::string_view, Link<BattleFigure>>, 4> BattleStage::Figu
     return {{{"Main", main}, {"Second", second}, {"Third", third}, {"Fourth", fourth}}};
 }
 
-Task<> BattleStage::PlayAsync(BattleDigestLog digest, CancellationToken token) {
-    const char* scene = SceneOf(digest.Type);
-    if (!Get<Animator>()->HasState(scene) || IsLeftOut(digest)) co_return;
-    const BattleDataMediator& data = BattleDataMediator::Instance();
+Task<> BattleStage::PlayAsync(BattleDigestLog newDigest, CancellationToken token) {
+    bool isAbility = newDigest.Type == DigestType::Special;
+    const char* scene = SceneOf(newDigest.Type);
+    if ((!isAbility && !Get<Animator>()->HasState(scene)) || IsLeftOut(newDigest)) co_return;
+    digest = std::move(newDigest);
+    using Pace = BattleConductor::Pace;
+    ScopedHold playing = Conductor().BeginScene(isAbility ? Pace::OfAbility : Pace::OfMatch, token);
     banner->SetActive(false);
+    BattleUIMediator::Instance().headerUI->Owner().SetActive(
+        in_games::BattleGameLogic::IsShowingHeaderDigestType(digest.Type));
+    co_await (isAbility ? PlayAbility(Conductor().SceneToken()) : PlayScene(scene, Conductor().SceneToken()));
+}
+
+Task<> BattleStage::PlayScene(const char* scene, CancellationToken token) {
     // Whoever has ended the match early celebrates.
-    if (digest.Type == DigestType::Goal_GameSet && !data.scoreLog.IsEmpty()) {
-        digest.MainCharacterData = data.scoreLog.Last()->DigestLog->MainCharacterData;
+    const auto& goals = BattleDataMediator::Instance().scoreLog;
+    if (digest.Type == DigestType::Goal_GameSet && !goals.IsEmpty()) {
+        digest.MainCharacterData = goals.Last()->DigestLog->MainCharacterData;
     }
-    co_await CastAsync(digest, token);
-
-    bool isOffered = digest.Type == DigestType::Special && digest.OffenceAbilityId > 0 && !data.IsReplayMode() &&
-                     digest.MainCharacterData && digest.MainCharacterData->Side == data.playerSide;
-    if (isOffered) co_await activateAbilityUI->OpenAsync(*digest.MainCharacterData, token);
-
-    float speed = data.PlaySpeed() * (data.isSpeedUpPlayerDigest ? 8 : 1);
-    if (digest.AbilityCutInId > 0 && digest.MainCharacterData) {
-        co_await skillCutInEffect->PlayAsync(digest.AbilityCutInId, digest.MainCharacterData->ImageId, speed, token);
-    }
+    PrepareFaces(token);
+    co_await CastAsync(token);
     lines = BattleLines::Of(digest);
     exchangeCount = commentCount = 0;
-    ShowPlace(digest);
-    ShowBanner(digest);
-    Task<> moves = PlayMoves(scene, speed, token);
-    if (digest.Type == DigestType::Goal) co_await goalEffect->PlayAsync(digest, speed, token);
+    ShowPlace();
+    ShowBanner();
+    Task<> moves = PlayMoves(scene, token);
+    if (digest.Type == DigestType::Goal) co_await goalEffect->PlayAsync(digest, token);
     co_await moves;
-    co_await WaitWhile(
-        [&] { return std::ranges::any_of(Figures(), [](const auto& each) { return each.second->IsSpeaking(); }); },
-        token);
+    co_await Conductor().FinishScene();
     banner->SetActive(false);
 }
 
-Task<> BattleStage::PlayMoves(const char* scene, float speed, CancellationToken token) {
+Task<> BattleStage::PlayAbility(CancellationToken token) {
+    if (!digest.MainCharacterData) co_return;
+    const in_games::BattleDigestCharacterData& user = *digest.MainCharacterData;
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    ScopedHold alone = abilities.Take();
+    PrepareFaces(token);
+    auto imageOfKit = [&](TeamSide side, bool isKeeper) {
+        auto kit = Tables().DeckSkinMaster().FindData(data.GetBattlePlayer(side)->uniformIds[isKeeper]);
+        return kit ? kit->imageId : 0;
+    };
+    Ref<InGameSkillEffectObject> film = BattleUIMediator::Instance().skillEffect;
+    Detach(film->InitializeMovie(user.MCharaId, imageOfKit(user.Side, user.Position == in_games::PlayerPosition::GK),
+                                 imageOfKit(BattleDataMediator::GetOtherSide(user.Side), false), token));
+
+    bool isHisToDecide =
+        digest.OffenceAbilityId > 0 && user.Side == data.playerSide && !data.isAutoSwipe && !data.IsReplayMode();
+    co_await Conductor().Show(
+        [&](CancellationToken turn) { return activateAbilityUI->OpenAsync(user, !isHisToDecide, std::move(turn)); });
+    co_await Conductor().Show([this](CancellationToken turn) { return ShowFaces(std::move(turn)); });
+    co_await Conductor().Show([this](CancellationToken turn) { return PlayFilm(std::move(turn)); });
+}
+
+Task<> BattleStage::PlayFilm(CancellationToken token) {
+    const BattleUIMediator& ui = BattleUIMediator::Instance();
+    if (co_await ui.skillEffect->Play(token)) co_return;
+    co_await ui.skillClips->PlayAsync(digest.MainCharacterData->MCharaId, 1, token);
+}
+
+// Ahead of time: they come in the middle of the scene.
+void BattleStage::PrepareFaces(const CancellationToken& token) {
+    ImageId actor = digest.MainCharacterData ? digest.MainCharacterData->ImageId : ImageId();
+    skillCutInEffect->Prepare(digest.AbilityCutInId, actor, token);
+    secondBallRoot->StartSecondBallDigest(ContendersOf(digest), token);
+}
+
+void BattleStage::CutIn() {
+    if (!skillCutInEffect->IsPrepared() && !secondBallRoot->IsPrepared()) return;
+    Detach(Conductor().Show([this](CancellationToken turn) { return ShowFaces(std::move(turn)); }));
+}
+
+Task<> BattleStage::ShowFaces(CancellationToken token) {
+    if (skillCutInEffect->IsPrepared()) co_await skillCutInEffect->PlayAsync(token);
+    if (secondBallRoot->IsPrepared()) co_await secondBallRoot->PlaySecondBallDigest(NextComment(), token);
+}
+
+Task<> BattleStage::PlayMoves(const char* scene, CancellationToken token) {
     Ref<Animator> animator = Get<Animator>();
-    animator->speed = speed;
-    for (const auto& [name, figure] : Figures()) figure->SetSpeed(speed);
     animator->Play(scene);
     co_await WaitUntil([&] { return animator->CurrentState().normalizedTime >= 1; }, token);
 }
 
+void BattleStage::OnUpdate() {
+    float speed = Conductor().SpeedOfMoves();
+    Get<Animator>()->speed = speed;
+    for (const auto& [name, figure] : Figures()) figure->body->timeScale = speed;
+}
+
 // What lies behind the players: from the middle of the pitch to the goal.
-void BattleStage::ShowPlace(const BattleDigestLog& digest) {
+void BattleStage::ShowPlace() {
     constexpr float HalfPitch = 2100, GoalInSight = 1750, DepthOfStands = 0.6f;
     float half = static_cast<float>(BattleDataMediator::Instance().Config().fieldSize) / 2;
     float place = (1 - static_cast<float>(digest.DistanceToGoal) / half) * HalfPitch;
     place = std::clamp(place, -GoalInSight, GoalInSight);
     pitch->SetAnchoredPosition({-place, 0});
     stands->SetAnchoredPosition({-place * DepthOfStands, 0});
-    bool isOfPlayer =
-        digest.MainCharacterData && digest.MainCharacterData->Side == BattleDataMediator::Instance().playerSide;
-    power->SetColor(Color::Hex(isOfPlayer ? 0x8C9BFF : 0xFF7BA8));
 }
 
 void BattleStage::OnLateUpdate() {
@@ -190,34 +249,51 @@ void BattleStage::OnLateUpdate() {
     Rect picture = static_cast<RectTransform&>(world->GetTransform()).WorldRect();
     std::vector<Rect> balloons;
     for (const auto& [name, figure] : Figures()) figure->PlaceBalloon(picture, balloons);
+    BattleFigure::PartNames(*main, *second);
 }
 
 void BattleStage::Speak() {
-    if (exchangeCount >= lines.exchanges.Count() || main->body->timeScale > BattleLines::FastestSpoken) return;
-    Detach(PlayExchange(lines.exchanges[exchangeCount++], DestroyToken()));
+    if (BattleConductor::Act words = NextExchange()) Conductor().Say(std::move(words));
+}
+void BattleStage::SpeakFirst() {
+    if (BattleConductor::Act words = NextExchange()) Conductor().SayFirst(std::move(words));
+}
+
+BattleConductor::Act BattleStage::NextExchange() {
+    if (exchangeCount >= lines.exchanges.Count() || !Conductor().AreVoicesHeard()) return {};
+    return [this, exchange = lines.exchanges[exchangeCount++]](CancellationToken token) {
+        return PlayExchange(exchange, std::move(token));
+    };
 }
 
 Task<> BattleStage::PlayExchange(BattleLines::Exchange exchange, CancellationToken token) {
-    constexpr float SecondsToAnswer = 0.4f;
-    Say(exchange.line, token);
-    if (exchange.line.voice && exchange.answer.voice) {
-        co_await Delay(static_cast<int64_t>(SecondsToAnswer * 1000 / main->body->timeScale), token);
-    }
-    Say(exchange.answer, token);
+    co_await Say(exchange.line, token);
+    co_await Say(exchange.answer, token);
 }
 
-void BattleStage::Say(const BattleLines::Spoken& spoken, const CancellationToken& token) {
-    if (!spoken.voice) return;
+Task<> BattleStage::Say(BattleLines::Spoken spoken, CancellationToken token) {
     for (const auto& [name, figure] : Figures()) {
-        if (figure->CharacterId() == spoken.characterId) return Detach(figure->SayAsync(spoken.voice, token));
+        if (spoken.voice && figure->CharacterId() == spoken.characterId) {
+            co_return co_await figure->SayAsync(spoken.voice, token);
+        }
     }
 }
 
 void BattleStage::Comment() {
-    if (commentCount < lines.comments.Count()) commentaryUI->Say(lines.comments[commentCount++], main->body->timeScale);
+    if (BattleConductor::Act words = NextComment()) Conductor().Say(std::move(words));
 }
 
-void BattleStage::ShowBanner(const BattleDigestLog& digest) {
+BattleConductor::Act BattleStage::NextComment() {
+    if (commentCount >= lines.comments.Count()) return {};
+    BattleLines::Comment comment = lines.comments[commentCount++];
+    if (!Conductor().AreVoicesHeard()) {
+        commentaryUI->ShowMessage(comment);
+        return {};
+    }
+    return [this, comment](CancellationToken token) { return commentaryUI->SayAsync(comment, std::move(token)); };
+}
+
+void BattleStage::ShowBanner() {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     const auto& texts = Texts().InGameSingleBattle();
     std::string text;
@@ -226,14 +302,13 @@ void BattleStage::ShowBanner(const BattleDigestLog& digest) {
         case DigestType::KickOffR: text = texts.KickOff(); break;
         case DigestType::TimeUp: text = WithScore(data.isLastSegment ? texts.TimeUp() : texts.HalfTime()); break;
         case DigestType::Goal_GameSet: text = WithScore(texts.GameSet()); break;
-        case DigestType::Special: text = NameOfAbility(digest); break;
         default: return;
     }
     bannerText->SetPlainText(text);
     banner->SetActive(true);
 }
 
-Task<> BattleStage::CastAsync(BattleDigestLog digest, CancellationToken token) {
+Task<> BattleStage::CastAsync(CancellationToken token) {
     TeamSide attacking = AttackingSide(digest);
     bool isMirrored = attacking != BattleDataMediator::Instance().playerSide;
     Vector3 scale = {isMirrored ? -1.0f : 1.0f, 1, 1};

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/stage/battle_crowd.h"
 #include "engine_core/pages/battle/stage/battle_figure.h"
 #include "engine_core/pages/battle/stage/in_game_activate_ability_ui.h"
 #include "engine_core/pages/battle/stage/in_game_commentary_ui.h"
 #include "engine_core/pages/battle/stage/in_game_goal_effect_root.h"
 #include "engine_core/pages/battle/stage/in_game_skill_cut_in_effect.h"
+#include "engine_core/pages/battle/stage/second_ball_root.h"
 #include "platform/animation/animator.h"
 
 namespace engine_core::pages {
@@ -27,7 +29,6 @@ public:
     Link<BattleCrowd> crowd;
     List<Link<RectTransform>> boards;  // stay readable in a mirrored world
     Link<RectTransform> pitch;
-    Link<Image> power;  // behind whoever uses an ability
 
     // Before it.
     Link<SceneObject> banner;
@@ -35,12 +36,14 @@ public:
     Link<InGameGoalEffectRoot> goalEffect;
     Link<InGameActivateAbilityUI> activateAbilityUI;
     Link<InGameSkillCutInEffect> skillCutInEffect;
+    Link<SecondBallRoot> secondBallRoot;
     Link<InGameCommentaryUI> commentaryUI;
 
     // A scene that isn't there ends at once.
     Task<> PlayAsync(in_games::BattleDigestLog digest, CancellationToken token);
 
 protected:
+    void OnUpdate() override;
     void OnLateUpdate() override;
 
 private:
@@ -49,19 +52,33 @@ private:
     void Keep(std::string figure, std::string animation);
     void Sound(std::string cue);
     void Speak();
+    void SpeakFirst();
     void Comment();
+    void CutIn();
     void Cheer() { crowd->Cheer(); }
 
-    Task<> PlayMoves(const char* scene, float speed, CancellationToken token);
-    void ShowPlace(const in_games::BattleDigestLog& digest);
+    Task<> PlayScene(const char* scene, CancellationToken token);
+    // He sets it free, faces rush in, and his film shows what he can do.
+    Task<> PlayAbility(CancellationToken token);
+    Task<> PlayFilm(CancellationToken token);
+    void PrepareFaces(const CancellationToken& token);
+    Task<> ShowFaces(CancellationToken token);
+    Task<> PlayMoves(const char* scene, CancellationToken token);
+    void ShowPlace();
+    BattleConductor::Act NextExchange();
+    BattleConductor::Act NextComment();
     Task<> PlayExchange(BattleLines::Exchange exchange, CancellationToken token);
-    void Say(const BattleLines::Spoken& spoken, const CancellationToken& token);
-    void ShowBanner(const in_games::BattleDigestLog& digest);
-    Task<> CastAsync(in_games::BattleDigestLog digest, CancellationToken token);
+    Task<> Say(BattleLines::Spoken spoken, CancellationToken token);
+    void ShowBanner();
+    Task<> CastAsync(CancellationToken token);
     std::array<std::pair<std::string_view, Link<BattleFigure>>, 4> Figures() const;
     BattleFigure& FigureCalled(const std::string& name) const;
 
+    // They have the screen for themselves.
+    Holds abilities{[](bool isPlaying) { BattleUIMediator::Instance().SetVisibleLowerElements(!isPlaying); }};
+
     // Of the present scene.
+    in_games::BattleDigestLog digest;
     BattleLines lines;
     int32_t exchangeCount = 0;
     int32_t commentCount = 0;

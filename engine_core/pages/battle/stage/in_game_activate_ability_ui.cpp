@@ -1,7 +1,9 @@
 #include "engine_core/pages/battle/stage/in_game_activate_ability_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "platform/data/format.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
@@ -9,35 +11,56 @@
 
 namespace engine_core::pages {
 
+using addressables::AddressableAddressGetter;
 using in_games::BattleDataMediator;
 
-COMPONENT(InGameActivateAbilityUI, characterPicture, characterNameText, abilityNameText, timeLimitText,
-          toActivateSlider)
+COMPONENT(InGameActivateAbilityUI, card, characterPicture, film, characterNameText, abilityNameText, timeLimitText,
+          toActivateSlider, handle)
 
-Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData user, CancellationToken token) {
+Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData user, bool isAutoSwipe,
+                                          CancellationToken token) {
     constexpr float Across = 0.95f;
     const BattleDataMediator& data = BattleDataMediator::Instance();
     auto character = data.GetBattleCharacter(user.CharaId);
     auto ability = character ? character->GetAbilityModelByAbilityId(user.AbilityId) : nullptr;
     if (!ability) co_return;
+    card->SetStyle(user.Side == data.playerSide ? "ally-card" : "enemy-card");
     characterNameText->SetPlainText(character->GetShortName());
     abilityNameText->SetPlainText(ability->GetDisplayAbilityName());
-    toActivateSlider->SetInteractable(!data.isAutoSwipe);
+    toActivateSlider->SetInteractable(!isAutoSwipe);
     toActivateSlider->SetValue(0);
     ScopedHold hold = shown.Take();
-    Detach(characterPicture->SetAddressAsync(
-        addressables::AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(user.ImageId), token));
+    Detach(characterPicture->SetAddressAsync(AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(user.ImageId),
+                                             token));
+    Detach(PlayFilm(user.MCharaId, token));
 
     float remaining = data.Config().abilityActivationWaitSec;
     while (remaining > 0 && toActivateSlider->Value() < Across) {
-        timeLimitText->SetPlainText(Format("{0:F1}", remaining));
+        ShowProgress(remaining);
         co_await NextFrame(token);
-        auto passed = static_cast<float>(Clock::DeltaTime());
+        float passed = static_cast<float>(Clock::DeltaTime()) * Conductor().Speed();
         remaining -= passed;
         // Let go, the handle slides back.
-        float step = data.isAutoSwipe ? passed : toActivateSlider->IsPressed() ? 0 : -passed / 3;
+        float step = isAutoSwipe ? passed : toActivateSlider->IsPressed() ? 0 : -passed / 3;
         if (step != 0) toActivateSlider->SetValue(toActivateSlider->Value() + step);
     }
+}
+
+// "02:75", and a handle that grows in steps.
+void InGameActivateAbilityUI::ShowProgress(float remaining) {
+    auto hundredths = static_cast<int32_t>(remaining * 100);
+    timeLimitText->SetPlainText(Format("{0:00}:{1:00}", hundredths / 100, hundredths % 100));
+    float size = 1 + 0.4f * std::floor(toActivateSlider->Value() * 10) / 10;
+    handle->SetLocalScale({size, size, 1});
+}
+
+Task<> InGameActivateAbilityUI::PlayFilm(int64_t mCharaId, CancellationToken token) {
+    std::string address = AddressableAddressGetter::GetInGameSkillCutInMovieAddress(mCharaId);
+    bool hasFilm = AddressableManager::ExistsKey(address);
+    film->Owner().SetActive(hasFilm);
+    if (!hasFilm) co_return;
+    film->SetMovie(co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, token));
+    film->Play();
 }
 
 }  // namespace engine_core::pages

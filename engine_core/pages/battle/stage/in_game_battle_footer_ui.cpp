@@ -7,7 +7,6 @@
 #include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/stage/in_game_battle_log_ui.h"
 #include "engine_core/save_data/local_save_manager.h"
-#include "engine_core/sounds/voice_manager.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -20,33 +19,22 @@ using save_data::LocalSaveManager;
 
 COMPONENT(InGameBattleFooterUI, skillAutoButton, superFastButton, doubleSpeedButton, skipButton, logButton)
 
-namespace {
-
-void SetDoubleSpeed(bool isOn) {
-    BattleDataMediator::Instance().isDoubleSpeed = isOn;
-    sounds::VoiceManager::Instance()->ChangeVoiceSpeed(isOn);
-}
-
-}  // namespace
-
 void InGameBattleFooterUI::OnCreated() {
     BattleDataMediator& data = BattleDataMediator::Instance();
     const save_data::LocalInGameBattleConfigData& config =
         LocalSaveManager::SaveData().LocalConfigData.inGameBattleData;
     skillAutoButton->SetIsOnSilently(data.isAutoSwipe = config.isAutoSkill);
     superFastButton->SetIsOnSilently(data.isSpeedUpPlayerDigest = config.isSuperFast);
-    doubleSpeedButton->SetIsOnSilently(config.isDoubleSpeed);
-    SetDoubleSpeed(config.isDoubleSpeed);
+    doubleSpeedButton->SetIsOnSilently(data.isDoubleSpeed = config.isDoubleSpeed);
 
     OnChange(skillAutoButton, [](bool isOn) { BattleDataMediator::Instance().isAutoSwipe = isOn; });
     OnChange(superFastButton, [](bool isOn) { BattleDataMediator::Instance().isSpeedUpPlayerDigest = isOn; });
-    OnChange(doubleSpeedButton, [](bool isOn) { SetDoubleSpeed(isOn); });
+    OnChange(doubleSpeedButton, [](bool isOn) {
+        BattleDataMediator::Instance().isDoubleSpeed = isOn;
+        Conductor().TuneVoices();
+    });
     OnTap(skipButton, [this](CancellationToken token) { return SkipToFinish(token); });
     OnTap(logButton, [] { BattleUIMediator::Instance().logUI->ChangeVisible(); });
-}
-
-void InGameBattleFooterUI::OnDestroyed() {
-    if (sounds::VoiceManager::ExistsInstance()) sounds::VoiceManager::Instance()->ChangeVoiceSpeed(false);
 }
 
 void InGameBattleFooterUI::SetAsReplayMode() {
@@ -62,6 +50,7 @@ void InGameBattleFooterUI::SaveConfig() const {
 }
 
 Task<> InGameBattleFooterUI::SkipToFinish(CancellationToken token) {
+    ScopedHold pause = Conductor().Pause();
     if (!co_await common_ui::Confirm({.title = Texts().InGameSingleBattle().SkipTitle(),
                                       .content = Texts().InGameSingleBattle().SkipMessage(),
                                       .yes = Texts().Button().Skip()},

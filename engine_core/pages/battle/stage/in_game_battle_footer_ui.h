@@ -18,10 +18,10 @@ public:
     // Only what a scene that is watched again needs.
     void SetAsReplayMode();
     void SaveConfig() const;
+    void SetVisible(bool isVisible) { Owner().SetActive(isVisible); }
 
 protected:
     void OnCreated() override;
-    void OnDestroyed() override;
 
 private:
     Task<> SkipToFinish(CancellationToken token);

@@ -8,6 +8,7 @@
 #include "engine_core/pages/battle/stage/battle_stage.h"
 #include "engine_core/pages/battle/stage/in_game_battle_field_radar_ui.h"
 #include "engine_core/pages/battle/stage/in_game_battle_header_ui.h"
+#include "platform/animation/animator.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/waits.h"
 
@@ -24,6 +25,7 @@ using in_games::LogTiming;
 
 COMPONENT(InGameBattleLogUI, scroll, canvasGroup)
 COMPONENT(InGameBattleLogScrollItem, minuteText, messageText, sideImage)
+COMPONENT(InGameBattleLogSkillScrollItem, characterIconUI)
 COMPONENT(InGameBattleLogScrollItemSelector, messageItem, skillItem, goalItem)
 
 namespace {
@@ -69,8 +71,18 @@ void InGameBattleLogUI::SkipToFinish() {
     SetLogMessage();
 }
 
+void InGameBattleLogUI::SetVisible(bool newIsShown) {
+    isShown = newIsShown;
+    UpdateVisibility();
+}
+
 void InGameBattleLogUI::ChangeVisible() {
-    bool isVisible = canvasGroup->alpha == 0;
+    isPutAway = !isPutAway;
+    UpdateVisibility();
+}
+
+void InGameBattleLogUI::UpdateVisibility() {
+    bool isVisible = isShown && !isPutAway;
     canvasGroup->alpha = isVisible ? 1 : 0;
     canvasGroup->blocksRaycasts = isVisible;
 }
@@ -89,6 +101,7 @@ Task<> InGameBattleLogUI::Play(CancellationToken token) {
         if (log->LogTiming == LogTiming::DoNextMatchUp) {
             BattleEventDispatcher::Instance().OnCalledNextMatchUpCallback();
         } else if (!BattleDataMediator::Instance().isSkipToFinishWithoutView) {
+            co_await Conductor().UntilAnswered(token);
             co_await Show(log, token);
         }
     }
@@ -98,7 +111,11 @@ Task<> InGameBattleLogUI::Play(CancellationToken token) {
 Task<> InGameBattleLogUI::Show(Ref<BattleLog> log, CancellationToken token) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     BattleUIMediator& ui = BattleUIMediator::Instance();
-    if (HasWords(*log)) AddLine(log);
+    if (HasWords(*log)) untold.Add(log);
+    // What an ability does is told once it has been seen.
+    Ref<BattleLog> next = BattleLogMediator::Instance().GetNextLog();
+    bool isBeforeAbility = log->SceneType() == DigestType::None && next && next->SceneType() == DigestType::Special;
+    if (!isBeforeAbility && log->SceneType() != DigestType::Special) AddLines();
     // Abilities carry neither time nor place.
     if (log->BallPosition >= 0) {
         ui.headerUI->SetElapsedTime(log->ElapsedTime);
@@ -107,14 +124,18 @@ Task<> InGameBattleLogUI::Show(Ref<BattleLog> log, CancellationToken token) {
     if (log->SceneType() != DigestType::None) {
         co_await PlayScene(*log->DigestLog, token);
         // Whatever became of the scene, the match goes on with the ability that it has offered.
-        if (log->SceneType() == DigestType::Special) BattleManager::Instance().JudgeMatchUpFinalResult(true);
+        if (log->SceneType() == DigestType::Special) {
+            BattleManager::Instance().JudgeMatchUpFinalResult(true);
+            AddLines();
+        }
     }
     if (log->DigestLog && log->DigestLog->Score.Count() == 2) ui.headerUI->SetScore(log->DigestLog->Score);
     if (log->Delay > 0) co_await Delay(static_cast<int64_t>(log->Delay * 1000 / (data.isDoubleSpeed ? 2 : 1)), token);
 }
 
-void InGameBattleLogUI::AddLine(const Ref<BattleLog>& log) {
-    scroll->AddItem(log);
+void InGameBattleLogUI::AddLines() {
+    if (untold.IsEmpty()) return;
+    for (const Ref<BattleLog>& log : std::exchange(untold, {})) scroll->AddItem(log);
     scroll->ForceLoadAll();
     scroll->ScrollToEnd(false);
 }
@@ -124,6 +145,13 @@ void InGameBattleLogScrollItem::SetDataProtected(const Ref<BattleLog>& log, Canc
     messageText->SetText(WordsOf(*log));
     bool isOfPlayer = log->OffenceSide == BattleDataMediator::Instance().playerSide;
     sideImage->SetStyle(isOfPlayer ? "ally" : "enemy");
+}
+
+void InGameBattleLogSkillScrollItem::SetDataProtected(const Ref<BattleLog>& log, CancellationToken rxToken) {
+    InGameBattleLogScrollItem::SetDataProtected(log, rxToken);
+    Detach(characterIconUI->SetDataAsync(CardImageId(log->IconMCharaId), std::move(rxToken)));
+    // It opens once, and is settled whenever it comes into view again.
+    Get<Animator>()->Play("Open", -1, std::exchange(log->IsNew, false) ? 0 : 1);
 }
 
 Ref<ScrollDynamicItem> InGameBattleLogScrollItemSelector::GetItem(const Ref<Object>& item) {

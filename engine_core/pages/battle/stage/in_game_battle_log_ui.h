@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/lists/scroll_item_base.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
 #include "framework/ui/orn_text_ui.h"
@@ -22,13 +23,19 @@ public:
     // Stops where it is, for good.
     void Cancel() { playback.Cancel(); }
 
+    // Out of sight for a while, and back unless the player has put it away.
+    void SetVisible(bool isShown);
     void ChangeVisible();
 
 private:
+    void UpdateVisibility();
     Task<> Play(CancellationToken token);
     Task<> Show(Ref<in_games::BattleLog> log, CancellationToken token);
-    void AddLine(const Ref<in_games::BattleLog>& log);
+    void AddLines();
 
+    in_games::BattleLogList untold;  // lines that wait for their scene
+    bool isShown = true;
+    bool isPutAway = false;
     RenewableSource playback;
 };
 
@@ -43,7 +50,16 @@ protected:
     void SetDataProtected(const Ref<in_games::BattleLog>& log, CancellationToken rxToken) override;
 };
 
-// Goals, and abilities with the face of who has them, look different.
+// An ability, with the face of who has it.
+class InGameBattleLogSkillScrollItem : public InGameBattleLogScrollItem {
+public:
+    Link<common_ui::PlainCharacterIconMainUI> characterIconUI;
+
+protected:
+    void SetDataProtected(const Ref<in_games::BattleLog>& log, CancellationToken rxToken) override;
+};
+
+// Goals and abilities look different.
 class InGameBattleLogScrollItemSelector : public ScrollDynamicItemSelector {
 public:
     Ref<ScrollDynamicItem> messageItem;

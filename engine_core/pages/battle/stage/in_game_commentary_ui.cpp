@@ -2,26 +2,38 @@
 
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/characters/voices.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
 
 COMPONENT(InGameCommentaryUI, messageText)
 
-void InGameCommentaryUI::Say(const BattleLines::Comment& comment, float speed) {
+namespace {
+
+// A name is called with the commentator's own voice, too: it lies in his sheet.
+Task<bool> PlayVoices(BattleLines::Comment comment, CancellationToken token) {
+    bool isHeard = false;
+    for (const VoiceLine& voice : comment) {
+        isHeard |= co_await sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(
+            *voice, comment.Last()->masterId, token);
+    }
+    co_return isHeard;
+}
+
+}  // namespace
+
+void InGameCommentaryUI::ShowMessage(const BattleLines::Comment& comment) {
     std::string message;
     for (const VoiceLine& voice : comment) {
         message += localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(voice->message);
     }
     messageText->SetPlainText(message);
-    CancellationToken token = speech.Renew(DestroyToken());
-    if (speed <= BattleLines::FastestSpoken) Detach(Speak(comment, token));
 }
 
-Task<> InGameCommentaryUI::Speak(BattleLines::Comment comment, CancellationToken token) {
-    for (const VoiceLine& voice : comment) {
-        co_await sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*voice, token);
-    }
+Task<> InGameCommentaryUI::SayAsync(BattleLines::Comment comment, CancellationToken token) {
+    ShowMessage(comment);
+    co_await Conductor().Speak(PlayVoices(std::move(comment), token), [] {}, token);
 }
 
 }  // namespace engine_core::pages

@@ -10,13 +10,8 @@ class InGameCommentaryUI : public Component {
 public:
     Link<OrnTextUI> messageText;
 
-    // Silent in matches that are fast.
-    void Say(const BattleLines::Comment& comment, float speed);
-
-private:
-    static Task<> Speak(BattleLines::Comment comment, CancellationToken token);
-
-    RenewableSource speech;
+    Task<> SayAsync(BattleLines::Comment comment, CancellationToken token);
+    void ShowMessage(const BattleLines::Comment& comment);
 };
 
 }  // namespace engine_core::pages

@@ -2,9 +2,9 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "platform/animation/tween.h"
 #include "platform/objects/component_class.h"
-#include "platform/tasks/waits.h"
 
 namespace engine_core::pages {
 
@@ -13,7 +13,7 @@ using in_games::TeamSide;
 
 COMPONENT(InGameGoalEffectRoot, characterPicture, characterNameText, plate, playerScore, enemyScore)
 
-Task<> InGameGoalEffectRoot::PlayAsync(in_games::BattleDigestLog goal, float speed, CancellationToken token) {
+Task<> InGameGoalEffectRoot::PlayAsync(in_games::BattleDigestLog goal, CancellationToken token) {
     constexpr float SecondsBefore = 1.1f, SecondsAfter = 1.4f;
     const BattleDataMediator& data = BattleDataMediator::Instance();
     if (!goal.MainCharacterData || goal.Score.Count() != 2) co_return;
@@ -30,13 +30,13 @@ Task<> InGameGoalEffectRoot::PlayAsync(in_games::BattleDigestLog goal, float spe
     co_await characterPicture->SetAddressAsync(
         addressables::AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(goal.MainCharacterData->ImageId),
         token);
-    co_await Delay(static_cast<int64_t>(SecondsBefore * 1000 / speed), token);
+    co_await Conductor().Pass(SecondsBefore, token);
 
     ScoreDigits& changed = isOfPlayer ? *playerScore : *enemyScore;
     changed.Show(scoreOf(side));
     changed.GetTransform().SetLocalScale({2, 2, 1});
-    tweens::Scale(changed.GetTransform(), {1, 1, 1}, 0.35f / speed)->SetEase(Ease::OutBack);
-    co_await Delay(static_cast<int64_t>(SecondsAfter * 1000 / speed), token);
+    tweens::Scale(changed.GetTransform(), {1, 1, 1}, 0.35f / data.PlaySpeed())->SetEase(Ease::OutBack);
+    co_await Conductor().Pass(SecondsAfter, token);
 }
 
 }  // namespace engine_core::pages

@@ -17,7 +17,7 @@ public:
     Link<ScoreDigits> enemyScore;
 
     // Until the new score has been seen; then it is gone.
-    Task<> PlayAsync(in_games::BattleDigestLog goal, float speed, CancellationToken token);
+    Task<> PlayAsync(in_games::BattleDigestLog goal, CancellationToken token);
 
 private:
     ShownWhileHeld shown{*this};

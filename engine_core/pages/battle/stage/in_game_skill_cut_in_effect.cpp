@@ -3,36 +3,47 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/combine.h"
-#include "platform/tasks/scoped_hold.h"
-#include "platform/tasks/waits.h"
 
 namespace engine_core::pages {
 
-COMPONENT(InGameSkillCutInEffect, background, pictures)
+COMPONENT(InGameSkillCutInEffect, background, picture)
 
-Task<> InGameSkillCutInEffect::PlayAsync(int64_t cutInId, ImageId userImageId, float speed, CancellationToken token) {
+void InGameSkillCutInEffect::Prepare(int64_t cutInId, ImageId imageId, const CancellationToken& token) {
+    loads.Clear();
     auto row = Tables().AbilityCutInMaster().FindData(cutInId);
-    if (!row) co_return;
-    List<int64_t> images =
-        row->imageIdList.IsEmpty() ? List<int64_t>{static_cast<int64_t>(userImageId)} : row->imageIdList;
-    for (int32_t i = images.Count() - 1; i > 0; --i) std::swap(images[i], images[Random::Range(0, i + 1)]);
+    if (!row) return;
     background->SetActive(row->backgroundId > 0);
-
-    List<Task<bool>> loads;
-    for (int32_t i = 0; i < pictures.Count(); ++i) {
-        pictures[i]->Owner().SetActive(i < images.Count());
-        if (i >= images.Count()) continue;
+    List<int64_t> images = row->imageIdList.IsEmpty() ? List<int64_t>{static_cast<int64_t>(imageId)} : row->imageIdList;
+    for (int32_t i = images.Count() - 1; i > 0; --i) std::swap(images[i], images[Random::Range(0, i + 1)]);
+    while (pictures.Count() < images.Count()) {
+        pictures.Add(Copy<common_ui::CommonAddressableAssetImage>(picture, &Owner()));
+    }
+    for (const auto& each : pictures) each->Owner().SetActive(false);
+    for (int32_t i = 0; i < images.Count(); ++i) {
         loads.Add(pictures[i]->SetAddressAsync(
             addressables::AddressableAddressGetter::GetCharacterPortrayalUIAddress(images[i]), token));
     }
+}
+
+Task<> InGameSkillCutInEffect::PlayAsync(CancellationToken token) {
+    constexpr float SecondsBetween = 0.08f, MostSpacing = 230;
     co_await WhenAll(loads);
-    Owner().SetActive(true);
-    Ref<Animator> animator = Get<Animator>();
-    animator->speed = speed;
-    co_await WaitUntil([&] { return animator->CurrentState().normalizedTime >= 1; }, token);
-    Owner().SetActive(false);
+    ScopedHold hold = shown.Take();
+    // They rush in from both sides, one below the other.
+    auto count = static_cast<float>(loads.Count());
+    float spacing = std::min(MostSpacing, static_cast<RectTransform&>(GetTransform()).Size().y / count);
+    List<Task<>> rushes;
+    for (int32_t i = 0; i < loads.Count(); ++i) {
+        auto& place = static_cast<RectTransform&>(pictures[i]->GetTransform());
+        place.SetAnchoredPosition({0, ((count - 1) / 2 - static_cast<float>(i)) * spacing});
+        pictures[i]->Owner().SetActive(true);
+        rushes.Add(Conductor().Play(pictures[i]->Get<Animator>(), i % 2 ? "FromRight" : "FromLeft", token));
+        co_await Conductor().Pass(SecondsBetween, token);
+    }
+    co_await WhenAll(rushes);
 }
 
 }  // namespace engine_core::pages
