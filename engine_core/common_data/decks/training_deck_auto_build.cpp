@@ -70,14 +70,14 @@ Optional<Recommendation> Read(const master_data::DeckAutoFormationMasterObject& 
     return recommended;
 }
 
-// Puts the cards with these ids into the places. False if there is one that the player lacks, or no place for one.
+// Puts the cards with these ids into the first places. False if there is one that the player lacks, or no place for
+// one.
 template <class T>
-bool Fill(TrainingSupportDeck& deck, const List<int32_t>& places, const std::vector<int64_t>& mIds,
-          const List<Ref<T>>& candidates) {
-    bool hasAll = mIds.size() <= places.size();
-    for (size_t i = 0; i < std::min(mIds.size(), places.size()); ++i) {
+bool Fill(TrainingSupportDeck& deck, int32_t places, const std::vector<int64_t>& mIds, const List<Ref<T>>& candidates) {
+    bool hasAll = std::ssize(mIds) <= places;
+    for (int32_t i = 0; i < std::min<int64_t>(std::ssize(mIds), places); ++i) {
         const Ref<T>* card = candidates.Find([&](const Ref<T>& each) { return each->CharacterMId() == mIds[i]; });
-        deck.Place(places[i], card ? *card : T::CreateUnobtainedData(mIds[i]));
+        deck.Place(i, card ? *card : T::CreateUnobtainedData(mIds[i]));
         hasAll &= card != nullptr;
     }
     return hasAll;
@@ -128,12 +128,15 @@ RecommendedTrainingDeck FindRecommendedTrainingDeck(const Ref<UserPlainCharacter
         if (!recommended) continue;
         RecommendedTrainingDeck result{.deck = {.trainee = trainee}};
         TrainingSupportDeck& mainDeck = result.deck.mainDeck;
-        auto characterPlaces = List<int32_t>::Empty();
-        for (int32_t i = 0; i < mainDeck.Characters().Count(); ++i) characterPlaces.Add(i);
-        result.isComplete = Fill(mainDeck, characterPlaces, recommended->characters, candidates.characters);
+        result.isComplete =
+            Fill(mainDeck, mainDeck.Characters().Count(), recommended->characters, candidates.characters);
         result.isComplete &=
-            Fill(mainDeck, OpenSceneCardPlaces(mainDeck), recommended->sceneCards, candidates.sceneCards);
-        result.isComplete &= Fill(result.deck.friendDeck, {0}, recommended->friends, friends);
+            Fill(mainDeck, mainDeck.SceneCards().Count(), recommended->sceneCards, candidates.sceneCards);
+        result.isComplete &= Fill(result.deck.friendDeck, 1, recommended->friends, friends);
+        // Cards in locked places are shown, too.
+        for (int32_t i = 0; i < std::ssize(recommended->sceneCards); ++i) {
+            if (FindSceneCardPlaceLock(i)) result.isComplete = false;
+        }
         if (result.isComplete) return result;
         if (!first) first = result;
     }

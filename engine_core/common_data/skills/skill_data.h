@@ -42,6 +42,8 @@ struct SkillGroup {
     std::string heading;
     List<SkillData> skills;
     bool isMarked = false;
+    // The player's character, scene card or piece of equipment that has them; none for others.
+    Ref<Object> owner = {};
 };
 
 }  // namespace engine_core::common_data

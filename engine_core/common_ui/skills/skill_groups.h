@@ -6,15 +6,25 @@
 
 namespace engine_core::common_ui {
 
-// Skills below their heading; a touch shows one in full.
+class UserAssistEquipmentIconUI;
+class UserPlainCharacterIconUI;
+class UserSceneCardIconUI;
+
+// Skills below their heading; a touch shows one in full. The owner's picture opens him.
 class SkillGroupItem : public ScrollDynamicItemBase<common_data::SkillGroup> {
 protected:
     void SetDataProtected(const common_data::SkillGroup& group, CancellationToken rxToken) override;
 
 private:
+    void ShowOwner(const Ref<Object>& owner, const CancellationToken& rxToken);
+
     Link<Image> frame;
     Link<OrnTextUI> headingText;
     Link<SkillListUI> skills;
+    Link<CommonButton> ownerButton;
+    Link<UserPlainCharacterIconUI> characterIcon;
+    Link<UserSceneCardIconUI> sceneCardIcon;
+    Link<UserAssistEquipmentIconUI> equipmentIcon;
 };
 
 class SkillGroupScroll : public DynamicScrollBase<SkillGroupItem> {

@@ -38,8 +38,10 @@ public:
             boosts = scenario->BoostSkills();
     }
 
-    void Add(const std::string& name, int64_t cardMId, const List<TrainingSkillData>& skills) {
-        SkillGroup working{name, List<SkillData>::Empty(), true}, others{name, List<SkillData>::Empty()};
+    void Add(const std::string& name, int64_t cardMId, const Ref<Object>& owner,
+             const List<TrainingSkillData>& skills) {
+        SkillGroup working{name, List<SkillData>::Empty(), true, owner},
+            others{name, List<SkillData>::Empty(), false, owner};
         auto add = [&](const TrainingSkillData& skill) -> SkillData& {
             bool isActive = active.Any([&](const TrainingSkillData& other) { return other.IsSameSkill(skill); });
             return (isActive ? working : others).skills.Add(skill.Display());
@@ -150,20 +152,21 @@ Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
     constexpr int64_t TopLevel = 100;
     if (deck.trainee && deck.trainee->CurrentLevel().Value() < TopLevel) helpers.RemoveAt(0);
     auto add = [&](const std::string& name, const auto& card) {
-        int64_t id = card.CharacterMId();
-        groups.Add(name, id, GetTrainingSkillDataList(id, card.CurrentLevel().Value()));
+        int64_t id = card->CharacterMId();
+        groups.Add(name, id, card, GetTrainingSkillDataList(id, card->CurrentLevel().Value()));
     };
     for (const auto& helper : helpers) {
-        if (helper) add(helper->Name(), *helper);
+        if (helper) add(helper->Name(), helper);
     }
     groups.ShowIn(*characterSkills);
     for (const auto& card : deck.mainDeck.SceneCards()) {
-        if (card) add(card->SceneCardData()->Name(), *card);
+        if (card) add(card->SceneCardData()->Name(), card);
     }
     groups.ShowIn(*sceneCardSkills);
     for (const auto& piece : deck.boosterDeck.Equipment()) {
         if (piece)
-            groups.Add(piece->AssistEquipmentData().Name(), piece->AssistEquipmentMId(), piece->GetAllSkillDataList());
+            groups.Add(piece->AssistEquipmentData().Name(), piece->AssistEquipmentMId(), piece,
+                       piece->GetAllSkillDataList());
     }
     groups.ShowIn(*equipmentSkills);
     OnTap(closeButton, [this] { CloseModal(); });

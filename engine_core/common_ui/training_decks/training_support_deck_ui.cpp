@@ -106,9 +106,11 @@ void TrainingSupportDeckUI::Show(const TrainingDeckData& deck, const std::unorde
         showRow(characterSlots, deck.mainDeck.Characters());
         showRow(sceneCardSlots, deck.mainDeck.SceneCards());
         showRow(equipmentSlots, deck.boosterDeck.Equipment());
-        return;
     }
-    for (int32_t i = 0; i < cardSlots.Count(); ++i) cardSlots[i]->SetLock(common_data::FindSceneCardPlaceLock(i));
+    if (isEditable || marksMissing) {
+        for (int32_t i = 0; i < cardSlots.Count(); ++i) cardSlots[i]->SetLock(common_data::FindSceneCardPlaceLock(i));
+    }
+    if (!isEditable) return;
     for (int32_t i = 0; i < pieceSlots.Count(); ++i) {
         pieceSlots[i]->SetLock(common_data::FindEquipmentPlaceLock(i, deck.trainee));
     }

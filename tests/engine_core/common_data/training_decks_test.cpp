@@ -178,5 +178,5 @@ TEST_F(TrainingDecks, FillThemselvesWithTheBest) {
     candidates.friends.Clear();
     recommended = FindRecommendedTrainingDeck(Character(5), candidates);
     EXPECT_FALSE(recommended.isComplete);
-    EXPECT_THAT(Ids(recommended.deck.mainDeck), ElementsAre(2, 0, 11, 0)) << "the best of what is recommended";
+    EXPECT_THAT(Ids(recommended.deck.mainDeck), ElementsAre(2, 0, 11, 12)) << "the best of what is recommended";
 }
