@@ -44,6 +44,8 @@ public:
     virtual List<std::string> Pictures() const { return {}; }
     // What it plays, as "Sfx/Adv.cues:Sfx_Whistle".
     virtual std::string Sound() const { return {}; }
+    // Stories with a place of their own show drawn people before it.
+    virtual bool IsPlace() const { return false; }
     // Who speaks or acts, for stories in which somebody else does. None if nobody does.
     virtual AdvCharacterData* Role() { return nullptr; }
 

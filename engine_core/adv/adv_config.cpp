@@ -41,7 +41,9 @@ int64_t AdvCharacterData::CharacterMId() const {
 }
 
 std::string AdvCharacterData::PictureAddress(const std::string& look) const {
-    return AddressableAddressGetter::GetAdvCharacterAddress(look.empty() ? resourceId : resourceId + "_" + look);
+    std::string picture = look.empty() ? resourceId : resourceId + "_" + look;
+    return isSolid ? AddressableAddressGetter::GetAdvCharacterFaceAddress(picture)
+                   : AddressableAddressGetter::GetAdvCharacterAddress(picture);
 }
 
 std::string AdvCharacterData::IconAddress() const {

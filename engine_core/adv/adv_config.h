@@ -25,6 +25,8 @@ struct AdvCharacterData {
     // What players read; one of the game's characters has his own name if it is empty.
     List<AdvTranslation> shownName;
     std::string nameRuby;  // how that is read in Japanese
+    // In this story he is a solid figure; its pictures are those of its face.
+    bool isSolid = false;
 
     std::string ShownName() const;
     // Empty in all other languages.
@@ -38,7 +40,7 @@ struct AdvCharacterData {
     // Somebody else plays the role: the story goes on calling it by its name.
     void PlayedBy(const AdvCharacterData& actor);
 };
-RECORD(AdvCharacterData, id, name, resourceId, shownName, nameRuby)
+RECORD(AdvCharacterData, id, name, resourceId, shownName, nameRuby, isSolid)
 
 // Where people stand, from the middle of the screen.
 struct AdvPositionData {

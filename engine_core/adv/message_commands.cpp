@@ -36,7 +36,8 @@ Ref<OrnSoundSource> AdvCommandMessage::PlayVoice(const TessaroAdvManager& story)
 }
 
 Task<> AdvCommandMessage::Run(TessaroAdvManager& story, CancellationToken token) {
-    if (Ref<AdvCharacter> figure = story.World().Find(speaker.name)) {
+    Ref<AdvCharacter> figure = story.World().Find(speaker.name);
+    if (figure) {
         if (!look.empty()) figure->SetPicture(story.FindPicture(speaker.PictureAddress(look)));
         figure->ToFront();
     }
@@ -44,7 +45,9 @@ Task<> AdvCommandMessage::Run(TessaroAdvManager& story, CancellationToken token)
     std::string text = story.ReplaceText(InPlayersLanguage(message));
     std::string name = SpeakerName(story);
     story.AddMessageLog(name, text, speaker.id);
-    story.ShowMessage(name, shownAs.IsEmpty() ? speaker.ShownRuby() : "", text, PlayVoice(story));
+    Ref<OrnSoundSource> voice = PlayVoice(story);
+    story.ShowMessage(name, shownAs.IsEmpty() ? speaker.ShownRuby() : "", text, voice);
+    if (figure) figure->Speak(look, *story.messageWindow, voice);
     if (!goesOn) co_await story.WaitForNextAsync(token);
 }
 

@@ -18,6 +18,7 @@ Task<> ToItsEnd(Ref<Tween> tween, EvenIfCancelled token) {
 
 // place clubhouse evening
 class AdvCommandSetTexture : public AdvCommand {
+    bool IsPlace() const override { return true; }
     void Read(AdvWords& words) override { address = AddressableAddressGetter::GetAdvPlaceAddress(words.TakeLook()); }
     List<std::string> Pictures() const override { return {address}; }
     void Execute(TessaroAdvManager& story) override { story.World().SetBackground(story.FindPicture(address)); }
@@ -36,8 +37,10 @@ class AdvCommandCreateCharacter : public AdvCommand {
     AdvCharacterData* Role() override { return &character; }
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
         Ref<AdvCharacter> figure = story.World().Create(character.name, x);
+        if (character.isSolid) co_await figure->LoadModelAsync(character.resourceId, token);
         figure->SetPicture(story.FindPicture(character.PictureAddress(look)));
-        return ToItsEnd(figure->Enter(story.Pace(Usual)), token);
+        figure->Act(look);
+        co_await ToItsEnd(figure->Enter(story.Pace(Usual)), token);
     }
     AdvCharacterData character;
     float x = 0;
@@ -111,7 +114,9 @@ class AdvCommandCharacterAnimation : public AdvCommand {
     AdvCharacterData* Role() override { return &character; }
     void Execute(TessaroAdvManager& story) override {
         Ref<AdvCharacter> figure = story.World().Find(character.name);
-        if (figure) figure->SetPicture(story.FindPicture(character.PictureAddress(look)));
+        if (!figure) return;
+        figure->SetPicture(story.FindPicture(character.PictureAddress(look)));
+        figure->Act(look);
     }
     AdvCharacterData character;
     std::string look;

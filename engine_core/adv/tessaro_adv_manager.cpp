@@ -134,6 +134,10 @@ List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const Tes
             role->PlayedBy(trainee);
         }
     }
+    bool hasPlace = read.Any([](const Ref<AdvCommand>& command) { return command->IsPlace(); });
+    for (const Ref<AdvCommand>& command : read) {
+        if (AdvCharacterData* role = command->Role()) role->isSolid = !hasPlace;
+    }
     return read;
 }
 

@@ -82,8 +82,12 @@ void CharacterFace::OnLateUpdate() {
     constexpr float BlinkSeconds = 0.12f;
     untilBlink -= static_cast<float>(Clock::DeltaTime());
     if (untilBlink < -BlinkSeconds) untilBlink = Random::Range(1.5f, 5.0f);
+    constexpr float SyllableSeconds = 0.11f;
+    untilSyllable -= static_cast<float>(Clock::DeltaTime());
+    if (untilSyllable < -SyllableSeconds) untilSyllable = Random::Range(0.05f, 0.2f);
     // The other faces are beside and above the usual one.
-    Vector2 face = {isMouthOpen ? 0.5f : 0, areEyesShut || untilBlink < 0 ? 0.5f : 0};
+    Vector2 face = {isMouthOpen || (isSpeaking && untilSyllable < 0) ? 0.5f : 0,
+                    areEyesShut || untilBlink < 0 ? 0.5f : 0};
     if (face == shown) return;
     shown = face;
     Get<SkinnedMeshRenderer>()->Overrides().SetVector("_MainTex_Offset", face);
@@ -196,9 +200,16 @@ Ref<CharacterModelMaterialController> CharacterModel::MaterialController() const
                  : Ref<CharacterModelMaterialController>();
 }
 
+Ref<CharacterFace> CharacterModel::Face() const {
+    return model ? model->GetInChildren<CharacterFace>(true) : Ref<CharacterFace>();
+}
+
 void CharacterModel::SetFace(const Ref<Texture>& face) {
-    auto shown = model ? model->GetInChildren<CharacterFace>(true) : Ref<CharacterFace>();
-    if (shown) shown->Get<SkinnedMeshRenderer>()->OwnMaterial()->SetTexture("_MainTex", face);
+    if (Face() && face) Face()->Get<SkinnedMeshRenderer>()->OwnMaterial()->SetTexture("_MainTex", face);
+}
+
+void CharacterModel::SetSpeaking(bool on) {
+    if (Face()) Face()->isSpeaking = on;
 }
 
 void CharacterModel::PlayAnimation(const std::string& stateName, float blendSeconds) {
@@ -207,6 +218,11 @@ void CharacterModel::PlayAnimation(const std::string& stateName, float blendSeco
     if (IsPlaying(stateName) && animator->CurrentState().loop) return;
     animator->ResetAllTriggers();
     animator->CrossFade(stateName, blendSeconds);
+}
+
+bool CharacterModel::HasState(const std::string& stateName) const {
+    Ref<Animator> animator = GetAnimator();
+    return animator && animator->HasState(stateName);
 }
 
 bool CharacterModel::IsPlaying(const std::string& stateName) const {

@@ -34,17 +34,19 @@ public:
     List<CharacterSkinEntry> characterSkinEntries;
 };
 
-// Blinks now and then by itself. Clips shut its eyes and open its mouth.
+// Blinks now and then by itself, and moves its lips while it speaks. Clips shut its eyes and open its mouth.
 class CharacterFace : public Component {
 public:
     bool areEyesShut = false;
     bool isMouthOpen = false;
+    bool isSpeaking = false;
 
 protected:
     void OnLateUpdate() override;
 
 private:
     float untilBlink = 2;
+    float untilSyllable = 0;
     Vector2 shown;
 };
 
@@ -85,10 +87,12 @@ public:
 
     // Another face, with its four looks.
     void SetFace(const Ref<Texture>& face);
+    void SetSpeaking(bool on);
 
     // Blends into the state. One that plays in a loop goes on; one that the model lacks changes nothing.
     void PlayAnimation(const std::string& stateName, float blendSeconds = 0);
     bool IsPlaying(const std::string& stateName) const;
+    bool HasState(const std::string& stateName) const;
     float AnimatorSpeed() const { return animatorSpeed; }
     void SetAnimatorSpeed(float speed);
     // Of this object and all below it.
@@ -111,6 +115,7 @@ private:
     static Wanted Of(const master_data::CharaMasterObject& characterData, Optional<int64_t> mSkinId);
     Task<> PlaceAsync(Wanted wanted, CancellationToken token);
     Ref<Animator> GetAnimator() const;
+    Ref<CharacterFace> Face() const;
 
     Link<SceneObject> model;
     Wanted shown;

@@ -1,4 +1,6 @@
 #include "engine_core/adv/adv_data_file.h"
+#include "engine_core/skeletons/character_model.h"
+#include "engine_core/skeletons/character_model_renderer.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "platform/assets/assets.h"
 #include "platform/assets/built_in_content.h"
@@ -288,6 +290,26 @@ TEST_F(PlayedStoryTest, WhoeverIsTrainedPlaysTheTrainee) {
     TapNext();
     UntilSaid("Him.");
     EXPECT_FALSE(story->worldUI->Find("Trainee"));
+    Run(story->SkipAsync({}));
+}
+
+TEST_F(PlayedStoryTest, OnTheBoardPeopleAreSolidAndMoveTheirLips) {
+    Task<int64_t> play = Play("enter Gen left, proud\nGen, smiling:\n  en A long line that takes its time.\n");
+    UntilSaid("A long line that takes its time.");
+    const skeletons::CharacterModel& gen = story->worldUI->Find("Gen")->character3DModelRenderer->Model();
+    auto face = gen.Model()->GetInChildren<skeletons::CharacterFace>();
+    Frames(1);
+    EXPECT_TRUE(face->isSpeaking);
+    EXPECT_FALSE(gen.IsPlaying("proud"));
+    TapNext();
+    Frames(1);
+    EXPECT_FALSE(face->isSpeaking);
+    Run(story->SkipAsync({}));
+    Run(play);
+
+    play = Play("place harbor\nenter Gen left\nGen:\n  en Here I am drawn.\n");
+    UntilSaid("Here I am drawn.");
+    EXPECT_FALSE(story->worldUI->Find("Gen")->character3DModelRenderer->HasModel());
     Run(story->SkipAsync({}));
 }
 
