@@ -110,7 +110,8 @@ void InGameBattleResultPage::OfferMatches() {
         if (!isWon || !group->IsTower()) again = enemy;
         if (isWon) next = TeamAfter(*enemy, *group);
     }
-    matchButtons->SetActive(!HasRewards());
+    // After a victory they wait for the prizes.
+    matchButtons->SetActive(!HasRewards() || Result().resultType != BattleResultType::Win);
     for (const auto& [button, team] : {std::pair(retryButton, again), {nextMatchButton, next}}) {
         button->Owner().SetActive(bool(team));
         if (!team) continue;

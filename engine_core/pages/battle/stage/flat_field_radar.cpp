@@ -9,13 +9,12 @@ COMPONENT(FlatFieldRadar, dots, ball)
 
 void InGameFieldRadarPlayer2DIcon::FlashIcon() {
     constexpr float Seconds = 1, HaloSeconds = 0.6f, HaloScale = 1.6f;
-    dotImage->SetAlpha(0);
-    tweens::Fade(*dotImage, 1, Seconds);
-    backImage->SetAlpha(0);
-    backImage->GetTransform().SetLocalScale({1, 1, 1});
-    tweens::Fade(*backImage, 1, HaloSeconds)->SetLoops(2, LoopType::Yoyo);
+    // From the start, whatever an earlier flash has left.
+    tweens::Fade(*dotImage, 1, Seconds)->From(0);
+    tweens::Fade(*backImage, 1, HaloSeconds)->From(0).SetLoops(2, LoopType::Yoyo);
     tweens::Scale(backImage->GetTransform(), {HaloScale, HaloScale, HaloScale}, HaloSeconds)
-        ->SetLoops(2, LoopType::Yoyo);
+        ->From({1, 1, 1})
+        .SetLoops(2, LoopType::Yoyo);
 }
 
 Task<> FlatFieldRadar::ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken) {
@@ -71,8 +70,7 @@ void FlatFieldRadar::MoveBall(Vector2 place, float seconds) {
     } else {
         ball->Rectangle().SetAnchoredPosition(ballTarget);
     }
-    ball->SetAlpha(0);
-    tweens::Fade(*ball, 1, FadeSeconds);
+    tweens::Fade(*ball, 1, FadeSeconds)->From(0);
 }
 
 Vector2 FlatFieldRadar::OnPicture(Vector2 place) const {

@@ -118,7 +118,7 @@ Task<> InGameBattleFieldRadarUI::ShowTeamsAsync(CancellationToken token) {
 }
 
 void InGameBattleFieldRadarUI::UpdateRadar(const in_games::BattleLog& log) {
-    constexpr float Waiting = 0.7f;
+    constexpr float Waiting = 0.8f;
     DigestType type = log.SceneType();
     bool isShown = IsShown(type) && log.DigestLog->MainCharacterData;
     Get<CanvasGroup>()->alpha = isShown ? 1 : Waiting;

@@ -79,7 +79,7 @@ void InGameBattleFieldWorldRadar::Pose(size_t side, int32_t index) {
 }
 
 void InGameBattleFieldWorldRadar::OnUpdate() {
-    constexpr float SecondsOfPicture = 0.05f;
+    constexpr float SecondsOfPicture = 0.08f;
     Ref<Camera> camera = cameraOutputSender->AttachedCamera();
     // Where nothing at all was drawn, the picture is still due.
     if (camera->IsEnabled() && ground->WasSeen()) sinceLastPicture = 0;
