@@ -28,7 +28,7 @@ Task<> MatchOfClubs(Tour& tour) {
     using namespace engine_core;
     auto match = co_await networking::BattleReserveFormationGetMatchInfoAPI::ConnectAsync({.id = 1}, {});
     co_await pages::WatchGuildBattle(match.matchInfo, false, {});
-    co_await tour.Show("InGameSingleBattleStartPage/KickOff", "clubs_versus");
+    co_await tour.Show("InGameSingleBattleStartPage/KickOff", "clubs_versus", 2500);
     co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
     co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
     co_await tour.Tap("SystemConfirmationModal/Second");
@@ -60,7 +60,7 @@ CHAPTER(Match) {
     engine_core::scenes::SceneManager::LoadScene(
         SceneType::InGameSingleBattleScene,
         New<InGameSingleBattleSceneArgs>(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest, input));
-    co_await tour.Show("InGameSingleBattleStartPage/KickOff", "match_versus");
+    co_await tour.Show("InGameSingleBattleStartPage/KickOff", "match_versus", 2500);
     co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
     co_await ShowScene(tour, "KickOff", 700);
     co_await ShowScene(tour, "Dribble", 700);
@@ -76,7 +76,7 @@ CHAPTER(Match) {
     co_await tour.Show("Scenes/GoalEffect", "match_goal", 1400);
     co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");
     co_await tour.Tap("SystemConfirmationModal/Second");
-    co_await tour.Show("InGameBattleResultPage/Next", "match_result");
+    co_await tour.Show("InGameBattleResultPage/Next", "match_result", 1800);
     co_await tour.Tap("InGameBattleResultPage/Stats");
     co_await tour.Show("InGameStatsListModal/Replay", "match_stats");
     // The best player of all.
