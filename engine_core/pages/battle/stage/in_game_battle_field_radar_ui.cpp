@@ -94,6 +94,7 @@ Task<Link<FieldRadarView>> InGameBattleFieldRadarUI::ChooseViewAsync(Cancellatio
     if (isFlat) co_return flat;
     Ref<SceneObject> asset = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(
         addressables::AddressableAddressGetter::GetInGameBattleRadarAddress(), token);
+    if (world) Destroy(&world->Owner());
     world = Copy(asset.get())->Get<InGameBattleFieldWorldRadar>();
     co_await world->cameraOutputSender->SetOutputImage(outputImage.Get(), token);
     co_return world;
@@ -115,6 +116,8 @@ Task<> InGameBattleFieldRadarUI::ShowTeamsAsync(CancellationToken token) {
     teams = {TeamOf(data.playerSide), TeamOf(data.enemySide)};
     ball = {};
     co_await view->ShowTeamsAsync(teams, token);
+    // A scene that is watched again may tell of no place.
+    view->Show(KickOff(0));
 }
 
 void InGameBattleFieldRadarUI::UpdateRadar(const in_games::BattleLog& log) {

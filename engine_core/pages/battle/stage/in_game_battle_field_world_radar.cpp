@@ -19,7 +19,7 @@ COMPONENT(InGameBattleFieldWorldRadar, cameraOutputSender, ground, ball, ballSpi
 
 Task<> InGameBattleFieldWorldRadar::ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken) {
     // Along the pitch, half towards who looks on.
-    constexpr float Yaws[] = {120, 240};
+    constexpr float Yaws[] = {135, 225};
     const float scale = in_games::BattleDataMediator::Instance().Config().radarCharaScale;
     for (size_t side = 0; side < teams.size(); ++side) {
         for (const auto& character : teams[side].characters) {
