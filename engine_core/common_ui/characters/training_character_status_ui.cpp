@@ -5,6 +5,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/training/training_condition_data.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/common_ui/training/training_condition_ui.h"
 #include "engine_core/extensions/animator_extensions.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
@@ -93,11 +94,7 @@ void TrainingCharacterStatusUI::SetCondition(const common_data::TrainingConditio
     if (before == shownCondition) return;
     Detach(conditionPicture->SetAddressAsync(
         addressables::AddressableAddressGetter::GetTrainingConditionSpriteAddress(shownCondition), DestroyToken()));
-    if (before == 0) return;
-    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, before < shownCondition
-                                                                                ? "Sfx_TrainingConditionUp"
-                                                                                : "Sfx_TrainingConditionDown");
-    sounds::VoiceManager::Instance()->PlaySystemVoice(state.voiceTypeOnChange, trainee);
+    if (before != 0) PlayConditionChange(trainee, before, condition);
 }
 
 Ref<UITransitionAnimator> TrainingCharacterStatusUI::Transition() const {

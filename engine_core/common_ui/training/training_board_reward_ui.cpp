@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/training/training_board_rewards.h"
 #include "engine_core/common_ui/training/training_board_icons.h"
+#include "engine_core/common_ui/training/training_card_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/sounds/sound_managers.h"
@@ -12,6 +13,7 @@ using common_data::TrainingBoardRewardData;
 using common_data::TrainingBoardRewardType;
 
 COMPONENT(TrainingBoardRewardUI, iconUI, titleText, nameText, messageText, stockEffect)
+COMPONENT(TrainingBoardCardGotUI, cardUI, messageText)
 
 namespace {
 

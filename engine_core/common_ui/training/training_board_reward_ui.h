@@ -10,6 +10,7 @@ struct TrainingBoardRewardData;
 namespace engine_core::common_ui {
 
 class TrainingBoardIconUI;
+class TrainingCardUI;
 
 // Something that the board has given: an item, a die, an event, a help for the next exercises.
 class TrainingBoardRewardUI : public TrainingPopupBase {
@@ -24,6 +25,13 @@ public:
 
     Task<> OpenAndWaitCloseAsync(common_data::TrainingBoardRewardData reward, TrainingPace pace,
                                  CancellationToken token);
+};
+
+// The same for a card.
+class TrainingBoardCardGotUI : public Component {
+public:
+    Link<TrainingCardUI> cardUI;
+    Link<OrnTextUI> messageText;
 };
 
 }  // namespace engine_core::common_ui
