@@ -6,7 +6,7 @@
 namespace engine_core::apps {
 
 COMPONENT(UIManager, uiCamera, launchScreenCanvas, backgroundImage, downloadingUI, modalManager, frontModalManager,
-          toastManager, pageFrontUICanvas, nonDrawingTouchGuard, smallLoadingUI, screenTransitionUI)
+          toastManager, pageFrontUICanvas, nonDrawingTouchGuard, smallLoadingUI, screenTransitionUI, pictureStatus)
 EXECUTION_ORDER(UIManager, -100)
 
 void UIManager::OnCreated() {

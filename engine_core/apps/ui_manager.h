@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/images/loading_status_ui.h"
 #include "engine_core/common_ui/modals/modal_managers.h"
 #include "engine_core/common_ui/screen/downloading_ui.h"
 #include "engine_core/common_ui/screen/loading_ui.h"
@@ -28,6 +29,8 @@ public:
     Link<common_ui::TouchGuard> nonDrawingTouchGuard;
     Link<common_ui::LoadingUI> smallLoadingUI;
     Link<common_ui::LoadingUI> screenTransitionUI;
+    // Pictures copy it.
+    Link<common_ui::LoadingStatusUI> pictureStatus;
 
     void Initialize() { ResetTouchGuardAndLoading(); }
     // Ends all holds and covers, whoever has them.

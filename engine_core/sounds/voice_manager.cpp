@@ -66,7 +66,10 @@ Task<> VoiceManager::PlaySystemVoiceAsync(SystemVoiceType voiceType, const Chara
     return PlaySystemLine(character, character.parentMCharaId, GetUseTypeNumberAtRandom(voiceType), std::move(token));
 }
 void VoiceManager::PlaySystemVoice(SystemVoiceType voiceType, const CharaMasterObject& character) {
-    Detach(PlaySystemVoiceAsync(voiceType, character, DestroyToken()));
+    PlaySystemVoice(GetUseTypeNumberAtRandom(voiceType), character);
+}
+void VoiceManager::PlaySystemVoice(int64_t useType, const CharaMasterObject& character) {
+    Detach(PlaySystemLine(character, character.parentMCharaId, useType, DestroyToken()));
 }
 
 Task<> VoiceManager::PlayHomeVoiceAsync(const CharaMasterObject& character, CancellationToken token) {

@@ -28,6 +28,8 @@ public:
                                 CancellationToken token);
     // The same without waiting; it goes on when the screen has gone.
     void PlaySystemVoice(SystemVoiceType voiceType, const master_data::CharaMasterObject& character);
+    // A certain line.
+    void PlaySystemVoice(int64_t useType, const master_data::CharaMasterObject& character);
     Task<> PlayHomeVoiceAsync(const master_data::CharaMasterObject& character, CancellationToken token);
     Task<> PlayStartBattleVoiceAsync(const master_data::CharaMasterObject& character, CancellationToken token);
     Task<> PlayCharacterAppearanceVoiceAsync(const master_data::CharaMasterObject& character, CancellationToken token);

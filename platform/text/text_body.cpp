@@ -2,6 +2,7 @@
 
 #include "platform/data/text.h"
 #include "platform/text/glyph_cache.h"
+#include "platform/text/scripts.h"
 
 namespace platform {
 
@@ -31,12 +32,13 @@ void TextBody::SetReversed(bool value) {
 
 bool TextBody::Advance(float seconds) {
     if (!IsMarqueeRunning()) return false;
-    if (marquee.rested < marquee.rest) {
+    bool isAtEnd = marquee.position >= 1;
+    if ((isAtEnd || marquee.position <= 0) && marquee.rested < marquee.rest) {
         marquee.rested += seconds;
         return false;
     }
-    marquee.position += seconds * marquee.speed / (layout->size.x + marquee.gap);
-    if (marquee.position >= 1) marquee.ReturnToHead();
+    marquee.rested = 0;
+    marquee.position = isAtEnd ? 0 : std::min(marquee.position + seconds * marquee.speed / overflow, 1.0f);
     return true;
 }
 
@@ -76,10 +78,11 @@ bool TextBody::Update(const Rect& newBox, float pixelsPerUnit) {
         // A line that runs has no breaks and starts at the head.
         TextStyle running = style;
         running.wrap = false;
+        runsRight = HasRightToLeft(text);
         std::shared_ptr<const TextLayout> line = TextLayout::Get(text, running, box.Size());
         overflow = std::max(0.0f, line->size.x - box.width);
         if (overflow > 0) {
-            running.horizontal = HorizontalAlignment::Left;
+            running.horizontal = runsRight ? HorizontalAlignment::Right : HorizontalAlignment::Left;
             line = TextLayout::Get(text, running, box.Size());
         }
         layout = line;
@@ -104,11 +107,9 @@ void TextBody::Draw(DrawList& list, const Matrix& placement, const DrawStyle& dr
         picture.Draw(list, placement, look, drawStyle);
         return;
     }
-    float way = layout->size.x + marquee.gap;
+    float way = overflow * marquee.position;
     list.PushClip(box, placement);
-    for (float start : {-way * marquee.position, way * (1 - marquee.position)}) {
-        if (start < box.width) picture.Draw(list, placement * Matrix::Translation({start, 0}), look, drawStyle);
-    }
+    picture.Draw(list, placement * Matrix::Translation({runsRight ? way : -way, 0}), look, drawStyle);
     list.PopClip();
 }
 

@@ -7,12 +7,11 @@
 
 namespace platform {
 
-// Lets a line that is wider than its box run through it sideways, again and again.
+// Lets a line that is wider than its box run through it sideways, until its end has been read, again and again.
 struct Marquee {
     bool isEnabled = false;
-    // Units a second, the gap between the end and the next start, and the rest at the head, in seconds.
+    // Units a second, and the rest at the head and at the end, in seconds.
     float speed = 60;
-    float gap = 80;
     float rest = 1.5f;
 
     // The share of the way that has passed.
@@ -82,7 +81,9 @@ private:
     Rect box;
     float scale = 0;
     int32_t glyphVersion = 0;
+    // What a marquee has to run, and where to.
     float overflow = 0;
+    bool runsRight = false;
     std::shared_ptr<const TextLayout> layout;
     TextPicture picture;
     Optional<TextPicture> generated;

@@ -78,7 +78,7 @@ protected:
         characters.idList = {User().TrainedCharacterDataTable().DataList().Last()->TrainedCharacterUId()};
         co_await CharaVariableSellAPI::ConnectAsync(characters, token);
         CharaVariableTrainerSellAPIPost equipment;
-        equipment.idList = {User().AssistEquipmentDataTable().DataList().Last()->AssistEquipmentUId()};
+        equipment.idList = {User().AssistEquipmentDataTable().DataList().First()->AssistEquipmentUId()};
         co_await CharaVariableTrainerSellAPI::ConnectAsync(equipment, token);
     }
 };

@@ -139,10 +139,31 @@ TEST_F(Windows, ShowCardsAndTheirSkills) {
         "equipment", {.pages = User().AssistEquipmentDataTable().DataList().First(), .canSell = true});
     Show<SkillDetailModal>("skill", {{.name = "Fog horn", .value = "+12%", .exerciseCardMIds = {101, 102}}});
     Show<CharacterPieceDetailModal>("character_pieces", {10011001});
+    Show<ChatStampDetailModal>("chat_stamp", {1});
     Show<UniformDetailModal>("uniform", {New<common_data::DeckSkinMasterWrapData>(11)});
     Show<CharacterLibraryViewExpansionModal>("picture", {.cardMId = 10001001});
     Show<AutoSellConfirmationModal>("sold", {.sold = rewards, .earned = rewards});
     Show<TutorialHowToPlayModal>("how_to_play", {.title = "Towers", .pages = {{picture, "Every floor is harder."}}});
+}
+
+TEST_F(Windows, AFilterIsWhatItsWindowShowsAndEndsWithoutTheOrder) {
+    using Modal = SceneCardSortFilterModal;
+    constexpr auto Usage = save_data::SceneCardSortFilterUsageType::SceneCardGrowthSelectionPage;
+    auto& settings = Save::SaveData().SortFilterSaveData.GetSortFilterData(Usage);
+    settings.SortData.SortPriorityType = save_data::SceneCardSortPriorityType::Level;
+    settings.FilterData.RarityList = {77, 3};
+    auto apply = [this](const std::string& before) {
+        Task<bool> window = Open<Modal>({Usage}, {});
+        See("SceneCardSortFilterModal/Apply");
+        if (!before.empty()) Tap(before);
+        Tap("SceneCardSortFilterModal/Apply");
+        Run(Plain(std::move(window)));
+    };
+    apply("");
+    EXPECT_EQ(settings.FilterData.RarityList, List<int64_t>{3});
+    apply("SceneCardSortFilterModal/Resets/Filter");
+    EXPECT_TRUE(settings.FilterData.RarityList.IsEmpty());
+    EXPECT_EQ(settings.SortData.SortPriorityType, save_data::SceneCardSortPriorityType::Level);
 }
 
 TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {

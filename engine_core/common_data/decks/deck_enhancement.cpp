@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/characters/user_card_data.h"
 #include "engine_core/common_data/decks/deck_types.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/skills/training_effect.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
@@ -10,6 +11,7 @@
 #include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/status_types.h"
 #include "engine_core/networking/endpoints/player.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/format.h"
@@ -40,8 +42,17 @@ constexpr int64_t OnlyOne = 1;
 
 // The use type of a deck and the index of a place in it.
 using Place = std::pair<int64_t, int64_t>;
-// By place and kind of effect.
-using Sums = std::map<std::pair<Place, int64_t>, int64_t>;
+// The priority and the id of what effects stand under.
+using Category = std::pair<int64_t, int64_t>;
+struct Effect {
+    Place place;
+    Category category;
+    int64_t type = 0;
+    int64_t targetType = 0;
+
+    auto operator<=>(const Effect&) const = default;
+};
+using Sums = std::map<Effect, int64_t>;
 
 auto LevelPrices(int64_t enhanceMId) {
     return Tables().EnhanceLevelPointMaster().RowsBy(&EnhanceLevelPointMasterValueObject::mEnhanceId, enhanceMId);
@@ -49,11 +60,13 @@ auto LevelPrices(int64_t enhanceMId) {
 
 // Empty for a place that the tables lack.
 std::string NameOf(const Place& place) {
+    constexpr int64_t FormatOfTrainee = 8;
     const auto& texts = Texts().CommonNoun();
     std::map<int64_t, int64_t> numbers;
     for (const auto& slot : Tables().DeckFormatSlotMaster().FindSlots(DeckType(place.first))) {
         int64_t number = ++numbers[slot->conditionCardType];
         if (slot->index != place.second) continue;
+        if (slot->mDeckFormatId == FormatOfTrainee) return texts.DeckEnhanceTrainingTargetSlotName();
         switch (ConditionCardType(slot->conditionCardType)) {
             case ConditionCardType::PlainCharacter: return Format(texts.DeckEnhanceSupportCharaSlotName(), number);
             case ConditionCardType::SceneCard: return Format(texts.DeckEnhanceSceneCardSlotName(), number);
@@ -62,6 +75,22 @@ std::string NameOf(const Place& place) {
         }
     }
     return {};
+}
+
+Category CategoryOf(int64_t effectType) {
+    auto effect = Tables()
+                      .TrainingStatusTypeDetailMaster()
+                      .RowsBy(&TrainingStatusTypeDetailMasterValueObject::type, effectType)
+                      .First();
+    int64_t id = effect ? effect->mTrainingStatusTypeDetailCategoryId : 0;
+    auto category = Tables().TrainingStatusTypeDetailCategoryMaster().FindData(id);
+    return {category ? category->displayPriority : 0, id};
+}
+
+std::string HeadingOf(const Effect& effect) {
+    std::string place = NameOf(effect.place);
+    auto category = Tables().TrainingStatusTypeDetailCategoryMaster().FindData(effect.category.second);
+    return place.empty() || !category ? place : place + "  " + ServerText(category->name);
 }
 
 // Of the levels above `from` up to `to`.
@@ -79,7 +108,8 @@ Sums SumOfLevels(int64_t from, int64_t to) {
         }
         for (int64_t place : places) {
             for (int32_t i = 0; i < std::min(row.typeList.Count(), row.valueList.Count()); ++i)
-                sums[{{row.deckUseType, place}, row.typeList[i]}] += row.valueList[i];
+                sums[{{row.deckUseType, place}, CategoryOf(row.typeList[i]), row.typeList[i], row.targetType}] +=
+                    row.valueList[i];
         }
     }
     return sums;
@@ -88,13 +118,14 @@ Sums SumOfLevels(int64_t from, int64_t to) {
 // `gains` stand out.
 List<SkillGroup> ByPlace(const Sums& sums, const Sums& gains) {
     auto groups = List<SkillGroup>::Empty();
-    Optional<Place> last;
-    for (const auto& [key, value] : sums) {
-        if (last != key.first) groups.Add({.heading = NameOf(key.first), .skills = List<SkillData>::Empty()});
-        last = key.first;
-        for (SkillData& effect : TrainingEffect::DisplayListOf({key.second}, {value})) {
-            effect.isGain = gains.contains(key);
-            groups.Last().skills.Add(std::move(effect));
+    Optional<std::pair<Place, Category>> last;
+    for (const auto& [effect, value] : sums) {
+        std::pair group(effect.place, effect.category);
+        if (last != group) groups.Add({.heading = HeadingOf(effect), .skills = List<SkillData>::Empty()});
+        last = group;
+        for (SkillData& shown : TrainingEffect::DisplayListOf({effect.type}, {value})) {
+            shown.isGain = gains.contains(effect);
+            groups.Last().skills.Add(std::move(shown));
         }
     }
     groups.RemoveAll([](const SkillGroup& group) { return group.heading.empty() || group.skills.IsEmpty(); });

@@ -28,6 +28,7 @@ public:
     List<Ref<DeckSkinMasterWrapData>> GetSelectable(UniformWearer wearer) const;
     // Something that he has never looked at.
     bool IsNew(const DeckSkinMasterWrapData& uniform) const;
+    bool Has(int64_t uniformMId) const { return owned.Contains(uniformMId); }
     bool HasNew(UniformWearer wearer) const;
 
 private:

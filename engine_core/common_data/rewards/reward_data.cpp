@@ -1,10 +1,20 @@
 #include "engine_core/common_data/rewards/reward_data.h"
 
+#include "engine_core/common_data/characters/user_card_piece_data.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/community/user_chat_stamp_data.h"
+#include "engine_core/common_data/decks/user_deck_skin_data.h"
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/scene_cards/user_scene_card_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/chat.h"
 #include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
@@ -23,7 +33,8 @@ const localizations::CommonNounTable& Nouns() {
 }
 
 void TakePoint(const master_data::PointMasterObject& point, RewardData& reward) {
-    reward.type = RewardType::Point;
+    bool isPresent = Tables().CharaLikeabilityRewardMaster().IsPresent(point.mPointCategoryId);
+    reward.type = isPresent ? RewardType::Present : RewardType::Point;
     reward.targetMId = point.id;
     reward.name = ServerText(point.name);
     reward.unitName = ServerText(point.unitName);
@@ -75,8 +86,11 @@ const std::unordered_map<std::string_view, Take> kinds = {
     {"chara", [](const PrizeJsonArgs& args, RewardData& reward) { return TakeCard(args.mCharaId, false, reward); }},
     {"charaPiece",
      [](const PrizeJsonArgs& args, RewardData& reward) { return TakeCard(args.pieceMCharaId, true, reward); }},
-    {"charaVariableTrainer", [](const PrizeJsonArgs& args,
-                                RewardData& reward) { return TakeCard(args.variableTrainerMCharaId, false, reward); }},
+    {"charaVariableTrainer",
+     [](const PrizeJsonArgs& args, RewardData& reward) {
+         reward.subSkillMIds = args.lotteryProcessJson.statusList;
+         return TakeCard(args.variableTrainerMCharaId, false, reward);
+     }},
     {"chatStamp",
      [](const PrizeJsonArgs& args, RewardData& reward) {
          return TakeNamed(Tables().ChatStampMaster().FindData(args.mChatStampId), RewardType::ChatStamp,
@@ -136,7 +150,8 @@ List<RewardData> RewardData::ListOf(const List<networking::HuntPrizeSet>& prizes
     for (const networking::HuntPrizeSet& set : prizes) {
         if (set.type == Hidden) continue;
         for (const RewardData& reward : ListOf(set.prizeJsonList)) {
-            RewardData* known = reward.type != RewardType::Point ? nullptr : rewards.Find([&](const RewardData& each) {
+            bool isPoint = reward.type == RewardType::Point || reward.type == RewardType::Present;
+            RewardData* known = !isPoint ? nullptr : rewards.Find([&](const RewardData& each) {
                 return each.type == reward.type && each.targetMId == reward.targetMId;
             });
             if (!known) {
@@ -158,6 +173,26 @@ bool RewardData::NeedShowNum() const {
         case RewardType::DeckSkin: return value > 1;
         default: return true;
     }
+}
+
+bool RewardData::HasSame() const {
+    bool hasPieces = User().CardPieceDataTable().CountOf(targetMId) > 0;
+    switch (type) {
+        case RewardType::AssistEquipment:
+            return User().AssistEquipmentDataTable().DataList().Any(
+                [this](const auto& own) { return own->AssistEquipmentMId() == targetMId; });
+        case RewardType::CharacterPiece: return hasPieces || User().PlainCharacterDataTable().FindCard(targetMId);
+        case RewardType::PlainCharacter: return bool(User().PlainCharacterDataTable().FindCard(targetMId));
+        case RewardType::SceneCardPiece: return hasPieces || User().SceneCardDataTable().FindCard(targetMId);
+        case RewardType::SceneCard: return bool(User().SceneCardDataTable().FindCard(targetMId));
+        case RewardType::ChatStamp: return User().ChatStampDataList().Ids().Contains(targetMId);
+        case RewardType::Point:
+        case RewardType::Present: return User().PointDataTable().CountOf(targetMId) > 0;
+        case RewardType::UserTitle: return User().ProfileData().TitleDataList().ExistsData(targetMId);
+        case RewardType::UserIcon: return User().ProfileData().IconDataList().ExistsData(targetMId);
+        case RewardType::DeckSkin: return User().DeckSkinData().Has(targetMId);
+    }
+    return false;
 }
 
 }  // namespace engine_core::common_data

@@ -27,6 +27,8 @@ struct RewardData {
     int64_t valueOriginal = 0;  // before bonuses
     bool isNew = false;
     Optional<int64_t> rarity = {};
+    // Drawn for a piece of equipment.
+    List<int64_t> subSkillMIds = List<int64_t>::Empty();
 
     // None for what this version of the game doesn't know: its line is left out, and the rest shown.
     static Optional<RewardData> TryCreate(const networking::PrizeJsonWrap& prize);
@@ -40,6 +42,8 @@ struct RewardData {
 
     // Some rewards are one of a kind.
     bool NeedShowNum() const;
+    // The player has it already, or others of it.
+    bool HasSame() const;
 };
 
 }  // namespace engine_core::common_data

@@ -14,7 +14,7 @@ using Layout = PlainCharacterIconLayoutType;
 
 COMPONENT(PlainCharacterIconMainUI)
 COMPONENT(PlainCharacterPortraitImageUI)
-COMPONENT(CharacterPieceIconMainUI)
+COMPONENT(CharacterPieceIconUI)
 COMPONENT(PlainCharacterIconFrameUI)
 COMPONENT(PlainCharacterIconUI, mainUI, frameUI, statusTypeBadgeUI, elementTypeBadgeUI)
 COMPONENT(UserPlainCharacterIconUI, iconUI, levelText, levelObject)
@@ -34,7 +34,7 @@ Task<bool> PlainCharacterPortraitImageUI::SetDataAsync(ImageId imageId, Cancella
                                            std::move(token));
 }
 
-Task<bool> CharacterPieceIconMainUI::SetDataAsync(ImageId imageId, CancellationToken token) {
+Task<bool> CharacterPieceIconUI::SetDataAsync(ImageId imageId, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetCharacterPieceMainSpriteAddress(imageId),
                                            std::move(token));
 }

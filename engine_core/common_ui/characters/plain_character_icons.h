@@ -28,7 +28,7 @@ class PlainCharacterPortraitImageUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
 };
-class CharacterPieceIconMainUI : public CancellableImageBase {
+class CharacterPieceIconUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
 };

@@ -37,6 +37,10 @@ struct UserTitleDetailModalArgs {
     int64_t titleMId = 0;
 };
 WINDOW(UserTitleDetail, UserTitleDetailModalArgs)
+struct ChatStampDetailModalArgs {
+    int64_t chatStampMId = 0;
+};
+WINDOW(ChatStampDetail, ChatStampDetailModalArgs)
 
 // Where the player lives, and whether others see it.
 struct UserRegion {

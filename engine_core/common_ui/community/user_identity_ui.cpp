@@ -1,7 +1,6 @@
 #include "engine_core/common_ui/community/user_identity_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
-#include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/master_data/account/profiles.h"
 #include "platform/objects/component_class.h"
@@ -10,7 +9,6 @@ namespace engine_core::common_ui {
 
 using addressables::AddressableAddressGetter;
 
-COMPONENT(EffectHolder)
 COMPONENT(UserIconUI, picture, effect)
 COMPONENT(UserTitleUI, plate, nameText, backEffect, frontEffect)
 
@@ -29,25 +27,11 @@ HorizontalAlignment AlignmentOf(int64_t displayType) {
 
 }  // namespace
 
-Task<> EffectHolder::SetAddressAsync(std::string address, CancellationToken token) {
-    if (address == shownAddress) co_return currentLoad.Cancel();
-    CancellationToken run = currentLoad.Renew(token);
-    Ref<SceneObject> original;
-    if (!address.empty()) {
-        original =
-            co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(address, run);
-        run.ThrowIfCancelled();
-    }
-    if (effect) Destroy(effect.get());
-    effect = original ? Copy(original.get(), &Owner()) : Ref<SceneObject>();
-    shownAddress = address;
-}
-
 Task<> UserIconUI::SetDataAsync(int64_t iconMId, CancellationToken token) {
     auto icon = master_data::IconMasterObject::FindRow(iconMId);
     Task<bool> load =
         picture->SetAddressAsync(icon ? AddressableAddressGetter::GetUserIconSpriteAddress(iconMId) : "", token);
-    co_await effect->SetAddressAsync(
+    co_await effect->ShowAsync(
         AddressableAddressGetter::TryGetUserIconEffectAddress(icon ? icon->imageEffectId : 0).ValueOr(""), token);
     co_await std::move(load);
 }
@@ -62,8 +46,8 @@ Task<> UserTitleUI::SetDataAsync(int64_t titleMId, CancellationToken token) {
         plate->SetAddressAsync(AddressableAddressGetter::GetUserTitleSpriteAddress(title->mBackgroundId), token);
     auto effects = AddressableAddressGetter::TryGetUserTitleEffectAddress(title->imageEffectId)
                        .ValueOr(AddressableAddressGetter::TitleEffects());
-    Task<> back = backEffect->SetAddressAsync(effects.back, token);
-    co_await frontEffect->SetAddressAsync(effects.front, token);
+    Task<Ref<SceneObject>> back = backEffect->ShowAsync(effects.back, token);
+    co_await frontEffect->ShowAsync(effects.front, token);
     co_await std::move(back);
     co_await std::move(load);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/controls/part_holder.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "framework/ui/orn_text_ui.h"
 
@@ -7,28 +8,13 @@
 // stays empty.
 namespace engine_core::common_ui {
 
-// An effect before or behind a picture, which moves by itself. The newest takes the place of those before it.
-class EffectHolder : public Component {
-public:
-    // None for an empty address.
-    Task<> SetAddressAsync(std::string address, CancellationToken token);
-
-protected:
-    void OnDestroyed() override { currentLoad.Cancel(); }
-
-private:
-    std::string shownAddress;
-    Link<SceneObject> effect;
-    RenewableSource currentLoad;
-};
-
 class UserIconUI : public Component {
 public:
     Task<> SetDataAsync(int64_t iconMId, CancellationToken token);
 
 private:
     Link<CommonAddressableAssetImage> picture;
-    Link<EffectHolder> effect;
+    Link<PartHolder> effect;
 };
 
 // A title on its plate.
@@ -39,8 +25,8 @@ public:
 private:
     Link<CommonAddressableAssetImage> plate;
     Link<OrnTextUI> nameText;
-    Link<EffectHolder> backEffect;
-    Link<EffectHolder> frontEffect;
+    Link<PartHolder> backEffect;
+    Link<PartHolder> frontEffect;
 };
 
 }  // namespace engine_core::common_ui

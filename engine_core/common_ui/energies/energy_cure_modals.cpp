@@ -3,7 +3,7 @@
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
-#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
@@ -19,9 +19,9 @@ using common_data::RewardData;
 
 COMPONENT(EnergyCureScrollItem, icon, nameText, effectText, possessionText, lackMask)
 COMPONENT(EnergyCureScroll)
-COMPONENT(EnergyCureItemTypeSelectionModal, explanationText, cures, closeButton)
+COMPONENT(EnergyCureItemTypeSelectionModal, titleText, explanationText, cures, closeButton)
 COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, pointPossessionPreviewUI,
-          energyPossessionPreviewUI, slider, minusButton, plusButton, cureButton, closeButton)
+          energyPossessionPreviewUI, slider, minusButton, plusButton, lawButton, cureButton, closeButton)
 
 namespace {
 
@@ -58,6 +58,8 @@ void EnergyCureScrollItem::SetDataProtected(const EnergyCure& cure, Cancellation
 Task<> EnergyCureItemTypeSelectionModal::OnPreOpen() {
     const auto& texts = Texts().ModalTitleAndMessage();
     EnergyType type = Arguments().energyType;
+    titleText->SetText(type == EnergyType::VersusEnemyEventMatch ? texts.EnergyCureTitleEvent()
+                                                                 : texts.EnergyCureTitle());
     explanationText->SetText(Format(texts.EnergyCureItemTypeSelectionExplanation(), NameOfEnergy(type)));
     cures->SetItemDataList(
         Tables().StaminaCureMaster().FindAll([&](const auto& row) { return row.mStaminaId == int64_t(type); }));
@@ -67,7 +69,6 @@ Task<> EnergyCureItemTypeSelectionModal::OnPreOpen() {
 }
 
 Task<> EnergyCureItemTypeSelectionModal::Use(EnergyCure cure, CancellationToken token) {
-    if (PossessionOf(cure) < cure->value) co_return;
     if (co_await Open<EnergyCureItemAmountSelectionModal>({.staminaCureMId = cure->id}, token)) CloseModal();
 }
 
@@ -92,6 +93,7 @@ Task<> EnergyCureItemAmountSelectionModal::OnPreOpen() {
     OnPay(
         cureButton, [this] { return common_data::PointAmounts{{cure->mPointId, cure->value * amount}}; },
         [this](CancellationToken token) { return CureAsync(token); });
+    OnTap(lawButton, ShowTransactionLaw);
     OnTap(closeButton, [this] { CloseModal(); });
     Show();
     co_return;
@@ -120,11 +122,12 @@ void EnergyCureItemAmountSelectionModal::Show() {
 
 Task<> EnergyCureItemAmountSelectionModal::CureAsync(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
+    auto type = EnergyType(cure->mStaminaId);
+    std::string name = type == EnergyType::Training ? NameOfEnergy(type) : Texts().CommonNoun().EnergyMatch();
     int64_t value = cure->cureValue * amount;
     co_await networking::StaminaCureAPI::ConnectAsync({.mStaminaCureId = cure->id, .value = amount}, token);
     co_await Tell(
-        {.title = texts.EnergyCureCompleteTitle(),
-         .content = Format(texts.EnergyCureResultMessage(), NameOfEnergy(EnergyType(cure->mStaminaId)), value)},
+        {.title = texts.EnergyCureCompleteTitle(), .content = Format(texts.EnergyCureResultMessage(), name, value)},
         token);
     CloseWith(true);
 }

@@ -32,6 +32,7 @@ protected:
 private:
     Task<> Use(EnergyCure cure, CancellationToken token);
 
+    Link<OrnTextUI> titleText;
     Link<OrnTextUI> explanationText;
     Link<EnergyCureScroll> cures;
     Link<CommonButton> closeButton;
@@ -54,6 +55,7 @@ private:
     Link<Slider> slider;
     Link<CommonButton> minusButton;
     Link<CommonButton> plusButton;
+    Link<CommonButton> lawButton;
     Link<CommonButton> cureButton;
     Link<CommonButton> closeButton;
 

@@ -1,12 +1,15 @@
 #include "engine_core/common_ui/images/cancellable_image_base.h"
 
 #include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/web_assets/web_texture_loader.h"
 #include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
 
 namespace engine_core::common_ui {
 
 COMPONENT(CancellableImageBase, targetImage, aspectRatioFitter)
+COMPONENT(LoadingStatusUI, loadingObject, failedObject)
 
 namespace {
 
@@ -33,12 +36,25 @@ void CancellableImageBase::SetReady(bool value) {
 void CancellableImageBase::SetLeftOut(bool value) {
     isLeftOut = value;
     SetReady(isReady);
+    if (status) status->Owner().SetActive(!isLeftOut);
 }
 
 Task<bool> CancellableImageBase::Show(Task<Ref<Sprite>> load, CancellationToken run) {
     // What is there already takes the other's place without a blink.
-    if (!load.IsDone() || load.Failure()) SetReady(false);
-    co_return EndLoad(co_await load, run);
+    ScopedHold loading;
+    if (!load.IsDone() || load.Failure()) {
+        SetReady(false);
+        loading = loads.Take();
+    }
+    bool isFound = EndLoad(co_await load, run);
+    loading.Release();
+    TellResult(isFound);
+    co_return isFound;
+}
+
+bool CancellableImageBase::ShowNothing(const CancellationToken& run) {
+    TellResult(true);
+    return EndLoad({}, run);
 }
 
 bool CancellableImageBase::EndLoad(const Ref<Sprite>& sprite, const CancellationToken& run) {
@@ -50,16 +66,46 @@ bool CancellableImageBase::EndLoad(const Ref<Sprite>& sprite, const Cancellation
     return bool(sprite);
 }
 
+void CancellableImageBase::TellLoading(bool isLoading) {
+    if (isLoading) {
+        Detach(TellLoadingSoon(patience.Renew(DestroyToken())));
+    } else {
+        patience.Cancel();
+        TellResult(true);
+    }
+}
+
+// Most pictures come sooner.
+Task<> CancellableImageBase::TellLoadingSoon(CancellationToken token) {
+    co_await Delay(200, token);
+    if (Ref<LoadingStatusUI> shown = Status()) shown->SetLoading();
+}
+
+void CancellableImageBase::TellResult(bool isFound) {
+    if (!status && isFound) return;
+    if (Ref<LoadingStatusUI> shown = Status()) shown->SetResult(isFound);
+}
+
+Ref<LoadingStatusUI> CancellableImageBase::Status() {
+    Ref<apps::UIManager> ui = apps::UIManager::Instance();
+    if (!status && ui && targetImage) {
+        status = Copy(ui->pictureStatus.Get(), &targetImage->Owner());
+        status->Owner().SetActive(!isLeftOut);
+    }
+    return status;
+}
+
 Task<bool> CancellableImageBase::LoadAddressableAssetAndSetAsync(std::string address, CancellationToken token) {
     CancellationToken run = currentLoad.Renew(token);
-    if (address.empty()) co_return EndLoad({}, run);
+    if (address.empty()) co_return ShowNothing(run);
     auto& assets = addressables::TessaroAddressableManager::Instance();
     co_return co_await Show(assets.LoadAssetAsync<Sprite>(std::move(address), run), run);
 }
 
 Task<bool> CancellableImageBase::LoadWebTextureAssetAndSetAsync(std::string url, CancellationToken token) {
     CancellationToken run = currentLoad.Renew(token);
-    return Show(LoadFromWeb(std::move(url), run), run);
+    if (url.empty()) co_return ShowNothing(run);
+    co_return co_await Show(LoadFromWeb(std::move(url), run), run);
 }
 
 }  // namespace engine_core::common_ui

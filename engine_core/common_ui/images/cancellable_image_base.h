@@ -1,14 +1,15 @@
 #pragma once
 
-#include "engine_core/engine_core.h"
+#include "engine_core/common_ui/images/loading_status_ui.h"
+#include "platform/tasks/scoped_hold.h"
 #include "platform/tasks/task.h"
 #include "platform/ui/image.h"
 
 namespace engine_core::common_ui {
 
 // A picture that is loaded while its screen shows already: hidden until it is there, and the newest load wins; those
-// before it end as cancelled. What can't be found is an empty picture, and false. Whether its object is active is the
-// layout's business: a load never changes that.
+// before it end as cancelled. What takes its time gleams meanwhile; what can't be found is marked, and false. Whether
+// its object is active is the layout's business: a load never changes that.
 class CancellableImageBase : public Component {
 public:
     // Without one the image on the same object.
@@ -31,13 +32,21 @@ protected:
 
 private:
     Task<bool> Show(Task<Ref<Sprite>> load, CancellationToken run);
+    bool ShowNothing(const CancellationToken& run);
     bool EndLoad(const Ref<Sprite>& sprite, const CancellationToken& run);
-
+    void TellLoading(bool isLoading);
+    Task<> TellLoadingSoon(CancellationToken token);
+    void TellResult(bool isFound);
+    // None without the screen's own signs.
+    Ref<LoadingStatusUI> Status();
     void SetReady(bool value);
 
     RenewableSource currentLoad;
     bool isReady = true;
     bool isLeftOut = false;
+    Holds loads{[this](bool isLoading) { TellLoading(isLoading); }};
+    RenewableSource patience;
+    Link<LoadingStatusUI> status;
 };
 
 }  // namespace engine_core::common_ui

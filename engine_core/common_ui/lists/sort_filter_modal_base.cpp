@@ -5,7 +5,7 @@
 namespace engine_core::common_ui {
 
 COMPONENT(ChoiceGroupUI, titleText, choice)
-COMPONENT(UntypedSortFilterModal, groups, groupTemplate, resetButton, cancelButton, applyButton)
+COMPONENT(UntypedSortFilterModal, groups, groupTemplate, sortResetButton, filterResetButton, cancelButton, applyButton)
 
 void ChoiceGroupUI::Show(ChoiceGroup newGroup) {
     group = std::move(newGroup);

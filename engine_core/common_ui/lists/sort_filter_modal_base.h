@@ -9,7 +9,9 @@
 namespace engine_core::common_ui {
 
 template <class T>
-using Choices = std::vector<std::pair<T, std::string>>;
+using Choice = std::pair<T, std::string>;
+template <class T>
+using Choices = std::vector<Choice<T>>;
 
 // Names of which some are chosen, with the setting behind them.
 struct ChoiceGroup {
@@ -25,9 +27,11 @@ struct ChoiceGroup {
                 [choices, &setting](int32_t index) { return choices[index].first == setting; },
                 [choices, &setting](int32_t index) { setting = choices[index].first; }};
     }
-    // Any number; a second touch takes one back.
+    // Any number; a second touch takes one back. What isn't offered any more isn't chosen, either.
     template <class T>
     static ChoiceGroup Any(std::string title, Choices<T> choices, List<T>& setting) {
+        setting.RemoveAll(
+            [&](const T& value) { return std::ranges::find(choices, value, &Choice<T>::first) == choices.end(); });
         return {std::move(title), NamesOf(choices),
                 [choices, &setting](int32_t index) { return setting.Contains(choices[index].first); },
                 [choices, &setting](int32_t index) {
@@ -64,7 +68,8 @@ class UntypedSortFilterModal : public ModalBase<> {
 public:
     Link<PartList> groups;
     Link<SceneObject> groupTemplate;
-    Link<CommonButton> resetButton;
+    Maybe<CommonButton> sortResetButton;
+    Link<CommonButton> filterResetButton;
     Link<CommonButton> cancelButton;
     Link<CommonButton> applyButton;
 
@@ -86,8 +91,12 @@ protected:
     Task<> OnPreOpen() override {
         edited = Saved();
         this->Show(GroupsOf(edited));
-        this->OnTap(this->resetButton, [this] {
-            edited = TSettings();
+        this->OnTap(this->sortResetButton, [this] {
+            edited.SortData = {};
+            this->Refresh();
+        });
+        this->OnTap(this->filterResetButton, [this] {
+            edited.FilterData = {};
             this->Refresh();
         });
         this->OnTap(this->cancelButton, [this] { this->CloseWith(false); });

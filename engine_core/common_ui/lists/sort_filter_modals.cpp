@@ -61,12 +61,10 @@ ChoiceGroup Positions(List<in_games::PlayerDetailPosition>& chosen) {
 }
 
 ChoiceGroup EquipmentTypes(List<int64_t>& chosen) {
-    std::map<int64_t, std::string> names;
-    for (const CharaMasterObject& card : Tables().CharaMaster().Values()) {
-        auto type = card.IsAssistEquipment() ? Tables().CharaMaster().FindData(card.parentMCharaId) : nullptr;
-        if (type) names[type->id] = common_data::ServerText(type->name);
-    }
-    return ChoiceGroup::Any(Texts().CommonNoun().Type(), Choices<int64_t>(names.begin(), names.end()), chosen);
+    Choices<int64_t> types;
+    for (const auto& type : Tables().CharaMaster().FindAssistEquipmentTypes())
+        types.emplace_back(type->id, common_data::ServerText(type->name));
+    return ChoiceGroup::Any(Texts().CommonNoun().Type(), types, chosen);
 }
 
 constexpr int64_t HighestEquipmentRarity = 3, HighestSkillRarity = 5;

@@ -2,14 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/energy_type.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_payment_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
-#include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/value_assets/color_value_asset.h"
 #include "platform/data/format.h"
@@ -31,10 +29,7 @@ std::string Count(int64_t count) {
 }  // namespace
 
 void PossessionPointPreviewUI::SetPoint(int64_t pointMId) {
-    auto point = Tables().PointMaster().FindData(pointMId);
-    if (!picture || !point) return;
-    Detach(picture->SetAddressAsync(
-        addressables::AddressableAddressGetter::GetPointMainSpriteAddress(point->symbolName), DestroyToken()));
+    if (picture) Detach(picture->SetDataAsync(pointMId, DestroyToken()));
 }
 
 void PossessionPointPreviewUI::SetFrameColor(common_data::EnergyType type) {

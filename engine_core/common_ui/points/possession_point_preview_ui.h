@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/points/point_icon_ui.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/ui/image.h"
 
@@ -34,7 +34,7 @@ public:
 private:
     void ShowAfter(bool isShown);
 
-    Maybe<CommonAddressableAssetImage> picture;
+    Maybe<PointIconUI> picture;
     Link<Image> frame;
     Link<OrnTextUI> currentCountText;
     Link<OrnTextUI> arrow;

@@ -1,3 +1,4 @@
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
@@ -10,17 +11,21 @@ namespace engine_core::common_ui {
 
 using namespace common_data;
 
-Task<> ShowRewardDetail(RewardData reward, CancellationToken token) {
+Task<> ShowRewardDetail(RewardData reward, CancellationToken token, bool leadsToLibrary) {
     int64_t id = reward.targetMId;
     switch (reward.type) {
         case RewardType::AssistEquipment:
-            co_await Open<UserAssistEquipmentDetailModal>({.pages = New<UserAssistEquipmentData>(id)}, token);
+            co_await Open<UserAssistEquipmentDetailModal>(
+                {.pages = New<UserAssistEquipmentData>(id, reward.subSkillMIds)}, token);
             break;
         case RewardType::CharacterPiece: co_await Open<CharacterPieceDetailModal>({id}, token); break;
-        case RewardType::PlainCharacter:
-            co_await Open<UserPlainCharacterDetailModal>({.pages = UserPlainCharacterData::CreateUnobtainedData(id)},
+        case RewardType::PlainCharacter: {
+            auto character = leadsToLibrary ? User().PlainCharacterDataTable().FindCard(id) : nullptr;
+            if (!character) character = UserPlainCharacterData::CreateUnobtainedData(id);
+            co_await Open<UserPlainCharacterDetailModal>({.pages = character, .hasLibraryButton = leadsToLibrary},
                                                          token);
             break;
+        }
         case RewardType::SceneCardPiece: co_await Open<SceneCardPieceDetailModal>({id}, token); break;
         case RewardType::SceneCard:
             co_await Open<UserSceneCardDetailModal>({.pages = UserSceneCardData::CreateUnobtainedData(id)}, token);
@@ -30,7 +35,7 @@ Task<> ShowRewardDetail(RewardData reward, CancellationToken token) {
         case RewardType::DeckSkin: co_await Open<UniformDetailModal>({New<DeckSkinMasterWrapData>(id)}, token); break;
         case RewardType::UserTitle: co_await Open<UserTitleDetailModal>({.titleMId = id}, token); break;
         case RewardType::UserIcon: co_await Open<UserIconDetailModal>({.iconMId = id}, token); break;
-        case RewardType::ChatStamp: break;
+        case RewardType::ChatStamp: co_await Open<ChatStampDetailModal>({.chatStampMId = id}, token); break;
     }
 }
 

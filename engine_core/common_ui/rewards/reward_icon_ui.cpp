@@ -1,10 +1,14 @@
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_ui/community/chat_stamp_ui.h"
+#include "engine_core/common_ui/community/user_identity_ui.h"
+#include "engine_core/common_ui/equipment/assist_equipment_icons.h"
+#include "engine_core/common_ui/points/point_icon_ui.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/common_ui/scene_cards/scene_card_icons.h"
+#include "engine_core/common_ui/uniforms/uniform_ui.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/master_data/economy/points.h"
-#include "engine_core/master_data/master_manager.h"
 #include "engine_core/value_assets/color_value_asset.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -12,34 +16,46 @@
 namespace engine_core::common_ui {
 
 using addressables::AddressableAddressGetter;
-using common_data::RewardData;
-using common_data::RewardType;
+using namespace common_data;
 
-COMPONENT(RewardIconUI, button, picture, countText, newLabelObject, forceHiddenCount)
+COMPONENT(RewardIconUI, button, icon, countText, newLabelObject, forceHiddenCount, leadsToLibrary)
 COMPONENT(UserRewardScrollItem, icon, nameText, countText)
 COMPONENT(UserRewardScroll)
 
 namespace {
 
-std::string PictureOf(const RewardData& reward) {
-    using Getter = AddressableAddressGetter;
-    switch (reward.type) {
-        case RewardType::AssistEquipment: return Getter::GetAssistEquipmentMainSpriteAddress(reward.targetMId);
-        case RewardType::CharacterPiece:
-            return Getter::GetCharacterPieceMainSpriteAddress(CardImageId(reward.targetMId));
-        case RewardType::SceneCardPiece: return Getter::GetSceneCardPieceMainSpriteAddress(reward.targetMId);
-        case RewardType::ChatStamp: return Getter::GetChatStampMainSpriteAddress(reward.targetMId);
-        case RewardType::PlainCharacter:
-            return Getter::GetPlainCharacterMainSpriteAddress(CardImageId(reward.targetMId));
-        case RewardType::SceneCard: return Getter::GetSceneCardMainSpriteAddress(reward.targetMId);
-        case RewardType::UserTitle: return Getter::GetUserTitleSpriteAddress(reward.targetMId);
-        case RewardType::UserIcon: return Getter::GetUserIconSpriteAddress(reward.targetMId);
-        case RewardType::DeckSkin: return Getter::GetUniformIconSpriteAddress(reward.targetMId);
-        case RewardType::Point:
-        case RewardType::Present: break;
+std::string TemplateOf(RewardType type) {
+    switch (type) {
+        case RewardType::DeckSkin: return "UniformIconUI";
+        case RewardType::UserIcon: return "RewardUserIconUI";
+        default: return "Reward" + NameOf(type) + "IconUI";
     }
-    auto point = Tables().PointMaster().FindData(reward.targetMId);
-    return point ? Getter::GetPointMainSpriteAddress(point->symbolName) : "";
+}
+
+Task<> Fill(Ref<SceneObject> icon, RewardType type, int64_t id, CancellationToken token) {
+    switch (type) {
+        case RewardType::AssistEquipment:
+            co_await icon->Get<AssistEquipmentIconUI>()->SetDataAsync(AssistEquipmentMasterWrapData(id), token);
+            break;
+        case RewardType::CharacterPiece:
+            co_await icon->Get<CharacterPieceIconUI>()->SetDataAsync(CardImageId(id), token);
+            break;
+        case RewardType::SceneCardPiece: co_await icon->Get<SceneCardPieceIconUI>()->SetDataAsync(id, token); break;
+        case RewardType::ChatStamp: co_await icon->Get<ChatStampIconUI>()->SetDataAsync(id, token); break;
+        case RewardType::PlainCharacter:
+            co_await icon->Get<PlainCharacterIconUI>()->SetDataAsync(New<PlainCharacterMasterWrapData>(id), token);
+            break;
+        case RewardType::Point:
+        case RewardType::Present: co_await icon->Get<PointIconUI>()->SetDataAsync(id, token); break;
+        case RewardType::SceneCard:
+            co_await icon->Get<SceneCardIconUI>()->SetDataAsync(New<SceneCardMasterWrapData>(id), token);
+            break;
+        case RewardType::UserTitle: co_await icon->GetInChildren<UserTitleUI>()->SetDataAsync(id, token); break;
+        case RewardType::UserIcon: co_await icon->Get<UserIconUI>()->SetDataAsync(id, token); break;
+        case RewardType::DeckSkin:
+            co_await icon->Get<UniformIconUI>()->SetDataAsync(New<DeckSkinMasterWrapData>(id), token);
+            break;
+    }
 }
 
 std::string CountOf(const RewardData& reward) {
@@ -57,9 +73,14 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
         bool isRaised = reward.valueOriginal > 0 && reward.value > reward.valueOriginal;
         countText->SetColor(value_assets::ColorValueAssetLoader::GetValue(isRaised ? "highlight.orange" : "white"));
     }
-    if (newLabelObject) newLabelObject->SetActive(reward.isNew);
-    OnHold(button, [reward](CancellationToken detailToken) { return ShowRewardDetail(reward, detailToken); });
-    co_await picture->SetAddressAsync(PictureOf(reward), token);
+    bool tellsNew = reward.type == RewardType::PlainCharacter || reward.type == RewardType::SceneCard;
+    if (newLabelObject) newLabelObject->SetActive(reward.isNew && tellsNew);
+    OnHold(button, [this, reward](CancellationToken detailToken) {
+        return ShowRewardDetail(reward, detailToken, leadsToLibrary);
+    });
+    Ref<SceneObject> shown =
+        co_await icon->ShowAsync(AddressableAddressGetter::GetIconPrefabAddress(TemplateOf(reward.type)), token);
+    if (shown) co_await Fill(shown, reward.type, reward.targetMId, token);
 }
 
 void UserRewardScrollItem::SetDataProtected(const RewardData& reward, CancellationToken rxToken) {

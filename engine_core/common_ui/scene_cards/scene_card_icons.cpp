@@ -10,7 +10,7 @@ using addressables::AddressableAddressGetter;
 using Layout = SceneCardIconLayoutType;
 
 COMPONENT(SceneCardIconMainUI)
-COMPONENT(SceneCardPieceIconMainUI)
+COMPONENT(SceneCardPieceIconUI)
 COMPONENT(SceneCardLargeImageUI)
 COMPONENT(SceneCardIconUI, mainUI, frameUI, statusTypeBadgeUI)
 COMPONENT(UserSceneCardIconUI, iconUI, levelText, levelObject)
@@ -20,7 +20,7 @@ Task<bool> SceneCardIconMainUI::SetDataAsync(int64_t sceneCardMId, CancellationT
                                            std::move(token));
 }
 
-Task<bool> SceneCardPieceIconMainUI::SetDataAsync(int64_t sceneCardMId, CancellationToken token) {
+Task<bool> SceneCardPieceIconUI::SetDataAsync(int64_t sceneCardMId, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetSceneCardPieceMainSpriteAddress(sceneCardMId),
                                            std::move(token));
 }

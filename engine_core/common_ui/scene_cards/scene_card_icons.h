@@ -12,7 +12,7 @@ class SceneCardIconMainUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t sceneCardMId, CancellationToken token);
 };
-class SceneCardPieceIconMainUI : public CancellableImageBase {
+class SceneCardPieceIconUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t sceneCardMId, CancellationToken token);
 };

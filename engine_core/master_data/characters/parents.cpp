@@ -7,6 +7,11 @@ namespace engine_core::master_data {
 DEFINE_MASTER_TABLE(CharaLikeabilityReward)
 DEFINE_MASTER_TABLE(CharaParent)
 
+bool CharaLikeabilityRewardMasterContainer::IsPresent(int64_t pointCategoryId) const {
+    return std::ranges::any_of(Values(),
+                               [&](const auto& row) { return row.mPointCategoryIdList.Contains(pointCategoryId); });
+}
+
 Ref<const CharaParentMasterObject> CharaParentMasterContainer::FindByParentMId(int64_t parentMCharaId) const {
     return RowsBy(&CharaParentMasterValueObject::parentMCharaId, parentMCharaId).First();
 }

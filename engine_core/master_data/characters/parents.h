@@ -17,7 +17,10 @@ struct CharaLikeabilityRewardMasterValueObject {
 };
 RECORD(CharaLikeabilityRewardMasterValueObject, id, mCharaId, mEnhanceId, mLevelRewardId, mPointCategoryIdList,
        baseRate, pointCorrectionRateList, deleteFlg)
-MASTER_TABLE(CharaLikeabilityReward)
+MASTER_TABLE_WITH(CharaLikeabilityReward) {
+    // Points of this category are given to characters.
+    bool IsPresent(int64_t pointCategoryId) const;
+};
 
 struct CharaParentMasterValueObject {
     int64_t id = 0;

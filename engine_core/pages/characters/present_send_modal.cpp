@@ -21,9 +21,12 @@ using networking::CharaLikeabilityGrowthByPointAPIResponse;
 COMPONENT(PresentScrollItem, icon, nameText)
 COMPONENT(PresentScroll)
 COMPONENT(PresentSendModal, characterPortrayalUI, nameUI, levelText, gauge, gainText, hearts, presents, sendButton,
-          closeButton, levelUpEffect)
+          fondestCover, closeButton, levelUpEffect)
 
 namespace {
+
+// The use type of what characters say when they have become fonder.
+constexpr int64_t VoiceOfJoy = 18;
 
 Task<int64_t> LoadPoints(int64_t characterMId, CancellationToken token) {
     auto reply = co_await networking::CharaLikeabilityGetListAPI::ConnectAsync({}, std::move(token));
@@ -48,14 +51,17 @@ Task<> PresentSendModal::OnPreOpen() {
     nameUI->SetData(*character);
     Detach(characterPortrayalUI->SetDataAsync(character->ImageId(), DestroyToken()));
     OnPay(
-        sendButton, [this] { return common_data::PointAmounts{{presents->FocusedItemData().Value()->PointMId(), 1}}; },
+        sendButton,
+        [this] {
+            return IsFondest() ? common_data::PointAmounts()
+                               : common_data::PointAmounts{{presents->FocusedItemData().Value()->PointMId(), 1}};
+        },
         [this](CancellationToken token) { return Send(std::move(token)); });
     OnTap(closeButton, [this] { CloseModal(); });
     OnHold(presents, [](const Ref<UserPointData>& present, CancellationToken token) {
         return Open<PointDetailModal>({.pointMId = present->PointMId()}, token);
     });
-    presents->FocusedItemData().Subscribe(
-        *this, [this](const Ref<UserPointData>& present) { sendButton->SetInteractable(bool(present)); });
+    presents->FocusedItemData().Subscribe(*this, [this](const Ref<UserPointData>&) { ShowWhetherHeTakes(); });
     ShowPresents();
     ShowPoints(static_cast<float>(co_await LoadPoints(character->MId(), DestroyToken())));
 }
@@ -73,10 +79,21 @@ void PresentSendModal::ShowPoints(float newPoints) {
     auto progress = likeability->ProgressAt(static_cast<int64_t>(points));
     levelText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(progress.level));
     gauge->SetFillAmount(static_cast<float>(progress.Rate()));
+    ShowWhetherHeTakes();
+}
+
+bool PresentSendModal::IsFondest() const {
+    return likeability->ProgressAt(static_cast<int64_t>(points)).neededPoints == 0;
+}
+
+// Whoever can't be fonder of the player says so.
+void PresentSendModal::ShowWhetherHeTakes() {
+    sendButton->SetInteractable(IsFondest() || presents->FocusedItemData().Value());
+    fondestCover->SetActive(IsFondest());
 }
 
 Task<> PresentSendModal::Send(CancellationToken token) {
-    if (likeability->ProgressAt(static_cast<int64_t>(points)).neededPoints == 0) {
+    if (IsFondest()) {
         apps::UIManager::Instance()->toastManager->ShowMessage(Texts().ToastMessageTable().LikeabilityLargestToast());
         co_return;
     }
@@ -87,7 +104,7 @@ Task<> PresentSendModal::Send(CancellationToken token) {
     List<RewardData> rewards = RewardData::ListOf(joy.prizeJsonList);
     co_await ShowJoy(std::move(joy), token);
     if (before != after) {
-        sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::LevelUp, character->Row());
+        sounds::VoiceManager::Instance()->PlaySystemVoice(VoiceOfJoy, character->Row());
         co_await levelUpEffect->PlayAsync({.characterImageId = character->ImageId(),
                                            .title = Texts().CommonNoun().Likeability(),
                                            .name = character->Name(),

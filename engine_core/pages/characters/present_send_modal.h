@@ -32,6 +32,8 @@ protected:
 private:
     void ShowPresents();
     void ShowPoints(float newPoints);
+    bool IsFondest() const;
+    void ShowWhetherHeTakes();
     Task<> Send(CancellationToken token);
     // As many hearts as the present is welcome.
     Task<> ShowJoy(networking::CharaLikeabilityGrowthByPointAPIResponse joy, CancellationToken token);
@@ -44,6 +46,7 @@ private:
     Link<ParticleSystem> hearts;
     Link<PresentScroll> presents;
     Link<common_ui::CommonButton> sendButton;
+    Link<SceneObject> fondestCover;
     Link<common_ui::CommonButton> closeButton;
     Link<common_ui::GrowthEffectUI> levelUpEffect;
 

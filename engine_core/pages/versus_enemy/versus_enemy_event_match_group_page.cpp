@@ -5,7 +5,6 @@
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/matches/match_windows.h"
 #include "engine_core/common_ui/modals/introductions.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -22,8 +21,8 @@ using common_data::VersusEnemyMatchUserStatus;
 COMPONENT(VersusEnemyEventMatchDetailScrollItem, nameText, subNameText, combatPowerText, eventReward, firstTimeReward,
           newBadge, clearedBadge, lockCover, openingEffect)
 COMPONENT(VersusEnemyEventMatchDetailScroll)
-COMPONENT(VersusEnemyEventMatchGroupPage, banner, titleText, descriptionText, scheduleText, remainText, pointText,
-          pointIcon, scroll, boostTargetButton, howToPlayButton, completeBadge, completeEffect, energyUI)
+COMPONENT(VersusEnemyEventMatchGroupPage, banner, titleText, descriptionText, scheduleText, remainText, points, scroll,
+          boostTargetButton, howToPlayButton, completeBadge, completeEffect, energyUI)
 
 void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEventMatchRow& row,
                                                              CancellationToken rxToken) {
@@ -57,14 +56,8 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
     Detach(banner->SetAddressAsync(AddressableAddressGetter::GetVersusEnemyEventTopBannerSpriteAddress(group.MId()),
                                    RxToken()));
     int64_t point = group.Timetable().mPointId;
-    pointText->Owner().Parent()->SetActive(point != 0);
-    if (point != 0) {
-        Detach(pointIcon->LoadAndSettingViewAsync({.type = common_data::RewardType::Point, .targetMId = point},
-                                                  RxToken()));
-        auto& points = User().PointDataTable();
-        points.GetData(point)->PossessionCount().Subscribe(RxToken(),
-                                                           [this](int64_t count) { pointText->SetNumber(count); });
-    }
+    points->Owner().SetActive(point != 0);
+    if (point != 0) points->InitializeAutoUpdateUI(point);
     ShowMatches(detail.enemyHistory.mHuntEnemyIdList);
     common_data::RememberTried(detail.enemyHistory.mHuntEnemyIdList, group.Timetable().id);
 

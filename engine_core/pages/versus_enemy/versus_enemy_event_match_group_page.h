@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/growth/growth_effect_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_ui/points/possession_point_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
@@ -53,8 +54,7 @@ private:
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> scheduleText;
     Link<OrnTextUI> remainText;
-    Link<OrnTextUI> pointText;
-    Link<common_ui::RewardIconUI> pointIcon;
+    Link<common_ui::PossessionPointUI> points;
     Link<VersusEnemyEventMatchDetailScroll> scroll;
     Link<common_ui::CommonButton> boostTargetButton;
     Link<common_ui::CommonButton> howToPlayButton;

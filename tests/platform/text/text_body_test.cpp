@@ -54,7 +54,7 @@ TEST(TextBody, OffersItsLettersBeforeTheyAreDrawn) {
 TEST(TextBody, RunsALineThatIsTooLong) {
     TextBody body;
     body.SetStyle({.size = 40});
-    body.marquee = {.isEnabled = true, .speed = 100, .gap = 0, .rest = 1};
+    body.marquee = {.isEnabled = true, .speed = 100, .rest = 1};
     body.SetText("short");
     body.Update(Box, 1);
     EXPECT_FALSE(body.IsMarqueeRunning());
@@ -62,7 +62,7 @@ TEST(TextBody, RunsALineThatIsTooLong) {
     body.Update(Box, 1);
     ASSERT_TRUE(body.IsMarqueeRunning());
     EXPECT_FALSE(body.Advance(1)) << "it rests at the head first";
-    EXPECT_TRUE(body.Advance(4));
+    EXPECT_TRUE(body.Advance(2));
     EXPECT_FLOAT_EQ(body.marquee.position, 0.5f);
     body.marquee.ReturnToHead();
     EXPECT_FLOAT_EQ(body.marquee.position, 0);

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+#include "platform/tasks/task.h"
+
+namespace engine_core::common_ui {
+
+// Shows a copy of a template that is loaded while its screen shows already. The newest takes the place of those before
+// it; the same one stays.
+class PartHolder : public Component {
+public:
+    // What it shows now: none for an empty address, or one that no catalog holds.
+    Task<Ref<SceneObject>> ShowAsync(std::string address, CancellationToken token);
+
+protected:
+    void OnDestroyed() override { currentLoad.Cancel(); }
+
+private:
+    std::string shownAddress;
+    Link<SceneObject> part;
+    RenewableSource currentLoad;
+};
+
+}  // namespace engine_core::common_ui
