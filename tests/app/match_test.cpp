@@ -97,7 +97,7 @@ static int32_t SpeakersNow() {
 }
 
 TEST_F(Match, IsToldByOneVoiceAtATimeAndGivesAbilitiesTheirTimeAtEverySpeed) {
-    constexpr double FrameSeconds = 1.0 / 15;
+    constexpr double FrameSeconds = 0.1;
     struct Speed {
         bool isDouble;
         bool isFastest;
@@ -119,7 +119,7 @@ TEST_F(Match, IsToldByOneVoiceAtATimeAndGivesAbilitiesTheirTimeAtEverySpeed) {
             double seen = 0;
             int32_t count = 0;
         };
-        std::array moments{Moment{&stage->activateAbilityUI->Owner(), 0.95}, Moment{&ui.skillClips->Owner(), 2}};
+        std::array moments{Moment{&stage->activateAbilityUI->Owner(), 1.1}, Moment{&ui.skillClips->Owner(), 2}};
         int32_t heard = 0, before = 0;
         while (stage && stage->Owner().IsActiveInHierarchy()) {
             FrameLoop::RunFrame(FrameSeconds);

@@ -23,7 +23,7 @@ using in_games::TeamSide;
 
 COMPONENT(BattleStage, world, main, second, third, fourth, ball, ballShadow, stands, crowd, boards, pitch, banner,
           bannerText, goalEffect, activateAbilityUI, skillCutInEffect, secondBallRoot, commentaryUI)
-METHODS(BattleStage, Do, Keep, Sound, Speak, SpeakFirst, Comment, CutIn, Cheer)
+METHODS(BattleStage, Do, Keep, Sound, Speak, SpeakFirst, Comment, Tell, CutIn, Cheer)
 
 namespace {
 
@@ -281,6 +281,12 @@ Task<> BattleStage::Say(BattleLines::Spoken spoken, CancellationToken token) {
 
 void BattleStage::Comment() {
     if (BattleConductor::Act words = NextComment()) Conductor().Say(std::move(words));
+}
+
+void BattleStage::Tell() {
+    BattleConductor::Act exchange = NextExchange(), comment = NextComment();
+    bool isForPlayers = exchange && (!comment || Random::Range(0, 2) == 0);
+    if (exchange || comment) Conductor().Say(isForPlayers ? std::move(exchange) : std::move(comment));
 }
 
 BattleConductor::Act BattleStage::NextComment() {

@@ -54,6 +54,7 @@ private:
     void Speak();
     void SpeakFirst();
     void Comment();
+    void Tell();
     void CutIn();
     void Cheer() { crowd->Cheer(); }
 

@@ -44,6 +44,8 @@ Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData us
         float step = isAutoSwipe ? passed : toActivateSlider->IsPressed() ? 0 : -passed / 3;
         if (step != 0) toActivateSlider->SetValue(toActivateSlider->Value() + step);
     }
+    toActivateSlider->SetInteractable(false);
+    co_await Conductor().Play(Get<Animator>(), "Close", token);
 }
 
 // "02:75", and a handle that grows in steps.
