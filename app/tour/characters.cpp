@@ -62,6 +62,14 @@ Task<> LookAtCollections(Tour& tour) {
     co_await tour.Tap("UserAssistEquipmentDetailModal/Next");
     co_await Delay(800);
     co_await tour.SavePicture("equipment_detail");
+    co_await tour.Tap("UserAssistEquipmentDetailModal/Relottery");
+    co_await tour.Show("UserAssistEquipmentRelotteryPointSelectionModal/Confirm", "new_draw");
+    co_await tour.Tap("UserAssistEquipmentRelotteryPointSelectionModal/Confirm");
+    co_await tour.Tap("UserAssistEquipmentRelotteryConfirmationModal/Confirm");
+    co_await tour.Show("UserAssistEquipmentRelotteryConfirmationModal/Flash", "new_draw_moment", 400);
+    co_await tour.Show("UserAssistEquipmentRelotteryResultModal/Close", "new_draw_result");
+    co_await tour.Tap("UserAssistEquipmentRelotteryResultModal/Close");
+    co_await tour.Tap("UserAssistEquipmentRelotteryPointSelectionModal/Cancel");
     co_await tour.Tap("UserAssistEquipmentDetailModal/Close");
     co_await tour.Tap("Footer/Home");
     co_await tour.See("HomePage/Club");

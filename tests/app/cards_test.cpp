@@ -45,7 +45,6 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
     EXPECT_THAT(Coins(), CoinsLeft(coins - 800));
     EXPECT_EQ(whistle->SubSkillMIds().Value()[1], before[1]);  // golden
 
-
     // He can't pay with hearts, but with gems, which bring a prize.
     Tap("UserAssistEquipmentRelotteryPointSelectionModal/Items/Item");
     for (int32_t i = 0; i < 10; ++i) Frame();

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/characters/user_plain_character_detail_modal.h"
 #include "engine_core/pages/characters/character_library_pages.h"
+#include "engine_core/pages/characters/training_memory_pages.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -106,6 +107,25 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     // What is chosen stays chosen.
     Tap("PresentSendModal/Give");
     while (count(Charm) > 0) Frame();
+}
+
+TEST_F(CharacterPages, RememberAMomentAgainAndAgain) {
+    constexpr int64_t Idris = 10011001;
+    Run(GoToLibrary(Idris));
+    Run(tour->ReadIntroduction(1));
+    World::Find<pages::CharacterLibraryPageManager>()
+        ->OpenPage<pages::CharacterLibraryPageType::CharacterLibraryTrainingMemoryPlayer>(
+            {.visualNumber = Idris, .character = New<common_data::PlainCharacterMasterWrapData>(Idris)});
+    // To the end, or not: afterwards it can begin anew.
+    const std::string page = "CharacterLibraryTrainingMemoryPlayerPage/";
+    Tap(page + "Play");
+    See(page + "Tap");
+    for (int32_t taps = 0; taps < 20; ++taps) Tap(page + "Overlay");
+    Run(tour->Gone(page + "Tap"));
+    Tap(page + "Play");
+    See(page + "Tap");
+    Tap(page + "Skip");
+    See(page + "Play");
 }
 
 }  // namespace app

@@ -36,11 +36,18 @@ List<SkillGroup> WithoutEmpty(List<SkillGroup> groups) {
     return groups;
 }
 
-List<SkillData> Display(const List<EventRewardBattleSkillData>& taught, int64_t level) {
+// Those that can be learned now, then the next ones. Of one level the rarest kind comes first.
+List<SkillData> Display(List<EventRewardBattleSkillData> taught, int64_t level) {
+    std::ranges::stable_sort(taught, {}, [level](const EventRewardBattleSkillData& each) {
+        using enum BattleSkillType;
+        static constexpr std::array Kinds = {Active, SecondPassive, Passive, Normal, Unknown};
+        const BattleSkillMasterWrapData& skill = each.skill.Skill();
+        return std::tuple(each.CanReceive(level) ? 0 : each.unlockOwnerLevel,
+                          std::ranges::find(Kinds, skill.SkillType()) - Kinds.begin(), -skill.Rarity(), skill.MId(),
+                          -each.skill.Level());
+    });
     auto skills = List<SkillData>::Empty();
     for (const EventRewardBattleSkillData& each : taught) skills.Add(each.Display(level));
-    // Those that can be learned now, then the next ones.
-    std::ranges::stable_sort(skills, {}, &SkillData::unlockOwnerLevel);
     return skills;
 }
 

@@ -23,8 +23,8 @@ using master_data::TrainingEventPreviewMasterValueObject;
 COMPONENT(CharacterTrainingMemoryScrollItem, thumbnail, lockCover)
 COMPONENT(CharacterTrainingMemoryScroll)
 COMPONENT(CharacterLibraryTrainingMemoryPage, nameText, memories)
-COMPONENT(CharacterLibraryTrainingMemoryPlayerPage, player, overlayButton, controllerUIRoot, playButton, hideButton,
-          closeButton)
+COMPONENT(CharacterLibraryTrainingMemoryPlayerPage, player, overlayButton, controllerUIRoot, playButton, skipButton,
+          hideButton, closeButton)
 
 namespace {
 
@@ -77,7 +77,8 @@ Task<> CharacterLibraryTrainingMemoryPage::OpenMemory(TrainingMemoryEntry entry,
 
 Task<PageResult> CharacterLibraryTrainingMemoryPlayerPage::OnPreOpen() {
     OnTap(overlayButton, [this] { Touch(); });
-    playButton->Owner().SetActive(true);
+    ShowPlaying(false);
+    OnTap(skipButton, [this] { player->RequestSkip(); });
     // It ends with the page.
     OnTap(playButton, [this](CancellationToken) { return Play(RxToken()); });
     OnTap(hideButton, [this] { controllerUIRoot->SetActive(false); });
@@ -98,11 +99,16 @@ void CharacterLibraryTrainingMemoryPlayerPage::Touch() {
     controllerUIRoot->IsActiveSelf() ? player->Tap() : controllerUIRoot->SetActive(true);
 }
 
+void CharacterLibraryTrainingMemoryPlayerPage::ShowPlaying(bool isPlaying) {
+    playButton->Owner().SetActive(!isPlaying);
+    skipButton->Owner().SetActive(isPlaying);
+}
+
 Task<> CharacterLibraryTrainingMemoryPlayerPage::Play(CancellationToken token) {
-    playButton->Owner().SetActive(false);
+    ShowPlaying(true);
     co_await player->PlayAsync(std::move(token));
     player->ShowLastImage();
-    playButton->Owner().SetActive(true);
+    ShowPlaying(false);
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
 }
 

@@ -43,6 +43,7 @@ protected:
 
 private:
     Task<> Play(CancellationToken token);
+    void ShowPlaying(bool isPlaying);
     // Hidden controls come back with a touch.
     void Touch();
 
@@ -50,6 +51,8 @@ private:
     Link<common_ui::CommonButton> overlayButton;
     Link<SceneObject> controllerUIRoot;
     Link<common_ui::CommonButton> playButton;
+    // While it plays.
+    Link<common_ui::CommonButton> skipButton;
     Link<common_ui::CommonButton> hideButton;
     Link<common_ui::CommonButton> closeButton;
 

@@ -14,7 +14,7 @@ namespace engine_core::pages {
 using sounds::SfxCueSheetType;
 using sounds::SfxManager;
 
-COMPONENT(TrainingMemoryPlayerUI, picture, blur, upperLid, lowerLid, tapSign, fade)
+COMPONENT(TrainingMemoryPlayerUI, picture, blur, upperLid, lowerLid, tapSign, tapEffect, fade)
 
 namespace {
 
@@ -32,6 +32,19 @@ Task<> TrainingMemoryPlayerUI::LoadAsync(TrainingMemory newMemory, CancellationT
 }
 
 Task<> TrainingMemoryPlayerUI::PlayAsync(CancellationToken token) {
+    CancellationToken run = remembering.Renew(token);
+    try {
+        co_await Remember(run);
+    } catch (const CancelledError&) {
+        // Unless he has only skipped it.
+        if (token.IsCancelled()) throw;
+    }
+    phase = {};
+    tapSign->SetActive(false);
+    co_await tweens::Fade(*fade, 1, 3)->Wait(token);
+}
+
+Task<> TrainingMemoryPlayerUI::Remember(CancellationToken token) {
     taps = 0;
     ShowSight(0);
     fade->SetColor(colors::White.WithAlpha(0));
@@ -56,7 +69,6 @@ Task<> TrainingMemoryPlayerUI::PlayAsync(CancellationToken token) {
     co_await sounds::VoiceManager::Instance()->PlaySystemVoiceAsync(sounds::SystemVoiceType::TrainingResultMax,
                                                                     memory.character->Row(), token);
     co_await Delay(2500, token);
-    co_await tweens::Fade(*fade, 1, 3)->Wait(token);
 }
 
 Task<> TrainingMemoryPlayerUI::WaitForTaps(int32_t newPhase, CancellationToken token) {
@@ -68,6 +80,12 @@ Task<> TrainingMemoryPlayerUI::WaitForTaps(int32_t newPhase, CancellationToken t
 void TrainingMemoryPlayerUI::Tap() {
     if (!phase || taps >= wantedTaps[*phase]) return;
     ++taps;
+    // From 1 over 4 and 9 to 16, phase by phase.
+    int64_t from = *phase == 0 ? 0 : wantedTaps[*phase - 1];
+    float way = static_cast<float>(*phase + 1) +
+                static_cast<float>(taps - from) / static_cast<float>(wantedTaps[*phase] - from);
+    tapEffect->GetTransform().SetLocalScale({way * way, way * way, 1});
+    tapEffect->Restart();
     // It jumps a little too far, and comes back.
     sight += 0.08f;
     SfxManager::Instance()->Play(SfxCueSheetType::Button, "Sfx_KissChanceTap");

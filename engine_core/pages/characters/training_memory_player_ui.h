@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_ui/images/common_images.h"
+#include "platform/render/particle_system.h"
 
 namespace engine_core::pages {
 
@@ -19,6 +20,8 @@ public:
     // Ends with the picture faded out.
     Task<> PlayAsync(CancellationToken token);
     void Tap();
+    // To its end.
+    void RequestSkip() { remembering.Cancel(); }
     // As it looks when all has come back.
     void ShowLastImage();
 
@@ -26,6 +29,7 @@ protected:
     void OnUpdate() override;
 
 private:
+    Task<> Remember(CancellationToken token);
     Task<> WaitForTaps(int32_t phase, CancellationToken token);
     void Beat();
     void ShowSight(float value);
@@ -35,6 +39,8 @@ private:
     Link<SceneObject> upperLid;
     Link<SceneObject> lowerLid;
     Link<SceneObject> tapSign;
+    // At each tap, larger and larger.
+    Link<ParticleSystem> tapEffect;
     Link<Image> fade;
 
     TrainingMemory memory;
@@ -46,6 +52,7 @@ private:
     // From 0, with closed eyes, to 1.
     float sight = 1;
     double lastBeat = 0;
+    RenewableSource remembering;
 };
 
 }  // namespace engine_core::pages

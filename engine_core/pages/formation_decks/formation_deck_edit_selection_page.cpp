@@ -68,9 +68,14 @@ Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
     information->Initialize(common_data::UnitCharacterPositionType::None);
 
     List<Ref<FormationCandidate>> all = FindCandidates();
-    const auto* current = all.Find([](const auto& candidate) { return candidate->isThere; });
+    // Whoever comes back from the library sees whom he looked at.
+    Ref<FormationCandidate> latest = candidates->FocusedItemData().Value();
+    if (TransitionType() == PageTransitionType::OpenPage) latest = nullptr;
+    const auto* first = all.Find([&](const auto& candidate) {
+        return latest ? &CharacterOf(*candidate) == &CharacterOf(*latest) : candidate->isThere;
+    });
     candidates->SetUsageType(save_data::TrainedCharacterSortFilterUsageType::FormationDeckEditPage);
-    candidates->SetItemDataList(all, current ? *current : nullptr);
+    candidates->SetItemDataList(all, first ? *first : nullptr);
     candidates->FocusedItemData().Subscribe(RxToken(),
                                             [this](const Ref<FormationCandidate>& candidate) { Show(candidate); });
     OnHold(candidates, [this](Ref<FormationCandidate> candidate, CancellationToken token) {
