@@ -95,6 +95,9 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     Run(GoToLibrary(Idris));
     Run(tour->ReadIntroduction(1));
     Tap("CharacterLibraryDetailPage/Present");
+    Tap("PresentSendModal/Bond");
+    See("CharacterLibraryRewardListModal/Item");
+    Tap("CharacterLibraryRewardListModal/Close");
     // The last of them, which isn't what he likes. Then his favourite.
     Tap("PresentSendModal/Item");
     Tap("PresentSendModal/Give");

@@ -15,6 +15,8 @@ public:
     // None for somebody who takes no presents.
     static Ref<CharacterLikeabilityMasterWrapData> OfCharacter(int64_t characterMId);
 
+    // What its levels bring.
+    int64_t LevelRewardMId() const { return Row().mLevelRewardId; }
     // What an ordinary present is worth.
     int64_t BaseRate() const { return Row().baseRate; }
 

@@ -21,7 +21,7 @@ using common_data::LinkSkill;
 using common_data::UserPlainCharacterData;
 using common_data::UserSceneCardData;
 
-COMPONENT(OwnedTrainingLinkSkillDetailModal, members, steps, unlockButton, closeButton)
+COMPONENT(OwnedTrainingLinkSkillDetailModal, titleText, members, steps, unlockButton, closeButton)
 COMPONENT(OwnedTrainingLinkSkillListNewlyUnlockedModal, scroll, closeButton)
 COMPONENT(UserTrainingLinkSkillListNewlyUnlockableModal, scroll, cancelButton, confirmButton)
 COMPONENT(UserTrainingCollectionLinkSkillTotalValueModal, effects, closeButton)
@@ -40,6 +40,10 @@ Ref<TCard> CardOf(int64_t cardMId, const common_data::UserCardDataTable<TCard>& 
 
 Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
     const LinkSkill& skill = Arguments().skill;
+    const auto& titles = Texts().ModalTitleAndMessage();
+    titleText->SetText(skill.kind == LinkSkill::Kind::Battle     ? titles.BattleLinkDetails()
+                       : skill.kind == LinkSkill::Kind::Training ? titles.LinkSkillCombinationDetail()
+                                                                 : titles.LinkSkillCollectionDetail());
     members->SetItemDataList(skill.members);
     members->UnfocusData();
     steps->SetGroups(StepsToShow(skill));

@@ -12,6 +12,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    Link<OrnTextUI> titleText;
     Link<LinkSkillMemberList> members;
     Link<SkillGroupScroll> steps;
     Link<CommonButton> unlockButton;

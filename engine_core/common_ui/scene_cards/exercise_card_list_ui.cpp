@@ -15,7 +15,7 @@ void ExerciseCardScrollItem::SetDataProtected(const Ref<common_data::OwnedExerci
                                               CancellationToken rxToken) {
     nameText->SetText(card->ExerciseName());
     lockCover->SetActive(card->IsLocked());
-    lockText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(card->UnlockOwnerLevel()));
+    lockText->SetText(Format(Texts().CommonMessage().UnlockAtLevel2(), card->UnlockOwnerLevel()));
     Detach(picture->SetAddressAsync(
         addressables::AddressableAddressGetter::GetExerciseCardImageSpriteAddress(card->MasterData().ImageId()),
         std::move(rxToken)));

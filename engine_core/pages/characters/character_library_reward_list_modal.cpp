@@ -12,23 +12,29 @@ using common_data::RewardData;
 
 COMPONENT(CharacterLibraryRewardScrollItem, rewardIcon, nameText, levelText, receivedObject)
 COMPONENT(CharacterLibraryRewardScroll)
-COMPONENT(CharacterLibraryRewardListModal, rewards, closeButton)
+COMPONENT(CharacterLibraryRewardListModal, titleText, rewards, closeButton)
 
 void CharacterLibraryRewardScrollItem::SetDataProtected(const LevelReward& reward, CancellationToken rxToken) {
     const auto& texts = Texts().ParamUnitAndFormat();
     nameText->SetPlainText(reward.reward.name);
-    levelText->SetPlainText(Format(texts.TrustRewardLevelFormat(), reward.level));
+    levelText->SetPlainText(Format(
+        reward.isOfLikeability ? texts.LikeabilityRewardLevelFormat() : texts.TrustRewardLevelFormat(), reward.level));
     receivedObject->SetActive(reward.hasReceived);
     Detach(rewardIcon->LoadAndSettingViewAsync(reward.reward, rxToken));
 }
 
 Task<> CharacterLibraryRewardListModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
+    const CharacterLibraryRewardListModalArgs& shown = Arguments();
+    if (shown.isOfLikeability) titleText->SetText(Texts().CommonNoun().Likeability());
     auto all = List<LevelReward>::Empty();
     for (const auto& row : Tables().LevelRewardPrizeMaster().RowsBy(
-             &master_data::LevelRewardPrizeMasterValueObject::mLevelRewardId, Arguments().levelRewardId)) {
+             &master_data::LevelRewardPrizeMasterValueObject::mLevelRewardId, shown.levelRewardId)) {
         for (const RewardData& reward : RewardData::ListOf(row.prizeJson)) {
-            all.Add({.level = row.level, .reward = reward, .hasReceived = row.level <= Arguments().level});
+            all.Add({.level = row.level,
+                     .reward = reward,
+                     .hasReceived = row.level <= shown.level,
+                     .isOfLikeability = shown.isOfLikeability});
         }
     }
     // What is still to come stands first.

@@ -11,6 +11,7 @@ struct LevelReward {
     int64_t level = 0;
     common_data::RewardData reward;
     bool hasReceived = false;
+    bool isOfLikeability = false;
 };
 class CharacterLibraryRewardScrollItem : public common_ui::ScrollItemBase<LevelReward> {
 protected:
@@ -30,6 +31,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    Link<OrnTextUI> titleText;
     Link<CharacterLibraryRewardScroll> rewards;
     Link<common_ui::CommonButton> closeButton;
 };

@@ -4,11 +4,12 @@
 
 namespace engine_core::pages {
 
-// What each level of trust brings.
+// What each level of trust brings, or of the bond that presents strengthen.
 struct CharacterLibraryRewardListModalArgs {
     int64_t levelRewardId = 0;
     // That has been reached.
     int64_t level = 0;
+    bool isOfLikeability = false;
 };
 WINDOW(CharacterLibraryRewardList, CharacterLibraryRewardListModalArgs)
 

@@ -20,8 +20,8 @@ using networking::CharaLikeabilityGrowthByPointAPIResponse;
 
 COMPONENT(PresentScrollItem, icon, nameText)
 COMPONENT(PresentScroll)
-COMPONENT(PresentSendModal, characterPortrayalUI, nameUI, levelText, gauge, gainText, hearts, presents, sendButton,
-          fondestCover, closeButton, levelUpEffect)
+COMPONENT(PresentSendModal, characterPortrayalUI, nameUI, rewardsButton, levelText, gauge, gainText, hearts, presents,
+          sendButton, fondestCover, closeButton, levelUpEffect)
 
 namespace {
 
@@ -57,6 +57,12 @@ Task<> PresentSendModal::OnPreOpen() {
                                : common_data::PointAmounts{{presents->FocusedItemData().Value()->PointMId(), 1}};
         },
         [this](CancellationToken token) { return Send(std::move(token)); });
+    OnTap(rewardsButton, [this](CancellationToken token) {
+        return Open<CharacterLibraryRewardListModal>({.levelRewardId = likeability->LevelRewardMId(),
+                                                      .level = likeability->ProgressAt(std::llround(points)).level,
+                                                      .isOfLikeability = true},
+                                                     std::move(token));
+    });
     OnTap(closeButton, [this] { CloseModal(); });
     OnHold(presents, [](const Ref<UserPointData>& present, CancellationToken token) {
         return Open<PointDetailModal>({.pointMId = present->PointMId()}, token);

@@ -40,6 +40,7 @@ private:
 
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
     Link<common_ui::CharacterNameUI> nameUI;
+    Link<common_ui::CommonButton> rewardsButton;
     Link<OrnTextUI> levelText;
     Link<Image> gauge;
     Link<OrnTextUI> gainText;
