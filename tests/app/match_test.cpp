@@ -98,6 +98,8 @@ static int32_t SpeakersNow() {
 
 TEST_F(Match, IsToldByOneVoiceAtATimeAndGivesAbilitiesTheirTimeAtEverySpeed) {
     constexpr double FrameSeconds = 0.1;
+    // Dots are quicker than solid figures.
+    Save::SaveData().LocalConfigData.commonData.fieldDisplayType = 1;
     struct Speed {
         bool isDouble;
         bool isFastest;

@@ -116,11 +116,11 @@ std::string WithScore(const std::string& words) {
     return words + "  " + Format(formats.IngameSegmentScoreFormat(), scoreOf(data.playerSide), scoreOf(data.enemySide));
 }
 
-// Who runs for a loose ball, or wants to get through a duel that no faces announce. The winner is the first.
+// Who runs for a loose ball, or meets because somebody wants to get through. The winner is the first.
 SecondBallRoot::Cast ContendersOf(const BattleDigestLog& digest) {
     bool isLooseBall = digest.Type >= DigestType::SecondBall2 && digest.Type <= DigestType::SecondBall4;
     bool isThrough = digest.Type == DigestType::MatchUp && digest.ActionType == in_games::MatchUpActionType::Through &&
-                     digest.MatchUpResult != in_games::MatchUpResult::None && digest.AbilityCutInId < 1;
+                     digest.MatchUpResult != in_games::MatchUpResult::None;
     SecondBallRoot::Cast cast = digest.OtherCharacterDataList;
     if (!digest.MainCharacterData || cast.IsEmpty() || (!isLooseBall && !isThrough)) return {};
     bool isWon = isLooseBall || digest.MatchUpResult == in_games::MatchUpResult::Success;
@@ -203,8 +203,9 @@ Task<> BattleStage::PlayFilm(CancellationToken token) {
 // Ahead of time: they come in the middle of the scene.
 void BattleStage::PrepareFaces(const CancellationToken& token) {
     ImageId actor = digest.MainCharacterData ? digest.MainCharacterData->ImageId : ImageId();
-    skillCutInEffect->Prepare(digest.AbilityCutInId, actor, token);
-    secondBallRoot->StartSecondBallDigest(ContendersOf(digest), token);
+    SecondBallRoot::Cast contenders = ContendersOf(digest);
+    skillCutInEffect->Prepare(contenders.IsEmpty() ? digest.AbilityCutInId : 0, actor, token);
+    secondBallRoot->StartSecondBallDigest(contenders, token);
 }
 
 void BattleStage::CutIn() {

@@ -11,7 +11,7 @@ namespace engine_core::pages {
 using in_games::BattleDataMediator;
 using in_games::TeamSide;
 
-COMPONENT(InGameGoalEffectRoot, characterPicture, characterNameText, plate, playerScore, enemyScore)
+COMPONENT(InGameGoalEffectRoot, characterPicture, characterNameText, plate, word, playerScore, enemyScore)
 
 Task<> InGameGoalEffectRoot::PlayAsync(in_games::BattleDigestLog goal, CancellationToken token) {
     constexpr float SecondsBefore = 1.1f, SecondsAfter = 1.4f;
@@ -22,6 +22,7 @@ Task<> InGameGoalEffectRoot::PlayAsync(in_games::BattleDigestLog goal, Cancellat
     auto scorer = data.GetBattleCharacter(goal.MainCharacterData->CharaId);
     characterNameText->SetPlainText(scorer ? scorer->GetShortName() : "");
     plate->SetStyle(isOfPlayer ? "ally" : "enemy");
+    word->SetColor(Color::Hex(isOfPlayer ? 0xFFFFFF : 0xFF9CC0));
 
     auto scoreOf = [&](TeamSide of) { return data.ToDisplayScore(of, goal.Score[static_cast<size_t>(of)]); };
     playerScore->Show(scoreOf(data.playerSide) - (isOfPlayer ? 1 : 0));

@@ -13,6 +13,7 @@ public:
     Link<common_ui::CommonAddressableAssetImage> characterPicture;
     Link<OrnTextUI> characterNameText;
     Link<Image> plate;
+    Link<Image> word;
     Link<ScoreDigits> playerScore;
     Link<ScoreDigits> enemyScore;
 
