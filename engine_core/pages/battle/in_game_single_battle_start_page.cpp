@@ -2,6 +2,8 @@
 
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/pages/battle/stage/battle_figure.h"
+#include "engine_core/pages/battle/stage/in_game_battle_field_radar_ui.h"
+#include "engine_core/pages/battle/stage/in_game_battle_field_world_radar.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
@@ -20,6 +22,7 @@ Task<PageResult> InGameSingleBattleStartPage::OnAfterFadeIn() {
     Detach(versusCutIn->PlayAsync(DestroyToken()));
     // While the player looks at whom he meets.
     Detach(BattleFigure::PrepareAsync(DestroyToken()));
+    if (!InGameBattleFieldRadarUI::IsFlat()) Detach(InGameBattleFieldWorldRadar::PrepareAsync(DestroyToken()));
     co_return PageResult::Success;
 }
 

@@ -87,11 +87,14 @@ float BallSeconds(const BattleDigestLog& digest) {
 
 }  // namespace
 
+bool InGameBattleFieldRadarUI::IsFlat() {
+    return save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.fieldDisplayType == 1;
+}
+
 Task<Link<FieldRadarView>> InGameBattleFieldRadarUI::ChooseViewAsync(CancellationToken token) {
-    bool isFlat = save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.fieldDisplayType == 1;
-    flat->Owner().SetActive(isFlat);
-    outputImage->Owner().SetActive(!isFlat);
-    if (isFlat) co_return flat;
+    flat->Owner().SetActive(IsFlat());
+    outputImage->Owner().SetActive(!IsFlat());
+    if (IsFlat()) co_return flat;
     Ref<SceneObject> asset = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(
         addressables::AddressableAddressGetter::GetInGameBattleRadarAddress(), token);
     if (world) Destroy(&world->Owner());

@@ -16,6 +16,9 @@ public:
     Link<FieldRadarView> flat;
     Link<RawImage> outputImage;  // of the solid one
 
+    // What the player has chosen in the settings.
+    static bool IsFlat();
+
     Task<> ShowTeamsAsync(CancellationToken token);
     void UpdateRadar(const in_games::BattleLog& log);
 
@@ -23,7 +26,6 @@ protected:
     void OnDestroyed() override;
 
 private:
-    // As the player has chosen.
     Task<Link<FieldRadarView>> ChooseViewAsync(CancellationToken token);
     FieldMoment KickOff(int32_t attacker) const;
     FieldMoment Run(const in_games::BattleDigestLog& digest, int32_t attacker) const;

@@ -1,5 +1,7 @@
 #include "engine_core/pages/battle/stage/in_game_battle_field_world_radar.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -45,6 +47,20 @@ Task<> InGameBattleFieldWorldRadar::DressAsync(size_t side, int32_t index, in_ga
     co_await dressed->SetDataAsync(*row, kits[character->position == PlayerPosition::GK], token);
     dressed->MaterialController()->ShowOutLine(Outlines[side], OutlineWidth, OutlineWidth);
     if (shown) Pose(side, index);
+}
+
+Task<> InGameBattleFieldWorldRadar::PrepareAsync(CancellationToken token) {
+    using addressables::TessaroAddressableManager;
+    List<Task<Ref<SceneObject>>> loads;
+    for (const auto& deck : in_games::BattleDataMediator::Instance().decks) {
+        for (const auto& character : deck) {
+            std::string address = addressables::AddressableAddressGetter::GetCharacterModelPrefabAddress(
+                static_cast<int64_t>(character->imageId));
+            if (!AddressableManager::ExistsKey(address)) continue;
+            loads.Add(TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(address, token));
+        }
+    }
+    co_await WhenAll(std::move(loads));
 }
 
 void InGameBattleFieldWorldRadar::Show(const FieldMoment& moment) {

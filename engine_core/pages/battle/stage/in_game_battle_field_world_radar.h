@@ -28,6 +28,9 @@ public:
     Task<> ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken token) override;
     void Show(const FieldMoment& moment) override;
 
+    // Has all players of the match made ahead of its kick-off.
+    static Task<> PrepareAsync(CancellationToken token);
+
 protected:
     void OnUpdate() override;
 
