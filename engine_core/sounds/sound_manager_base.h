@@ -29,6 +29,9 @@ public:
     // False if it can't be played. With `isUnload` off the sheet stays loaded for the next time.
     Task<bool> PlayAndWaitEndAsyncBase(std::string cueSheetPath, std::string cueName, float volume,
                                        CancellationToken token = {}, bool isUnload = true);
+    // The same, and cancelling ends what can be heard already.
+    Task<bool> PlayUntilCancelledAsync(std::string cueSheetPath, std::string cueName, float volume,
+                                       CancellationToken token);
 
     // For battles, where voices can speak faster.
     void CreateVoicePool();

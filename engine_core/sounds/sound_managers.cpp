@@ -44,21 +44,13 @@ void SfxManager::Play(SfxCueSheetType cueSheetType, std::string cueName, float v
 Task<> SfxManager::PlayAndWaitEndAsync(SfxCueSheetType cueSheetType, std::string cueName, float volume,
                                        CancellationToken token) {
     if (cueSheetType == SfxCueSheetType::None) co_return;
-    co_await PlayAndWaitEndAsyncBase(std::string(NameOf(cueSheetType)), std::move(cueName), volume, std::move(token));
+    co_await PlayUntilCancelledAsync(std::string(NameOf(cueSheetType)), std::move(cueName), volume, std::move(token));
 }
 
 Task<bool> AmbienceManager::PlayAndWaitEndAsync(AmbienceCueSheetType cueSheetType, std::string cueName,
                                                 CancellationToken token) {
     if (cueSheetType == AmbienceCueSheetType::None) co_return false;
-    Optional<Started> started =
-        co_await PlayAndWaitStartAsyncBase(std::string(NameOf(cueSheetType)), std::move(cueName), 0, 1, token, true);
-    if (!started) co_return false;
-    struct Stop {
-        const AudioPlayback& playback;
-        ~Stop() { playback.Stop(); }
-    } stop{started->playback};
-    co_await WaitUntil([&] { return started->end.IsDone(); }, token);
-    co_return true;
+    co_return co_await PlayUntilCancelledAsync(std::string(NameOf(cueSheetType)), std::move(cueName), 1, token);
 }
 
 }  // namespace engine_core::sounds

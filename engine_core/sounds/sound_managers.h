@@ -37,6 +37,7 @@ public:
     sounds::SoundType SoundType() const override { return sounds::SoundType::Sfx; }
 
     void Play(SfxCueSheetType cueSheetType, std::string cueName, float volume = 1, bool isUnload = true);
+    // Cancelling ends the sound as well.
     Task<> PlayAndWaitEndAsync(SfxCueSheetType cueSheetType, std::string cueName, float volume = 1,
                                CancellationToken token = {});
 };

@@ -21,9 +21,15 @@ COMPONENT(SkillClipsUI, figure, lettering)
 namespace {
 
 // What he shouts, for as long as the token lets him.
-void Shout(int64_t mCharaId, const CancellationToken& token) {
+Task<> Shout(int64_t mCharaId, CancellationToken token) {
     auto line = Tables().CharaLibraryVoiceMaster().FindAbilityLine(mCharaId);
-    if (line) Detach(sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*line, token));
+    if (!line) co_return;
+    auto voices = sounds::VoiceManager::Instance();
+    try {
+        co_await Await(voices->PlayVoiceByVoiceMasterAsync(*line, token), token);
+    } catch (const CancelledError&) {
+        voices->StopAll();
+    }
 }
 
 void PlaySound(std::string cue, const CancellationToken& token) {
@@ -66,7 +72,7 @@ Task<bool> InGameSkillEffectObject::Play(CancellationToken token) {
     if (!loading || !co_await Await(*loading, token)) co_return false;
     ScopedHold shown = showings.Take();
     PlaySound("Sfx_Skill_" + std::to_string(characterId), token);
-    Shout(characterId, token);
+    Detach(Shout(characterId, token));
     co_await RunLayers(token);
     co_return true;
 }
@@ -115,7 +121,7 @@ Task<> SkillClipsUI::PlayAsync(int64_t mCharaId, float speed, CancellationToken 
                      lettering->SetDataAsync(character->MId(), token));
     ScopedHold shown = showings.Take();
     PlaySound("Sfx_Ability", token);
-    Shout(mCharaId, token);
+    Detach(Shout(mCharaId, token));
     Ref<Animator> clips = Get<Animator>();
     clips->speed = speed;
     co_await WaitUntil([clips] { return clips->CurrentState().normalizedTime >= 1; }, token);
