@@ -104,7 +104,14 @@ void GiveStatus(TrainingStep& step, int64_t statusId, int64_t boardEventId) {
 }
 
 void GiveItem(TrainingStep& step, int64_t itemId) {
-    if (Table<TrainingBoardItemMasterContainer>().Contains(itemId)) step.run.pending.boardItemList.Add({.id = itemId});
+    if (!Table<TrainingBoardItemMasterContainer>().Contains(itemId)) return;
+    networking::TrainingBoardItem& item = step.run.pending.boardItemList.Add({.id = itemId});
+    for (const auto& bringer : Table<TrainingBoardItemCharaMasterContainer>().RowsBy(
+             &TrainingBoardItemCharaMasterValueObject::mTrainingBoardItemId, itemId)) {
+        bool helps =
+            FindBy(step.run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, bringer.mCharaId);
+        if (helps) item.mCharaId = bringer.mCharaId;
+    }
 }
 
 List<const TrainingBoardEventStatusMasterObject*> ActiveStatuses(const TrainingRun& run) {

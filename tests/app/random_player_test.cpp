@@ -23,6 +23,7 @@ namespace app {
 //     PLAY_SEED=7 PLAY_SECONDS=3600 ./test RandomPlayer
 //
 // PLAY_FROM takes him somewhere first, by touches: "HomePage/Training TrainingPreparationSelectionScenarioPage/Next".
+// PLAY_ON names what gets him on from there: "Bar/Go Panel/Keep". He prefers that, and nothing takes him away.
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
     // Some own plenty, the others begin.
@@ -63,6 +64,8 @@ private:
     // The next thing that a finger could reach, as soon as there is one.
     Target FindTarget();
     static List<Target> Reachable();
+    static const List<std::string>& WayOn();
+    static bool LeadsOn(const std::set<std::string>& names);
     void Judge(const LogLine& line);
     void Fail(const std::string& fault);
 
@@ -86,6 +89,18 @@ private:
     int32_t touchesInVain = 0;
 };
 
+const List<std::string>& RandomPlayer::WayOn() {
+    static const char* names = std::getenv("PLAY_ON");
+    static const List<std::string> way = names ? platform::Split(names, " ") : List<std::string>::Empty();
+    return way;
+}
+
+bool RandomPlayer::LeadsOn(const std::set<std::string>& names) {
+    return std::ranges::any_of(names, [](const std::string& name) {
+        return WayOn().Any([&](const std::string& end) { return name.ends_with(end); });
+    });
+}
+
 void RandomPlayer::Play(double seconds) {
     static const List<Step> steps = {
         {200, &RandomPlayer::Touch},       {5, &RandomPlayer::Type},         {5, &RandomPlayer::PressKey},
@@ -97,7 +112,7 @@ void RandomPlayer::Play(double seconds) {
     for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end && !HasFatalFailure();) {
         // A frame that never ends shows as a crash.
         alarm(2 * Patience);
-        (this->*steps[next(random)].take)();
+        (this->*steps[WayOn().IsEmpty() ? next(random) : 0].take)();
         for (int32_t i = OneOf<int32_t>({1, 5, 10, 30}); i > 0; --i) Frame();
         LookAround();
         Screen::Draw();
@@ -144,7 +159,8 @@ List<RandomPlayer::Target> RandomPlayer::Reachable() {
             }
             // A new account begins with questions that take long to answer by chance.
             bool deletesAccount = name.ends_with("Buttons/Withdraw") || name.ends_with("Entries/DeleteAccount");
-            if (!deletesAccount) targets.Add({name, place, bool(object.Get<InputField>())});
+            bool endsRun = !WayOn().IsEmpty() && name.find("TrainingPageMenuModal/Panel/Ways") != name.npos;
+            if (!deletesAccount && !endsRun) targets.Add({name, place, bool(object.Get<InputField>())});
             return true;
         });
     });
@@ -162,6 +178,11 @@ RandomPlayer::Target RandomPlayer::FindTarget() {
     std::set<std::string> names;
     for (const Target& target : targets) names.insert(target.name);
     if (++touchesInVain > 100) Fail("Nothing leads away from here");
+
+    if (LeadsOn(names) && OneOf<int32_t>({0, 1}) == 0) {
+        targets.RemoveAll([](const Target& target) { return !LeadsOn({target.name}); });
+        return OneOf(targets);
+    }
 
     // Most failures lead back to the title; deep pages are only reached by who looks for what is new, more or less.
     std::string choice;

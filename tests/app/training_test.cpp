@@ -1,9 +1,13 @@
-#include "engine_core/networking/endpoints/training.h"
+#include <sys/wait.h>
+
+#include <csignal>
+
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/training/training_popup_base.h"
+#include "engine_core/networking/endpoints/training.h"
 #include "engine_core/pages/training/training_card_swap_ui.h"
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training/training_role_turn_action_page.h"
@@ -18,6 +22,7 @@ namespace app {
 // A whole run as a player sees it, with pictures to look at.
 class Training : public PlayedGame {
 protected:
+    explicit Training(const sandbox::ServerOptions& options = {}) : PlayedGame(options) {}
     void SetUp() override {
         Screen::Open({.title = "Training", .width = 540, .height = 960});
         BeginAtHome();
@@ -172,6 +177,76 @@ TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
     leave("Abort");
     Hold("SystemConfirmationModal/Second");
     See("HomePage/Training");
+}
+
+// A game in a process of its own, until somebody kills it. The next one goes on with what the server and the phone have
+// kept.
+class TrainingLife : public Training {
+protected:
+    static constexpr const char* FolderName = "TRAINING_LIFE_FOLDER";
+
+    TrainingLife() : Training({.dataFolder = Kept("server")}) {
+        Files::SetFolders(Kept("persistent"), Kept("temporary"));
+    }
+    void SetUp() override {
+        isFirst = !Files::Exists(Kept("characters"));
+        if (isFirst) return Training::SetUp();
+        Screen::Open({.title = "Training", .width = 540, .height = 960});
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        ComeHome();
+    }
+    static std::string Kept(const std::string& name) { return Files::Join(std::getenv(FolderName), name); }
+
+    bool isFirst = false;
+
+public:
+    // Ends well if the run does.
+    static int Live(const std::string& folder, int32_t steps) {
+        pid_t game = fork();
+        if (game == 0) {
+            setenv(FolderName, folder.c_str(), 1);
+            unsetenv("GTEST_TOTAL_SHARDS");
+            execl("/proc/self/exe", "game", "--gtest_filter=TrainingLife.*", "--gtest_also_run_disabled_tests",
+                  nullptr);
+        }
+        int status = 0;
+        const std::string reached = Files::Join(folder, std::to_string(steps));
+        while (waitpid(game, &status, WNOHANG) == 0) {
+            if (Files::Exists(reached)) kill(game, SIGKILL);
+            usleep(10000);
+        }
+        return status;
+    }
+};
+
+TEST_F(TrainingLife, DISABLED_PlaysOn) {
+    auto& trained = User().TrainedCharacterDataTable();
+    if (isFirst) {
+        Files::Write(Kept("characters"), std::to_string(trained.DataList().Count()));
+        Run(tour->BeginTraining());
+    } else {
+        Tap("HomePage/Training");
+        Tap("SystemConfirmationModal/Third");
+    }
+    Save::SaveData().LocalConfigData.inGameBattleData.isSkipBattle = true;
+    int32_t steps = 0;
+    for (std::string next = NextButton(); !next.empty(); next = NextButton()) {
+        Tap(next);
+        Files::Write(Kept(std::to_string(++steps)), "");
+    }
+    See("HomePage/Club");
+    EXPECT_EQ(std::to_string(trained.DataList().Count() - 1), Files::ReadText(Kept("characters")));
+}
+
+// In the middle of a roll, of an exchange, of whatever follows them.
+TEST(TrainingLives, EndWithOneCharacterHoweverOftenTheGameIsKilled) {
+    OwnFolders folders;
+    for (int32_t steps : {1, 2, 3}) {
+        EXPECT_TRUE(WIFSIGNALED(TrainingLife::Live(folders.Path(""), steps)));
+        for (int32_t step = 1; step <= steps; ++step) Files::Delete(folders.Path(std::to_string(step)));
+    }
+    EXPECT_EQ(TrainingLife::Live(folders.Path(""), 1000), 0);
 }
 
 }  // namespace app

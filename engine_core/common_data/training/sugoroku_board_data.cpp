@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "engine_core/apps/app_environment.h"
 #include "engine_core/common_data/training/board_event_data.h"
 #include "engine_core/common_data/training/board_item_data.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
@@ -11,6 +12,8 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/training/pending.h"
 #include "engine_core/networking/records/training/rewards.h"
+#include "platform/data/format.h"
+#include "platform/data/text.h"
 #include "platform/log.h"
 
 namespace engine_core::common_data {
@@ -221,11 +224,16 @@ SugorokuBoardHandUpgradeData SugorokuBoardHandUpgradeData::Of(const SugorokuBoar
     auto settings = metric ? SugorokuBoardHandUpgradeSettingData(*metric) : SugorokuBoardHandUpgradeSettingData();
     auto rules = Tables().TrainingCardRoleComboMaster().Hands();
     CompletedHands currentHands = rules.EnumerateAllCompletedHandsByCards(hand);
+    List<std::string> log = {settings.Describe(settings.ComputeScore(currentHands))};
     for (const auto& piece : map.Pieces()) {
         if (!piece->LooksAsSingleBoardCard()) continue;
-        data.levelByPieceId.Set(
-            piece->id, EvaluatePieceUpgrade(rules, hand, currentHands, piece->boardCards.First(), settings).level);
+        HandUpgrade upgrade = EvaluatePieceUpgrade(rules, hand, currentHands, piece->boardCards.First(), settings);
+        data.levelByPieceId.Set(piece->id, upgrade.level);
+        log.Add(Format("  pos=({0}, {1})  scoreDiff={2}  level={3}", piece->position.x, piece->position.y,
+                       upgrade.scoreDiff, NameOf(upgrade.level)));
     }
+    // Players have no use for it.
+    if (apps::AppEnvironment::EnvironmentType() != apps::AppEnvironmentType::PRD) Log::Message(Join(log, "\n"));
     return data;
 }
 

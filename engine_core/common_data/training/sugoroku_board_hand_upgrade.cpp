@@ -1,5 +1,6 @@
 #include "engine_core/common_data/training/sugoroku_board_hand_upgrade.h"
 
+#include "platform/data/format.h"
 #include "platform/data/number.h"
 #include "platform/data/text.h"
 
@@ -69,6 +70,11 @@ SugorokuBoardHandUpgradeLevelType SugorokuBoardHandUpgradeSettingData::Determine
     if (scoreDiff >= mediumMinScoreDiff) return SugorokuBoardHandUpgradeLevelType::Medium;
     if (scoreDiff >= weakMinScoreDiff) return SugorokuBoardHandUpgradeLevelType::Weak;
     return SugorokuBoardHandUpgradeLevelType::None;
+}
+
+std::string SugorokuBoardHandUpgradeSettingData::Describe(int64_t currentScore) const {
+    return Format("[役上昇判定] Metric={0}  Weak≥{1}  Medium≥{2}  Strong≥{3}  currentScore={4}", NameOf(metricType),
+                  weakMinScoreDiff, mediumMinScoreDiff, strongMinScoreDiff, currentScore);
 }
 
 HandUpgrade EvaluatePieceUpgrade(const TrainingCardHands& rules, const List<TrainingCard>& cards,

@@ -5,7 +5,7 @@
 namespace engine_core::common_data {
 
 // How much better a hand gets with a card from the board.
-enum class SugorokuBoardHandUpgradeLevelType { None, Weak, Medium, Strong };
+ENUM(SugorokuBoardHandUpgradeLevelType, None, Weak, Medium, Strong)
 
 // What a scenario counts as better.
 class SugorokuBoardHandUpgradeSettingData {
@@ -18,14 +18,11 @@ public:
 
     int64_t ComputeScore(const CompletedHands& hands) const;
     SugorokuBoardHandUpgradeLevelType DetermineUpgradeLevel(int64_t scoreDiff) const;
+    // For whoever tunes a scenario.
+    std::string Describe(int64_t currentScore) const;
 
 private:
-    enum class SugorokuBoardHandUpgradeMetricType : int64_t {
-        Disabled,
-        MaxUpgradeMetricPriority,
-        TotalBonusValue,
-        Composite
-    };
+    CLASS_ENUM(SugorokuBoardHandUpgradeMetricType, Disabled, MaxUpgradeMetricPriority, TotalBonusValue, Composite)
 
     SugorokuBoardHandUpgradeMetricType metricType;
     int64_t weakMinScoreDiff;

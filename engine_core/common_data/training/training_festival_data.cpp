@@ -107,6 +107,13 @@ List<Ref<const FestivalSpecificCharaMasterObject>> TrainingFestivalData::Boosts(
     return boosts;
 }
 
+TrainingFestivalResultType GetFestivalResultType(const List<networking::FestivalPointProgress>& points,
+                                                 const List<networking::FestivalPrizeContentPending>& prizes) {
+    using enum TrainingFestivalResultType;
+    if (points.IsEmpty()) return prizes.IsEmpty() ? NoFestival : OnlyAddReward;
+    return prizes.IsEmpty() ? OnlyAddPoint : AddRewardAndPoint;
+}
+
 std::unordered_set<int64_t> FindFestivalBoostedCards(int64_t scenarioMId) {
     std::unordered_set<int64_t> cards;
     for (const auto& festival : TrainingFestivalData::RunningOnes()) {

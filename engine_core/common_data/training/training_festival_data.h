@@ -43,6 +43,11 @@ private:
 // The cards that some festival boosts in this scenario now.
 std::unordered_set<int64_t> FindFestivalBoostedCards(int64_t scenarioMId);
 
+// What a finished training has brought in festivals: prizes, points, or both.
+enum class TrainingFestivalResultType : int32_t { NoFestival, OnlyAddReward, AddRewardAndPoint, OnlyAddPoint };
+TrainingFestivalResultType GetFestivalResultType(const List<networking::FestivalPointProgress>& points,
+                                                 const List<networking::FestivalPrizeContentPending>& prizes);
+
 // What is left comes first, and of that what players want most.
 void SortPrizes(List<networking::FestivalPrizeContent>& prizes);
 void SortPrizes(List<networking::FestivalPrizeContentPending>& prizes);

@@ -59,18 +59,32 @@ COMPONENT(OwnedTrainingBoardItemScroll)
 class OwnedTrainingBoardItemListModal : public ModalBase<OwnedTrainingBoardItemListModal> {
 protected:
     Task<> OnPreOpen() override {
-        items->SetItemDataList(Arguments().items);
-        emptyText->SetActive(Arguments().items.IsEmpty());
+        OnTabs({characterTab, sceneCardTab, equipmentTab}, [this](int32_t tab) { Show(tab); });
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
 
 private:
+    // What nobody has brought stands among what characters bring.
+    static int32_t TabOf(const OwnedTrainingBoardItemData& item) {
+        if (SceneCardMasterWrapData::CanWrap(item.OwnerMId())) return 1;
+        return common_data::AssistEquipmentMasterWrapData::CanWrap(item.OwnerMId()) ? 2 : 0;
+    }
+    void Show(int32_t tab) {
+        auto shown = Arguments().items;
+        shown.RemoveAll([&](const auto& item) { return TabOf(*item) != tab; });
+        emptyText->SetActive(shown.IsEmpty());
+        items->SetItemDataList(std::move(shown));
+    }
+
+    Link<CommonToggle> characterTab;
+    Link<CommonToggle> sceneCardTab;
+    Link<CommonToggle> equipmentTab;
     Link<OwnedTrainingBoardItemScroll> items;
     Link<SceneObject> emptyText;
     Link<CommonButton> closeButton;
 };
-COMPONENT(OwnedTrainingBoardItemListModal, items, emptyText, closeButton)
+COMPONENT(OwnedTrainingBoardItemListModal, characterTab, sceneCardTab, equipmentTab, items, emptyText, closeButton)
 
 class OwnedTrainingBoardItemDetailModal : public ModalBase<OwnedTrainingBoardItemDetailModal> {
 protected:

@@ -142,9 +142,10 @@ Task<> TrainingRootPageManager::OpenNextPageAsync(Optional<TrainingPageType> end
         story->AddMessageLog(texts.InitialCardDealSpeaker(), texts.InitialCardDealMessage(), 0);
     } else if (next.page == TrainingPageType::TrainingEventAdv && !next.isAdvice && event.HasAdvPartInCurrentEvent()) {
         auto& events = User().TrainingEventData();
-        bool isNew = !events.IsRead(event.trainingEventMId);
+        // A rest has nothing to miss.
+        bool isNew = event.currentEventType != TrainingEventType::Rest && !events.IsRead(event.trainingEventMId);
         if (isNew && isNeverSeenEventAutoCancel) story->SetAutoMode(TessaroAdvAutoMode::Manual);
-        events.MarkAsRead(event.trainingEventMId);
+        if (isNew) events.MarkAsRead(event.trainingEventMId);
     }
     if (next.page != TrainingPageType::TrainingFinalResult) co_return co_await OpenAsync(next);
     // The word that it is over stays until the result covers the board.

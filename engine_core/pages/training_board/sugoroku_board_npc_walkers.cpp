@@ -92,16 +92,19 @@ Task<> SugorokuBoardNpcCharacterController::WalkAsync(Ref<SugorokuBoardNpcCharac
 Task<bool> SugorokuBoardNpcCharacterController::StepAsync(Ref<SugorokuBoardNpcCharacterManager> manager,
                                                           CancellationToken token) {
     int32_t next = NextPlace();
-    if (!manager->Claim(PlaceOf(next), *this, blocks >= MostBlocks)) {
+    Vector3 target = PlaceOf(next);
+    if (!manager->Claim(target, *this, blocks >= MostBlocks)) {
         ++blocks;
         characterPinRenderer->Stand();
         co_return false;
     }
     blocks = 0;
-    if (next != current) manager->Release(PlaceOf(current), *this);
+    // That of another way, if he has just changed it.
+    Vector3 left = std::exchange(claimed, target);
+    if (left != target) manager->Release(left, *this);
     const SugorokuBoardNpcActionSetting& way = Way();
     characterPinRenderer->PlayAnimation(way.walkAnimationStateName);
-    co_await characterPinRenderer->StrollAsync(PlaceOf(next), way.moveSpeedUnitsPerSecond, token);
+    co_await characterPinRenderer->StrollAsync(target, way.moveSpeedUnitsPerSecond, token);
     current = next;
     if (current == 0) isMovingForward = true;
     if (current == way.places.Count() - 1) isMovingForward = false;

@@ -90,6 +90,7 @@ private:
     int32_t current = 0;
     bool isMovingForward = true;
     int32_t blocks = 0;  // in a row
+    Vector3 claimed;  // where he stands, or goes
     RenewableSource walk;
 };
 

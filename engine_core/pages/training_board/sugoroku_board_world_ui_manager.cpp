@@ -28,7 +28,7 @@ using common_ui::TrainingTriggeredUI;
 COMPONENT(SugorokuBoardWorldUIManager, trainingHeaderUI, trainingSectionGoalUI, trainingBottomLayoutUI, cardDeck,
           trainingHeaderCardHandUI, trainingCardHandsListUI, autoModeStatusUI, checkPointTriggeredUI,
           exerciseTriggeredUI, exerciseEndTriggeredUI, lastSpurtStartTriggeredUI, boardRewardUI, boardFestivalRewardUI,
-          skillEffectObject, pieceInformationUI)
+          pieceInformationUI)
 
 void SugorokuBoardWorldUIManager::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play) {
     trainingBottomLayoutUI->SetAutoPlay(play);
@@ -126,10 +126,6 @@ Task<> SugorokuBoardWorldUIManager::OpenAndWaitCloseBoardFestivalRewardUIAsync(
     co_await InTurn([view = boardFestivalRewardUI, prizes,
                      pace](CancellationToken life) { return view->OpenAndWaitCloseAsync(prizes, pace, life); },
                     token);
-}
-
-void SugorokuBoardWorldUIManager::SetSkillEffectDisplay(bool isShown) {
-    skillEffectObject->SetActive(isShown);
 }
 
 }  // namespace engine_core::pages

@@ -49,7 +49,6 @@ public:
     Link<common_ui::TrainingTriggeredUI> lastSpurtStartTriggeredUI;
     Link<common_ui::TrainingBoardRewardUI> boardRewardUI;
     Link<common_ui::TrainingBoardFestivalRewardUI> boardFestivalRewardUI;
-    Link<SceneObject> skillEffectObject;
     Link<common_ui::TrainingBoardPieceUI> pieceInformationUI;
 
     // The run's. A page that lets the player play gives it.
@@ -82,9 +81,6 @@ public:
     // Those of one festival.
     Task<> OpenAndWaitCloseBoardFestivalRewardUIAsync(List<networking::TrainingBoardFestivalPrize> prizes,
                                                       common_ui::TrainingPace pace, CancellationToken token);
-
-    // Over the board, while a skill shows what it does.
-    void SetSkillEffectDisplay(bool isShown);
 
 protected:
     void OnUpdate() override;

@@ -49,6 +49,7 @@ public:
     Link<common_ui::CharacterCombatPowerRankUI> nextRankUI;
     Link<SceneObject> nextRankRoot;
     Link<common_ui::CommonButton> continueButton;
+    Link<common_ui::CommonButton> addRewardButton;
     Link<common_ui::CommonButton> nextButton;
     Link<OrnTextUI> nextButtonText;
 
