@@ -173,7 +173,13 @@ Task<> Tour::ComeHome() {
     const auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
     bool isFirstVisit = introduced.IsEmpty();
     co_await Until("somebody at home", [] { return Search("LoginBonusPage/Today") || Search("SystemNewsModal"); });
-    if (Search("LoginBonusPage/Today")) co_await Tap("LoginBonusPage/Everywhere");
+    // One card after the other.
+    while (!Search("SystemNewsModal")) {
+        co_await NextFrame();
+        if (!Search("LoginBonusPage/Today")) continue;
+        co_await Tap("LoginBonusPage/Everywhere");
+        co_await Gone("LoginBonusPage/Today");
+    }
     co_await Tap("SystemNewsModal/Buttons/Close");
     co_await Gone("SystemNewsModal");
     if (!isFirstVisit) co_return;

@@ -35,7 +35,7 @@ constexpr Recipe Recipes[] = {
     {"img_character_standing_", 720, 1200, DrawCharacterPortrayal},
     {"img_character_middle_", 480, 640, DrawCharacterPortrait},
     {"img_character_boardcard_", 300, 400, DrawCharacterPortrait},
-    {"img_character_illustration_premium_", 720, 1280, DrawCharacterPortrait},
+    {"img_character_illustration_premium_", 720, 1280, DrawCharacterPremium},
     {"img_story_character_", 720, 1000, DrawStoryFigure, IsStoryFigure},
     {"img_story_thing_", 720, 1000, DrawStoryThing, IsStoryThing},
     {"img_story_icon_", 256, 256, DrawStoryIcon, IsStoryFigure},
@@ -116,6 +116,7 @@ constexpr Recipe Recipes[] = {
     {"icon_sound_", 96, 96, DrawSoundIcon},
     {"icon_", 96, 96, DrawNewsIcon},
     {"txt_num_", 128, 160, DrawWord},
+    {"txt_mission_logo_", 960, 320, DrawBanner},
     {"txt_", 480, 160, DrawWord},
     {"ability_name_image_", 480, 120, DrawWord},
 

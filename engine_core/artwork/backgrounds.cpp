@@ -177,6 +177,16 @@ void DrawTrainingGround(Painter& painter, const Subject& subject) {
     painter.Fill(Outline::Rectangle({0, 0, w, h * 0.3f}), Paint::Down(Ink.WithAlpha(0), Ink.WithAlpha(0.4f)));
 }
 
+void DrawLightRays(Painter& painter, Vector2 center, Color light) {
+    float h = painter.Height();
+    for (int i = 0; i < 12; ++i) {
+        float angle = (static_cast<float>(i) * 30 + 8) * std::numbers::pi_v<float> / 180, half = 0.12f;
+        auto end = [&](float turn) { return center + Vector2{std::cos(angle + turn), std::sin(angle + turn)} * h; };
+        painter.Fill(Outline::Polygon({center, end(-half), end(half)}),
+                     Paint::Round(center, h * 0.6f, light.WithAlpha(0.42f), light.WithAlpha(0)));
+    }
+}
+
 // Rays and paper for presents and wins.
 void DrawCelebration(Painter& painter, const Subject& subject) {
     static constexpr Sky Grounds[] = {{Color::Hex(0x2348C8), Color::Hex(0x7FD4FF), colors::White},
@@ -188,12 +198,7 @@ void DrawCelebration(Painter& painter, const Subject& subject) {
     float w = painter.Width(), h = painter.Height();
     Vector2 center = {w / 2, h * 0.56f};
     painter.Fill(Outline::Rectangle({0, 0, w, h}), Paint::Round(center, h * 0.62f, sky.horizon, sky.top));
-    for (int i = 0; i < 12; ++i) {
-        float angle = (static_cast<float>(i) * 30 + 8) * std::numbers::pi_v<float> / 180, half = 0.12f;
-        auto end = [&](float turn) { return center + Vector2{std::cos(angle + turn), std::sin(angle + turn)} * h; };
-        painter.Fill(Outline::Polygon({center, end(-half), end(half)}),
-                     Paint::Round(center, h * 0.6f, sky.light.WithAlpha(0.42f), sky.light.WithAlpha(0)));
-    }
+    DrawLightRays(painter, center, sky.light);
     for (int i = 0; i < 130; ++i) {
         Dice paper(subject.Number() * 1000 + i);
         Vector2 at = {paper.Between("x", 0, w), paper.Between("y", 0, h)};

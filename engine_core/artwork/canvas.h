@@ -55,6 +55,8 @@ void Draw(Painter& painter, const Outline& outline, const Paint& paint, float li
 // `room`.
 void DrawLettering(Painter& painter, std::string_view text, Vector2 center, float height, const Metal& metal,
                    float room = 84);
+// Broad rays that shine from there over the whole picture.
+void DrawLightRays(Painter& painter, Vector2 center, Color light);
 void DrawBall(Painter& painter, Vector2 center, float radius, float degrees = 0);
 void DrawStars(Painter& painter, int64_t count, Vector2 center, float size);
 // A panel whose light comes from above, with a bright edge inside of the dark one.

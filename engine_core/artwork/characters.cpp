@@ -15,6 +15,11 @@ void DrawRays(Painter& painter, const Player& player, Vector2 center) {
     painter.Fill(rays, Paint::Round(center, h * 0.9f, colors::White.WithAlpha(0.35f), colors::White.WithAlpha(0)));
 }
 
+Pose PoseOf(const Subject& subject) {
+    static constexpr Pose Poses[] = {Pose::Proud, Pose::Crossed, Pose::Calm, Pose::Pointing, Pose::Cheering};
+    return Dice(subject.Number()).Pick("portrayal", Poses);
+}
+
 }  // namespace
 
 Optional<Appearance> AppearanceOf(const Subject& subject) {
@@ -61,10 +66,20 @@ void DrawCharacterStanding(Painter& painter, const Subject& subject) {
 
 // As somebody shows himself to those who collect him.
 void DrawCharacterPortrayal(Painter& painter, const Subject& subject) {
-    static constexpr Pose Poses[] = {Pose::Proud, Pose::Crossed, Pose::Calm, Pose::Pointing, Pose::Cheering};
-    Player player(subject.Number());
     Painter::Space space(painter, {50, painter.Height() - 20}, 11.8f);
-    DrawStandingFigure(painter, player, Dice(subject.Number()).Pick("portrayal", Poses));
+    DrawStandingFigure(painter, Player(subject.Number()), PoseOf(subject));
+}
+
+// The same for the whole screen, in the light of his own colours.
+void DrawCharacterPremium(Painter& painter, const Subject& subject) {
+    Player player(subject.Number());
+    float h = painter.Height();
+    Vector2 center = {50, h * 0.5f};
+    painter.Fill(Outline::Rectangle({0, 0, 100, h}),
+                 Paint::Round(center, h * 0.6f, Lighter(player.shirt, 0.35f), Darker(player.shirt, 0.6f)));
+    DrawLightRays(painter, center, Lighter(player.shirt, 0.7f));
+    Painter::Space space(painter, {50, h - 67}, 8.7f);
+    DrawStandingFigure(painter, player, PoseOf(subject));
 }
 
 bool IsStoryFigure(const Subject& subject) {

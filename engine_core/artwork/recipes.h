@@ -60,9 +60,9 @@ bool IsPlace(const Subject& subject);
 // A picture is 100 units wide.
 using Draws = void(Painter& painter, const Subject& subject);
 
-Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawStoryFigure,
-    DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName, DrawSupporter, DrawStamp,
-    DrawSomebody;
+Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawCharacterPremium,
+    DrawStoryFigure, DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName,
+    DrawSupporter, DrawStamp, DrawSomebody;
 Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawScenarioJacket, DrawPitchPlan;
 Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide,
     DrawGoalFrame, DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;

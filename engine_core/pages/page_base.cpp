@@ -22,7 +22,7 @@ using framework::PageResult;
 
 COMPONENT(PageBackButtonMarker)
 using AnyPage = PageBase<>;
-COMPONENT(AnyPage, disableAndroidBackKey, pageBackground, waitUntilPageOpened, contentLockTargets)
+COMPONENT(AnyPage, disableAndroidBackKey, pageBackground, waitUntilPageOpened)
 
 namespace {
 
@@ -118,16 +118,16 @@ Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
     auto& status = User().ContentLockStatusData();
     LockTargetContentType opened = status.HighlightingContentType();
     if (opened == LockTargetContentType::None) co_return;
-    for (const Link<common_ui::ContentLockTargetUI>& target : contentLockTargets) {
-        if (!target || !target->lockTargetContentTypeList.Contains(opened)) continue;
+    if (auto target = common_ui::ContentLockTargetUI::Find(Owner(), opened)) {
         auto original =
             co_await addressables::TessaroAddressableManager::Instance()
                 .LoadAssetAsync<common_ui::ContentUnlockedTapHighlightUI>(
                     addressables::AddressableAddressGetter::GetContentUnlockedTapHighlightUIAddress(), token);
-        if (!original.get()) continue;
-        // The next page that has such a control shows it again.
-        tapHighlight = apps::UIManager::Instance()->CreatePageFrontUI(original, &Owner());
-        tapHighlight->SetTapEffect(target);
+        // The next page on the way points on.
+        if (original.get()) {
+            tapHighlight = apps::UIManager::Instance()->CreatePageFrontUI(original, &Owner());
+            tapHighlight->SetTapEffect(target);
+        }
         co_return;
     }
     // Beside the opening, which a refused report must not break off.

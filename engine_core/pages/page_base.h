@@ -25,9 +25,6 @@ public:
     Ref<Sprite> pageBackground;
     // Whether the page counts as open only when its animation has ended.
     bool waitUntilPageOpened = true;
-    // Controls that lead to contents which may be locked. The page points at the first one whose content was opened to
-    // the player just now.
-    List<Link<common_ui::ContentLockTargetUI>> contentLockTargets = List<Link<common_ui::ContentLockTargetUI>>::Empty();
 
     virtual void OnClickAndroidBackKey();
 

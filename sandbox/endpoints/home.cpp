@@ -81,21 +81,27 @@ struct LoginCard {
 RECORD(LoginCard, stampedDays, stampDays)
 PLAYER_PART(LoginCard, "login_card")
 
-// One a day. Who has filled the card begins again.
-List<networking::LoginStampReceiveResult> StampLoginCard(Call& call) {
-    constexpr int64_t cardId = 1;
-    const auto& prizes = Table<LoginStampPrizeMasterContainer>();
-
-    if (call.player->Get<LoginCard>().stampDays.Has(call.now))
-        return List<networking::LoginStampReceiveResult>::Empty();
-    auto& card = call.player->Edit<LoginCard>();
-    card.stampDays.Add(call.now);
-    int64_t number = card.stampedDays++ % prizes.Count() + 1;
-    for (const auto& prize : prizes.RowsBy(&LoginStampPrizeMasterValueObject::prizeNumber, number)) {
-        Give(call, prize.prizeJson);
+// One a day on each card. The first card begins anew once it is full; those with an `effectDate` come once, from that
+// day of the player on.
+List<networking::LoginStampReceiveResult> StampLoginCards(Call& call) {
+    auto results = List<networking::LoginStampReceiveResult>::Empty();
+    if (call.player->Get<LoginCard>().stampDays.Has(call.now)) return results;
+    auto& stamped = call.player->Edit<LoginCard>();
+    stamped.stampDays.Add(call.now);
+    ++stamped.stampedDays;
+    for (const auto& card : Table<LoginStampMasterContainer>().Values()) {
+        bool comesOnce = card.effectDate > 0;
+        int64_t day = stamped.stampedDays - (comesOnce ? card.effectDate : 1);
+        if (day < 0 || (comesOnce && day >= card.prizeCount)) continue;
+        int64_t number = day % card.prizeCount + 1;
+        for (const auto& prize :
+             Table<LoginStampPrizeMasterContainer>().RowsBy(&LoginStampPrizeMasterValueObject::prizeNumber, number)) {
+            if (prize.prizeType == card.id) Give(call, prize.prizeJson);
+        }
+        results.Add({.mLoginStampId = card.id, .prizeNumber = number, .isVisible = true});
     }
     CountDeed(call, Deed::Login);
-    return {{.mLoginStampId = cardId, .prizeNumber = number, .isVisible = true}};
+    return results;
 }
 
 }  // namespace
@@ -107,7 +113,7 @@ ANSWER(HomeGetData) {
         throw Refusal{1007, call.In({"新しい週の予定が届きました。タイトルに戻って受け取りましょう。",
                                      "The new week's program has arrived. Pick it up at the title."})};
     }
-    reply.loginStampReceiveResultList = StampLoginCard(call);
+    reply.loginStampReceiveResultList = StampLoginCards(call);
     reply.gMasterId = call.player->Get<Profile>().user.gMasterId;
     reply.newsBannerList = Banners(call);
     reply.finishedMissionCount = FinishedMissionCount(call);

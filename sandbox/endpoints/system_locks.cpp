@@ -20,10 +20,9 @@ PLAYER_PART(NewSystems, "new_systems")
 }  // namespace
 
 void OpenSystems(Call& call) {
-    constexpr int64_t byTeamRank = 1;
     int64_t rank = call.player->Get<Profile>().user.maxDeckRank;
     for (const auto& lock : Table<engine_core::master_data::SystemLockMasterContainer>().Values()) {
-        if (lock.triggerType != byTeamRank || lock.triggerValue > rank) continue;
+        if (lock.triggerType != lock.ByTeamRank || lock.triggerValue > rank) continue;
         if (call.player->Get<Possessions>().unlockedSystems.Contains(lock.systemNumber)) continue;
         call.player->Edit<Possessions>().unlockedSystems.Add(lock.systemNumber);
         call.player->Edit<NewSystems>().unseenSystems.Add(lock.systemNumber);

@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/help/help_windows.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "platform/data/format.h"
 #include "platform/render/screen.h"
@@ -143,6 +144,36 @@ TEST_F(Home, ANewWeekBringsItsEvents) {
     ComeHome();
     Picture("after_a_month");
     EXPECT_GT(common_data::VersusEnemyMatchGroupData::OpenOnes().Count(), 1) << "Only those that always play";
+}
+
+TEST_F(Home, AStrongerTeamOpensTheWayToTheClubs) {
+    ComeHome();
+    Tap("Footer/Club");
+    // That tells what is missing, and leads nowhere.
+    See("SystemConfirmationModal/First");
+    Picture("locked");
+    Tap("SystemConfirmationModal/First");
+    Run(GoToDeckEditor());
+    Tap("FormationDeckEditTopPage/Auto");
+    Tap("FormationChangeConfirmationModal/Apply");
+    Run(tour->Gone("FormationChangeConfirmationModal"));
+    Tap("FormationDeckEditTopPage/Apply");
+    Tap("SystemConfirmationModal/First");
+    Tap("Footer/Home");
+    See("HomePage/Unlocked/Text");
+    Picture("unlocked");
+    // Nothing else can be touched; and the same tap leads in.
+    server.TakeRequests();
+    Tap("Footer/Club");
+    Run(tour->Gone("HomePage/Unlocked"));
+    // The next page has been told of it, and so has the server.
+    Tap("Footer/Team");
+    EXPECT_TRUE(server.TakeRequests().Contains("user/updateViewedSystemEffect"));
+    // The next visit tells what else has opened.
+    Tap("Footer/Home");
+    See("HomePage/Unlocked/Text");
+    Tap("HomePage/Training");
+    See("TrainingPreparationSelectionScenarioPage/Next");
 }
 
 TEST_F(Home, OffersTheMatchThatTheGameWasClosedIn) {

@@ -216,7 +216,7 @@ TEST(SandboxServer, BeginsANewDayWithNewRewards) {
     };
     for (int64_t day = 1; day <= 8; ++day) {
         auto stamps = client.Ask<HomeGetDataAPIResponse>("home/getData").loginStampReceiveResultList;
-        EXPECT_EQ(stamps[0].prizeNumber, day == 8 ? 1 : day);
+        EXPECT_EQ(stamps[0].prizeNumber, day);
         EXPECT_EQ(finished().contains(1001), true) << "log in today";
         EXPECT_EQ(finished().contains(2001), day >= 3) << "log in on three days";
         client.Call("mission/receiveCategory", R"({"mDailyMissionCategoryId":1})");

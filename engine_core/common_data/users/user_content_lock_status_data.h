@@ -19,6 +19,8 @@ ENUM_OF(int64_t, LockTargetContentType, None = -1, Guild = 200001, GvG = 210101,
 
 // How a content opens, in the player's language; empty if nobody tells.
 std::string UnlockConditionOf(LockTargetContentType type);
+// The same, and below it how strong his team has to be for that.
+std::string UnlockConditionDetailOf(LockTargetContentType type);
 
 // What is open to the player, and what was opened just now.
 class UserContentLockStatusData {

@@ -8,24 +8,43 @@ namespace engine_core::common_ui {
 COMPONENT(TakingTurns, secondsEach, fadeSeconds, parts)
 
 void TakingTurns::SetParts(List<Link<CanvasGroup>> newParts) {
+    if (std::ranges::equal(parts, newParts, {}, &Link<CanvasGroup>::get, &Link<CanvasGroup>::get)) return;
     parts = std::move(newParts);
     Restart();
 }
 
 void TakingTurns::Restart() {
-    start = Clock::Time();
-    for (size_t i = 0; i < parts.size(); ++i) parts[i]->alpha = i == 0 ? 1 : 0;
+    for (const Link<CanvasGroup>& part : parts) part->alpha = 0;
+    if (parts.IsEmpty()) return;
+    parts[0]->alpha = 1;
+    BeginTurn(0);
+}
+
+void TakingTurns::BeginTurn(size_t part) {
+    current = part;
+    secondsOfTurn = 0;
+    hasSeenEnd = false;
+    runningText = parts[part]->GetInChildren<Label>();
+    if (runningText) runningText->ReturnMarqueeToHead();
+}
+
+bool TakingTurns::IsReading() {
+    constexpr float Head = 0.05f, End = 0.95f;
+    if (!runningText || !runningText->IsMarqueeRunning()) return false;
+    hasSeenEnd |= runningText->MarqueePosition() >= End;
+    return !hasSeenEnd || runningText->MarqueePosition() > Head;
 }
 
 void TakingTurns::OnUpdate() {
     if (parts.Count() < 2) return;
-    double turn = secondsEach + fadeSeconds, passed = Clock::Time() - start;
-    auto current = static_cast<size_t>(passed / turn) % parts.size();
-    double inTurn = std::fmod(passed, turn) - secondsEach;
-    float faded = inTurn > 0 ? static_cast<float>(inTurn) / fadeSeconds : 0;
-    for (const Link<CanvasGroup>& part : parts) part->alpha = 0;
+    bool isReading = IsReading();
+    secondsOfTurn += static_cast<float>(Clock::DeltaTime());
+    if (isReading) secondsOfTurn = std::min(secondsOfTurn, secondsEach);
+    float faded = std::clamp((secondsOfTurn - secondsEach) / fadeSeconds, 0.0f, 1.0f);
+    size_t next = (current + 1) % parts.size();
     parts[current]->alpha = 1 - faded;
-    parts[(current + 1) % parts.size()]->alpha = faded;
+    parts[next]->alpha = faded;
+    if (faded == 1) BeginTurn(next);
 }
 
 }  // namespace engine_core::common_ui

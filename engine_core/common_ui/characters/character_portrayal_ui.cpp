@@ -25,17 +25,21 @@ Task<bool> CharacterPortrayalUI::SetDataAsync(ImageId imageId, CancellationToken
     co_return isThere;
 }
 
+bool CharacterPortrayalUI::IsBreathing() const {
+    return save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.characterPortrayalPlayMode == 0;
+}
+
 void CharacterPortrayalUI::OnUpdate() {
     constexpr float EntranceSeconds = 0.3f, StepAside = 0.08f;
     constexpr float JumpSeconds = 0.45f, Height = 0.05f;
     constexpr double BreathsPerSecond = 0.3, Depth = 0.006;
-    bool isLight = save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.characterPortrayalPlayMode != 0;
+    bool isBreathing = IsBreathing();
     bool stands = secondsSinceJump >= JumpSeconds && secondsSinceEntrance >= EntranceSeconds;
-    if (isLight && stands) return;
+    if (!isBreathing && stands) return;
     auto passed = static_cast<float>(Clock::DeltaTime());
     float entered = std::min(1.0f, (secondsSinceEntrance += passed) / EntranceSeconds);
     float jumped = std::min(1.0f, (secondsSinceJump += passed) / JumpSeconds);
-    double breath = isLight ? 0 : Depth * std::sin(Clock::Time() * BreathsPerSecond * 2 * std::numbers::pi);
+    double breath = isBreathing ? Depth * std::sin(Clock::Time() * BreathsPerSecond * 2 * std::numbers::pi) : 0;
     float away = (1 - entered) * (1 - entered);
     Take({.place = {-StepAside * away, 4 * jumped * (1 - jumped) * Height}, .breath = static_cast<float>(breath)});
     targetImage->SetColor(colors::White.WithAlpha(1 - away));

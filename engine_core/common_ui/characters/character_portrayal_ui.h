@@ -10,12 +10,13 @@ namespace engine_core::common_ui {
 // characters.
 class CharacterPortrayalUI : public CancellableImageBase {
 public:
-    Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
+    virtual Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
     // A little hop, for a touch or good news.
     void Jump() { secondsSinceJump = 0; }
 
 protected:
     void OnUpdate() override;
+    virtual bool IsBreathing() const;
 
 private:
     struct Pose {
@@ -29,10 +30,13 @@ private:
     float secondsSinceJump = 1;
 };
 
-// The character's picture for the whole screen.
-class CharacterPortrayalPremiumUI : public CancellableImageBase {
+// The character's picture for the whole screen. It holds its breath.
+class CharacterPortrayalPremiumUI : public CharacterPortrayalUI {
 public:
-    Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
+    Task<bool> SetDataAsync(ImageId imageId, CancellationToken token) override;
+
+protected:
+    bool IsBreathing() const override { return false; }
 };
 
 // Lettering in the character's colours, behind him.

@@ -10,6 +10,7 @@ namespace engine_core::common_ui {
 using addressables::AddressableAddressGetter;
 
 COMPONENT(UserIconUI, picture, effect)
+COMPONENT(UserRankImageUI, rankText)
 COMPONENT(UserTitleUI, plate, nameText, backEffect, frontEffect)
 
 namespace {
@@ -34,6 +35,14 @@ Task<> UserIconUI::SetDataAsync(int64_t iconMId, CancellationToken token) {
     co_await effect->ShowAsync(
         AddressableAddressGetter::TryGetUserIconEffectAddress(icon ? icon->imageEffectId : 0).ValueOr(""), token);
     co_await std::move(load);
+}
+
+Task<bool> UserRankImageUI::SetDataAsync(int64_t userRank, CancellationToken token) {
+    constexpr int64_t FirstWithNumber = 41, ItsNumber = 10;
+    rankText->Owner().SetActive(userRank >= FirstWithNumber);
+    rankText->SetPlainText(std::to_string(userRank - FirstWithNumber + ItsNumber));
+    return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetUserRankSpriteAddress(userRank),
+                                           std::move(token));
 }
 
 Task<> UserTitleUI::SetDataAsync(int64_t titleMId, CancellationToken token) {

@@ -17,6 +17,15 @@ private:
     Link<PartHolder> effect;
 };
 
+// How high somebody has come. Beyond the last picture a number on it goes on.
+class UserRankImageUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(int64_t userRank, CancellationToken token);
+
+private:
+    Link<OrnTextUI> rankText;
+};
+
 // A title on its plate.
 class UserTitleUI : public Component {
 public:

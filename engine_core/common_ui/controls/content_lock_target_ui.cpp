@@ -7,59 +7,53 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(ContentLockTargetUI, lockObject, lockTargetContentTypeList)
+COMPONENT(ContentLockTargetUI, lockObject, conditionText, lockTargetContentTypeList)
 COMPONENT(ContentUnlockedTapHighlightUI, tutorialTapEffect)
 
-void ContentLockTargetUI::OnEnabled() {
-    CancelOverrideSortingLayer();
+Ref<ContentLockTargetUI> ContentLockTargetUI::Find(const SceneObject& screen,
+                                                   common_data::LockTargetContentType content) {
+    Ref<Canvas> canvas = Canvas::RootOf(screen);
+    Rect sight = static_cast<RectTransform&>(canvas->GetTransform()).WorldRect();
+    for (const Ref<ContentLockTargetUI>& each : screen.GetAllInChildren<ContentLockTargetUI>()) {
+        Vector3 middle = each->Middle();
+        if (each->lockTargetContentTypeList.Contains(content) && sight.Contains({middle.x, middle.y})) return each;
+    }
+    return nullptr;
+}
+
+bool ContentLockTargetUI::IsLocked() const {
     const auto& status = User().ContentLockStatusData();
-    bool isOpen = false;
-    for (common_data::LockTargetContentType type : lockTargetContentTypeList) isOpen |= status.IsUnlocked(type);
-    SetLockActive(!isOpen);
+    return lockObject && !lockTargetContentTypeList.Any([&](auto content) { return status.IsUnlocked(content); });
 }
 
-void ContentLockTargetUI::SetLockActive(bool isActive) {
-    if (lockObject) lockObject->SetActive(isActive);
+Vector3 ContentLockTargetUI::Middle() const {
+    const auto& rectangle = static_cast<const RectTransform&>(GetTransform());
+    Rect area = rectangle.WorldRect();
+    return {area.x + area.width / 2, area.y + area.height / 2, rectangle.Position().z};
 }
 
-void ContentLockTargetUI::PrioritiseSortingLayer() {
+void ContentLockTargetUI::ShowNews() {
+    if (lockObject) lockObject->SetActive(IsLocked());
+    if (conditionText && !lockTargetContentTypeList.IsEmpty())
+        conditionText->SetText(common_data::UnlockConditionOf(lockTargetContentTypeList.First()));
+}
+
+void ContentLockTargetUI::SetRaised(bool isRaised) {
+    if (IsDestroyed()) return;
     Ref<Canvas> canvas = Owner().GetOrAdd<Canvas>();
     canvas->sortingLayer = NameOf(SortingLayerType::PageFront);
     canvas->order = 1;
-    canvas->overridesSorting = true;
-}
-
-void ContentLockTargetUI::CancelOverrideSortingLayer() {
-    if (Ref<Canvas> canvas = Get<Canvas>()) canvas->overridesSorting = false;
+    canvas->overridesSorting = isRaised;
 }
 
 void ContentUnlockedTapHighlightUI::SetTapEffect(Ref<ContentLockTargetUI> targetUI) {
-    target = targetUI;
     Owner().SetActive(true);
-    targetUI->PrioritiseSortingLayer();
-    targetUI->SetLockActive(false);
+    raising = targetUI->PrioritiseSortingLayer();
     if (tutorialTapEffect) {
-        auto& rectangle = static_cast<RectTransform&>(targetUI->GetTransform());
-        Rect area = rectangle.WorldRect();
-        tutorialTapEffect->GetTransform().SetPosition(
-            {area.x + area.width / 2, area.y + area.height / 2, rectangle.Position().z});
+        tutorialTapEffect->GetTransform().SetPosition(targetUI->Middle());
         tutorialTapEffect->SetActive(true);
     }
-    Ref<CommonButton> button = targetUI->LockContentButton();
-    button->DisableAllPersistentListener();
-    button->OnClickAsObservable().Subscribe(*this, [this](Unit) { OnClickUnlockButton(); });
-}
-
-void ContentUnlockedTapHighlightUI::OnClickUnlockButton() {
-    if (IsDestroyed()) return;
-    Destroy(&Owner());
-    for (const std::function<void()>& act : target->LockContentButton()->GetAllPersistentEvent()) act();
-}
-
-void ContentUnlockedTapHighlightUI::OnDestroyed() {
-    if (!target) return;
-    target->CancelOverrideSortingLayer();
-    target->LockContentButton()->EnableAllPersistentListener();
+    targetUI->LockContentButton()->OnClickAsObservable().Subscribe(*this, [this](Unit) { Destroy(&Owner()); });
 }
 
 }  // namespace engine_core::common_ui

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine_core/common_ui/badges/news_badge.h"
 #include "engine_core/common_ui/controls/common_button.h"
+#include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::common_data {
 enum class LockTargetContentType : int64_t;
@@ -9,20 +11,34 @@ enum class LockTargetContentType : int64_t;
 namespace engine_core::common_ui {
 
 // A button that leads to something which may still be locked. A cover lies over it until one of its contents is open.
-class ContentLockTargetUI : public Component {
+// Once that has happened the home page points at it, and so does each page on the way:
+//
+//     + ContentLockTargetUI  lockObject=Cover  conditionText=Cover/Text  lockTargetContentTypeList=[Guild]
+class ContentLockTargetUI : public NewsViewBase {
 public:
     Maybe<SceneObject> lockObject;
+    // How it opens, on the cover.
+    Maybe<OrnTextUI> conditionText;
     List<common_data::LockTargetContentType> lockTargetContentTypeList =
         List<common_data::LockTargetContentType>::Empty();
 
+    // The first one in sight that leads to the content, or none.
+    static Ref<ContentLockTargetUI> Find(const SceneObject& screen, common_data::LockTargetContentType content);
+
     Ref<CommonButton> LockContentButton() const { return Get<CommonButton>(); }
-    void SetLockActive(bool isActive);
-    // Above the whole page, and back.
-    void PrioritiseSortingLayer();
-    void CancelOverrideSortingLayer();
+    // Without a cover it only leads the way.
+    bool IsLocked() const;
+    Vector3 Middle() const;
+    // Above the whole page, until nobody holds it there any more.
+    [[nodiscard]] ScopedHold PrioritiseSortingLayer() { return raisings.Take(); }
 
 protected:
-    void OnEnabled() override;
+    void ShowNews() override;
+
+private:
+    void SetRaised(bool isRaised);
+
+    Holds raisings{[this](bool isRaised) { SetRaised(isRaised); }};
 };
 
 // Points at a button that was locked until now. The first tap on it does what the button does, and ends this.
@@ -34,13 +50,10 @@ public:
     void SetTapEffect(Ref<ContentLockTargetUI> targetUI);
 
 protected:
-    // The button is as it was, also if nobody touched it.
-    void OnDestroyed() override;
+    void OnDestroyed() override { raising.Release(); }
 
 private:
-    void OnClickUnlockButton();
-
-    Link<ContentLockTargetUI> target;
+    ScopedHold raising;
 };
 
 }  // namespace engine_core::common_ui

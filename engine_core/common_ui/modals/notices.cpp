@@ -118,7 +118,7 @@ Task<> OpenScheduleEndedModalAsync(CancellationToken token) {
 }
 
 Task<> OpenContentUnlockGuideModalAsync(common_data::LockTargetContentType content, CancellationToken token) {
-    std::string condition = common_data::UnlockConditionOf(content);
+    std::string condition = common_data::UnlockConditionDetailOf(content);
     if (!condition.empty())
         co_await Tell({.title = Texts().ModalTitleAndMessage().ContentUnlockGuideTitle(), .content = condition}, token);
 }

@@ -34,6 +34,9 @@ RECORD(PushMasterValueObject, id, adminName, name, keyName, titleText, bodyBaseT
 MASTER_TABLE(Push)
 
 struct SystemLockMasterValueObject {
+    // Of `triggerType`: `triggerValue` is the rank.
+    static constexpr int64_t ByTeamRank = 1;
+
     int64_t id = 0;
     std::string name;
     std::string adminName;

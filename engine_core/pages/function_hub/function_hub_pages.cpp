@@ -1,16 +1,14 @@
 #include "engine_core/pages/function_hub/function_hub_pages.h"
 
-#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/controls/content_lock_target_ui.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
 
-using common_data::LockTargetContentType;
-
 COMPONENT(FunctionHubPageManager)
-COMPONENT(FunctionHubTile, page, content, lockObject, lockText)
+COMPONENT(FunctionHubTile, page)
 COMPONENT(FunctionHubTopPage, tiles)
 
 Task<PageResult> FunctionHubPageManager::OnPreOpen() {
@@ -27,21 +25,9 @@ std::string FunctionHubPageManager::GetPagePrefabAddress(FunctionHubPageType pag
     }
 }
 
-namespace {
-
-bool IsOpen(LockTargetContentType content) {
-    return content == LockTargetContentType::None || User().ContentLockStatusData().IsUnlocked(content);
-}
-
-}  // namespace
-
 Task<PageResult> FunctionHubTopPage::OnPreOpen() {
     for (const Link<FunctionHubTile>& tile : tiles) {
-        bool isOpen = IsOpen(tile->content);
-        tile->lockObject->SetActive(!isOpen);
-        tile->lockText->SetText(isOpen ? "" : common_data::UnlockConditionOf(tile->content));
-        OnTap(tile, [this, page = tile->page, lock = isOpen ? LockTargetContentType::None : tile->content](
-                        CancellationToken token) { return OpenPage(page, lock, std::move(token)); });
+        OnTap(tile, [this, tile](CancellationToken token) { return Enter(tile, std::move(token)); });
     }
     if (TransitionType() == PageTransitionType::OpenPage) {
         Manager()->Manager()->BeginWayBackAt(MainPageType::FunctionHub);
@@ -49,11 +35,12 @@ Task<PageResult> FunctionHubTopPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
-Task<> FunctionHubTopPage::OpenPage(FunctionHubPageType page, LockTargetContentType lock, CancellationToken token) {
-    if (lock == LockTargetContentType::None)
-        co_await Manager()->OpenPageAsync(page, Manager()->DestroyToken());
+Task<> FunctionHubTopPage::Enter(Link<FunctionHubTile> tile, CancellationToken token) {
+    auto lock = tile->Get<common_ui::ContentLockTargetUI>();
+    if (lock && lock->IsLocked())
+        co_await common_ui::OpenContentUnlockGuideModalAsync(lock->lockTargetContentTypeList.First(), token);
     else
-        co_await common_ui::OpenContentUnlockGuideModalAsync(lock, token);
+        co_await Manager()->OpenPageAsync(tile->page, Manager()->DestroyToken());
 }
 
 }  // namespace engine_core::pages

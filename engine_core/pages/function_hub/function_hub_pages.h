@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/pages/child_page_manager_base.h"
@@ -20,10 +19,6 @@ protected:
 class FunctionHubTile : public common_ui::CommonButton {
 public:
     FunctionHubPageType page = FunctionHubPageType::PlainCharacterHub;
-    // What has to be open for it.
-    common_data::LockTargetContentType content = common_data::LockTargetContentType::None;
-    Link<SceneObject> lockObject;
-    Link<OrnTextUI> lockText;
 };
 
 class FunctionHubTopPage : public PageBase<FunctionHubPageManager> {
@@ -32,7 +27,7 @@ protected:
 
 private:
     // Or tells what opens it.
-    Task<> OpenPage(FunctionHubPageType page, common_data::LockTargetContentType lock, CancellationToken token);
+    Task<> Enter(Link<FunctionHubTile> tile, CancellationToken token);
 
     List<Link<FunctionHubTile>> tiles = List<Link<FunctionHubTile>>::Empty();
 };

@@ -1,9 +1,10 @@
 #include "engine_core/pages/login_bonus/login_bonus_page.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/master_data/master_manager.h"
@@ -15,24 +16,37 @@
 
 namespace engine_core::pages {
 
-using addressables::AddressableAddressGetter;
 using common_data::RewardData;
-using localizations::LanguageDictionaryMasterManager;
+using common_data::ServerText;
 
 COMPONENT(LoginBonusDayItem, dayText, rewardIcon, stamp, nextMark)
 COMPONENT(LoginBonusDayGrid)
-COMPONENT(LoginBonusPage, background, titleText, weekText, days, speaker, balloon, messageText, todayText, nextButton)
+COMPONENT(LoginBonusPage, background, logo, illustration, titleText, periodText, weeks, weekText, days, speaker,
+          balloon, messageText, todayText, nextButton)
 
 namespace {
 
 constexpr int64_t DaysOfWeek = 7;
 
+int64_t WeekOf(int64_t day) {
+    return (day - 1) / DaysOfWeek;
+}
+auto CardOf(const networking::LoginStampReceiveResult& stamp) {
+    return Tables().LoginStampMaster().FindData(stamp.mLoginStampId);
+}
+
 auto PrizeOf(int64_t cardId, int64_t day) {
     return Tables().LoginStampPrizeMaster().FindFirst(
         [&](const auto& row) { return row.prizeType == cardId && row.prizeNumber == day; });
 }
+// Cards without pictures of their own have those of the first.
+template <class Address>
+Task<> Show(Link<common_ui::CommonAddressableAssetImage> image, Address address, int64_t id, CancellationToken token) {
+    if (!co_await image->SetAddressAsync(address(id), token)) co_await image->SetAddressAsync(address(1), token);
+}
+
 int64_t PriorityOf(const networking::LoginStampReceiveResult& stamp) {
-    auto card = Tables().LoginStampMaster().FindData(stamp.mLoginStampId);
+    auto card = CardOf(stamp);
     return card ? card->displayPriority : 0;
 }
 
@@ -48,9 +62,12 @@ void LoginBonusDayItem::SetDataProtected(const LoginBonusDay& day, CancellationT
 // A card that this version of the game doesn't know is left out; its prize has been given all the same.
 Task<PageResult> LoginBonusPage::OnPreOpen() {
     cards = Arguments().stamps;
-    cards.RemoveAll([](const auto& stamp) { return !PrizeOf(stamp.mLoginStampId, stamp.prizeNumber); });
+    cards.RemoveAll(
+        [](const auto& stamp) { return !CardOf(stamp) || !PrizeOf(stamp.mLoginStampId, stamp.prizeNumber); });
     cards.Sort([](const auto& a, const auto& b) { return PriorityOf(a) > PriorityOf(b); });
     OnTap(nextButton, [this](CancellationToken) { return GoOn(); });
+    weeks->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { Turn(-1); });
+    weeks->OnRequestNext().Subscribe(RxToken(), [this](Unit) { Turn(1); });
     co_return PageResult::Success;
 }
 
@@ -65,7 +82,7 @@ Task<PageResult> LoginBonusPage::OnAfterFadeIn() {
         Detach(GoHome());
     } else {
         sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
-        Detach(StampAsync(stamping.Renew(RxToken())));
+        Detach(StampSoonAsync(stamping.Renew(RxToken())));
     }
     co_return PageResult::Success;
 }
@@ -76,70 +93,105 @@ Task<PageResult> LoginBonusPage::OnClosed() {
 }
 
 void LoginBonusPage::ShowCard() {
-    const networking::LoginStampReceiveResult& today = cards.First();
-    const auto& words = LanguageDictionaryMasterManager::Instance();
-    auto prize = PrizeOf(today.mLoginStampId, today.prizeNumber);
-    auto card = Tables().LoginStampMaster().FindData(today.mLoginStampId);
-    titleText->SetText(card ? words.GetValueOrDefault(card->name) : std::string());
-    int64_t week = (today.prizeNumber - 1) / DaysOfWeek + 1;
-    weekText->Owner().SetActive(card && card->prizeCount > DaysOfWeek);
-    weekText->SetPlainText(std::to_string(week));
-    messageText->SetText(words.GetValueOrDefault(prize->dialog));
+    auto card = CardOf(Today());
+    auto prize = PrizeOf(Today().mLoginStampId, Today().prizeNumber);
+    titleText->SetText(ServerText(card->name));
+    messageText->SetText(ServerText(prize->dialog));
     balloon->SetActive(!messageText->Text().empty());
-    Detach(background->SetAddressAsync(
-        AddressableAddressGetter::GetLoginBonusBackgroundAddress(card ? card->bgImageId : 1), RxToken()));
-
-    auto characters = User().PlainCharacterDataTable().DataList();
-    speaker->Owner().SetActive(!characters.IsEmpty());
-    if (!characters.IsEmpty()) {
-        Detach(speaker->SetDataAsync(characters.First()->CharacterData()->Row(), skeletons::CharacterDirection::Right,
-                                     0, RxToken()));
+    List<RewardData> rewards = RewardData::ListOf(prize->prizeJson);
+    if (!rewards.IsEmpty()) {
+        const auto& [name, count] = std::pair(rewards.First().name, rewards.First().value);
+        todayText->SetText(Format(Texts().CommonMessage().LoginBonusToday(), name, count));
     }
-    ShowDays(false);
+    ShowPictures(*card);
+    ShowPeriod(card->endAt.Or(DateTime::Min()));
+    Detach(ShowSpeakerAsync(RxToken()));
+    isStamped = false;
+    todayText->Owner().SetActive(false);
+    weeks->SetShowHide(CountWeeks() > 1);
+    ShowWeek(WeekOf(Today().prizeNumber));
 }
 
-void LoginBonusPage::ShowDays(bool isTodayStamped) {
-    const networking::LoginStampReceiveResult& today = cards.First();
-    isStamped = isTodayStamped;
-    todayText->Owner().SetActive(isStamped);
+void LoginBonusPage::ShowPictures(const master_data::LoginStampMasterObject& card) {
+    using Getter = addressables::AddressableAddressGetter;
+    Detach(Show(background, Getter::GetLoginBonusBackgroundAddress, card.bgImageId, RxToken()));
+    Detach(Show(logo, Getter::GetLoginBonusLogoAddress, card.textImageId, RxToken()));
+    Detach(Show(illustration, Getter::GetLoginBonusIllustrationAddress, card.imageId, RxToken()));
+}
+
+void LoginBonusPage::ShowPeriod(DateTime end) {
+    constexpr double LongestDays = 365;
+    bool isNear = end != DateTime::Min() && (end - apps::AppTime::Now()).TotalDays() < LongestDays;
+    periodText->Owner().SetActive(isNear);
+    periodText->SetPlainText(Format(Texts().CommonMessage().OpenPeriodStyle3(),
+                                    FormatDate(end, Texts().ParamUnitAndFormat().DateTimeFormat3())));
+}
+
+Task<> LoginBonusPage::ShowSpeakerAsync(CancellationToken token) {
+    auto characters = User().PlainCharacterDataTable().DataList();
+    speaker->Owner().SetActive(!characters.IsEmpty());
+    if (characters.IsEmpty()) co_return;
+    co_await speaker->SetDataAsync(characters.First()->CharacterData()->Row(), skeletons::CharacterDirection::Right, 0,
+                                   token);
+    speaker->PlayAnimation(skeletons::SkeletonCharacterAnimationType::battle_idle_01, true);
+}
+
+int64_t LoginBonusPage::CountWeeks() const {
+    return WeekOf(std::max(CardOf(Today())->prizeCount, Today().prizeNumber)) + 1;
+}
+
+void LoginBonusPage::Turn(int32_t step) {
+    int64_t count = CountWeeks();
+    ShowWeek((week + step + count) % count);
+}
+
+void LoginBonusPage::ShowWeek(int64_t newWeek) {
+    week = newWeek;
+    weekText->SetPlainText(std::to_string(week + 1));
+    int64_t today = Today().prizeNumber, first = week * DaysOfWeek + 1;
     auto shown = List<LoginBonusDay>::Empty();
-    int64_t first = (today.prizeNumber - 1) / DaysOfWeek * DaysOfWeek + 1;
     for (int64_t day = first; day < first + DaysOfWeek; ++day) {
-        auto prize = PrizeOf(today.mLoginStampId, day);
+        auto prize = PrizeOf(Today().mLoginStampId, day);
         List<RewardData> rewards = prize ? RewardData::ListOf(prize->prizeJson) : List<RewardData>::Empty();
         if (rewards.IsEmpty()) continue;
-        if (day == today.prizeNumber) {
-            todayText->SetText(
-                Format(Texts().CommonMessage().LoginBonusToday(), rewards.First().name, rewards.First().value));
-        }
         shown.Add({.number = day,
                    .reward = rewards.First(),
-                   .isStamped = day < today.prizeNumber || (day == today.prizeNumber && isStamped),
-                   .isNext = isStamped && day == today.prizeNumber + 1});
+                   .isStamped = day < today || (day == today && isStamped),
+                   .isNext = isStamped && day == today + 1});
     }
     days->SetItemDataList(shown);
 }
 
-Task<> LoginBonusPage::StampAsync(CancellationToken token) {
+Task<> LoginBonusPage::StampSoonAsync(CancellationToken token) {
     co_await Delay(700, token);
-    ShowDays(true);
+    Stamp();
+}
+
+void LoginBonusPage::Stamp() {
+    isStamped = true;
+    todayText->Owner().SetActive(true);
+    ShowWeek(WeekOf(Today().prizeNumber));
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_CommonPositive");
-    auto card = Tables().LoginStampMaster().FindData(cards.First().mLoginStampId);
-    if (card) co_await sounds::VoiceManager::Instance()->PlayVoiceListAsync(card->voiceList, token);
+    Detach(sounds::VoiceManager::Instance()->PlayVoiceListAsync(CardOf(Today())->voiceList, RxToken()));
+    Detach(PointAtTomorrowAsync(stamping.Renew(RxToken())));
+}
+
+Task<> LoginBonusPage::PointAtTomorrowAsync(CancellationToken token) {
+    int64_t next = WeekOf(Today().prizeNumber + 1);
+    if (next == week || next >= CountWeeks()) co_return;
+    co_await Delay(1500, token);
+    ShowWeek(next);
 }
 
 // The first tap of a player in a hurry brings the stamp, the next one what follows.
 Task<> LoginBonusPage::GoOn() {
     if (cards.IsEmpty()) co_return;
-    if (!isStamped) {
-        stamping.Cancel();
-        ShowDays(true);
-        co_return;
-    }
+    if (!isStamped) co_return Stamp();
+    stamping.Cancel();
     if (cards.Count() == 1) co_return co_await GoHome();
     cards.RemoveAt(0);
     ShowCard();
-    Detach(StampAsync(stamping.Renew(RxToken())));
+    Detach(StampSoonAsync(stamping.Renew(RxToken())));
 }
 
 }  // namespace engine_core::pages

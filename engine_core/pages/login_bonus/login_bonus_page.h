@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine_core/common_ui/controls/flipper_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/networking/records/home.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/page_base.h"
@@ -33,8 +35,12 @@ private:
 };
 class LoginBonusDayGrid : public common_ui::SelectablePoolScrollGridBase<LoginBonusDayItem, LoginBonusDay> {};
 
-// What the player gets for coming back: one card after the other, then home.
+// What the player gets for coming back: one card after the other, then home. Longer cards are leafed through by weeks.
 class LoginBonusPage : public PageBase<MainRootPageManager, LoginBonusPageArgs> {
+public:
+    // As a touch does: no page lies behind.
+    void OnClickAndroidBackKey() override { Detach(GoOn()); }
+
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnBeforeFadeIn() override;
@@ -43,12 +49,28 @@ protected:
 
 private:
     void ShowCard();
-    void ShowDays(bool isTodayStamped);
-    Task<> StampAsync(CancellationToken token);
+    void ShowPictures(const master_data::LoginStampMasterObject& card);
+    // Until when it can be filled, if that isn't far away.
+    void ShowPeriod(DateTime end);
+    Task<> ShowSpeakerAsync(CancellationToken token);
+    void ShowWeek(int64_t newWeek);
+    // To another week of the card, with the first after the last.
+    void Turn(int32_t step);
+    Task<> StampSoonAsync(CancellationToken token);
+    void Stamp();
+    // The next day may be in another week.
+    Task<> PointAtTomorrowAsync(CancellationToken token);
     Task<> GoOn();
 
+    const networking::LoginStampReceiveResult& Today() const { return cards.First(); }
+    int64_t CountWeeks() const;
+
     Link<common_ui::CommonAddressableAssetImage> background;
+    Link<common_ui::CommonAddressableAssetImage> logo;
+    Link<common_ui::CommonAddressableAssetImage> illustration;
     Link<OrnTextUI> titleText;
+    Link<OrnTextUI> periodText;
+    Link<common_ui::FlipperUI> weeks;
     Link<OrnTextUI> weekText;
     Link<LoginBonusDayGrid> days;
     Link<skeletons::CharacterSkeletonGraphic> speaker;
@@ -58,6 +80,7 @@ private:
     Link<common_ui::CommonButton> nextButton;
 
     List<networking::LoginStampReceiveResult> cards = List<networking::LoginStampReceiveResult>::Empty();
+    int64_t week = 0;
     bool isStamped = false;
     RenewableSource stamping;
     ScopedHold wholeScreen;

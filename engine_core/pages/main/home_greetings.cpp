@@ -7,17 +7,14 @@
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/rewards/reward_data.h"
-#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/in_games/battle/battle_input_check.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/economy/bazaar.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/networking/connectors/content_lock_api_connector.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/pages/main/server_actions.h"
 #include "engine_core/pages/news/news_windows.h"
@@ -157,33 +154,10 @@ Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
     }
 }
 
-// One at a time, the most important first: the pages point at its control until the player has been there. What nobody
-// announces counts as seen at once, the others wait for another visit.
-Task<> ShowUnlockedContents(HomeGetDataAPIResponse home, CancellationToken token) {
-    using common_data::LockTargetContentType;
-    Ref<const master_data::SystemLockMasterObject> first;
-    auto unannounced = List<LockTargetContentType>::Empty();
-    for (int64_t number : home.unViewedSystemLockNumberList) {
-        auto row = Tables().SystemLockMaster().FindFirst([&](const auto& each) { return each.systemNumber == number; });
-        if (!row) continue;
-        if (row->showsEffect == 0)
-            unannounced.Add(LockTargetContentType(number));
-        else if (!first || row->priority > first->priority)
-            first = row;
-    }
-    co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectListApiAsync(unannounced, token);
-    if (!first) co_return;
-    std::string name = common_data::ServerText(first->name);
-    co_await Tell({.content = Format(Texts().ModalTitleAndMessage().UnlockedFormat(), name)}, token);
-    auto& locks = User().ContentLockStatusData();
-    locks.AddUnlockedContentTypes(LockTargetContentType(first->systemNumber));
-    locks.UpdateHighlightingContentType(LockTargetContentType(first->systemNumber));
-}
-
 }  // namespace
 
 Task<> ShowGreetings(HomeGetDataAPIResponse home, CancellationToken token) {
-    for (auto show : {ResumeMatch, ShowNewsIfDue, ShowCampaigns, ShowHomeMissions, ShowUnlockedContents}) {
+    for (auto show : {ResumeMatch, ShowNewsIfDue, ShowCampaigns, ShowHomeMissions}) {
         try {
             co_await show(home, token);
         } catch (const APIException&) {

@@ -5,8 +5,11 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/colosseum.h"
+#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -19,7 +22,8 @@ using League = VersusGuildMatchInfoData;
 using Match = VersusGuildMatchSchedule;
 using enum VersusGuildMatchState;
 
-COMPONENT(HomeLeagueButton, button, phaseText, seasonText, statusText)
+COMPONENT(HomeLeagueButton, button, phaseText, decidingMatchLabel, seasonText, statusBar, statusText, balloon,
+          balloonText)
 
 namespace {
 
@@ -33,11 +37,15 @@ VersusGuildMatchState ShownState(const League& league) {
     return state == BattleStarted ? BattleEnded : state == ShiftBattleStarted ? ShiftBattleEnded : state;
 }
 
+bool IsShift(VersusGuildMatchState state) {
+    return state >= ShiftBattleEntry && state <= ShiftBattleSeasonEnded;
+}
+
 std::string PhaseOf(VersusGuildMatchState state, const League& league) {
     const auto& texts = Texts().Button();
     if (state == BeforeSeason || !league.IsInSeason()) return texts.GuildBattleSeasonPhaseNone();
-    bool isShift = (state >= ShiftBattleEntry && state <= ShiftBattleSeasonEnded) || state == ShiftBattleFailed;
-    return isShift ? texts.GuildBattleSeasonPhaseShift() : texts.GuildBattleSeasonPhaseRegular();
+    return IsShift(state) || state == ShiftBattleFailed ? texts.GuildBattleSeasonPhaseShift()
+                                                        : texts.GuildBattleSeasonPhaseRegular();
 }
 
 std::string ToText(const Period& season) {
@@ -72,15 +80,31 @@ Lines BeforeNextMatch(const League& league, const Match& next) {
             Until(texts.GuildBattleUntilTeamEntryEnd(), next.startAt)};
 }
 
-// How the guild has done.
+// How many divisions the guild goes up, or down if it is negative.
+int64_t RiseOf(const League& league) {
+    if (!league.SeasonData() || !league.SeasonData()->status) return 0;
+    const auto& guild = league.SeasonData()->status->groupSeasonStatus;
+    return guild.gradeAfter - guild.gradeBefore;
+}
+
 std::string ResultOf(const League& league) {
     const auto& texts = Texts().ModalTitleAndMessage();
-    if (league.SeasonData() && league.SeasonData()->status) {
-        const auto& guild = league.SeasonData()->status->groupSeasonStatus;
-        if (guild.gradeAfter > guild.gradeBefore) return texts.RankUp();
-        if (guild.gradeAfter < guild.gradeBefore) return texts.RankDown();
+    int64_t rise = RiseOf(league);
+    return rise > 0 ? texts.RankUp() : rise < 0 ? texts.RankDown() : Texts().Button().GuildBattleResultAnnounced();
+}
+
+std::string ColorKeyOf(VersusGuildMatchState state, const League& league) {
+    int64_t rise = RiseOf(league);
+    switch (state) {
+        case BattleEntranceCountdown:
+        case ShiftBattleEntranceCountdown: return "league.soon";
+        case BattleEnded:
+        case SeasonBattleEnded:
+        case ShiftBattleEnded: return "league.over";
+        case ShiftBattleSeasonEnded:
+        case SeasonEnded: return rise > 0 ? "league.up" : rise < 0 ? "league.down" : "league.over";
+        default: return "league.open";
     }
-    return Texts().Button().GuildBattleResultAnnounced();
 }
 
 Lines LinesOf(VersusGuildMatchState state, const League& league) {
@@ -126,6 +150,14 @@ LeagueNews::LeagueNews() {
     if (!league.IsEmpty()) season = ToText(league.IsInSeason() ? league.Season() : league.NextSeason());
     auto [line, remaining] = LinesOf(state, league);
     status = remaining.empty() ? line : line + "\n" + remaining;
+    colorKey = ColorKeyOf(state, league);
+}
+
+bool LeagueNews::CanTakePart() const {
+    return state > SeasonStarted && state < NoGuild;
+}
+bool LeagueNews::IsDecidingMatch() const {
+    return IsShift(state);
 }
 
 void HomeLeagueButton::OnCreated() {
@@ -136,20 +168,40 @@ void HomeLeagueButton::ShowNow() {
     LeagueNews news;
     phaseText->SetPlainText(news.phase);
     seasonText->SetPlainText(news.season);
+    decidingMatchLabel->SetActive(news.IsDecidingMatch());
+    statusBar->Owner().SetActive(news.CanTakePart());
+    statusBar->SetColor(value_assets::ColorValueAssetLoader::GetValue(news.colorKey));
     statusText->SetPlainText(news.status);
+    balloon->SetActive(!news.CanTakePart());
+    balloonText->SetPlainText(news.status);
 }
 
 Task<> HomeLeagueButton::Enter(CancellationToken token) {
+    const auto& locks = User().ContentLockStatusData();
+    if (!locks.IsUnlocked(LockTargetContentType::GvG))
+        return common_ui::OpenContentUnlockGuideModalAsync(LockTargetContentType::GvG, token);
     if (!User().ProfileData().IsCurrentlyInGuild()) {
-        bool canJoin = User().ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild);
+        bool canJoin = locks.IsUnlocked(LockTargetContentType::Guild);
         return canJoin ? common_ui::OpenGuildPromotionModalForGuildBattle(token) : GoToGuild();
     }
     switch (LeagueNews().state) {
         case BeforeSeason: return common_ui::OpenBeforeSeasonConfirmModalForGuildBattle(token);
+        case SeasonStarted: return BeginSeason(token);
         case SeasonFailed:
         case ShiftBattleFailed: return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
         default: return GoTo(MainPageType::GuildBattle);
     }
+}
+
+// What the game knows is of the season before.
+Task<> HomeLeagueButton::BeginSeason(CancellationToken token) {
+    const auto& texts = Texts().ModalTitleAndMessage();
+    common_ui::Question question{.title = texts.ConfirmTitle(),
+                                 .content = texts.VersusGuildNewSeasonOpened(),
+                                 .yes = Texts().Button().Update(),
+                                 .no = Texts().Button().Close()};
+    if (co_await common_ui::Confirm(question, token))
+        co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({.getTurn = 0}, token);
 }
 
 }  // namespace engine_core::pages

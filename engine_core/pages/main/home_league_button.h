@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/controls/timely_ui.h"
 #include "framework/ui/orn_text_ui.h"
+#include "platform/ui/image.h"
 
 namespace engine_core::pages {
 
@@ -11,12 +12,19 @@ namespace engine_core::pages {
 struct LeagueNews {
     LeagueNews();
 
+    // Whether there is something for him to do or to see.
+    bool CanTakePart() const;
+    // For another division.
+    bool IsDecidingMatch() const;
+
     common_data::VersusGuildMatchState state = {};
     std::string phase;
     // The running season, or the next one.
     std::string season;
     // What goes on, and below it how long until that changes.
     std::string status;
+    // Of its bar: how it goes on, or how it went.
+    std::string colorKey;
 };
 
 // The way to the league, with its news of every second.
@@ -27,11 +35,17 @@ protected:
 
 private:
     static Task<> Enter(CancellationToken token);
+    static Task<> BeginSeason(CancellationToken token);
 
     Link<common_ui::CommonButton> button;
     Link<OrnTextUI> phaseText;
+    Link<SceneObject> decidingMatchLabel;
     Link<OrnTextUI> seasonText;
+    Link<Image> statusBar;
     Link<OrnTextUI> statusText;
+    // In place of the bar, for who can't take part.
+    Link<SceneObject> balloon;
+    Link<OrnTextUI> balloonText;
 };
 
 }  // namespace engine_core::pages

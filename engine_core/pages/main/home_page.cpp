@@ -9,6 +9,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/guilds/rankings_and_seasons.h"
@@ -18,6 +19,8 @@
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/pages/gifts/gift_windows.h"
 #include "engine_core/pages/login_bonus/login_bonus_page.h"
+#include "engine_core/pages/main/content_unlocked_ui.h"
+#include "engine_core/pages/main/home_festivals.h"
 #include "engine_core/pages/main/home_greetings.h"
 #include "engine_core/pages/main/home_league_button.h"
 #include "engine_core/pages/main/home_speaker_ui.h"
@@ -36,8 +39,9 @@ namespace engine_core::pages {
 
 using common_ui::Open;
 
-COMPONENT(HomePage, banners, speaker, beginnerMission, trainingButton, matchButton, missionButton, giftButton,
-          newsButton, communityButton, rankingButton, recommendButton, subscription, league)
+COMPONENT(HomePage, banners, festivals, speaker, beginnerMission, trainingButton, matchButton, missionButton,
+          giftButton, newsButton, communityButton, rankingButton, recommendButton, subscription, league,
+          contentUnlocked)
 
 namespace {
 
@@ -58,6 +62,7 @@ Task<PageResult> HomePage::OnPreOpen() {
     co_await LoadAsync();
     banners->SetItemDataList(home.newsBannerList);
     banners->Owner().SetActive(!home.newsBannerList.IsEmpty());
+    festivals->ShowRunningOnes();
     beginnerMission->ShowNext();
     speaker->ShowTeam();
     subscription->Refresh();
@@ -107,6 +112,10 @@ Task<> HomePage::LoadLinkSkills() {
 void HomePage::BindButtons() {
     OnTap(banners,
           [](const networking::NewsBanner& banner, CancellationToken) { return RunServerAction(banner.onClick); });
+    OnTap(festivals, [](const Ref<common_data::TrainingFestivalData>& festival, CancellationToken token) {
+        return festival->IsRunning() ? GoTo(MainPageType::TrainingPreparation)
+                                     : common_ui::OpenFestivalFinishModalAsync(std::move(token));
+    });
     OnTap(trainingButton, [](CancellationToken) { return GoTo(MainPageType::TrainingPreparation); });
     OnTap(matchButton, [](CancellationToken) { return GoToMatches(); });
     OnTap(missionButton, [](CancellationToken token) { return Open<MissionSelectionModal>({}, token); });
@@ -132,6 +141,12 @@ Task<> HomePage::WelcomeAsync(CancellationToken token) {
     Detach(speaker->TalkAsync(token));
     co_await ShowGreetings(home, token);
     co_await beginnerMission->IntroduceAsync(token);
+    try {
+        co_await contentUnlocked->AnnounceAsync(home.unViewedSystemLockNumberList, token);
+    } catch (const APIException&) {
+        // The player has been told; another visit announces it.
+        if (token.IsCancelled()) throw;
+    }
 }
 
 void HomePage::OnClickAndroidBackKey() {

@@ -9,9 +9,11 @@
 namespace engine_core::pages {
 
 class BeginnerMissionUI;
+class ContentUnlockedUI;
 class HomeLeagueButton;
 class HomeSpeakerUI;
 class HomeSubscriptionButton;
+class TrainingFestivalBannerScroll;
 
 // Where the player comes home to: somebody of his club who tells what waits, the news, and the ways to everything else.
 class HomePage : public PageBase<MainRootPageManager> {
@@ -34,6 +36,7 @@ private:
     Task<> WelcomeAsync(CancellationToken token);
 
     Link<HomeBannerScroll> banners;
+    Link<TrainingFestivalBannerScroll> festivals;
     Link<HomeSpeakerUI> speaker;
     Link<BeginnerMissionUI> beginnerMission;
     Link<common_ui::CommonButton> trainingButton;
@@ -46,6 +49,7 @@ private:
     Link<common_ui::CommonButton> recommendButton;
     Link<HomeSubscriptionButton> subscription;
     Link<HomeLeagueButton> league;
+    Link<ContentUnlockedUI> contentUnlocked;
 
     networking::HomeGetDataAPIResponse home;
 };

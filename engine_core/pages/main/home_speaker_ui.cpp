@@ -15,9 +15,9 @@
 namespace engine_core::pages {
 
 using common_data::PlainCharacterMasterWrapData;
-using skeletons::SkeletonCharacterAnimationType;
 
-COMPONENT(HomeSpeakerUI, flipper, figure, nameText, balloon, balloonText, balloonArrow)
+COMPONENT(HomeSpeakerUI, flipper, portrayal, premiumPortrayal, lettering, background, nameText, balloon, balloonText,
+          balloonArrow)
 
 namespace {
 
@@ -46,7 +46,7 @@ void HomeSpeakerUI::OnCreated() {
     flipper->OnTapContents().Subscribe(*this, [this](Unit) {
         SayNextLine();
         Detach(sounds::VoiceManager::Instance()->PlayHomeVoiceAsync(team[shown]->Row(), DestroyToken()));
-        Detach(Gesture(SkeletonCharacterAnimationType::cheer_01, gesture.Renew(DestroyToken())));
+        Portrayal().Jump();
     });
 }
 
@@ -61,9 +61,19 @@ void HomeSpeakerUI::ShowTeam() {
 
 void HomeSpeakerUI::Turn(int32_t step) {
     shown = (shown + step + team.Count()) % team.Count();
-    nameText->SetPlainText(team[shown]->Name());
-    Detach(figure->SetDataAsync(team[shown]->Row(), skeletons::CharacterDirection::Right, 0, DestroyToken()));
+    const PlainCharacterMasterWrapData& character = *team[shown];
+    nameText->SetPlainText(character.Name());
+    background->SetColor(character.GrowthType());
+    Detach(lettering->SetDataAsync(character.ParentMId(), DestroyToken()));
+    portrayal->Owner().SetActive(&Portrayal() == &*portrayal);
+    premiumPortrayal->Owner().SetActive(&Portrayal() == &*premiumPortrayal);
+    Detach(Portrayal().SetDataAsync(character.ImageId(), DestroyToken()));
     if (step != 0) SayNextLine();
+}
+
+common_ui::CharacterPortrayalUI& HomeSpeakerUI::Portrayal() const {
+    constexpr int64_t Premium = 3;
+    return team[shown]->Rarity() < Premium ? *portrayal : *premiumPortrayal;
 }
 
 Task<> HomeSpeakerUI::TalkAsync(CancellationToken token) {
@@ -82,12 +92,6 @@ void HomeSpeakerUI::Say(const Line& line) {
     balloonArrow->SetActive(line.go);
     balloon->Owner().SetActive(true);
     OnTap(balloon, [go = line.go](CancellationToken) { return go ? go() : NextFrame(); });
-    if (line.go) Detach(Gesture(SkeletonCharacterAnimationType::pointing, gesture.Renew(DestroyToken())));
-}
-
-Task<> HomeSpeakerUI::Gesture(SkeletonCharacterAnimationType type, CancellationToken token) {
-    co_await figure->PlayAnimationAsync(type, token);
-    figure->PlayAnimation(SkeletonCharacterAnimationType::battle_idle_01, true);
 }
 
 // What waits for the player, the most welcome first, and then something about the day.

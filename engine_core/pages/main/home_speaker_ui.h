@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/controls/flipper_ui.h"
 #include "engine_core/common_ui/taps.h"
-#include "engine_core/skeletons/character_skeletons.h"
 #include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::pages {
@@ -33,10 +33,15 @@ private:
     void SayNextLine();
     // The next one, or the one before.
     void Turn(int32_t step);
-    Task<> Gesture(skeletons::SkeletonCharacterAnimationType gesture, CancellationToken token);
+    // Whichever shows him.
+    common_ui::CharacterPortrayalUI& Portrayal() const;
 
     Link<common_ui::FlipperUI> flipper;
-    Link<skeletons::CharacterSkeletonGraphic> figure;
+    Link<common_ui::CharacterPortrayalUI> portrayal;
+    // For the rarest characters.
+    Link<common_ui::CharacterPortrayalPremiumUI> premiumPortrayal;
+    Link<common_ui::CharacterPortrayalNameUI> lettering;
+    Link<common_ui::CharacterBackgroundColorSetter> background;
     Link<OrnTextUI> nameText;
     Link<common_ui::CommonButton> balloon;
     Link<OrnTextUI> balloonText;
@@ -46,7 +51,6 @@ private:
         List<Ref<common_data::PlainCharacterMasterWrapData>>::Empty();
     int32_t shown = 0;
     int32_t saidLines = 0;
-    RenewableSource gesture;
 };
 
 }  // namespace engine_core::pages

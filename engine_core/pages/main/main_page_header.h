@@ -1,20 +1,29 @@
 #pragma once
 
+#include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/taps.h"
 #include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::pages {
 
-// What the player has, above all pages.
+// Who the player is and what he has, above all pages.
 class MainPageHeader : public Component, public common_ui::TapTarget {
 protected:
     void OnCreated() override;
 
 private:
+    void ShowPoint(int64_t pointMId, const Link<OrnTextUI>& count,
+                   const Link<common_ui::CommonAddressableAssetImage>& picture);
+    void ShowCombatPower(int64_t power);
+
+    Link<common_ui::UserRankImageUI> userRank;
+    Link<common_ui::CommonAddressableAssetImage> teamRank;
     Link<OrnTextUI> combatPowerText;
     Link<OrnTextUI> gemText;
+    Link<common_ui::CommonAddressableAssetImage> gemPicture;
     Link<OrnTextUI> coinText;
+    Link<common_ui::CommonAddressableAssetImage> coinPicture;
     Link<common_ui::CommonButton> gemPlusButton;
     Link<common_ui::CommonButton> menuButton;
 };

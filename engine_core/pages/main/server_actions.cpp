@@ -7,14 +7,17 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
+#include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
-#include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/common_ui/scene_cards/scene_card_windows.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/others.h"
+#include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/pages/news/news_windows.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "platform/data/number.h"
 #include "platform/data/text.h"
 #include "platform/device/url_opener.h"
@@ -59,13 +62,33 @@ Task<> GoToWindow() {
     co_await common_ui::Open<TWindow>({}, {});
 }
 
-// A character or a scene card, as nobody has it yet.
+// What a card can become.
+template <class TCard>
+Ref<TCard> AtItsHighest(int64_t cardMId) {
+    auto card = TCard::CreateUnobtainedData(cardMId);
+    int64_t liberation = card->GetMaxLiberationLevel();
+    return New<TCard>(networking::CharaV2Base{
+        .mCharaId = cardMId, .level = card->GetMaxLevel(liberation), .newLiberationLevel = liberation});
+}
+
 Task<> ShowCard(int64_t cardMId) {
-    using enum common_data::RewardType;
     auto card = Tables().CharaMaster().FindData(cardMId);
-    if (!card || card->IsAssistEquipment()) co_return;
-    co_await common_ui::ShowRewardDetail(
-        {.type = card->IsPlainCharacter() ? PlainCharacter : SceneCard, .targetMId = cardMId}, {});
+    if (!card) co_return;
+    using namespace common_data;
+    if (card->IsPlainCharacter())
+        co_await common_ui::Open<common_ui::UserPlainCharacterDetailModal>(
+            {.pages = AtItsHighest<UserPlainCharacterData>(cardMId)}, {});
+    if (card->IsSceneCard())
+        co_await common_ui::Open<common_ui::UserSceneCardDetailModal>(
+            {.pages = AtItsHighest<UserSceneCardData>(cardMId)}, {});
+}
+
+// An event's matches while he can play there, otherwise all that there are.
+Task<> GoToRivals(Parts parts) {
+    if (!co_await HasRoomForAssistEquipment(0, {})) co_return;
+    auto group = common_data::VersusEnemyMatchGroupData::TryCreate(parts.Number(2));
+    bool canPlay = group && group->IsOpen() && group->HasPlaysLeft();
+    co_await (canPlay ? GoToMatches(VersusEnemyPageManager::MatchesOf({.group = group})) : GoToMatches());
 }
 
 Task<> OpenPlace(Parts parts) {
@@ -82,7 +105,7 @@ Task<> OpenPlace(Parts parts) {
         {"mission", GoToMissions},
         {"shop", GoToShopShelf},
         {"gacha", [](Parts parts) { return GoToGacha({.focusGachaSettingMId = parts.Number(2)}); }},
-        {"rivalry", [](Parts) { return GoToMatches(); }},
+        {"rivalry", GoToRivals},
     };
     auto place = places.find(parts[1]);
     if (place != places.end()) co_await place->second(std::move(parts));

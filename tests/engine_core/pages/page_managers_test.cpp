@@ -41,11 +41,10 @@ public:
 
 protected:
     Task<PageResult> OnPreOpen() override {
-        if (contentLockTargets.IsEmpty()) {
+        if (!guildButton->Get<common_ui::ContentLockTargetUI>()) {
             auto target = guildButton->Owner().Add<common_ui::ContentLockTargetUI>();
             target->lockTargetContentTypeList = {LockTargetContentType::Guild};
             target->lockObject = SceneObject::Create("Lock", &guildButton->Owner());
-            contentLockTargets.Add(target);
             guildButton->onClick.stored.Add({this, "Visit", {}});
         }
         co_return PageResult::Success;
@@ -198,9 +197,10 @@ TEST_F(PageManagersTest, APagePointsAtWhatWasJustOpened) {
     Open(ClubPageType::ClubHome);
     EXPECT_EQ(status.HighlightingContentType(), LockTargetContentType::None);
     auto home = Cast<ClubHomePage>(root->CurrentPageObject());
-    const SceneObject& lock = *home->contentLockTargets[0]->lockObject;
+    const SceneObject& lock = *home->guildButton->Get<common_ui::ContentLockTargetUI>()->lockObject;
     EXPECT_TRUE(lock.IsActiveSelf());
 
+    status.AddUnlockedContentTypes(LockTargetContentType::Guild);
     status.UpdateHighlightingContentType(LockTargetContentType::Guild);
     Open(ClubPageType::ClubHome);
     EXPECT_FALSE(lock.IsActiveSelf());
