@@ -219,14 +219,17 @@ void DrawScenarioTopic(Painter& painter, const Subject& lesson) {
     DrawThing(painter, Thing::Trophy, Color::Hex(0xFFC83D));
 }
 
-// What "img_introduction_linkskill_2" is about, in a square of 100 units.
-void DrawTopic(Painter& painter, const Subject& lesson) {
+// What "img_introduction_linkskill_2" is about, in a square of 100 units. There are several examples of each.
+void DrawTopic(Painter& painter, const Subject& lesson, int64_t example = 0) {
     struct Topic {
         std::string_view word;
         Draws* draw;
-        std::string_view example;
+        std::string_view first;
     };
-    static constexpr Topic Topics[] = {{"linkskill", DrawSkill, "img_trainingskill_4"},
+    static constexpr Topic Topics[] = {{"scenecard", DrawSceneCardIcon, "img_scenecard_icon_20011001"},
+                                       {"library", DrawCharacterIcon, "img_character_icon_10018001"},
+                                       {"deckenhance", DrawUniform, "img_uniform_icon_1"},
+                                       {"linkskill", DrawSkill, "img_trainingskill_4"},
                                        {"assistequipment", DrawEquipment, "img_assistequipment_icon_30001001"},
                                        {"gacha", DrawTicket, "img_gacha_ticket_1"},
                                        {"pushnotice", DrawNewsIcon, "icon_important"},
@@ -234,13 +237,12 @@ void DrawTopic(Painter& painter, const Subject& lesson) {
     if (lesson.name.find("scenariodetail") != std::string_view::npos) return DrawScenarioTopic(painter, lesson);
     for (const Topic& topic : Topics) {
         if (lesson.name.find(topic.word) == std::string_view::npos) continue;
-        Subject example(topic.example);
-        example.numbers[0] += lesson.Number();
-        return topic.draw(painter, example);
+        Subject shown(topic.first);
+        shown.numbers[0] += lesson.Number() + example;
+        return topic.draw(painter, shown);
     }
     Painter::Space space(painter, {50, 50}, 44);
-    DrawThing(painter, lesson.name.find("library") == std::string_view::npos ? Thing::Ball : Thing::Lighthouse,
-              Color::Hex(0x3D6BFF));
+    DrawThing(painter, Thing::Ball, Color::Hex(0x3D6BFF));
 }
 
 // A lesson: a coach and what it is about.
@@ -250,14 +252,13 @@ void DrawIntroduction(Painter& painter, const Subject& subject) {
     DrawStage(painter, dice);
     Outline board = Outline::Rectangle({8, h * 0.36f, w - 16, h * 0.56f}, 5);
     DrawPlate(painter, board, {colors::White, Color::Hex(0xDCE6FF)}, 1.6f);
-    {
-        Painter::Space space(painter, {24, h * 0.67f - 26}, 0.52f);
-        DrawTopic(painter, subject);
-    }
-    for (int i = 0; i < 3; ++i) {
-        painter.Fill(Outline::Rectangle(
-                         {18, h * 0.44f - static_cast<float>(i) * 3.4f, 64 - static_cast<float>(i) * 12, 1.8f}, 0.9f),
-                     Color::Hex(0xBCC8EA));
+    painter.Fill(Outline::Star({50, h * 0.64f}, 14, 38, 16), Color::Hex(0xFFD84D).WithAlpha(0.45f));
+    for (int64_t example : {1, 2, 0}) {
+        float size = example == 0 ? 0.5f : 0.32f;
+        Vector2 middle = {example == 0 ? 50.0f : example == 1 ? 26.0f : 74.0f, h * (example == 0 ? 0.64f : 0.55f)};
+        Painter::Space space(painter, middle - Vector2{50, 50} * size, size);
+        Painter::Clip clip(painter, Outline::Rectangle({0, 0, 100, 100}, 14));
+        DrawTopic(painter, subject, example);
     }
     DrawPerson(painter, subject.Number() + 70, {24, h * 0.2f}, 12);
     DrawLettering(painter, "LESSON " + std::to_string(std::max<int64_t>(1, subject.numbers.back())), {66, h * 0.2f},

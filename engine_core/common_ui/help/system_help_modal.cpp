@@ -6,14 +6,11 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/utilities/language_utility.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
-#include "platform/data/json.h"
 #include "platform/data/number.h"
-#include "platform/net/http.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
 
-RECORD(HelpData, sort, categoryName, title, body, image, onClick)
 COMPONENT(HelpAnswerUI, bodyText, picture, withdrawButton)
 COMPONENT(SystemHelpModal, titleText, parts, categoryPart, questionPart, answerPart, failure, retryButton, closeButton)
 
@@ -36,19 +33,12 @@ Task<> SystemHelpModal::OnPreOpen() {
     return LoadAsync(DestroyToken());
 }
 
-// Nothing of a damaged list is shown.
 Task<> SystemHelpModal::LoadAsync(CancellationToken token) {
     ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
     std::string language = utilities::LanguageUtility::GetCurrentLanguageCodeForAPI();
     std::string url = Arguments().mode == HelpModalMode::FAQ ? apps::AppEnvironment::GetFAQJsonUrl(language)
                                                              : apps::AppEnvironment::GetHelpJsonUrl(language);
-    HttpResponse response = co_await HttpRequest::ForFile(url)->Send(token);
-    List<HelpData> entries;
-    try {
-        if (response.IsSuccess()) entries = ReadJson<List<HelpData>>(response.body, url);
-    } catch (const Error& error) {
-        Log::Warning(error.what());
-    }
+    List<HelpData> entries = co_await GetHelpListAsync(url, token);
     failure->SetActive(entries.IsEmpty());
     Show(std::move(entries));
 }
@@ -65,6 +55,9 @@ void SystemHelpModal::Show(List<HelpData> entries) {
     for (const HelpData& entry : entries) {
         if (!categories.Contains(entry.categoryName)) categories.Add(entry.categoryName);
     }
+    // What he came for is the first thing he sees.
+    std::ranges::stable_partition(
+        categories, [&](const std::string& category) { return category == Arguments().preOpenCategoryName; });
 
     parts->Clear();
     for (const std::string& category : categories) {

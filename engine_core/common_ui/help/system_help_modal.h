@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/help/help_lists.h"
 #include "engine_core/common_ui/help/help_windows.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/lists/part_list.h"
@@ -8,18 +9,6 @@
 #include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::common_ui {
-
-// An entry of the server's lists.
-struct HelpData {
-    std::string sort;
-    std::string categoryName;
-    std::string title;
-    std::string body;
-    // The file of a picture, or none.
-    std::string image;
-    // "openModal:withdraw" is the one action there is.
-    std::string onClick;
-};
 
 // The answer to a question.
 class HelpAnswerUI : public Component, public TapTarget {

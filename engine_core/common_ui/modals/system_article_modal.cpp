@@ -4,11 +4,11 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(SystemArticleModal, titleText, contentText, closeButton)
+COMPONENT(SystemArticleModal, titleText, content, closeButton)
 
 Task<> SystemArticleModal::OnPreOpen() {
     titleText->SetText(Arguments().title);
-    contentText->SetText(Arguments().content);
+    content->Show(Arguments().content);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }

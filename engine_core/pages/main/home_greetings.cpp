@@ -15,8 +15,8 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/bazaar.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/navigation/server_actions.h"
 #include "engine_core/networking/endpoints/hunt.h"
-#include "engine_core/pages/main/server_actions.h"
 #include "engine_core/pages/news/news_windows.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
@@ -91,10 +91,15 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
         if (saved.lastOpenNewsDateTimeString.starts_with(today)) co_return;
         saved.DoNotShowNewsToday = false;
     }
-    saved.NewsArticleForcedDisplayData = forced;
-    LocalSaveManager::SaveSoon();
-    news.hasOpened = true;
-    co_await OpenNews(isForced ? forced.newsArticleUrl : std::string(), token);
+    // They count once they can be read.
+    news.hasOpened = false;
+    Task<> reading = OpenNews(isForced ? forced.newsArticleUrl : std::string(), token);
+    co_await WaitUntil([&] { return news.hasOpened || reading.IsDone(); }, token);
+    if (news.hasOpened) {
+        saved.NewsArticleForcedDisplayData = forced;
+        LocalSaveManager::SaveSoon();
+    }
+    co_await std::move(reading);
 }
 
 // Each is shown once.
@@ -105,17 +110,19 @@ Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
         });
     for (const networking::NewsPopup& popup : home.newsPopupList) {
         save_data::NewsPopupData shown{popup.imagePath, popup.onClick, popup.endAt};
-        auto& seen = LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList;
+        const auto& seen = LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList;
         DateTime end = popup.endAt.Or(DateTime::Max());
         if (end < AppTime::Now() || seen.Contains(shown)) continue;
-        seen.Add(shown);
-        LocalSaveManager::SaveSoon();
         CampaignAnswer answer = co_await Open<SystemCampaignModal>({.imagePath = popup.imagePath,
                                                                     .description = popup.description,
                                                                     .endAt = end,
                                                                     .hasDetail = !popup.onClick.empty()},
                                                                    token);
-        if (answer == CampaignAnswer::Detail) co_return Detach(RunServerAction(popup.onClick));
+        LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList.Add(shown);
+        LocalSaveManager::SaveSoon();
+        // The others wait until what that opens has closed, and don't follow him to another page.
+        if (answer == CampaignAnswer::Detail) co_await RunServerAction(popup.onClick);
+        if (token.IsCancelled()) throw CancelledError();
     }
 }
 

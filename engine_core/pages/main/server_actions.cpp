@@ -1,4 +1,4 @@
-#include "engine_core/pages/main/server_actions.h"
+#include "engine_core/navigation/server_actions.h"
 
 #include <fmt/format.h>
 
@@ -128,7 +128,10 @@ void OpenSurvey(std::string link) {
 
 }  // namespace
 
-Task<> RunServerAction(std::string command) {
+}  // namespace engine_core::pages
+
+Task<> engine_core::RunServerAction(std::string command) {
+    using namespace pages;
     Parts parts{Split(command, ":")};
     if (parts.all.Count() < 2) co_return;
     const std::string verb = parts[0], rest = command.substr(verb.size() + 1);
@@ -139,5 +142,3 @@ Task<> RunServerAction(std::string command) {
     if (verb == "survey") OpenSurvey(rest);
     if (verb == "openDetail") co_await ShowCard(parts.Number(1));
 }
-
-}  // namespace engine_core::pages

@@ -3,7 +3,8 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/pages/main/server_actions.h"
+#include "engine_core/navigation/server_actions.h"
+#include "engine_core/web_assets/web_asset_url_getter.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -18,7 +19,8 @@ COMPONENT(MissionProgressUI, progressBarImage, countText)
 COMPONENT(MissionScrollItem, titleText, progress, rewardIcon, receiveButton, goButton, maskCompleteObject,
           maskOverObject)
 COMPONENT(MissionScroll)
-COMPONENT(MissionEventScrollItem, titleText, remainTimeText, progress, badgeObject, greyMask)
+COMPONENT(MissionEventBannerUI, eventLogo, badgeEndObject, completedBadge)
+COMPONENT(MissionEventScrollItem, titleText, remainTimeText, progress, rewardIcon, banner, badgeObject, greyMask)
 COMPONENT(MissionEventScroll)
 
 namespace {
@@ -65,11 +67,23 @@ void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, Ca
     OnTap(goButton, [link = data.mission->linkEx](CancellationToken) { return RunServerAction(link); });
 }
 
-void MissionEventScrollItem::SetDataProtected(const MissionCategoryData& data, CancellationToken) {
+void MissionEventBannerUI::Show(const MissionCategoryData& event) {
+    badgeEndObject->SetActive(IsOver(*event.category));
+    completedBadge->SetActive(event.IsCompleted());
+    std::string url = web_assets::WebAssetUrlGetter::GetDailyMissionCategoryTextureUrl(event.category->symbolName);
+    Detach(eventLogo->SetImageUrlAsync(url, DestroyToken()));
+}
+
+void MissionEventScrollItem::SetDataProtected(const MissionCategoryData& data, CancellationToken rxToken) {
     titleText->SetText(common_data::ServerText(data.category->name));
     remainTimeText->SetPlainText(RemainingTimeOf(*data.category));
     progress->SetProgress(std::ranges::count_if(data.missions, &MissionProgressPairData::IsCompleted),
                           data.missions.Count());
+    banner->Show(data);
+    const MissionProgressPairData* next = data.missions.Find([](const auto& each) { return !each.IsCompleted(); });
+    List<RewardData> rewards = next ? RewardData::ListOf(next->mission->prizeJson) : List<RewardData>::Empty();
+    rewardIcon->Owner().SetActive(!rewards.IsEmpty());
+    if (!rewards.IsEmpty()) Detach(rewardIcon->LoadAndSettingViewAsync(rewards.First(), rxToken));
     badgeObject->SetActive(data.HasReceivingReward());
     greyMask->SetActive(data.IsCompleted() || (IsOver(*data.category) && !data.HasReceivingReward()));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/missions/mission_cache_data.h"
+#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "platform/ui/image.h"
 
@@ -35,7 +36,18 @@ private:
 class MissionScroll
     : public common_ui::SelectablePoolScrollGridBase<MissionScrollItem, common_data::MissionProgressPairData> {};
 
-// One event with what is done of it.
+// An event's picture, and whether it is over or nothing is left to do.
+class MissionEventBannerUI : public Component {
+public:
+    void Show(const common_data::MissionCategoryData& event);
+
+private:
+    Link<common_ui::CommonWebImage> eventLogo;
+    Link<SceneObject> badgeEndObject;
+    Link<SceneObject> completedBadge;
+};
+
+// One event with what is done of it, and what it brings next.
 class MissionEventScrollItem : public common_ui::ScrollItemBase<common_data::MissionCategoryData> {
 protected:
     void SetDataProtected(const common_data::MissionCategoryData& data, CancellationToken rxToken) override;
@@ -44,6 +56,8 @@ private:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> remainTimeText;
     Link<MissionProgressUI> progress;
+    Link<common_ui::RewardIconUI> rewardIcon;
+    Link<MissionEventBannerUI> banner;
     Link<SceneObject> badgeObject;
     Link<SceneObject> greyMask;
 };

@@ -22,8 +22,8 @@ using common_data::RewardType;
 using common_ui::ShowReceived;
 
 COMPONENT(MissionSelectionModal, dailyTab, totalTab, eventTab, dailyBadge, totalBadge, eventBadge, missions, events,
-          expireTimeText, receiveAllButton, closeButton)
-COMPONENT(MissionDetailModal, titleText, missions, receiveAllButton, closeButton)
+          speakBalloonText, expireTimeText, receiveAllButton, closeButton)
+COMPONENT(MissionDetailModal, titleText, banner, missions, receiveAllButton, closeButton)
 
 namespace {
 
@@ -75,6 +75,7 @@ Task<> MissionSelectionModal::OnPreOpen() {
 
 void MissionSelectionModal::Show(Tab tab) {
     current = tab;
+    speakBalloonText->SetText(Texts().CommonMessage().FormatSpeakBalloon(tab));
     Refresh();
 }
 
@@ -155,6 +156,7 @@ void MissionDetailModal::Refresh() {
         return;
     }
     titleText->SetText(common_data::ServerText(category->category->name));
+    banner->Show(*category);
     missions->SetItemDataList(common_data::MissionsToShow({*category}));
 }
 

@@ -27,6 +27,8 @@ private:
     Link<SceneObject> eventBadge;
     Link<MissionScroll> missions;
     Link<MissionEventScroll> events;
+    // What the tab is for.
+    Link<OrnTextUI> speakBalloonText;
     Link<OrnTextUI> expireTimeText;
     Link<common_ui::CommonButton> receiveAllButton;
     Link<common_ui::CommonButton> closeButton;
@@ -43,6 +45,7 @@ private:
     void Refresh();
 
     Link<OrnTextUI> titleText;
+    Link<MissionEventBannerUI> banner;
     Link<MissionScroll> missions;
     Link<common_ui::CommonButton> receiveAllButton;
     Link<common_ui::CommonButton> closeButton;

@@ -3,9 +3,10 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/news/news_category_type.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/news.h"
-#include "engine_core/pages/main/server_actions.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/utilities/custom_html_utility.h"
 #include "engine_core/value_assets/color_value_asset.h"
@@ -23,16 +24,22 @@ using networking::NewsArticle;
 using save_data::LocalSaveManager;
 
 COMPONENT(NewsCategoryUI, sign, label, nameText)
-COMPONENT(NewsScrollItem, picture, titleText, dateText, category)
+COMPONENT(NewsScrollItem, picture, sign, titleText, dateText, category)
 COMPONENT(NewsScroll)
-COMPONENT(NewsArticleView, titleText, dateText, category, scroll, textPart, headingPart, picturePart, buttonPart, parts)
-COMPONENT(SystemNewsModal, latestTab, scheduleTab, importantTab, notTodayToggle, listRoot, articles, articleView,
+COMPONENT(NewsArticleView, titleText, dateText, category, body)
+COMPONENT(SystemNewsModal, latestTab, scheduleTab, importantTab, notTodayToggle, listRoot, articles, rows, articleView,
           backButton, closeButton)
 
 namespace {
 
-std::string PictureUrl(const std::string& path) {
-    return web_assets::WebAssetUrlGetter::GetCampaignBannerPath(path);
+// Its banner, or else the first picture that is in it; empty without any.
+std::string PictureUrlOf(const NewsArticle& article) {
+    std::string path = article.imagePath;
+    for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article.body)) {
+        const auto* picture = std::get_if<utilities::CustomHtmlImageObject>(&part);
+        if (path.empty() && picture) path = picture->imagePath;
+    }
+    return path.empty() ? path : web_assets::WebAssetUrlGetter::GetCampaignBannerPath(path);
 }
 
 std::string DateOf(const NewsArticle& article) {
@@ -71,7 +78,7 @@ void NewsCategoryUI::Show(const NewsArticle& article) {
     const char* key = NameKeyOf(kind);
     Owner().SetActive(key);
     if (!key) return;
-    nameText->Bind("CommonNounTexts", key);
+    if (nameText) nameText->Bind("CommonNounTexts", key);
     label->SetColor(value_assets::ColorValueAssetLoader::GetValue("label." + ToLower(NameOf(kind))));
     Detach(sign->SetAddressAsync(AddressableAddressGetter::GetNewsLogoImageAddress(kind), DestroyToken()));
 }
@@ -80,53 +87,29 @@ void NewsScrollItem::SetDataProtected(const NewsArticle& article, CancellationTo
     titleText->SetPlainText(article.title);
     dateText->SetPlainText(DateOf(article));
     category->Show(article);
-    Detach(
-        picture->SetImageUrlAsync(article.imagePath.empty() ? std::string() : PictureUrl(article.imagePath), rxToken));
+    sign->Show(article);
+    Detach(picture->SetImageUrlAsync(PictureUrlOf(article), rxToken));
 }
 
 void NewsArticleView::Show(const NewsArticle& article) {
-    ForgetTaps();
-    parts->Clear();
     titleText->SetPlainText(article.title);
     dateText->SetPlainText(DateOf(article));
     category->Show(article);
-
-    auto bind = [this](SceneObject& part, const std::string& action) {
-        Ref<CommonButton> button = part.Get<CommonButton>();
-        button->SetEnabled(!action.empty());
-        OnTap(button, [action](CancellationToken) { return RunServerAction(action); });
-    };
-    for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article.body)) {
-        if (const auto* text = std::get_if<utilities::CustomHtmlTextObject>(&part)) {
-            parts->Add(text->isTitle ? headingPart : textPart).GetInChildren<OrnTextUI>()->SetText(text->text);
-        } else if (const auto* picture = std::get_if<utilities::CustomHtmlImageObject>(&part)) {
-            SceneObject& made = parts->Add(picturePart);
-            Detach(
-                made.GetInChildren<CommonWebImage>()->SetImageUrlAsync(PictureUrl(picture->imagePath), DestroyToken()));
-            bind(made, picture->onClickString);
-        } else if (const auto* button = std::get_if<utilities::CustomHtmlButtonObject>(&part)) {
-            SceneObject& made = parts->Add(buttonPart);
-            made.GetInChildren<OrnTextUI>()->SetText(button->buttonText);
-            bind(made, button->onClickString);
-        }
-    }
-    scroll->SetNormalizedPosition({0, 1});
+    body->Show(article.body);
 }
 
 Task<> SystemNewsModal::OnPreOpen() {
     using enum common_data::NewsCategoryType;
     current = this;
     allArticles = (co_await networking::NewsGetArticleListAPI::ConnectAsync({}, DestroyToken())).articleList;
-
-    auto& saved = LocalSaveManager::SaveData().NewsSaveData;
-    saved.lastOpenNewsDateTimeString = FormatDate(DateTime::LocalNow(), "yyyy-MM-dd HH:mm:ss");
-    LocalSaveManager::SaveSoon();
+    User().NewsData().hasOpened = true;
+    RememberReading();
 
     auto categories = [](auto... types) { return List<std::string>{std::to_string(int32_t(types))...}; };
     std::array shown = {List<std::string>::Empty(), categories(Gacha, Event, RecommendInfo, News, Campaign),
                         categories(Important, Bug, Maintenance, Update)};
     OnTabs({latestTab, scheduleTab, importantTab}, [this, shown](int32_t tab) { ShowTab(shown[tab]); });
-    notTodayToggle->SetIsOnSilently(saved.DoNotShowNewsToday);
+    notTodayToggle->SetIsOnSilently(LocalSaveManager::SaveData().NewsSaveData.DoNotShowNewsToday);
     OnChange(notTodayToggle, [](bool isOn) {
         LocalSaveManager::SaveData().NewsSaveData.DoNotShowNewsToday = isOn;
         LocalSaveManager::SaveSoon();
@@ -136,11 +119,18 @@ Task<> SystemNewsModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
 
     ShowTop();
-    ShowArticle(Arguments().articleUrl);
+    ShowArticle(awaitedUrl.empty() ? Arguments().articleUrl : awaitedUrl);
+}
+
+void SystemNewsModal::RememberReading() {
+    LocalSaveManager::SaveData().NewsSaveData.lastOpenNewsDateTimeString =
+        FormatDate(DateTime::LocalNow(), "yyyy-MM-dd HH:mm:ss");
+    LocalSaveManager::SaveSoon();
 }
 
 Task<> SystemNewsModal::OnClosed() {
     if (current.get() == this) current = nullptr;
+    RememberReading();
     return ModalBase::OnClosed();
 }
 
@@ -150,9 +140,11 @@ void SystemNewsModal::ShowTab(const List<std::string>& categories) {
         shown.RemoveAll([&](const NewsArticle& article) { return !categories.Contains(article.category); });
     }
     articles->SetItemDataList(shown);
+    rows->SlideIn();
 }
 
 void SystemNewsModal::ShowArticle(const std::string& url) {
+    awaitedUrl = url;
     int32_t index = url.empty() ? -1 : allArticles.FindIndex([&](const NewsArticle& each) { return each.url == url; });
     if (index < 0) return;
     opened.Add(allArticles[index]);

@@ -1,17 +1,18 @@
 #pragma once
 
 #include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/controls/custom_html_view.h"
 #include "engine_core/common_ui/images/common_images.h"
-#include "engine_core/common_ui/lists/part_list.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_ui/lists/sliding_rows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/networking/records/home.h"
 #include "engine_core/pages/news/news_windows.h"
-#include "platform/ui/scroll_view.h"
+#include "platform/ui/image.h"
 
 namespace engine_core::pages {
 
-// What an article is about: a sign and a word in the colour of its kind.
+// What an article is about: a sign, and a word, in the colour of its kind.
 class NewsCategoryUI : public Component {
 public:
     void Show(const networking::NewsArticle& article);
@@ -19,7 +20,7 @@ public:
 private:
     Link<common_ui::CommonAddressableAssetImage> sign;
     Link<Image> label;
-    Link<OrnTextUI> nameText;
+    Maybe<OrnTextUI> nameText;
 };
 
 class NewsScrollItem : public common_ui::ScrollItemBase<networking::NewsArticle> {
@@ -28,14 +29,15 @@ protected:
 
 private:
     Link<common_ui::CommonWebImage> picture;
+    // In place of a picture.
+    Link<NewsCategoryUI> sign;
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> dateText;
     Link<NewsCategoryUI> category;
 };
 class NewsScroll : public common_ui::SelectablePoolScrollGridBase<NewsScrollItem, networking::NewsArticle> {};
 
-// One article: texts, pictures and buttons below each other, each made from the template of its kind.
-class NewsArticleView : public Component, public common_ui::TapTarget {
+class NewsArticleView : public Component {
 public:
     void Show(const networking::NewsArticle& article);
 
@@ -43,12 +45,7 @@ private:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> dateText;
     Link<NewsCategoryUI> category;
-    Link<ScrollView> scroll;
-    Link<SceneObject> textPart;
-    Link<SceneObject> headingPart;
-    Link<SceneObject> picturePart;
-    Link<SceneObject> buttonPart;
-    Link<common_ui::PartList> parts;
+    Link<common_ui::CustomHtmlView> body;
 };
 
 class SystemNewsModal : public common_ui::ModalBase<SystemNewsModal> {
@@ -56,7 +53,7 @@ public:
     // The one that is open; none otherwise.
     static Ref<SystemNewsModal> Current() { return current; }
 
-    // An unknown address changes nothing.
+    // An unknown address changes nothing. One that comes before the news waits for them.
     void ShowArticle(const std::string& url);
     void OnClickAndroidBackKey() override;
 
@@ -65,6 +62,8 @@ protected:
     Task<> OnClosed() override;
 
 private:
+    // "Not today" counts from then on.
+    static void RememberReading();
     void ShowTab(const List<std::string>& categories);
     void ShowTop();
     void GoBack();
@@ -79,6 +78,9 @@ private:
     Link<common_ui::CommonButton> backButton;
     Link<common_ui::CommonButton> closeButton;
 
+    Link<common_ui::SlidingRows> rows;
+
+    std::string awaitedUrl;
     List<networking::NewsArticle> allArticles = List<networking::NewsArticle>::Empty();
     // The article that is read, above those whose links led to it.
     List<networking::NewsArticle> opened = List<networking::NewsArticle>::Empty();

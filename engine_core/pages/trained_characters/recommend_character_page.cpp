@@ -17,7 +17,8 @@ namespace engine_core::pages {
 using common_ui::Open;
 using save_data::LocalSaveManager;
 
-COMPONENT(RecommendCharacterScrollItem, iconUI, userNameText, characterNameText, guildNameText, profileButton)
+COMPONENT(RecommendCharacterScrollItem, iconUI, userNameText, characterNameText, guildNameText, trainedScenarioNameText,
+          meFrameObject, profileButton)
 COMPONENT(RecommendCharacterScroll)
 COMPONENT(RecommendCharacterPage, allTab, guildTab, scroll)
 
@@ -40,10 +41,15 @@ NEWS_AT(Home, Recommendations) {
 void RecommendCharacterScrollItem::SetDataProtected(const Ref<RecommendedCharacter>& data, CancellationToken rxToken) {
     iconUI->SetData(data->character, rxToken);
     userNameText->SetPlainText(data->record.userName);
-    characterNameText->SetPlainText(data->character->PlainCharacterData()->Name());
+    auto character = data->character->PlainCharacterData();
+    characterNameText->SetPlainText(character->NickName() + character->Name());
     guildNameText->SetPlainText(data->record.guildName);
+    std::string scenario = data->character->TrainedScenarioName();
+    trainedScenarioNameText->SetText(scenario.empty() ? Texts().ParamUnitAndFormat().RecommendNameEmpty() : scenario);
     int64_t owner = data->record.uMasterId;
-    profileButton->Owner().SetActive(owner != User().ProfileData().UMasterId());
+    bool isMe = owner == User().ProfileData().UMasterId();
+    meFrameObject->SetActive(isMe);
+    profileButton->Owner().SetActive(!isMe);
     OnTap(profileButton,
           [owner](CancellationToken token) { return Open<common_ui::UserProfileModal>({.uMasterId = owner}, token); });
 }

@@ -27,6 +27,10 @@ private:
     Link<OrnTextUI> userNameText;
     Link<OrnTextUI> characterNameText;
     Link<OrnTextUI> guildNameText;
+    // What he was trained in.
+    Link<OrnTextUI> trainedScenarioNameText;
+    // Around the player's own.
+    Link<SceneObject> meFrameObject;
     Link<common_ui::CommonButton> profileButton;
 };
 class RecommendCharacterScroll

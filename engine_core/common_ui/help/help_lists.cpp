@@ -1,0 +1,57 @@
+#include "engine_core/common_ui/help/help_lists.h"
+
+#include "platform/data/json.h"
+#include "platform/device/files.h"
+#include "platform/net/http.h"
+
+namespace engine_core::common_ui {
+
+namespace {
+
+// By address, as the server has sent them in this run.
+std::map<std::string, List<HelpData>>& NewOnes() {
+    static std::map<std::string, List<HelpData>> lists;
+    return lists;
+}
+
+// Its name tells kind and language.
+std::string PathOf(const std::string& url) {
+    return Files::Join(Files::PersistentFolder(), "Help/" + url.substr(url.rfind('/') + 1));
+}
+
+// Nothing of a damaged list is shown.
+List<HelpData> Parse(const std::string& text, const std::string& source) {
+    try {
+        return ReadJson<List<HelpData>>(text, source);
+    } catch (const Error& error) {
+        Log::Warning(error.what());
+        return List<HelpData>::Empty();
+    }
+}
+
+Task<List<HelpData>> Download(std::string url, CancellationToken token) {
+    HttpResponse response = co_await HttpRequest::ForFile(url)->Send(token);
+    if (!response.IsSuccess()) co_return List<HelpData>::Empty();
+    List<HelpData> entries = Parse(response.body, url);
+    if (entries.IsEmpty()) co_return entries;
+    NewOnes()[url] = entries;
+    try {
+        Files::Write(PathOf(url), response.body);
+    } catch (const std::exception& failure) {
+        Log::Warning(std::string("The help can't be kept: ") + failure.what());
+    }
+    co_return entries;
+}
+
+}  // namespace
+
+Task<List<HelpData>> GetHelpListAsync(std::string url, CancellationToken token) {
+    if (auto known = NewOnes().find(url); known != NewOnes().end()) co_return known->second;
+    std::string path = PathOf(url);
+    List<HelpData> kept = Files::Exists(path) ? Parse(Files::Read(path), path) : List<HelpData>::Empty();
+    if (kept.IsEmpty()) co_return co_await Download(url, token);
+    Detach(Download(url, {}));
+    co_return kept;
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/component.h"
+
+namespace engine_core::common_ui {
+
+// On the content of a list: its rows come in from below, one after the other.
+class SlidingRows : public Component {
+public:
+    void SlideIn() { seconds = 0; }
+
+protected:
+    void OnUpdate() override;
+
+private:
+    float seconds = 1e9f;
+};
+
+}  // namespace engine_core::common_ui
