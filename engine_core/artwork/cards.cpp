@@ -219,6 +219,15 @@ void DrawScenarioTopic(Painter& painter, const Subject& lesson) {
     DrawThing(painter, Thing::Trophy, Color::Hex(0xFFC83D));
 }
 
+// A scene card beside others.
+void DrawSmallCard(Painter& painter, const Subject& subject) {
+    DrawPlate(painter, Outline::Rectangle({18, 2, 64, 96}, 9), Metal::Of(subject.Number() % 4 + 2), 3);
+    Outline window = Outline::Rectangle({25, 9, 50, 82}, 5);
+    painter.Fill(window, Paint::Down(Color::Hex(0x2348C8), Color::Hex(0x7FD4FF)));
+    Painter::Clip clip(painter, window);
+    DrawPerson(painter, subject.Number(), {50, 56}, 24);
+}
+
 // What "img_introduction_linkskill_2" is about, in a square of 100 units. There are several examples of each.
 void DrawTopic(Painter& painter, const Subject& lesson, int64_t example = 0) {
     struct Topic {
@@ -226,9 +235,9 @@ void DrawTopic(Painter& painter, const Subject& lesson, int64_t example = 0) {
         Draws* draw;
         std::string_view first;
     };
-    static constexpr Topic Topics[] = {{"scenecard", DrawSceneCardIcon, "img_scenecard_icon_20011001"},
+    static constexpr Topic Topics[] = {{"scenecard", DrawSmallCard, "img_scenecard_icon_20011001"},
                                        {"library", DrawCharacterIcon, "img_character_icon_10018001"},
-                                       {"deckenhance", DrawUniform, "img_uniform_icon_1"},
+                                       {"deckenhance", DrawMedal, "img_user_rank_10"},
                                        {"linkskill", DrawSkill, "img_trainingskill_4"},
                                        {"assistequipment", DrawEquipment, "img_assistequipment_icon_30001001"},
                                        {"gacha", DrawTicket, "img_gacha_ticket_1"},

@@ -178,6 +178,7 @@ ANSWER(CharaVariableGetRecommendCharaList) {
         status.param5 = character.param5;
         status.combatPower = character.combatPower;
         status.rank = character.rank;
+        status.mTrainingScenarioId = character.mTrainingScenarioId;
         status.abilityList = character.abilityList;
         status.userName = person.Get<Profile>().user.name;
         status.mIconId = person.Get<Profile>().user.mIconId;

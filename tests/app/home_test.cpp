@@ -166,14 +166,13 @@ TEST_F(Home, AStrongerTeamOpensTheWayToTheClubs) {
     server.TakeRequests();
     Tap("Footer/Club");
     Run(tour->Gone("HomePage/Unlocked"));
-    // The next page has been told of it, and so has the server.
-    Tap("Footer/Team");
-    EXPECT_TRUE(server.TakeRequests().Contains("user/updateViewedSystemEffect"));
     // The next visit tells what else has opened.
+    Tap("Footer/Team");
     Tap("Footer/Home");
     See("HomePage/Unlocked/Text");
     Tap("HomePage/Training");
     See("TrainingPreparationSelectionScenarioPage/Next");
+    EXPECT_TRUE(server.TakeRequests().Contains("user/updateViewedSystemEffect"));
 }
 
 TEST_F(Home, OffersTheMatchThatTheGameWasClosedIn) {

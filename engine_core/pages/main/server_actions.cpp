@@ -130,7 +130,7 @@ void OpenSurvey(std::string link) {
 
 }  // namespace engine_core::pages
 
-Task<> engine_core::RunServerAction(std::string command) {
+engine_core::Task<> engine_core::RunServerAction(std::string command) {
     using namespace pages;
     Parts parts{Split(command, ":")};
     if (parts.all.Count() < 2) co_return;

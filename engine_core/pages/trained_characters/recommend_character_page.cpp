@@ -41,8 +41,7 @@ NEWS_AT(Home, Recommendations) {
 void RecommendCharacterScrollItem::SetDataProtected(const Ref<RecommendedCharacter>& data, CancellationToken rxToken) {
     iconUI->SetData(data->character, rxToken);
     userNameText->SetPlainText(data->record.userName);
-    auto character = data->character->PlainCharacterData();
-    characterNameText->SetPlainText(character->NickName() + character->Name());
+    characterNameText->SetPlainText(data->character->PlainCharacterData()->Name());
     guildNameText->SetPlainText(data->record.guildName);
     std::string scenario = data->character->TrainedScenarioName();
     trainedScenarioNameText->SetText(scenario.empty() ? Texts().ParamUnitAndFormat().RecommendNameEmpty() : scenario);
