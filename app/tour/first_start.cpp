@@ -59,6 +59,9 @@ CHAPTER(FirstStart) {
     co_await tour.Show("Downloads/Panel", "download");
 
     co_await tour.Show("LoginBonusPage/Today", "login_bonus");
+    co_await tour.Tap("LoginBonusPage/Weeks/Next");
+    co_await Delay(400);
+    co_await tour.SavePicture("login_bonus_second_week");
     co_await tour.Tap("LoginBonusPage/Everywhere");
     co_await ReadNews(tour);
     co_await tour.Show("SystemCampaignModal/Buttons/Close", "first_visit");

@@ -9,6 +9,25 @@
 
 namespace app {
 
+namespace {
+
+// The best team that he has opens the way to the clubs.
+Task<> OpenTheClubs(Tour& tour) {
+    co_await tour.Tap("FormationDeckEditTopPage/Auto");
+    co_await tour.Tap("FormationChangeConfirmationModal/Apply");
+    co_await tour.Gone("FormationChangeConfirmationModal");
+    co_await tour.Tap("FormationDeckEditTopPage/Apply");
+    co_await tour.Tap("SystemConfirmationModal/First");
+    co_await tour.Gone("SystemConfirmationModal");
+    co_await tour.Tap("Footer/Home");
+    co_await tour.Show("HomePage/Unlocked/Text", "door_opens", 1400);
+    co_await tour.Show("HomePage/Unlocked/Finger", "door_open");
+    co_await tour.Tap("Footer/Club");
+    co_await tour.Gone("HomePage/Unlocked");
+}
+
+}  // namespace
+
 // A team is changed, and then from all matches to the first picture of one.
 CHAPTER(Teams) {
     co_await tour.BeginAtHome();
@@ -25,6 +44,8 @@ CHAPTER(Teams) {
         co_await tour.Tap(fmt::format("{}/Close", window));
         co_await tour.Gone(window);
     }
+    co_await OpenTheClubs(tour);
+    co_await engine_core::GoToDeckEditor();
     co_await Delay(500);
     co_await tour.Tap("FormationDeckEditTopPage/Uniform");
     co_await tour.Show("UniformPage/Keeper", "team_uniforms");

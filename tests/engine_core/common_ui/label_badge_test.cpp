@@ -37,5 +37,31 @@ TEST_F(LabelBadgeTest, SeveralLabelsTakeTurns) {
     EXPECT_FALSE(badge->Owner().IsActiveSelf());
 }
 
+TEST_F(LabelBadgeTest, ATextThatRunsIsReadToItsEnd) {
+    Ref<SceneObject> canvas = SceneObject::CreateRectangle("Screen");
+    canvas->Add<Canvas>();
+    auto turns = canvas->Add<TakingTurns>();
+    auto add = [&](const std::string& text) {
+        Ref<SceneObject> part = SceneObject::CreateRectangle("Part", canvas.get());
+        static_cast<RectTransform&>(part->GetTransform()).SetSizeDelta({100, 40});
+        auto label = part->Add<Label>();
+        label->SetWrap(false);
+        label->SetMarquee(true);
+        label->SetText(text);
+        return Link<CanvasGroup>(part->Add<CanvasGroup>());
+    };
+    turns->secondsEach = turns->fadeSeconds = 0.1f;
+    Link<CanvasGroup> news = add("Tonight the whole harbor comes to the lighthouse"), word = add("Go!");
+    turns->SetParts({news, word});
+    Frames(30);
+    EXPECT_EQ(news->alpha, 1) << "It has hardly begun";
+    bool wasRead = false;
+    Until([&] {
+        wasRead |= news->GetInChildren<Label>()->MarqueePosition() > 0.95f;
+        return word->alpha == 1;
+    });
+    EXPECT_TRUE(wasRead);
+}
+
 }  // namespace
 }  // namespace engine_core::common_ui
