@@ -48,6 +48,7 @@ TEST_F(LabelBadgeTest, ATextThatRunsIsReadToItsEnd) {
         label->SetWrap(false);
         label->SetMarquee(true);
         label->SetText(text);
+        label->GetTextLayout();
         return Link<CanvasGroup>(part->Add<CanvasGroup>());
     };
     turns->secondsEach = turns->fadeSeconds = 0.1f;
