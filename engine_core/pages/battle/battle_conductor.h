@@ -35,8 +35,8 @@ public:
     // A line ends its turn with its voice, or once it could be read if nothing is heard. Until then it stays in any
     // case; only then is it put away.
     Task<> Speak(Task<bool> voice, std::function<void()> putAway, CancellationToken token);
-    // Nobody could follow in a match that plays faster.
-    bool AreVoicesHeard() const { return SpeedOfMatch() <= 2; }
+    // In a match that plays faster nobody speaks, and no faces flash by.
+    bool CanBeFollowed() const { return SpeedOfMatch() <= 2; }
 
     // While the player is asked something, everything stands still.
     ScopedHold Pause() const { return questions.Take(); }

@@ -209,6 +209,7 @@ void BattleStage::PrepareFaces(const CancellationToken& token) {
 }
 
 void BattleStage::CutIn() {
+    if (!Conductor().CanBeFollowed()) return Comment();
     if (!skillCutInEffect->IsPrepared() && !secondBallRoot->IsPrepared()) return;
     Detach(Conductor().Show([this](CancellationToken turn) { return ShowFaces(std::move(turn)); }));
 }
@@ -261,7 +262,7 @@ void BattleStage::SpeakFirst() {
 }
 
 BattleConductor::Act BattleStage::NextExchange() {
-    if (exchangeCount >= lines.exchanges.Count() || !Conductor().AreVoicesHeard()) return {};
+    if (exchangeCount >= lines.exchanges.Count() || !Conductor().CanBeFollowed()) return {};
     return [this, exchange = lines.exchanges[exchangeCount++]](CancellationToken token) {
         return PlayExchange(exchange, std::move(token));
     };
@@ -293,7 +294,7 @@ void BattleStage::Tell() {
 BattleConductor::Act BattleStage::NextComment() {
     if (commentCount >= lines.comments.Count()) return {};
     BattleLines::Comment comment = lines.comments[commentCount++];
-    if (!Conductor().AreVoicesHeard()) {
+    if (!Conductor().CanBeFollowed()) {
         commentaryUI->ShowMessage(comment);
         return {};
     }

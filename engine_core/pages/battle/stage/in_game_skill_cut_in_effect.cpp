@@ -4,6 +4,7 @@
 #include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/combine.h"
 
@@ -32,6 +33,7 @@ Task<> InGameSkillCutInEffect::PlayAsync(CancellationToken token) {
     constexpr float SecondsBetween = 0.08f, MostSpacing = 230;
     co_await WhenAll(loads);
     ScopedHold hold = shown.Take();
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle, "Sfx_Rush");
     // They rush in from both sides, one below the other.
     auto count = static_cast<float>(loads.Count());
     float spacing = std::min(MostSpacing, static_cast<RectTransform&>(GetTransform()).Size().y / count);

@@ -2,6 +2,7 @@
 
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -56,6 +57,7 @@ void SecondBallRoot::StartSecondBallDigest(const Cast& cast, const CancellationT
 
 Task<> SecondBallRoot::PlaySecondBallDigest(BattleConductor::Act words, CancellationToken token) {
     ScopedHold hold = shown.Take();
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle, "Sfx_Rush");
     Ref<Animator> animator = Get<Animator>();
     co_await Conductor().Play(animator, "Open", token);
     if (!words) {
