@@ -19,7 +19,7 @@ namespace engine_core::pages {
 using common_data::RewardData;
 using common_data::ServerText;
 
-COMPONENT(LoginBonusDayItem, dayText, rewardIcon, stamp, nextMark)
+COMPONENT(LoginBonusDayItem, card, dayText, rewardIcon, stamp, nextMark)
 COMPONENT(LoginBonusDayGrid)
 COMPONENT(LoginBonusPage, background, logo, illustration, titleText, periodText, weeks, weekText, days, speaker,
           balloon, messageText, todayText, nextButton)
@@ -53,6 +53,8 @@ int64_t PriorityOf(const networking::LoginStampReceiveResult& stamp) {
 }  // namespace
 
 void LoginBonusDayItem::SetDataProtected(const LoginBonusDay& day, CancellationToken rxToken) {
+    card->SetActive(day.number > 0);
+    if (day.number == 0) return;
     dayText->SetPlainText(Format(Texts().CommonMessage().LoginBonusDay(), day.number));
     stamp->SetActive(day.isStamped);
     nextMark->SetActive(day.isNext);
@@ -159,6 +161,9 @@ void LoginBonusPage::ShowWeek(int64_t newWeek) {
                    .isStamped = day < today || (day == today && isStamped),
                    .isNext = isStamped && day == today + 1});
     }
+    // A few days more than a row has are shared out between both.
+    constexpr int32_t DaysOfRow = 4;
+    if (shown.Count() > DaysOfRow && shown.Count() < DaysOfWeek) shown.Insert(DaysOfRow - 1, {});
     days->SetItemDataList(shown);
 }
 

@@ -18,7 +18,7 @@ PAGE(MainPageType::LoginBonus, LoginBonusPageArgs)
 
 // A day of a card. Today's is stamped while the player looks on.
 struct LoginBonusDay {
-    int64_t number = 0;
+    int64_t number = 0;  // 0: an empty place
     common_data::RewardData reward;
     bool isStamped = false;
     bool isNext = false;
@@ -28,6 +28,7 @@ protected:
     void SetDataProtected(const LoginBonusDay& day, CancellationToken rxToken) override;
 
 private:
+    Link<SceneObject> card;
     Link<OrnTextUI> dayText;
     Link<common_ui::RewardIconUI> rewardIcon;
     Link<SceneObject> stamp;

@@ -139,19 +139,22 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
         const char* time;
         const char* phase;
         const char* status;
+        const char* colorKey;  // none for who can't take part
     };
-    for (const Case& each : {Case{"06 09:00:00", "Regular Season", "Team entry open\n2h left"},
-                             {"06 11:44:30", "Regular Season", "Team entry closed\nMatch 1 starts in 15m"},
-                             {"06 12:05:00", "Regular Season", "Match 1 in progress"},
-                             {"06 13:00:00", "Regular Season", "Match 1 finished\nTeam entry closes in 6h"},
-                             {"06 20:29:30", "Regular Season", "Today's matches are over\nNext opponents in 15h"},
-                             {"10 20:59:30", "Regular Season", "Season schedule complete\nResults in 3h"},
-                             {"18 09:00:00", "Off-season", "Season coming soon"}}) {
+    for (const Case& each :
+         {Case{"06 09:00:00", "Regular Season", "Team entry open\n2h left", "league.open"},
+          {"06 11:44:30", "Regular Season", "Team entry closed\nMatch 1 starts in 15m", "league.soon"},
+          {"06 12:05:00", "Regular Season", "Match 1 in progress", "league.open"},
+          {"06 13:00:00", "Regular Season", "Match 1 finished\nTeam entry closes in 6h", "league.over"},
+          {"06 20:29:30", "Regular Season", "Today's matches are over\nNext opponents in 15h", "league.over"},
+          {"10 20:59:30", "Regular Season", "Season schedule complete\nResults in 3h", "league.over"},
+          {"18 09:00:00", "Off-season", "Season coming soon", ""}}) {
         BeginSeason(OwnGuild);
         AppTime::SyncTime(std::string("2025-01-") + each.time);
         pages::LeagueNews news;
         EXPECT_EQ(news.phase, each.phase) << each.time;
         EXPECT_EQ(news.status, each.status) << each.time;
+        EXPECT_EQ(news.CanTakePart() ? news.colorKey : "", each.colorKey) << each.time;
     }
     User().ProfileData().ClearGuildId();
     EXPECT_EQ(pages::LeagueNews().status, "Join a club to take part");
