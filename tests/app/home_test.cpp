@@ -200,6 +200,11 @@ TEST_F(Home, LinksLeadToEventsAndToWhatCardsCanBecome) {
     // Nobody knows that event.
     Run(RunServerAction("openPage:rivalry:99"));
     See("VersusEnemySelectionMatchGroupPage/Item");
+    // He follows nobody, and his team is too weak for the league.
+    Detach(RunServerAction("openPage:follow"));
+    Tap("CommunityFollowSearchModal/Buttons/Close");
+    Detach(RunServerAction("openPage:club_league"));
+    Tap("SystemConfirmationModal/First");
     Detach(RunServerAction("openDetail:10020001"));
     See("UserPlainCharacterDetailModal/Close");
     Picture("card_at_its_highest");

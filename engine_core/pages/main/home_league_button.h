@@ -29,12 +29,15 @@ struct LeagueNews {
 
 // The way to the league, with its news of every second.
 class HomeLeagueButton : public common_ui::TimelyUI {
+public:
+    // Or tells what is missing for that.
+    static Task<> Enter(CancellationToken token);
+
 protected:
     void OnCreated() override;
     void ShowNow() override;
 
 private:
-    static Task<> Enter(CancellationToken token);
     static Task<> BeginSeason(CancellationToken token);
 
     Link<common_ui::CommonButton> button;

@@ -29,6 +29,7 @@
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/pages/news/news_windows.h"
 #include "engine_core/pages/shop/subscription_ui.h"
+#include "engine_core/services/adjust_manager.h"
 #include "engine_core/services/league_reminders.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/utilities/period.h"
@@ -95,6 +96,7 @@ Task<> HomePage::LoadPlayer() {
 Task<> HomePage::LoadNews() {
     home =
         co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = User().NewsData().IsHomeFresh()}, RxToken());
+    if (home.isGuildFirstJoin) services::AdjustManager::Instance().TrackEventWhenJoinedGuild();
 }
 
 Task<> HomePage::LoadMissions() {

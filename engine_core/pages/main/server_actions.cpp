@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
@@ -15,6 +16,7 @@
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/others.h"
 #include "engine_core/pages/equipment/assist_equipment_room.h"
+#include "engine_core/pages/main/home_league_button.h"
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/pages/news/news_windows.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
@@ -91,16 +93,27 @@ Task<> GoToRivals(Parts parts) {
     co_await (canPlay ? GoToMatches(VersusEnemyPageManager::MatchesOf({.group = group})) : GoToMatches());
 }
 
+Task<> GoToLeague(Parts) {
+    co_await CloseWindows();
+    co_await HomeLeagueButton::Enter({});
+}
+
+// Who follows nobody yet looks for somebody.
+Task<> GoToFriends(Parts) {
+    return User().CommunityData().Followed().IsEmpty() ? GoToWindow<common_ui::CommunityFollowSearchModal>()
+                                                       : GoToWindow<common_ui::CommunityFollowModal>();
+}
+
 Task<> OpenPlace(Parts parts) {
     static const std::map<std::string, Task<> (*)(Parts), std::less<>> places = {
         {"home", [](Parts) { return GoHome(); }},
         {"chara", [](Parts) { return GoTo(MainPageType::FunctionHub); }},
         {"deckEdit", [](Parts) { return GoToDeckEditor(); }},
         {"club", [](Parts) { return GoToGuild(); }},
-        {"club_league", [](Parts) { return GoTo(MainPageType::GuildBattle); }},
+        {"club_league", GoToLeague},
         {"pvp", [](Parts) { return CloseWindows(); }},
         {"training", [](Parts) { return GoTo(MainPageType::TrainingPreparation); }},
-        {"follow", [](Parts) { return GoToWindow<common_ui::CommunityFollowModal>(); }},
+        {"follow", GoToFriends},
         {"takeover", [](Parts) { return GoToWindow<common_ui::UserTransferenceMethodSettingModal>(); }},
         {"mission", GoToMissions},
         {"shop", GoToShopShelf},
