@@ -14,6 +14,7 @@ void UntypedScrollItem::OnCreated() {
 }
 
 void UntypedScrollItem::Click() {
+    if (button && !button->IsInteractable()) return;
     // First, so that whoever hears of the click finds the entry selected.
     SelectItem();
     clicked.Send(currentItem);

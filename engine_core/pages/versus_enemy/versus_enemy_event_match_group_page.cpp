@@ -38,6 +38,7 @@ void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEv
     auto show = [&](common_ui::RewardIconUI& icon, const Optional<RewardData>& reward) {
         icon.Owner().SetActive(bool(reward));
         if (reward) Detach(icon.LoadAndSettingViewAsync(*reward, rxToken));
+        OnTap(icon.button, [this] { Click(); });
     };
     show(*eventReward, row.eventReward);
     // It is gone once it is won.

@@ -43,6 +43,7 @@ void VersusEnemyRegularMatchTeamDetailScrollItem::SetDataProtected(const VersusE
         bool isShown = i < row.rewards.Count();
         rewardIconList[i]->Owner().SetActive(isShown);
         if (isShown) Detach(rewardIconList[i]->LoadAndSettingViewAsync(row.rewards[i], rxToken));
+        OnTap(rewardIconList[i]->button, [this] { Click(); });
     }
 }
 
