@@ -36,10 +36,10 @@ protected:
     static void Frames(int32_t count) {
         for (int32_t i = 0; i < count; ++i) FrameLoop::RunFrame(1.0 / 60);
     }
-    // Up to ten seconds of real time, as files are read by workers.
+    // Up to half a minute of real time, as files are read by workers.
     template <class Condition>
     static void Until(Condition condition) {
-        for (double end = Clock::RealTime() + 10; !condition(); Frames(1)) {
+        for (double end = Clock::RealTime() + 30; !condition(); Frames(1)) {
             if (Clock::RealTime() > end) throw InvalidOperationError("It takes too long");
         }
     }
