@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "engine_core/skeletons/character_model.h"
 #include "platform/assets/assets.h"
 #include "tests/support/made_up_training.h"
 
@@ -110,9 +111,19 @@ double MillisecondsToUpdate(bool withOtherContents) {
     return time * 1000;
 }
 
+double MillisecondsOfNewFigure() {
+    Veteran veteran;
+    auto model = SceneObject::Create("Figure")->Add<skeletons::CharacterModel>();
+    auto somebody = New<common_data::PlainCharacterMasterWrapData>(10024001);
+    double start = Clock::RealTime();
+    Veteran::Run(model->SetDataForSugorokuAsync(somebody->Row(), {}));
+    return (Clock::RealTime() - start) * 1000;
+}
+
 const benchmarks::Factor quiet("board/milliseconds_of_quiet_frame", 2, MillisecondsOfQuietFrame);
 const benchmarks::Factor running("board/milliseconds_of_running_frame", 4, MillisecondsOfRunningFrame);
 const benchmarks::Factor longest("board/milliseconds_of_longest_frame", 16, MillisecondsOfLongestFrame);
+const benchmarks::Factor newFigure("board/milliseconds_of_new_figure", 100, MillisecondsOfNewFigure);
 const benchmarks::Factor sameReply("board/milliseconds_of_same_reply", 1, [] { return MillisecondsToUpdate(false); });
 const benchmarks::Factor otherReply("board/milliseconds_of_other_reply", 4, [] { return MillisecondsToUpdate(true); });
 

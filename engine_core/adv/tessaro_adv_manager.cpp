@@ -134,9 +134,11 @@ List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const Tes
             role->PlayedBy(trainee);
         }
     }
-    bool hasPlace = read.Any([](const Ref<AdvCommand>& command) { return command->IsPlace(); });
+    // As on the board, who saves power sees drawn ones.
+    bool isDrawn = save_data::LocalCommonConfigData::UseLowQualityOfSugoroku() ||
+                   read.Any([](const Ref<AdvCommand>& command) { return command->IsPlace(); });
     for (const Ref<AdvCommand>& command : read) {
-        if (AdvCharacterData* role = command->Role()) role->isSolid = !hasPlace;
+        if (AdvCharacterData* role = command->Role()) role->isSolid = !isDrawn;
     }
     return read;
 }

@@ -41,18 +41,19 @@ namespace {
 constexpr int64_t DefaultCharacterModelId = 99999;
 
 // 0 without one.
-int64_t UniformImageOf(const SceneObject& model, int64_t characterMId, const Optional<int64_t>& mSkinId) {
-    const auto& skins = Tables().DeckSkinMaster();
-    if (mSkinId) {
-        auto skin = skins.FindData(*mSkinId);
-        return skin ? skin->imageId : 0;
-    }
+int64_t UniformImageOf(int64_t mSkinId) {
+    auto skin = Tables().DeckSkinMaster().FindData(mSkinId);
+    return skin ? skin->imageId : 0;
+}
+
+// What he wears by himself, as his model says; 0 for the clothes that it has.
+int64_t UniformImageOf(const SceneObject& model, int64_t characterMId) {
     auto source = model.GetInChildren<CharacterModelDataSource>(true);
     if (!source) return 0;
     const auto* own = source->characterSkinEntries.Find(
         [&](const CharacterSkinEntry& uniform) { return uniform.characterMId == characterMId; });
     if (!own) return 0;
-    for (const auto& skin : skins.Values()) {
+    for (const auto& skin : Tables().DeckSkinMaster().Values()) {
         if (skin.imageId == own->skinMasterImageId) return skin.imageId;
     }
     return 0;
@@ -172,13 +173,18 @@ Task<> CharacterModel::PlaceAsync(Wanted wanted, CancellationToken token) {
     if (model) Destroy(model);
     model = {};
     ModelAddress found = co_await FindAsync(wanted, run);
-    Ref<SceneObject> asset =
-        co_await TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(found.address, run);
+    Task<Ref<SceneObject>> loading =
+        TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(found.address, run);
+    // A team's uniform is known before the model is there.
+    Ref<Texture> uniform;
+    if (wanted.mSkinId) uniform = co_await LoadUniformAsync(found.modelId, UniformImageOf(*wanted.mSkinId), run);
+    Ref<SceneObject> asset = co_await loading;
     run.ThrowIfCancelled();
     if (!asset) throw FileNotFoundError(found.address);
-    int64_t uniformImage = UniformImageOf(*asset, wanted.characterMId, wanted.mSkinId);
-    Ref<Texture> uniform = co_await LoadUniformAsync(found.modelId, uniformImage, run);
-    run.ThrowIfCancelled();
+    if (!wanted.mSkinId) {
+        uniform = co_await LoadUniformAsync(found.modelId, UniformImageOf(*asset, wanted.characterMId), run);
+        run.ThrowIfCancelled();
+    }
     model = Copy(asset.get(), &Owner());
     model->SetLayer(Owner().Layer(), true);
     if (uniform) PutOn(*model, uniform);

@@ -133,6 +133,10 @@ TEST_F(CharacterModels, StandWhereTheDrawnOnesDo) {
         Vector3 head = solid->HeadPosition();
         EXPECT_NEAR(head.x, x, 0.2f);
         EXPECT_NEAR(head.y, drawn->HeadPosition().y - 2.2f, 0.2f);
+        // Seen without a picture he stands at the same place.
+        solid->SetDisplayOutput(DisplayOutput::Model);
+        EXPECT_LT((solid->HeadPosition() - head).Xy().Length(), 0.15f);
+        solid->SetDisplayOutput(DisplayOutput::SpriteRenderer);
     }
     Screen::SavePicture(testing::TempDir() + "board_figures.png");
 }
