@@ -204,6 +204,9 @@ public:
     static constexpr ByNumber GetExerciseLotteryNumSpriteAssetAddress{
         "Fonts/SpriteFonts/txt_num_exerciselottery_{0}.asset"};
     static constexpr ByNumber GetUniformIconSpriteAddress{"Sprites/UniformIcon/img_uniform_icon_{0}.png"};
+    static constexpr ByNumber GetUniformMannequinIconSpriteAddress{
+        "Sprites/UniformIcon/img_uniform_icon_mannequin_{0}.png"};
+    static constexpr ByNumber GetUniformWearerIconSpriteAddress{"Sprites/UniformIcon/img_uniform_icon_sd_{0}.png"};
     static constexpr ByNumber GetUniformPreviewSpriteAddress{"Sprites/UniformLarge/img_uniform_mannequin_{0}.png"};
     static constexpr ByNumber GetUserIconSpriteAddress{"Sprites/UserIcons/Atlases/img_user_icon_{0}.png"};
     static constexpr ByNumber GetUserTitleSpriteAddress{"Sprites/UserTitles/Atlases/img_user_title_{0}.png"};

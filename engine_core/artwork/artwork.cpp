@@ -125,6 +125,7 @@ constexpr Recipe Recipes[] = {
     {"tex_body_uniform_", 512, 512, DrawModelClothes},
     {"tex_character_face_", 512, 512, DrawModelFaces, IsStoryFigure},
     {"img_uniform_mannequin_", 480, 480, DrawUniform},
+    {"img_uniform_icon_sd_", 192, 192, DrawWornUniform},
     {"img_uniform_icon_", 192, 192, DrawUniform},
     {"img_gacha_ticket_", 192, 192, DrawTicket},
     {"img_countryflag_", 144, 96, DrawFlag},

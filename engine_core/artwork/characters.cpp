@@ -88,7 +88,7 @@ bool IsStoryFigure(const Subject& subject) {
 
 void DrawStoryFigure(Painter& painter, const Subject& subject) {
     auto appearance = AppearanceOf(subject);
-    constexpr float Heights[] = {1, 0.92f, 1.05f};  // by figure
+    constexpr float Heights[] = {0.96f, 0.89f, 1};  // by figure
     constexpr float HeadAboveGround = 9.75f, Ground = 4.5f;
     float scale = 11.5f * Heights[static_cast<size_t>(appearance->player.figure)];
     Painter::Space space(painter, {50, Ground + HeadAboveGround * scale}, scale);

@@ -184,6 +184,14 @@ void DrawUniform(Painter& painter, const Subject& subject) {
     DrawShirt(painter, player);
 }
 
+void DrawWornUniform(Painter& painter, const Subject& subject) {
+    constexpr int64_t Wearer = 99998001;
+    Player player(Wearer);
+    player.PutOnKit(subject.Number());
+    Painter::Space space(painter, {50, 5}, 27);
+    DrawFigure(painter, player);
+}
+
 void DrawTicket(Painter& painter, const Subject& subject) {
     Metal metal = Metal::Of(2 + subject.Number() % 4);
     DrawPlate(painter, Outline::Rectangle({6, 24, 88, 52}, 9).Turned(12, {50, 50}), metal, 5);

@@ -24,6 +24,14 @@ Task<bool> UniformIconUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, Canc
         AddressableAddressGetter::GetUniformIconSpriteAddress(uniform->ThumbnailImageId()), std::move(token));
 }
 
+Task<bool> UniformIconUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, UniformDisplayType type,
+                                       CancellationToken token) {
+    const auto& address = type == UniformDisplayType::SD
+                              ? AddressableAddressGetter::GetUniformWearerIconSpriteAddress
+                              : AddressableAddressGetter::GetUniformMannequinIconSpriteAddress;
+    return LoadAddressableAssetAndSetAsync(address(uniform->ThumbnailImageId()), std::move(token));
+}
+
 Task<bool> UniformPreviewMainUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetUniformPreviewSpriteAddress(uniform->ImageId()),
                                            std::move(token));
@@ -48,8 +56,14 @@ void UniformPreviewUI::SetDisplayType(UniformDisplayType type) {
 void UniformScrollItem::SetDataProtected(const Ref<DeckSkinMasterWrapData>& uniform, CancellationToken rxToken) {
     nameText->SetText(uniform->Name());
     notificationBadge->SetActive(User().DeckSkinData().IsNew(*uniform));
-    applyIcon->SetActive(GetInParent<UniformScroll>(true)->WornMId() == uniform->MId());
-    Detach(iconUI->SetDataAsync(uniform, std::move(rxToken)));
+    auto list = GetInParent<UniformScroll>(true);
+    applyIcon->SetActive(list->WornMId() == uniform->MId());
+    Detach(iconUI->SetDataAsync(uniform, list->DisplayType(), std::move(rxToken)));
+}
+
+void UniformScroll::SetDisplayType(UniformDisplayType type) {
+    displayType = type;
+    RefreshItemView();
 }
 
 Task<> UniformDetailModal::OnPreOpen() {

@@ -11,20 +11,23 @@ class CharacterModelRenderer;
 
 namespace engine_core::common_ui {
 
-class UniformIconUI : public CancellableImageBase {
-public:
-    Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
-};
-class UniformPreviewMainUI : public CancellableImageBase {
-public:
-    Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
-};
-
 // On a mannequin, or on somebody who wears it.
 ENUM(UniformDisplayType, D3, SD)
 inline UniformDisplayType Other(UniformDisplayType type) {
     return type == UniformDisplayType::D3 ? UniformDisplayType::SD : UniformDisplayType::D3;
 }
+
+class UniformIconUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
+    // To choose it.
+    Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, UniformDisplayType type,
+                            CancellationToken token);
+};
+class UniformPreviewMainUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
+};
 
 // A kit in its whole size.
 class UniformPreviewUI : public Component {
@@ -55,9 +58,12 @@ public:
     // From the next list on.
     void SetWorn(int64_t uniformMId) { wornMId = uniformMId; }
     int64_t WornMId() const { return wornMId; }
+    void SetDisplayType(UniformDisplayType type);
+    UniformDisplayType DisplayType() const { return displayType; }
 
 private:
     int64_t wornMId = 0;
+    UniformDisplayType displayType = {};
 };
 
 struct UniformDetailModalArgs {

@@ -41,17 +41,18 @@ Task<PageResult> UniformSettingPage::OnPreOpen() {
     OnHold(uniforms, [](Ref<Uniform> uniform, CancellationToken token) {
         return Open<UniformDetailModal>({std::move(uniform)}, std::move(token));
     });
-    currentDisplayType = Arguments().displayType;
-    previewUI->SetDisplayType(currentDisplayType);
-    OnTap(switchDisplayButton, [this] {
-        currentDisplayType = Other(currentDisplayType);
-        previewUI->SetDisplayType(currentDisplayType);
-    });
+    Show(Arguments().displayType);
+    OnTap(switchDisplayButton, [this] { Show(Other(uniforms->DisplayType())); });
     OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
     OnTabs(
         {fieldPlayersTab, keeperTab}, [this](int32_t tab) { ShowUniforms(Wearer(tab)); },
         static_cast<int32_t>(Arguments().wearer));
     co_return PageResult::Success;
+}
+
+void UniformSettingPage::Show(UniformDisplayType type) {
+    previewUI->SetDisplayType(type);
+    uniforms->SetDisplayType(type);
 }
 
 bool UniformSettingPage::HasNewChoice() const {

@@ -31,6 +31,7 @@ private:
     const common_data::UserFormationDeckData& Team() const { return *Arguments().draft->deck; }
     // Not saved yet.
     bool HasNewChoice() const;
+    void Show(common_ui::UniformDisplayType type);
     void ShowUniforms(Wearer newWearer);
     void Choose(const Ref<Uniform>& uniform);
     Task<> Apply(CancellationToken token);
@@ -49,7 +50,6 @@ private:
     Link<common_ui::CommonButton> applyButton;
 
     Wearer wearer = Wearer::FieldPlayers;
-    common_ui::UniformDisplayType currentDisplayType = {};
     // By wearer.
     List<int64_t> chosen;
 };
