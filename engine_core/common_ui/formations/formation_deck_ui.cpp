@@ -17,8 +17,8 @@ using common_data::UserTrainedCharacterData;
 using in_games::PlayerPosition;
 using master_data::BattleFbPositionMasterObject;
 
-COMPONENT(FormationCharacterSlotUI, button, picture, positionChip, positionText, filled, nameText, powerText, rankChip,
-          rankText, captainBadge, mark, changeText, group)
+COMPONENT(FormationCharacterSlotUI, button, picture, positionChip, positionText, filled, nameText, powerText,
+          powerRankUI, rankChip, rankText, captainBadge, mark, changeText, group)
 COMPONENT(FormationSlotDrag)
 COMPONENT(FormationDotsUI, dotTemplate)
 COMPONENT(FormationDeckUI, isEditable, area, slotTemplate)
@@ -90,6 +90,8 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
     const auto& character = slot.character->PlainCharacterData();
     nameText->SetPlainText(character.ShortName());
     SetPower(slot.CombatPower());
+    if (powerRankUI)
+        powerRankUI->SetData(*common_data::CharacterCombatPowerRankMasterWrapData::Of(slot.character->CombatPower()));
     auto rank = slot.PositionRank();
     rankText->SetPlainText(rank->name);
     rankChip->SetStyle(rank->rank >= 3 ? "rank-good" : rank->rank == 2 ? "rank-fair" : "rank-poor");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/decks/formation.h"
+#include "engine_core/common_ui/characters/character_badges.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/taps.h"
@@ -43,6 +44,9 @@ private:
     Link<SceneObject> filled;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> powerText;
+    // The grade of his own power, wherever he plays.
+    Maybe<CharacterCombatPowerRankUI> powerRankUI;
+    // How well he knows the place.
     Link<Image> rankChip;
     Link<OrnTextUI> rankText;
     Link<SceneObject> captainBadge;
