@@ -46,6 +46,8 @@ void DrawSea(Painter& painter, const Rect& area, const Sky& sky) {
     }
 }
 
+}  // namespace
+
 void DrawBay(Painter& painter, const Rect& area, const Sky& sky, float sea) {
     painter.Fill(Outline::Rectangle(area), Paint::Down(sky.top, sky.horizon));
     Vector2 light = {area.x + area.width * 0.3f, area.y + sea + area.height * 0.16f};
@@ -69,6 +71,8 @@ void DrawBay(Painter& painter, const Rect& area, const Sky& sky, float sea) {
                          tower);
     DrawThing(painter, Thing::Lighthouse, Color::Hex(0xE8455C));
 }
+
+namespace {
 
 void DrawWindow(Painter& painter, const Rect& area, const Sky& sky) {
     Outline glass = Outline::Rectangle(area, 2);

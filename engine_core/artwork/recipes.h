@@ -24,6 +24,8 @@ struct Sky {
     static constexpr int32_t Times = 4;
     static const Sky& At(Time time);
 };
+// The sea up to that height, what lies beyond it, and the cape with the lighthouse.
+void DrawBay(Painter& painter, const Rect& area, const Sky& sky, float sea);
 void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom);
 
 // Flat ground as the eye sees it, from one point behind the horizon.
@@ -59,6 +61,8 @@ bool IsPlace(const Subject& subject);
 
 // A picture is 100 units wide.
 using Draws = void(Painter& painter, const Subject& subject);
+
+Draws DrawPracticePlace, DrawPracticeVision, DrawRoadMark;
 
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawCharacterPremium,
     DrawStoryFigure, DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName,

@@ -74,8 +74,8 @@ public:
     // Somebody of a story, as its pictures call him: "10018001", "57_tracksuit".
     Task<> SetDataForAdvIdAsync(std::string characterId, CancellationToken token);
 
-    // Whether he stands there already, in that uniform.
-    bool IsMatchingCache(int64_t characterMId, int64_t mSkinId = 0) const {
+    // Whether he stands there already, in that uniform; without one as he looks on boards.
+    bool IsMatchingCache(int64_t characterMId, Optional<int64_t> mSkinId = {}) const {
         return model && shown.characterMId == characterMId && shown.mSkinId == mSkinId;
     }
 

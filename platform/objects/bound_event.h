@@ -62,7 +62,7 @@ private:
         for (const BoundListener& listener : storedNow) {
             Ref<Component> receiver = listener.component.Get();
             if (!receiver.get() || !receiver->OwnerOrNone()) continue;
-            const MethodInfo* method = MethodTable::Find(*receiver, listener.method);
+            const MethodInfo* method = MethodTable::FindBeside(receiver, listener.method);
             if (!method) continue;
             if (given && method->callWith(*receiver, typeid(T), given)) continue;
             method->call(*receiver, listener.arguments);

@@ -46,6 +46,17 @@ const MethodInfo* MethodTable::Find(const Component& receiver, std::string_view 
     return found;
 }
 
+const MethodInfo* MethodTable::FindBeside(Ref<Component>& receiver, std::string_view name) {
+    if (const MethodInfo* own = Find(*receiver, name)) return own;
+    for (const Ref<Component>& component : receiver->Owner().Components()) {
+        const MethodInfo* method = component ? Find(*component, name) : nullptr;
+        if (!method) continue;
+        receiver = component;
+        return method;
+    }
+    return nullptr;
+}
+
 void MethodTable::CallOn(const SceneObject& object, std::string_view name, const List<std::string>& arguments) {
     for (const Ref<Component>& component : object.Components()) {
         const MethodInfo* method = component ? Find(*component, name) : nullptr;

@@ -35,6 +35,8 @@ public:
 
     // Searched from the component's class to its bases; none if no table has it.
     static const MethodInfo* Find(const Component& receiver, std::string_view name);
+    // Also on the other components of its object, of which scene data name only the object. Then they are the receiver.
+    static const MethodInfo* FindBeside(Ref<Component>& receiver, std::string_view name);
     // Calls it on the first component of the object that has it, as animation clips and timelines do. A failure is
     // logged; without such a component nothing happens.
     static void CallOn(const SceneObject& object, std::string_view name, const List<std::string>& arguments);

@@ -7,6 +7,7 @@
 #include "framework/core/singleton_component_base.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/tasks/scoped_hold.h"
+#include "platform/ui/graphic.h"
 
 namespace engine_core::common_ui {
 class TrainingRateLotteryHeaderCardHandUI;
@@ -15,7 +16,27 @@ class UITransitionAnimator;
 
 namespace engine_core::pages {
 
+class ExerciseSession3dUI;
 class ExerciseSessionUI;
+class IExerciseSessionUI;
+
+// On a raw image: lines that rush towards its middle, in the colour of the rate's class.
+class ConcentrationLinesEffect : public ShaderEffect {
+public:
+    ConcentrationLinesEffect() : ShaderEffect("concentration_lines") {}
+    // Lower rates have none.
+    void ShowFor(int64_t percentage);
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    void Set(Material& material) const override;
+
+    int32_t visualNumber = 1;
+    int32_t picture = 0;
+};
 
 // The rate in digits as tall as a hand. They roll, and stop with a blow in the colour of their class.
 class ExerciseRateRouletteUI : public Component {
@@ -49,7 +70,11 @@ private:
 // A touch hurries all of it, and the result is the same.
 class ExerciseRateLotteryUI : public SingletonComponentBase<ExerciseRateLotteryUI>, public common_ui::TapTarget {
 public:
+    // Where the solid figures can't be shown, or low quality was chosen, the drawn ones step in.
+    Link<ExerciseSession3dUI> session3dUI;
     Link<ExerciseSessionUI> sessionUI;
+    Link<ConcentrationLinesEffect> concentrationLines;
+    Link<OrnTextUI> exerciseNameText;
     Link<ExerciseRateRouletteUI> rateRouletteUI;
     Link<common_ui::TrainingRateLotteryHeaderCardHandUI> cardHandUI;
     Link<common_ui::CommonButton> nextButton;
@@ -68,10 +93,13 @@ protected:
 
 private:
     Ref<common_ui::UITransitionAnimator> Transition() const;
+    Task<> PrepareSessionAsync(CancellationToken token);
+    IExerciseSessionUI& Session() const;
     Task<> StopReelAsync(int32_t index, bool isLast, common_ui::TrainingPace pace, CancellationToken token);
 
     std::shared_ptr<const ExerciseShow> show;
     List<ExerciseReel> reels;
+    bool isSolid = false;
     bool isHurried = false;
     ScopedHold boardHand;  // out of sight meanwhile
     ScopedHold coveredBoard;

@@ -2,8 +2,6 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
-#include "engine_core/common_data/configs/client_system_config.h"
-#include "engine_core/localizations/localization_manager.h"
 #include "platform/animation/tween.h"
 
 namespace engine_core::pages {
@@ -12,7 +10,7 @@ using common_data::ExerciseType;
 using skeletons::CharacterSkeletonGraphic;
 using skeletons::SkeletonCharacterAnimationType;
 
-COMPONENT(ExerciseSessionUI, background, exerciseNameText, stage, trainee, supporters, coachMark, focusLines)
+COMPONENT(ExerciseSessionUI, background, stage, trainee, supporters, coachMark)
 
 namespace {
 
@@ -43,10 +41,8 @@ Task<> ExerciseSessionUI::Load(Link<CharacterSkeletonGraphic> figure,
 Task<> ExerciseSessionUI::SetDataAsync(std::shared_ptr<const ExerciseShow> show, CancellationToken token) {
     using enum skeletons::CharacterDirection;
     exerciseType = show->exerciseType;
-    exerciseNameText->SetText(Texts().Training().GetExerciseName(exerciseType));
     stage->SetLocalScale({1, 1, 1});
     stage->SetAnchoredPosition({});
-    focusLines->Owner().SetActive(false);
     coachMark->SetActive(false);
     List<Task<>> loads = {Load(trainee, show->trainee, Right, token)};
     for (int32_t i = 0; i < supporters.Count(); ++i) {
@@ -65,7 +61,7 @@ Task<> ExerciseSessionUI::SetDataAsync(std::shared_ptr<const ExerciseShow> show,
     co_await WhenAll(loads);
 }
 
-void ExerciseSessionUI::Play(float speed) {
+void ExerciseSessionUI::Open(float speed) {
     trainee->SetAnimationTimeScale(speed);
     trainee->PlayAnimation(AnimationOf(exerciseType), true);
     for (const auto& supporter : supporters) {
@@ -77,8 +73,6 @@ void ExerciseSessionUI::Play(float speed) {
 
 void ExerciseSessionUI::OnRate(int64_t percentage, float speed) {
     constexpr int64_t close = 200, veryClose = 400;
-    const auto& config = common_data::ClientSystemConfigManager::Instance().ConfigData()->trainingData;
-    focusLines->Owner().SetActive(config.GetConcentrationLineThresholdData(percentage).HasValue());
     if (percentage < close) return;
     constexpr float seconds = 0.12f;
     float factor = percentage < veryClose ? 1.35f : 1.7f;

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/pages/exercises/exercise_show.h"
+#include "engine_core/pages/exercises/i_exercise_session_ui.h"
 #include "engine_core/skeletons/character_skeletons.h"
 
 namespace engine_core::common_ui {
@@ -10,23 +11,22 @@ class UITransitionAnimator;
 
 namespace engine_core::pages {
 
-// The trainee at work, with his supporters behind him. The higher the rate, the closer one looks.
-class ExerciseSessionUI : public Component {
+// The exercise as a drawing, with the trainee in front of his supporters. The higher the rate, the closer one looks.
+class ExerciseSessionUI : public Component, public IExerciseSessionUI {
 public:
     Link<common_ui::CommonAddressableAssetImage> background;
-    Link<OrnTextUI> exerciseNameText;
     // What grows as one looks closer: the place with everybody in it.
     Link<RectTransform> stage;
     Link<skeletons::CharacterSkeletonGraphic> trainee;
     List<Link<skeletons::CharacterSkeletonGraphic>> supporters;
     // Beside the supporter who coaches.
     Link<SceneObject> coachMark;
-    Link<Image> focusLines;
 
-    // Ends when everybody is there. Pictures that are missing leave their place empty.
-    Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, CancellationToken token);
-    void Play(float speed);
-    void OnRate(int64_t percentage, float speed);
+    // Pictures that are missing leave their place empty.
+    Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, CancellationToken token) override;
+    void Open(float speed) override;
+    void OnRate(int64_t percentage, float speed) override;
+    void Close() override {}
 
 private:
     Task<> Load(Link<skeletons::CharacterSkeletonGraphic> figure,

@@ -224,7 +224,8 @@ TEST_F(Objects, EventsCallOnlyListedMethodsByName) {
     EXPECT_EQ(Take(), "8 waits ");
     EXPECT_TRUE(copy->event.stored[0].component == Ref<Component>(copy));
 
-    copy->event.stored = {{copy, "Take", {}}};
+    // Scene data name the object alone.
+    copy->event.stored = {{&copy->GetTransform(), "Take", {}}};
     copy->event.AddListener([&](int32_t) { copy->event.RemoveAllListeners(); });
     EXPECT_THROW(copy->event.Invoke(5), InvalidOperationError);
     EXPECT_EQ(Take(), "took 5 ");

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine_core/pages/exercises/i_exercise_session_ui.h"
+#include "platform/render/texture.h"
+
+namespace platform {
+class RawImage;
+}
+
+namespace engine_core::pages {
+
+class ExerciseSession3dLayoutSwitcher;
+class ExerciseSessionModelPool;
+
+// The exercise as a small world with solid figures, filmed by the camera of its layout.
+class ExerciseSession3dUI : public Component, public IExerciseSessionUI {
+public:
+    Link<RawImage> outputRawImage;
+    // Below it stands the layout, outside of the canvas.
+    Link<ExerciseSessionModelPool> rendererTargetRoot;
+
+    // Fails if the exercise has no layout.
+    Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, CancellationToken token) override;
+    void Open(float speed) override;
+    void OnRate(int64_t percentage, float speed) override;
+    void Close() override;
+
+protected:
+    void OnLateUpdate() override { FitTexture(); }
+    void OnDestroyed() override;
+
+private:
+    void FitTexture();
+
+    Link<ExerciseSession3dLayoutSwitcher> loadedLayoutSwitcher;
+    Ref<Texture> captureRenderTexture;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/objects/bound_event.h"
+#include "platform/streams/stream.h"
+
+namespace engine_core::pages {
+
+ENUM(ExerciseSessionActionType, SetTimelineSpeed, InvokeEngineEvent, SetSceneObjectActive)
+ENUM(ExerciseSessionTriggerMode, ByBonusPercentage, ByEventKey)
+
+struct ExerciseSessionAction {
+    ExerciseSessionActionType actionType = ExerciseSessionActionType::SetTimelineSpeed;
+    // All objects of that name below the parent, or below the receiver.
+    Maybe<SceneObject> parentObject;
+    std::string targetObjectName;
+    bool active = false;
+    float timelineSpeed = 1;
+    BoundEvent<> engineEvent;
+};
+RECORD(ExerciseSessionAction, actionType, parentObject, targetObjectName, active, timelineSpeed, engineEvent)
+
+struct ExerciseSessionEventBinding {
+    ExerciseSessionTriggerMode triggerMode = ExerciseSessionTriggerMode::ByEventKey;
+    std::string receivedEventKey;
+    // The lowest rate at which it happens. It happens again with each rate after it.
+    int32_t receivedBonusPercentage = 0;
+    List<ExerciseSessionAction> actions;
+};
+RECORD(ExerciseSessionEventBinding, triggerMode, receivedEventKey, receivedBonusPercentage, actions)
+
+// What happens in a layout as the rate climbs, and when one of its clips tells a word:
+//
+//     + ExerciseSessionEventReceiver  eventBindings=[
+//         {triggerMode: ByBonusPercentage, receivedBonusPercentage: 180, actions: [
+//             {actionType: SetSceneObjectActive, targetObjectName: SecondBall, active: true}]}]
+class ExerciseSessionEventReceiver : public Component {
+public:
+    List<ExerciseSessionEventBinding> eventBindings;
+
+    void OnEvent(int64_t receivedBonusPercentage, const std::string& receivedEventKey);
+    // Takes back what the last binding has done.
+    void OnClosed();
+
+    Stream<float> TimelineSpeedChanged() const { return timelineSpeedChanged; }
+
+private:
+    void Execute(const ExerciseSessionAction& action);
+    void Revert(const ExerciseSessionAction& action);
+    void SwitchObjects(const ExerciseSessionAction& action, bool on) const;
+
+    List<ExerciseSessionAction> executedActions;
+    Subject<float> timelineSpeedChanged;
+};
+
+}  // namespace engine_core::pages

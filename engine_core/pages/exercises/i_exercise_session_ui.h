@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/tasks/task.h"
+
+namespace engine_core::pages {
+
+struct ExerciseShow;
+
+// Whoever trains, at work, while the rate rolls above him. For each exercise: set data, open, rates, close.
+class IExerciseSessionUI {
+public:
+    virtual ~IExerciseSessionUI() = default;
+
+    // Ends when everybody is there.
+    virtual Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, CancellationToken token) = 0;
+    virtual void Open(float speed) = 0;
+    virtual void OnRate(int64_t percentage, float speed) = 0;
+    virtual void Close() = 0;
+};
+
+}  // namespace engine_core::pages
