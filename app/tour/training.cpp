@@ -25,6 +25,9 @@ CHAPTER(Training) {
     co_await tour.Tap("Bar/Go");
     co_await Delay(900);
     co_await tour.SavePicture("training_roll");
+    co_await tour.GoOnTo("Show/Root", "training");
+    co_await Delay(2600);
+    co_await tour.SavePicture("training_practice");
     // The rest plays by itself, as fast as it can.
     auto& options = engine_core::save_data::LocalSaveManager::SaveData().LocalConfigData;
     options.trainingData.playSpeedMode = 2;

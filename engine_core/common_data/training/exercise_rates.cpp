@@ -52,6 +52,21 @@ CharacterStatus ComputeIntermediateStatus(const CharacterStatus& finalStatus, co
     return Between(preExerciseStatus, finalStatus, partialMultiplier, totalMultiplier);
 }
 
+Optional<CharacterStatus> ComputeBaseIntermediateStatus(const List<TrainingCardHands::Bonus>& hands,
+                                                        const CharacterStatus& finalStatus,
+                                                        const CharacterStatus& preExerciseStatus) {
+    if (hands.IsEmpty()) return {};
+    return ComputeIntermediateStatus(finalStatus, preExerciseStatus, 1, ComputeComboMultiplier(hands, hands.Count()));
+}
+
+Optional<CharacterStatus> ComputeFirstReelIntermediateStatus(const List<TrainingCardHands::Bonus>& hands,
+                                                             const CharacterStatus& finalStatus,
+                                                             const CharacterStatus& preExerciseStatus) {
+    if (hands.IsEmpty()) return {};
+    return ComputeIntermediateStatus(finalStatus, preExerciseStatus, ComputeComboMultiplier(hands, 1),
+                                     ComputeComboMultiplier(hands, hands.Count()));
+}
+
 CharacterStatus ComputePreLastSpurtStatus(const CharacterStatus& finalStatus, const CharacterStatus& preExerciseStatus,
                                           const ExerciseLastSpurtBonusData& bonus, double comboMultiplier) {
     auto rate = static_cast<double>(bonus.ratePer10000);

@@ -29,6 +29,13 @@ int64_t ComputeLastSpurtPercentage(double comboMultiplier, const ExerciseLastSpu
 // Where the character stands once this part of the whole multiplier has been revealed.
 CharacterStatus ComputeIntermediateStatus(const CharacterStatus& finalStatus, const CharacterStatus& preExerciseStatus,
                                           double partialMultiplier, double totalMultiplier);
+// Where he is before any hand counts, and after the first one; none without hands.
+Optional<CharacterStatus> ComputeBaseIntermediateStatus(const List<TrainingCardHands::Bonus>& hands,
+                                                        const CharacterStatus& finalStatus,
+                                                        const CharacterStatus& preExerciseStatus);
+Optional<CharacterStatus> ComputeFirstReelIntermediateStatus(const List<TrainingCardHands::Bonus>& hands,
+                                                             const CharacterStatus& finalStatus,
+                                                             const CharacterStatus& preExerciseStatus);
 // Where he would be without the last spurt's bonus.
 CharacterStatus ComputePreLastSpurtStatus(const CharacterStatus& finalStatus, const CharacterStatus& preExerciseStatus,
                                           const ExerciseLastSpurtBonusData& bonus, double comboMultiplier);

@@ -1,5 +1,6 @@
 #include "engine_core/pages/exercises/exercise_rate_lottery_ui.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/configs/client_system_config.h"
 #include "engine_core/common_ui/characters/training_character_status_ui.h"
@@ -25,9 +26,10 @@ using common_ui::TrainingPace;
 using utilities::AsyncTaskUtility;
 
 COMPONENT(ExerciseRateRouletteUI, rateText, shine)
+COMPONENT(ExerciseStatusGainRateRouletteUI, statusTextImage)
 COMPONENT(ConcentrationLinesEffect)
 COMPONENT(ExerciseRateLotteryUI, session3dUI, sessionUI, concentrationLines, exerciseNameText, rateRouletteUI,
-          cardHandUI, nextButton, coachFrame, superCoachFrame, root)
+          cardHandUI, nextButton, coachFrame, superCoachFrame, root, useTestComboData, testComboData)
 
 namespace {
 
@@ -63,15 +65,30 @@ void ExerciseRateRouletteUI::OnUpdate() {
     rateText->SetPlainText(Format(Texts().ParamUnitAndFormat().PerFormat(), shown / 100 * 100 + digits));
 }
 
+int32_t ExerciseRateRouletteUI::VisualNumberOf(int64_t percentage) const {
+    return ClassOf(percentage).visualNumber;
+}
+
 Task<> ExerciseRateRouletteUI::StopAsync(int64_t percentage, float speed, CancellationToken token) {
     constexpr float seconds = 0.35f, tooLarge = 1.6f;
     isRolling = false;
-    int32_t visualNumber = ClassOf(percentage).visualNumber;
+    int32_t visualNumber = VisualNumberOf(percentage);
     Show(percentage, visualNumber);
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, Format("Sfx_RateStop{0}", visualNumber));
     GetTransform().SetLocalScale({tooLarge, tooLarge, 1});
     co_await tweens::Scale(GetTransform(), {1, 1, 1}, seconds / speed)->SetEase(Ease::OutBack).Wait();
     token.ThrowIfCancelled();
+}
+
+void ExerciseStatusGainRateRouletteUI::SetStatus(const common_data::CharacterStatus& gain) {
+    const auto& values = gain.Values();
+    auto most = std::ranges::max_element(values);
+    bool isOnlyOne = std::ranges::count_if(values, [](int64_t value) { return value > 0; }) == 1;
+    statusTextImage->Owner().SetActive(isOnlyOne);
+    if (!isOnlyOne) return;
+    auto status = static_cast<common_data::CharacterStatusType>(most - values.begin());
+    Detach(statusTextImage->SetAddressAsync(
+        addressables::AddressableAddressGetter::GetTrainingStatusGaimAddImageSpriteAddress(status), DestroyToken()));
 }
 
 // Without a picture the shader wouldn't know where on it a pixel lies.
@@ -110,6 +127,10 @@ Ref<common_ui::UITransitionAnimator> ExerciseRateLotteryUI::Transition() const {
 }
 
 Task<> ExerciseRateLotteryUI::PrepareAsync(ExerciseShow exercise, CancellationToken token) {
+    if (useTestComboData) {
+        exercise.combos.Clear();
+        for (const auto& entry : testComboData) exercise.combos.AddRange(ConvertTestEntry(entry, exercise.hand));
+    }
     show = std::make_shared<const ExerciseShow>(std::move(exercise));
     reels = FindExerciseReels(*show);
     isHurried = false;
@@ -157,9 +178,11 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
                      cardHandUI->OpenAsync(pace, token));
     coveredBoard = SugorokuBoardWorldManager::Instance()->PauseBoardCamera();
     for (int32_t i = 0; i < reels.Count(); ++i) {
+        // Each hand counts, but nobody wants to see hundreds.
+        constexpr int32_t mostReels = 30;
         bool isLast = i + 1 == reels.Count();
         // Who is in a hurry sees how it ends.
-        if (!isLast && wantsSkip()) continue;
+        if (!isLast && (wantsSkip() || i < reels.Count() - mostReels)) continue;
         if (!wantsSkip()) {
             rateRouletteUI->StartRoll();
             sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_RateRoll");

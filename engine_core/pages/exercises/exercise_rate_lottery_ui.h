@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/taps.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/pages/exercises/exercise_show.h"
@@ -52,12 +53,25 @@ public:
 
 protected:
     void OnUpdate() override;
+    virtual int32_t VisualNumberOf(int64_t percentage) const;
 
 private:
     void Show(int64_t percentage, int32_t visualNumber);
 
     bool isRolling = false;
     int64_t shown = 100;
+};
+
+// The rate at which pieces of the board raise a status: always the same digits, and the status' name if it is the only
+// one.
+class ExerciseStatusGainRateRouletteUI : public ExerciseRateRouletteUI {
+public:
+    Link<common_ui::CommonAddressableAssetImage> statusTextImage;
+
+    void SetStatus(const common_data::CharacterStatus& gain);
+
+protected:
+    int32_t VisualNumberOf(int64_t) const override { return 1; }
 };
 
 // The show of an exercise, of which there is one in a training: the hand above, whoever trains in the middle, the rate,
@@ -82,6 +96,9 @@ public:
     Link<SceneObject> coachFrame;
     Link<SceneObject> superCoachFrame;
     Link<SceneObject> root;
+    // In place of what was played: to look at the show.
+    bool useTestComboData = false;
+    List<TestHandComboEntry> testComboData;
 
     Task<> PrepareAsync(ExerciseShow exercise, CancellationToken token);
     Task<> PlayAsync(common_ui::TrainingPace pace, CancellationToken token);

@@ -6,6 +6,8 @@
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/training/training_action_log_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/card_role_combos.h"
 #include "platform/data/number.h"
 
 namespace engine_core::pages {
@@ -56,6 +58,26 @@ Optional<ExerciseShow> ExerciseShow::Find(const TrainingProgressData& progress,
         show.lastSpurt = FindLastSpurtBonus(progress.boardData.sugorokuBoardData.trainingSugorokuMId);
     }
     return show;
+}
+
+List<ExerciseActionHandComboResultData> ConvertTestEntry(const TestHandComboEntry& entry,
+                                                         const List<ExerciseActionHandCardData>& playedHand) {
+    auto rows = Tables().TrainingCardRoleComboMaster().FindAll([&](const auto& row) {
+        return entry.masterComboId > 0 ? row.id == entry.masterComboId : row.calculationType == entry.calculationType;
+    });
+    if (rows.IsEmpty()) {
+        Log::Warning("No hand is like the one to try: " + std::to_string(entry.masterComboId));
+        return {};
+    }
+    const auto& row = rows[Random::Range(0, rows.Count())];
+    List<int64_t> places = {0, 1, 2, 3, 4};
+    for (int32_t i = places.Count() - 1; i > 0; --i) std::swap(places[i], places[Random::Range(0, i + 1)]);
+    places.resize(static_cast<size_t>(Random::Range(1, places.Count() + 1)));
+    return ExerciseActionHandComboResultData::ListOf(
+        {{.mTrainingCardRoleComboId = row->id,
+          .cardIndexList = places,
+          .addRate = entry.masterComboId > 0 ? row->bonusValue : entry.rewardRatePer10000}},
+        playedHand);
 }
 
 List<ExerciseReel> FindExerciseReels(const ExerciseShow& show) {

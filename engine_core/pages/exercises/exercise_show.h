@@ -33,6 +33,17 @@ struct ExerciseShow {
                                        const common_data::TrainingActionLogData& actionLog);
 };
 
+// A hand to try the show with. Without an id any hand of that kind.
+struct TestHandComboEntry {
+    int64_t masterComboId = 0;
+    int64_t calculationType = 1;
+    int64_t rewardRatePer10000 = 1000;
+};
+RECORD(TestHandComboEntry, masterComboId, calculationType, rewardRatePer10000)
+// On any cards of the hand that was played. Empty without such a hand.
+List<common_data::ExerciseActionHandComboResultData> ConvertTestEntry(
+    const TestHandComboEntry& entry, const List<common_data::ExerciseActionHandCardData>& playedHand);
+
 // One stop of the wheel.
 struct ExerciseReel {
     int64_t percentage = 100;

@@ -11,7 +11,7 @@ struct TrainingProgressTurnData;
 namespace engine_core::pages {
 
 ENUM(TrainingPageType, TrainingEventAdv, TrainingRoleTurnAction, TrainingBattlePreparation, TrainingEventResult,
-     TrainingSectionResult, TrainingSectionGoal, TrainingFinalResult)
+     TrainingSectionResult, TrainingSectionGoal, TrainingFinalResult, TrainingEventRest)
 
 struct TrainingNextPage {
     TrainingPageType page;

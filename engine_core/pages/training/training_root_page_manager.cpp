@@ -47,7 +47,7 @@ using networking::TrainingProgressAPIPost;
 using save_data::LocalSaveManager;
 using save_data::TessaroAdvAutoMode;
 
-COMPONENT(TrainingRootPageManager, trainingCharacterStatusUI, isNeverSeenEventAutoCancel)
+COMPONENT(TrainingRootPageManager, trainingCharacterStatusUI, boardWorldBlinker, isNeverSeenEventAutoCancel)
 
 namespace {
 
@@ -192,7 +192,8 @@ Task<> TrainingRootPageManager::EndMissingPageAsync(TrainingNextPage next) {
         case TrainingPageType::TrainingSectionResult: return EndSectionResultPageAsync();
         case TrainingPageType::TrainingSectionGoal: return EndSectionGoalPageAsync();
         case TrainingPageType::TrainingFinalResult: return EndTrainingPageAsync();
-        case TrainingPageType::TrainingRoleTurnAction: break;
+        case TrainingPageType::TrainingRoleTurnAction:
+        case TrainingPageType::TrainingEventRest: break;
     }
     throw InvalidOperationError("A run can't be played without its board");
 }

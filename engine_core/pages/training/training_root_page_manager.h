@@ -41,6 +41,8 @@ class TrainingRootPageManager : public RootPageManagerBase<TrainingRootPageManag
 public:
     // The statuses of who is being trained. They stay while the pages change.
     Link<common_ui::TrainingCharacterStatusUI> trainingCharacterStatusUI;
+    // Over the board.
+    Link<SceneObject> boardWorldBlinker;
     // A story that the player has never read waits for him, however fast he plays.
     bool isNeverSeenEventAutoCancel = true;
 
@@ -76,6 +78,9 @@ public:
     virtual Task<> EndTrainingPageAsync();
 
     // What all pages share.
+
+    // While it is held nobody sees the board.
+    [[nodiscard]] ScopedHold CoverBoardWorld() const { return boardCovers.Take(); }
 
     Task<> OpenMenuModalAsync(CancellationToken token);
     // Once a run has ended: a new one with the same deck.
@@ -132,6 +137,9 @@ private:
     bool isNewRun = false;  // until its first hand is dealt
     Ref<common_ui::TrainingAutoPlay> autoPlay;
     Link<adv::TessaroAdvManager> story;
+    Holds boardCovers{[this](bool isCovered) {
+        if (boardWorldBlinker) boardWorldBlinker->SetActive(isCovered);
+    }};
     ScopedHold coveredBoard;  // while a story plays somewhere else
 };
 

@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
+#include "engine_core/utilities/async_task_utility.h"
 
 namespace engine_core::pages {
 
@@ -14,10 +15,31 @@ using common_data::PlainCharacterMasterWrapData;
 using common_ui::TrainingPace;
 
 COMPONENT(AcquireSkillRewardUI, titleText, skills)
+COMPONENT(InstructionSkillRewardUI, skillListItemOpenInterval)
 
 void AcquireSkillRewardUI::OnCreated() {
     TrainingPopupBase::OnCreated();
     OnTap(skills, common_ui::ShowSkill);
+}
+
+void AcquireSkillRewardUI::ShowRows(List<common_data::SkillData> rows, TrainingPace) {
+    skills->SetItemDataList(std::move(rows));
+}
+
+void InstructionSkillRewardUI::ShowRows(List<common_data::SkillData> rows, TrainingPace pace) {
+    CancellationToken token = revealing.Renew(DestroyToken());
+    if (pace.shouldSkipVfxPhase()) return AcquireSkillRewardUI::ShowRows(std::move(rows), pace);
+    Detach(RevealAsync(std::move(rows), pace, token));
+}
+
+Task<> InstructionSkillRewardUI::RevealAsync(List<common_data::SkillData> rows, TrainingPace pace,
+                                             CancellationToken token) {
+    auto shown = List<common_data::SkillData>::Empty();
+    for (const common_data::SkillData& row : rows) {
+        shown.Add(row);
+        skills->SetItemDataList(shown);
+        co_await utilities::AsyncTaskUtility::DelaySeconds(skillListItemOpenInterval, pace.vfxSpeed, token);
+    }
 }
 
 Task<> AcquireSkillRewardUI::OpenAndWaitCloseAsync(std::string title, List<OwnedBattleSkillData> learned,
@@ -27,7 +49,7 @@ Task<> AcquireSkillRewardUI::OpenAndWaitCloseAsync(std::string title, List<Owned
     std::ranges::stable_sort(learned, std::greater(), [](const auto& skill) { return skill.Skill().Rarity(); });
     auto rows = List<common_data::SkillData>::Empty();
     for (const OwnedBattleSkillData& skill : learned) rows.Add(skill.Display());
-    skills->SetItemDataList(rows);
+    ShowRows(rows, pace);
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_SkillLearned");
     sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::LevelUp, trainee->Row());
     co_await ShowAsync(pace, pace.isAutoRollDiceOn, std::move(token));

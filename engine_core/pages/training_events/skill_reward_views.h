@@ -26,6 +26,21 @@ public:
 
 protected:
     void OnCreated() override;
+    virtual void ShowRows(List<common_data::SkillData> rows, common_ui::TrainingPace pace);
+};
+
+// The same, but each has its own moment.
+class InstructionSkillRewardUI : public AcquireSkillRewardUI {
+public:
+    float skillListItemOpenInterval = 0.1f;
+
+protected:
+    void ShowRows(List<common_data::SkillData> rows, common_ui::TrainingPace pace) override;
+
+private:
+    Task<> RevealAsync(List<common_data::SkillData> rows, common_ui::TrainingPace pace, CancellationToken token);
+
+    RenewableSource revealing;
 };
 
 }  // namespace engine_core::pages

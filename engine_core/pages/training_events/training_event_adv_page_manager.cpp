@@ -4,7 +4,6 @@
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/training/training_event_data.h"
-#include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
@@ -16,8 +15,8 @@
 #include "engine_core/pages/training/training_section_goal_ui.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
+#include "engine_core/pages/training_events/training_battle_triggered_ui.h"
 #include "engine_core/save_data/local_save_manager.h"
-#include "engine_core/utilities/async_task_utility.h"
 
 namespace engine_core::pages {
 
@@ -29,7 +28,7 @@ using common_data::TrainingProgressData;
 
 COMPONENT(TrainingEventAdvPageManager)
 COMPONENT(TrainingEventAdvTopPage)
-COMPONENT(TrainingEventAdvPrePerformancePage, titleText, challenger, lettering, nextButton)
+COMPONENT(TrainingEventAdvPrePerformancePage, trainingBattleTriggeredUI)
 COMPONENT(TrainingEventAdvAdviceCharacterPage)
 COMPONENT(TrainingEventAdvOrnStandardPage)
 COMPONENT(TrainingEventAdvCinematicCropPage)
@@ -76,6 +75,12 @@ Ref<TessaroAudienceData> MakeAudience(const TrainingProgressData& progress) {
 
 // The chain ----------------------------------------------------------------------------------------
 
+// A supporter's advice is the first thing in a training, before there is a board to be seen.
+Task<PageResult> TrainingEventAdvPageManager::OnPreOpen() {
+    if (Arguments().isAdvice) boardCover = TrainingRootPageManager::Instance()->CoverBoardWorld();
+    return TrainingChildPageManagerBase::OnPreOpen();
+}
+
 bool TrainingEventAdvPageManager::ShouldOpenPage(TrainingEventAdvPageType page) const {
     const TrainingPageArgs& arguments = Arguments();
     const auto& event = arguments.progress->eventData;
@@ -84,8 +89,8 @@ bool TrainingEventAdvPageManager::ShouldOpenPage(TrainingEventAdvPageType page) 
         using enum TrainingEventAdvPageType;
         case TrainingEventAdvTop: return true;
         case TrainingEventAdvPrePerformance:
-            return !arguments.isAdvice && event.currentEventType == common_data::TrainingEventType::Battle &&
-                   arguments.progress->battleData && !arguments.progress->battleData->rightTeam.Slots().IsEmpty();
+            return !arguments.isAdvice && (TrainingEventAdvPrePerformancePage::NeedsTurnCount(*arguments.progress) ||
+                                           TrainingEventAdvPrePerformancePage::FindChallenger(*arguments.progress));
         case TrainingEventAdvAdviceCharacter:
             return arguments.isAdvice && event.currentAdviceCharacterData &&
                    save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
@@ -98,6 +103,7 @@ bool TrainingEventAdvPageManager::ShouldOpenPage(TrainingEventAdvPageType page) 
 Task<> TrainingEventAdvPageManager::EndThisPageAsync(CancellationToken) {
     auto root = TrainingRootPageManager::Instance();
     int64_t choice = std::exchange(choiceId, TessaroAdvManager::NoChoice);
+    boardCover.Release();
     return Arguments().isAdvice ? root->EndEventAdviceCharacterAdvAsync() : root->EndEventAdvAsync(choice);
 }
 
@@ -118,43 +124,44 @@ Task<PageResult> TrainingEventAdvTopPage::OnAfterFadeIn() {
     co_return result;
 }
 
-// The challenger -----------------------------------------------------------------------------------
+// Before a story -----------------------------------------------------------------------------------
 
-Task<PageResult> TrainingEventAdvPrePerformancePage::OnPreOpen() {
-    isTouched = false;
-    titleText->SetText(Texts().Training().BattleTriggeredTitle());
-    const auto& rivals = Arguments().progress->battleData->rightTeam;
-    const auto& slots = rivals.Slots();
-    int32_t index = std::clamp(rivals.CaptainIndex(), 0, std::max(0, slots.Count() - 1));
-    auto leader = slots.IsEmpty() ? nullptr : slots[index].character;
-    challenger->Owner().SetActive(bool(leader));
-    if (leader) {
-        const auto& captain = leader->PlainCharacterData();
-        Detach(challenger->SetDataAsync(captain.ImageId(), DestroyToken()));
-        Detach(lettering->SetDataAsync(captain.MId(), DestroyToken()));
+bool TrainingEventAdvPrePerformancePage::NeedsTurnCount(const TrainingProgressData& progress) {
+    const auto& story = progress.eventData.currentEventAdvData;
+    const auto& section = progress.turnData.currentSectionData;
+    return story && story->mainTalkCharacter && section && section->IsNoTurnAfterWithoutAllExtra();
+}
+
+Ref<common_data::FormationCharacterData> TrainingEventAdvPrePerformancePage::FindChallenger(
+    const TrainingProgressData& progress) {
+    bool isBattle = progress.eventData.currentEventType == common_data::TrainingEventType::Battle;
+    if (!isBattle || !progress.battleData) return {};
+    const auto& slots = progress.battleData->rightTeam.Slots();
+    int32_t captain = progress.battleData->rightTeam.CaptainIndex();
+    if (slots.IsEmpty()) return {};
+    return slots[std::clamp(captain, 0, slots.Count() - 1)].character;
+}
+
+Task<> TrainingEventAdvPrePerformancePage::UpdateHeaderUIOnPreOpenAsync(CancellationToken token) {
+    const auto& progress = Arguments().progress;
+    if (!NeedsTurnCount(*progress)) co_return;
+    co_await SugorokuBoardWorldUIManager::Instance()->trainingHeaderUI->SetTurnAsync(progress, std::move(token));
+}
+
+Task<> TrainingEventAdvPrePerformancePage::TellAsync(CancellationToken token) {
+    const TrainingProgressData& progress = *Arguments().progress;
+    if (NeedsTurnCount(progress)) {
+        Ref<TrainingHeaderUI> header = SugorokuBoardWorldUIManager::Instance()->trainingHeaderUI;
+        co_await header->OpenAsync(token);
+        co_await header->HideAsync(token);
     }
-    OnTap(nextButton, [this] { isTouched = true; });
-    return TrainingTipPageBase::OnPreOpen();
-}
-
-Task<PageResult> TrainingEventAdvPrePerformancePage::OnAfterFadeIn() {
-    PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
-    if (result == PageResult::Success) Detach(ShowAsync(DestroyToken()));
-    co_return result;
-}
-
-// In any gear he goes by himself.
-Task<> TrainingEventAdvPrePerformancePage::ShowAsync(CancellationToken token) {
+    auto challenger = FindChallenger(progress);
+    if (!challenger) co_return;
     common_ui::TrainingPace pace = RootPageManager()->Pace();
-    co_await utilities::AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, [this] { return isTouched; }, token);
-    // A touch that came too early hurries the words, and he is seen all the same.
-    isTouched = false;
-    if (pace.isAutoAdvanceMode()) {
-        co_await utilities::AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, token);
-    } else {
-        co_await WaitUntil([this, pace] { return isTouched || pace.isAutoAdvanceMode(); }, token);
-    }
-    co_await Chain()->EndCurrentChildPageAsync();
+    co_await trainingBattleTriggeredUI->OpenFirstPhaseAsync(challenger, progress.eventData.currentBattleType, pace,
+                                                            token);
+    co_await OnFirstPhaseClosed(token);
+    co_await trainingBattleTriggeredUI->OpenSecondPhaseAndWaitCloseAsync(pace, token);
 }
 
 // Stories ------------------------------------------------------------------------------------------
@@ -187,6 +194,10 @@ void TrainingStoryPageBase::HideEvent() {
     if (Event()) Detach(SugorokuBoardWorldUIManager::Instance()->trainingHeaderUI->HideAsync(DestroyToken()));
 }
 
+Task<PageResult> TrainingEventAdvAdviceCharacterPage::OnAfterFadeIn() {
+    Cast<TrainingEventAdvPageManager>(Manager())->boardCover.Release();
+    return TrainingStoryPageBase::OnAfterFadeIn();
+}
 std::string TrainingEventAdvAdviceCharacterPage::StoryName() const {
     return Arguments().progress->eventData.currentAdviceCharacterData->advDataFileName;
 }

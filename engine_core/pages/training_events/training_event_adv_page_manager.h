@@ -4,12 +4,13 @@
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/pages/training/training_page_bases.h"
 
-namespace engine_core::common_ui {
-class CharacterPortrayalNameUI;
-class CharacterPortrayalUI;
-}  // namespace engine_core::common_ui
+namespace engine_core::common_data {
+class FormationCharacterData;
+}
 
 namespace engine_core::pages {
+
+class TrainingBattleTriggeredUI;
 
 ENUM(TrainingEventAdvPageType, TrainingEventAdvTop, TrainingEventAdvPrePerformance, TrainingEventAdvAdviceCharacter,
      TrainingEventAdvOrnStandard, TrainingEventAdvCinematicCrop)
@@ -20,8 +21,11 @@ class TrainingEventAdvPageManager : public TrainingChildPageManagerBase<Training
 public:
     // What the last story has come to.
     int64_t choiceId = adv::TessaroAdvManager::NoChoice;
+    // Over the board until the first page of a training shows.
+    ScopedHold boardCover;
 
 protected:
+    Task<PageResult> OnPreOpen() override;
     bool ShouldOpenPage(TrainingEventAdvPageType page) const override;
     Task<> EndThisPageAsync(CancellationToken token) override;
 };
@@ -33,22 +37,20 @@ protected:
     Task<PageResult> OnAfterFadeIn() override;
 };
 
-// "A challenger appears!"
-class TrainingEventAdvPrePerformancePage : public TrainingTipPageBase {
+// What has to be seen before a story: that no turn is left, and who challenges him.
+class TrainingEventAdvPrePerformancePage : public TrainingTellingPageBase {
 public:
-    Link<OrnTextUI> titleText;
-    Link<common_ui::CharacterPortrayalUI> challenger;
-    Link<common_ui::CharacterPortrayalNameUI> lettering;
-    Link<common_ui::CommonButton> nextButton;
+    Link<TrainingBattleTriggeredUI> trainingBattleTriggeredUI;
+
+    static bool NeedsTurnCount(const common_data::TrainingProgressData& progress);
+    // None if nobody waits for him.
+    static Ref<common_data::FormationCharacterData> FindChallenger(const common_data::TrainingProgressData& progress);
 
 protected:
-    Task<PageResult> OnPreOpen() override;
-    Task<PageResult> OnAfterFadeIn() override;
-
-private:
-    Task<> ShowAsync(CancellationToken token);
-
-    bool isTouched = false;
+    Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken token) override;
+    Task<> TellAsync(CancellationToken token) override;
+    // Between the words and the rival.
+    virtual Task<> OnFirstPhaseClosed(CancellationToken) { co_return; }
 };
 
 // Plays a story over the board, and leads on. The header names the event that it belongs to.
@@ -68,6 +70,7 @@ protected:
 
 class TrainingEventAdvAdviceCharacterPage : public TrainingStoryPageBase {
 protected:
+    Task<PageResult> OnAfterFadeIn() override;
     std::string StoryName() const override;
     adv::TessaroAdvOptions StoryOptions() const override;
 };

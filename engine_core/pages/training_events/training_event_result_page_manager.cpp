@@ -3,7 +3,9 @@
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/training_character_status_ui.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/decks/deck_extras.h"
@@ -24,9 +26,23 @@ COMPONENT(EventResultTopPage)
 COMPONENT(EventResultExerciseRateLotteryPage)
 COMPONENT(EventResultAcquireSkillPage, rewardUI)
 COMPONENT(EventResultInstructionSkillPage, film, clips)
+COMPONENT(EventResultAcquireUniqueSkillPage, characterPortrayalUI)
+COMPONENT(EventResultNoticePage, messageText, tempNextButton)
+COMPONENT(EventResultExerciseLevelUpPage)
+COMPONENT(EventResultExtraTurnRightPage)
 COMPONENT(EventResultRewardPage)
 COMPONENT(EventResultStatusUpAndGetTipPage)
 COMPONENT(EventResultRewardAdvPage)
+
+namespace {
+
+// Of the hand that was played; none for most.
+const common_data::ExerciseActionHandCardData* FindRaisedExercise(const common_data::TrainingActionLogData& actionLog) {
+    return actionLog.SwappedExerciseActionHandCardDataList().Find(
+        [](const auto& card) { return card.isExerciseLevelUpPreviousStep && card.currentExerciseLevel > 0; });
+}
+
+}  // namespace
 
 // The chain ----------------------------------------------------------------------------------------
 
@@ -52,11 +68,13 @@ bool TrainingEventResultPageManager::ShouldOpenPage(TrainingEventResultPageType 
         case EventResultInstructionSkill: return reward.coachRewardData.ExistsSkillReward();
         case EventResultAcquireSkill: return reward.commonRewardData.ExistsSkillReward();
         case EventResultReward: return !arguments.progress->boardData.CheckPointRewardDataList().IsEmpty();
-        case EventResultStatusUpAndGetTip: return hasGains;
+        case EventResultStatusUpAndGetTip: return hasGains || hasPlayedHand;
         case EventResultRewardAdv: return hasGains && !hasPlayedHand;
-        // Nothing raises a single exercise any more, nor gives another turn.
+        // Levels are read off the cards, nothing gives another turn any more, and the list of learned skills has the
+        // unique ones, too.
         case EventResultExerciseLevelUp:
-        case EventResultExtraTurnRight: return false;
+        case EventResultExtraTurnRight:
+        case EventResultAcquireUniqueSkill: return false;
     }
     return false;
 }
@@ -159,6 +177,35 @@ Task<> EventResultInstructionSkillPage::PlayFilmAsync(Ref<common_data::PlainChar
 
 std::string EventResultInstructionSkillPage::LogMessage(const std::string& skillName) const {
     return Texts().Adv().GetRewardInstructionSkillMessage(skillName);
+}
+
+Task<> EventResultAcquireUniqueSkillPage::TellAsync(CancellationToken token) {
+    Detach(characterPortrayalUI->SetDataAsync(
+        Arguments().progress->trainingDeckData.trainee->CharacterData()->ImageId(), token));
+    return ShowAsync(Texts().Training().GotUniqueSkill(), Reward().commonRewardData.NewUniqueSkills(),
+                     std::move(token));
+}
+
+Task<> EventResultNoticePage::TellAsync(CancellationToken token) {
+    messageText->SetText(Message());
+    if (RootPageManager()->Pace().shouldSkipVfxPhase()) co_return;
+    CompletionSource<> touched(DestroyToken());
+    OnTap(tempNextButton, [touched] { touched.SetResult(); });
+    co_await touched.Wait(token);
+}
+
+std::string EventResultExerciseLevelUpPage::Message() const {
+    const auto* card = FindRaisedExercise(*Arguments().actionLog);
+    return card ? Texts().Adv().GetProgressExerciseMessage(card->currentExerciseLevel, card->isMaxExerciseLevel) : "";
+}
+
+Task<> EventResultExerciseLevelUpPage::TellAsync(CancellationToken token) {
+    AddToLog(Message());
+    return EventResultNoticePage::TellAsync(std::move(token));
+}
+
+std::string EventResultExtraTurnRightPage::Message() const {
+    return Texts().Training().ExtraTurnTitle();
 }
 
 Task<> EventResultRewardPage::TellAsync(CancellationToken token) {

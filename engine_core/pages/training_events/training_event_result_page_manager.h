@@ -7,6 +7,11 @@ class OwnedBattleSkillData;
 class PlainCharacterMasterWrapData;
 }  // namespace engine_core::common_data
 
+namespace engine_core::common_ui {
+class CharacterPortrayalUI;
+class CommonButton;
+}  // namespace engine_core::common_ui
+
 namespace engine_core::pages {
 
 class AcquireSkillRewardUI;
@@ -15,7 +20,7 @@ class SkillClipsUI;
 
 ENUM(TrainingEventResultPageType, EventResultTop, EventResultExerciseRateLottery, EventResultInstructionSkill,
      EventResultAcquireSkill, EventResultExerciseLevelUp, EventResultReward, EventResultStatusUpAndGetTip,
-     EventResultRewardAdv, EventResultExtraTurnRight)
+     EventResultRewardAdv, EventResultExtraTurnRight, EventResultAcquireUniqueSkill)
 PAGES(TrainingEventResultPageType, TrainingPageArgs)
 
 // What an event has brought, one thing after the other.
@@ -72,6 +77,38 @@ protected:
 private:
     // Until the player skips it.
     Task<> PlayFilmAsync(Ref<common_data::PlainCharacterMasterWrapData> trainee, CancellationToken token);
+};
+
+// With the trainee beside them. Nothing but a coach teaches unique ones alone.
+class EventResultAcquireUniqueSkillPage : public EventResultAcquireSkillPage {
+public:
+    Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
+
+protected:
+    Task<> TellAsync(CancellationToken token) override;
+};
+
+// A line that waits for a touch.
+class EventResultNoticePage : public EventResultPageBase {
+public:
+    Link<OrnTextUI> messageText;
+    Link<common_ui::CommonButton> tempNextButton;
+
+protected:
+    virtual std::string Message() const = 0;
+    Task<> TellAsync(CancellationToken token) override;
+};
+
+// A practice has reached its next level.
+class EventResultExerciseLevelUpPage : public EventResultNoticePage {
+protected:
+    std::string Message() const override;
+    Task<> TellAsync(CancellationToken token) override;
+};
+
+class EventResultExtraTurnRightPage : public EventResultNoticePage {
+protected:
+    std::string Message() const override;
 };
 
 // What a check-point has given.

@@ -14,7 +14,7 @@ using networking::FestivalPointProgress;
 using networking::FestivalPrizeContentPending;
 
 COMPONENT(FinalResultFestivalScoreUI, festivalNameText, characterRankPoint, victoryCountPoint, bonusRewardPoint,
-          bonusRewardPointRoot, boostBonusText, eventBonusText, total)
+          bonusRewardPointRoot, totalPoint, totalPointRoot, boostBonusText, eventBonusText, totalBonusText, total)
 COMPONENT(FinalResultFestivalScorePage, scoreUI, countText, nextButton, continueButton)
 
 namespace {
@@ -48,11 +48,14 @@ void FinalResultFestivalScoreUI::Show(const FestivalPointProgress& progress, boo
         number->SetValue(isCounted ? 0 : value);
         if (isCounted) number->RunTo(value);
     };
+    int64_t rank = PointsOf(progress, Factor::CharacterRank), victories = PointsOf(progress, Factor::VictoryCount);
     int64_t bonus = PointsOf(progress, Factor::BonusReward);
-    show(characterRankPoint, PointsOf(progress, Factor::CharacterRank));
-    show(victoryCountPoint, PointsOf(progress, Factor::VictoryCount));
+    show(characterRankPoint, rank);
+    show(victoryCountPoint, victories);
     show(bonusRewardPoint, bonus);
     bonusRewardPointRoot->SetActive(bonus > 0);
+    show(totalPoint, rank + victories + bonus);
+    totalPointRoot->SetActive(victories > 0 || bonus > 0);
     show(total, progress.valueDelta);
 
     int64_t boost = 0;
@@ -60,6 +63,7 @@ void FinalResultFestivalScoreUI::Show(const FestivalPointProgress& progress, boo
     const auto& formats = Texts().ParamUnitAndFormat();
     boostBonusText->SetText(formats.FormatPer(boost, 0));
     eventBonusText->SetText(formats.FormatPer(progress.effectStatusBonusRate, 0));
+    totalBonusText->SetText(formats.FormatPer(boost + progress.effectStatusBonusRate, 0));
 }
 
 Task<PageResult> FinalResultFestivalScorePage::OnPreOpen() {

@@ -14,8 +14,12 @@ public:
     Link<common_ui::RunningNumber> victoryCountPoint;
     Link<common_ui::RunningNumber> bonusRewardPoint;
     Link<SceneObject> bonusRewardPointRoot;
+    // Their sum, where more than one counts.
+    Link<common_ui::RunningNumber> totalPoint;
+    Link<SceneObject> totalPointRoot;
     Link<OrnTextUI> boostBonusText;
     Link<OrnTextUI> eventBonusText;
+    Link<OrnTextUI> totalBonusText;
     Link<common_ui::RunningNumber> total;
 
     enum class Factor : int64_t { CharacterRank = 1, VictoryCount = 2, BonusReward = 3 };

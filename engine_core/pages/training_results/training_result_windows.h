@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/training/training_turns.h"
 #include "engine_core/common_ui/modals/window.h"
 #include "engine_core/networking/records/missions.h"
 
@@ -25,5 +26,11 @@ struct TrainingMissionProgressModalArgs {
     List<TrainingMissionProgress> missions;
 };
 WINDOW(TrainingMissionProgress, TrainingMissionProgressModalArgs)
+
+// How the sections of a training went.
+struct TrainingScenarioProgressModalArgs {
+    List<common_data::TrainingSectionData> sections;
+};
+WINDOW(TrainingScenarioProgress, TrainingScenarioProgressModalArgs)
 
 }  // namespace engine_core::pages

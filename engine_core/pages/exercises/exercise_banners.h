@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine_core/common_ui/training/training_popup_base.h"
+
+namespace engine_core::common_data {
+class PlainCharacterMasterWrapData;
+}
+namespace engine_core::common_ui {
+class CharacterPortrayalUI;
+class SceneCardLargeImageUI;
+}  // namespace engine_core::common_ui
+
+// What can cut into the show of an exercise.
+namespace engine_core::pages {
+
+class ExerciseCoachTriggeredUI : public common_ui::TrainingTriggeredUI {};
+class ExerciseExtraBonusTriggeredUI : public common_ui::TrainingTriggeredUI {};
+
+// With the scene card that has called the great coach.
+class ExerciseSuperCoachTriggeredUI : public common_ui::TrainingTriggeredUI {
+public:
+    Link<common_ui::SceneCardLargeImageUI> causeSupportSceneCardLargeImageUI;
+
+    Task<> PrepareOpenAsync(int64_t causeSupportSceneCardMId, CancellationToken token);
+};
+
+// Somebody from head to feet. He stays until he is closed.
+class ExerciseCharacterCutInUI : public common_ui::TrainingTriggeredUI {
+public:
+    Link<common_ui::CharacterPortrayalUI> portrayalUI;
+
+    Task<> PrepareOpenAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,51 @@
+#include "engine_core/pages/training_events/training_battle_triggered_ui.h"
+
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/decks/formation.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/utilities/async_task_utility.h"
+
+namespace engine_core::pages {
+
+using common_data::FormationCharacterData;
+using common_data::TrainingBattleType;
+using common_ui::TrainingPace;
+using utilities::AsyncTaskUtility;
+
+COMPONENT(TrainingBattleTriggeredUI, plannedText, surpriseText, rival, portrayal, lettering, nextButton)
+
+Task<> TrainingBattleTriggeredUI::OpenFirstPhaseAsync(Ref<FormationCharacterData> challenger,
+                                                      TrainingBattleType battleType, TrainingPace pace,
+                                                      CancellationToken token) {
+    isTouched = false;
+    OnTap(nextButton, [this] { isTouched = true; });
+    surpriseText->SetActive(battleType == TrainingBattleType::Guerrilla);
+    plannedText->SetActive(battleType != TrainingBattleType::Guerrilla);
+    rival->SetActive(false);
+    Owner().SetActive(true);
+    const auto& character = challenger->PlainCharacterData();
+    Detach(portrayal->SetDataAsync(character.ImageId(), token));
+    Detach(lettering->SetDataAsync(character.MId(), token));
+    co_await AsyncTaskUtility::DelaySeconds(0.8f, pace.vfxSpeed, [this] { return isTouched; }, token);
+}
+
+// A touch that came too early has hurried the words, and he is seen all the same.
+Task<> TrainingBattleTriggeredUI::OpenSecondPhaseAndWaitCloseAsync(TrainingPace pace, CancellationToken token) {
+    isTouched = false;
+    rival->SetActive(true);
+    co_await AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, [this] { return isTouched; }, token);
+    if (!pace.isAutoAdvanceMode()) {
+        co_await WaitUntil([this, pace] { return isTouched || pace.isAutoAdvanceMode(); }, token);
+    }
+    Owner().SetActive(false);
+}
+
+Task<> TrainingBattleTriggeredUI::OpenAndWaitCloseAsync(Ref<FormationCharacterData> challenger,
+                                                        TrainingBattleType battleType, TrainingPace pace,
+                                                        CancellationToken token) {
+    co_await OpenFirstPhaseAsync(std::move(challenger), battleType, pace, token);
+    co_await OpenSecondPhaseAndWaitCloseAsync(pace, token);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine_core/common_ui/taps.h"
+#include "engine_core/common_ui/training/training_pace.h"
+
+namespace engine_core::common_data {
+class FormationCharacterData;
+enum class TrainingBattleType : int32_t;
+}  // namespace engine_core::common_data
+namespace engine_core::common_ui {
+class CharacterPortrayalNameUI;
+class CharacterPortrayalUI;
+class CommonButton;
+}  // namespace engine_core::common_ui
+
+namespace engine_core::pages {
+
+// "A challenger appears!" Words sweep in, and the rival steps between them. In any gear he goes by himself. Its object
+// lies switched off.
+class TrainingBattleTriggeredUI : public Component, public common_ui::TapTarget {
+public:
+    // A match that was planned, and a surprise.
+    Link<SceneObject> plannedText;
+    Link<SceneObject> surpriseText;
+    Link<SceneObject> rival;
+    Link<common_ui::CharacterPortrayalUI> portrayal;
+    Link<common_ui::CharacterPortrayalNameUI> lettering;
+    Link<common_ui::CommonButton> nextButton;
+
+    // The words. They stay.
+    Task<> OpenFirstPhaseAsync(Ref<common_data::FormationCharacterData> challenger,
+                               common_data::TrainingBattleType battleType, common_ui::TrainingPace pace,
+                               CancellationToken token);
+    Task<> OpenSecondPhaseAndWaitCloseAsync(common_ui::TrainingPace pace, CancellationToken token);
+    // Both.
+    Task<> OpenAndWaitCloseAsync(Ref<common_data::FormationCharacterData> challenger,
+                                 common_data::TrainingBattleType battleType, common_ui::TrainingPace pace,
+                                 CancellationToken token);
+
+private:
+    bool isTouched = false;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine_core/pages/training/training_page_bases.h"
+#include "framework/ui/orn_text_ui.h"
+
+namespace engine_core::common_ui {
+class CommonButton;
+struct TrainingPace;
+class UITransitionAnimator;
+}  // namespace engine_core::common_ui
+namespace engine_core::skeletons {
+class CharacterSkeletonGraphic;
+}
+
+namespace engine_core::pages {
+
+class RouletteAnimationUI;
+
+// What a rest can come to in a scenario, and what it has come to.
+struct RestOutcomes {
+    List<std::string> names;  // in the player's language
+    int32_t nameIndex = -1;  // -1 for one that the tables lack
+    int32_t rank = -1;  // 0 is the most frequent
+
+    static RestOutcomes Find(int64_t trainingScenarioMId, int64_t trainingEventMId);
+};
+
+class RestRateRouletteUI : public Component {
+public:
+    Link<RouletteAnimationUI> rouletteAnimationUI;
+    Link<OrnTextUI> resultNameText;
+    Link<common_ui::UITransitionAnimator> transition;
+
+    Task<> OpenAsync(RestOutcomes outcomes, common_ui::TrainingPace pace, CancellationToken token);
+    void StartRoll();
+    // Ends when the result has been struck.
+    Task<> StopRollAsync(common_ui::TrainingPace pace, CancellationToken token);
+    Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
+
+private:
+    RestOutcomes shown;
+};
+
+// The trainee sends a wheel round, and it tells how he has rested. The server has decided that before.
+class TrainingEventRestPage : public TrainingTellingPageBase {
+public:
+    Link<RestRateRouletteUI> rateRouletteUI;
+    Link<skeletons::CharacterSkeletonGraphic> trainee;
+    Link<common_ui::CommonButton> nextButton;
+    float characterPunchTime = 0.5f;
+    float rouletteFirstRollTime = 0.5f;
+    float characterReactionTime = 0.5f;
+    float rouletteFirstAfterStopDelayTime = 1;
+
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<> TellAsync(CancellationToken token) override;
+    Task<> GoOnAsync() override;
+
+private:
+    bool isHurried = false;
+};
+
+}  // namespace engine_core::pages
