@@ -69,7 +69,7 @@ TEST_F(Badges, LeadToWhatWaitsAndGoWhenItIsDone) {
         }
         if (!next && isHome) break;
         for (const char* deed : {"Cover", "ReceiveAll", "Receive", "Yes", "KickOff", "Skip", "Second", "Liberate",
-                                 "UnlockAll", "InGameBattleResultPage/Next", "Rewards/End"}) {
+                                 "UnlockAll", "InGameBattleResultPage/Content/Next", "Rewards/End"}) {
             if (!next && (next = FindButton(deed))) tried.clear();
         }
         for (const char* step : {"Max", "Grow", "Min", "Play"}) take(FindButton(step));
