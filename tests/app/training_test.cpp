@@ -206,7 +206,7 @@ public:
         pid_t game = fork();
         if (game == 0) {
             setenv(FolderName, folder.c_str(), 1);
-            unsetenv("GTEST_TOTAL_SHARDS");
+            for (const char* share : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"}) unsetenv(share);
             execl("/proc/self/exe", "game", "--gtest_filter=TrainingLife.*", "--gtest_also_run_disabled_tests",
                   nullptr);
         }
