@@ -66,9 +66,14 @@ void ScrollDynamic::Refresh() {
 }
 
 void ScrollDynamic::LayOutAnew() {
-    float room = contentLength - ViewLength(), share = room > 0 ? Offset() / room : 0;
+    int32_t first = firstShown;
+    float passed = first < Count() ? Offset() - entries[first].start : 0;
+    bool isAtEnd = IsComplete() && Offset() + ViewLength() >= contentLength - Tolerance;
     Refresh();
     ForceLoadAll();
+    float room = contentLength - ViewLength();
+    if (room <= 0 || first >= Count()) return;
+    float share = isAtEnd ? 1 : std::clamp((entries[first].start + passed) / room, 0.0f, 1.0f);
     ScrollTo(vertical ? 1 - share : share, true);
 }
 

@@ -122,7 +122,7 @@ TEST_F(Home, BeginnersAreLedFromMissionToMission) {
     Tap("GiftBoxModal/ReceiveAll");
     Picture("rewards");
     Hold("RewardGotModal/Item/Icon");
-    Tap("PointDetailModal/Close");
+    Tap("CharacterPieceDetailModal/Close");
     Tap("RewardGotModal/Close");
     Tap("GiftBoxModal/Buttons/Close");
     collect();

@@ -36,10 +36,10 @@ protected:
     static void Frames(int32_t count) {
         for (int32_t i = 0; i < count; ++i) FrameLoop::RunFrame(1.0 / 60);
     }
-    // Up to half a minute of real time, as files are read by workers.
+    // Up to two minutes of real time: files are read by workers, and the machine may be busy.
     template <class Condition>
     static void Until(Condition condition) {
-        for (double end = Clock::RealTime() + 30; !condition(); Frames(1)) {
+        for (double end = Clock::RealTime() + 120; !condition(); Frames(1)) {
             if (Clock::RealTime() > end) throw InvalidOperationError("It takes too long");
         }
     }

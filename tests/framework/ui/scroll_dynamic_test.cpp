@@ -158,6 +158,7 @@ TEST_F(ScrollDynamicTest, AWideTemplateFillsTheViewport) {
 
 TEST_F(ScrollDynamicTest, RowsFollowAnotherWidthAndStayWhereTheyWere) {
     Rectangle(templates[0]).SetAnchors({0, 1}, {1, 1});
+    Rectangle(templates[0]).SetSizeDelta({0, 50});
     Fill(20, 100);
     list->ScrollToEnd(true);
     Places end = Shown();
