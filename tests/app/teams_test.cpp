@@ -1,7 +1,9 @@
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/decks/formation_auto_build.h"
+#include "engine_core/common_data/decks/unit_character_position_type.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/formations/deck_edit_character_information_ui.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/events/hunts.h"
@@ -218,6 +220,13 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     See("FormationDeckEditSelectionPage/Item");
     See("FormationDeckEditSelectionPage/Information");
     Picture("players");
+    // What somebody does as vice-captain has a list of its own, where he would be one.
+    auto information = World::Find<common_ui::DeckEditCharacterInformationUI>();
+    information->Initialize(common_data::UnitCharacterPositionType::SubCaptain);
+    Tap("Information/Sheets/Tabs/SubCaptain");
+    See("Information/Sheets/Area/SubCaptain");
+    information->Initialize(common_data::UnitCharacterPositionType::None);
+    See("Information/Sheets/Area/Status");
     pages::MainRootPageManager::Instance()->BackPage();
     See("FormationDeckEditTopPage/Apply");
     Wait();

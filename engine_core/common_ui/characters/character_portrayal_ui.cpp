@@ -3,19 +3,22 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/value_assets/color_value_asset.h"
+#include "platform/animation/tween.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
+#include "platform/ui/canvas.h"
 
 namespace engine_core::common_ui {
 
 using addressables::AddressableAddressGetter;
 
-COMPONENT(CharacterPortrayalUI)
+COMPONENT(CharacterPortrayalUI, formerImage, isWallpaper)
 COMPONENT(CharacterPortrayalPremiumUI)
 COMPONENT(CharacterPortrayalNameUI)
 COMPONENT(CharacterBackgroundColorSetter, targetImage)
 
 Task<bool> CharacterPortrayalUI::SetDataAsync(ImageId imageId, CancellationToken token) {
+    if (shownImageId != imageId) FadeFormer();
     bool isThere = co_await LoadAddressableAssetAndSetAsync(
         AddressableAddressGetter::GetCharacterStandingSpriteAddress(imageId), std::move(token));
     if (std::exchange(shownImageId, imageId) != imageId) {
@@ -25,14 +28,25 @@ Task<bool> CharacterPortrayalUI::SetDataAsync(ImageId imageId, CancellationToken
     co_return isThere;
 }
 
+void CharacterPortrayalUI::FadeFormer() {
+    constexpr float Seconds = 0.25f;
+    // Of a page that has just been closed nobody has seen him.
+    auto page = GetInParent<CanvasGroup>();
+    if (!formerImage || !IsImageLoaded() || (page && page->alpha == 0)) return;
+    formerImage->SetSprite(targetImage->GetSprite());
+    formerImage->SetAlpha(1);
+    tweens::Fade(*formerImage, 0, Seconds);
+}
+
 bool CharacterPortrayalUI::IsBreathing() const {
     return save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.characterPortrayalPlayMode == 0;
 }
 
 void CharacterPortrayalUI::OnUpdate() {
-    constexpr float EntranceSeconds = 0.3f, StepAside = 0.08f;
+    constexpr float StepAside = 0.08f, TooLarge = 0.12f;
     constexpr float JumpSeconds = 0.45f, Height = 0.05f;
     constexpr double BreathsPerSecond = 0.3, Depth = 0.006;
+    const float EntranceSeconds = isWallpaper ? 0.6f : 0.3f;
     bool isBreathing = IsBreathing();
     bool stands = secondsSinceJump >= JumpSeconds && secondsSinceEntrance >= EntranceSeconds;
     if (!isBreathing && stands) return;
@@ -41,14 +55,16 @@ void CharacterPortrayalUI::OnUpdate() {
     float jumped = std::min(1.0f, (secondsSinceJump += passed) / JumpSeconds);
     double breath = isBreathing ? Depth * std::sin(Clock::Time() * BreathsPerSecond * 2 * std::numbers::pi) : 0;
     float away = (1 - entered) * (1 - entered);
-    Take({.place = {-StepAside * away, 4 * jumped * (1 - jumped) * Height}, .breath = static_cast<float>(breath)});
+    Take({.place = {isWallpaper ? 0 : -StepAside * away, 4 * jumped * (1 - jumped) * Height},
+          .breath = static_cast<float>(breath),
+          .size = isWallpaper ? 1 + TooLarge * away : 1});
     targetImage->SetColor(colors::White.WithAlpha(1 - away));
 }
 
 void CharacterPortrayalUI::Take(const Pose& pose) {
     auto& figure = static_cast<RectTransform&>(targetImage->GetTransform());
     figure.SetAnchoredPosition(pose.place * figure.Size().y);
-    figure.SetLocalScale({1 - pose.breath / 2, 1 + pose.breath, 1});
+    figure.SetLocalScale({pose.size * (1 - pose.breath / 2), pose.size * (1 + pose.breath), 1});
 }
 
 Task<bool> CharacterPortrayalPremiumUI::SetDataAsync(ImageId imageId, CancellationToken token) {

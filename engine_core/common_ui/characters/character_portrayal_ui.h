@@ -6,10 +6,15 @@
 
 namespace engine_core::common_ui {
 
-// A character from head to feet, who steps in and breathes, unless the player has chosen the lighter way to show
-// characters.
+// A character from head to feet, who steps in while the one before him fades, and breathes, unless the player has
+// chosen the lighter way to show characters.
 class CharacterPortrayalUI : public CancellableImageBase {
 public:
+    // Behind him: who was there before.
+    Maybe<Image> formerImage;
+    // He has the page for himself: he comes in larger than he is, and settles.
+    bool isWallpaper = false;
+
     virtual Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
     // A little hop, for a touch or good news.
     void Jump() { secondsSinceJump = 0; }
@@ -22,8 +27,10 @@ private:
     struct Pose {
         Vector2 place;  // as a share of his height
         float breath = 0;
+        float size = 1;
     };
     void Take(const Pose& pose);
+    void FadeFormer();
 
     ImageId shownImageId{};
     float secondsSinceEntrance = 1;

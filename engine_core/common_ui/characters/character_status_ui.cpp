@@ -19,7 +19,7 @@ COMPONENT(CharacterStatusUI, items)
 namespace {
 
 std::string RateText(int64_t rate) {
-    return "+" + Texts().ParamUnitAndFormat().FormatPer(rate, 1);
+    return Texts().ParamUnitAndFormat().FormatPer(rate, 1);
 }
 
 }  // namespace
@@ -71,7 +71,7 @@ void CharacterStatusUI::RunTo(const CharacterStatus& before, const CharacterStat
 void CharacterStatusUI::ShowRates(const CharacterStatus& rates) {
     for (const Link<CharacterStatusItemUI>& item : items) {
         int64_t rate = rates[item->statusType];
-        if (item->gainText) item->gainText->SetPlainText(rate > 0 ? RateText(rate) : "");
+        if (item->gainText) item->gainText->SetPlainText(rate > 0 ? "+" + RateText(rate) : "");
     }
 }
 

@@ -1,7 +1,5 @@
 #include "engine_core/common_ui/characters/training_character_status_ui.h"
 
-#include <fmt/format.h>
-
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/training/training_condition_data.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
@@ -10,6 +8,7 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "engine_core/value_assets/color_value_asset.h"
+#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/combine.h"
 
@@ -40,7 +39,7 @@ Task<> TrainingCharacterStatusItemUI::PlayStatusUpAsync(int64_t after, DebuffLev
     if (after <= status) co_return;
     SetDebuffLevel(debuffLevel);
     gain->Owner().SetActive(true);
-    gainText->SetPlainText(fmt::format("+{}", after - status));
+    gainText->SetPlainText(Format("{0:+#,0}", after - status));
     isBrief ? value->SetValue(after) : value->RunTo(after);
     co_await extensions::WaitCurrentEndAsync(gain, token);
     int64_t rankBefore = CharacterStatusRankMasterWrapData::Of(status)->RankNumber();
@@ -59,7 +58,7 @@ void TrainingCharacterStatusItemUI::HideAmounts() {
 
 void TrainingCharacterStatusItemUI::ShowAmount(const Link<OrnTextUI>& text, int64_t amount) {
     text->Owner().SetActive(amount > 0);
-    text->SetPlainText(fmt::format("+{}", amount));
+    text->SetPlainText(Format("{0:+#,0}", amount));
 }
 
 void TrainingCharacterStatusItemUI::SetDebuffLevel(DebuffLevel level) {

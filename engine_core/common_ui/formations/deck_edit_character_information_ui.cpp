@@ -11,7 +11,7 @@ COMPONENT(DeckEditCharacterInformationUI, background, characterPortrayalUI, name
 void DeckEditCharacterInformationUI::Initialize(common_data::UnitCharacterPositionType position) {
     bool isSubCaptain = position == common_data::UnitCharacterPositionType::SubCaptain;
     subCaptainTab->Owner().SetActive(isSubCaptain);
-    if (!isSubCaptain) statusTab->SelectTab();
+    if (!isSubCaptain && subCaptainTab->sheet->Owner().IsActiveSelf()) statusTab->SelectTab();
 }
 
 void DeckEditCharacterInformationUI::SetData(const Ref<common_data::UserTrainedCharacterData>& character) {

@@ -72,6 +72,9 @@ Task<> FormationSettingModal::OnPreOpen() {
     }
     formationScroll->SetItemDataList(rows);
     OnTap(formationScroll, [this](const FormationRow& row, CancellationToken token) { return Choose(row, token); });
+    OnHold(formationScroll, [](const FormationRow& row, CancellationToken token) {
+        return Open<TeamDetailModal>({row.team}, std::move(token));
+    });
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }

@@ -25,7 +25,8 @@ COMPONENT(OwnedTrainingLinkSkillDetailModal, titleText, members, steps, unlockBu
 COMPONENT(OwnedTrainingLinkSkillListNewlyUnlockedModal, scroll, closeButton)
 COMPONENT(UserTrainingLinkSkillListNewlyUnlockableModal, scroll, cancelButton, confirmButton)
 COMPONENT(UserTrainingCollectionLinkSkillTotalValueModal, effects, closeButton)
-COMPONENT(ActiveBattleCombinationLinkSkillListModal, activeTabText, activeLinks, allLinks, closeButton)
+COMPONENT(ActiveBattleCombinationLinkSkillListModal, activeTabText, activeNoticeText, activeLinks, allLinks,
+          closeButton)
 
 namespace {
 
@@ -94,9 +95,10 @@ Task<> UserTrainingCollectionLinkSkillTotalValueModal::OnPreOpen() {
 }
 
 Task<> ActiveBattleCombinationLinkSkillListModal::OnPreOpen() {
-    const auto& texts = Texts().Button();
+    const auto& texts = Texts().ModalTitleAndMessage();
     const List<LinkSkill>& active = Arguments().active;
-    activeTabText->SetText(texts.LinkSkillActivatingList() + Format(texts.LinkSkillCount(), active.Count()));
+    activeTabText->SetText(Format(texts.BattleLinkActiveCount(), active.Count()));
+    activeNoticeText->SetText(Format(texts.BattleLinkSyncSkillActiveListNotice(), active.Count()));
     activeLinks->SetItemDataList(active);
     allLinks->SetItemDataList(LinkSkill::FindAll(LinkSkill::Kind::Battle));
     auto showDetail = [](const LinkSkill& skill, CancellationToken token) {
@@ -108,9 +110,9 @@ Task<> ActiveBattleCombinationLinkSkillListModal::OnPreOpen() {
     co_return;
 }
 
-Task<> UnlockCollections(List<int64_t> collectionMIds, CancellationToken token) {
-    co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = collectionMIds}, token);
-    co_await ShowUnlockedCollections(std::move(collectionMIds), std::move(token));
+Task<> UnlockCollection(int64_t collectionMId, CancellationToken token) {
+    co_await networking::CombinationProgressAPI::ConnectAsync({.mCombinationId = collectionMId}, token);
+    co_await ShowUnlockedCollections({collectionMId}, std::move(token));
 }
 
 Task<> ShowUnlockedCollections(List<int64_t> collectionMIds, CancellationToken token) {

@@ -54,6 +54,7 @@ protected:
 
 private:
     Link<OrnTextUI> activeTabText;
+    Link<OrnTextUI> activeNoticeText;
     Link<LinkSkillScroll> activeLinks;
     Link<LinkSkillScroll> allLinks;
     Link<CommonButton> closeButton;

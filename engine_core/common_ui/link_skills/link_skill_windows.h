@@ -20,8 +20,8 @@ struct OwnedTrainingLinkSkillListNewlyUnlockedModalArgs {
 };
 WINDOW(OwnedTrainingLinkSkillListNewlyUnlocked, OwnedTrainingLinkSkillListNewlyUnlockedModalArgs)
 
-// Opens the next step of each, and shows what that has brought.
-Task<> UnlockCollections(List<int64_t> collectionMIds, CancellationToken token);
+// Opens the next step, and shows what that has brought.
+Task<> UnlockCollection(int64_t collectionMId, CancellationToken token);
 Task<> ShowUnlockedCollections(List<int64_t> collectionMIds, CancellationToken token);
 
 // Those that he could go on with now. Answers whether he wants to.

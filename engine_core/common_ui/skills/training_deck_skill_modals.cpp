@@ -202,7 +202,7 @@ void OwnedTrainingLinkSkillListInDeckModal::Refresh() {
 
 Task<> OwnedTrainingLinkSkillListInDeckModal::ShowLink(LinkSkill skill, CancellationToken token) {
     if (!co_await Open<OwnedTrainingLinkSkillDetailModal>({skill}, token)) co_return;
-    co_await UnlockCollections({skill.mId}, token);
+    co_await UnlockCollection(skill.mId, token);
     Refresh();
 }
 

@@ -34,9 +34,9 @@ COMPONENT(CharacterLibrarySelectionPage, characters)
 COMPONENT(CharacterVoiceScrollItem, voiceNameText, lockObject, lockText)
 COMPONENT(CharacterVoiceScroll)
 COMPONENT(CharacterKindItem, iconUI, cover)
-COMPONENT(CharacterKindList)
+COMPONENT(CharacterLibraryKindScroll)
 COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, characterPortrayalNameUI, background,
-          targetNameUI, cvNameText, kinds, possessionCountText, trustLevelText, trustGauge, nextRewardIcon,
+          targetNameUI, cvNameText, kinds, kindFlipper, possessionCountText, trustLevelText, trustGauge, nextRewardIcon,
           rewardDetailButton, expansionButton, memoryButton, presentButton, descriptionText, otherVoicesTab,
           battleVoicesTab, voices, trustLevelUpUI)
 
@@ -153,9 +153,10 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
     OnTap(presentButton, [this](CancellationToken token) {
         return Open<PresentSendModal>({.characterMId = character->MId()}, token);
     });
-    OnTap(kinds, [this](const CharacterKind& kind) {
-        if (kind.isOwned) ShowForm(kind.characterMId);
-    });
+    // A touch has marked it.
+    OnTap(kinds, [this](const CharacterKind& kind) { ShowForm(kind.isOwned ? kind.characterMId : character->MId()); });
+    kindFlipper->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { TurnForm(-1); });
+    kindFlipper->OnRequestNext().Subscribe(RxToken(), [this](Unit) { TurnForm(1); });
     OnTap(voices, [](const CharacterVoice& voice, CancellationToken token) { return Speak(voice, std::move(token)); });
     Show();
     OnTabs({otherVoicesTab, battleVoicesTab}, [this](int32_t) { ShowVoices(*Manager()->entries.FocusedData()); });
@@ -187,6 +188,7 @@ void CharacterLibraryDetailPage::Show() {
     const CharacterLibraryEntry& entry = *Manager()->entries.FocusedData();
     kinds->Owner().SetActive(entry.PlayableCharacterMIdList().Count() > 1);
     kinds->SetItemDataList(KindsOf(entry));
+    kindFlipper->SetShowHide(entry.PossessionCount() > 1);
     ShowForm(FormToShow(entry)->MId());
     constexpr int64_t VoiceActor = 3;
     cvNameText->SetText(ProfileText(entry.Parent().ParentMId(), VoiceActor));
@@ -203,6 +205,7 @@ void CharacterLibraryDetailPage::ShowForm(int64_t characterMId) {
     const CharacterLibraryEntry& entry = *Manager()->entries.FocusedData();
     CancellationToken token = watch.Renew(RxToken());
     kinds->FocusData(entry.PlayableCharacterMIdList().FindIndex([=](int64_t id) { return id == characterMId; }));
+    kinds->ShowFocusedItem();
     targetNameUI->SetData(*character, true);
     background->SetColor(character->GrowthType());
     presentButton->Owner().SetActive(entry.PossessionCount() > 0 &&
@@ -210,6 +213,13 @@ void CharacterLibraryDetailPage::ShowForm(int64_t characterMId) {
     Detach(characterPortrayalUI->SetDataAsync(character->ImageId(), token));
     Detach(characterPortrayalNameUI->SetDataAsync(characterMId, token));
     ShowVoices(entry);
+}
+
+void CharacterLibraryDetailPage::TurnForm(int32_t step) {
+    List<CharacterKind> own = KindsOf(*Manager()->entries.FocusedData());
+    own.RemoveAll([](const CharacterKind& kind) { return !kind.isOwned; });
+    int32_t shown = own.FindIndex([&](const CharacterKind& kind) { return kind.characterMId == character->MId(); });
+    ShowForm(own[(shown + step + own.Count()) % own.Count()].characterMId);
 }
 
 void CharacterLibraryDetailPage::ShowTrust(const CharacterLibraryEntry& entry) {

@@ -65,7 +65,7 @@ private:
     Link<common_ui::PlainCharacterIconUI> iconUI;
     Link<SceneObject> cover;
 };
-class CharacterKindList : public common_ui::SelectableUnPoolListUIBase<CharacterKindItem, CharacterKind> {};
+class CharacterLibraryKindScroll : public common_ui::SelectablePoolScrollGridBase<CharacterKindItem, CharacterKind> {};
 
 struct CharacterVoice {
     int64_t voiceMId = 0;
@@ -94,6 +94,8 @@ private:
     void Turn(bool isForwards);
     void Show();
     void ShowForm(int64_t characterMId);
+    // To the next one of those that the player has, or the one before.
+    void TurnForm(int32_t step);
     void ShowTrust(const common_data::CharacterLibraryEntry& entry);
     void ShowVoices(const common_data::CharacterLibraryEntry& entry);
     Task<> Welcome(CancellationToken token);
@@ -108,7 +110,8 @@ private:
     Link<common_ui::CharacterNameUI> targetNameUI;
     // Who lends his voice.
     Link<OrnTextUI> cvNameText;
-    Link<CharacterKindList> kinds;
+    Link<CharacterLibraryKindScroll> kinds;
+    Link<common_ui::FlipperUI> kindFlipper;
     Link<OrnTextUI> possessionCountText;
     Link<OrnTextUI> trustLevelText;
     Link<Image> trustGauge;

@@ -1,6 +1,8 @@
 #include "engine_core/pages/characters/training_memory_player_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/sounds/sound_managers.h"
@@ -11,10 +13,12 @@
 
 namespace engine_core::pages {
 
+using addressables::AddressableAddressGetter;
 using sounds::SfxCueSheetType;
 using sounds::SfxManager;
 
-COMPONENT(TrainingMemoryPlayerUI, picture, blur, upperLid, lowerLid, tapSign, tapEffect, fade)
+COMPONENT(TrainingMemoryCutInUI, nickNameText, nameText)
+COMPONENT(TrainingMemoryPlayerUI, cutIn, picture, film, blur, upperLid, lowerLid, tapSign, tapEffect, fade)
 
 namespace {
 
@@ -22,13 +26,34 @@ constexpr double BeatsPerMinute[] = {60, 66, 72};
 
 }  // namespace
 
+void TrainingMemoryCutInUI::SetData(const common_data::PlainCharacterMasterWrapData& character) {
+    nickNameText->SetText(character.NickName());
+    nameText->SetText(character.Name());
+}
+
+Task<> TrainingMemoryCutInUI::OpenAndCloseAsync(float waitSeconds, CancellationToken token) {
+    SfxManager::Instance()->Play(SfxCueSheetType::Training, "Sfx_KissChanceStartEffect");
+    ScopedHold shown = showings.Take();
+    Ref<common_ui::UITransitionAnimator> transition = Get<common_ui::UITransitionAnimator>();
+    co_await transition->OpenAsync(token);
+    co_await Delay(static_cast<int64_t>(waitSeconds * 1000), token);
+    co_await transition->CloseAsync(token);
+}
+
 Task<> TrainingMemoryPlayerUI::LoadAsync(TrainingMemory newMemory, CancellationToken token) {
     memory = std::move(newMemory);
     // The last entry is for taps after the picture has come back.
     List<int64_t> counts = Tables().ConfigMaster().FindUniqueSettingKissSceneTapCountList({5, 10, 20, 20});
     if (counts.Count() == 4) wantedTaps = {counts[0], counts[1], counts[2]};
+    cutIn->SetData(*memory.character);
+    std::string address = AddressableAddressGetter::GetTrainingMemoryMovieAddress(memory.visualNumber);
+    film->SetMovie({});
+    if (AddressableManager::ExistsKey(address)) {
+        film->SetMovie(
+            co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, token));
+    }
     co_await picture->SetAddressAsync(
-        addressables::AddressableAddressGetter::GetTrainingMemoryImageSpriteAddress(memory.visualNumber), token);
+        AddressableAddressGetter::GetTrainingMemoryImageSpriteAddress(memory.visualNumber), token);
 }
 
 Task<> TrainingMemoryPlayerUI::PlayAsync(CancellationToken token) {
@@ -49,7 +74,7 @@ Task<> TrainingMemoryPlayerUI::Remember(CancellationToken token) {
     ShowSight(0);
     fade->SetColor(colors::White.WithAlpha(0));
     co_await sounds::MusicManager::Instance()->StopAllAsync(token);
-    co_await Delay(500, token);
+    co_await cutIn->OpenAndCloseAsync(1, token);
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Training, "Music_KissChance");
     co_await WaitForTaps(0, token);
     SfxManager::Instance()->Play(SfxCueSheetType::Training, "Sfx_KissChanceEffectPhase1");
@@ -61,14 +86,24 @@ Task<> TrainingMemoryPlayerUI::Remember(CancellationToken token) {
     tapSign->SetActive(false);
 
     // The eyes close once more, and open on the whole moment.
-    for (float open : {0.0f, 1.0f}) {
-        co_await tweens::To<float>(
-            this, [this] { return sight; }, [this](float value) { ShowSight(value); }, open, 0.3f)
-            ->Wait(token);
-    }
+    co_await MoveLids(0, token);
+    co_await ShowMoment(token);
+}
+
+Task<> TrainingMemoryPlayerUI::MoveLids(float open, CancellationToken token) {
+    return tweens::To<float>(
+               this, [this] { return sight; }, [this](float value) { ShowSight(value); }, open, 0.3f)
+        ->Wait(std::move(token));
+}
+
+Task<> TrainingMemoryPlayerUI::ShowMoment(CancellationToken token) {
+    film->Owner().SetActive(bool(film->GetMovie()));
+    if (film->GetMovie()) film->Play();
+    co_await MoveLids(1, token);
     co_await sounds::VoiceManager::Instance()->PlaySystemVoiceAsync(sounds::SystemVoiceType::TrainingResultMax,
                                                                     memory.character->Row(), token);
-    co_await Delay(2500, token);
+    if (!film->GetMovie()) co_return co_await Delay(2500, token);
+    co_await WaitUntil([this] { return film->Status() == MovieStatus::Ended; }, token);
 }
 
 Task<> TrainingMemoryPlayerUI::WaitForTaps(int32_t newPhase, CancellationToken token) {
@@ -92,6 +127,7 @@ void TrainingMemoryPlayerUI::Tap() {
 }
 
 void TrainingMemoryPlayerUI::ShowLastImage() {
+    film->Owner().SetActive(false);
     fade->SetColor(colors::White.WithAlpha(0));
     tapSign->SetActive(false);
     phase = {};

@@ -2,6 +2,9 @@
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_ui/images/common_images.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/movie/movie_player.h"
+#include "platform/objects/shown_while_held.h"
 #include "platform/render/particle_system.h"
 
 namespace engine_core::pages {
@@ -12,8 +15,22 @@ struct TrainingMemory {
     Ref<common_data::PlainCharacterMasterWrapData> character;
 };
 
+// How a memory begins: with whose it is.
+class TrainingMemoryCutInUI : public Component {
+public:
+    Link<OrnTextUI> nickNameText;
+    Link<OrnTextUI> nameText;
+
+    void SetData(const common_data::PlainCharacterMasterWrapData& character);
+    // Gone again at the end, and when the token ends it.
+    Task<> OpenAndCloseAsync(float waitSeconds, CancellationToken token);
+
+private:
+    ShownWhileHeld showings{*this};
+};
+
 // A moment of a training that comes back: the heart beats faster, and each tap opens the eyes a little and makes the
-// picture clearer, until all of it is there.
+// picture clearer, until all of it is there, or its film begins.
 class TrainingMemoryPlayerUI : public Component {
 public:
     Task<> LoadAsync(TrainingMemory newMemory, CancellationToken token);
@@ -31,10 +48,16 @@ protected:
 private:
     Task<> Remember(CancellationToken token);
     Task<> WaitForTaps(int32_t phase, CancellationToken token);
+    // To 0 they close.
+    Task<> MoveLids(float open, CancellationToken token);
+    Task<> ShowMoment(CancellationToken token);
     void Beat();
     void ShowSight(float value);
 
+    Link<TrainingMemoryCutInUI> cutIn;
     Link<common_ui::CommonAddressableAssetImage> picture;
+    // Some have one.
+    Link<MoviePlayer> film;
     Link<BlurEffect> blur;
     Link<SceneObject> upperLid;
     Link<SceneObject> lowerLid;

@@ -88,7 +88,7 @@ void LinkSkillTrainingCollectionPage::Refresh() {
 
 Task<> LinkSkillTrainingCollectionPage::ShowDetail(LinkSkill skill, CancellationToken token) {
     if (!co_await Open<OwnedTrainingLinkSkillDetailModal>({.skill = skill}, token)) co_return;
-    co_await UnlockCollections({skill.mId}, token);
+    co_await UnlockCollection(skill.mId, token);
     Refresh();
 }
 

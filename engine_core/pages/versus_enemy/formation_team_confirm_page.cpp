@@ -35,7 +35,7 @@ COMPONENT(PrizeJsonScroll)
 COMPONENT(TeamConfirmPageBase, myNameText, myPowerText, myRankText, enemyNameText, enemyPowerText, enemyRankText, decks,
           flipperUI, enemyFormationUI, linksUI, strategyButton, strategyText, switchDeckButton, switchDeckText,
           teamEditButton, finishConditionButton, battleSkipToggle, startButton)
-COMPONENT(FormationTeamConfirmPage, rewards, boostButton, energyUI, costText, freePlaysText)
+COMPONENT(FormationTeamConfirmPage, rewards, boostButton, energyUI, costText, attemptText, freePlaysText)
 COMPONENT(PracticeFormationTeamConfirmPage)
 
 namespace {
@@ -151,6 +151,9 @@ Task<PageResult> FormationTeamConfirmPage::OnPreOpen() {
     if (energy) energyUI->Show(energy->EnergyType(), Arguments().group->EnergyCost());
     OnChange(energyUI, [this] { ShowCost(); });
     ShowCost();
+    const auto& texts = Texts().Button();
+    bool isRegular = Arguments().group->MatchType() == common_data::VersusEnemyMatchType::Regular;
+    attemptText->SetText(isRegular ? texts.ConsumeRegularMatchAttempt() : texts.ConsumeEventMatchAttempt());
     boostButton->Owner().SetActive(Arguments().group->Boosts().AreAny());
     OnTap(boostButton, [this](CancellationToken token) {
         return Open<RewardBoostDetailModal>({.boosts = Arguments().group->Boosts().ByCharacter(),

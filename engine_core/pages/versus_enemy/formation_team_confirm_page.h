@@ -92,6 +92,8 @@ private:
     Link<common_ui::CommonButton> boostButton;
     Link<common_ui::UserEnergyUI> energyUI;
     Link<OrnTextUI> costText;
+    // What that is.
+    Link<OrnTextUI> attemptText;
     Link<OrnTextUI> freePlaysText;
 };
 

@@ -321,7 +321,11 @@ Task<> BattleStage::CastAsync(CancellationToken token) {
     bool isMirrored = attacking != BattleDataMediator::Instance().playerSide;
     Vector3 scale = {isMirrored ? -1.0f : 1.0f, 1, 1};
     world->GetTransform().SetLocalScale(scale);
-    for (const auto& board : boards) board->SetLocalScale(scale);
+    // In the colour of whoever attacks.
+    for (const auto& board : boards) {
+        board->SetLocalScale(scale);
+        board->Get<Image>()->SetColor(Color::Hex(isMirrored ? 0xFFB0CE : 0xB8C4FF));
+    }
 
     List<in_games::BattleDigestCharacterData> cast = digest.OtherCharacterDataList;
     std::vector<Task<>> casts;
