@@ -1,5 +1,7 @@
 #include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/common_ui/training_decks/training_deck_edit_scroll.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/records/characters/trainers.h"
 #include "engine_core/pages/training_preparation/training_deck_choice_page.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
@@ -128,6 +130,19 @@ TEST_F(TrainingChoices, OfEquipmentForgetWhatIsSold) {
     pieces->FocusData(RowOf(pieces, owned[0]));
     Leave("Decide", BoosterDeckSelectionDeck);
     EXPECT_EQ(deck.Equipment()[0], owned[0]);
+
+    // Skills that are drawn anew show in the deck at once.
+    auto decks = manager->CurrentPageObject()->Owner().GetInChildren<common_ui::TrainingDeckEditScroll>();
+    auto skills = decks->GetItemUI(decks->FocusedItemData().Value())->Owner().GetInChildren<common_ui::SkillScroll>();
+    const int32_t before = skills->DataList().Count();
+    owned[0]->UpdateDataFromApiResponse({.id = owned[0]->AssistEquipmentUId(),
+                                         .mCharaId = owned[0]->AssistEquipmentMId(),
+                                         .level = 1,
+                                         .lotteryProcessJson = {.statusList = {107, 203}}});
+    EXPECT_EQ(skills->DataList().Count(), before + 1);
+    // Also held, a place tells first how it opens.
+    Hold("BoosterDeckSelectionDeckPage/Slots/Fourth");
+    Tap("SystemConfirmationModal/First");
 }
 
 }  // namespace app

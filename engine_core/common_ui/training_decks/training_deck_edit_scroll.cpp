@@ -53,6 +53,18 @@ void TrainingDeckEditScrollItem::ShowDeck() {
     Ref<TrainingDeckDraft> draft = CurrentData();
     deckUI->Show(draft->Contents(), draft->boosted);
     if (autoFormGleam) autoFormGleam->SetActive(!draft->Contents().IsComplete());
+    ShowPowers();
+    // They can be drawn again in the details.
+    CancellationToken shown = pieces.Renew(DestroyToken());
+    for (const auto& piece : GetWorkingEquipment(draft->deck->deck, draft->trainee)) {
+        piece->SubSkillMIds().AsStream().Skip(1).Subscribe(shown, [this](const List<int64_t>&) { ShowPowers(); });
+    }
+    if (linksUI) linksUI->Show(draft->Contents());
+    changed.Send();
+}
+
+void TrainingDeckEditScrollItem::ShowPowers() {
+    Ref<TrainingDeckDraft> draft = CurrentData();
     if (skills) {
         auto shown = List<SkillData>::Empty();
         for (const auto& skill : GetEquipmentSkills(draft->deck->deck, draft->trainee)) shown.Add(skill.Display());
@@ -65,8 +77,6 @@ void TrainingDeckEditScrollItem::ShowDeck() {
         }
         exerciseCards->Show(cards);
     }
-    if (linksUI) linksUI->Show(draft->Contents());
-    changed.Send();
 }
 
 Task<> TrainingDeckEditScrollItem::Rename(std::string name, CancellationToken token) {

@@ -37,6 +37,8 @@ protected:
 
 private:
     void ShowDeck();
+    // What the equipment brings.
+    void ShowPowers();
     Task<> Rename(std::string name, CancellationToken token);
     Task<> Clear(CancellationToken token);
     // With the player's best.
@@ -55,6 +57,7 @@ private:
     // On that button, while somebody is missing.
     Maybe<SceneObject> autoFormGleam;
     ComponentEvent<> changed;
+    RenewableSource pieces;
 };
 
 // The player's decks of one kind, a page each.

@@ -67,12 +67,16 @@ void TrainingSupportDeckUI::OnCreated() {
 template <class TSlot, class TShow>
 void TrainingSupportDeckUI::Bind(const List<Ref<TSlot>>& slots, Kind kind, TShow showDetails) {
     for (int32_t i = 0; i < slots.Count(); ++i) {
-        auto show = [this, slot = slots[i].get(), showDetails](CancellationToken token) {
-            return (this->*showDetails)(slot->Shown(), std::move(token));
+        auto choose = [this, kind, i] { placeTapped.Send({kind, i}); };
+        auto show = [this, slot = slots[i].get(), showDetails, choose](CancellationToken token) {
+            // How a locked place opens says more than what it holds.
+            bool isLocked = isEditable && slot->IsLocked();
+            if (isLocked) choose();
+            return (this->*showDetails)(isLocked ? nullptr : slot->Shown(), std::move(token));
         };
         OnHold(slots[i]->button, show);
         if (isEditable)
-            OnTap(slots[i]->button, [this, kind, i] { placeTapped.Send({kind, i}); });
+            OnTap(slots[i]->button, choose);
         else
             OnTap(slots[i]->button, show);
     }

@@ -20,6 +20,7 @@ public:
     void SetLabel(const std::string& label);
     // How the place opens; none for an open one.
     void SetLock(const Optional<std::string>& condition);
+    bool IsLocked() const { return lockObject->IsActiveSelf(); }
 
 protected:
     Link<SceneObject> emptyObject;
