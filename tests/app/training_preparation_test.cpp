@@ -1,5 +1,6 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training_preparation/training_preparation_page_manager.h"
@@ -105,6 +106,27 @@ TEST_F(TrainingPreparation, ARefusedDeckKeepsNobodyForGood) {
     Tap("Footer/Home");
     Tap("SystemConfirmationModal/First");
     See("HomePage/Training");
+}
+
+TEST_F(TrainingPreparation, WhoDoesntGetInStillFindsBack) {
+    Run(GoTo(MainPageType::RecommendCharacter));
+    server.Add({.path = "training/confirm", .code = 2010});
+    Task<> way = GoTo(MainPageType::TrainingPreparation);
+    Tap("SystemConfirmationModal/First");
+    while (!way.IsDone()) Frame();
+    pages::MainRootPageManager::Instance()->BackPage();
+    See("HomePage/Training");
+}
+
+TEST_F(TrainingPreparation, WithoutFriendsHeStaysOnHisDeck) {
+    GoToDeck();
+    server.Add({.path = "training/getFriendList", .code = 2010});
+    Tap("MainDeckSelectionDeckPage/Friend/Slot");
+    Tap("SystemConfirmationModal/First");
+    Tap("MainDeckSelectionDeckPage/Characters/Slots/First");
+    Tap("MainDeckSelectionSupportCharacterPage/Back");
+    Tap("MainDeckSelectionDeckPage/Friend/Slot");
+    See("MainDeckSelectionSupportFriendCharacterPage/Decide");
 }
 
 }  // namespace app

@@ -22,6 +22,7 @@ COMPONENT(TrainingPreparationPageManager)
 
 Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
     if (TransitionType() == PageTransitionType::OpenPage || !mainDeck) {
+        co_await FindOpenRunAsync(DestroyToken());
         // Wherever he came from, the way back leads home.
         Manager()->ClearPageStack();
         Manager()->AddPageStack(MainPageType::Home);
@@ -30,7 +31,6 @@ Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
         for (const auto& deck : decks.Decks()) deck->friendDeck.Clear();
         mainDeck = decks.SelectedDeck();
         boosterDeck = User().TrainingSupportBoosterDeckEquipmentData().SelectedDeck();
-        co_await FindOpenRunAsync(DestroyToken());
     }
     co_return co_await ChildPageManagerBase::OnPreOpen();
 }
