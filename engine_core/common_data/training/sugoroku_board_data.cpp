@@ -122,6 +122,10 @@ List<TrainingBoardPieceEffect> SugorokuBoardPieceData::GetBoardPieceEffects() co
 SugorokuBoardMapData::SugorokuBoardMapData(const TrainingPending& pending, TrainingEventType eventType,
                                            int64_t trainingCharacterCombatPower)
     : way(pending.sugorokuList) {
+    std::unordered_map<int64_t, SugorokuBoardRouteDirection> arrivals;
+    for (const TrainingSugorokuPiece& each : pending.sugorokuList) {
+        for (const auto& step : way.NextSteps(each.id)) arrivals.try_emplace(step.pieceId, step.direction);
+    }
     for (const TrainingSugorokuPiece& each : pending.sugorokuList) {
         int64_t place = KeyOf(each.Position());
         if (pieceById.contains(each.id) || pieceByPlace.contains(place) || pieces.Count() >= way.MaxPieces) {
@@ -130,6 +134,7 @@ SugorokuBoardMapData::SugorokuBoardMapData(const TrainingPending& pending, Train
         }
         Ref<SugorokuBoardPieceData> piece = New<SugorokuBoardPieceData>(each);
         piece->nextSteps = way.NextSteps(each.id);
+        if (auto arrival = arrivals.find(each.id); arrival != arrivals.end()) piece->arrival = arrival->second;
         pieceById[each.id] = pieceByPlace[place] = pieces.Add(piece);
     }
     int64_t currentId = pending.currentMTrainingSugorokuPieceId;

@@ -52,6 +52,8 @@ public:
     bool isCardSelectChance = false;
     // Where the way goes on, as it is drawn.
     List<SugorokuBoardWay::Step> nextSteps;
+    // How one gets there; none where no way leads.
+    Optional<SugorokuBoardRouteDirection> arrival;
 
     bool IsRoute() const { return pieceType != SugorokuBoardPieceType::Background; }
     bool ExistsBoardEvent() const { return bool(boardEventData); }

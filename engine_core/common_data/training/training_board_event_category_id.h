@@ -34,4 +34,9 @@ enum class TrainingBoardEventCategoryId : int32_t {
     AddOtherStatusBonus
 };
 
+// Whether the picture of its bonus says which status it raises.
+constexpr bool ContainsStatusType(TrainingBoardEventCategoryId category) {
+    return category < TrainingBoardEventCategoryId::AddRandomDiceRerollCharges;
+}
+
 }  // namespace engine_core::common_data

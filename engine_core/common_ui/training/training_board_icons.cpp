@@ -22,11 +22,12 @@ namespace {
 
 BoardEventPicture PictureOf(const TrainingBoardEventStatusMasterWrapData& status,
                             TrainingBoardEventCategoryId category) {
-    return {.effectType = TrainingBoardEventEffectType::ExerciseStatus,
-            .statusEffectType = status.EffectType(),
-            .imageId = status.ImageId(),
-            .rarity = status.Rarity(),
-            .statusBonus = status.StatusBonus(category).Values()};
+    BoardEventPicture picture = {.effectType = TrainingBoardEventEffectType::ExerciseStatus,
+                                 .statusEffectType = status.EffectType(),
+                                 .imageId = status.ImageId(),
+                                 .rarity = status.Rarity()};
+    if (ContainsStatusType(category)) picture.statusBonus = status.StatusBonus(category).Values();
+    return picture;
 }
 
 }  // namespace

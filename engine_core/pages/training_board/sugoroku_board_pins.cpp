@@ -48,7 +48,7 @@ BoardEventPicture PictureOf(const common_data::TrainingBoardEventMasterWrapData&
         picture.statusEffectType = status->EffectType();
         picture.imageId = status->ImageId();
         picture.rarity = status->Rarity();
-        picture.statusBonus = status->StatusBonus(event.Category()).Values();
+        if (ContainsStatusType(event.Category())) picture.statusBonus = status->StatusBonus(event.Category()).Values();
     }
     return picture;
 }
@@ -160,8 +160,9 @@ Task<> SugorokuBoardExercisePiecePinRenderer::ShowAsync(const Piece& piece, Mark
     icon->SetActive(isStop);
     checkPoint->SetActive(isPassed && !piece.nextSteps.IsEmpty());
     if (piece.nextSteps.IsEmpty()) co_return;
-    // The sign stands across the way: columns lead down to the right, rows down to the left.
-    SugorokuBoardRouteDirection direction = piece.nextSteps.First().direction;
+    // Whoever passes it comes up to its front. Columns lead down to the right, rows down to the left.
+    SugorokuBoardRouteDirection onward = piece.nextSteps.First().direction;
+    SugorokuBoardRouteDirection direction = piece.ExistsCheckPoint() ? piece.arrival.ValueOr(onward) : onward;
     bool isAlongRow = direction == SugorokuBoardRouteDirection::Up || direction == SugorokuBoardRouteDirection::Down;
     checkPoint->GetTransform().SetLocalScale({isAlongRow ? -1.0f : 1.0f, 1, 1});
 }
