@@ -1,0 +1,69 @@
+#include "benchmarks/engine_core/veteran.h"
+#include "benchmarks/figure.h"
+#include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/common_ui/training_decks/training_deck_edit_scroll.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/pages/training_preparation/training_preparation_page_manager.h"
+
+namespace {
+
+using namespace engine_core;
+using benchmarks::Veteran;
+using enum pages::TrainingPreparationPageType;
+
+// A veteran on his way into a training, with one of its pages open.
+class Preparation {
+public:
+    explicit Preparation(pages::TrainingPreparationPageType page) {
+        Veteran::Run(GoTo(MainPageType::TrainingPreparation));
+        manager =
+            Cast<pages::TrainingPreparationPageManager>(pages::MainRootPageManager::Instance()->CurrentPageObject());
+        manager->scenario = common_data::TrainingScenarioMasterWrapData::OpenOnes().First();
+        manager->trainee = manager->OwnCharacters().First();
+        Open(page);
+    }
+
+    // The longest frame of it, in milliseconds.
+    double Open(pages::TrainingPreparationPageType page) {
+        manager->OpenPage(page);
+        return LongestFrame();
+    }
+    static double LongestFrame() {
+        constexpr int32_t Frames = 90;
+        double longest = 0;
+        for (int32_t i = 0; i < Frames; ++i) {
+            double start = Clock::RealTime();
+            Veteran::PlayFrame();
+            longest = std::max(longest, Clock::RealTime() - start);
+        }
+        return longest * 1000;
+    }
+
+    Veteran veteran;
+    Ref<pages::TrainingPreparationPageManager> manager;
+};
+
+// Among all pieces that he owns; the page has been there before.
+double MillisecondsToChooseEquipment() {
+    Preparation preparation(BoosterDeckSelectionSupportAssistEquipment);
+    preparation.Open(BoosterDeckSelectionDeck);
+    return preparation.Open(BoosterDeckSelectionSupportAssistEquipment);
+}
+
+double MillisecondsToTurnToNextDeck() {
+    Preparation preparation(MainDeckSelectionDeck);
+    auto decks = preparation.manager->CurrentPageObject()->Owner().GetInChildren<common_ui::TrainingDeckEditScroll>();
+    // Their pictures are painted once.
+    for (int32_t page : {1, 2, 1}) {
+        decks->SetPage(page, true);
+        Preparation::LongestFrame();
+    }
+    decks->SetPage(2, true);
+    return Preparation::LongestFrame();
+}
+
+// Each is the longest frame.
+const benchmarks::Factor choice("training/milliseconds_to_show_a_choice", 50, MillisecondsToChooseEquipment);
+const benchmarks::Factor swipe("training/milliseconds_between_decks", 8, MillisecondsToTurnToNextDeck);
+
+}  // namespace
