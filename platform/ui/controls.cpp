@@ -125,6 +125,7 @@ Ref<Dropdown> AddDropdown(SceneObject& parent, List<std::string> options) {
     place.SetSizeDelta({80, 0});
     arrow->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
     dropdown->SetCaption(caption);
+    dropdown->SetArrow(&arrow->Owner());
     dropdown->SetOptions(std::move(options));
     SetWanted(*dropdown, 600, 92);
     return dropdown;

@@ -4,11 +4,12 @@
 #include "platform/ui/button.h"
 #include "platform/ui/controls.h"
 #include "platform/ui/layout_groups.h"
+#include "platform/ui/theme.h"
 
 namespace platform {
 
 COMPONENT(DropdownList, item)
-COMPONENT(Dropdown, options, value, caption, listTemplate, onValueChanged)
+COMPONENT(Dropdown, options, value, caption, listTemplate, arrow, onValueChanged)
 
 namespace {
 
@@ -74,6 +75,11 @@ void Dropdown::Open() {
     list = made;
     Fill(*made);
     KeepOnScreen(*made);
+    TurnArrow();
+}
+
+void Dropdown::TurnArrow() {
+    if (arrow) arrow->GetTransform().SetLocalScale({1, IsOpen() ? -1.0f : 1.0f, 1});
 }
 
 void Dropdown::KeepOnScreen(DropdownList& shown) {
@@ -91,6 +97,7 @@ void Dropdown::Close() {
     Destroy(list ? &list->Owner() : nullptr);
     blocker = {};
     list = {};
+    TurnArrow();
 }
 
 Ref<SceneObject> Dropdown::CreateBlocker(SceneObject& canvas) {
@@ -131,7 +138,10 @@ void Dropdown::Fill(DropdownList& filled) {
     for (int32_t i = 0; i < options.Count(); ++i) {
         Ref<SceneObject> item = Copy(filled.item.get(), parent);
         item->SetActive(true);
-        if (Ref<Label> text = item->GetInChildren<Label>(true)) text->SetText(options[i]);
+        if (Ref<Label> text = item->GetInChildren<Label>(true)) {
+            text->SetText(options[i]);
+            if (i == value) text->SetColor(Theme::Current().ColorOf("deepred"));
+        }
         Ref<Button> button = item->GetInChildren<Button>(true);
         if (!button) continue;
         button->OnClick().Subscribe(*this, [this, i](Unit) {

@@ -31,6 +31,7 @@ public:
 
     // Shows the option that is chosen.
     void SetCaption(Ref<Label> label);
+    void SetArrow(Ref<SceneObject> object) { arrow = object; }
 
     bool IsOpen() const { return bool(list); }
     void Open();
@@ -50,6 +51,7 @@ protected:
 private:
     void Set(int32_t index, bool withEvent);
     void Fill(DropdownList& list);
+    void TurnArrow();
     // Above the control where there is no room below it.
     void KeepOnScreen(DropdownList& list);
 
@@ -57,6 +59,8 @@ private:
     int32_t value = 0;
     Link<Label> caption;
     Maybe<DropdownList> listTemplate;
+    // Stands on its head while the list is open.
+    Maybe<SceneObject> arrow;
 
     Link<SceneObject> blocker;
     Link<DropdownList> list;

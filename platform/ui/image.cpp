@@ -62,7 +62,12 @@ LayoutSize Image::WantedSize(Axis axis) const {
         const SpriteBorder& border = sprite->Border();
         return {-1, axis == Axis::Horizontal ? border.left + border.right : border.bottom + border.top, -1};
     }
-    return {-1, axis == Axis::Horizontal ? sprite->Size().x : sprite->Size().y, -1};
+    Vector2 size = sprite->Size();
+    if (axis == Axis::Horizontal) return {-1, size.x, -1};
+    // What is shrunk to its width is no higher than that.
+    float width = Rectangle().GetRect().width;
+    bool isShrunk = keepsAspect && width > 0 && width < size.x;
+    return {-1, isShrunk ? size.y * width / size.x : size.y, -1};
 }
 
 Ref<Texture> Image::GetTexture() const {

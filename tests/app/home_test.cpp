@@ -1,6 +1,7 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/help/help_windows.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
@@ -190,6 +191,28 @@ TEST_F(Home, NewsCountOnceTheyCanBeRead) {
     Tap("Footer/Home");
     Run(tour->Until("the news on their way", [this] { return server.TakeRequests().Contains("news/getArticleList"); }));
     Detach(RunServerAction("openNews:cup"));
+    See("SystemNewsModal/Article/Title");
+}
+
+TEST_F(Home, AnArticleOfTheServerOpensOnceItsTimeHasCome) {
+    ComeHome();
+    User().NewsData().hasOpened = false;
+    DateTime now = apps::AppTime::Now();
+    auto comeHomeAfter = [&](double minutes) {
+        auto date = [&](double from) { return std::string(ServerDate(now + TimeSpan::FromSeconds(60 * from))); };
+        Tap("Footer/Team");
+        server.Add({.path = "home/getData",
+                    .body = R"({"code": 0, "dateTime": ")" + date(minutes) +
+                            R"(", "data": {"newsArticleForcedDisplayTarget": "cup",
+                                "newsArticleForcedDisplayStartAt": ")" +
+                            date(1) + R"(", "newsArticleForcedDisplayEndAt": ")" + date(60) + R"("}})"});
+        Tap("Footer/Home");
+    };
+    comeHomeAfter(0);
+    See("SystemNewsModal/Item");
+    Tap("SystemNewsModal/Buttons/Close");
+    server.AddTime(TimeSpan(0, 2, 0));
+    comeHomeAfter(2);
     See("SystemNewsModal/Article/Title");
 }
 

@@ -1,3 +1,4 @@
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
@@ -183,6 +184,16 @@ TEST_F(Match, ComesBackAfterTheNextLoginIfItWasBrokenOff) {
     Tap("SystemConfirmationModal/Second");
     See("InGameSingleBattleStartPage/KickOff");
     EXPECT_EQ(in_games::BattleDataMediator::Instance().versusEnemyTeamData->MId(), team->MId());
+}
+
+TEST_F(Match, IsNotBegunWithoutATeam) {
+    constexpr int64_t harborCup = 2;
+    auto group = New<common_data::VersusEnemyMatchGroupData>(harborCup);
+    auto team = group->Matches().First()->teams.First();
+    User().FormationDeckEquipmentData().SetData({}, {});
+    Detach(GoToMatches(To<VersusEnemyPageType::FormationTeamConfirm>({group, team})));
+    Tap("SystemConfirmationModal/First");
+    See("LoginPage/LoginButton");
 }
 
 // As a page of the guild will do it.

@@ -4,6 +4,7 @@
 #include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/news.h"
+#include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -45,6 +46,18 @@ ON_REPLY(UserUpdateName) {
 ON_REPLY(HomeGetData) {
     Profile().UpdateGuildId(response.gMasterId);
 }
+ON_REPLY(GuildCreate) {
+    Profile().UpdateGuildId(response.guild.gMasterId);
+}
+ON_REPLY(GuildGetGuild) {
+    Profile().UpdateDataFromApiResponse(response);
+}
+ON_REPLY(GuildWithdraw) {
+    Profile().ClearGuildId();
+}
+ON_REPLY(GuildDissolute) {
+    Profile().ClearGuildId();
+}
 
 bool UserProfileData::HasNewTitle() const {
     const auto& seen = save_data::LocalSaveManager::SaveData().UserSaveData.ViewedTitles;
@@ -70,7 +83,8 @@ void UserProfileData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& re
     if (!response.itemContainer) return;
     const NativeApiItemContainer& container = *response.itemContainer;
     if (!container.title.IsAbsent()) titleDataList.Add(container.title);
-    if (iconDataList.Count() == 0) iconDataList.Add(IconsOfEverybody());
+    // The first ones may come before the tables.
+    if (iconDataList.Count() == 0 || !container.icon.IsAbsent()) iconDataList.Add(IconsOfEverybody());
     if (!container.icon.IsAbsent()) iconDataList.Add(container.icon);
 }
 
@@ -95,6 +109,13 @@ void UserProfileData::UpdateDataFromApiResponse(const UserGetDataAPIResponse& re
 
 void UserProfileData::UpdateDataFromApiResponse(const UserUpdateNameAPIResponse& response) {
     name = response.name;
+}
+
+void UserProfileData::UpdateDataFromApiResponse(const GuildGetGuildAPIResponse& response) {
+    // Players look at those of others, too.
+    if (response.guild.gMasterId != currentGuildId) return;
+    currentGuildName = response.guild.name;
+    currentGuildEmblemId = response.guild.mGuildEmblemId;
 }
 
 void UserProfileData::UpdateCombatPower(const std::string& value) {

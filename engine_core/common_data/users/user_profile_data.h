@@ -7,6 +7,7 @@
 
 namespace engine_core::networking {
 struct AppAPIResponseBase;
+struct GuildGetGuildAPIResponse;
 struct UserGetDataAPIResponse;
 struct UserInitializeAPIResponse;
 struct UserUpdateNameAPIResponse;
@@ -40,6 +41,9 @@ public:
     int64_t CurrentUserIconMId() const { return currentUserIconMId; }
     // 0 in no guild.
     int64_t CurrentGuildId() const { return currentGuildId; }
+    // Known once the guild itself has been asked for.
+    int64_t CurrentGuildEmblemId() const { return currentGuildEmblemId; }
+    const std::string& CurrentGuildName() const { return currentGuildName; }
     const UserIdList& IconDataList() const { return iconDataList; }
     const UserIdList& TitleDataList() const { return titleDataList; }
     // That the player hasn't looked at.
@@ -55,6 +59,7 @@ public:
     void UpdateDataFromApiResponse(const networking::UserInitializeAPIResponse& response);
     void UpdateDataFromApiResponse(const networking::UserGetDataAPIResponse& response);
     void UpdateDataFromApiResponse(const networking::UserUpdateNameAPIResponse& response);
+    void UpdateDataFromApiResponse(const networking::GuildGetGuildAPIResponse& response);
     void UpdateGuildId(int64_t guildId) { currentGuildId = guildId; }
     void ClearGuildId() { currentGuildId = 0; }
     void UpdateUserIconMId(int64_t iconMId) { currentUserIconMId = iconMId; }
@@ -69,6 +74,8 @@ private:
     common_data::GenderType genderType = common_data::GenderType::None;
     int64_t currentUserIconMId = 0;
     int64_t currentGuildId = 0;
+    int64_t currentGuildEmblemId = 0;
+    std::string currentGuildName;
     UserIdList iconDataList;
     UserIdList titleDataList;
     Property<std::string> combatPower;

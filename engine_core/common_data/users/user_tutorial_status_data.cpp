@@ -12,5 +12,8 @@ DEFINE_USER_DATA(TutorialStatusData, UserTutorialStatusData)
 ON_REPLY(UserGetData) {
     User().TutorialStatusData().UpdateData(response.user.finishedTutorialNumberList);
 }
+ON_REPLY(UserRegisterTransferMailTmp) {
+    User().TutorialStatusData().UpdateData(response.finishedTutorialNumberList);
+}
 
 }  // namespace engine_core::common_data

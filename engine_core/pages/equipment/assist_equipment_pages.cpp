@@ -1,6 +1,7 @@
 #include "engine_core/pages/equipment/assist_equipment_pages.h"
 
 #include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
 #include "engine_core/common_ui/lists/sort_filter_windows.h"
@@ -24,6 +25,8 @@ COMPONENT(AssistEquipmentFavoritePage, equipment, applyButton)
 COMPONENT(AssistEquipmentSellPage, equipment, selectedText, clearButton, sellButton)
 
 NEWS_AT(FunctionHub, Equipment) {
+    constexpr auto Content = common_data::LockTargetContentType::TrainingDeckAssistEquipmentSlots;
+    if (!User().ContentLockStatusData().IsUnlocked(Content)) return false;
     const auto& save = save_data::LocalSaveManager::SaveData().UserSaveData;
     return User().AssistEquipmentDataTable().DataList().Any(
         [&](const auto& equipment) { return save.HasNewAssistEquipment(equipment->AssistEquipmentUId()); });

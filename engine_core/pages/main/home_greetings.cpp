@@ -95,7 +95,7 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
     news.hasOpened = false;
     Task<> reading = OpenNews(isForced ? forced.newsArticleUrl : std::string(), token);
     co_await WaitUntil([&] { return news.hasOpened || reading.IsDone(); }, token);
-    if (news.hasOpened) {
+    if (news.hasOpened && isForced) {
         saved.NewsArticleForcedDisplayData = forced;
         LocalSaveManager::SaveSoon();
     }

@@ -95,7 +95,8 @@ void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, common_data::F
 }
 
 Ref<UserFormationDeckData> TeamConfirmPageBase::ShownDeck() const {
-    return Teams().Decks()[std::clamp(decks->GetPage(), 0, Teams().Decks().Count() - 1)];
+    // Without any team this fails as every other access does, and the player is told.
+    return Teams().Decks()[std::max(std::min(decks->GetPage(), Teams().Decks().Count() - 1), 0)];
 }
 
 void TeamConfirmPageBase::ShowDeck() {

@@ -5,8 +5,10 @@
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
+#include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/economy/stamina.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "tests/engine_core/common_data/made_up_data.h"
@@ -59,6 +61,23 @@ TEST_F(TheUserData, TakesWhatAReplyMentionsAndKeepsTheRest) {
     EXPECT_TRUE(User().ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild));
     EXPECT_FALSE(User().ContentLockStatusData().IsUnlocked(LockTargetContentType::PvP));
     EXPECT_EQ(User().PointDataTable().GetData(99)->PossessionCount().Value(), 0);
+}
+
+TEST_F(TheUserData, OffersTheIconsOfEverybodyThoughTheTablesComeLater) {
+    Reply(R"({"icon": [9]})");
+    Add(Tables().IconMaster(), {.id = 2, .isPrimary = true});
+    Add(Tables().IconMaster(), {.id = 1, .isPrimary = true});
+    Add(Tables().IconMaster(), {.id = 3});
+    Reply(R"({"icon": [9, 8]})");
+    EXPECT_THAT(User().ProfileData().IconDataList(), testing::ElementsAre(9, 1, 2, 8));
+}
+
+TEST_F(TheUserData, HasNoNewsOfEquipmentThatNobodyCanWearYet) {
+    Add(Tables().CharaMaster(), {.id = 301, .cardType = "3"});
+    Reply(R"({"charaVariableTrainer": [{"id": 5, "mCharaId": 301}]})");
+    EXPECT_FALSE(News::AreThere("Equipment"));
+    Reply(R"({"unlockedSystemNumber": [441001]})");
+    EXPECT_TRUE(News::AreThere("Equipment"));
 }
 
 TEST_F(TheUserData, RenewsTagsAndLosesThem) {

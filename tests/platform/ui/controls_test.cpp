@@ -223,6 +223,11 @@ TEST_F(ControlsTest, DropdownOpensOverEverything) {
     Tap(*dropdown);
     ASSERT_TRUE(dropdown->IsOpen());
     Ref<DropdownList> list = World::Find<DropdownList>();
+    auto colorOf = [&](size_t row) {
+        return list->item->Parent()->Children()[row]->GetInChildren<Label>()->GetColor();
+    };
+    EXPECT_NE(colorOf(1), colorOf(2)) << "The chosen one stands out";
+    EXPECT_EQ(colorOf(2), colorOf(3));
     Tap(*list->item->Parent()->Children()[3]->Get<Button>());
     EXPECT_FALSE(dropdown->IsOpen());
     EXPECT_EQ(heard, (std::vector<int32_t>{0, 2}));

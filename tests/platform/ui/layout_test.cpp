@@ -98,6 +98,15 @@ TEST_F(LayoutTest, HeightsFollowFromWidths) {
     EXPECT_NEAR(Rectangle(list).Size().y, wanted + 20, 1);
     EXPECT_EQ(heights.size(), 2u);
     EXPECT_EQ(heights.back(), Rectangle(list).Size().y);
+
+    // A picture is shrunk to the width, and never enlarged.
+    Ref<Image> picture = Add("picture", list, {0, 0, 10, 10})->Add<Image>();
+    picture->SetKeepsAspect(true);
+    for (auto [width, height] : {std::pair(800, 100.0f), {200, 200.0f}}) {
+        picture->SetSprite(New<Sprite>(New<Texture>(Bitmap(width, 200)), Rect{0, 0, static_cast<float>(width), 200}));
+        Frame();
+        EXPECT_EQ(picture->Rectangle().Size(), Vector2(400, height));
+    }
 }
 
 TEST_F(LayoutTest, ScalerActsAtOnce) {

@@ -84,7 +84,7 @@ void BattleFigure::PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons
     float scale = labels->GetTransform().ResultingScale().y;
     Vector2 size = place.Size() * scale;
     Vector2 middle = place.Position().Xy();
-    float reach = picture.width / 2 - size.x / 2 - Margin * scale;
+    float reach = std::max(picture.width / 2 - size.x / 2 - Margin * scale, 0.0f);
     middle.x = std::clamp(middle.x, picture.Center().x - reach, picture.Center().x + reach);
     Rect area{middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
     for (const Rect& other : balloons) {
