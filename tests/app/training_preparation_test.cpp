@@ -66,6 +66,20 @@ TEST_F(TrainingPreparation, SavesWhatTrainingsTakeAndAsksAboutTheRest) {
     See("HomePage/Training");
 }
 
+TEST_F(TrainingPreparation, SavesTheDeckAlsoFromAChoiceForIt) {
+    GoToDeck();
+    const Ref<UserTrainingDeckData>& deck = User().TrainingSupportMainDeckEquipmentData().Decks()[0];
+    Tap("MainDeckSelectionDeckPage/Best");
+    Tap("TrainingSupportMainDeckAutoBuildModal/Item");
+    Run(tour->Until("another deck", [&] { return deck->IsChanged(); }));
+    const auto best = deck->deck;
+    Tap("MainDeckSelectionDeckPage/Characters/Slots/First");
+    See("MainDeckSelectionSupportCharacterPage/Decide");
+    Tap("Footer/Home");
+    See("HomePage/Training");
+    EXPECT_EQ(deck->Saved(), best);
+}
+
 TEST_F(TrainingPreparation, AsksWhatBecomesOfAnOpenRun) {
     Run(tour->BeginTraining());
     Run(tour->GoOnTo("Bar/Go", "preparation"));

@@ -11,6 +11,7 @@
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/sounds/voice_manager.h"
+#include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -33,6 +34,23 @@ Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
         boosterDeck = User().TrainingSupportBoosterDeckEquipmentData().SelectedDeck();
     }
     co_return co_await ChildPageManagerBase::OnPreOpen();
+}
+
+// Whoever leaves from a choice for a deck leaves the deck, too; an unfinished one waits for him as it is.
+Task<PageResult> TrainingPreparationPageManager::OnPreClose() {
+    using enum TrainingPreparationPageType;
+    // These have saved their own, or he has been told why not.
+    bool isAtDeck = CurrentPageType() == MainDeckSelectionDeck || CurrentPageType() == BoosterDeckSelectionDeck;
+    for (const Ref<UserTrainingDeckData>& deck : List{mainDeck, boosterDeck}) {
+        bool canBeSaved = deck == boosterDeck || (trainee && deck->deck.CanHelp(*trainee));
+        if (isAtDeck || !deck->IsChanged() || !canBeSaved) continue;
+        try {
+            co_await SaveTrainingDeck(deck, true, DestroyToken());
+        } catch (const framework::APIException&) {
+            // It is sent again when he comes back.
+        }
+    }
+    co_return co_await ChildPageManagerBase::OnPreClose();
 }
 
 // What has been chosen ------------------------------------------------------------------------------

@@ -49,6 +49,7 @@ public:
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
+    Task<PageResult> OnPreClose() override;
 
 private:
     // What the server knows of a run that hasn't ended.
