@@ -122,13 +122,12 @@ Task<> LoadValueAssetAsync(CancellationToken token) {
     co_await assets.ReleaseAsync(AssetLoaderType::Default, token);
 }
 
-// Numbers and dates are written as the device has it, texts in the language that the player chose.
 void SelectLanguage() {
-    Culture::SetDevice(Device::Locale().Value());
     auto language = LocalSaveManager::SaveData().SelectLanguage;
     if (language != localizations::SupportedLanguage::None) {
         StringTables::SelectLocale(utilities::LanguageUtility::GetLanguageCode(language));
     }
+    Culture::SetDevice(StringTables::SelectedLocale());
 }
 
 Task<> LoadTitleScene(CancellationToken) {

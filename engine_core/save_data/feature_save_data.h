@@ -132,12 +132,14 @@ struct UserLocalSaveData {
     Ids ViewedUserAssistEquipmentIdList = Ids::Empty();
     Ids ViewedTitles = Ids::Empty();
     Ids ViewedSaleIntroduction = Ids::Empty();
+    // What he had when he came isn't new to him.
+    bool KnowsFirstThings = false;
 
     bool HasNewAssistEquipment(int64_t userAssistEquipmentId) const {
         return !ViewedUserAssistEquipmentIdList.Contains(userAssistEquipmentId);
     }
 };
-RECORD(UserLocalSaveData, ViewedUserAssistEquipmentIdList, ViewedTitles, ViewedSaleIntroduction)
+RECORD(UserLocalSaveData, ViewedUserAssistEquipmentIdList, ViewedTitles, ViewedSaleIntroduction, KnowsFirstThings)
 
 struct TutorialLocalSaveData {
     using Types = List<common_data::LockTargetContentType>;

@@ -2,6 +2,7 @@
 
 #include <unicode/localematcher.h>
 
+#include "platform/data/culture.h"
 #include "platform/data/json.h"
 #include "platform/data/text.h"
 #include "platform/device/device.h"
@@ -99,6 +100,7 @@ const std::string& StringTables::SelectedLocale() {
 
 void StringTables::SelectLocale(std::string code) {
     if (code == SelectedLocale()) return;
+    Culture::SetDevice(code);
     TheState().selected = std::move(code);
     Reset();
     TheState().localeChanged.Send();

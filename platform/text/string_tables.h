@@ -21,6 +21,7 @@ public:
     static const List<std::string>& Locales();
     // The one that suits the device until another is selected. A locale without texts shows those of the fallback.
     static const std::string& SelectedLocale();
+    // Numbers and dates are written as in that language, too.
     static void SelectLocale(std::string code);
     // Tells whoever shows texts of the tables to read them again.
     static Stream<> LocaleChanged();

@@ -122,7 +122,9 @@ void InputField::OnPointerDown(PointerEvent& event) {
 void InputField::OnPointerClick(PointerEvent& event) {
     if (isFocused || event.isDragging || !Accepts(event)) return;
     Focus();
-    Select(PlaceAt(event), PlaceAt(event));
+    // A number is typed anew rather than mended.
+    bool isNumber = content == Content::Digits;
+    Select(isNumber ? 0 : PlaceAt(event), isNumber ? Utf16Length(text) : PlaceAt(event));
 }
 
 void InputField::OnDrag(PointerEvent& event) {

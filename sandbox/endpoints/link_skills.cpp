@@ -1,5 +1,6 @@
 #include "sandbox/link_skills.h"
 
+#include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/combinations.h"
 #include "engine_core/networking/endpoints/combination.h"
 #include "sandbox/master_data.h"
@@ -23,6 +24,8 @@ bool CanOpen(const Player& player, int64_t combinationId, int64_t opened) {
     auto members = Table<CombinationCharaMasterContainer>().RowsBy(&CombinationCharaMasterValueObject::mCombinationId,
                                                                    combinationId);
     return next && std::ranges::all_of(members, [&](const auto& member) {
+               // One who isn't out yet keeps nobody from the rest.
+               if (!Table<CharaMasterContainer>().Contains(member.mCharaId)) return true;
                const auto& characters = player.Get<Characters>().characters;
                const auto* own = FindBy(characters, &networking::CharaV2Base::mCharaId, member.mCharaId);
                return own && own->level >= next->conditionValueSub;

@@ -17,6 +17,7 @@
 #include "engine_core/common_ui/lists/sort_filter_windows.h"
 #include "engine_core/common_ui/modals/introductions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
+#include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
@@ -140,6 +141,7 @@ TEST_F(Windows, ShowCardsAndTheirSkills) {
     Show<SkillDetailModal>("skill", {{.name = "Fog horn", .value = "+12%", .exerciseCardMIds = {101, 102}}});
     Show<CharacterPieceDetailModal>("character_pieces", {10011001});
     Show<ChatStampDetailModal>("chat_stamp", {1});
+    Show<ExternalPaymentPointBreakdownModal>("web_point", {1});
     Show<UniformDetailModal>("uniform", {New<common_data::DeckSkinMasterWrapData>(11)});
     Show<CharacterLibraryViewExpansionModal>("picture", {.cardMId = 10001001});
     Show<AutoSellConfirmationModal>("sold", {.sold = rewards, .earned = rewards});

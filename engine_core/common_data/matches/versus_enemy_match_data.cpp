@@ -8,6 +8,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/events/hunt_prizes.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/records/events/hunts.h"
 #include "platform/data/format.h"
 #include "platform/data/number.h"
 
@@ -145,11 +146,10 @@ VersusEnemyMatchUserStatus VersusEnemyMatchGroupData::StatusOf(const VersusEnemy
 List<RewardData> VersusEnemyMatchGroupData::RewardsFor(const VersusEnemyMatchTeamData& team,
                                                        const List<int64_t>& characterMIds) const {
     RewardBoosts boosts = Boosts();
-    auto rewards = List<RewardData>::Empty();
-    for (const auto& prize : Tables().HuntEnemyPrizeMaster().FindObtainable(team.Row(), IsTower())) {
-        rewards.AddRange(RewardData::ListOf(boosts.Apply(prize->prizeJson, characterMIds)));
-    }
-    return rewards;
+    auto sets = List<networking::HuntPrizeSet>::Empty();
+    for (const auto& prize : Tables().HuntEnemyPrizeMaster().FindObtainable(team.Row(), IsTower()))
+        sets.Add({.type = prize->type, .prizeJsonList = boosts.Apply(prize->prizeJson, characterMIds)});
+    return RewardData::ListOf(sets);
 }
 
 Optional<RewardData> VersusEnemyMatchGroupData::FirstTimeReward(const VersusEnemyMatchTeamData& team) const {

@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/points/possession_point_preview_ui.h"
@@ -47,6 +48,7 @@ COMPONENT(UserTitleScroll)
 template <class TWindow, class TIdentityUI, class TScroll>
 class UserIdentityChangeModal : public ModalBase<TWindow> {
 public:
+    Link<SceneObject> panel;
     Link<TIdentityUI> preview;
     Link<TScroll> scroll;
     Link<CommonButton> applyButton;
@@ -61,6 +63,7 @@ protected:
         };
         choose(current);
         scroll->SetItemDataList(List<int64_t>(owned.begin(), owned.end()));
+        FitPanel(*panel, scroll->scrollGrid->GetViewPortSize(), scroll->scrollGrid->GetContentPortSize());
         this->OnTap(scroll, choose);
         this->OnTap(applyButton, [this] { this->CloseWith(Optional<int64_t>(chosen)); });
         this->OnTap(closeButton, [this] { this->CloseModal(); });
@@ -77,7 +80,7 @@ protected:
         co_return;
     }
 };
-COMPONENT(UserIconChangeModal, preview, scroll, applyButton, closeButton)
+COMPONENT(UserIconChangeModal, panel, preview, scroll, applyButton, closeButton)
 
 class UserTitleChangeModal : public UserIdentityChangeModal<UserTitleChangeModal, UserTitleUI, UserTitleScroll> {
 protected:
@@ -90,7 +93,7 @@ protected:
         co_return;
     }
 };
-COMPONENT(UserTitleChangeModal, preview, scroll, applyButton, closeButton)
+COMPONENT(UserTitleChangeModal, panel, preview, scroll, applyButton, closeButton)
 
 // One of them, large, wherever it is promised or worn.
 class UserIconDetailModal : public ModalBase<UserIconDetailModal> {

@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
@@ -64,6 +65,9 @@ Task<> EnergyCureItemTypeSelectionModal::OnPreOpen() {
     cures->SetItemDataList(
         Tables().StaminaCureMaster().FindAll([&](const auto& row) { return row.mStaminaId == int64_t(type); }));
     OnTap(cures, [this](EnergyCure cure, CancellationToken token) { return Use(cure, token); });
+    OnHold(cures, [](EnergyCure cure, CancellationToken token) {
+        return Open<PointDetailModal>({.pointMId = cure->mPointId}, token);
+    });
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }

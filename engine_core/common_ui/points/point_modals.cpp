@@ -2,8 +2,10 @@
 
 #include "engine_core/common_data/characters/user_card_piece_data.h"
 #include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/shop/billing_reward_data.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_payment_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/master_data/economy/points.h"
@@ -18,7 +20,7 @@ using common_data::Balance;
 using common_data::RewardData;
 
 COMPONENT(PointInventoryModal, pieces, parts, categoryPart, pointPart, closeButton)
-COMPONENT(PointDetailModal, icon, nameText, countText, descriptionText, expiryText, closeButton)
+COMPONENT(PointDetailModal, icon, nameText, countText, descriptionText, expiryText, breakdownButton, closeButton)
 
 namespace {
 
@@ -80,15 +82,29 @@ Task<> PointDetailModal::OnPreOpen() {
     countText->SetPlainText(Format("{0:N0}", Balance(id)) + common_data::ServerText(point->unitName));
     auto description = Tables().PointDescriptionMaster().FindFirst([&](const auto& row) { return row.mPointId == id; });
     descriptionText->SetText(description ? common_data::ServerText(description->description) : std::string());
+    ShowExpiry(*point);
+}
 
-    auto alternative =
-        Tables().PointAlternativeMaster().FindFirst([&](const auto& row) { return row.mPointIdAlternative == id; });
-    expiryText->Owner().SetActive(bool(alternative));
-    if (alternative) {
-        const auto& texts = Texts().CommonMessage();
-        expiryText->SetText(Format(texts.PointExpireDateFormat(),
-                                   FormatDate(alternative->endAt.Or(DateTime::Min()), "yyyy/MM/dd HH:mm")));
+void PointDetailModal::ShowExpiry(const master_data::PointMasterObject& point) {
+    constexpr int64_t PreviewWithHistory = 2;
+    Optional<DateTime> end;
+    bool isFromWebsite = point.id == common_data::WebPaymentPointMId();
+    if (isFromWebsite) {
+        if (auto expiry = User().PaymentData().GetNativeApiPointExpiry(point.id)) end = expiry->expireAt.Date();
+    } else if (auto alternative = Tables().PointAlternativeMaster().FindFirst(
+                   [&](const auto& row) { return row.mPointIdAlternative == point.id; })) {
+        end = alternative->endAt.Date();
     }
+    expiryText->Owner().SetActive(end.HasValue());
+    if (end) {
+        expiryText->SetText(
+            Format(Texts().CommonMessage().PointExpireDateFormat(), FormatDate(*end, "yyyy/MM/dd HH:mm")));
+    }
+    auto rule = Tables().PointExpiryMaster().FindData(point.mPointExpiryId);
+    breakdownButton->Owner().SetActive(isFromWebsite && rule && rule->itemPreviewType == PreviewWithHistory);
+    OnTap(breakdownButton, [id = point.id](CancellationToken token) {
+        return Open<ExternalPaymentPointBreakdownModal>({.pointMId = id}, token);
+    });
 }
 
 }  // namespace engine_core::common_ui

@@ -26,11 +26,15 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    void ShowExpiry(const master_data::PointMasterObject& point);
+
     Link<RewardIconUI> icon;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> countText;
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> expiryText;
+    // Of what is bought on the website.
+    Link<CommonButton> breakdownButton;
     Link<CommonButton> closeButton;
 };
 

@@ -12,5 +12,10 @@ struct PointDetailModalArgs {
     int64_t pointMId = 0;
 };
 WINDOW(PointDetail, PointDetailModalArgs)
+// Of the point that is bought on the website: until when which part of it lasts, and what became of it.
+struct ExternalPaymentPointBreakdownModalArgs {
+    int64_t pointMId = 0;
+};
+WINDOW(ExternalPaymentPointBreakdown, ExternalPaymentPointBreakdownModalArgs)
 
 }  // namespace engine_core::common_ui

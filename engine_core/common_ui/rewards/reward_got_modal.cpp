@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/rewards/reward_got_modal.h"
 
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
@@ -17,11 +18,8 @@ Task<> ShowReceived(common_data::ReceivedRewards rewards, CancellationToken toke
 Task<> RewardGotModal::OnPreOpen() {
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_RewardGotModal");
     OnTap(closeButton, [this] { CloseModal(); });
-    const List<common_data::RewardData>& rewards = Arguments().rewardDataList;
-    scroll->SetItemDataList(rewards);
-    auto& frame = static_cast<RectTransform&>(panel->GetTransform());
-    float freeHeight = scroll->scrollGrid->GetViewPortSize() - scroll->scrollGrid->ItemSize().y * rewards.Count();
-    frame.SetSize(frame.Size() - Vector2{0, std::max(freeHeight, 0.0f)});
+    scroll->SetItemDataList(Arguments().rewardDataList);
+    FitPanel(*panel, scroll->scrollGrid->GetViewPortSize(), scroll->scrollGrid->GetContentPortSize());
     co_return;
 }
 

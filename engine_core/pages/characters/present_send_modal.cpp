@@ -1,6 +1,7 @@
 #include "engine_core/pages/characters/present_send_modal.h"
 
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -20,8 +21,8 @@ using networking::CharaLikeabilityGrowthByPointAPIResponse;
 
 COMPONENT(PresentScrollItem, icon, nameText)
 COMPONENT(PresentScroll)
-COMPONENT(PresentSendModal, characterPortrayalUI, nameUI, rewardsButton, levelText, gauge, gainText, hearts, presents,
-          sendButton, fondestCover, closeButton, levelUpEffect)
+COMPONENT(PresentSendModal, panel, characterPortrayalUI, nameUI, rewardsButton, levelText, gauge, gainText, hearts,
+          presents, sendButton, fondestCover, closeButton, levelUpEffect)
 
 namespace {
 
@@ -69,6 +70,8 @@ Task<> PresentSendModal::OnPreOpen() {
     });
     presents->FocusedItemData().Subscribe(*this, [this](const Ref<UserPointData>&) { ShowWhetherHeTakes(); });
     ShowPresents();
+    const Ref<ScrollGrid> grid = presents->scrollGrid;
+    FitPanel(*panel, grid->GetViewPortSize(), std::max(grid->GetContentPortSize(), grid->ItemSize().y));
     ShowPoints(static_cast<float>(co_await LoadPoints(character->MId(), DestroyToken())));
 }
 

@@ -38,6 +38,7 @@ private:
     // As many hearts as the present is welcome.
     Task<> ShowJoy(networking::CharaLikeabilityGrowthByPointAPIResponse joy, CancellationToken token);
 
+    Link<SceneObject> panel;
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
     Link<common_ui::CharacterNameUI> nameUI;
     Link<common_ui::CommonButton> rewardsButton;

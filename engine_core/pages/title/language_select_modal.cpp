@@ -1,6 +1,7 @@
 #include "engine_core/pages/title/language_select_modal.h"
 
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/languages/lang_master_manager.h"
@@ -78,11 +79,13 @@ Task<> LanguageSelectModal::Keep(SupportedLanguage language, CancellationToken t
     if (Arguments().isInitialize) {
         co_return CloseWith(true);
     }
+    // Half of what the page below says is still in the other language.
+    ScopedHold cover = apps::UIManager::Instance()->screenTransitionUI->Open();
     const auto& texts = Texts().ModalTitleAndMessage();
     co_await Tell({.title = texts.LanguageChange(),
                    .content = texts.LanguageChangeToTitle(),
                    .close = Texts().Button().ToTitle()},
-                  token);
+                  WindowStack::Front, token);
     master_data::LangMasterManager::Instance().DeleteMaster();
     apps::AppManager::ReturnToTitle();
 }

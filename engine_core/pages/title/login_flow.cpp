@@ -3,8 +3,10 @@
 #include "engine_core/addressables/addressable_utility.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_payment_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -49,6 +51,16 @@ Task<> OpenErrorAsync(std::string title, std::string message) {
                                           {.stack = WindowStack::Front});
 }
 
+// New is what a player has won, not what he began with.
+void RememberFirstThings() {
+    save_data::UserLocalSaveData& known = LocalSaveManager::SaveData().UserSaveData;
+    if (std::exchange(known.KnowsFirstThings, true)) return;
+    for (const auto& equipment : User().AssistEquipmentDataTable().DataList())
+        known.ViewedUserAssistEquipmentIdList.Add(equipment->AssistEquipmentUId());
+    const auto& titles = User().ProfileData().TitleDataList();
+    known.ViewedTitles = {titles.begin(), titles.end()};
+}
+
 }  // namespace
 
 Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
@@ -75,6 +87,7 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
         ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
         co_await DownloadMasterAsync(token);
         co_await UpdateUserDataAsync(token);
+        RememberFirstThings();
     }
     if (!co_await RegisterBirthdayAsync(token)) co_return;
     // A failure has begun the return to the title.
