@@ -60,6 +60,12 @@ Optional<Period> PeriodOf(const Call& call, const T& news) {
     return period.Contains(call.now) ? Optional(period) : Optional<Period>();
 }
 
+// Of an event it is the key of its name, as the tables have it.
+std::string DescriptionOf(const Call& call, const NewsBanner& banner) {
+    auto event = Table<HuntTimetableMasterContainer>().FindData(banner.mHuntTimetableId);
+    return event ? Table<HuntMasterContainer>().FindData(event->mHuntId)->name : call.In(banner.description);
+}
+
 List<networking::NewsBanner> Banners(const Call& call) {
     auto banners = List<networking::NewsBanner>::Empty();
     for (const NewsBanner& banner : ReadNews().banners) {
@@ -67,7 +73,7 @@ List<networking::NewsBanner> Banners(const Call& call) {
         if (!period) continue;
         banners.Add({.id = banner.id,
                      .imagePath = banner.imagePath,
-                     .description = call.In(banner.description),
+                     .description = DescriptionOf(call, banner),
                      .onClick = banner.onClick,
                      .endAt = call.Date(period->endAt)});
     }
