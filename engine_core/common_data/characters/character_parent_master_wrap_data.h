@@ -9,6 +9,9 @@ class LevelRewardPrizeMasterObject;
 
 namespace engine_core::common_data {
 
+// What the library tells about somebody.
+enum class CharacterProfileType : int64_t { Reading = 1, VoiceActor = 3, SelfIntroduction = 8 };
+
 // A person, whom several characters can be. The library knows them, and their trust grows.
 class CharacterParentMasterWrapData
     : public MasterWrapData<CharacterParentMasterWrapData, master_data::CharaParentMasterObject> {
@@ -17,6 +20,8 @@ public:
 
     int64_t ParentMId() const { return Row().parentMCharaId; }
     std::string Name() const { return ServerText(Row().name); }
+    // Empty if it tells nothing of that kind.
+    std::string ProfileText(CharacterProfileType type) const;
     int64_t SortNumber() const { return Row().sortNumber; }
     const List<int64_t>& ChildPlainCharacterMIdList() const { return Row().mCharaIdList; }
 

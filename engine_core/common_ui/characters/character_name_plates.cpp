@@ -21,7 +21,8 @@ void CharacterNameUI::SetData(const common_data::PlainCharacterMasterWrapData& d
 }
 
 void CharacterNameUI::SetData(const common_data::CharacterParentMasterWrapData& data) {
-    nameText->SetText(data.Name());
+    std::string reading = nameText->IsEnableRuby() ? data.ProfileText(common_data::CharacterProfileType::Reading) : "";
+    nameText->SetText(reading.empty() ? data.Name() : reading);
     if (nickNameText) nickNameText->SetText("");
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/rewards/received_rewards.h"
 #include "engine_core/common_ui/modals/detail_pages.h"
 #include "engine_core/common_ui/modals/window.h"
 
@@ -22,9 +23,11 @@ struct PlainCharacterGrowthModalArgs {
     // A level, or a liberation level.
     int64_t afterLevel = 0;
 };
-// The last look before it is paid; these pay, too, and answer whether they did.
-WINDOW(PlainCharacterLevelUpConfirmation, PlainCharacterGrowthModalArgs, bool)
-WINDOW(PlainCharacterLiberationLevelUpConfirmation, PlainCharacterGrowthModalArgs, bool)
+// The last look before it is paid. These pay, too, and answer with what that has brought along, or nothing if he
+// didn't.
+WINDOW(PlainCharacterLevelUpConfirmation, PlainCharacterGrowthModalArgs, Optional<common_data::ReceivedRewards>)
+WINDOW(PlainCharacterLiberationLevelUpConfirmation, PlainCharacterGrowthModalArgs,
+       Optional<common_data::ReceivedRewards>)
 
 struct UserPlainCharacterLiberationConfirmationModalArgs {
     Ref<common_data::UserPlainCharacterData> targetData;

@@ -30,8 +30,7 @@ std::string UntypedGrowthModal::MaxLevels(const common_data::UserCardData& card,
 }
 
 Task<> UntypedGrowthModal::Grow(GrowthWay way, int64_t afterLevel, CancellationToken token) {
-    co_await way.grow(afterLevel, token);
-    SetCloseParameter(true);
+    SetCloseParameter(Optional<common_data::ReceivedRewards>(co_await way.grow(afterLevel, token)));
     Close();
 }
 

@@ -15,7 +15,7 @@ public:
     Link<CommonButton> levelUpButton;
 
 protected:
-    // Closes with true when the card has grown.
+    // Closes with what came along when the card has grown.
     void Ask(GrowthWay way, int64_t afterLevel);
     // Liberation lets the card rise higher.
     static std::string MaxLevels(const common_data::UserCardData& card, int64_t afterLiberationLevel);

@@ -1,7 +1,6 @@
 #include "engine_core/common_ui/growth/growth_panel_ui.h"
 
 #include "engine_core/common_data/characters/user_card_data.h"
-#include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/chara.h"
 #include "platform/objects/component_class.h"
@@ -15,10 +14,9 @@ COMPONENT(GrowthPanelUI, levelSelectUI, prices, maxLevelObject, levelUpButton, a
 namespace {
 
 template <class TApi>
-Task<> Grow(Ref<UserCardData> card, int64_t afterLevel, CancellationToken token) {
-    auto reply = co_await TApi::ConnectAsync({.uCharaId = card->CharacterUId(), .level = afterLevel}, token);
-    // Pieces that have no use any more are sold.
-    co_await ShowReceived(common_data::ReceivedRewards(reply), token);
+Task<common_data::ReceivedRewards> Grow(Ref<UserCardData> card, int64_t afterLevel, CancellationToken token) {
+    co_return common_data::ReceivedRewards(
+        co_await TApi::ConnectAsync({.uCharaId = card->CharacterUId(), .level = afterLevel}, token));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/rewards/received_rewards.h"
 #include "engine_core/common_ui/growth/growth_prices.h"
 #include "engine_core/common_ui/growth/level_select_ui.h"
 
@@ -14,7 +15,8 @@ struct GrowthWay {
     std::string action;  // on the button
     LevelSelectUI::Range range;
     std::function<List<GrowthPrice>(int64_t afterLevel)> pricesOf;
-    std::function<Task<>(int64_t afterLevel, CancellationToken token)> grow;
+    // With what comes along: pieces that have no use any more are sold.
+    std::function<Task<common_data::ReceivedRewards>(int64_t afterLevel, CancellationToken token)> grow;
 
     // By points, and by pieces of the same card.
     static GrowthWay ByLevel(Ref<common_data::UserCardData> card);

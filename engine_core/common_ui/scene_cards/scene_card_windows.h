@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/rewards/received_rewards.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_ui/modals/detail_pages.h"
 #include "engine_core/common_ui/modals/window.h"
@@ -18,8 +19,9 @@ struct SceneCardGrowthModalArgs {
     // A level, or a liberation level.
     int64_t afterLevel = 0;
 };
-// The last look before it is paid; these pay, too, and answer whether they did.
-WINDOW(SceneCardLevelUpConfirmation, SceneCardGrowthModalArgs, bool)
-WINDOW(SceneCardLiberationLevelUpConfirmation, SceneCardGrowthModalArgs, bool)
+// The last look before it is paid. These pay, too, and answer with what that has brought along, or nothing if he
+// didn't.
+WINDOW(SceneCardLevelUpConfirmation, SceneCardGrowthModalArgs, Optional<common_data::ReceivedRewards>)
+WINDOW(SceneCardLiberationLevelUpConfirmation, SceneCardGrowthModalArgs, Optional<common_data::ReceivedRewards>)
 
 }  // namespace engine_core::common_ui

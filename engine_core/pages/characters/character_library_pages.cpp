@@ -6,7 +6,6 @@
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/master_data/characters/appearances.h"
 #include "engine_core/master_data/characters/voices.h"
 #include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/master_data/master_manager.h"
@@ -22,13 +21,14 @@ namespace engine_core::pages {
 
 using namespace common_ui;
 using common_data::CharacterLibraryEntry;
+using common_data::CharacterProfileType;
 using common_data::PlainCharacterMasterWrapData;
 using common_data::RewardData;
 using common_data::ServerText;
 using master_data::CharaLibraryVoiceMasterObject;
 
 COMPONENT(CharacterLibraryPageManager)
-COMPONENT(CharacterParentScrollItem, portrait, nameText, possessionCountText, notificationBadge, unknownCover)
+COMPONENT(CharacterParentScrollItem, portrait, nameUI, possessionCountText, notificationBadge, unknownCover)
 COMPONENT(CharacterParentScroll)
 COMPONENT(CharacterLibrarySelectionPage, characters)
 COMPONENT(CharacterVoiceScrollItem, voiceNameText, lockObject, lockText)
@@ -60,15 +60,6 @@ std::string TrustLevelText(int64_t level) {
     return Texts().ParamUnitAndFormat().FormatLevel(level);
 }
 
-// Empty without such a row.
-std::string ProfileText(int64_t parentMId, int64_t useType) {
-    using Profile = master_data::CharaLibraryProfileMasterValueObject;
-    for (const auto& row : Tables().CharaLibraryProfileMaster().RowsBy(&Profile::masterId, parentMId)) {
-        if (row.useType == useType) return ServerText(row.text);
-    }
-    return {};
-}
-
 List<networking::PrizeJsonWrap> PrizesBetween(const CharacterLibraryEntry& entry, int64_t readLevel, int64_t level) {
     auto prizes = List<networking::PrizeJsonWrap>::Empty();
     for (int64_t reached = readLevel + 1; reached <= level; ++reached) {
@@ -97,7 +88,7 @@ Task<PageResult> CharacterLibraryPageManager::OnPreOpen() {
 }
 
 void CharacterParentScrollItem::SetDataProtected(const Ref<CharacterLibraryEntry>& entry, CancellationToken rxToken) {
-    nameText->SetText(entry->Parent().Name());
+    nameUI->SetData(entry->Parent());
     possessionCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(
         entry->PossessionCount(), entry->PlayableCharacterMIdList().Count()));
     notificationBadge->SetActive(entry->HasTrustPrize() && entry->PossessionCount() > 0);
@@ -190,12 +181,10 @@ void CharacterLibraryDetailPage::Show() {
     kinds->SetItemDataList(KindsOf(entry));
     kindFlipper->SetShowHide(entry.PossessionCount() > 1);
     ShowForm(FormToShow(entry)->MId());
-    constexpr int64_t VoiceActor = 3;
-    cvNameText->SetText(ProfileText(entry.Parent().ParentMId(), VoiceActor));
+    cvNameText->SetText(entry.Parent().ProfileText(CharacterProfileType::VoiceActor));
     possessionCountText->SetPlainText(
         Texts().ParamUnitAndFormat().FormatFraction(entry.PossessionCount(), entry.PlayableCharacterMIdList().Count()));
-    constexpr int64_t SelfIntroduction = 8;
-    std::string introduction = ProfileText(entry.Parent().ParentMId(), SelfIntroduction);
+    std::string introduction = entry.Parent().ProfileText(CharacterProfileType::SelfIntroduction);
     descriptionText->SetText(introduction.empty() ? character->Description() : introduction);
     ShowTrust(entry);
 }

@@ -33,7 +33,7 @@ protected:
 
 private:
     Link<common_ui::PlainCharacterPortraitImageUI> portrait;
-    Link<OrnTextUI> nameText;
+    Link<common_ui::CharacterNameUI> nameUI;
     // How many of his forms.
     Link<OrnTextUI> possessionCountText;
     Link<SceneObject> notificationBadge;

@@ -90,17 +90,18 @@ GrowthWay PlainCharacterGrowthDetailPage::Liberation() const {
     return GrowthWay::ByLiberation(card);
 }
 
-Task<bool> PlainCharacterGrowthDetailPage::Ask(int64_t afterLevel, CancellationToken token) {
+Task<Optional<common_data::ReceivedRewards>> PlainCharacterGrowthDetailPage::Ask(int64_t afterLevel,
+                                                                                 CancellationToken token) {
     PlainCharacterGrowthModalArgs question{card, afterLevel};
     bool byLiberation = IsLiberating();
-    bool hasGrown = byLiberation ? co_await Open<PlainCharacterLiberationLevelUpConfirmationModal>(question, token)
+    auto received = byLiberation ? co_await Open<PlainCharacterLiberationLevelUpConfirmationModal>(question, token)
                                  : co_await Open<PlainCharacterLevelUpConfirmationModal>(question, token);
-    if (hasGrown) {
+    if (received) {
         sounds::VoiceManager::Instance()->PlaySystemVoice(
             byLiberation ? sounds::SystemVoiceType::RareUp : sounds::SystemVoiceType::LevelUp,
             question.targetData->CharacterData()->Row());
     }
-    co_return hasGrown;
+    co_return received;
 }
 
 }  // namespace engine_core::pages

@@ -7,6 +7,7 @@
 #include "engine_core/common_ui/growth/growth_panel_ui.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
 #include "engine_core/common_ui/modals/detail_pages.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/common_ui/skills/skill_groups.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/page_base.h"
@@ -43,8 +44,8 @@ protected:
     // As it will be. Numbers run there, unless it is another card.
     virtual void ShowPreview(bool isRunning) = 0;
     virtual common_ui::GrowthWay Liberation() const = 0;
-    // Whether the card has grown.
-    virtual Task<bool> Ask(int64_t afterLevel, CancellationToken token) = 0;
+    // What came along when the card has grown, nothing if it hasn't.
+    virtual Task<Optional<common_data::ReceivedRewards>> Ask(int64_t afterLevel, CancellationToken token) = 0;
     // Whom the effect celebrates.
     virtual common_ui::GrowthEffectUI::News Celebration() const = 0;
 
@@ -127,8 +128,10 @@ private:
         if (!IsLiberating())
             news.newPowers = common_data::NewTrainingPowers(card->CharacterMId(), news.beforeLevel, news.afterLevel);
         common_ui::UnlockableLinkSkills unlockable = co_await common_ui::FindUnlockableLinkSkills(token);
-        if (!co_await Ask(news.afterLevel, token)) co_return;
+        Optional<common_data::ReceivedRewards> received = co_await Ask(news.afterLevel, token);
+        if (!received) co_return;
         co_await levelUpEffect->PlayAsync(news, token);
+        co_await common_ui::ShowReceived(*received, token);
         co_await common_ui::TellOfUnlockableLinkSkills(unlockable, token);
     }
 

@@ -27,8 +27,7 @@ Task<> Buy(int64_t afterLevel, CancellationToken token) {
 GrowthWay Way(const DeckEnhancement& enhancement) {
     return {.action = Texts().Button().Enhance(),
             .range = {enhancement.CurrentLevel(), enhancement.MaxLevel(), enhancement.AffordableLevel()},
-            .pricesOf = [enhancement](int64_t level) { return GrowthPrice::ListOf(enhancement.PriceOf(level)); },
-            .grow = Buy};
+            .pricesOf = [enhancement](int64_t level) { return GrowthPrice::ListOf(enhancement.PriceOf(level)); }};
 }
 
 }  // namespace

@@ -97,7 +97,8 @@ GrowthWay SceneCardGrowthDetailPage::Liberation() const {
     return GrowthWay::ByLiberation(card);
 }
 
-Task<bool> SceneCardGrowthDetailPage::Ask(int64_t afterLevel, CancellationToken token) {
+Task<Optional<common_data::ReceivedRewards>> SceneCardGrowthDetailPage::Ask(int64_t afterLevel,
+                                                                            CancellationToken token) {
     SceneCardGrowthModalArgs question{card, afterLevel};
     co_return IsLiberating() ? co_await Open<SceneCardLiberationLevelUpConfirmationModal>(question, token)
                              : co_await Open<SceneCardLevelUpConfirmationModal>(question, token);

@@ -36,7 +36,7 @@ protected:
     void ShowLevel() override;
     void ShowPreview(bool isRunning) override;
     common_ui::GrowthWay Liberation() const override;
-    Task<bool> Ask(int64_t afterLevel, CancellationToken token) override;
+    Task<Optional<common_data::ReceivedRewards>> Ask(int64_t afterLevel, CancellationToken token) override;
     common_ui::GrowthEffectUI::News Celebration() const override {
         return {.sceneCardMId = card->CharacterMId(), .name = card->SceneCardData()->Name()};
     }

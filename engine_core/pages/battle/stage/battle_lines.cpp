@@ -121,7 +121,6 @@ Script ScriptOf(const BattleDigestLog& digest) {
         case DigestType::ThrowIn: return {{ThrowIn}, {CommentaryThrowIn}};
         case DigestType::ThrowInKeeper: return {{GkBallThrow, PassIn}, {CommentaryGkThrowIn}};
         case DigestType::LongFeedKeeper: return {{GkLongFeed}, {CommentaryGkLongFeed}};
-        case DigestType::Special: return {{SpecialAbility}, {}};
         default: return {};
     }
 }

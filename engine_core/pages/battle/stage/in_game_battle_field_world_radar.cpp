@@ -68,8 +68,8 @@ void InGameBattleFieldWorldRadar::Show(const FieldMoment& moment) {
         shown->kind = moment.kind;
     } else {
         shown = moment;
+        ball->GetTransform().SetLocalPosition({moment.ball.x, 0, moment.ball.y});
     }
-    ball->GetTransform().SetLocalPosition({moment.ball.x, 0, moment.ball.y});
     ballSpin->speed = moment.kind == FieldMoment::Kind::KickOff ? 0 : moment.attacker == 0 ? -3.0f : 3.0f;
     for (size_t side = 0; side < figures.size(); ++side) {
         for (int32_t i = 0; i < figures[side].Count(); ++i) Pose(side, i);
