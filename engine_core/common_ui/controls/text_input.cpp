@@ -20,10 +20,19 @@ void TextInput::OnCreated() {
     });
     if (countText) {
         countText->Owner().SetActive(true);
+        // Where lines end.
+        if (countText->GetTextStyle().rightToLeft) {
+            countText->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
+        }
         field->OnValueChanged().Subscribe(*this, [this](const std::string& text) {
             countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(Utf16Length(text), limit));
         });
     }
+    // Whoever writes Arabic sees it as he reads it, whatever language the game speaks.
+    field->OnValueChanged().Subscribe(*this, [shown = Link<Label>(field->GetLabel())](const std::string& text) {
+        Ref<OrnTextUI> label = As<OrnTextUI>(Ref<Label>(shown));
+        if (label && !text.empty()) label->RealTimeAdjustProperty(text);
+    });
     field->OnEndEdit().Subscribe(*this, [this](const std::string& text) {
         std::string clean = Clean(text);
         // A window that closes ends what is typed in it, and its field may have gone by then.

@@ -12,6 +12,9 @@ namespace {
 TEST(TextInputTest, CleansOnceTheEditHasEnded) {
     Ref<SceneObject> object = SceneObject::CreateRectangle("Name");
     Ref<InputField> field = object->Add<InputField>();
+    Ref<OrnTextUI> label = SceneObject::Create("Text", object.get())->Add<OrnTextUI>();
+    label->isRealTimeAdjustProperty = true;
+    field->SetLabels(label);
     Ref<TextInput> input = object->Add<TextInput>();
     input->kind = TextInput::Kind::Name;
     std::string sent;
@@ -28,6 +31,10 @@ TEST(TextInputTest, CleansOnceTheEditHasEnded) {
     field->Unfocus();
     EXPECT_EQ(field->Text(), "Red Fox");
     EXPECT_EQ(sent, "Red Fox");
+
+    EXPECT_FALSE(label->GetTextStyle().rightToLeft);
+    field->SetText("ثعلب أحمر");
+    EXPECT_TRUE(label->GetTextStyle().rightToLeft);
     World::DestroyScene();
 }
 
