@@ -278,8 +278,11 @@ Rect InputField::CursorArea(int32_t position) const {
         return areaAt(character.x + (runsLeft ? character.width : 0), layout.lines[character.line]);
     }
     if (layout.characters.empty() || layout.lines.empty()) {
-        float height = label->GetTextStyle().size * 1.2f;
-        return {box.x, singleLine ? box.Center().y - height / 2 : box.YMax() - height, 0, height};
+        TextStyle style = label->GetTextStyle();
+        float height = style.size * 1.2f, x = box.x;
+        if (style.horizontal == HorizontalAlignment::Center) x = box.Center().x;
+        if (style.horizontal == HorizontalAlignment::Right) x = box.XMax();
+        return {x, singleLine ? box.Center().y - height / 2 : box.YMax() - height, 0, height};
     }
     const TextLayout::Character& last = layout.characters.back();
     if (last.code == '\n') return areaAt(layout.lines.back().left, layout.lines.back());

@@ -136,6 +136,20 @@ TEST_F(ControlsTest, TheTextOfAFieldStaysBesideItsSign) {
     EXPECT_EQ(place.AnchoredPosition().x, 40);
 }
 
+TEST_F(ControlsTest, AnEmptyFieldHasItsCursorWhereTheTextWillBegin) {
+    Ref<InputField> field = controls::AddInputField(*root);
+    Ref<Label> label = field->Owner().GetAllInChildren<Label>()[1];
+    field->Focus();
+    Rect box = label->Rectangle().GetRect();
+    for (auto [alignment, x] : {std::pair(HorizontalAlignment::Left, box.x),
+                                {HorizontalAlignment::Center, box.Center().x},
+                                {HorizontalAlignment::Right, box.XMax()}}) {
+        label->SetAlignment(alignment, VerticalAlignment::Middle);
+        Frame();
+        EXPECT_NEAR(label->Owner().Find("Cursor")->Get<Graphic>()->Rectangle().LocalPosition().x, x, 2);
+    }
+}
+
 TEST_F(ControlsTest, TabLeadsThroughTheFieldsThatCanBeFilled) {
     List<Ref<InputField>> fields;
     for (const char* name : {"Year", "Month", "Day"}) fields.Add(controls::AddInputField(*root, name));
