@@ -30,9 +30,10 @@ Task<bool> CharacterPortrayalUI::SetDataAsync(ImageId imageId, CancellationToken
 
 void CharacterPortrayalUI::FadeFormer() {
     constexpr float Seconds = 0.25f;
-    // Of a page that has just been closed nobody has seen him.
+    if (!formerImage || !IsImageLoaded()) return;
+    // Nobody has seen him while the page was closed.
     auto page = GetInParent<CanvasGroup>();
-    if (!formerImage || !IsImageLoaded() || (page && page->alpha == 0)) return;
+    if (!Owner().IsActiveInHierarchy() || (page && page->alpha == 0)) return;
     formerImage->SetSprite(targetImage->GetSprite());
     formerImage->SetAlpha(1);
     tweens::Fade(*formerImage, 0, Seconds);

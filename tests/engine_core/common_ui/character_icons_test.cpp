@@ -1,3 +1,4 @@
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "platform/assets/assets.h"
 #include "tests/engine_core/game_screen_test.h"
@@ -19,6 +20,27 @@ TEST_F(CharacterIconsTest, ShowNothingThatTheirLayoutLeavesOut) {
     EXPECT_FALSE(badge.targetImage->IsEnabled());
     icon->SetLayoutType(PlainCharacterIconLayoutType::Default);
     EXPECT_TRUE(badge.targetImage->IsEnabled());
+}
+
+TEST_F(CharacterIconsTest, FadeBehindWhoeverTakesTheirPlace) {
+    AssetResult<Ref<CharacterPortrayalUI>> original =
+        Assets::Load<CharacterPortrayalUI>("Controls/CharacterPortrayalUI.prefab");
+    original.WaitInPlace();
+    Ref<CharacterPortrayalUI> portrayal = Copy(original.Result(), &ui->Owner());
+    const Image& former = *portrayal->formerImage;
+    ASSERT_TRUE(Run(portrayal->SetDataAsync(ImageId{10011001}, {})));
+    EXPECT_FALSE(former.GetSprite());
+
+    Ref<Sprite> first = portrayal->targetImage->GetSprite();
+    ASSERT_TRUE(Run(portrayal->SetDataAsync(ImageId{10018001}, {})));
+    EXPECT_EQ(former.GetSprite(), first);
+    Frames(30);
+    EXPECT_EQ(former.GetColor().a, 0);
+
+    // Of whom nobody has seen nothing is left.
+    portrayal->Owner().SetActive(false);
+    ASSERT_TRUE(Run(portrayal->SetDataAsync(ImageId{10011001}, {})));
+    EXPECT_EQ(former.GetColor().a, 0);
 }
 
 }  // namespace engine_core::common_ui
