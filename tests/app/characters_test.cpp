@@ -83,6 +83,13 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     Tap("Footer/Team");
     Tap("RewardGotModal/Close");
     Run(GoToLibrary(Kofi));
+    // He has him in two forms.
+    auto forms = World::Find<pages::CharacterLibraryKindScroll>();
+    Ref<Object> form = forms->FocusedItemData().Value();
+    Tap("CharacterLibraryDetailPage/NextForm");
+    EXPECT_NE(forms->FocusedItemData().Value(), form);
+    Tap("CharacterLibraryDetailPage/NextForm");
+    EXPECT_EQ(forms->FocusedItemData().Value(), form);
     Tap("CharacterLibraryDetailPage/Trust");
     Tap("CharacterLibraryRewardListModal/Close");
     EXPECT_FALSE(shown()->HasTrustPrize());
