@@ -15,8 +15,7 @@ CHAPTER(Stories) {
     for (auto [language, name] : {std::pair("ja", "first_evening"), {"en", "lucky_socks"}}) {
         StringTables::SelectLocale(language);
         Task<int64_t> play = story->PlayAsync(name, {}, {});
-        co_await tour.See("Screen/Message");
-        co_await tour.SavePicture(fmt::format("story_{}", language));
+        co_await tour.Show("Screen/Message", fmt::format("story_{}", language), 500);
         // In the second gear to the first choice, and back to going on by hand.
         for (int i = 0; i < 2; ++i) co_await tour.Tap("Footer/Auto");
         co_await tour.See("Choices/Item");
