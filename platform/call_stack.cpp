@@ -78,7 +78,7 @@ std::string CallStack::Lines() const {
     for (void* address : addresses) {
         if (uintptr_t place = PlaceInProgram(address)) places.push_back(place);
     }
-    // Whatever fails in each frame is looked up once.
+    // A failure that comes in each frame is looked up once.
     static std::mutex mutex;
     static std::map<std::vector<uintptr_t>, std::string> known;
     std::lock_guard lock(mutex);

@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// Who called. It costs next to nothing to keep; its lines are looked up when somebody reads them.
+// The callers of a function. It costs next to nothing to keep; its lines are looked up when somebody reads them.
 class CallStack {
 public:
     static CallStack Here();

@@ -31,7 +31,7 @@ struct Account {
     std::string loginId;
     std::string createdAt;
     std::string lastLoginAt;
-    // What he types on another device to go on there.
+    // The code that he types on another device to go on there.
     std::string transferId;
     std::string transferPasswordDigest;
     int64_t wrongTransferTries = 0;

@@ -50,7 +50,7 @@ struct Call {
     const Mails& mails;
     const std::string& address;  // of this server
     platform::DateTime now;
-    // Who is logged in. An answer may set it.
+    // The player who is logged in. An answer may set it.
     Player* player = nullptr;
 
     // What the answer changes of the player's possessions, and the rewards it gives. Every reply has room for them.

@@ -17,7 +17,7 @@ PLAYER_PART(Gifts, "gifts")
 // Something arrives in the player's gift box.
 void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> prizes);
 void SendWelcomeGifts(Call& call);
-// Those that wait: who leaves one too long loses it.
+// Gifts that wait: one that is left too long is lost.
 List<networking::GiftUnreceived> WaitingGifts(const Call& call);
 
 }  // namespace sandbox

@@ -69,7 +69,7 @@ const MasterData& MasterData::Get() {
 }
 
 void MasterData::TurnTo(DateTime now) {
-    // Those of past weeks stay: somebody may still be reading them.
+    // Downloads of past weeks stay: somebody may still be reading them.
     static std::mutex mutex;
     static std::map<DateTime, MasterData> weeks;
     DateTime monday = MondayOf(now);

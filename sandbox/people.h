@@ -24,7 +24,7 @@ public:
 // The game's characters are two elevens: who plays in the same place of the other one.
 int64_t CounterpartOf(int64_t mCharaId);
 
-// Whoever has this id, of the people or of the real players. Refuses one that nobody has.
+// The player with this id, one of the people or a real one. Refuses one that nobody has.
 const Player& FindAnybody(const Call& call, int64_t id);
 
 }  // namespace sandbox

@@ -27,7 +27,7 @@ std::vector<const PlayerPart*>& Parts() {
     return parts;
 }
 
-// What the file says of the part. Everybody begins with a copy of it.
+// The part as the file has it. Everybody begins with a copy of it.
 std::any ReadOnce(const PlayerPart& part, const std::string& file) {
     static std::mutex mutex;
     static std::map<std::pair<std::string, const PlayerPart*>, std::any> known;

@@ -17,13 +17,13 @@ public:
     Player* Find(int64_t id);
     // By what he types on another device: his transfer id or his mail address.
     Player* FindByTransferId(std::string_view transferIdOrMail);
-    // Whoever has linked this account of another company.
+    // The player who has linked this account of another company.
     Player* FindByLink(const PlatformLink& link);
     Player* FindByWebsiteToken(std::string_view token);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
     void Delete(const Player& player);
 
-    // What is stored of a token.
+    // The part of a token that is stored.
     static std::string DigestOf(std::string_view token);
 
 private:

@@ -59,7 +59,7 @@ void DrawAssets() {
     try {
         StaticFiles::AssetFolder();
     } catch (const std::exception& error) {
-        // Whoever asks for them tries again.
+        // The next request for them tries again.
         Log::Error(std::string("Sandbox: no assets: ") + error.what());
     }
 }
@@ -262,7 +262,7 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
         throw Refusal{1005, call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."})};
     }
 
-    // Whoever asks again because the answer got lost gets it once more.
+    // A call that comes again because its answer got lost is answered as before.
     std::string asked = Players::DigestOf(std::string(endpoint.path) + ' ' + post.oneTimeToken + param);
     const auto& history = call.player->Get<CallHistory>();
     if (post.isRetry && history.lastCall == asked) return history.lastAnswer;

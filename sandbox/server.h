@@ -14,7 +14,7 @@ struct ServerOptions {
     int32_t port = 0;
     // Draws the packs of assets at once, if this build hasn't yet, and not when somebody asks for them.
     bool beginsWithAssets = false;
-    // Whoever is new here has everything open and owns plenty, for tests and for looking around.
+    // New players have everything open and own plenty, for tests and for looking around.
     bool beginsWithVeterans = false;
     // How fast a pack of assets goes out. 0: at once; else players can watch the download as on a phone.
     int64_t assetBytesPerSecond = 0;

@@ -28,7 +28,7 @@ std::string VersionName() {
     return std::to_string(MasterData::Get().Version()) + ".json.gz";
 }
 
-// What follows the folder, or none.
+// The rest of the path behind the folder, or none.
 Optional<std::string> Within(const std::string& path, std::string_view folder) {
     return path.starts_with(folder) ? Optional<std::string>(path.substr(folder.size())) : Optional<std::string>();
 }

@@ -75,7 +75,7 @@ Task<> LookAtCollections(Tour& tour) {
     co_await tour.See("HomePage/Club");
 }
 
-// What trainings have made of them.
+// Characters who have come out of trainings.
 Task<> LookAtTrainedCharacters(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/Trained");

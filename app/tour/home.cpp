@@ -24,7 +24,7 @@ Task<> LookAroundHome(Tour& tour) {
     co_await tour.See("HomePage/Club");
 }
 
-// What waits for a player each day.
+// Rewards that wait for a player each day.
 Task<> CollectRewards(Tour& tour) {
     co_await tour.Tap("HomePage/Missions");
     co_await tour.Show("MissionSelectionModal/Item", "missions");
@@ -54,7 +54,7 @@ Task<> CollectRewards(Tour& tour) {
     co_await tour.Gone("GiftBoxModal");
 }
 
-// What isn't part of playing.
+// The menu: all that isn't part of playing.
 Task<> LookAtMenu(Tour& tour) {
     co_await tour.Tap("MainScene/Header/Menu");
     co_await tour.Show("MainPageMenuModal/Configuration", "menu");

@@ -77,7 +77,7 @@ Task<Ref<SceneObject>> Tour::See(std::string name) {
 }
 
 Task<Vector2> Tour::Reach(std::string name) {
-    // What still moves isn't open yet.
+    // A page that still moves isn't open yet.
     int32_t stillFrames = 0;
     Vector2 place;
     co_await Until("a touch to reach " + name, [&] {
@@ -102,7 +102,7 @@ Task<> Tour::Gone(std::string name) {
 }
 
 Task<> Tour::GoOnTo(std::string name, std::string title) {
-    // What answers a question comes before what goes on behind it.
+    // Answers to a question come before the buttons of the page behind it.
     static const std::string Buttons[] = {"Popups/Reward",
                                           "Popups/Festival",
                                           "Choices/List/Item",
@@ -198,7 +198,7 @@ Task<> Tour::Type(std::string text) {
 }
 
 Task<> Tour::SavePicture(std::string title) {
-    // What has just changed is laid out then.
+    // Changes of this frame are laid out then.
     co_await EndOfFrame();
     Screen::SavePicture(fmt::format("{}/{:02}_{}.png", folder, pictures++, title));
 }

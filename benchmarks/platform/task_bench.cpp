@@ -26,7 +26,7 @@ void FinishAtOnce(benchmark::State& state) {
     }
 }
 
-// What it holds is too large to be kept without asking for memory.
+// The captured array is too large to be kept without asking for memory.
 void CallFunction(benchmark::State& state) {
     int64_t sum = 0;
     for (auto _ : state) {

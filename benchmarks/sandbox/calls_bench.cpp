@@ -12,7 +12,7 @@ using namespace engine_core::networking;
 
 using benchmarks::Player;
 
-// What he has is stored after each call.
+// All possessions are stored after each call.
 void Restore(Player& player) {
     if (!player.AskOnce<AppAPIResponseBase>("stamina/cure", R"({"mStaminaCureId":1,"value":1})").itemContainer)
         throw InvalidOperationError("No energy came back");

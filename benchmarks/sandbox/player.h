@@ -28,7 +28,7 @@ public:
         if (!answer) throw platform::InvalidOperationError("No answer");
         return platform::ReadJson<Reply>(platform::ReadJson<framework::ResponseEnvelope>(answer->body).data.text);
     }
-    // What must happen once needs a token first.
+    // A call that must happen once needs a token first.
     template <class Reply>
     Reply AskOnce(const std::string& path, std::string param) {
         using Token = engine_core::networking::UserGenerateOneTimeTokenAPIResponse;

@@ -37,7 +37,7 @@ public:
     Ref<Tween> Enter(float seconds);
     Ref<Tween> Leave(float seconds);
     Ref<Tween> Jump(float seconds);
-    // Who doesn't speak stands back a little.
+    // Characters who don't speak stand back a little.
     void Highlight(bool isOn);
     void ToFront();
 

@@ -40,13 +40,13 @@ public:
     virtual bool EnableSkipButton() const { return false; }
     // The one that it lets down over the screen.
     virtual Optional<TessaroAdvTransitionType> Cover() const { return {}; }
-    // What has to be loaded before.
+    // Pictures that have to be loaded before.
     virtual List<std::string> Pictures() const { return {}; }
-    // What it plays, as "Sfx/Adv.cues:Sfx_Whistle".
+    // The sound that it plays, as "Sfx/Adv.cues:Sfx_Whistle".
     virtual std::string Sound() const { return {}; }
     // Stories with a place of their own show drawn people before it.
     virtual bool IsPlace() const { return false; }
-    // Who speaks or acts, for stories in which somebody else does. None if nobody does.
+    // The character who speaks or acts, for stories in which somebody else does. None if nobody does.
     virtual AdvCharacterData* Role() { return nullptr; }
 
     // "first_evening.adv.asset:12"
@@ -80,7 +80,7 @@ public:
     // All that is left, as part of a picture's address: "laughing_waving".
     std::string TakeLook();
 
-    // Whatever is left is an error.
+    // Words that are left over are an error.
     void End();
     const std::string& Place() const { return place; }
 

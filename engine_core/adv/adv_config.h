@@ -22,7 +22,7 @@ struct AdvCharacterData {
     std::string name;
     // How he looks: the number of one of the game's characters, or a number of his own with his clothes ("73_apron").
     std::string resourceId;
-    // What players read; one of the game's characters has his own name if it is empty.
+    // The name that players read; one of the game's characters has his own if it is empty.
     List<AdvTranslation> shownName;
     std::string nameRuby;  // how that is read in Japanese
     // In this story he is a solid figure; its pictures are those of its face.
@@ -49,14 +49,14 @@ struct AdvPositionData {
 };
 RECORD(AdvPositionData, name, x)
 
-// Who and what stories may name: "Settings/SystemConfigs/TessaroAdvSystemConfigData.asset".
+// The cast, places and sounds that stories may name: "Settings/SystemConfigs/TessaroAdvSystemConfigData.asset".
 class TessaroAdvSystemConfigData : public Component {
 public:
     int32_t maxLogCount = 300;
     List<AdvCharacterData> characterDatas;
     List<AdvPositionData> positions;
 
-    // Who is in no story of his own is made of his number. Id 0 for nobody.
+    // Characters who are in no story of their own are made of their number. Id 0 for nobody.
     AdvCharacterData FindCharacter(int32_t id) const;
     AdvCharacterData FindActor(int64_t mCharaId) const;
 };

@@ -11,7 +11,7 @@ public:
     void Execute(TessaroAdvManager& story) override;
 };
 
-// What happens only after a certain choice, anywhere behind it.
+// Lines that are only said after a certain choice, anywhere behind it.
 class AdvCommandSelectConditions : public AdvCommand {
 public:
     int32_t choice = 0;

@@ -2,7 +2,7 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 
-// What is heard. In a hurry only the music changes.
+// Music, sounds and voices. In a hurry only the music changes.
 namespace engine_core::adv {
 namespace {
 

@@ -2,7 +2,7 @@
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "platform/animation/tween.h"
 
-// What moves on the stage.
+// Movements on the stage.
 namespace engine_core::adv {
 namespace {
 

@@ -205,7 +205,7 @@ void TessaroAdvManager::OnUpdate() {
 
 void TessaroAdvManager::GoOnByItself() {
     constexpr float restAfterReading = 0.5f, restAfterSwitching = 0.8f;
-    // Who passes a gear on the way to another one doesn't want to lose ten messages there.
+    // A player who passes a gear on the way to another one doesn't want to lose ten messages there.
     if (storyTime < modeSince + restAfterSwitching) return;
     bool isRead = !OpenWindows().Any([](const auto& window) { return !window->IsNextAutoMessage(); });
     if (!isRead) readySince = storyTime;

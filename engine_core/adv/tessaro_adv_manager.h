@@ -21,7 +21,7 @@ class AdvDataFile;
 struct TessaroAdvCommandRelayData {
     // The choices that the server allows this time, in their order. Absent: all that the story has.
     List<int64_t> advChoiceIdList;
-    // Whom the player may ask for advice; none outside of a training.
+    // The fans whom the player may ask for advice; none outside of a training.
     Ref<TessaroAudienceData> audience;
 
     // What the event has brought, for the story that tells it.
@@ -41,7 +41,7 @@ struct TessaroAdvOptions {
     // Somebody else in the place of all who speak and act, with this line of his voice. 0 leaves them.
     int64_t replacedCharacterMId = 0;
     std::string voiceCueOverride = {};
-    // Who is being trained, for stories that only say "Trainee".
+    // The character who is being trained, for stories that only say "Trainee".
     int64_t traineeMCharaId = 0;
     // Leaves the screen covered, for what comes then.
     bool wantFadeOutOnEnd = false;
@@ -69,7 +69,7 @@ public:
     Link<TessaroAdvChoiceUI> choiceUI;
     Link<TessaroAdvFooterUI> footerUI;
     Link<common_ui::CommonButton> skipButton;
-    // Whose touch means going on.
+    // Buttons whose touch means going on.
     List<Link<common_ui::CommonButton>> nextButtonList;
     // Everything that is seen of a story.
     Link<SceneObject> screen;
@@ -141,7 +141,7 @@ private:
     Task<> LoadPicturesAsync(CancellationToken token);
     Task<> LoadPictureAsync(std::string address, CancellationToken token);
     Task<> RunCommandsAsync(CancellationToken token);
-    // Whatever a story has taken goes with it, however it ends.
+    // Everything that a story has taken goes with it, however it ends.
     void Clear();
     void NamePlayer();
     void OnNextButton();

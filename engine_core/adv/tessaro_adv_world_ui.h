@@ -20,7 +20,7 @@ public:
 
     void SetBackground(const Ref<Sprite>& sprite);
     void SetCaption(const std::string& text);
-    // Whoever has the name already goes to the place.
+    // Somebody who has the name already goes to the place.
     Ref<AdvCharacter> Create(const std::string& name, float x);
     // None for who isn't there.
     Ref<AdvCharacter> Find(const std::string& name) const;

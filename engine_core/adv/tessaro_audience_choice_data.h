@@ -15,7 +15,7 @@ public:
     List<Choice> choices;
     int64_t count = 0;
     int64_t maxCount = 0;
-    // Whoever has asked them in this event sees their answer again for nothing.
+    // A player who has asked them in this event sees their answer again for nothing.
     bool isDisplayed = false;
 
     // How the server is told; its answer is how often they have been asked by now.

@@ -32,7 +32,7 @@ Task<> AppErrorHandler::ShowErrorAsync() {
             .content = Texts().ModalTitleAndMessage().ErrorUnknownMessage(),
             .buttons = {{.text = Texts().Button().ToTitle()}},
         };
-        // Whatever failed may hold up other windows, and something else may take this one away.
+        // A failure may hold up other windows, and something else may take this one away.
         if (co_await Choose(std::move(window), common_ui::WindowStack::Urgent, {})) AppManager::ReturnToTitle();
     } catch (const std::exception& error) {
         Log::Error(std::string("A failure can't be shown: ") + error.what());

@@ -101,7 +101,7 @@ void AppManager::ReplaceUserAccount(const std::string& appToken) {
     auto language = save_data::LocalSaveManager::SaveData().SelectLanguage;
     try {
         ForgetPlayer();
-        // Whoever holds the device still reads the same language.
+        // Somebody who deletes his account still reads the same language.
         save_data::LocalSaveManager::SaveData().SelectLanguage = language;
         save_data::LocalSaveManager::SaveSoon();
     } catch (const Error& error) {

@@ -213,7 +213,7 @@ void DrawImpact(Painter& painter, const Subject&) {
     painter.Fill(Outline::Star(center, 9, 24, 10, 20), colors::White);
 }
 
-// What a hard shot leaves behind it; the ball is at the right end.
+// The trail behind a hard shot; the ball is at the right end.
 void DrawTrail(Painter& painter, const Subject&) {
     float h = painter.Height(), middle = h / 2;
     auto tail = [&](float length, float width, Color color) {

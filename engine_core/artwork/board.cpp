@@ -41,7 +41,7 @@ void DrawMiniFloor(Painter& painter, const Subject& subject) {
     DrawPlate(painter, Outline::Circle({50, 50}, 42), metal, 9);
 }
 
-// What waits on a piece of the way: a pin whose colour is its rarity.
+// A pin on the board, in the colour of its rarity.
 void DrawBoardPin(Painter& painter, const Subject& subject) {
     int64_t kind = subject.Number(0), rarity = subject.numbers.empty() ? 1 : subject.numbers.back();
     Metal metal = Metal::Of(rarity);
@@ -144,7 +144,7 @@ void DrawBoardSkill(Painter& painter, const Subject&) {
     Draw(painter, bolt, Paint::Down(Color::Hex(0xFFF6B8), Color::Hex(0xFFC93C)), 3.5f);
 }
 
-// Who stops here plays his hand.
+// The place where a hand is played.
 void DrawPractice(Painter& painter, const Subject&) {
     Painter::Space standing(painter, {50, FootHeight * 100 / Slanted::Width}, 100 / Slanted::Width);
     painter.Fill(Outline::Ellipse({0.04f, -0.03f}, {0.5f, 0.2f}), Ink.WithAlpha(0.25f));

@@ -195,7 +195,7 @@ struct Balloon {
             float turn = static_cast<float>(column) * Turn / Columns;
             float angle = static_cast<float>(row) / Rows * Turn / 4;
             float share = std::sin(angle);
-            // What sticks out does so near the edge alone.
+            // Parts that stick out do so near the edge alone.
             float round = std::min(reach, least * 1.25f);
             Vector2 at =
                 Vector2{std::sin(turn), std::cos(turn)} * (round * share + (reach - round) * std::pow(share, 4.0f));
@@ -310,7 +310,7 @@ void DrawFaces(Painter& painter, Player player) {
     }
 }
 
-// What is seen through the edges of drawings would be black.
+// Gaps at the edges of drawings would be black.
 void FillGaps(Bitmap& picture, Color color) {
     for (Color32& pixel : picture.pixels) {
         Color over = pixel;

@@ -35,7 +35,7 @@ void TapTarget::Start(Source source, const Work& work) {
     if (Binding* binding = Find(source); !binding || binding->work.IsRunning()) return;
     Task<> started = work(dynamic_cast<const Component&>(*this).DestroyToken());
     Detach(started);
-    // What it did may have bound controls anew.
+    // The work may have bound controls anew.
     if (Binding* binding = Find(source)) binding->work = std::move(started);
 }
 

@@ -141,7 +141,7 @@ private:
     static Task<> Pay(common_data::PointAmounts price, Work work, CancellationToken token);
     int32_t BindTabs(const std::vector<Link<Toggle>>& tabs, int32_t first, const std::function<void(int32_t)>& action);
 
-    // What a window that was opened answers is nobody's concern here.
+    // The answer of a window that was opened is nobody's concern here.
     static Task<> Plain(Task<> task) { return task; }
     template <class T>
     static Task<> Plain(Task<T> task) {

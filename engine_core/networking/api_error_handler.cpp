@@ -30,7 +30,7 @@ constexpr int64_t OnlyMessage = 93011;
 constexpr std::pair<int64_t, std::string_view> DamagedTraining = {93003, "training/confirm"};
 
 const std::set<std::string> noRetryOnTimeoutApiNames = {"guild-battle-flag-defense/executeServerSideBattle"};
-// What the player can do without: if the server can't be reached for it, he stays where he is.
+// Requests that the player can do without: if the server can't be reached for them, he stays where he is.
 const std::set<std::string> dispensableApiNames = {"news/getArticleList"};
 const std::set<std::string> toHomeOn2000RangeErrorApiNames = {"training/progress"};
 

@@ -35,8 +35,8 @@ protected:
     // One page back.
     virtual Task<> PrevPageAsync(CancellationToken token);
 
-    // What would be lost with the page. Whoever leaves it, by the way back or by any other, is asked first; if he
-    // agrees, `OnPreClose` throws it away.
+    // True while changes would be lost with the page. Whoever leaves it, by the way back or by any other, is asked
+    // first; if he agrees, `OnPreClose` throws it away.
     virtual bool HasChanges() const { return false; }
     // The question, unless the page has one of its own. No keeps the page.
     virtual Task<bool> AskToDiscard(CancellationToken token);

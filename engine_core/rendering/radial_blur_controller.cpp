@@ -60,7 +60,7 @@ void RadialBlurController::SetEnableFullScreenRenderable(bool enable) {
     common_ui::RenderFeatureHelper::SetEnableFullScreenPassRenderFeature(enable);
 }
 
-// Whoever cancels it has already set the intensity, which may belong to the next sequence by then.
+// The caller that cancels it has already set the intensity, which may belong to the next sequence by then.
 Task<> RadialBlurController::RunSequence(float length, float peak, CancellationToken token) {
     for (float elapsed = 0; elapsed < fadeInTime;) {
         elapsed += static_cast<float>(Clock::DeltaTime());

@@ -12,7 +12,7 @@ namespace engine_core::save_data {
 //     bool isNew = !seen.Contains(packId);
 class SeenIds {
 public:
-    // What is no number is left out. The text must stay while this is used.
+    // Words that are no numbers are left out. The text must stay while this is used.
     explicit SeenIds(std::string& text);
 
     bool Contains(int64_t id) const { return ids.contains(id); }

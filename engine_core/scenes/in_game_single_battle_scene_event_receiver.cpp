@@ -56,7 +56,7 @@ Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token)
     if (IsRecorded()) co_return co_await BeginRecordedAsync(token);
 
     PrepareBattle();
-    // Who never watches sees only the result.
+    // A player who never watches sees only the result.
     BattleDataMediator& data = BattleDataMediator::Instance();
     data.isSkipToFinish = data.isSkipToFinishWithoutView =
         save_data::LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle;

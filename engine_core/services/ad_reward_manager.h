@@ -16,7 +16,7 @@ public:
 // keeps the player from the game.
 class AdRewardManager : public Singleton<AdRewardManager> {
 public:
-    // What the title menu shows depends on it.
+    // The title's menu depends on it.
     Task<> UpdateConsentStatusAsync(CancellationToken token);
     // Asks for consent where it is required and missing.
     Task<> ConfirmGdprAsync(CancellationToken token);

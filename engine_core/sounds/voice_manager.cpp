@@ -27,7 +27,7 @@ const T& AnyOf(const List<T>& choices) {
     return choices[Random::Range(0, choices.Count())];
 }
 
-// Whose sheets the line is in.
+// The character in whose sheets the line is.
 int64_t SheetIdOf(const VoiceMaster& voice) {
     if (voice.masterType == CharaLibraryVoiceMasterType::Parent) return voice.masterId;
     auto character = Tables().CharaMaster().FindData(voice.masterId);

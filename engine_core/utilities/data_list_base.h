@@ -39,7 +39,7 @@ protected:
         if (this->list.IsAbsent()) throw ArgumentNullError("list");
     }
 
-    // What is in the list already is left out; with `isSpecifiedData` also what has a taken key.
+    // Data that is in the list already is left out; with `isSpecifiedData` also data with a taken key.
     void AddData(const List<T>& valueArray, bool isSpecifiedData) {
         if (valueArray.IsAbsent()) throw ArgumentNullError("Failed AddData : " + TypeName(typeid(*this)));
         for (const T& value : valueArray) {

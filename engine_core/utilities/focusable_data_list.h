@@ -24,13 +24,13 @@ public:
     bool ExistsFocusedData() const { return focusedDataIndex >= 0; }
 
     void UnfocusData() { focusedDataIndex = -1; }
-    // What isn't in the list clears the focus.
+    // An index outside of the list clears the focus.
     void FocusData(int32_t dataIndex) { focusedDataIndex = IsIndex(dataIndex) ? dataIndex : -1; }
     void FocusData(const T& data) {
         if (this->IsNone(data)) throw ArgumentNullError("data");
         FocusData(this->FindIndex(data));
     }
-    // What isn't in the list changes nothing.
+    // An index outside of the list changes nothing.
     bool TryFocusData(int32_t dataIndex) {
         if (!IsIndex(dataIndex)) return false;
         focusedDataIndex = dataIndex;

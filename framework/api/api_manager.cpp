@@ -84,7 +84,7 @@ Task<> APIManager::Connect(Ref<APIRequestBase> request, EvenIfCancelled token) {
     const bool isError = call->failure && !isCancelled;
     if (isCancelled) {
         requestList.Remove(call);
-        // Whoever still handles its failure does so without keeping others waiting.
+        // The caller still handles its failure, and does so without keeping others waiting.
         if (call->isFailureHandled && connectingRequestList.Remove(call)) StartConnectNextRequest();
         errorHandler->OnAPICancel(*request);
     }
@@ -191,7 +191,7 @@ void APIManager::RetryAPI(const APIRequestBase& request) {
 }
 
 void APIManager::CancelRequestAll() {
-    // Whoever is cancelled may send new requests at once: they go on.
+    // A cancelled caller may send new requests at once: they go on.
     List<Ref<Call>> calls = requestList;
     for (const auto& call : connectingRequestList) {
         if (call->isFailureHandled) {

@@ -53,7 +53,7 @@ private:
     APIHandlerContainer handlers;
 
     List<Ref<Call>> requestList;
-    // Those whose failure is being handled keep their place.
+    // Calls whose failure is being handled keep their place.
     List<Ref<Call>> connectingRequestList;
 };
 

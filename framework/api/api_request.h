@@ -30,7 +30,7 @@ public:
 
     // Of the last reply.
     const RootResponseData& RootResponse() const { return rootResponse; }
-    // What came in place of the endpoint's record with a code that is no success.
+    // The text that came in place of the endpoint's record with a code that is no success.
     const std::string& ErrorJson() const { return errorJson; }
 
     void SetRootResponse(RootResponseData response) { rootResponse = std::move(response); }
@@ -41,7 +41,7 @@ public:
 protected:
     explicit APIRequestBase(std::string_view apiName) : apiName(apiName) {}
 
-    // What the reply doesn't name has its default, also after an earlier reply.
+    // Members that the reply doesn't name have their defaults, also after an earlier reply.
     virtual void ReadResponse(std::string_view json) = 0;
     virtual void OnAPIReceived() {}
 

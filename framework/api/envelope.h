@@ -26,7 +26,7 @@ RECORD(EncryptedJson, iv, data)
 
 // The key has 32 characters. Each call makes an IV of its own.
 EncryptedJson EncryptJson(std::string_view json, std::string_view key);
-// What wasn't encrypted with this key is a FormatError, as far as that shows.
+// A text that wasn't encrypted with this key is a FormatError, as far as that shows.
 std::string DecryptJson(const EncryptedJson& encrypted, std::string_view key);
 
 }  // namespace framework

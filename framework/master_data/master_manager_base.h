@@ -35,7 +35,7 @@ public:
     // Of the tables on the device; 0 before they are loaded.
     int64_t Version() const { return saveData.ValueOr({}).masterVersion; }
 
-    // What there is, loaded or not.
+    // All tables, loaded or not.
     std::vector<const MasterTable*> Tables() const;
 
 protected:

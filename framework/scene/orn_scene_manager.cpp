@@ -16,7 +16,7 @@ List<Ref<OrnSceneEventReceiver>> ReceiversBy(int32_t (OrnSceneEventReceiver::*or
     return receivers;
 }
 
-// Those who are ready to leave. Unless they do, they are told.
+// Receivers that are ready to leave. Unless they do, they are told.
 struct Agreed {
     ~Agreed() {
         for (const auto& receiver : receivers) {

@@ -13,7 +13,7 @@ class OrnSceneManager;
 template <>
 class OrnSceneManager<void> {
 public:
-    // What stopped the change, or success.
+    // Success, or the reason why the scene didn't change.
     static Task<OrnSceneResult> LoadSceneAsync(std::string sceneName, Ref<Object> arguments = {});
     // The same without waiting.
     static void LoadScene(std::string sceneName, Ref<Object> arguments = {});

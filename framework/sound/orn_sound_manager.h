@@ -23,7 +23,7 @@ private:
     static inline float masterVolume = 1;
 };
 
-// What the volume sliders understand as silent is silent.
+// Volumes that sliders understand as silent are silent.
 inline float ToVolume(float value) {
     return value < 0.1f ? 0 : std::min(value, 1.0f);
 }

@@ -57,7 +57,7 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
         co_await Show(window);
         co_return window;
     } catch (const std::exception& error) {
-        // Whoever closed or removed it meanwhile has dealt with it.
+        // A window that was closed or removed meanwhile has been dealt with.
         if (!window) co_return window;
         Log::Error(fmt::format("The window {} can't open: {}", name, error.what()));
         // Half filled it is nothing to look at, nor to update.
@@ -131,7 +131,7 @@ Task<> ModalManager<>::CloseModalAsync(Ref<ModalWindow> modalWindow, std::functi
 
     RemoveStack(*modalWindow);
     modalWindow->state = ModalState::Closed;
-    // Whoever waited for it may open the next one at once: then nothing shows between the two.
+    // The caller that waited for it may open the next one at once: then nothing shows between the two.
     co_await WaitFrames(FramesForNextWindow);
     co_await Uncover(modalWindow->modalId);
     CheckModalList();
@@ -185,7 +185,7 @@ void ModalManager<>::RemoveStack(ModalWindow& window) {
 }
 
 void ModalManager<>::RemoveUnclosed(ModalWindow& window) {
-    // What it has covered comes back with the window above it.
+    // The window that it has covered comes back with the one above it.
     for (int32_t other : modalStack) {
         Ref<ModalWindow> below = GetModalWindow(other);
         if (below && below->coveredBy == window.modalId) below->coveredBy = window.coveredBy;

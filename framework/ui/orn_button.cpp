@@ -39,7 +39,7 @@ void OrnButton::OnPointerClick(PointerEvent& event) {
     Button::OnPointerClick(event);
     if (Accepts(event)) onClickEx.Invoke();
     if (!IsInteractableSelf() || clickIntervalTimer > 0) return;
-    // What the last lock ran over shortens this one.
+    // The rest of the last lock shortens this one.
     clickIntervalTimer += clickTriggerInterval;
     if (clickIntervalTimer > 0) SetInteractable(false);
 }

@@ -34,7 +34,7 @@ public:
             }
             ReadOne(text[at++]);
         }
-        // What never ends is no tag.
+        // A tag that never ends is none.
         if (replacement) Target() += "{" + *std::exchange(replacement, {});
         if (tag) output += "<" + *tag;
         return std::move(output);
@@ -112,7 +112,7 @@ private:
     std::string_view text;
     size_t at = 0;
     std::string output;
-    // What has been read of a tag and of a replacement that are still open.
+    // The part that has been read of a tag and of a replacement that are still open.
     std::optional<std::string> tag;
     std::optional<std::string> replacement;
 };

@@ -68,7 +68,7 @@ public:
     bool IsEnableReplace() const { return isEnableReplace; }
     void SetIsEnableReplace(bool value) { Set(isEnableReplace, value); }
 
-    // What a right-to-left language leaves as it is.
+    // True if a right-to-left language leaves its alignment as it is.
     bool IsDisableReplaceAlignment() const { return isDisableReplaceAlignment; }
     void SetIsDisableReplaceAlignment(bool value) { Set(isDisableReplaceAlignment, value); }
     bool IsDisableAdjustAutoSizeMin() const { return isDisableAdjustAutoSizeMin; }

@@ -46,7 +46,7 @@ private:
 template <>
 class OrnToastManagerBase<void> : public Component {
 public:
-    // What they are created below; may be missing.
+    // The object below which they are created; may be missing.
     Ref<SceneObject> toastRoot;
 
     Task<> CloseToastAsync(Ref<OrnToastBase> toast, CancellationToken token = {});

@@ -46,7 +46,7 @@ protected:
     virtual Task<PageResult> OnAfterFadeOut();
     virtual Task<PageResult> OnBeforeFadeIn();
     virtual Task<PageResult> OnAfterFadeIn();
-    // Whoever plays a fade of its own says so; those within it then don't.
+    // A page that plays a fade of its own says so; those within it then don't.
     virtual Task<PageFadeResult> OnFadeIn();
     virtual Task<PageFadeResult> OnFadeOut();
 

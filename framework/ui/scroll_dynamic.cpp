@@ -8,7 +8,7 @@ COMPONENT(ScrollDynamic, itemSelector, spacing, marginLeft, marginRight, marginB
 
 namespace {
 
-// What rounding may take away.
+// Rounding may take away so much.
 constexpr float Tolerance = 0.01f;
 
 // Views that change their size while they are being shown don't show others.
@@ -230,7 +230,7 @@ List<Ref<ScrollDynamicItem>> ScrollDynamic::GetScrollDynamicItems() const {
 // Scrolling.
 
 void ScrollDynamic::ScrollTo(float normalizedPosition, bool immediatelyCallEvent) {
-    // What can't scroll stays at its start.
+    // A list that can't scroll stays at its start.
     if (!content || contentLength <= ViewLength()) return;
     vertical ? SetVerticalPosition(normalizedPosition) : SetHorizontalPosition(normalizedPosition);
     if (immediatelyCallEvent) ShowVisible();

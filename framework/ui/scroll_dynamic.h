@@ -16,7 +16,7 @@ public:
     Ref<ScrollDynamicItemSelector> itemSelector;
     // Before each entry.
     float spacing = 2;
-    // Those along the way of scrolling count.
+    // Only the margins along the way of scrolling count.
     float marginLeft = 0;
     float marginRight = 0;
     float marginBottom = 0;
@@ -54,7 +54,7 @@ public:
     // The view of each entry that has been laid out; one that shows another entry by now is listed for both.
     List<Ref<ScrollDynamicItem>> GetScrollDynamicItems() const;
 
-    // What views tell when their size may have changed.
+    // Views call it when their size may have changed.
     void OnChangeSize(int32_t index, bool checkScroll);
 
     // While set, the drag in progress moves nothing.
@@ -110,7 +110,7 @@ private:
     std::vector<Entry> entries;
     float contentLength = 0;
     float laidOutAcross = 0;
-    // Those that have views; the last one excluded.
+    // Entries that have views; the last one excluded.
     int32_t firstShown = 0;
     int32_t endShown = 0;
     bool isShowing = false;

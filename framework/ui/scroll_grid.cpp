@@ -152,7 +152,7 @@ float ScrollGrid::Position() const {
 }
 
 void ScrollGrid::SetPosition(float value) {
-    // What can't scroll stays at its start.
+    // A list that can't scroll stays at its start.
     if (!IsScrollable()) return;
     CanHorizontalScroll() ? SetHorizontalPosition(value) : SetVerticalPosition(1 - value);
 }

@@ -13,7 +13,7 @@ namespace framework {
 class ScrollGrid : public ScrollView, public GridSettings {
 public:
     CLASS_ENUM(SelectModeType, None, Single, Multiple)
-    // What page a drag ends on.
+    // The page that a drag ends on.
     CLASS_ENUM(PagingSnapType, Nearest, DragDirection)
     struct ItemEvent {
         Ref<ScrollGridItem> item;

@@ -224,7 +224,7 @@ void Animator::Enter(Layer& layer, int32_t state, double normalizedTime, float b
     layer.state = state;
     layer.time = normalizedTime;
     layer.endFrame = normalizedTime >= 1 ? Clock::FrameCount() : -1;
-    // What lies before is skipped; an event at the very start belongs to what is played.
+    // The time before it is skipped; an event at the very start belongs to the part that is played.
     layer.eventTime = normalizedTime * plan->states[state].length;
     if (normalizedTime == 0) layer.eventTime = -1;
     hasEnded = false;

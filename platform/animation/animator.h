@@ -90,7 +90,7 @@ private:
     void RaiseEvents();
 
     Ref<AnimatorController> controller;
-    // What follows belongs to this plan of the controller.
+    // The rest belongs to this plan of the controller.
     const Plan* plan = nullptr;
     std::vector<double> values;  // of the parameters
     std::vector<Layer> layers;

@@ -21,7 +21,7 @@ public:
     // How long the clip before goes on beside it.
     double BlendIn() const { return blendIn; }
 
-    // Those of the clips; only mixers have some.
+    // The behaviours of the clips; only mixers have some.
     const List<Ref<TimelineBehaviour>>& Inputs() const { return inputs; }
 
     TimelineDirector& Director() const { return *director; }

@@ -238,7 +238,7 @@ void Sequence::ApplyTime(double local, int32_t loop) {
             constexpr double hair = 1e-6;
             if (part.at > from + hair && part.at <= local + hair) part.call();
         } else if (local >= part.at || from > part.at) {
-            // What has ended is moved once more, to its end, and then left alone.
+            // A part that has ended is moved once more, to its end, and then left alone.
             double end = part.at + part.tween->TotalTime();
             if (from > end && local > end) continue;
             part.tween->MoveTo(local - part.at);

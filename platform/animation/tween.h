@@ -46,8 +46,8 @@ public:
     float Duration() const { return static_cast<float>(duration); }
     float ElapsedShare() const;
 
-    // Ends when the tween, or the sequence that it is part of, completes or is killed. The token kills it and leaves the
-    // value where it is.
+    // Ends when the tween, or the sequence that it is part of, completes or is killed. The token kills it and leaves
+    // the value where it is.
     Task<> Wait(CancellationToken token = {});
 
     // Speeds up or slows down all tweens.
@@ -117,7 +117,7 @@ private:
     };
     void Apply(double, int32_t) override {}
     void ApplyTime(double local, int32_t loop) override;
-    // Whoever waits for one of its parts goes on, too.
+    // Tasks that wait for one of its parts go on, too.
     void End() override;
 
     std::vector<Part> parts;

@@ -48,7 +48,7 @@ void AssetHandle::Release() {
     Ref<AssetOperation> released = operation;
     released->isReleased = true;
     released->source.Cancel();
-    // What it loaded goes as soon as nobody else refers to it.
+    // The loaded asset goes as soon as nobody else refers to it.
     released->running = {};
 }
 

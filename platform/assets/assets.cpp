@@ -383,7 +383,7 @@ List<Ref<ResourceLocation>> Assets::Locate(std::string_view key) {
         if (const auto* found = locator->Locate(key)) all.AddRange(*found);
     }
     if (!all.IsEmpty()) return all;
-    // What came with the application is there whatever the catalogs say; theirs comes first.
+    // Content that came with the application is there whatever the catalogs say; theirs comes first.
     if (BuiltInContent::Exists(key)) {
         auto location = New<ResourceLocation>();
         location->internalId = key;

@@ -24,12 +24,12 @@ public:
     // The component class that an address asks for: "Prefabs/Icons/NewsIcon.prefab" gives "NewsIcon"; empty if there is
     // no such class.
     static std::string DefaultTemplateClass(std::string_view address);
-    // Who builds default templates: the game, which knows its look.
+    // Default templates are built by the game, which knows its look.
     using DefaultTemplate = Ref<SceneObject> (*)(const std::string& className);
     static int SetDefaultTemplate(DefaultTemplate maker);
     static Ref<SceneObject> MakeDefaultTemplate(const std::string& className);
 
-    // Who draws pictures, on workers; none for an address without a recipe.
+    // Recipes that draw pictures, on workers; none for an address without one.
     struct PictureRecipes {
         bool (*has)(std::string_view address);
         Optional<Bitmap> (*draw)(std::string_view address);
@@ -38,7 +38,7 @@ public:
     static int SetPictureRecipes(PictureRecipes recipes);
     static const PictureRecipes& Pictures();
 
-    // Who makes what has neither a file nor a template: voices, figures.
+    // Makes assets that have neither a file nor a template: voices, figures.
     struct Recipe {
         bool (*has)(std::string_view address);
         Task<Ref<Object>> (*make)(std::string address);

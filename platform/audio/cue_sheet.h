@@ -54,7 +54,7 @@ public:
     int32_t UseCount() const { return useCount; }
     bool IsLoaded() const { return useCount > 0; }
 
-    // What sets the volume: "Music", "Sfx", "Voice" or "Ambience".
+    // The mixer's channel that sets the volume: "Music", "Sfx", "Voice" or "Ambience".
     const std::string& Category() const { return category; }
     // A new cue of the category ends the one before.
     bool IsExclusive() const { return isExclusive; }

@@ -168,7 +168,7 @@ void Lifecycle::CarryOut(List<Ref<SceneObject>> trees) {
         if (component->destroySource) component->destroySource->Cancel();
         ClearReferences(*component);
     }
-    // What the callbacks have added to the trees goes with them.
+    // Objects that the callbacks have added to the trees go with them.
     List<Ref<SceneObject>> added;
     for (const Ref<SceneObject>& object : objects) {
         for (const Ref<SceneObject>& child : object->children) {

@@ -25,7 +25,7 @@ public:
     static void RunUpdates();
     static void RunLateUpdates();
 
-    // Who a component under construction will belong to.
+    // The future owner of a component under construction.
     static SceneObject* ownerOfNext;
 
 private:

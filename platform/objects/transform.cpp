@@ -63,7 +63,7 @@ const Matrix& Transform::LocalToWorld() const {
 }
 
 void Transform::Invalidate() {
-    // What lies below was computed after this one: if this is out of date, so is everything below.
+    // Children are computed after their parents: if this one is out of date, so is everything below.
     if (!isCurrent && !isRectCurrent) return;
     isCurrent = false;
     isRectCurrent = false;

@@ -19,7 +19,7 @@ class Camera : public Component {
 public:
     // The first one that is switched on, objects marked as main first.
     static Ref<Camera> Main();
-    // Those that are switched on, in the order in which they draw: the ones with a texture first, then by `depth`.
+    // Cameras that are switched on, in the order in which they draw: the ones with a texture first, then by `depth`.
     static List<Ref<Camera>> All();
 
     bool isOrthographic = true;

@@ -140,7 +140,7 @@ const DrawList::Part& DrawList::Add(const Mesh& mesh, const Matrix& placement, c
     placed = mesh.vertices;
     part.bounds = Place(placed, part);
     part.isShown = IsInClip(part.bounds);
-    // Who only moves or fades leaves all others where they are.
+    // A part that only moves or fades leaves all others where they are.
     bool fits = before && before->corners == part.corners && before->isShown == part.isShown &&
                 (!part.isShown || HasSameTriangles(*before, mesh));
     if (!fits) ForgetFrom(turn);

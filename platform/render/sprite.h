@@ -19,7 +19,7 @@ struct SpriteBorder {
 
 // How a picture of the world becomes a sprite.
 struct SpriteCut {
-    // What stands at the place of its object, in shares of the picture.
+    // The point of the picture that stands at the place of its object, in shares.
     Vector2 pivot = {0.5f, 0.5f};
     float pixelsPerUnit = 100;
     // A sheet has parts of the same width side by side: "center", "left_1", "right_1" and so on.
@@ -37,7 +37,7 @@ public:
     Sprite(const Ref<Texture>& texture, const SpriteCut& cut);
 
     const Ref<Texture>& GetTexture() const { return texture; }
-    // Those of a sheet; none for a single picture.
+    // The parts of a sheet; none for a single picture.
     const List<Ref<Sprite>>& Parts() const { return parts; }
     // Its place in the texture, in pixels and in parts.
     const Rect& Area() const { return area; }

@@ -50,7 +50,7 @@ public:
         std::string storeId;
     };
 
-    // What the store builds on; it comes first.
+    // The base of the store; it comes first.
     virtual Task<> StartOnlineServices(CancellationToken token = {}) = 0;
     // One answer, ready or failed; then the purchases that are still open. The store doesn't keep its listener.
     virtual void Start(List<Item> items, Ref<StoreListener> listener) = 0;

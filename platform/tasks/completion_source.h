@@ -7,7 +7,7 @@ namespace platform {
 
 namespace detail {
 
-// Who waits for a completion source, woken in order.
+// The tasks that wait for a completion source, woken in order.
 class Completion : public Object {
 public:
     ~Completion() override = default;
@@ -68,8 +68,8 @@ class CompletionSource {
 public:
     CompletionSource() : completion(New<detail::CompletionOf<T>>()) {}
     explicit CompletionSource(const CancellationToken& token) : CompletionSource() {
-        cancelWith = std::make_shared<CancellationRegistration>(token.Register(
-            [link = Link<detail::CompletionOf<T>>(completion)] {
+        cancelWith = std::make_shared<CancellationRegistration>(
+            token.Register([link = Link<detail::CompletionOf<T>>(completion)] {
                 if (auto target = link.Get()) target->Finish(std::make_exception_ptr(CancelledError()));
             }));
     }
@@ -105,7 +105,7 @@ private:
         if constexpr (std::is_copy_constructible_v<T>) {
             co_return *completion->result;
         } else if constexpr (!std::is_void_v<T>) {
-            // What can't be copied goes to whoever waited first.
+            // A value that can't be copied goes to the first who waited.
             co_return std::move(*completion->result);
         }
     }

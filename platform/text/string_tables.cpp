@@ -122,7 +122,7 @@ Task<> StringTables::Preload(List<std::string> tables, CancellationToken token) 
     List<Texts> all = co_await RunOnPool(std::move(read), token);
     if (locale != state.selected) co_return;
     for (int32_t i = 0; i < tables.Count(); i++) {
-        // Who couldn't wait has loaded the table already, and may hold texts of it.
+        // A caller that couldn't wait has loaded the table already, and may hold texts of it.
         auto& texts = StringTable::Named(tables[i]).texts;
         if (!texts) texts = std::move(all[i]);
     }

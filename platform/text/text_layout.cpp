@@ -93,7 +93,7 @@ private:
             float step = WidthOf(cluster);
             while (style.wrap && cluster.kind != Kind::Blank && x + step > width + style.characterSpacing + Tolerance &&
                    i > start) {
-                // What is longer than the line is cut, at worst where the line ends.
+                // A word that is longer than the line is cut, at worst where the line ends.
                 hasBrokenWord |= lastPhrase <= start;
                 int32_t end = lastPhrase > start ? lastPhrase : lastLetter > start ? lastLetter : i;
                 EndLine(start, end);

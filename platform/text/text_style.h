@@ -35,7 +35,7 @@ struct TextStyle {
     HorizontalAlignment horizontal = HorizontalAlignment::Left;
     VerticalAlignment vertical = VerticalAlignment::Top;
     bool wrap = true;
-    // What doesn't fit into the box, even in the smallest size, ends in "…". For texts without markup.
+    // A text that doesn't fit into the box, even in the smallest size, ends in "…". For texts without markup.
     bool shortens = false;
     // Added after each letter and between lines, in units.
     float characterSpacing = 0;

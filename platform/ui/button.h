@@ -12,7 +12,7 @@ public:
     BoundEvent<> onClick;
     Stream<> OnClick() const { return clicked.Of(*this); }
 
-    // What a touch does, whoever asks for it: raises the event.
+    // Raises the event, whoever asks for it.
     void Click();
 
     // Clicks while it is active and interactable, for a touch or the left mouse button.

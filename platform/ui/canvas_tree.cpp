@@ -188,7 +188,7 @@ private:
 
 void CanvasTree::Prepare() {
     DrawList list;
-    // Who changes the hierarchy in every round is seen a frame later.
+    // A component that changes the hierarchy in every round is seen a frame later.
     for (int32_t round = 0; round < 3; ++round) {
         Update();
         SheetList sheets = Sheets();

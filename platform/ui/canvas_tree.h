@@ -58,7 +58,7 @@ private:
 
     static inline uint64_t version = 1;
     static inline uint64_t collected = 0;
-    // Whoever runs code of others while reading them keeps them: that code may make them anew.
+    // Readers that run code of others meanwhile keep them: that code may make them anew.
     using SheetList = std::shared_ptr<std::vector<Sheet>>;
     static SheetList& Sheets();
 };

@@ -35,7 +35,7 @@ void InputField::OnFirstFrame() {
     label->SetMarkup(false);
     label->SetWrap(!singleLine);
     labelHome = label->Rectangle().AnchoredPosition();
-    // What is too long runs on behind the edges.
+    // A text that is too long runs on behind the edges.
     SceneObject* frame = label->Owner().Parent();
     if (!frame || frame->Get<RectMask>()) return;
     Ref<RectMask> mask = frame->Add<RectMask>();

@@ -34,7 +34,7 @@ public:
     void SetAutoSize(float smallest, float largest);
     void SetAlignment(HorizontalAlignment newHorizontal, VerticalAlignment newVertical);
     void SetWrap(bool value);
-    // What doesn't fit ends in "…".
+    // A text that doesn't fit ends in "…".
     void SetShortens(bool value);
     // Off shows tags as they are: for names, chat and everything else that players type.
     void SetMarkup(bool value);

@@ -63,7 +63,7 @@ struct BeginDragHandler {
     virtual ~BeginDragHandler() = default;
     virtual void OnBeginDrag(PointerEvent& event) = 0;
 };
-// Whoever wants to be dragged has this one.
+// Implemented by components that can be dragged.
 struct DragHandler {
     virtual ~DragHandler() = default;
     virtual void OnDrag(PointerEvent& event) = 0;

@@ -11,7 +11,7 @@ using Kind = WindowEvent::Kind;
 
 struct Pointer {
     PointerEvent event;
-    // Who would get the click.
+    // The object that would get the click.
     Link<SceneObject> clickable;
     int64_t pressedIn = 0;
 };
@@ -163,7 +163,7 @@ void Run() {
         }
     }
     state.waiting.insert(state.waiting.begin(), later.begin(), later.end());
-    // What lies below a resting finger may have changed.
+    // The object below a resting finger may have changed.
     for (const Touch& touch : List<Touch>(state.touches)) {
         if (touch.phase == TouchPhase::Stationary) Point(state.pointers[touch.id].event);
     }

@@ -17,7 +17,7 @@ struct Touch {
 // Turns touches into events of the user interface, in the input step of the frame.
 class Pointers {
 public:
-    // Those of this frame. One that ends is listed a last time.
+    // The touches of this frame. One that ends is listed a last time.
     static const List<Touch>& Touches();
     // While it is off, only the first touch counts.
     static void SetMultiTouch(bool value);

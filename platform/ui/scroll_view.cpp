@@ -59,7 +59,7 @@ Vector2 ScrollView::Overshoot(Vector2 moved) const {
     area.y += moved.y;
     Vector2 back;
     if (horizontal) {
-        // What is shorter than the viewport rests at its start.
+        // A content that is shorter than the viewport rests at its start.
         if (area.x > view.x || area.width < view.width) {
             back.x = view.x - area.x;
         } else if (area.XMax() < view.XMax()) {

@@ -63,7 +63,7 @@ ANSWER_TO_ANYONE(UserLogin) {
     LogIn(call, *player, reply);
 }
 
-// Whoever has no account gets none.
+// A player without an account gets none.
 ANSWER_TO_ANYONE(WebAccountGenerateOneTimeToken) {
     call.player = call.players.FindByAppToken(post.token);
     if (!call.player) return;

@@ -41,7 +41,7 @@ networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id) {
             .level = user.maxDeckRank};
 }
 
-// Who has been deleted meanwhile is left out.
+// People who have been deleted meanwhile are left out.
 List<networking::UserCommunityUserStatus> StatusOfAll(const Call& call, const List<int64_t>& ids) {
     auto all = List<networking::UserCommunityUserStatus>::Empty();
     for (int64_t id : ids) {

@@ -82,7 +82,7 @@ ANSWER(CharaVariableTrainerReLottery) {
         skills[i] = DrawSkill(places[i]);
         reply.updatedNumberList.Add(i + 1);
     }
-    // Whoever pays with gems gets some coins, too.
+    // A player who pays with gems gets some coins, too.
     constexpr int64_t Gems = 1, Coins = 2;
     if (offer->mPointId == Gems) Give(call, {{.type = "point", .args = {.mPointId = Coins, .value = 100}}});
     CountDeed(call, Deed::NewSkills);

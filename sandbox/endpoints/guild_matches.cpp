@@ -73,7 +73,7 @@ networking::BattleReserveFormationSubstitution Describe(const BattleTeam& team, 
                 .id = member.id, .mCharaId = member.mCharaId, .combatPower = member.combatPower, .rank = member.rank}};
 }
 
-// Who is tired stays in the dressing room.
+// Tired players stay in the dressing room.
 networking::BattleV2ReserveFormationInfoGroup Substitute(const Call& call, BattleTeam& team, int64_t group,
                                                          const List<int32_t>& places) {
     networking::BattleV2ReserveFormationInfoGroup changes{.groupIndex = group};

@@ -113,7 +113,7 @@ List<networking::LoginStampReceiveResult> StampLoginCards(Call& call) {
 }  // namespace
 
 ANSWER(HomeGetData) {
-    // Who plays on into another week doesn't know its events yet. The title fetches them.
+    // A player who plays on into another week doesn't know its events yet. The title fetches them.
     int64_t known = call.header.masterVer;
     if (known != 0 && known != MasterData::Get().Version()) {
         throw Refusal{1007, call.In({"新しい週の予定が届きました。タイトルに戻って受け取りましょう。",

@@ -80,7 +80,7 @@ bool CountsWhenStarted(const HuntTimetableMasterObject& timetable) {
     throw Refusal{2020, call.In({"この試合はもう開催されていません。", "These matches are over."})};
 }
 
-// Who may be played now: in a tower, only whoever comes next.
+// In a tower only the next opponent may be played.
 void CheckEnemy(const Call& call, const HuntEnemyMasterObject& enemy, const HuntRecord& record) {
     if (!Table<HuntMasterContainer>().FindData(enemy.mHuntId)->isClosedOnceWin) return;
     for (const auto& other :

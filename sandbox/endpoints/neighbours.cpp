@@ -84,7 +84,7 @@ int64_t PowerOf(const Player& player) {
     return platform::ParseInteger(player.Get<Profile>().user.maxCombatPower).ValueOr(0);
 }
 
-// Those whom the player follows think of him more often.
+// People whom the player follows think of him more often.
 const Player& Somebody(const Call& call, Chance& chance) {
     const auto& friends = call.player->Get<Community>().followed;
     if (!friends.IsEmpty() && chance.Below(2) == 0) {
@@ -101,7 +101,7 @@ networking::PrizeJsonWrap Points(int64_t pointId, int64_t value) {
     return prize;
 }
 
-// Who has written already waits for an answer.
+// A person who has written already waits for an answer.
 void Write(Call& call, const Player& person, DateTime time, Chance& chance) {
     const networking::ModelsUChat* last = nullptr;
     for (const auto& line : call.player->Get<Community>().chatLines) {
@@ -196,7 +196,7 @@ void LetOthersAct(Call& call) {
     }
 }
 
-// Who comes back after some days finds the papers of the last three among the news.
+// A player who comes back after some days finds the papers of the last three among the news.
 ADD_TO_ANSWER(NewsGetArticleList) {
     for (int32_t daysAgo = 0; daysAgo < 3; ++daysAgo) {
         reply.articleList.Add(PaperOf(call, call.now.Date().AddDays(-daysAgo)));

@@ -118,7 +118,7 @@ ANSWER(TrainingAbort) {
     call.player->Edit<Trainings>().trainingRun = {};
 }
 
-// Whom the player follows, and then some whom he may get to know so.
+// People whom the player follows, and then some whom he may get to know so.
 ANSWER(TrainingGetFriendList) {
     constexpr int32_t Most = 10;
     const List<int64_t>& followed = call.player->Get<Community>().followed;

@@ -67,7 +67,7 @@ const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
     return *deck;
 }
 
-// Whoever lends somebody may be asked, not only the last ten who were offered. He may also bring one of his own.
+// Anybody who lends somebody may be asked, not only the last ten who were offered. He may also bring one of his own.
 CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFriend& lender) {
     if (const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::id, id)) return *own;
     const int64_t owner = id / FirstIdOf(1);

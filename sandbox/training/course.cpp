@@ -42,7 +42,7 @@ TrainingSugorokuPiece& PieceOf(TrainingRun& run, int64_t id) {
     return *FindBy(run.pending.sugorokuList, &TrainingSugorokuPiece::id, id);
 }
 
-// What the dice have decided.
+// The number that the dice have decided.
 int64_t RolledNumber(const TrainingRun& run) {
     const auto& values = run.pending.selectCardDice.valueList;
     return std::accumulate(values.begin(), values.end(), int64_t(0));

@@ -18,7 +18,7 @@ void PlanEvents(TrainingStep& step);
 bool BeginNextEvent(TrainingStep& step);
 // The player's answer, or -1 for none, which takes the first one.
 void EndEvent(TrainingStep& step, int64_t choice);
-// Whoever played best in his team gets more out of it, whatever the result.
+// A trainee who played best in his team gets more out of it, whatever the result.
 void EndMatch(TrainingStep& step, int64_t result, int64_t activityRank);
 
 // What the table promises first, such as for a goal.

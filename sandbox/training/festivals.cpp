@@ -29,7 +29,7 @@ FestivalRecord& RecordOf(Call& call, int64_t festivalId) {
     return record ? *record : festivals.Add({.festivalId = festivalId});
 }
 
-// What its coins can hold.
+// Prizes that its coins can hold.
 List<const FestivalPrizeContentMasterObject*> CoinsOf(int64_t festivalId) {
     auto contents = List<const FestivalPrizeContentMasterObject*>::Empty();
     auto setting = Table<FestivalPrizeSettingMasterContainer>()

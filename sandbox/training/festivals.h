@@ -23,7 +23,7 @@ PLAYER_PART(Festivals, "festivals")
 
 // The festival in which this scenario counts now, or 0.
 int64_t FestivalOf(int64_t scenarioId, platform::DateTime now);
-// What it gives in trainings; nothing without one.
+// The prizes that it gives in trainings; nothing without one.
 List<networking::FestivalPrizeStatus> PrizesOf(int64_t festivalId);
 // A coin for a place of the board.
 networking::TrainingBoardFestivalPrize DrawCoin(TrainingStep& step);

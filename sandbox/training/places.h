@@ -7,7 +7,7 @@ namespace sandbox {
 // All that lies on the landing place but its cards.
 void TakeWhatLiesThere(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
 void Clear(networking::TrainingSugorokuPiece& piece);
-// Whoever passes a check-point finds something.
+// Each check-point that is passed holds something.
 void PassCheckPoint(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
 
 }  // namespace sandbox

@@ -19,7 +19,7 @@ public:
     explicit PracticeRules(const TrainingRun& run);
 
     Result Play(const List<networking::TrainingCard>& hand, const ExerciseLastSpurtBonusData& bonus = {}) const;
-    // What a card gives alone.
+    // The gain of a card alone.
     CharacterStatus Of(const networking::TrainingCard& card) const;
     // The condition that it costs at least and at most.
     std::pair<int64_t, int64_t> Cost() const;

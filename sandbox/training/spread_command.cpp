@@ -86,7 +86,7 @@ public:
         post.partyNumber = 1000001;
         post.trainerPartyNumber = 1100001;
         call.player->Keep();
-        // Whoever isn't in the deck himself.
+        // Characters who aren't in the deck themselves.
         for (const auto& [id, person] : People::All()) {
             post.friendUCharaId = LentCharacter(person).id;
             try {
@@ -169,7 +169,7 @@ private:
         return best;
     }
 
-    // What the hand would bring with the best card that lies there.
+    // The worth of the hand with the best card that lies there.
     static int64_t WorthOf(const PracticeRules& rules, const TrainingRun& run, int64_t pieceId) {
         int64_t most = 0;
         auto hand = run.pending.handList;

@@ -22,7 +22,7 @@ protected:
         List<Ref<Graphic>> hits = Pointers::HitsAt(TestPointer::MiddleOf(object));
         return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
     }
-    // Whatever a finger could touch that bears a dot.
+    // Every button with a dot that a finger could touch.
     static std::map<std::string, Ref<SceneObject>> RedOnes() {
         constexpr float MostWidth = 100;
         std::map<std::string, Ref<SceneObject>> red;

@@ -78,7 +78,7 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     auto shown = [] { return World::Find<pages::CharacterLibraryPageManager>()->entries.FocusedData(); };
     Run(tour->ReadIntroduction(1));
     while (shown()->Parent().ParentMId() != Kofi) Tap("CharacterLibraryDetailPage/Previous");
-    // Who goes on meanwhile is told of his rewards there.
+    // A player who goes on meanwhile is told of his rewards there.
     See("Effect/Cover");
     Tap("Footer/Team");
     Tap("RewardGotModal/Close");
@@ -114,7 +114,7 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     Tap("Effect/Cover");
     Tap("RewardGotModal/Close");
     EXPECT_EQ(count(Charm), 1);
-    // What is chosen stays chosen.
+    // The choice stays.
     Tap("PresentSendModal/Give");
     while (count(Charm) > 0) Frame();
 }

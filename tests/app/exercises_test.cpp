@@ -66,7 +66,7 @@ TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
     play.Result();
     EXPECT_THAT(frames / 30.0, testing::AllOf(testing::Gt(3), testing::Lt(8)));
 
-    // Who touches the screen waits less than three seconds.
+    // A touch shortens it to less than three seconds.
     Run(show->PrepareAsync(exercise, {}));
     play = show->PlayAsync(pace, {});
     for (frames = 0; !play.IsDone(); ++frames) {

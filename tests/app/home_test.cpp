@@ -127,7 +127,7 @@ TEST_F(Home, BeginnersAreLedFromMissionToMission) {
     Tap("RewardGotModal/Close");
     Tap("GiftBoxModal/Buttons/Close");
     collect();
-    // What was left open on the way elsewhere is no trap for who comes back.
+    // A card that was left open on the way elsewhere is no trap on the way back.
     Tap("HomePage/NextStep/Card");
     See("MissionPopup/Buttons/Close");
     Tap("Footer/Team");

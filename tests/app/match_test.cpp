@@ -81,7 +81,7 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Tap("InGameBattleResultPage/Next");
     See("HomePage/Club");
 
-    // Whose device has little power chooses the flat pitch.
+    // Players on weak devices choose the flat pitch.
     Save::SaveData().LocalConfigData.commonData.fieldDisplayType = 1;
     Begin(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest);
     Tap("InGameSingleBattleStartPage/KickOff");
@@ -248,7 +248,7 @@ TEST_F(Match, BetweenGuildsPlaysHalfAfterHalf) {
     Tap("GuildBattleInGameBattleResultPage/Next");
     See("HomePage/Club");
 
-    // Who only wants to know the result. Of this match one half is over.
+    // A player may want to know the result alone. Of this match one half is over.
     Run(WatchGuildBattle(2, true));
     See("GuildBattleInGameBattleResultPage/First");
     for (int i = 0; i < 60; ++i) Frame();

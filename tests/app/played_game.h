@@ -42,7 +42,7 @@ protected:
         for (double end = Clock::RealTime() + 10; Clock::RealTime() < end && isOnTheWay();) Frame();
         apps::AppErrorHandler::Unhook();
         World::DestroyScene(true);
-        // What still waits would ask the next game's server.
+        // Requests that still wait would ask the next game's server.
         APIManager::Instance().CancelRequestAll();
         for (int32_t i = 0; i < 30; ++i) Frame();
         // A manager that this has made would take the place of the next game's.

@@ -289,7 +289,7 @@ void RandomPlayer::LetTheServerFail() {
 }
 
 void RandomPlayer::Judge(const LogLine& line) {
-    // What the server does on purpose is told to the player, and no fault.
+    // Refusals that the server makes on purpose are told to the player, and no fault.
     bool isOfRequest = line.text.find("[API]") != std::string::npos;
     bool isError = line.kind == LogKind::Error || line.kind == LogKind::Exception || line.kind == LogKind::Assertion;
     if (isError && !isOfRequest && faults.insert(line.text).second) {

@@ -205,7 +205,7 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     See("FormationDeckEditTopPage/Apply");
     Picture("editor");
 
-    // Whoever is held tells about himself, and here he can be marked.
+    // A held player tells about himself, and here he can be marked.
     Hold("FormationDeckEditTopPage/Slot");
     See("UserTrainedCharacterDetailModal/Lock");
     Tap("UserTrainedCharacterDetailModal/Close");

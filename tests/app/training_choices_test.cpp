@@ -13,7 +13,7 @@ using namespace pages;
 using common_ui::LabelBadgeType;
 using enum TrainingPreparationPageType;
 
-// Who and what goes into a training's decks, with pictures to look at.
+// The choices for a training's decks, with pictures to look at.
 class TrainingChoices : public PlayedGame {
 protected:
     void SetUp() override {

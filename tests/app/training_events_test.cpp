@@ -46,7 +46,8 @@ TEST_F(TrainingEvents, TellOfEachSkillThatWasLearned) {
     See("Bar/Go");
 }
 
-// Whoever it is about walks up over the board, and the strip at the top names it. The player can leave in the middle.
+// The character of a talk walks up over the board, and the strip at the top names it. The player can leave in the
+// middle.
 TEST_F(TrainingEvents, AreToldAndCanBeLeft) {
     auto reply = made_up_training::AtRoll();
     reply.trainingEvent = {.mTrainingEventId = 1,

@@ -35,7 +35,7 @@ protected:
                             apps::UIManager::Instance()->IsActiveTouchGuard();
             auto board = World::Find<pages::SugorokuBoardWorldUIManager>();
             isMoving = isMoving || (board && board->IsPerforming());
-            // Whatever he has got waits for a touch.
+            // Each gain waits for a touch.
             auto gain = World::Find<common_ui::TrainingPopupBase>();
             if (gain) Run(TestPointer::Tap(TestPointer::MiddleOf(gain->nextButton->Owner())));
             if (isMoving) restingFrames = 0;

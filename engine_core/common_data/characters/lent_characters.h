@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// Whom another player lends for a training.
+// A character that another player lends for a training.
 struct LentCharacter {
     Ref<UserPlainCharacterData> character;
     // He and the player follow each other.

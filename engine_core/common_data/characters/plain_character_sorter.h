@@ -12,7 +12,7 @@ namespace engine_core::common_data {
 
 class UserPlainCharacterData;
 
-// Those whom the player lacks come last in any order.
+// Characters whom the player lacks come last in any order.
 struct PlainCharacterSorter {
     using Usage = save_data::PlainCharacterSortFilterUsageType;
 

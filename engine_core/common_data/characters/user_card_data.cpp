@@ -16,7 +16,7 @@ auto LiberationLevelsOf(const CharaMasterObject& card) {
     return Tables().EnhanceLevelMaster().RowsBy(&EnhanceLevelMasterValueObject::mEnhanceId, card.mEnhanceIdLiberation);
 }
 
-// What a level adds; a level that the tables don't know adds nothing.
+// The values that a level adds; a level that the tables don't know adds nothing.
 StatusAdditionLevelMasterValueObject AdditionAt(int64_t statusAdditionMId, int64_t level) {
     auto addition = Tables().StatusAdditionLevelMaster().FindData(statusAdditionMId, level);
     return addition ? StatusAdditionLevelMasterValueObject(*addition) : StatusAdditionLevelMasterValueObject();

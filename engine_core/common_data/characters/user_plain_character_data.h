@@ -46,7 +46,7 @@ class UserPlainCharacterDataTable : public UserCardDataTable<UserPlainCharacterD
 public:
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 
-    // Those that the player lacks and that pieces can obtain, each as nobody has it yet.
+    // Characters that the player lacks and that pieces can obtain, each as nobody has it yet.
     List<Ref<UserPlainCharacterData>> CreateUnobtainedDataList() const;
     // Whether somebody can rise now, and whether there are enough pieces for somebody new.
     bool CanAnyGrow() const;

@@ -60,7 +60,7 @@ public:
     // His place in a match; None outside.
     in_games::PlayerDetailPosition FieldDetailPositionType() const { return fieldDetailPositionType; }
 
-    // What he is sold for; none for a rank without a price.
+    // The points that he is sold for; none for a rank without a price.
     Ref<const master_data::CharaRankPointMasterObject> TradePoint() const;
     // Two of the same person can't play in one team.
     bool IsSameParent(const UserTrainedCharacterData& other) const;

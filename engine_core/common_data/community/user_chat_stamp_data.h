@@ -17,7 +17,7 @@ public:
     std::string Name() const { return ServerText(Row().name); }
 };
 
-// Those that the player can send: what everybody has, and his own.
+// The stamps that the player can send: everybody's, and his own.
 class UserChatStampDataList {
 public:
     const List<int64_t>& Ids() const { return ids; }

@@ -11,7 +11,7 @@ struct UserGetDataAPIResponse;
 
 namespace engine_core::common_data {
 
-// Whom the player follows, blocks and cheers, and what has come from others.
+// People whom the player follows, blocks and cheers, and what has come from others.
 class UserCommunityData {
 public:
     using Users = List<networking::UserCommunityUserStatus>;

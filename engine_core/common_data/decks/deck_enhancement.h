@@ -21,9 +21,9 @@ public:
     int64_t AffordableLevel() const;
     bool CanLevelUp() const { return AffordableLevel() > CurrentLevel(); }
 
-    // What each place has at that level. What is better than now stands out.
+    // The effects of each place at that level. What is better than now stands out.
     List<SkillGroup> EffectsAt(int64_t level) const;
-    // What each level from the next one on adds.
+    // The effects that each level from the next one on adds.
     List<SkillGroup> EffectsOfLevelsUpTo(int64_t level) const;
 
 private:

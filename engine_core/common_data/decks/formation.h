@@ -37,7 +37,7 @@ public:
     int64_t CombatPower() const;
     // How well he plays there; none where he never learned to.
     Ref<const master_data::BattleFbPositionRankMasterObject> FindPositionRank(int64_t positionMId) const;
-    // Whoever knows the goal plays nowhere else, and nobody else plays there.
+    // A keeper plays nowhere else, and nobody else plays in goal.
     bool IsKeeper() const;
 
 private:

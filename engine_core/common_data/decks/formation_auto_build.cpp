@@ -19,7 +19,7 @@ struct Candidate {
     std::vector<int64_t> powers;  // at each place of the formation
     int64_t bestPower = 0;  // among the places that he may take
 
-    // Whoever is worth more comes first. The rest makes the order always the same.
+    // Players who are worth more come first. The rest makes the order always the same.
     auto Rank() const {
         return std::tuple(bestPower, character->CombatPower(), character->TrainedCharacterUId(),
                           character->PlainCharacterData().MId());

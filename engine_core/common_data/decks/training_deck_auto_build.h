@@ -19,7 +19,7 @@ enum class TrainingSupportMainDeckAutoBuildType : int32_t {
 // None for the level.
 Optional<CharacterStatusType> StatusOf(TrainingSupportMainDeckAutoBuildType type);
 
-// Whom and what the player can take along into a training.
+// All characters and cards that the player can take along into a training.
 struct TrainingDeckCandidates {
     List<Ref<UserPlainCharacterData>> characters = List<Ref<UserPlainCharacterData>>::Empty();
     List<Ref<UserSceneCardData>> sceneCards = List<Ref<UserSceneCardData>>::Empty();

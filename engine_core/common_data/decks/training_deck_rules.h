@@ -7,7 +7,7 @@ namespace engine_core::common_data {
 // Why a deck can't be kept for trainings. Pages ask before they save it, the server when it comes.
 enum class TrainingDeckFault : uint8_t { None, WrongKind, Twice, EmptyPlace, LockedPlace };
 
-// What is in one place of such a deck.
+// One place of such a deck.
 struct TrainingDeckMember {
     ConditionCardType kind = ConditionCardType::None;  // None for an empty place
     // The same for whatever can't be there a second time: a character in another version, a scene card, a piece.

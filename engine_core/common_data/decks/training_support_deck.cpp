@@ -37,7 +37,7 @@ void PlaceIn(List<Ref<T>>& places, int32_t index, const Ref<T>& thing) {
 template <class T>
 void AddTo(List<Ref<T>>& places, const TrainingSupport& support) {
     int32_t free = places.IndexOf({});
-    // Whoever sent it may have newer tables.
+    // The server may have newer tables.
     if (free >= 0 && T::CanWrap(support.mCharaId)) places[free] = New<T>(support);
 }
 

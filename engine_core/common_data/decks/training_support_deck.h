@@ -31,8 +31,8 @@ public:
     const List<Ref<UserSceneCardData>>& SceneCards() const { return sceneCards; }
     const List<Ref<UserAssistEquipmentData>>& Equipment() const { return equipment; }
 
-    // What is in the deck already changes places with what is here. Another version of a character leaves. None empties
-    // the place.
+    // A card that is in the deck already changes places with the one that is here. Another version of a character
+    // leaves. None empties the place.
     void Place(int32_t index, const Ref<UserPlainCharacterData>& character);
     void Place(int32_t index, const Ref<UserSceneCardData>& sceneCard);
     void Place(int32_t index, const Ref<UserAssistEquipmentData>& piece);
@@ -65,7 +65,7 @@ struct TrainingDeckData {
     TrainingSupportDeck friendDeck{DeckType::TrainingSupportFriend};
     TrainingSupportDeck boosterDeck{DeckType::TrainingSupportBooster};
 
-    // Whoever trains, whoever helps, and whom a friend lends.
+    // The trainee, his supporters and the friend's character.
     List<Ref<UserPlainCharacterData>> AllCharacters() const;
     // Whose cards can make hands together: nobody borrowed. Master ids.
     List<int64_t> HandCharacterMIds() const;

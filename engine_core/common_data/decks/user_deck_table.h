@@ -24,7 +24,7 @@ public:
             selected.Find([](const auto& use) { return use.l.size() > 1 && use.l[0] == static_cast<int64_t>(Type); });
         selectedDeckNumber = entry ? entry->l[1] : 0;
     }
-    // Those that have changed.
+    // Replies name only decks that have changed.
     void UpdateData(const List<networking::DeckBase>& changed) {
         for (const networking::DeckBase& deck : changed) {
             if (!CanWrap(deck)) continue;

@@ -20,7 +20,7 @@ public:
     bool IsChanged() const { return deck != saved; }
     void RollBack() { deck = saved; }
 
-    // Whom a main deck takes along until its training begins. The server doesn't keep him.
+    // The borrowed character of a main deck, until its training begins. The server doesn't keep him.
     TrainingSupportDeck friendDeck{DeckType::TrainingSupportFriend};
 
 private:

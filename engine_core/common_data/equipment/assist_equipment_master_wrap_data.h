@@ -27,7 +27,7 @@ public:
     std::string TypeName() const;
     CharacterGrowthType GrowthType() const { return static_cast<CharacterGrowthType>(Row().charaType); }
     int64_t Rarity() const { return CardRarity(Row()); }
-    // What selling it brings.
+    // The points that selling it brings.
     networking::NativeApiPoint SalePrice() const;
 
     // Its drawn skills can be drawn again, for one of several prices.

@@ -38,7 +38,7 @@ public:
     DateTime AcquiredAt() const { return acquiredAt; }
     const Property<bool>& IsLocked() const { return isLocked; }
 
-    // What was drawn, as ids of the server. The skills that they stand for are below.
+    // The drawn skills, as ids of the server. The skills that they stand for are below.
     const Property<List<int64_t>>& SubSkillMIds() const { return subSkillMIds; }
     List<TrainingSkillData> GetSubSkillDataList() const;
     List<TrainingSkillData> GetMainSkillDataList() const;
@@ -48,7 +48,7 @@ public:
     bool HasReloadOverwriteSkill() const;
 
     List<Ref<ExerciseCardMasterWrapData>> GetMainTrainingCardDataList() const;
-    // Those of the drawn skills, each with the place of its skill.
+    // Exercise cards of the drawn skills, each with the place of its skill.
     struct SubTrainingCard {
         Ref<ExerciseCardMasterWrapData> card;
         int32_t subSkillIndex = 0;

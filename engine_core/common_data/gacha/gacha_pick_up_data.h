@@ -38,7 +38,7 @@ public:
     // As the server takes them.
     static List<networking::ChoiceUserChoice> Request(const Selections& selections);
 
-    // What this device remembers: contents that the player hasn't looked at yet are marked.
+    // This device remembers which contents the player hasn't looked at yet: they are marked.
     bool IsSeen(const Element& element, int64_t contentId) const;
     bool IsAllSeen(const Element& element) const;
     bool IsAllSeen() const;

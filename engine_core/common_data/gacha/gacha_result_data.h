@@ -22,7 +22,7 @@ struct GachaRedraw {
     bool IsLeft() const { return !limit || triedCount < *limit; }
 };
 
-// What lies in one place of a result.
+// A prize in one place of a result.
 struct GachaPrize {
     // Empty if this version of the game doesn't know it: the player has it all the same.
     List<RewardData> contents;
@@ -35,7 +35,7 @@ struct GachaPrize {
     int64_t Grade() const { return std::clamp<int64_t>(Rarity(), 1, 3); }
     bool IsRare() const { return Rarity() >= 3; }
     bool IsNew() const { return !contents.IsEmpty() && contents[0].isNew; }
-    // Who is rare or new shows himself in a film; who is both can't be skipped.
+    // A character who is rare or new shows himself in a film; one who is both can't be skipped.
     bool HasAppearance() const;
     bool CanSkipAppearance() const { return !IsRare() || !IsNew(); }
 };
@@ -65,7 +65,7 @@ public:
     const GachaMovie& Movie() const { return movie; }
     // Chance times that have begun or ended with this draw.
     const List<networking::RushRushCategoryInfo>& Rushes() const { return rushes; }
-    // What was sold at once for lack of room.
+    // Prizes that were sold at once for lack of room.
     const Optional<networking::NativeApiAutoSell>& AutoSell() const { return autoSell; }
     bool CanShowReview() const { return canShowReview; }
 

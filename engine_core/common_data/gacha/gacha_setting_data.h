@@ -44,7 +44,7 @@ public:
     GachaType Type() const { return static_cast<GachaType>(setting.type); }
     std::string Name() const;
     std::string Description() const;
-    // What screens show as it came: pictures, addresses, the shop of its points.
+    // The server's setting as it came: pictures, addresses, the shop of its points.
     const networking::TopSetting& Setting() const { return setting; }
     bool IsEndless() const;
 

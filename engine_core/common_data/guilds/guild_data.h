@@ -44,7 +44,7 @@ public:
     const networking::GuildGuildStatus& Status() const { return status; }
     const networking::GuildBattleFlagDefenseGuildStatus& BattleStatus() const { return battleStatus; }
     int64_t CombatPower() const { return combatPower; }
-    // Who leads it comes first.
+    // The leader comes first.
     const List<GuildMemberData>& Members() const { return members; }
     // An ordinary member if he isn't there.
     GuildAccessLevel AccessLevelOf(int64_t uMasterId) const;

@@ -27,7 +27,7 @@ private:
     std::map<int64_t, int64_t> playCounts;  // by timetable
 };
 
-// What only this device remembers: teams that the player has met in an event.
+// This device remembers which teams the player has met in an event.
 bool WasTried(int64_t teamMId, int64_t timetableMId);
 void RememberTried(const List<int64_t>& teamMIds, int64_t timetableMId);
 // A tower's match that the player can play now. True the first time.

@@ -85,7 +85,7 @@ public:
     // Of an event's match, as the player left it.
     VersusEnemyMatchUserStatus StatusOf(const VersusEnemyMatchTeamData& team,
                                         const List<int64_t>& beatenTeamMIds) const;
-    // What a victory brings, with the boosts of these characters.
+    // The rewards of a victory, with the boosts of these characters.
     List<RewardData> RewardsFor(const VersusEnemyMatchTeamData& team, const List<int64_t>& characterMIds) const;
     // Of an event's match: what the first victory brings beside, and the points that the event is about.
     Optional<RewardData> FirstTimeReward(const VersusEnemyMatchTeamData& team) const;

@@ -23,7 +23,7 @@ struct MissionProgressPairData {
     bool HasReceivingReward() const { return Status() == MissionProgressStatus::ReceivingReward; }
     bool IsStillProgressing() const { return Status() == MissionProgressStatus::Progressing; }
     bool IsCompleted() const { return Status() == MissionProgressStatus::End; }
-    // What can be collected comes first, then what is open, then what is done.
+    // Missions to be collected come first, then open ones, then those that are done.
     int64_t SortOrder() const;
 };
 
@@ -45,7 +45,7 @@ public:
     const List<MissionCategoryData>& Categories() const { return categories; }
     DateTime CreateTimeStamp() const { return createTimeStamp; }
 
-    // What the server has told of missions that are here; the rest is left out.
+    // Progress of missions that are here; the rest is left out.
     void Update(const List<networking::MissionUserAndGuild>& progress);
     template <class Test>
     void RemoveCategories(Test isGone) {

@@ -22,7 +22,7 @@ public:
     List<MissionCategoryData> GetCategories(MissionTabType tab) const;
     // None when the event has ended.
     Optional<MissionCategoryData> FindCategory(int64_t categoryMId) const;
-    // What coming home and training earn: 2 of 5.
+    // Missions that coming home and training fulfil: 2 of 5.
     int64_t HomeMissionsDone() const;
     int64_t HomeMissionsInAll() const;
     // The beginners' next one.
@@ -34,14 +34,14 @@ public:
     Task<ReceivedRewards> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
     Task<ReceivedRewards> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
-    // What is done by coming home gives its reward by itself. Answers what was done now.
+    // Missions that are fulfilled by coming home give their reward by themselves. Answers what was done now.
     Task<List<MissionCategoryData>> ReceiveHomeActionsAsync(CancellationToken token);
 
     // Completed events stay in the list until the player has left it, and so does what has ended.
     void LeaveList();
     // All of them, as they are now.
     void SetMissions(const List<networking::MissionUserAndGuild>& missions);
-    // What any reply says of missions.
+    // Every reply may tell of missions.
     void TakeUpdates(const List<networking::MissionUserAndGuild>& missions);
 
 private:

@@ -9,15 +9,15 @@ namespace engine_core::common_data {
 class ExchangeStoreData : public MasterWrapData<ExchangeStoreData, master_data::CommonStoreCategoryMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
-    // Those that are open to this player and have something on sale, the most important first.
+    // Shops that are open to this player and have something on sale, the most important first.
     static List<Ref<ExchangeStoreData>> OpenOnes();
 
     std::string Name() const { return ServerText(Row().name); }
     bool IsOpen() const;
-    // What is on sale now, the most important first.
+    // Things on sale now, the most important first.
     List<Ref<const master_data::CommonStoreMasterObject>> Items() const;
 
-    // What it costs to see other things after so many times; none for a shop that never changes.
+    // The price of seeing other things after so many times; none for a shop that never changes.
     Ref<const master_data::CommonStoreLotteryCostMasterObject> RefreshPrice(int64_t refreshCount) const;
     // How often that is possible; none for as often as one likes.
     Optional<int64_t> RefreshLimit() const;

@@ -24,7 +24,7 @@ struct LinkSkill {
         int64_t order = 0;
         int64_t requiredLevel = 0;
         List<SkillData> skills;
-        // What these are made of, in trainings: types of effects with their values.
+        // Link skills of trainings are made of these: types of effects with their values.
         List<int64_t> types;
         List<int64_t> values;
     };
@@ -36,9 +36,9 @@ struct LinkSkill {
     int64_t lowestMemberLevel = 0;  // 0 while the player lacks one
     int64_t openedOrder = 0;  // the last step that the player has opened
 
-    // Those that are out, in the order of their table.
+    // Link skills that are out, in the order of their table.
     static List<LinkSkill> FindAll(Kind kind);
-    // Those that work where these cards come together, by their levels.
+    // Link skills that work where these cards come together, by their levels.
     static List<LinkSkill> FindActive(Kind kind, const std::map<int64_t, int64_t>& levelsByCard);
     // Collections work in every deck.
     static List<LinkSkill> FindActive(Kind kind, const TrainingDeckData& deck);
@@ -56,7 +56,7 @@ struct LinkSkill {
     bool CanUnlock() const { return UnlockableStepCount() > 0; }
 };
 
-// What they bring to trainings together.
+// The effects that they bring to trainings together.
 List<SkillData> SumOfEffects(const List<LinkSkill>& active);
 
 // The steps that the player has opened.

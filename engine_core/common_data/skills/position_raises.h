@@ -33,7 +33,7 @@ private:
     static void Sort(std::vector<Raise>& raises);
     static int64_t RankAfter(int64_t rank, const std::vector<Raise>& raises);
 
-    // What counts for one position counts for all of its type.
+    // A raise for one position counts for all of its type.
     std::map<int64_t, std::vector<Raise>> byPositionType;
 };
 

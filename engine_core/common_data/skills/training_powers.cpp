@@ -36,7 +36,7 @@ List<SkillGroup> WithoutEmpty(List<SkillGroup> groups) {
     return groups;
 }
 
-// Those that can be learned now, then the next ones. Of one level the rarest kind comes first.
+// Skills that can be learned now, then the next ones. Of one level the rarest kind comes first.
 List<SkillData> Display(List<EventRewardBattleSkillData> taught, int64_t level) {
     std::ranges::stable_sort(taught, {}, [level](const EventRewardBattleSkillData& each) {
         using enum BattleSkillType;

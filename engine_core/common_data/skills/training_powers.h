@@ -13,7 +13,7 @@ class UserAssistEquipmentData;
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level);
 // As they will be at the later level, practice cards among them. What is new by then, or better, stands out.
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level, int64_t laterLevel);
-// What it brings at the later level and not yet before, exercise cards among it.
+// Powers that it brings at the later level and not yet before, exercise cards among them.
 List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t afterLevel);
 // Of a piece of equipment: its own skills, those that were drawn, and the practice cards of both.
 List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment);

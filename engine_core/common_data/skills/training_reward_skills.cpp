@@ -33,7 +33,7 @@ struct AcquireCondition {
 };
 RECORD(AcquireCondition, type, value, valueList)
 
-// Whose skill it is, by the numbers of player types; empty for everybody's.
+// Player types whose skill it is, by their numbers; empty for everybody's.
 List<int64_t> RolesOf(const BattleSkillMasterWrapData& skill) {
     const std::string& json = skill.Row().acquireConditionJson;
     auto conditions = extensions::TryParseJson<List<AcquireCondition>>(json);

@@ -19,10 +19,10 @@ struct TrainingSkillData {
     std::string description;
     std::string valueWithUnit;  // empty for a unique skill: its description tells them
     int64_t iconId = 0;
-    // What it does, by the types of the game's table of effects, each with its value.
+    // Its effects, by the types of the game's table, each with its value.
     List<int64_t> types;
     List<int64_t> values;
-    // Those that it brings into the hand.
+    // Exercise cards that it brings into the hand.
     List<int64_t> exerciseCardMIds = List<int64_t>::Empty();
 
     // Of drawn skills only.
@@ -43,7 +43,7 @@ struct TrainingSkillData {
 List<TrainingSkillData> GetTrainingSkillDataList(int64_t cardMId, int64_t level);
 List<TrainingSkillData> GetTrainingNormalSkillDataList(int64_t cardMId, int64_t level);
 Optional<TrainingSkillData> GetTrainingUniqueSkillData(int64_t cardMId, int64_t level);
-// What it can do at the later level that it can't at all now.
+// Skills that it has at the later level and not at all now.
 List<TrainingSkillData> GetAcquirableTrainingSkillDataList(int64_t cardMId, int64_t level, int64_t afterLevel);
 
 // All that a row of the table does, for an owner of this level.

@@ -41,7 +41,7 @@ public:
 
     // All that a card ever brings, for an owner of this level.
     static List<Ref<OwnedTrainingBoardItemData>> ListOf(int64_t ownerMId, int64_t ownerLevel);
-    // What it brings at the later level and not yet before.
+    // Items that it brings at the later level and not yet before.
     static List<Ref<OwnedTrainingBoardItemData>> ListOfNew(int64_t ownerMId, int64_t beforeLevel, int64_t afterLevel);
 
 private:

@@ -20,7 +20,7 @@ public:
     // In the player's language.
     std::string HandName() const;
     std::string Description() const;
-    // What it does; empty if it only raises the reward.
+    // Its effect in words; empty if it only raises the reward.
     std::string EffectDescription() const;
 
 private:

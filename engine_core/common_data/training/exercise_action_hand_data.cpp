@@ -34,7 +34,7 @@ List<Ref<T>> WithoutGaps(List<Ref<T>> places) {
     return places;
 }
 
-// Who and what takes part in the training.
+// The characters and skills that take part in the training.
 class Helpers {
 public:
     explicit Helpers(const TrainingDeckData& deck)
@@ -43,7 +43,7 @@ public:
           sceneCards(WithoutGaps(deck.mainDeck.SceneCards())),
           equipment(WithoutGaps(deck.boosterDeck.Equipment())) {}
 
-    // Those of the owner that work and have this effect.
+    // Skills of the owner that work and have this effect.
     List<TrainingSkillData> FindSkills(const TrainingActiveTrainingStatusType& active) {
         List<TrainingSkillData> found = SkillsOf(active);
         found.RemoveAll([&](const auto& skill) { return skill.IsLocking() || !skill.types.Contains(active.type); });

@@ -43,7 +43,7 @@ struct ExerciseActionHandCardData {
     Optional<ExerciseActionExpectedResultData> expectedResultData = {};
     bool isSpecialCard = false;
     List<TrainingSkillData> activeSkillDataList = List<TrainingSkillData>::Empty();
-    // Who takes part: the trainee, if he does, and his supporters.
+    // The trainee, if he takes part, and his supporters.
     Ref<UserPlainCharacterData> joinTrainingCharacterData = {};
     List<Ref<UserPlainCharacterData>> joinSupportCharacterDataList = List<Ref<UserPlainCharacterData>>::Empty();
     List<Ref<UserSceneCardData>> joinSupportSceneCardDataList = List<Ref<UserSceneCardData>>::Empty();

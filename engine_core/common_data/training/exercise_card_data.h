@@ -40,12 +40,12 @@ public:
     const ExerciseCardMasterWrapData& MasterData() const { return *masterData; }
     common_data::ExerciseType ExerciseType() const { return exerciseType; }
     std::string ExerciseName() const;
-    // What playing it can teach.
+    // Skills that playing it can teach.
     List<OwnedBattleSkillData> RewardSkills() const;
 
     // All that a card ever brings, for an owner of this level.
     static List<Ref<OwnedExerciseCardData>> ListOf(int64_t ownerMId, int64_t ownerLevel);
-    // What it brings at the later level and not yet before.
+    // Cards that it brings at the later level and not yet before.
     static List<Ref<OwnedExerciseCardData>> ListOfNew(int64_t ownerMId, int64_t beforeLevel, int64_t afterLevel);
 
 private:
@@ -56,7 +56,7 @@ private:
 // In a training's hand only characters and scene cards count as owners; cards of anything else are nobody's.
 int64_t OwnerInHand(int64_t cardMId);
 
-// What all those together raise that an owner of this level brings.
+// The statuses that all cards of an owner of this level raise together.
 CharacterStatus GetExerciseCardStatus(int64_t ownerMId, int64_t ownerLevel);
 
 }  // namespace engine_core::common_data

@@ -95,7 +95,7 @@ public:
     List<Piece> GetForwardPieceDataList(const Piece& start, int64_t count) const;
     const SugorokuBoardWay& Way() const { return way; }
 
-    // What the hand would be with the cards that lie where he goes.
+    // The hand as it would be with the cards that lie where he goes.
     const Optional<ExerciseActionHandSwapExpectedResultData>& CardSwapExpectedResultData() const {
         return cardSwapExpectedResultData;
     }
@@ -138,18 +138,18 @@ struct TrainingProgressBoardData {
     List<TrainingBoardRewardData> previousGotRewardDataList;
     TrainingProgressSugorokuBoardData sugorokuBoardData;
     List<Ref<OwnedTrainingBoardItemData>> currentBoardItemDataList;
-    // What works at the moment.
+    // Effects that work at the moment.
     List<Ref<TrainingBoardEventStatusMasterWrapData>> activeBoardEventStatusList;
-    // What the last move has brought for festivals.
+    // Prizes that the last move has brought for festivals.
     List<networking::TrainingBoardFestivalPrize> festivalPrizeList;
 
     static TrainingProgressBoardData Of(const networking::TrainingPending& pending, TrainingEventType eventType,
                                         const networking::TrainingEventReward& reward,
                                         int64_t trainingCharacterCombatPower);
 
-    // Those of check-points that he has passed.
+    // Rewards of check-points that he has passed.
     List<TrainingBoardRewardData> CheckPointRewardDataList() const;
-    // Those of the piece where he stands, of one kind.
+    // Rewards of the piece where he stands, of one kind.
     List<TrainingBoardRewardData> FindRewards(TrainingBoardRewardType type) const;
 };
 

@@ -65,7 +65,7 @@ List<int64_t> FindPlaces(const List<TrainingCard>& cards, const List<TrainingCar
     if (wanted.size() < SmallestCombo || wanted.size() > cards.size()) return {};
     List<int64_t> places(wanted.size());
     List<bool> isUsed(cards.size());
-    // Who wants a certain exercise chooses first: nothing else can serve him.
+    // Conditions that want a certain exercise choose first: nothing else can serve them.
     for (bool choosesFreely : {false, true}) {
         for (int64_t i = 0; i < wanted.Count(); ++i) {
             if ((wanted[i].practiceType == AnyExercise) != choosesFreely) continue;
@@ -138,7 +138,7 @@ List<TrainingCard> TrainingCardHands::WantedCards(const CharacterCombo& combo, c
     List<TrainingCard> wanted;
     if (!CanComplete(combo, characters)) return wanted;
     for (const Condition* condition : combo.conditions) {
-        // Who names nobody means everybody.
+        // A condition that names nobody means everybody.
         const List<int64_t>& owners = condition->mCharaIdList.IsEmpty() ? characters : condition->mCharaIdList;
         const List<int64_t>& exercises = condition->practiceTypeList;
         for (int64_t i = 0; i < owners.Count(); ++i) {

@@ -26,7 +26,7 @@ struct TrainingEventAdvData {
     List<int64_t> advChoiceIdList = List<int64_t>::Empty();
     // What a choice brings: the id of a reward.
     OrderedMap<int64_t, int64_t> advChoiceRewardIdTable = {};
-    // Who leads the talk, if somebody does.
+    // The character who leads the talk, if somebody does.
     Ref<PlainCharacterMasterWrapData> mainTalkCharacter = {};
     bool isCinematicAdv = false;
     // The cards that have brought the event: a character or a scene card, or neither.

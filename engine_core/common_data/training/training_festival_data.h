@@ -13,7 +13,8 @@ class TrainingFestivalData : public MasterWrapData<TrainingFestivalData, master_
 public:
     using MasterWrapData::MasterWrapData;
 
-    // Those that run now, in table order. Some festivals only add prizes to other events and are none for the player.
+    // Festivals that run now, in table order. Some festivals only add prizes to other events and are none for the
+    // player.
     static List<Ref<TrainingFestivalData>> RunningOnes();
     // The first time of this festival, or none.
     static Ref<TrainingFestivalData> OfFestival(int64_t festivalMId);
@@ -33,7 +34,7 @@ public:
     int64_t PointMissionCategoryMId() const { return MissionCategoryMId(0); }
     int64_t EventMissionCategoryMId() const { return MissionCategoryMId(1); }
 
-    // Whose training earns more now, in a scenario or, with 0, in any.
+    // Characters whose training earns more now, in a scenario or, with 0, in any.
     List<Ref<const master_data::FestivalSpecificCharaMasterObject>> Boosts(int64_t scenarioMId) const;
 
 private:
@@ -48,7 +49,7 @@ enum class TrainingFestivalResultType : int32_t { NoFestival, OnlyAddReward, Add
 TrainingFestivalResultType GetFestivalResultType(const List<networking::FestivalPointProgress>& points,
                                                  const List<networking::FestivalPrizeContentPending>& prizes);
 
-// What is left comes first, and of that what players want most.
+// Prizes that are left come first, and of those the ones that players want most.
 void SortPrizes(List<networking::FestivalPrizeContent>& prizes);
 void SortPrizes(List<networking::FestivalPrizeContentPending>& prizes);
 
@@ -57,7 +58,7 @@ class UserTrainingFestivalData {
 public:
     // None before the server has told.
     const networking::FestivalEffectStatus* FindEffect(int64_t festivalMId) const;
-    // What is left of it now.
+    // The time that is left of it.
     TimeSpan RemainingEffectTime(int64_t festivalMId) const;
 
     void SetEffects(const List<networking::FestivalEffectStatus>& statuses);

@@ -25,7 +25,7 @@ class UserPlainCharacterData;
 class UserTrainedCharacterData;
 enum class FriendFollowType : int32_t;
 
-// Who has lent a character; nobody without a borrowed one.
+// The player who has lent a character; nobody without a borrowed one.
 struct TrainingSupportFriendData {
     networking::UserCommunityUserStatus userStatus;
     FriendFollowType followType = {};
@@ -93,7 +93,7 @@ public:
     Optional<TrainingBattleData> battleData;  // while a match waits
     TrainingRunFestivalData festivalData;
     TrainingSubActionData subActionData;
-    // Those of the reply; absent at the start and when a run is taken up again.
+    // Points of the reply; absent at the start and when a run is taken up again.
     List<networking::FestivalPointProgress> pointProgressList;
     List<networking::FestivalPrizeContentPending> contentPendingList;
     List<networking::FestivalEffectStatus> effectStatusList;

@@ -13,7 +13,7 @@ class TrainingScenarioMasterWrapData
     : public MasterWrapData<TrainingScenarioMasterWrapData, master_data::TrainingScenarioMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
-    // Those that are open now, in table order. The tutorial's are for the tutorial alone.
+    // Scenarios that are open now, in table order. The tutorial's are for the tutorial alone.
     static List<Ref<TrainingScenarioMasterWrapData>> OpenOnes();
 
     std::string Name() const { return ServerText(Row().name); }
@@ -30,7 +30,7 @@ public:
     }
     bool IsTutorial() const { return Row().isTutorial == 1; }
     bool IsInPeriod() const;
-    // What the player must have unlocked for it; None for nothing.
+    // The system that must be unlocked for it; None for nothing.
     LockTargetContentType LockType() const;
     bool IsLocked() const;
 

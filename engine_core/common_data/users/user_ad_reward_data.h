@@ -30,7 +30,7 @@ public:
     int64_t IntervalSecond = 0;
 
     bool IsInPeriod() const;
-    // Who has one of the tags gets it without the video, also after the tag has expired.
+    // A player with one of the tags gets it without the video, also after the tag has expired.
     bool CanSkipByTags(const List<networking::NativeApiTag>& userTags) const;
 
     // Every run of digits is an id.

@@ -76,7 +76,7 @@ public:
     common_data::UserData& UserData() { return userData; }
 
 protected:
-    // What else is kept of a player goes with it.
+    // Everything else that is kept of a player goes with it.
     void OnRelease() override;
 
 private:

@@ -41,7 +41,7 @@ public:
     DateTime homeUpdatedAt;
 };
 
-// What he wants to hear of while the game is closed.
+// Reminders that he wants while the game is closed.
 class UserPushNotificationData {
 public:
     // Each a kind of message, and 1 for yes or 2 for no.

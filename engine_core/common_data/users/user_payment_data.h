@@ -26,7 +26,7 @@ public:
     bool IsPaid() const { return isPaid; }
     // The first entry of that point; none without one.
     Optional<networking::NativeApiPointExpiry> GetNativeApiPointExpiry(int64_t pointMId) const;
-    // What has not expired yet.
+    // Points that have not expired yet.
     int64_t GetUnexpiredValue(int64_t pointMId, DateTime now) const;
 
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);

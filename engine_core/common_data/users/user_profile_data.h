@@ -30,7 +30,7 @@ public:
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 };
 
-// Who the player is.
+// The player himself: name, icon, introduction.
 class UserProfileData {
 public:
     int64_t UMasterId() const { return uMasterId; }

@@ -17,7 +17,7 @@ public:
     void SetPackMIds(const List<int64_t>& ids) { packMIds = ids; }
     void RemoveSoldOut(const List<int64_t>& ids);
     bool HasNewPack() const;
-    // Whatever deserves a visit.
+    // Any reason for a visit.
     bool HasNews() const { return HasNewPack() || hasFreePack || !waitingOffers.IsEmpty(); }
     void MarkPacksAsSeen() const;
 

@@ -18,7 +18,7 @@ protected:
     void OnCreated() override;
 
 private:
-    // What is wrong with it; empty for a good one.
+    // The mistake in it; empty for a good one.
     std::string Mistake() const;
 
     Link<InputField> passwordInput;

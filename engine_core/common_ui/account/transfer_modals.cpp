@@ -17,7 +17,7 @@ using namespace networking;
 
 namespace {
 
-// Whose accounts the sign-in of this device proves.
+// Accounts of the service that this device is signed in to.
 constexpr int64_t LinkedAccountType = 2;
 
 // A secret that goes to the server at once; empty if the player couldn't or wouldn't sign in.

@@ -16,7 +16,7 @@ private:
     Link<UserPlainCharacterIconUI> iconUI;
     Link<CharacterStatusUI> statusUI;
     Link<CharacterStatusUI> growthRateUI;
-    // What he learns on the way.
+    // Skills that he learns on the way.
     Link<SkillScroll> newPowers;
 };
 

@@ -29,7 +29,7 @@ public:
 
     // Goalkeepers don't shoot.
     void SetData(const common_data::CharacterStatus& status, bool isKeeper) { SetData(status, status, isKeeper); }
-    // Those that rise stand out.
+    // Risen values stand out.
     void SetData(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);
     // The same for a character whom it shows already: the numbers run.
     void RunTo(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);

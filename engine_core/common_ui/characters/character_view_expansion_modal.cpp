@@ -22,7 +22,7 @@ Task<> CharacterLibraryViewExpansionModal::OnPreOpen() {
 }
 
 void CharacterLibraryViewExpansionModal::Zoom(float scale) {
-    // What is in the middle stays there.
+    // The middle of the picture stays there.
     Vector2 place = currentZoomScale > zoomMinScale ? scrollRect->NormalizedPosition() : Vector2{0.5f, 0.5f};
     currentZoomScale = std::clamp(scale, zoomMinScale, zoomMaxScale);
     sizePlusButton->SetInteractable(currentZoomScale < zoomMaxScale);

@@ -19,7 +19,7 @@ private:
     float zoomMinScale = 1;
     float zoomMaxScale = 3;
     float zoomStepScale = 0.5f;
-    // What grows; the view pans over it.
+    // The picture grows; the view pans over it.
     Link<RectTransform> zoomTarget;
     Link<ScrollView> scrollRect;
     Link<CharacterPortrayalPremiumUI> characterPortrayalUI;

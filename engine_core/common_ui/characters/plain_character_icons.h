@@ -60,7 +60,7 @@ class UserPlainCharacterIconUI : public Component {
 public:
     Link<PlainCharacterIconUI> iconUI;
     Link<OrnTextUI> levelText;
-    // What is hidden with the level.
+    // Parts that are hidden with the level.
     Link<SceneObject> levelObject;
 
     Task<bool> SetDataAsync(Ref<common_data::UserPlainCharacterData> data, CancellationToken token);

@@ -22,7 +22,7 @@ protected:
 
 private:
     bool IsOwn() const;
-    // Those that worked in his training.
+    // Link skills that worked in his training.
     void ShowLinks();
     Task<> ShowTotal(CancellationToken token);
     // Until the server has what the player wants.

@@ -26,10 +26,10 @@ public:
     Link<CharacterStatusTypeBadgeUI> statusTypeBadgeUI;
     Link<CharacterStatusRankUI> statusRankUI;
     Link<RunningNumber> value;
-    // What could be gained, and what bonuses would add to that.
+    // The possible gain, and the part of it that bonuses would add.
     Link<OrnTextUI> simulationText;
     Link<OrnTextUI> simulationBonusText;
-    // What has been gained. It pops up as it is switched on.
+    // The gain of an exercise. It pops up as it is switched on.
     Link<Animator> gain;
     Link<OrnTextUI> gainText;
 
@@ -79,7 +79,7 @@ public:
     // Ends when all have risen. `isBrief` shows the gains alone.
     Task<> PlayStatusUpAsync(common_data::CharacterStatus after, bool isBrief, CancellationToken token);
 
-    // What an exercise would bring.
+    // The gain that an exercise would bring.
     void ShowSimulation(const common_data::CharacterStatus& gain);
     void ShowSimulationBonus(const common_data::CharacterStatus& gain);
     void HideSimulation();

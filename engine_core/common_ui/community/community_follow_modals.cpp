@@ -29,7 +29,7 @@ Task<> OpenProfile(UserCommunityUserStatus user, CancellationToken token) {
 class CommunityFollowModal : public ModalBase<CommunityFollowModal> {
 protected:
     Task<> OnPreOpen() override;
-    // Whoever has come or gone in a window above.
+    // Somebody may have come or gone in a window above.
     void OnOpened() override { ShowUsers(); }
 
 private:

@@ -68,7 +68,7 @@ struct UserNameChangeConfirmationModalArgs {
 };
 WINDOW(UserNameChangeConfirmation, UserNameChangeConfirmationModalArgs, bool)
 
-// Whoever has lent a character for a training: the player may follow him.
+// A player who has lent a character for a training: the player may follow him.
 struct CommunityFriendFollowModalArgs {
     networking::UserCommunityUserStatus user;
     Ref<common_data::UserPlainCharacterData> character;
@@ -82,7 +82,7 @@ struct TeamDetailGuildModalArgs {
 };
 WINDOW(TeamDetailGuild, TeamDetailGuildModalArgs)
 
-// Whom the player follows and blocks.
+// People whom the player follows and blocks.
 WINDOW(CommunityFollow)
 WINDOW(CommunityFollowSearch)
 

@@ -61,7 +61,7 @@ private:
     bool IsMissing() const { return status.uMasterId == 0; }
     bool IsOwn() const { return status.uMasterId == User().ProfileData().UMasterId(); }
     UserCommunityUserStatus AsCommunityUser() const;
-    // What the server allows holds until he has done it.
+    // Rights that the server grants hold until he has acted.
     Task<> Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken), List<bool Status::*> ended,
               CancellationToken token);
 
@@ -265,7 +265,7 @@ Task<> UserProfileModal::ChangeTitle(CancellationToken token) {
     Show();
 }
 
-// Who has told his country only decides who sees it.
+// Telling one's country only decides who sees it.
 Task<> UserProfileModal::ChangeRegion(CancellationToken token) {
     constexpr auto Private = static_cast<int64_t>(UserProfileExtensionAccessLevel::Private);
     constexpr auto Public = static_cast<int64_t>(UserProfileExtensionAccessLevel::Public);

@@ -28,7 +28,7 @@ void TextInput::OnCreated() {
             countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(Utf16Length(text), limit));
         });
     }
-    // Whoever writes Arabic sees it as he reads it, whatever language the game speaks.
+    // Arabic is seen as it is read, whatever language the game speaks.
     field->OnValueChanged().Subscribe(*this, [shown = Link<Label>(field->GetLabel())](const std::string& text) {
         Ref<OrnTextUI> label = As<OrnTextUI>(Ref<Label>(shown));
         if (label && !text.empty()) label->RealTimeAdjustProperty(text);

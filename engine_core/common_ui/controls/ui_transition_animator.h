@@ -40,7 +40,7 @@ public:
     void Close(Options options = {}) { Detach(CloseAsync(DestroyToken(), std::move(options))); }
 
     UITransitionStateType CurrentStateType() const { return currentStateType; }
-    // What the animator shows.
+    // True while the animator shows it open.
     bool IsOpenState() const { return IsIn("Open"); }
     bool IsIdleState() const { return IsIn("Idle"); }
     bool IsCloseState() const { return IsIn("Close"); }

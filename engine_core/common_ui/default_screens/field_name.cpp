@@ -10,7 +10,7 @@ COMPONENT(FieldCaption, field, tables)
 
 namespace {
 
-// What only says what kind of control it is.
+// Words that only say what kind of control it is.
 const std::set<std::string, std::less<>> Kinds = {"button", "dropdown", "field",  "gauge", "image", "input", "label",
                                                   "modal",  "obj",      "object", "page",  "root",  "sheet", "slider",
                                                   "tab",    "text",     "toggle", "ui",    "view",  "value"};

@@ -24,7 +24,7 @@ private:
     void Fill();
 
     void Add(const WantedPart& wanted);
-    // What others of its class have to be there for: texts of buttons, and whatever belongs to tabs.
+    // Parts for which others of its class have to be there: texts of buttons, and whatever belongs to tabs.
     static bool ComesLater(const WantedPart& wanted);
     bool AddLater(const WantedPart& wanted);
     bool TakeFromFrame(const WantedPart& wanted);

@@ -12,7 +12,7 @@ namespace engine_core::common_ui {
 class UserEnergyUI : public TimelyUI {
 public:
     common_data::EnergyType energyType = common_data::EnergyType::Training;
-    // What the page asks for: a pass may pay it.
+    // The price that the page asks for: a pass may pay it.
     int64_t requiredCost = 1;
 
     void Show(common_data::EnergyType type, int64_t cost);

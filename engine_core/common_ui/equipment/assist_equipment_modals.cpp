@@ -89,7 +89,7 @@ Task<> UserAssistEquipmentDetailModal::SetDataAsync(Ref<UserAssistEquipmentData>
     data->SubSkillMIds().Subscribe(token, [this](const List<int64_t>&) { ShowPowers(); });
     auto& viewed = save_data::LocalSaveManager::SaveData().UserSaveData;
     if (data->AssistEquipmentUId() != 0 && viewed.HasNewAssistEquipment(data->AssistEquipmentUId())) {
-        // Those that are gone need no entry any more.
+        // Pieces that are gone need no entry any more.
         const auto& owned = User().AssistEquipmentDataTable();
         viewed.ViewedUserAssistEquipmentIdList.RemoveAll([&](int64_t id) { return !owned.ExistsData(id); });
         viewed.ViewedUserAssistEquipmentIdList.Add(data->AssistEquipmentUId());

@@ -35,7 +35,7 @@ protected:
 class UserAssistEquipmentScroll : public SortFilterScrollBase<UserAssistEquipmentScrollItem, AssistEquipmentRow,
                                                               common_data::AssistEquipmentSorter> {};
 
-// Those that a question is about.
+// Pieces of equipment that a question is about.
 class UserAssistEquipmentListUI
     : public SelectablePoolScrollGridBase<UserAssistEquipmentScrollItem, AssistEquipmentRow> {};
 

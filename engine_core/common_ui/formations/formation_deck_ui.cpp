@@ -50,7 +50,7 @@ int32_t FindPerson(const List<FormationSlot>& team, const FormationSlot& slot) {
 // As shares of the pitch, so that they follow when it grows. The lines of a team share it evenly, whatever their
 // numbers are.
 List<Vector2> PlacesOf(const Formation& formation) {
-    // Those in front have the smaller numbers.
+    // Places in front have the smaller numbers.
     auto lineOf = [](const FormationSlot& slot) {
         return slot.IsKeeper() ? std::numeric_limits<int64_t>::max() : slot.place->posY;
     };

@@ -93,7 +93,7 @@ public:
     bool isEditable = false;
 
     void Show(const common_data::Formation& formation);
-    // What has become of the team that it shows: everybody runs to his new place, and it tells what he brings there.
+    // A change of the team that it shows: everybody runs to his new place, and it tells what he brings there.
     void ShowChange(const common_data::Formation& formation);
     // The number of a place that was touched, and two whose players change.
     Stream<int32_t> OnClickItem() const { return slotTapped.Of(*this); }

@@ -25,7 +25,7 @@ COMPONENT(FormationChangeConfirmationModal, formationDeckUI, formationNameText, 
 
 namespace {
 
-// Those of the deck format that teams of eleven have.
+// Strategies of the deck format that teams of eleven have.
 constexpr int64_t ForTeams = 11;
 
 }  // namespace

@@ -17,7 +17,7 @@ struct FormationSettingModalArgs {
 };
 WINDOW(FormationSetting, FormationSettingModalArgs, Optional<int64_t>)
 
-// Who leads a team: his place.
+// The place of a team's leader.
 struct FormationDeckCaptainSettingModalArgs {
     common_data::Formation team;
 };

@@ -26,7 +26,7 @@ private:
     Link<GuildBattleHealthUI> healthUI;
 };
 
-// Who has sent a character into the guild's team, and how he does.
+// A character in the guild's team, its sender, and how it does.
 struct GuildBattleFormationMember {
     int64_t userId = 0;
     std::string userName;

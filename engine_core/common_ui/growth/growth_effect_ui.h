@@ -23,14 +23,14 @@ public:
         // Equal for somebody new, who has no level to celebrate.
         int64_t beforeLevel = 0;
         int64_t afterLevel = 0;
-        // What that has opened.
+        // Skills that the growth has opened.
         List<common_data::SkillData> newPowers = List<common_data::SkillData>::Empty();
     };
     Task<> PlayAsync(News news, CancellationToken token);
 
 protected:
     void OnCreated() override;
-    // Whoever leaves the page has seen enough.
+    // A player who leaves the page has seen enough.
     void OnDisabled() override { isTouched = true; }
 
 private:

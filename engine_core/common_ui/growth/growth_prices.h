@@ -14,7 +14,7 @@ struct GrowthPrice {
     static List<GrowthPrice> ListOf(const common_data::PointAmounts& points);
     static List<GrowthPrice> GainsOf(const common_data::PointAmounts& points);
     static GrowthPrice OfPieces(int64_t cardMId, int64_t count);
-    // What points there are among them.
+    // The points among them.
     static common_data::PointAmounts PointsOf(const List<GrowthPrice>& prices);
 };
 
@@ -23,7 +23,7 @@ class GrowthPriceItem : public ScrollItemBase<GrowthPrice> {
 public:
     Link<RewardIconUI> icon;
     Link<OrnTextUI> countText;
-    // What will be there afterwards, in place of what is needed.
+    // The balance afterwards, in place of the price.
     bool showsRest = false;
 
 protected:

@@ -40,7 +40,7 @@ void CancellableImageBase::SetLeftOut(bool value) {
 }
 
 Task<bool> CancellableImageBase::Show(Task<Ref<Sprite>> load, CancellationToken run) {
-    // What is there already takes the other's place without a blink.
+    // A picture that is there already takes the other's place without a blink.
     ScopedHold loading;
     if (!load.IsDone() || load.Failure()) {
         SetReady(false);

@@ -18,7 +18,7 @@ public:
     Maybe<AspectFitter> aspectRatioFitter;
 
     bool IsImageLoaded() const { return bool(targetImage->GetSprite()); }
-    // What the layout of an icon leaves out stays out, whatever is loaded.
+    // A part that the layout of an icon leaves out stays out, whatever is loaded.
     void SetLeftOut(bool value);
     // (0, 0) without a picture.
     Vector2 GetTextureSize() const;

@@ -19,7 +19,7 @@ private:
 };
 class LinkSkillMemberList : public SelectableUnPoolListUIBase<LinkSkillMemberItem, common_data::LinkSkill::Member> {};
 
-// Who belongs together, and what it brings.
+// The members of a link skill, and its effect.
 class LinkSkillScrollItem : public ScrollItemBase<common_data::LinkSkill> {
 protected:
     void SetDataProtected(const common_data::LinkSkill& skill, CancellationToken rxToken) override;

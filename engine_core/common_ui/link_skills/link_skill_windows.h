@@ -14,7 +14,7 @@ WINDOW(OwnedTrainingLinkSkillDetail, OwnedTrainingLinkSkillDetailModalArgs, bool
 // All about a character or a scene card that belongs to one, also if the player lacks it.
 Task<> ShowLinkSkillMember(common_data::LinkSkill::Member member, CancellationToken token);
 
-// Those whose next step the player has just opened.
+// Collections whose next step the player has just opened.
 struct OwnedTrainingLinkSkillListNewlyUnlockedModalArgs {
     List<common_data::LinkSkill> skills;
 };
@@ -24,13 +24,13 @@ WINDOW(OwnedTrainingLinkSkillListNewlyUnlocked, OwnedTrainingLinkSkillListNewlyU
 Task<> UnlockCollection(int64_t collectionMId, CancellationToken token);
 Task<> ShowUnlockedCollections(List<int64_t> collectionMIds, CancellationToken token);
 
-// Those that he could go on with now. Answers whether he wants to.
+// Collections that he could go on with now. Answers whether he wants to.
 struct UserTrainingLinkSkillListNewlyUnlockableModalArgs {
     List<common_data::LinkSkill> skills;
 };
 WINDOW(UserTrainingLinkSkillListNewlyUnlockable, UserTrainingLinkSkillListNewlyUnlockableModalArgs, bool)
 
-// Those that work in a team, and all that there are.
+// Link skills that work in a team, and all that there are.
 struct ActiveBattleCombinationLinkSkillListModalArgs {
     List<common_data::LinkSkill> active;
 };

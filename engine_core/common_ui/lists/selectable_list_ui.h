@@ -40,7 +40,7 @@ protected:
     void InitializeIfFirstCall();
     // Called for each view that is made, to pass its clicks on as clicks of the list.
     void InitializeItemUIStreams(ISelectableListItemUI& item);
-    // Those that are there and those that are made later, as long as the lifetime lasts.
+    // Views that are there and those that are made later, as long as the lifetime lasts.
     void VisitViews(const Lifetime& lifetime, const std::function<void(const Ref<Component>&)>& visitor);
     // Show the new entries, and the new focus.
     virtual void ShowItems() = 0;

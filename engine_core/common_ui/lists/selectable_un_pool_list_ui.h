@@ -8,7 +8,7 @@ namespace engine_core::common_ui {
 // A selectable list with one view for each entry, for few of them. A shorter list keeps its views and hides them.
 class UntypedUnPoolList : public UntypedSelectableList {
 public:
-    // What the views are copied from, and where they go.
+    // The template of the views, and the place where they go.
     Ref<ISelectableListItemUI> listItemUIPrefab;
     Link<Transform> listItemRoot;
 

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Who brings more of a match's rewards, and how much.
+// Characters who bring more of a match's rewards, and how much.
 struct RewardBoostListModalArgs {
     common_data::RewardBoosts::Rates boosts;
 };

@@ -23,7 +23,7 @@ struct Question {
     std::string caution = {};
     std::string yes = {};
     std::string no = {};
-    // What can't be undone is to say Negative.
+    // Questions about steps that can't be undone say Negative.
     ConfirmationLook look = ConfirmationLook::Positive;
     // False switches "yes" off.
     bool canAgree = true;

@@ -33,7 +33,7 @@ namespace {
 
 // Values of a push setting; [its type, one of them].
 constexpr int64_t NotificationOn = 1, NotificationOff = 2;
-// Whose voice the volume is tried out with.
+// The voice that the volume is tried out with.
 constexpr int64_t VoiceCharacterMId = 10001001;
 
 LocalConfigData& Config() {
@@ -123,7 +123,7 @@ void SystemConfigurationModal::BindVolume(const Link<ConfigSlider>& slider, Soun
     OnChange(slider, [this, slider, type, lastVolume, sample = std::move(sample)] {
         Edit([&](LocalConfigData& config) {
             config.commonData.SetVolume(type, slider->Volume());
-            // What surrounds a scene is as loud as its sounds.
+            // Ambience is as loud as sounds.
             if (type == SoundType::Sfx) config.commonData.SetVolume(SoundType::Ambience, slider->Volume());
             config.commonData.*lastVolume = slider->LastVolume();
         });

@@ -48,7 +48,7 @@ struct SystemCampaignModalArgs {
     std::string description;  // a LayoutString
     DateTime endAt = DateTime::Max();
     bool hasDetail = false;
-    // What the description tells of a prize: {0} and {1}.
+    // The prize and its count, for {0} and {1} of the description.
     std::string prizeName = {};
     int64_t prizeCount = 0;
 };

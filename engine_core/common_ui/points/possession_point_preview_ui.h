@@ -26,7 +26,7 @@ public:
     void SetUserPointCountUI(int64_t pointMId);
     // "3/10", where he lacks some in a colour of its own.
     void SetPossessionAndRequireUI(int64_t possession, int64_t required);
-    // What doesn't change shows once, unless both are wanted.
+    // A value that doesn't change shows once, unless both are wanted.
     void SetPreview(int64_t before, int64_t after, bool onlyCurrentIfEqual = true);
     // One number, which is too small.
     void SetPreviewShortage(int64_t count);

@@ -69,7 +69,7 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
     if (countText) {
         countText->Owner().SetActive(showsCount);
         countText->SetPlainText(CountOf(reward));
-        // What bonuses have raised stands out.
+        // Rewards that bonuses have raised stand out.
         bool isRaised = reward.valueOriginal > 0 && reward.value > reward.valueOriginal;
         countText->SetColor(value_assets::ColorValueAssetLoader::GetValue(isRaised ? "highlight.orange" : "white"));
     }

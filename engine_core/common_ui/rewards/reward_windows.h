@@ -28,7 +28,7 @@ struct CardPieceDetailModalArgs {
 WINDOW(CharacterPieceDetail, CardPieceDetailModalArgs)
 WINDOW(SceneCardPieceDetail, CardPieceDetailModalArgs)
 
-// What a reward is. From a character whom the player has, the library can be next.
+// Tells what a reward is. From a character whom the player has, the library can be next.
 Task<> ShowRewardDetail(common_data::RewardData reward, CancellationToken token, bool leadsToLibrary = false);
 
 }  // namespace engine_core::common_ui

@@ -39,7 +39,7 @@ class UserSceneCardIconUI : public Component {
 public:
     Link<SceneCardIconUI> iconUI;
     Link<OrnTextUI> levelText;
-    // What is hidden with the level.
+    // Parts that are hidden with the level.
     Link<SceneObject> levelObject;
 
     Task<bool> SetDataAsync(Ref<common_data::UserSceneCardData> data, CancellationToken token);

@@ -6,7 +6,7 @@ namespace engine_core::common_ui {
 
 namespace {
 
-// Those at the back first.
+// Layers at the back come first.
 const int order = [] {
     using enum SortingLayerType;
     List<std::string> names;

@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 class TouchGuard : public Component {
 public:
     ScopedHold Open() { return holds.Take(); }
-    // Whoever holds it.
+    // Ends all holds.
     void ForceClose() { holds.Clear(); }
     bool IsActive() const { return holds.AreAny(); }
     int32_t ReferenceCount() const { return holds.Count(); }

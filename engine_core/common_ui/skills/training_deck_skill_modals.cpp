@@ -70,7 +70,7 @@ private:
 
 }  // namespace
 
-// What it can teach.
+// Skills that it can teach
 
 void TrainingRewardSkillItem::SetDataProtected(const Ref<TrainingRewardSkillRow>& row, CancellationToken rxToken) {
     skillUI->SetData(row->reward.Display(), rxToken);
@@ -81,7 +81,7 @@ void TrainingRewardSkillItem::SetDataProtected(const Ref<TrainingRewardSkillRow>
 Task<> TrainingRewardBattleSkillsModal::OnPreOpen() {
     const TrainingDeckData& deck = Arguments().deck;
     const auto& wanted = SavedSettings().SelectedAbilityMIds;
-    // Those of a lent character stay with his owner.
+    // Skills of a lent character stay with his owner.
     List<Ref<UserPlainCharacterData>> own = deck.mainDeck.Characters();
     own.Insert(0, deck.trainee);
     for (const TrainingRewardBattleSkill& reward :
@@ -142,7 +142,7 @@ void TrainingRewardBattleSkillsModal::KeepChecked() {
     if (wanted != before) LocalSaveManager::SaveSoon();
 }
 
-// What helps in it.
+// Skills that help in it
 
 Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
     const TrainingDeckData& deck = Arguments().deck;

@@ -29,7 +29,7 @@ public:
     // One of the things that lie on a piece of the board. Of cards it says only that one can be chosen.
     Task<bool> SetDataAsync(const common_data::SugorokuBoardPieceData& piece,
                             common_data::TrainingBoardPieceContent content, CancellationToken token);
-    // What a map shows below that.
+    // The ground that a map shows below that.
     Task<bool> SetFloorAsync(const common_data::SugorokuBoardPieceData& piece, CancellationToken token);
 };
 

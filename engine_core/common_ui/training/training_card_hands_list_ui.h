@@ -36,7 +36,7 @@ public:
     Link<UITransitionAnimator> panel;
     Link<TrainingCardHandsScroll> hands;
 
-    // Those whose cards are in play.
+    // Characters whose cards are in play.
     void SetCharacters(List<int64_t> characterMIds) { characters = std::move(characterMIds); }
     Task<> OpenAsync(CancellationToken token);
     Task<> CloseAsync(CancellationToken token);

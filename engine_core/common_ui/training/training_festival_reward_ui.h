@@ -45,7 +45,7 @@ class TrainingBoardFestivalRewardUI : public TrainingPopupBase {
 public:
     Link<TrainingFestivalRewardUI> rewardUI;
 
-    // Those of one festival. Ends at once if there is nothing to show.
+    // The prizes are of one festival. Ends at once if there is nothing to show.
     Task<> OpenAndWaitCloseAsync(List<networking::TrainingBoardFestivalPrize> prizes, TrainingPace pace,
                                  CancellationToken token);
 };

@@ -22,7 +22,7 @@ struct TrainingHandRow {
 
 // All begin with the rarest. Hands that anybody can complete come as examples, one for each way.
 List<TrainingHandRow> GenericHandRows();
-// What these characters can complete together.
+// Combos that these characters can complete together.
 List<TrainingHandRow> ComboHandRows(const List<int64_t>& characterMIds);
 List<TrainingHandRow> CompletedHandRows(const List<networking::TrainingCard>& hand);
 

@@ -23,7 +23,7 @@ public:
     Link<CommonToggle> toggleAutoButton;
 
     void SetAutoPlay(Ref<TrainingAutoPlay> play);
-    // Whose hands there are to complete; master ids.
+    // Characters whose hands there are to complete; master ids.
     void SetCharacters(List<int64_t> characterMIds) { characters = std::move(characterMIds); }
     // Ends when all pictures are there.
     Task<> OnTrainingCardSwappedAsync(common_data::ExerciseActionHandData newHand, CancellationToken token);

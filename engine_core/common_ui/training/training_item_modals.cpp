@@ -154,7 +154,7 @@ protected:
 private:
     Link<TrainingCardUI> cardUI;
     Link<OrnTextUI> descriptionText;
-    // What playing the card can teach.
+    // Skills that playing the card can teach.
     Link<SceneObject> rewards;
     Link<SkillListUI> skillListUI;
     Link<CommonButton> closeButton;

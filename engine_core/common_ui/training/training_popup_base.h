@@ -19,7 +19,7 @@ struct TrainingPace;
 class TrainingPopupBase : public Component, public TapTarget {
 public:
     Link<CommonButton> nextButton;
-    // What opens and closes above the cover.
+    // The part above the cover that opens and closes.
     Link<UITransitionAnimator> transition;
 
 protected:

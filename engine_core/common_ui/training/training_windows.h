@@ -81,7 +81,7 @@ struct TrainingScenarioModalArgs {
 };
 WINDOW(TrainingScenarioDetail, TrainingScenarioModalArgs)
 WINDOW(TrainingScenarioGoalDescription, TrainingScenarioModalArgs)
-// Whose skills count more in it.
+// Cards whose skills count more in it.
 WINDOW(TrainingScenarioBoostSkillList, TrainingScenarioModalArgs)
 
 }  // namespace engine_core::common_ui

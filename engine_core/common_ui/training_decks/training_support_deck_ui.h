@@ -90,7 +90,7 @@ private:
 
     Maybe<SupportCharacterSlotUI> traineeSlotUI;
     Maybe<SupportCharacterSlotUI> friendSlotUI;
-    // What these hold are places, from the first to the last.
+    // These hold places, from the first to the last.
     Maybe<SceneObject> characterSlots;
     Maybe<SceneObject> sceneCardSlots;
     Maybe<SceneObject> equipmentSlots;

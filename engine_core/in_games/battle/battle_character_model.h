@@ -62,7 +62,7 @@ public:
     bool isKickOffPlayer = false;
     bool isParticipateKickoff = false;
 
-    // What the rules change during a round.
+    // Changed by the rules during a round.
     StatusParamType primaryParam = StatusParamType::None;
     Link<BattleCharacterModel> markCharacter;
     Link<BattleCharacterModel> actionTargetCharacter;

@@ -17,7 +17,7 @@ public:
     float BattleSecond() const { return static_cast<float>(clientData->battleSecond); }
     BattleTeamSideType PlayerTeamSide() const { return clientData->GetPlayerTeamSide(); }
 
-    // Whatever isn't the left team is the right one.
+    // Every side but the left one is the right one.
     List<const networking::BattleV2Chara*> GetTeamCharacters(BattleTeamSideType side) const {
         return clientData->GetTeamCharacters(side == BattleTeamSideType::Left ? side : BattleTeamSideType::Right);
     }

@@ -97,7 +97,7 @@ struct BattleFbPositionRankMasterValueObject {
 };
 RECORD(BattleFbPositionRankMasterValueObject, id, rank, name, statusRate, abilityInvokeRate, deleteFlg)
 MASTER_TABLE_WITH(BattleFbPositionRank) {
-    // Who has no rank (-1) plays like the worst.
+    // A position without a rank (-1) is played like the worst.
     Ref<const BattleFbPositionRankMasterObject> FindRankOrLowest(int64_t rankId) const;
     // What a character makes of his status there, 1 for all of it.
     float FindStatusRate(int64_t rankId) const;

@@ -11,7 +11,7 @@ struct CharaMasterValueObject {
     bool IsSceneCard() const { return CardTypeNumber() == 2; }
     bool IsAssistEquipment() const { return CardTypeNumber() == 3; }
     int64_t CardTypeNumber() const;
-    // Who stands in the library, and who only appears in stories.
+    // True for characters of the library; others only appear in stories.
     bool IsPlayable() const { return playableType == 1; }
     bool IsNpc() const { return playableType == 3; }
     // Whether its pieces can be had, and take it past its limits.

@@ -49,7 +49,7 @@ bool CharaLibraryVoiceMasterValueObject::IsAddressedTo(const CharaMasterValueObj
 }
 
 bool CharaLibraryVoiceMasterValueObject::IsVoiceOf(const CharaMasterValueObject& character) const {
-    // What ids of one character have in common.
+    // All forms of one character share an id up to this factor.
     constexpr int64_t Forms = 1000;
     switch (masterType) {
         case CharaLibraryVoiceMasterType::Self: return character.id / Forms == masterId / Forms;

@@ -7,7 +7,7 @@ namespace engine_core::master_data {
 struct CharaMasterValueObject;
 class CharaMasterObject;
 
-// Whose line it is: of all forms of a character, or of one.
+// A line belongs to all forms of a character, or to one.
 ENUM_OF(int64_t, CharaLibraryVoiceMasterType, None, Parent, Self)
 ENUM_OF(int64_t, CharacterLibraryVoiceType, None, Part, System, In, InSpecial, Tutorial, Training)
 // When it is spoken.

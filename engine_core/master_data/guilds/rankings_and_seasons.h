@@ -82,7 +82,7 @@ MASTER_TABLE(ServerGroup)
 
 struct UserRankingSettingMasterValueObject {
     enum TriggerType { TotalPower = 1, CharacterPower };
-    // Whose part in a training counts.
+    // Roles in a training that count.
     enum TargetPositionType { TrainingTargetCharacter = 1, SupportTargetCharacter };
     // What `targetIdList` holds.
     enum TargetType { Characters = 1, Parents, Rarities };

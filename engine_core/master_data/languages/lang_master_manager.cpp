@@ -110,7 +110,7 @@ void Save(const SaveClass& texts, int64_t version) {
     IO::WriteEncrypt(VersionPath(), MasterSaveData{version, LanguageUtility::GetCurrentLanguageCodeForAPI()}, key);
 }
 
-// Those of the device may be in a language that was chosen only after they were looked for.
+// The device's texts may be in a language that was chosen only after they were looked for.
 bool areShown = false;
 
 void Show(Entries texts) {

@@ -95,7 +95,7 @@ struct TrainingCardRoleComboMetricMasterValueObject {
 RECORD(TrainingCardRoleComboMetricMasterValueObject, id, mTrainingScenarioId, metricType, weakMinScoreDiff,
        mediumMinScoreDiff, strongMinScoreDiff, weights, deleteFlg)
 MASTER_TABLE_WITH(TrainingCardRoleComboMetric){
-    // What counts as better there; none for the usual.
+    // The scenario's own measure of better hands; none for the usual one.
     Ref<const TrainingCardRoleComboMetricMasterObject> FindByScenarioMId(int64_t scenarioMId)
         const {return RowsBy(&TrainingCardRoleComboMetricMasterValueObject::mTrainingScenarioId, scenarioMId).First();
 }  // namespace engine_core::master_data

@@ -31,7 +31,7 @@ public:
     void SetVisibleLowerElements(bool isVisible) const;
 };
 
-// Who has his turn to be seen or heard.
+// The conductor of the match that is shown.
 inline BattleConductor& Conductor() {
     return *BattleUIMediator::Instance().conductor;
 }

@@ -45,7 +45,7 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     footerUI->skillAutoButton->Owner().SetActive(!BattleDataMediator::Instance().IsReplayMode());
     if (Arguments().replayIndex >= 0) PrepareReplay(Arguments().replayIndex);
     if (BattleDataMediator::Instance().isSkipToFinishWithoutView) {
-        // Who never watches sees nothing of it.
+        // A player who never watches sees nothing of it.
         for (const auto& part : Owner().Children()) part->SetActive(false);
     } else {
         co_await radarUI->ShowTeamsAsync(DestroyToken());

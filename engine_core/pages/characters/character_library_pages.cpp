@@ -221,7 +221,7 @@ void CharacterLibraryDetailPage::ShowTrust(const CharacterLibraryEntry& entry) {
 
 void CharacterLibraryDetailPage::ShowVoices(const CharacterLibraryEntry& entry) {
     auto lines = List<CharacterVoice>::Empty();
-    // Whom the player never had stays silent.
+    // A character whom the player never had stays silent.
     if (entry.PossessionCount() > 0) {
         for (const auto& voice : common_data::LibraryVoicesOf(character->Row())) {
             bool isOfMatch = voice->voiceType == master_data::CharacterLibraryVoiceType::In;

@@ -69,7 +69,7 @@ class CharacterLibraryKindScroll : public common_ui::SelectablePoolScrollGridBas
 
 struct CharacterVoice {
     int64_t voiceMId = 0;
-    // What it takes to hear it; 0 if it can be heard.
+    // The level of trust that it takes to hear it; 0 if it can be heard.
     int64_t missingTrustLevel = 0;
 };
 class CharacterVoiceScrollItem : public common_ui::ScrollItemBase<CharacterVoice> {
@@ -108,7 +108,7 @@ private:
     Link<common_ui::CharacterPortrayalNameUI> characterPortrayalNameUI;
     Link<common_ui::CharacterBackgroundColorSetter> background;
     Link<common_ui::CharacterNameUI> targetNameUI;
-    // Who lends his voice.
+    // The name of the voice actor.
     Link<OrnTextUI> cvNameText;
     Link<CharacterLibraryKindScroll> kinds;
     Link<common_ui::FlipperUI> kindFlipper;
@@ -122,7 +122,7 @@ private:
     // For those who take presents.
     Link<common_ui::CommonButton> presentButton;
     Link<OrnTextUI> descriptionText;
-    // Those of matches, and all others.
+    // Voices of matches, and all others.
     Link<common_ui::CommonToggle> otherVoicesTab;
     Link<common_ui::CommonToggle> battleVoicesTab;
     Link<CharacterVoiceScroll> voices;

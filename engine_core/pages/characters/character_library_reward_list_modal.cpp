@@ -37,7 +37,7 @@ Task<> CharacterLibraryRewardListModal::OnPreOpen() {
                      .isOfLikeability = shown.isOfLikeability});
         }
     }
-    // What is still to come stands first.
+    // Rewards that are still to come stand first.
     std::ranges::stable_sort(all, {}, [](const LevelReward& each) { return std::pair(each.hasReceived, each.level); });
     rewards->SetItemDataList(all);
     co_return;

@@ -20,7 +20,7 @@ private:
     Link<common_ui::CommonButton> growthButton;
     // Of all that there are.
     Link<OrnTextUI> possessionCountText;
-    // Whom the player got last, and who can grow.
+    // Characters whom the player got last, and those who can grow.
     List<Link<common_ui::UserPlainCharacterIconUI>> newestIcons;
     List<Link<common_ui::UserPlainCharacterIconUI>> growingIcons;
 };

@@ -75,7 +75,7 @@ Task<> PresentSendModal::OnPreOpen() {
     ShowPoints(static_cast<float>(co_await LoadPoints(character->MId(), DestroyToken())));
 }
 
-// What has been chosen stays chosen as long as there is any.
+// A chosen present stays chosen as long as there is any.
 void PresentSendModal::ShowPresents() {
     Ref<UserPointData> chosen = presents->FocusedItemData().Value();
     presents->SetItemDataList(likeability->AcceptedPresents());
@@ -95,7 +95,7 @@ bool PresentSendModal::IsFondest() const {
     return likeability->ProgressAt(static_cast<int64_t>(points)).neededPoints == 0;
 }
 
-// Whoever can't be fonder of the player says so.
+// A character who can't be fonder of the player says so.
 void PresentSendModal::ShowWhetherHeTakes() {
     sendButton->SetInteractable(IsFondest() || presents->FocusedItemData().Value());
     fondestCover->SetActive(IsFondest());

@@ -11,7 +11,7 @@ namespace engine_core::pages {
 
 struct TrainingMemory {
     int64_t visualNumber = 0;
-    // Who speaks in it.
+    // The character who speaks in it.
     Ref<common_data::PlainCharacterMasterWrapData> character;
 };
 

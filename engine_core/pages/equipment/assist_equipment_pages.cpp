@@ -152,7 +152,7 @@ Task<> AssistEquipmentSellPage::Choose(Ref<Row> row, CancellationToken token) {
 }
 
 void AssistEquipmentSellPage::ShowMarks() {
-    // Whoever was locked meanwhile stays.
+    // Pieces that were locked meanwhile stay.
     for (const Ref<Row>& row : Rows()) {
         if (!row->CanBeSold()) row->isMarked.Set(false);
     }

@@ -181,7 +181,7 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
         // Each hand counts, but nobody wants to see hundreds.
         constexpr int32_t mostReels = 30;
         bool isLast = i + 1 == reels.Count();
-        // Who is in a hurry sees how it ends.
+        // A player in a hurry sees how it ends.
         if (!isLast && (wantsSkip() || i < reels.Count() - mostReels)) continue;
         if (!wantsSkip()) {
             rateRouletteUI->StartRoll();
@@ -189,7 +189,7 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
             co_await AsyncTaskUtility::DelaySeconds(reels[i].rollTime, pace.vfxSpeed, wantsSkip, token);
         }
         co_await StopReelAsync(i, isLast, pace, token);
-        // What the hand alone has come to, before the board adds to it.
+        // The rate of the hand alone, before the board adds to it.
         if (show->lastSpurt && i + 1 == show->combos.Count()) {
             co_await AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, wantsSkip, token);
         }

@@ -28,7 +28,7 @@ public:
     // For which it was composed. Narrower pictures show as much from side to side, and more above and below.
     Vector2 referenceAspect = {9, 16};
 
-    // Whose figure can't be loaded is missing.
+    // A character whose figure can't be loaded is missing.
     Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, Ref<ExerciseSessionModelPool> pool,
                         CancellationToken token);
     // Everything begins together, and only now.

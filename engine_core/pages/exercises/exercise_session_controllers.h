@@ -20,7 +20,7 @@ namespace engine_core::pages {
 // Figures that wait, out of sight below its object, for the next exercise of the run.
 class ExerciseSessionModelPool : public Component {
 public:
-    // Who has been here before stands there at once.
+    // A figure that has been here before stands there at once.
     Ref<skeletons::CharacterModel> GetFromPool(int64_t characterMId);
     void ReleaseToPool(const Ref<skeletons::CharacterModel>& model);
 

@@ -7,7 +7,7 @@ namespace engine_core::pages {
 
 struct ExerciseShow;
 
-// Whoever trains, at work, while the rate rolls above him. For each exercise: set data, open, rates, close.
+// The trainee at work, while the rate rolls above him. For each exercise: set data, open, rates, close.
 class IExerciseSessionUI {
 public:
     virtual ~IExerciseSessionUI() = default;

@@ -68,7 +68,7 @@ Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
     information->Initialize(common_data::UnitCharacterPositionType::None);
 
     List<Ref<FormationCandidate>> all = FindCandidates();
-    // Whoever comes back from the library sees whom he looked at.
+    // A player who comes back from the library sees the one whom he looked at.
     Ref<FormationCandidate> latest = candidates->FocusedItemData().Value();
     if (TransitionType() == PageTransitionType::OpenPage) latest = nullptr;
     const auto* first = all.Find([&](const auto& candidate) {

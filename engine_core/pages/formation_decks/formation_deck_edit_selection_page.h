@@ -45,7 +45,7 @@ struct FormationDeckEditSelectionPageArgs {
 };
 PAGE(TrainedCharacterHubPageType::FormationDeckEditSelection, FormationDeckEditSelectionPageArgs)
 
-// Who is to play in one place of a team: whoever is there now, beside the one that the player looks at.
+// The choice of a player for one place of a team: the present one beside the one that is looked at.
 class FormationDeckEditSelectionPage : public FormationPartPageBase<FormationDeckEditSelectionPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -54,7 +54,7 @@ private:
     const common_data::FormationSlot& Slot() const { return Arguments().draft->formation.Slots()[Arguments().slot]; }
     List<Ref<FormationCandidate>> FindCandidates() const;
     void Show(const Ref<FormationCandidate>& candidate);
-    // Whoever is there now, or the one who is focused.
+    // The present player of the place, or the one who is focused.
     void ShowInformation(bool isBefore);
     Task<> ShowDetail(Ref<FormationCandidate> candidate, CancellationToken token);
     Task<> Choose(CancellationToken token);

@@ -15,7 +15,7 @@
 
 namespace engine_core::pages {
 
-// Those that the arrows lead through.
+// Cards that the arrows lead through.
 template <class TCard>
 using GrowingCards = utilities::FocusableLoopDataList<Ref<TCard>>;
 
@@ -38,7 +38,7 @@ GrowingCards<TCard> ChooseGrowingCards(const List<Ref<TCard>>& owned, int64_t ta
 template <class TManager, class TCard>
 class CardGrowthPageBase : public PageBase<TManager> {
 protected:
-    // What stays as the card grows. The token ends with the next card.
+    // Shows the parts that stay as the card grows. The token ends with the next card.
     virtual void ShowCard(CancellationToken token) = 0;
     virtual void ShowLevel() = 0;
     // As it will be. Numbers run there, unless it is another card.
@@ -46,7 +46,7 @@ protected:
     virtual common_ui::GrowthWay Liberation() const = 0;
     // What came along when the card has grown, nothing if it hasn't.
     virtual Task<Optional<common_data::ReceivedRewards>> Ask(int64_t afterLevel, CancellationToken token) = 0;
-    // Whom the effect celebrates.
+    // The character or card that the effect celebrates.
     virtual common_ui::GrowthEffectUI::News Celebration() const = 0;
 
     Task<PageResult> OnPreOpen() override {

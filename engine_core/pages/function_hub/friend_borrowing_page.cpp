@@ -31,7 +31,7 @@ Task<PageResult> FriendBorrowingPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
-// Who was chosen last stays where a filter leaves nobody.
+// The last choice stays where a filter leaves nobody.
 void FriendBorrowingPage::ShowChosen(const Ref<UserPlainCharacterData>& character) {
     if (!character) return;
     deck->deck.Place(0, character);

@@ -78,7 +78,7 @@ Task<PageResult> LinkSkillTrainingCollectionPage::OnPreOpen() {
     co_return result;
 }
 
-// Those that can be opened come first.
+// Collections that can be opened come first.
 void LinkSkillTrainingCollectionPage::Refresh() {
     List<LinkSkill> skills = LinkSkill::FindAll(Kind());
     std::ranges::stable_partition(skills, &LinkSkill::CanUnlock);

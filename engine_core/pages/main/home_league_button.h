@@ -21,7 +21,7 @@ struct LeagueNews {
     std::string phase;
     // The running season, or the next one.
     std::string season;
-    // What goes on, and below it how long until that changes.
+    // The league's present state, and below it how long until that changes.
     std::string status;
     // Of its bar: how it goes on, or how it went.
     std::string colorKey;

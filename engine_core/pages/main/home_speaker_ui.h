@@ -12,7 +12,7 @@ namespace engine_core::pages {
 // Somebody of the player's team, who tells what waits for him and leads there. A swipe brings the next one.
 class HomeSpeakerUI : public Component, public common_ui::TapTarget {
 public:
-    // Who leads the team comes first.
+    // The team's captain comes first.
     void ShowTeam();
     // Now, and again every few seconds.
     Task<> TalkAsync(CancellationToken token);

@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// Who the player is and what he has, above all pages.
+// The player's rank and possessions, above all pages.
 class MainPageHeader : public Component, public common_ui::TapTarget {
 protected:
     void OnCreated() override;

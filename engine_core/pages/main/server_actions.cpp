@@ -98,7 +98,7 @@ Task<> GoToLeague(Parts) {
     co_await HomeLeagueButton::Enter({});
 }
 
-// Who follows nobody yet looks for somebody.
+// A player who follows nobody yet looks for somebody.
 Task<> GoToFriends(Parts) {
     return User().CommunityData().Followed().IsEmpty() ? GoToWindow<common_ui::CommunityFollowSearchModal>()
                                                        : GoToWindow<common_ui::CommunityFollowModal>();

@@ -25,7 +25,7 @@ COMPONENT(MissionEventScroll)
 
 namespace {
 
-// What has been earned can still be collected.
+// Rewards that have been earned can still be collected.
 bool IsOver(const master_data::DailyMissionCategoryMasterObject& category) {
     return category.endAt.Or(DateTime::Min()) < AppTime::Now();
 }

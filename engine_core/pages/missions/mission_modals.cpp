@@ -31,7 +31,7 @@ bool HasReward(const List<MissionCategoryData>& categories) {
     return categories.Any([](const MissionCategoryData& each) { return each.HasReceivingReward(); });
 }
 
-// Whoever has too much equipment makes room before he gets more.
+// A player with too much equipment makes room before he gets more.
 Task<bool> HasRoomFor(List<MissionProgressPairData> missions, CancellationToken token) {
     bool areAnyEquipment = missions.Any([](const MissionProgressPairData& each) {
         return each.HasReceivingReward() &&
@@ -91,7 +91,7 @@ void MissionSelectionModal::Refresh() {
     missions->Owner().SetActive(!isEvent);
     nextStep.Reset();
     if (isEvent) {
-        // What is over sinks below what runs.
+        // Events that are over sink below those that run.
         auto order = [now = AppTime::Now()](const MissionCategoryData& event) {
             return std::pair(event.category->endAt.Or(DateTime::Min()) < now, event.category->sortNumber);
         };

@@ -53,7 +53,7 @@ private:
     Link<OrnTextUI> applicationVersionText;
     Link<MoviePlayer> titleMovieUI;
     Link<MoviePlayer> loopMovieUI;
-    // Who has logged in once sees the title at once.
+    // A player who has logged in once sees the title at once.
     bool isSkipOpening = false;
 
     Holds login;

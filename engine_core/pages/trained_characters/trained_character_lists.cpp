@@ -133,7 +133,7 @@ void TrainedCharacterSellPage::UpdateButton() {
 }
 
 Task<> TrainedCharacterSellPage::OnIconTapped(Ref<Row> row, CancellationToken token) {
-    // Who is needed can't be sold: his window tells why.
+    // A character who is needed can't be sold: his window tells why.
     if (row->isFormed || row->targetData->IsLocked().Value()) co_return co_await ShowDetail(row, token);
     row->isMarked.Set(!row->isMarked.Value());
     UpdateButton();

@@ -13,7 +13,7 @@ class UserSceneCardIconUI;
 
 namespace engine_core::pages {
 
-// Who joins an exercise, or what.
+// A character, a scene card or a piece of equipment that joins an exercise.
 class ExerciseJoinSupporterListItemUI : public Component {
 public:
     Link<common_ui::UserPlainCharacterIconUI> characterIconUI;
@@ -43,7 +43,7 @@ public:
     void SetDiceCount(int64_t count);
     const common_data::ExerciseActionHandCardData& LatestData() const { return data; }
 
-    // Who lets go after he has held it doesn't take it.
+    // A card that was held isn't taken when the finger lets go.
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
 

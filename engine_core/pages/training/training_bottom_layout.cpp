@@ -100,7 +100,7 @@ bool TrainingBottomLayout::ExecuteGO(const Optional<UserTrainingDiceData>& targe
 
 void TrainingBottomLayout::Roll(const UserTrainingDiceData& dice) {
     if (currentDice.IsEmpty()) return;
-    // Whatever else asks for a roll in this frame finds nothing.
+    // Another roll in this frame finds no die.
     UserTrainingDiceData rolled = dice;
     currentDice.Clear();
     Detach(CloseDiceHandAsync(DestroyToken()));

@@ -43,7 +43,7 @@ public:
     Link<OrnTextUI> diceCountText;
 
     void SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play);
-    // Those of a turn; none once it has rolled.
+    // The dice of a turn; none once it has rolled.
     void BindDiceList(List<common_data::UserTrainingDiceData> dice, int64_t maxDiceFixCount);
     // Nothing rolls while somebody holds this.
     [[nodiscard]] ScopedHold HoldRollDice() const { return rollHolds.Take(); }

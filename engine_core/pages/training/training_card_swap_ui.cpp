@@ -38,7 +38,7 @@ CompletedHands HandsOf(const List<TrainingCard>& cards) {
     return Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllCompletedHandsByCards(cards);
 }
 
-// What it was, and what it would be: green, or red if that is less.
+// The value now, and the one that would be: green, or red if that is less.
 void ShowChange(const Link<OrnTextUI>& text, std::string after, bool isLess) {
     text->SetPlainText(std::move(after));
     text->SetColor(value_assets::ColorValueAssetLoader::GetValue(isLess ? "training_preview_negative"

@@ -30,7 +30,7 @@ Task<PageResult> TrainingTipPageBase::OnAfterFadeIn() {
     if (State() == PageState::Closed || !CanUseRxToken()) co_return PageResult::Cancel;
     CancellationToken token = RxToken();
     if (WantFadeInAdvOnPageFadeIn() && adv::TessaroAdvManager::ExistsInstance()) {
-        // Who has come over the board for a story is seen in it.
+        // A character who has come over the board for a story is seen in it.
         auto board = SugorokuBoardWorldManager::ExistsInstance() ? SugorokuBoardWorldManager::Instance() : nullptr;
         if (board && board->IsEventMainTalkerStillExisting()) {
             Detach(board->PlayEventMainTalkerExitingAnimationAsync(false, token));

@@ -49,7 +49,7 @@ protected:
 class TrainingTellingPageBase : public TrainingTipPageBase {
 protected:
     Task<PageResult> OnAfterFadeIn() override;
-    // What fails while something is merely shown costs only that.
+    // A failure while something is merely shown costs only that.
     virtual Task<> TellAsync(CancellationToken) { co_return; }
     virtual Task<> GoOnAsync() { return Chain()->EndCurrentChildPageAsync(); }
 

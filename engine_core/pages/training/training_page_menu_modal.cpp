@@ -29,7 +29,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // What he wants to learn shows on the board.
+    // Skills that he wants to learn show on the board.
     static Task<> ChooseWantedSkills(TrainingDeckData deck, CancellationToken token);
     Task<> TryAgain(CancellationToken token);
     Task<> Abort(CancellationToken token);

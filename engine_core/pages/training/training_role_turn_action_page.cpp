@@ -286,7 +286,7 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
 
     Detach(run->trainingCharacterStatusUI->CloseAsync(token));
     Board().SetEnableCameraManualControl(true);
-    // Who chooses himself may also leave.
+    // A player who chooses himself may also leave.
     if (!byItself) performance.Release();
     TrainingCardSwapUI::Choice choice = co_await cardSwapUI->ChooseAsync(byItself, pace, token);
     performance = BoardUI().Perform();

@@ -213,7 +213,7 @@ void TrainingRootPageManager::TakeOver(Ref<TrainingProgressData> reply, Ref<Trai
     progress = std::move(reply);
     previousActionLog = std::move(before);
     if (progress->eventData.currentEventType != TrainingEventType::LastSpurt) return;
-    // Who is cut off in the middle of it still sees what it has brought.
+    // A player who is cut off in the middle of it still sees what it has brought.
     Save().SaveLastSpurt(*progress);
     LocalSaveManager::SaveSoon();
 }

@@ -118,7 +118,7 @@ private:
     // False for a second touch: a page ends once.
     bool TakeEnd();
 
-    // What the place where he stands has given, one after the other.
+    // Shows the rewards of the place where he stands, one after the other.
     Task<> ShowRewardsAsync(CancellationToken token);
     Task<> ShowRewardsAsync(List<common_data::TrainingBoardRewardData> rewards, CancellationToken token);
 
@@ -131,7 +131,7 @@ private:
     Task<T> OrHome(Task<T> request);
 
     Ref<common_data::TrainingProgressData> progress;
-    // What led to it.
+    // The player's action that led to it.
     Ref<common_data::TrainingActionLogData> previousActionLog;
     bool isPageEnding = false;
     bool isNewRun = false;  // until its first hand is dealt

@@ -42,7 +42,7 @@ public:
     // Once, then he stands again.
     Task<> PlayAnimationAsync(skeletons::SkeletonCharacterAnimationType type, float speed, CancellationToken token);
     void SetAnimationTimeScale(float timeScale);
-    // Who runs over the pieces is drawn before what lies on them.
+    // Figures that run over the pieces are drawn before the things that lie on them.
     void StepOnRoad();
     // A ring at his feet, an arrow above his head: this is whom the player leads.
     void ShowMarkers();
@@ -51,7 +51,7 @@ public:
 
 private:
     Task<bool> ShowModelAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
-    // Who goes up the screen is seen from behind.
+    // A figure that goes up the screen is seen from behind.
     void LookAlong(Vector3 way);
     void ShowFromBehind(bool isBehind);
 

@@ -16,7 +16,7 @@ public:
     Task<> PlayStopAsync(int64_t rollNumber, float speed, CancellationToken token);
     Task<> PlayCloseAsync(float speed, CancellationToken token);
 
-    // What is moved and scaled.
+    // The object that is moved and scaled.
     Transform& Carrier() const { return *GetTransform().Parent(); }
 
 protected:

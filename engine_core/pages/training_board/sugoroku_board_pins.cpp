@@ -160,7 +160,7 @@ Task<> SugorokuBoardExercisePiecePinRenderer::ShowAsync(const Piece& piece, Mark
     icon->SetActive(isStop);
     checkPoint->SetActive(isPassed && !piece.nextSteps.IsEmpty());
     if (piece.nextSteps.IsEmpty()) co_return;
-    // Whoever passes it comes up to its front. Columns lead down to the right, rows down to the left.
+    // A figure that passes it comes up to its front. Columns lead down to the right, rows down to the left.
     SugorokuBoardRouteDirection onward = piece.nextSteps.First().direction;
     SugorokuBoardRouteDirection direction = piece.ExistsCheckPoint() ? piece.arrival.ValueOr(onward) : onward;
     bool isAlongRow = direction == SugorokuBoardRouteDirection::Up || direction == SugorokuBoardRouteDirection::Down;

@@ -63,7 +63,7 @@ protected:
 
     Link<SpriteRenderer> iconRenderer;
     Maybe<SpriteRenderer> floorRenderer;
-    // Those for the numbers from 2 on.
+    // The glows for the numbers from 2 on.
     List<Link<SceneObject>> effects;
 };
 

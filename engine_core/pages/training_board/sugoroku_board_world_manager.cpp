@@ -149,7 +149,7 @@ void SugorokuBoardWorldManager::ShowMarks(List<int64_t> goals, List<int64_t> lit
         if (auto renderer = FindRenderer(id)) renderer->ShowMoveGoalMarker(true);
     }
     float target = lit.IsEmpty() ? 1 : DimmedBrightness;
-    // Those that were lit stay so while all others come back.
+    // Pieces that were lit stay so while all others come back.
     if (!lit.IsEmpty()) litPieces = std::move(lit);
     Detach(DimAsync(target, dimming.Renew(DestroyToken())));
 }

@@ -37,7 +37,7 @@ void SugorokuBoardWorldUIManager::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> p
 }
 
 void SugorokuBoardWorldUIManager::OnUpdate() {
-    // What he has to read on the way wants touches, too.
+    // Windows on the way want touches, too.
     bool isPlaying = trainingBottomLayoutUI->Owner().IsActiveSelf();
     bool endsAtTouch = isPlaying && autoPlay && autoPlay->EndsAtTouch();
     autoModeStatusUI->SetActive(endsAtTouch);

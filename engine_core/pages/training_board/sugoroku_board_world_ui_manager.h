@@ -78,7 +78,7 @@ public:
     // What the board has given, one after the other: items, dice, events and what they do. Cards show themselves.
     Task<> OpenAndWaitCloseRewardsUIAsync(List<common_data::TrainingBoardRewardData> rewards,
                                           common_ui::TrainingPace pace, CancellationToken token);
-    // Those of one festival.
+    // They are all of one festival.
     Task<> OpenAndWaitCloseBoardFestivalRewardUIAsync(List<networking::TrainingBoardFestivalPrize> prizes,
                                                       common_ui::TrainingPace pace, CancellationToken token);
 
@@ -86,7 +86,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // Whoever stops waiting leaves the others their turn.
+    // A waiting popup that is cancelled leaves the others their turn.
     Task<> InTurn(std::function<Task<>(CancellationToken)> show, CancellationToken token);
     Task<> ShowBanner(Link<common_ui::TrainingTriggeredUI> banner, common_ui::TrainingPace pace,
                       CancellationToken token);

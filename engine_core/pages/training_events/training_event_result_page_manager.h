@@ -64,7 +64,7 @@ protected:
     virtual std::string LogMessage(const std::string& skillName) const;
 };
 
-// Those that a coach has taught. For a unique one there is a film.
+// Skills that a coach has taught. For a unique one there is a film.
 class EventResultInstructionSkillPage : public EventResultAcquireSkillPage {
 public:
     Link<InGameSkillEffectObject> film;

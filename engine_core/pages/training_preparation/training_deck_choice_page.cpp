@@ -71,7 +71,7 @@ void TrainingDeckChoiceItem<TIcon, TChoice>::SetDataProtected(const Ref<TChoice>
 
 template <class TScroll>
 Task<PageResult> TrainingDeckChoicePage<TScroll>::OnPreOpen() {
-    // Who comes back finds the list as he left it.
+    // A player who comes back finds the list as he left it.
     if (TransitionType() == PageTransitionType::OpenPage || choices->DataList().IsEmpty()) {
         choices->SetUsageType(Usage());
         co_await LoadChoices(DestroyToken());
@@ -285,7 +285,7 @@ Task<> BoosterDeckSelectionSupportAssistEquipmentPage::ShowDetail(Ref<UserAssist
                                                    .canSell = true,
                                                    .canRelottery = true},
                                                   token);
-    // What he has sold there.
+    // He may have sold some of them there.
     auto isGone = [](const Ref<UserAssistEquipmentData>& each) {
         return each && !User().AssistEquipmentDataTable().ExistsData(each->AssistEquipmentUId());
     };

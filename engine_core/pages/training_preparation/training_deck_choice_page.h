@@ -16,7 +16,7 @@
 
 namespace engine_core::pages {
 
-// Who or what could take part in a training.
+// Somebody or something that could take part in a training.
 template <class T>
 class TrainingDeckChoice : public Object {
 public:
@@ -55,8 +55,8 @@ class EquipmentChoiceScroll
     : public common_ui::SortFilterScrollBase<EquipmentChoiceItem, EquipmentChoice, common_data::AssistEquipmentSorter> {
 };
 
-// Who or what takes a place of the deck. The one that is there now is focused at first; "decide" puts the focused one
-// there and leads back. The page of the deck saves it.
+// The choice of somebody or something for a place of the deck. The one that is there now is focused at first; "decide"
+// puts the focused one there and leads back. The page of the deck saves it.
 template <class TScroll>
 class TrainingDeckChoicePage : public PageBase<TrainingPreparationPageManager, common_ui::TrainingDeckPlace> {
 protected:
@@ -109,7 +109,7 @@ private:
     Link<common_ui::ExerciseCardListUI> exerciseCards;
 };
 
-// Whoever trains.
+// The choice of the trainee.
 class TrainingPreparationSelectionTrainingCharacterPage : public CharacterChoicePage {
 protected:
     CharacterChoiceScroll::Usage Usage() const override;
@@ -124,7 +124,7 @@ private:
     Link<common_ui::CharacterStatusUI> statusUI;
 };
 
-// Whoever helps him.
+// The choice of a supporter.
 class MainDeckSelectionSupportCharacterPage : public CharacterChoicePage {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -134,7 +134,7 @@ protected:
     virtual const common_data::TrainingSupportDeck& OtherDeck() const { return Manager()->mainDeck->friendDeck; }
 };
 
-// Whom another player lends for it, or one more of the player's own.
+// The choice of a friend's character, or of one more of the player's own.
 class MainDeckSelectionSupportFriendCharacterPage : public MainDeckSelectionSupportCharacterPage {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -40,7 +40,7 @@ private:
     bool wasRefused = false;  // the deck, since the page opened
 };
 
-// Who helps whoever trains.
+// The trainee's supporters.
 class MainDeckSelectionDeckPage : public TrainingDeckPageBase {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -55,7 +55,7 @@ private:
     Link<common_ui::CommonButton> rewardSkillsButton;
 };
 
-// What helps him. It may be nothing.
+// The trainee's equipment. It may be nothing.
 class BoosterDeckSelectionDeckPage : public TrainingDeckPageBase {
 protected:
     const List<Ref<Deck>>& Decks() const override;

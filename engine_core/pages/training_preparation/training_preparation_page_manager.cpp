@@ -36,7 +36,7 @@ Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
     co_return co_await ChildPageManagerBase::OnPreOpen();
 }
 
-// Whoever leaves from a choice for a deck leaves the deck, too; an unfinished one waits for him as it is.
+// A player who leaves from a choice for a deck leaves the deck, too; an unfinished one waits for him as it is.
 Task<PageResult> TrainingPreparationPageManager::OnPreClose() {
     using enum TrainingPreparationPageType;
     // These have saved their own, or he has been told why not.

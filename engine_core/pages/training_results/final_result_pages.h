@@ -64,7 +64,7 @@ private:
     bool isCelebrated = false;
 };
 
-// Whoever lent a character can be followed.
+// A player who lent a character can be followed.
 class FinalResultFriendFollowPage : public TrainingTellingPageBase {
 protected:
     Task<> TellAsync(CancellationToken token) override;

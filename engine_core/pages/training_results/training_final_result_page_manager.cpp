@@ -66,7 +66,7 @@ bool TrainingFinalResultPageManager::ShouldOpenPage(TrainingFinalResultPageType 
     return false;
 }
 
-// What has told its news once doesn't tell it again on the way back.
+// A page that has told its news once doesn't tell it again on the way back.
 bool TrainingFinalResultPageManager::IsAddedToStack(TrainingFinalResultPageType page) const {
     return page != TrainingFinalResultPageType::FinalResultFestivalBonusActivate &&
            page != TrainingFinalResultPageType::FinalResultFriendFollow;

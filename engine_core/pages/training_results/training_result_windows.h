@@ -18,7 +18,7 @@ struct TrainingMissionProgress {
     // Of the same chain.
     bool followsFinishedOne = false;
 };
-// Those that the results of a run name, in their order. Unknown ones are left out.
+// Missions that the results of a run name, in their order. Unknown ones are left out.
 List<TrainingMissionProgress> FindTrainingMissionProgress(const List<networking::MissionUserAndGuild>& missions);
 
 // One after the other, with bars that run.

@@ -80,7 +80,7 @@ void UniformSettingPage::ShowUniforms(Wearer newWearer) {
         uniforms->FocusData(*worn);
         Choose(*worn);
     }
-    // What has been listed is no news any more.
+    // Uniforms that have been listed are no news any more.
     auto& viewed = save_data::LocalSaveManager::SaveData().NewItemLocalSaveData.ViewedUniformList;
     for (const Ref<Uniform>& uniform : selectable) {
         if (!Wardrobe().IsNew(*uniform)) continue;

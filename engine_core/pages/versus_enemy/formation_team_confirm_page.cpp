@@ -165,7 +165,7 @@ Task<PageResult> FormationTeamConfirmPage::OnPreOpen() {
 }
 
 void FormationTeamConfirmPage::OnShowDeck(const UserFormationDeckData& deck) {
-    // Who plays decides how much there is.
+    // The players of the team decide how much there is.
     rewards->SetItemDataList(Arguments().group->RewardsFor(*Arguments().team, deck.Formation().CharacterMIds()));
 }
 

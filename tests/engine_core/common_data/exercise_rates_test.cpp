@@ -39,7 +39,7 @@ TEST(ExerciseRates, TheLastSpurtAddsOrMultiplies) {
         EXPECT_EQ(ComputeRatePercentage(ComputeLastSpurtMultiplier(c.hands, c.bonus)), c.percentage);
         EXPECT_EQ(ComputePreLastSpurtStatus(Body(160), Body(100), c.bonus, c.hands), Body(c.statusBefore));
     }
-    // What would divide by nothing divides by one.
+    // A division by nothing becomes one by one.
     EXPECT_EQ(ComputePreLastSpurtStatus(Body(1), Body(0), {-10000, 1}, 1), Body(10000));
 }
 

@@ -54,7 +54,7 @@ TEST_F(MissionsTest, ShowWhatCanBeCollectedFirstAndOneStepOfAChain) {
     constexpr int64_t Ready = 2, Received = 3;
     EXPECT_THAT(ShownWith({}), ElementsAre(13, 10));
     EXPECT_THAT(ShownWith({{.mDailyMissionId = 10, .progressStatus = Ready}}), ElementsAre(10, 13));
-    // What the tables don't know is left out.
+    // Missions that the tables don't know are left out.
     EXPECT_THAT(ShownWith({{.mDailyMissionId = 10, .progressStatus = Received},
                            {.mDailyMissionId = 999, .progressStatus = Ready}}),
                 ElementsAre(13, 11, 10));

@@ -75,7 +75,7 @@ TEST_F(TrainingSkillsTest, OpenWithTheOwnersLevelAndGrow) {
     EXPECT_THAT(Names(GetTrainingSkillDataList(30, 4)), ElementsAre("A 20", "-B 5", "-C 9", "-All In "));
     EXPECT_THAT(Names(GetTrainingSkillDataList(30, 10)), ElementsAre("A 40", "B 5", "C 9", "All In "));
     EXPECT_EQ(GetTrainingUniqueSkillData(30, 1)->description, "A 30<br>B 1");
-    // What is only stronger isn't new.
+    // A skill that is only stronger isn't new.
     EXPECT_THAT(Names(GetAcquirableTrainingSkillDataList(30, 4, 9)), ElementsAre("-All In "));
     EXPECT_THAT(Names(GetAcquirableTrainingSkillDataList(30, 5, 10)), ElementsAre("-B 5", "-C 9"));
 }

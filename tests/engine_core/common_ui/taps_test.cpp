@@ -121,7 +121,7 @@ TEST_F(TapsTest, AControlThatIsMissingIsAFailureUnlessItMayBe) {
         some->BindMissing();
         FAIL();
     } catch (const MissingReferenceError& error) {
-        // Whoever reads the log finds the line that is wrong.
+        // A reader of the log finds the line that is wrong.
         EXPECT_NE(error.Stack().find("taps_test.cpp:" + std::to_string(__LINE__ - 4)), std::string::npos)
             << error.Stack();
     }

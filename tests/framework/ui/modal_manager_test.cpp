@@ -97,7 +97,7 @@ TEST_F(ModalManagerTest, AWindowCoversTheOneBelowUntilItCloses) {
     question->SetCloseParameter(true);
     question->Close([] { events.push_back("completed"); });
     EXPECT_TRUE(*Unbox<bool>(Run(answer)));
-    // Whoever waited goes on before the one below is back, and may open the next one.
+    // The caller that waited goes on before the one below is back, and may open the next one.
     EXPECT_FALSE(IsShown(menu));
     Frames();
     EXPECT_THAT(std::exchange(events, {}), ElementsAre("Question pre-close", "Menu open", "completed", "closed"));

@@ -191,7 +191,7 @@ TEST_F(PageManagerTest, ASectionThatShowsGoesOnInside) {
     Ref<GuildSection> guild = As<GuildSection>(root->CurrentPageObject());
     Run(guild->OpenPageAsync(GuildPages::Chat));
     events.clear();
-    // Whoever stays there sees it as before.
+    // A player who stays there sees it as before.
     answers["Chat pre-close"] = PageResult::Cancel;
     EXPECT_EQ(Open(Pages::Guild), PageResult::Cancel);
     EXPECT_TRUE(guild->GetPageObject(GuildPages::Chat)->Owner().IsActiveInHierarchy());

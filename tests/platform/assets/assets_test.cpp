@@ -164,7 +164,7 @@ TEST_F(AssetsTest, PicturesThatNobodyWaitsForAnyMoreAreNotMade) {
     for (int i = 0; i < 200; ++i) rows.Add(Assets::Load<Sprite>("flying_" + std::to_string(i) + ".png"));
     for (int i = 0; i < 190; ++i) rows[i].Release();
     for (int i = 190; i < 200; ++i) EXPECT_TRUE(Finished(rows[i]).Result());
-    // Those that had begun.
+    // Pictures that had begun.
     EXPECT_LT(drawnPictures, 20);
     EXPECT_TRUE(Finished(Assets::Load<Sprite>("flying_100.png")).Result());
     BuiltInContent::SetPictureRecipes(recipes);

@@ -130,7 +130,7 @@ struct DigestLog : Object {
     bool isCross = false;
     int64_t abilityId = 0;
 
-    // Whoever plays several segments of a match is another model in each.
+    // A character who plays several segments of a match is another model in each.
     bool IsAbout(const BattleCharacterModel& character) const {
         return referencedCharacters.Any(
             [&](const auto& each) { return each->side == character.side && each->uCharaId == character.uCharaId; });

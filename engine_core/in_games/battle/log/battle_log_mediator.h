@@ -14,7 +14,7 @@ class BattleLogMediator : public BattleInstance<BattleLogMediator> {
 public:
     BattleLogMediator() { SetInstance(this); }
 
-    // Whatever plays entries stops for good before the log jumps to its end.
+    // Playback stops for good before the log jumps to its end.
     std::function<void()> stopPlayback;
 
     BattleLogList battleLogs = BattleLogList::Empty();

@@ -8,7 +8,7 @@
 
 namespace engine_core::in_games {
 
-// Who takes part in a match-up and on whose side. A loose ball may add members to the two round lists.
+// Both sides of a match-up. A loose ball may add members to the two round lists.
 struct MatchUpMembers {
     BattleCharacterRef offence;
     BattleCharacterRef defence;  // the offence's mark, or none

@@ -73,7 +73,7 @@ bool IsFreeShot(const BattleCharacterModel& offence, const BattleCharacters& def
         [&](const auto& defender) { return BattleGameLogic::IsInGridDefenceArea(*defender, column, row); });
 }
 
-// Who can receive a pass on the grid
+// Receivers of a pass on the grid
 
 template <class Filter>
 BattleCharacterRef DrawTarget(const BattleCharacters& candidates, Filter filter) {
@@ -240,7 +240,7 @@ List<BattleMatchUpCommandData> BattleGameLogic::GetMatchUpCommandData(
     for (const auto& character : offenceRound) {
         if (character != offence && character->clearedNumOnRound < 0) passable.Add(character);
     }
-    // Whoever is in range and shoots best would finish a cross.
+    // The best shooter in range would finish a cross.
     BattleCharacterRef finisher;
     for (const auto& character : passable) {
         if (CanShoot(*character, distanceToGoal) &&

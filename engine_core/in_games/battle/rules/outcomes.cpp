@@ -136,7 +136,7 @@ int32_t BattleGameLogic::GetBattleV2HighlightLogPriority(const networking::Battl
     const auto& order = BattleConfig::HighlightLogPriorityOrder;
     auto place = std::find(order.begin(), order.end(), static_cast<HighlightLogActionType>(log.actionType));
     auto priority = static_cast<int32_t>(place - order.begin());
-    // Whatever comes with an ability ranks before everything without one.
+    // Highlights with an ability rank before everything without one.
     return log.mAbilityId >= 1 ? priority : priority + static_cast<int32_t>(order.size()) + 1;
 }
 

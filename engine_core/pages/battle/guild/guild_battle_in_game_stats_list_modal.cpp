@@ -37,10 +37,10 @@ InGameStatsOfCharacter PlayerOf(const Match& match, const BattleCharacterRef& ch
     return player;
 }
 
-// Who went, and who came for him.
+// Characters who went, each with the one who came for him.
 std::map<int64_t, int64_t> SubstitutesOf(const Match& match, bool isOfPlayer) {
     std::map<int64_t, int64_t> substitutes;
-    // Those of the first segment changed the team before the match.
+    // Substitutes of the first segment changed the team before the match.
     for (size_t i = 1; i < match.size(); ++i) {
         for (const auto& pair : match[i]->SubstitutionsOf(isOfPlayer)) {
             substitutes.emplace(pair.substitutionOut.chara.id, pair.substitutionIn.chara.id);

@@ -19,7 +19,7 @@ class InGameSelectReplaySceneScrollItem : public common_ui::ScrollItemBase<in_ga
 public:
     Link<OrnTextUI> sceneTitleText;
     Link<OrnTextUI> methodText;
-    // Who did it, and against whom or with whose help.
+    // The one who did it, and his opponent or helper.
     Link<InGameReplayCharacterUI> mainCharacter;
     Link<InGameReplayCharacterUI> secondCharacter;
     Link<SceneObject> versusIcon;

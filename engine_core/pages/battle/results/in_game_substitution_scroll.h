@@ -43,7 +43,7 @@ public:
     void Show(const SubstitutedCharacter& character, const CancellationToken& token);
 };
 
-// Who goes, and who comes for him.
+// The one who goes, and the one who comes for him.
 class InGameSubstitutionUI : public Component {
 public:
     Link<InGameSubstitutedCharacterUI> outUI;

@@ -40,7 +40,7 @@ Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
     characterId = role ? role->character.CharaId : 0;
     Ref<SkeletonData> skeleton;
     if (role) {
-        // What can be read on his shirt stays readable.
+        // Letters and numbers on his shirt stay readable.
         bool isMirrored = role->looksLeft != role->isOnMirroredStage;
         const in_games::BattleDigestCharacterData& character = role->character;
         skeleton = co_await LoadFigure(character.MCharaId, character.Side, character.Position, isMirrored, token);

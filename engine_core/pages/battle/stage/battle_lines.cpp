@@ -17,7 +17,7 @@ using Location = master_data::CharacterVoiceLocationType;
 namespace {
 
 struct Script {
-    // Who acts and who answers, in turn.
+    // The lines of the one who acts and the one who answers, in turn.
     std::vector<Location> lines;
     std::vector<Location> comments;
 };

@@ -102,7 +102,7 @@ bool IsOfDefence(DigestType type) {
            (type >= DigestType::ShootBlockL && type <= DigestType::ShootBlockBlowAwayR);
 }
 
-// Whom the enemy meets shows in what comes of it.
+// The enemy's scenes show in their outcome.
 bool IsLeftOut(const BattleDigestLog& digest) {
     return digest.Type == DigestType::MatchUp && digest.OffenceAbilityId < 1 && digest.MainCharacterData &&
            digest.MainCharacterData->Side == BattleDataMediator::Instance().enemySide;
@@ -116,7 +116,7 @@ std::string WithScore(const std::string& words) {
     return words + "  " + Format(formats.IngameSegmentScoreFormat(), scoreOf(data.playerSide), scoreOf(data.enemySide));
 }
 
-// Who runs for a loose ball, or meets because somebody wants to get through. The winner is the first.
+// Players who run for a loose ball, or meet because one of them wants to get through. The winner is the first.
 SecondBallRoot::Cast ContendersOf(const BattleDigestLog& digest) {
     bool isLooseBall = digest.Type >= DigestType::SecondBall2 && digest.Type <= DigestType::SecondBall4;
     bool isThrough = digest.Type == DigestType::MatchUp && digest.ActionType == in_games::MatchUpActionType::Through &&
@@ -154,7 +154,7 @@ Task<> BattleStage::PlayAsync(BattleDigestLog newDigest, CancellationToken token
 }
 
 Task<> BattleStage::PlayScene(const char* scene, CancellationToken token) {
-    // Whoever has ended the match early celebrates.
+    // A match that ends early ends with a celebration.
     const auto& goals = BattleDataMediator::Instance().scoreLog;
     if (digest.Type == DigestType::Goal_GameSet && !goals.IsEmpty()) {
         digest.MainCharacterData = goals.Last()->DigestLog->MainCharacterData;

@@ -9,7 +9,8 @@
 
 namespace engine_core::pages {
 
-// Who is about to use an ability. The player sets his own free: he pushes the handle across before the time runs out.
+// The panel of a player who is about to use an ability. The player sets his own free: he pushes the handle across
+// before the time runs out.
 class InGameActivateAbilityUI : public Component {
 public:
     Link<Image> card;

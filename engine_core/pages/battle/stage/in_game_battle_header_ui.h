@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// Who plays, how it stands and how much time is left: the player's team on the left.
+// Both teams, the score and the time that is left: the player's team on the left.
 class InGameBattleHeaderUI : public Component {
 public:
     Link<OrnTextUI> playerNameText;

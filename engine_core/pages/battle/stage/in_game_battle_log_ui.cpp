@@ -123,7 +123,7 @@ Task<> InGameBattleLogUI::Show(Ref<BattleLog> log, CancellationToken token) {
     }
     if (log->SceneType() != DigestType::None) {
         co_await PlayScene(*log->DigestLog, token);
-        // Whatever became of the scene, the match goes on with the ability that it has offered.
+        // However the scene has ended, the match goes on with the ability that it has offered.
         if (log->SceneType() == DigestType::Special) {
             BattleManager::Instance().JudgeMatchUpFinalResult(true);
             AddLines();

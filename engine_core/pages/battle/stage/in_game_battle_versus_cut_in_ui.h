@@ -11,7 +11,7 @@ class UITransitionAnimator;
 
 namespace engine_core::pages {
 
-// Who meets whom: both teams with their best players, who rush in from their sides.
+// Both teams with their best players, who rush in from their sides.
 class InGameBattleVersusCutInUI : public Component {
 public:
     Link<common_ui::CharacterPortrayalUI> leftCharacterPortrayalUI;

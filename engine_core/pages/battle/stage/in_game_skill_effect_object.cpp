@@ -20,7 +20,7 @@ COMPONENT(SkillClipsUI, figure, lettering)
 
 namespace {
 
-// What he shouts, for as long as the token lets him.
+// His shout, for as long as the token lets him.
 Task<> Shout(int64_t mCharaId, CancellationToken token) {
     auto line = Tables().CharaLibraryVoiceMaster().FindAbilityLine(mCharaId);
     if (!line) co_return;

@@ -9,7 +9,7 @@ class ScoreDigits : public Component {
 public:
     List<Link<common_ui::CommonAddressableAssetImage>> digits;
 
-    // What doesn't fit shows as the highest or lowest number that does.
+    // A score that doesn't fit shows as the highest or lowest number that does.
     void Show(int64_t score);
 };
 

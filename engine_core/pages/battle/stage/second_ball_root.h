@@ -19,7 +19,7 @@ public:
     void SetData(const in_games::BattleDigestCharacterData& character, const CancellationToken& token);
 };
 
-// Who wins a loose ball: two to four faces, and the view opens towards one of them.
+// The fight for a loose ball: two to four faces, and the view opens towards the winner.
 class SecondBallRoot : public Component {
 public:
     Link<SecondBallContender> winner;
