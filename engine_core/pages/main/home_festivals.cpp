@@ -49,8 +49,11 @@ void TrainingFestivalBannerScrollItem::SetDataProtected(const Ref<TrainingFestiv
 
 void TrainingFestivalBannerScroll::ShowRunningOnes() {
     auto running = TrainingFestivalData::RunningOnes();
+    bool areSeveral = running.Count() > 1;
     Owner().SetActive(!running.IsEmpty());
+    SetIsLoop(areSeveral);
     SetItemDataList(std::move(running));
+    SetEnableScrollGrid(areSeveral);
 }
 
 }  // namespace engine_core::pages
