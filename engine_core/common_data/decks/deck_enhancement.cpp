@@ -6,6 +6,7 @@
 #include "engine_core/common_data/skills/training_effect.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/extensions/enum_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/player_enhancements.h"
 #include "engine_core/master_data/decks/deck_extras.h"
@@ -20,6 +21,7 @@ namespace engine_core::common_data {
 
 using namespace master_data;
 using namespace networking;
+using extensions::CharacterStatusDisplayOrder;
 
 DEFINE_USER_DATA(PlayerEnhancementData, UserPlayerEnhancementData)
 
@@ -47,6 +49,9 @@ using Category = std::pair<int64_t, int64_t>;
 struct Effect {
     Place place;
     Category category;
+    // Its place among the statuses as screens list them; -1 for what raises none.
+    int32_t status = -1;
+    bool isRate = false;
     int64_t type = 0;
     int64_t targetType = 0;
 
@@ -77,14 +82,16 @@ std::string NameOf(const Place& place) {
     return {};
 }
 
-Category CategoryOf(int64_t effectType) {
-    auto effect = Tables()
-                      .TrainingStatusTypeDetailMaster()
-                      .RowsBy(&TrainingStatusTypeDetailMasterValueObject::type, effectType)
-                      .First();
-    int64_t id = effect ? effect->mTrainingStatusTypeDetailCategoryId : 0;
-    auto category = Tables().TrainingStatusTypeDetailCategoryMaster().FindData(id);
-    return {category ? category->displayPriority : 0, id};
+Effect MakeEffect(const Place& place, int64_t type, int64_t targetType) {
+    Effect effect{.place = place, .type = type, .targetType = targetType};
+    auto detail = Tables().TrainingStatusTypeDetailMaster().FindByType(type);
+    if (!detail) return effect;
+    int64_t categoryId = detail->mTrainingStatusTypeDetailCategoryId;
+    auto category = Tables().TrainingStatusTypeDetailCategoryMaster().FindData(categoryId);
+    effect.category = {category ? category->displayPriority : 0, categoryId};
+    if (auto status = detail->StatusType()) effect.status = CharacterStatusDisplayOrder().IndexOf(*status);
+    effect.isRate = detail->IsRate();
+    return effect;
 }
 
 std::string HeadingOf(const Effect& effect) {
@@ -108,25 +115,38 @@ Sums SumOfLevels(int64_t from, int64_t to) {
         }
         for (int64_t place : places) {
             for (int32_t i = 0; i < std::min(row.typeList.Count(), row.valueList.Count()); ++i)
-                sums[{{row.deckUseType, place}, CategoryOf(row.typeList[i]), row.typeList[i], row.targetType}] +=
-                    row.valueList[i];
+                sums[MakeEffect({row.deckUseType, place}, row.typeList[i], row.targetType)] += row.valueList[i];
         }
     }
     return sums;
 }
 
+// What a status gets in points and in percent makes one row.
+void Join(SkillData& points, const SkillData& percent, int32_t status) {
+    points.name = Texts().CharacterStatus().GetStatusName(CharacterStatusDisplayOrder()[status]);
+    points.description += "\n" + percent.description;
+    points.value += "  " + percent.value;
+    points.isGain |= percent.isGain;
+}
+
 // `gains` stand out.
 List<SkillGroup> ByPlace(const Sums& sums, const Sums& gains) {
     auto groups = List<SkillGroup>::Empty();
-    Optional<std::pair<Place, Category>> last;
+    Effect last;
     for (const auto& [effect, value] : sums) {
-        std::pair group(effect.place, effect.category);
-        if (last != group) groups.Add({.heading = HeadingOf(effect), .skills = List<SkillData>::Empty()});
-        last = group;
+        bool isInGroup = !groups.IsEmpty() && effect.place == last.place && effect.category == last.category;
+        if (!isInGroup) groups.Add({.heading = HeadingOf(effect), .skills = List<SkillData>::Empty()});
+        List<SkillData>& rows = groups.Last().skills;
+        bool isOfSameStatus = isInGroup && effect.status >= 0 && effect.status == last.status;
         for (SkillData& shown : TrainingEffect::DisplayListOf({effect.type}, {value})) {
             shown.isGain = gains.contains(effect);
-            groups.Last().skills.Add(std::move(shown));
+            if (isOfSameStatus && effect.isRate && !last.isRate) {
+                Join(rows.Last(), shown, effect.status);
+            } else {
+                rows.Add(std::move(shown));
+            }
         }
+        last = effect;
     }
     groups.RemoveAll([](const SkillGroup& group) { return group.heading.empty() || group.skills.IsEmpty(); });
     return groups;
@@ -157,8 +177,19 @@ int64_t DeckEnhancement::AffordableLevel() const {
     return level;
 }
 
-List<SkillGroup> DeckEnhancement::EffectsAt(int64_t level) const {
-    return ByPlace(SumOfLevels(0, level), SumOfLevels(CurrentLevel(), level));
+List<std::string> DeckEnhancement::Places() const {
+    auto names = List<std::string>::Empty();
+    for (const auto& [effect, value] : SumOfLevels(0, maxLevel)) {
+        std::string name = NameOf(effect.place);
+        if (!name.empty() && !names.Contains(name)) names.Add(name);
+    }
+    return names;
+}
+
+List<SkillGroup> DeckEnhancement::EffectsAt(int64_t level, const std::string& place) const {
+    Sums sums = SumOfLevels(0, level);
+    std::erase_if(sums, [&](const auto& each) { return !place.empty() && NameOf(each.first.place) != place; });
+    return ByPlace(sums, SumOfLevels(CurrentLevel(), level));
 }
 
 List<SkillGroup> DeckEnhancement::EffectsOfLevelsUpTo(int64_t level) const {

@@ -21,8 +21,10 @@ public:
     int64_t AffordableLevel() const;
     bool CanLevelUp() const { return AffordableLevel() > CurrentLevel(); }
 
-    // The effects of each place at that level. What is better than now stands out.
-    List<SkillGroup> EffectsAt(int64_t level) const;
+    // All that get something in the end, by their names.
+    List<std::string> Places() const;
+    // The effects of each place at that level, or of this one alone. What is better than now stands out.
+    List<SkillGroup> EffectsAt(int64_t level, const std::string& place = {}) const;
     // The effects that each level from the next one on adds.
     List<SkillGroup> EffectsOfLevelsUpTo(int64_t level) const;
 

@@ -10,13 +10,12 @@
 namespace engine_core::common_data {
 
 using localizations::ValueFormatType;
-using master_data::TrainingStatusTypeDetailMasterValueObject;
 
 List<TrainingEffect> TrainingEffect::ListOf(const List<int64_t>& types, const List<int64_t>& values) {
     auto effects = List<TrainingEffect>::Empty();
     const auto& details = Tables().TrainingStatusTypeDetailMaster();
     for (int32_t i = 0; i < types.Count(); ++i) {
-        auto detail = details.RowsBy(&TrainingStatusTypeDetailMasterValueObject::type, types[i]).First();
+        auto detail = details.FindByType(types[i]);
         if (detail && i < values.Count()) {
             effects.Add(TrainingEffect(std::move(detail), values[i]));
         } else {

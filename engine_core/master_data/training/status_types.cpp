@@ -14,4 +14,15 @@ DEFINE_MASTER_TABLE(TrainingStatusBoostRandomRelation)
 DEFINE_MASTER_TABLE(TrainingStatusTypeDetail)
 DEFINE_MASTER_TABLE(TrainingStatusTypeDetailCategory)
 
+Optional<common_data::CharacterStatusType> TrainingStatusTypeDetailMasterValueObject::StatusType() const {
+    constexpr int64_t StatusCount = std::tuple_size_v<common_data::CharacterStatusValues>;
+    if (paramType < 1 || paramType > StatusCount) return {};
+    return static_cast<common_data::CharacterStatusType>(paramType - 1);
+}
+
+Ref<const TrainingStatusTypeDetailMasterObject> TrainingStatusTypeDetailMasterContainer::FindByType(
+    int64_t type) const {
+    return RowsBy(&TrainingStatusTypeDetailMasterValueObject::type, type).First();
+}
+
 }  // namespace engine_core::master_data

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/characters/character_status_type.h"
 #include "engine_core/master_data/master_table.h"
 
 namespace engine_core::master_data {
@@ -102,6 +103,11 @@ RECORD(TrainingStatusBoostRandomRelationMasterValueObject, id, mTrainingScenario
 MASTER_TABLE(TrainingStatusBoostRandomRelation)
 
 struct TrainingStatusTypeDetailMasterValueObject {
+    // The status that it raises; many raise none.
+    Optional<common_data::CharacterStatusType> StatusType() const;
+    // In ten-thousandths, not points.
+    bool IsRate() const { return valueType == 2; }
+
     int64_t id = 0;
     int64_t mTrainingStatusTypeDetailCategoryId = 0;
     int64_t type = 0;
@@ -121,7 +127,9 @@ struct TrainingStatusTypeDetailMasterValueObject {
 RECORD(TrainingStatusTypeDetailMasterValueObject, id, mTrainingStatusTypeDetailCategoryId, type, name, valueType,
        iconId, buffIconId, boardEventEffectViewType, paramType, isUsedAsTrainerStatus, description,
        isDisplayAggregatedEffect, aggregatedEffectName, displayPriority, deleteFlg)
-MASTER_TABLE(TrainingStatusTypeDetail)
+MASTER_TABLE_WITH(TrainingStatusTypeDetail) {
+    Ref<const TrainingStatusTypeDetailMasterObject> FindByType(int64_t type) const;
+};
 
 struct TrainingStatusTypeDetailCategoryMasterValueObject {
     int64_t id = 0;

@@ -39,7 +39,7 @@ NEWS_AT(FunctionHub, DeckEnhancement) {
 
 Task<PageResult> DeckEnhancementPage::OnPreOpen() {
     List<std::string> places = {Texts().CommonNoun().DeckEnhanceFilterAll()};
-    for (const auto& place : DeckEnhancement().EffectsAt(DeckEnhancement().MaxLevel())) places.Add(place.heading);
+    places.AddRange(DeckEnhancement().Places());
     placeFilter->SetOptions(places);
     placeFilter->SetValueSilently(0);
     OnChange(placeFilter, [this](int32_t) { ShowEffects(); });
@@ -68,13 +68,8 @@ void DeckEnhancementPage::ShowEffects() {
     int64_t level = std::min(growthPanel->AfterLevel().Value(), enhancement.MaxLevel());
     placeFilter->Owner().SetActive(!levelTab->IsOn());
     if (levelTab->IsOn()) return effects->SetGroups(enhancement.EffectsOfLevelsUpTo(level));
-    List<common_data::SkillGroup> places = enhancement.EffectsAt(level);
-    if (placeFilter->Value() > 0) {
-        places.RemoveAll([wanted = placeFilter->Options()[placeFilter->Value()]](const auto& place) {
-            return place.heading != wanted;
-        });
-    }
-    effects->SetGroups(places);
+    int32_t place = placeFilter->Value();
+    effects->SetGroups(enhancement.EffectsAt(level, place > 0 ? placeFilter->Options()[place] : std::string()));
 }
 
 Task<> DeckEnhancementPage::Enhance(CancellationToken token) {

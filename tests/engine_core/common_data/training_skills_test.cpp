@@ -1,6 +1,11 @@
+#include "engine_core/common_data/decks/deck_enhancement.h"
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/enhancements.h"
+#include "engine_core/master_data/characters/player_enhancements.h"
 #include "engine_core/master_data/characters/training_statuses.h"
+#include "engine_core/master_data/decks/deck_extras.h"
+#include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/master_data/training/status_types.h"
 #include "tests/engine_core/common_data/made_up_data.h"
 
@@ -110,4 +115,51 @@ TEST_F(TrainingSkillsTest, EquipmentHasDrawnOnesBesides) {
 
     Reply(R"({"charaVariableTrainerLost": [7]})");
     EXPECT_THAT(owned.DataList(), IsEmpty());
+}
+
+TEST_F(TrainingSkillsTest, OfEnhancedPlacesStandByCategoryAndStatus) {
+    constexpr auto Main = static_cast<int64_t>(DeckType::TrainingSupportMain);
+    Add(Tables().DeckFormatUseMaster(), {.id = 1, .useType = Main, .mDeckFormatId = 1});
+    for (int64_t index : {0, 1}) {
+        Add(Tables().DeckFormatSlotMaster(),
+            {.id = index + 1, .mDeckFormatId = 1, .index = index, .conditionCardType = index + 1});
+    }
+    Add(Tables().PlayerEnhanceMaster(), {.id = 5, .mEnhanceId = 6});
+    Add(Tables().EnhanceLevelPointMaster(), {.id = 1, .mEnhanceId = 6, .level = 3, .mPointId = 1, .value = 10});
+    Add(Tables().DeckEnhanceMaster(), {.id = 1, .mPlayerEnhanceId = 5});
+    auto& types = Tables().TrainingStatusTypeDetailMaster();
+    for (auto [type, valueType, paramType] : {std::tuple(10, 1, 1), {11, 1, 5}, {12, 2, 5}}) {
+        Add(types, {.id = type,
+                    .mTrainingStatusTypeDetailCategoryId = 2,
+                    .type = type,
+                    .name = "Body",
+                    .valueType = valueType,
+                    .paramType = paramType});
+    }
+    Add(Tables().DeckEnhanceTrainingStatusMaster(), {.id = 1,
+                                                     .mDeckEnhanceId = 1,
+                                                     .level = 2,
+                                                     .deckUseType = Main,
+                                                     .deckSlotIndex = 1,
+                                                     .typeList = {10, 12, 11, 1, 2},
+                                                     .valueList = {1, 300, 2, 5, 6}});
+    Add(Tables().DeckEnhanceTrainingStatusMaster(), {.id = 2,
+                                                     .mDeckEnhanceId = 1,
+                                                     .level = 3,
+                                                     .deckUseType = Main,
+                                                     .deckSlotIndex = -1,
+                                                     .typeList = {3},
+                                                     .valueList = {4}});
+    DeckEnhancement enhancement;
+    auto names = [](const SkillGroup& group) {
+        std::vector<std::string> names;
+        for (const SkillData& row : group.skills) names.push_back(row.name + " " + row.value);
+        return names;
+    };
+    ASSERT_EQ(enhancement.Places().Count(), 2);
+    auto groups = enhancement.EffectsAt(3, enhancement.Places()[1]);
+    ASSERT_EQ(groups.Count(), 2);
+    EXPECT_THAT(names(groups[0]), ElementsAre("A 5", "B 6", "C 4"));
+    EXPECT_THAT(names(groups[1]), ElementsAre("スピード 2  3%", "Body 1"));
+    EXPECT_EQ(enhancement.EffectsAt(3).Count(), 3);
 }
