@@ -11,8 +11,8 @@ namespace app {
 
 namespace {
 
-// The best team that he has opens the way to the clubs.
-Task<> OpenTheClubs(Tour& tour) {
+// The best team that he has opens new ways.
+Task<> OpenADoor(Tour& tour) {
     co_await tour.Tap("FormationDeckEditTopPage/Auto");
     co_await tour.Tap("FormationChangeConfirmationModal/Apply");
     co_await tour.Gone("FormationChangeConfirmationModal");
@@ -22,8 +22,8 @@ Task<> OpenTheClubs(Tour& tour) {
     co_await tour.Tap("Footer/Home");
     co_await tour.Show("HomePage/Unlocked/Text", "door_opens", 1400);
     co_await tour.Show("HomePage/Unlocked/Finger", "door_open");
-    co_await tour.Tap("Footer/Club");
-    co_await tour.Gone("HomePage/Unlocked");
+    co_await tour.Tap("HomePage/Training");
+    co_await tour.See("TrainingPreparationSelectionScenarioPage/Next");
 }
 
 }  // namespace
@@ -44,7 +44,7 @@ CHAPTER(Teams) {
         co_await tour.Tap(fmt::format("{}/Close", window));
         co_await tour.Gone(window);
     }
-    co_await OpenTheClubs(tour);
+    co_await OpenADoor(tour);
     co_await engine_core::GoToDeckEditor();
     co_await Delay(500);
     co_await tour.Tap("FormationDeckEditTopPage/Uniform");

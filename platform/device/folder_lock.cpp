@@ -4,6 +4,8 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <thread>
+
 #include "platform/device/files.h"
 
 namespace platform {
@@ -13,9 +15,16 @@ FolderLock::FolderLock(const std::string& folder) {
     std::string path = Files::Join(folder, ".lock");
     file = open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
     if (file < 0) throw Error("Nothing can be saved in " + folder + ": " + std::strerror(errno));
-    if (flock(file, LOCK_EX | LOCK_NB) == 0) return;
-    close(file);
-    throw Error("Another game is running with the data in " + folder);
+    // The system needs a moment to clear away a game that was killed.
+    constexpr std::chrono::seconds Patience(2);
+    auto end = std::chrono::steady_clock::now() + Patience;
+    while (flock(file, LOCK_EX | LOCK_NB) != 0) {
+        if (std::chrono::steady_clock::now() > end) {
+            close(file);
+            throw Error("Another game is running with the data in " + folder);
+        }
+        std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    }
 }
 
 FolderLock::~FolderLock() {

@@ -148,10 +148,10 @@ TEST_F(Home, ANewWeekBringsItsEvents) {
     EXPECT_GT(common_data::VersusEnemyMatchGroupData::OpenOnes().Count(), 1) << "Only those that always play";
 }
 
-TEST_F(Home, AStrongerTeamOpensTheWayToTheClubs) {
+TEST_F(Home, AStrongerTeamOpensNewDoors) {
     ComeHome();
     Tap("Footer/Club");
-    // That tells what is missing, and leads nowhere.
+    // That one stays closed: it tells why, and leads nowhere.
     See("SystemConfirmationModal/First");
     Picture("locked");
     Tap("SystemConfirmationModal/First");
@@ -164,17 +164,25 @@ TEST_F(Home, AStrongerTeamOpensTheWayToTheClubs) {
     Tap("Footer/Home");
     See("HomePage/Unlocked/Text");
     Picture("unlocked");
+    auto isReported = [this] { return server.TakeRequests().Contains("user/updateViewedSystemEffect"); };
+    // What has no effect is reported at once.
+    EXPECT_TRUE(isReported());
     // Nothing else can be touched; and the same tap leads in.
-    server.TakeRequests();
-    Tap("Footer/Club");
-    Run(tour->Gone("HomePage/Unlocked"));
-    // The next visit tells what else has opened.
-    Tap("Footer/Team");
-    Tap("Footer/Home");
-    See("HomePage/Unlocked/Text");
     Tap("HomePage/Training");
     See("TrainingPreparationSelectionScenarioPage/Next");
-    EXPECT_TRUE(server.TakeRequests().Contains("user/updateViewedSystemEffect"));
+    Run(tour->Until("the first report", isReported));
+    // Places for equipment lie behind the team's button: the page there points on.
+    server.Add({.path = "home/getData",
+                .body = R"({"code": 0, "dateTime": ")" + ServerDate(apps::AppTime::Now()) +
+                        R"(", "data": {"unViewedSystemLockNumberList": [441001]}})"});
+    Tap("Footer/Home");
+    See("HomePage/Unlocked/Text");
+    Tap("Footer/Team");
+    Run(tour->Gone("HomePage/Unlocked"));
+    Picture("points_on");
+    EXPECT_FALSE(isReported());
+    Tap("FunctionHubTopPage/Equipment");
+    Run(tour->Until("the second report", isReported));
 }
 
 TEST_F(Home, NewsCountOnceTheyCanBeRead) {

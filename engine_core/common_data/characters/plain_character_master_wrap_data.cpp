@@ -1,10 +1,12 @@
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 
 #include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/master_manager.h"
+#include "platform/data/format.h"
 
 namespace engine_core::common_data {
 
@@ -27,6 +29,10 @@ auto PositionsOf(int64_t characterMId) {
 Ref<CharacterParentMasterWrapData> PlainCharacterMasterWrapData::GetParentData() const {
     auto parent = Tables().CharaParentMaster().FindByParentMId(ParentMId());
     return parent ? New<CharacterParentMasterWrapData>(parent) : Ref<CharacterParentMasterWrapData>();
+}
+
+std::string PlainCharacterMasterWrapData::WithNickName(const std::string& name) const {
+    return Format(Texts().ParamUnitAndFormat().NicknameFormat(), NickName(), name);
 }
 
 BattleStageAptitudeType PlainCharacterMasterWrapData::GetBattleStageAptitude(in_games::BattleStageType stage) const {

@@ -31,8 +31,10 @@ public:
 
     std::string NickName() const { return ServerText(Row().nickname); }
     std::string ShortName() const { return ServerText(Row().shortName); }
-    std::string PieceName() const { return PieceNameOf(NickName() + Name()); }
-    std::string PieceRubyName() const { return PieceNameOf(NickName() + RubyName()); }
+    // "Harbor Light Idris Vale"
+    std::string FullName() const { return WithNickName(Name()); }
+    std::string PieceName() const { return PieceNameOf(FullName()); }
+    std::string PieceRubyName() const { return PieceNameOf(WithNickName(RubyName())); }
 
     CharacterElementType ElementType() const { return static_cast<CharacterElementType>(Row().mElementId); }
     // At the first level.
@@ -53,6 +55,9 @@ public:
     in_games::PlayerPosition GetTrainingPlayerPositionType() const;
     in_games::PlayerDetailPosition GetBestDetailPositionType() const;
     bool IsTrainingPlayerPositionGK() const;
+
+private:
+    std::string WithNickName(const std::string& name) const;
 };
 
 }  // namespace engine_core::common_data

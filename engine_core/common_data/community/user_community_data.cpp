@@ -65,9 +65,10 @@ bool UserCommunityData::CanCheer(int64_t uMasterId) const {
 }
 
 bool UserCommunityData::CanCheerAnybody() const {
-    int64_t self = User().ProfileData().UMasterId();
+    const UserProfileData& self = User().ProfileData();
     return followed.Any([&](const UserCommunityUserStatus& user) { return CanCheer(user.uMasterId); }) ||
-           guildMembers.Any([&](int64_t member) { return member != self && CanCheer(member); });
+           (self.IsCurrentlyInGuild() &&
+            guildMembers.Any([&](int64_t member) { return member != self.UMasterId() && CanCheer(member); }));
 }
 
 void UserCommunityData::Follow(const UserCommunityUserStatus& user) {

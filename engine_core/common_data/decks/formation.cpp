@@ -43,7 +43,7 @@ FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& 
     int64_t rankId = Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(
         member.mCharaId, member.fbPosition.mBattleFbPositionType);
     float rate = Tables().BattleFbPositionRankMaster().FindStatusRate(rankId);
-    npcCombatPower = std::llround(static_cast<float>(member.combatPower) / rate);
+    npcCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
 }
 
 FormationCharacterData::FormationCharacterData(const networking::CharaVariableProfileStatus& member)

@@ -215,6 +215,12 @@ bool VersusGuildMatchInfoData::CanShiftBattle() const {
            seasonData->status->groupSeasonStatus.shiftMatchInfo.sColosseumGroupStatusId > 0;
 }
 
+bool VersusGuildMatchInfoData::IsShiftBattleDecided() const {
+    if (!seasonData || !seasonData->status) return false;
+    int64_t result = seasonData->status->groupSeasonStatus.shiftMatchInfo.result;
+    return result != 0 && result != static_cast<int64_t>(ColosseumResultType::None);
+}
+
 Optional<VersusGuildMatchSchedule> VersusGuildMatchInfoData::GetNextSchedule() const {
     const auto* next = timeSchedule.Find([now = AppTime::Now()](const auto& entry) { return entry.startAt > now; });
     return next ? Optional(*next) : Optional<VersusGuildMatchSchedule>();
@@ -280,9 +286,7 @@ State VersusGuildMatchInfoData::GetVersusGuildMatchState() const {
     if (current && current->type == Type::Battle && battles) {
         if (battles->Contains(now)) return hasShift ? State::ShiftBattleStarted : State::BattleStarted;
         if (battles->endAt < now && IsToday(battles->endAt)) {
-            int64_t result = seasonData->status->groupSeasonStatus.shiftMatchInfo.result;
-            bool hasResult = result != 0 && result != static_cast<int64_t>(ColosseumResultType::None);
-            if (hasResult) return State::ShiftBattleSeasonEnded;
+            if (IsShiftBattleDecided()) return State::ShiftBattleSeasonEnded;
             if (hasShift) return shiftBattle.startAt > now ? State::ShiftBattleEntry : State::ShiftBattleEnded;
             return IsToday(seasonBattle.endAt) ? State::SeasonBattleEnded : State::BattleEnded;
         }

@@ -61,6 +61,8 @@ public:
     bool IsOnSeasonBattle() const;
     // The guild plays for another division after the season.
     bool CanShiftBattle() const;
+    // That match has a result.
+    bool IsShiftBattleDecided() const;
 
     // In the order of time.
     const List<VersusGuildMatchSchedule>& TimeSchedule() const { return timeSchedule; }

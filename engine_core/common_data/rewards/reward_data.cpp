@@ -47,7 +47,7 @@ bool TakeCard(int64_t id, bool isPiece, RewardData& reward) {
     std::string name = ServerText(card->name);
     if (card->IsPlainCharacter()) {
         reward.type = isPiece ? RewardType::CharacterPiece : RewardType::PlainCharacter;
-        name = Format(Texts().ParamUnitAndFormat().NicknameFormat(), ServerText(card->nickname), name);
+        name = New<PlainCharacterMasterWrapData>(card)->FullName();
         reward.unitName = Nouns().UnitCountCharacter();
     } else if (card->IsSceneCard()) {
         reward.type = isPiece ? RewardType::SceneCardPiece : RewardType::SceneCard;

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/skills/training_deck_skill_modals.h"
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/training_deck_locks.h"
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
@@ -84,8 +85,9 @@ Task<> TrainingRewardBattleSkillsModal::OnPreOpen() {
     // Skills of a lent character stay with his owner.
     List<Ref<UserPlainCharacterData>> own = deck.mainDeck.Characters();
     own.Insert(0, deck.trainee);
+    auto equipment = GetWorkingEquipment(deck.boosterDeck, deck.trainee);
     for (const TrainingRewardBattleSkill& reward :
-         FindTrainingRewardSkills(own, deck.mainDeck.SceneCards(), deck.boosterDeck.Equipment())) {
+         FindTrainingRewardSkills(own, deck.mainDeck.SceneCards(), equipment)) {
         rows.Add(New<TrainingRewardSkillRow>(reward, wanted.Contains(reward.skill->MId())));
         rows.Last()->isChecked.AsStream().Skip(1).Subscribe(*this, [this](bool) { KeepChecked(); });
     }

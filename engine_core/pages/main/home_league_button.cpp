@@ -43,7 +43,7 @@ bool IsShift(VersusGuildMatchState state) {
 
 std::string PhaseOf(VersusGuildMatchState state, const League& league) {
     const auto& texts = Texts().Button();
-    if (state == BeforeSeason || !league.IsInSeason()) return texts.GuildBattleSeasonPhaseNone();
+    if (state == BeforeSeason || state == NoGuild || !league.IsInSeason()) return texts.GuildBattleSeasonPhaseNone();
     return IsShift(state) || state == ShiftBattleFailed ? texts.GuildBattleSeasonPhaseShift()
                                                         : texts.GuildBattleSeasonPhaseRegular();
 }
@@ -90,7 +90,8 @@ int64_t RiseOf(const League& league) {
 std::string ResultOf(const League& league) {
     const auto& texts = Texts().ModalTitleAndMessage();
     int64_t rise = RiseOf(league);
-    return rise > 0 ? texts.RankUp() : rise < 0 ? texts.RankDown() : Texts().Button().GuildBattleResultAnnounced();
+    if (rise != 0) return rise > 0 ? texts.RankUp() : texts.RankDown();
+    return league.IsShiftBattleDecided() ? texts.RankHold() : Texts().Button().GuildBattleResultAnnounced();
 }
 
 std::string ColorKeyOf(VersusGuildMatchState state, const League& league) {
@@ -99,10 +100,12 @@ std::string ColorKeyOf(VersusGuildMatchState state, const League& league) {
         case BattleEntranceCountdown:
         case ShiftBattleEntranceCountdown: return "league.soon";
         case BattleEnded:
-        case SeasonBattleEnded:
-        case ShiftBattleEnded: return "league.over";
+        case SeasonBattleEnded: return "league.over";
+        case ShiftBattleEnded: return league.IsShiftBattleDecided() ? "league.open" : "league.over";
         case ShiftBattleSeasonEnded:
-        case SeasonEnded: return rise > 0 ? "league.up" : rise < 0 ? "league.down" : "league.over";
+        case SeasonEnded:
+            if (rise != 0) return rise > 0 ? "league.up" : "league.down";
+            return league.IsShiftBattleDecided() ? "league.held" : "league.over";
         default: return "league.open";
     }
 }
@@ -111,7 +114,8 @@ Lines LinesOf(VersusGuildMatchState state, const League& league) {
     const auto& texts = Texts().Button();
     Match current = league.GetCurrentSchedule().ValueOr({}), next = league.GetNextSchedule().ValueOr({});
     DateTime nextSeason = league.NextSeason().startAt;
-    bool isNextToday = next.startAt.Date() == AppTime::Now().Date();
+    DateTime today = AppTime::Now().Date();
+    bool isNextToday = next.startAt.Date() == today;
     switch (state) {
         case BeforeSeason: return {texts.GuildBattlePreparing(), {}};
         case SeasonStarted:
@@ -125,7 +129,9 @@ Lines LinesOf(VersusGuildMatchState state, const League& league) {
         case ShiftBattleStarted: return {Format(texts.GuildBattleDuringMatchN(), NumberOf(current)), {}};
         case BattleEnded:
             if (isNextToday) return BeforeNextMatch(league, next);
-            return {texts.GuildBattleTodayScheduleEnded(), Until(texts.GuildBattleUntilNextMatching(), next.startAt)};
+            // At the latest the next day brings the next opponents.
+            return {texts.GuildBattleTodayScheduleEnded(),
+                    Until(texts.GuildBattleUntilNextMatching(), std::max(next.startAt, today + TimeSpan(24, 0, 0)))};
         case ShiftBattleEnded:
             if (next.startAt > AppTime::Now()) return BeforeNextMatch(league, next);
             return {texts.GuildBattleAllMatchesEnded(), Until(texts.GuildBattleUntilFinalResult(), nextSeason)};
@@ -133,6 +139,11 @@ Lines LinesOf(VersusGuildMatchState state, const League& league) {
             return {texts.GuildBattleSeasonScheduleEnded(),
                     Until(texts.GuildBattleUntilSeasonResult(), league.GetSeasonResultAnnounceAt())};
         case ShiftBattleSeasonEnded:
+            if (!league.IsShiftBattleDecided()) {
+                const auto& messages = Texts().ModalTitleAndMessage();
+                return {messages.PromotionMatchEnded(), Until(messages.ResultCalculating(), nextSeason)};
+            }
+            [[fallthrough]];
         case SeasonEnded: return {ResultOf(league), Until(texts.GuildBattleUntilNextSeasonTime(), nextSeason)};
         case NoGuild: return {texts.GuildBattleNotJoined(), {}};
         case ShiftBattleFailed: return {texts.GuildBattleMatchCannotParticipate(), {}};

@@ -127,6 +127,7 @@ Task<> OpenPlace(Parts parts) {
 // A visit that counts as a mission.
 Task<> OpenMissionLink(std::string linkAndNumber) {
     size_t colon = linkAndNumber.rfind(':');
+    if (colon == std::string::npos) co_return;
     Optional<int64_t> number = ParseInteger<int64_t>(linkAndNumber.substr(colon + 1));
     if (!number) co_return;
     UrlOpener::Open(linkAndNumber.substr(0, colon));

@@ -41,7 +41,7 @@ NEWS_AT(Home, Recommendations) {
 void RecommendCharacterScrollItem::SetDataProtected(const Ref<RecommendedCharacter>& data, CancellationToken rxToken) {
     iconUI->SetData(data->character, rxToken);
     userNameText->SetPlainText(data->record.userName);
-    characterNameText->SetPlainText(data->character->PlainCharacterData()->Name());
+    characterNameText->SetPlainText(data->character->PlainCharacterData()->FullName());
     guildNameText->SetPlainText(data->record.guildName);
     std::string scenario = data->character->TrainedScenarioName();
     trainedScenarioNameText->SetText(scenario.empty() ? Texts().ParamUnitAndFormat().RecommendNameEmpty() : scenario);

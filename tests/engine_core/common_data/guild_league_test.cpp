@@ -57,10 +57,13 @@ struct TheGuildLeague : MadeUpData {
         User().ProfileData().UpdateGuildId(OwnGuild);
     }
 
-    void BeginSeason(int64_t guild, int64_t shiftOpponent = 0) {
+    void BeginSeason(int64_t guild, int64_t shiftOpponent = 0, int64_t shiftResult = 0, int64_t gradeAfter = 3) {
         networking::ColosseumUserSeasonStatus status{.mColosseumEventId = 1, .sColosseumEventId = 5};
         status.groupSeasonStatus.groupId = guild;
+        status.groupSeasonStatus.gradeBefore = 3;
+        status.groupSeasonStatus.gradeAfter = gradeAfter;
         status.groupSeasonStatus.shiftMatchInfo.sColosseumGroupStatusId = shiftOpponent;
+        status.groupSeasonStatus.shiftMatchInfo.result = shiftResult;
         User().ColosseumSeasonDataTable().SetData(
             {.seasonList =
                  {{.id = 5, .mColosseumEventId = 1, .startAt = "2025-01-06 01:00:00", .endAt = "2025-01-17 23:59:59"}},
@@ -155,6 +158,25 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
         EXPECT_EQ(news.phase, each.phase) << each.time;
         EXPECT_EQ(news.status, each.status) << each.time;
         EXPECT_EQ(news.CanTakePart() ? news.colorKey : "", each.colorKey) << each.time;
+    }
+    // A deciding match colours the bar by what it has brought.
+    struct Decision {
+        const char* time;
+        int64_t result, gradeAfter;
+        const char* status;
+        const char* colorKey;
+    };
+    for (const Decision& each : {Decision{"11 20:30:00", 0, 3, "All matches finished", "league.over"},
+                                 {"13 09:00:00", 0, 3, "Playoff over", "league.over"},
+                                 {"13 09:00:00", 1, 4, "Promoted", "league.up"},
+                                 {"13 09:00:00", 2, 3, "Stayed Up", "league.held"},
+                                 {"13 09:00:00", 2, 2, "Relegated", "league.down"}}) {
+        BeginSeason(OwnGuild, 3, each.result, each.gradeAfter);
+        AppTime::SyncTime(std::string("2025-01-") + each.time);
+        pages::LeagueNews news;
+        EXPECT_EQ(news.status.substr(0, news.status.find('\n')), each.status);
+        EXPECT_EQ(news.colorKey, each.colorKey) << each.status;
+        EXPECT_TRUE(news.IsDecidingMatch());
     }
     User().ProfileData().ClearGuildId();
     EXPECT_EQ(pages::LeagueNews().status, "Join a club to take part");

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "tests/support/own_folders.h"
 
 using namespace platform;
@@ -13,5 +15,12 @@ TEST(FolderLockTest, KeepsAFolderForOneAtATime) {
         FolderLock first(folder);
         EXPECT_THROW(FolderLock second(folder), Error);
     }
+    // Who is just ending is waited for.
+    auto ending = std::make_optional<FolderLock>(folder);
+    std::thread end([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(200));
+        ending.reset();
+    });
     FolderLock next(folder);
+    end.join();
 }
