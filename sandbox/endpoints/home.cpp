@@ -23,6 +23,8 @@ struct News {
         std::string category;
         int64_t mHuntTimetableId = 0;
         std::string imagePath;
+        // Who has been here for so many days reads it before all others; 0 for nobody.
+        int64_t firstAfterDays = 0;
         LocalText title;
         LocalText body;
     };
@@ -38,7 +40,7 @@ struct News {
 };
 using NewsArticle = News::Article;
 using NewsBanner = News::Banner;
-RECORD(NewsArticle, url, category, mHuntTimetableId, imagePath, title, body)
+RECORD(NewsArticle, url, category, mHuntTimetableId, imagePath, firstAfterDays, title, body)
 RECORD(NewsBanner, id, mHuntTimetableId, imagePath, description, onClick)
 RECORD(News, articles, banners)
 
@@ -47,11 +49,15 @@ News ReadNews() {
     return platform::ReadJson<News>(platform::Files::ReadText(file), file);
 }
 
+DateTime ArrivalOf(const Call& call) {
+    return framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now);
+}
+
 // None for what isn't told now.
 template <class T>
 Optional<Period> PeriodOf(const Call& call, const T& news) {
     constexpr double DaysForBeginners = 14;
-    DateTime arrival = framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now);
+    DateTime arrival = ArrivalOf(call);
     Period period{arrival, arrival.AddDays(DaysForBeginners)};
     if (news.mHuntTimetableId != 0) {
         auto event = Table<HuntTimetableMasterContainer>().FindData(news.mHuntTimetableId);
@@ -64,6 +70,18 @@ Optional<Period> PeriodOf(const Call& call, const T& news) {
 std::string DescriptionOf(const Call& call, const NewsBanner& banner) {
     auto event = Table<HuntTimetableMasterContainer>().FindData(banner.mHuntTimetableId);
     return event ? Table<HuntMasterContainer>().FindData(event->mHuntId)->name : call.In(banner.description);
+}
+
+void PutArticleFirst(const Call& call, networking::HomeGetDataAPIResponse& reply) {
+    for (const NewsArticle& article : ReadNews().articles) {
+        auto period = PeriodOf(call, article);
+        if (!period || article.firstAfterDays == 0) continue;
+        DateTime start = std::max(period->startAt, ArrivalOf(call).AddDays(double(article.firstAfterDays)));
+        if (call.now < start) continue;
+        reply.newsArticleForcedDisplayTarget = article.url;
+        reply.newsArticleForcedDisplayStartAt = call.Date(start);
+        reply.newsArticleForcedDisplayEndAt = call.Date(period->endAt);
+    }
 }
 
 List<networking::NewsBanner> Banners(const Call& call) {
@@ -122,6 +140,7 @@ ANSWER(HomeGetData) {
     reply.loginStampReceiveResultList = StampLoginCards(call);
     reply.gMasterId = call.player->Get<Profile>().user.gMasterId;
     reply.newsBannerList = Banners(call);
+    PutArticleFirst(call, reply);
     reply.finishedMissionCount = FinishedMissionCount(call);
     reply.beginnerMissionCategoryStatus = BeginnerMission(call);
 }

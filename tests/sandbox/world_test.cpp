@@ -50,6 +50,7 @@ TEST(SandboxWorld, EveryEveningBringsSomethingNew) {
         cheers += home.unViewedYellCount;
         lines += home.unViewedChatCount;
         missions += home.finishedMissionCount;
+        EXPECT_EQ(home.newsArticleForcedDisplayTarget, day < 2 ? "" : "cup");
         auto paper = client.Ask<NewsGetArticleListAPIResponse>("news/getArticleList").articleList[0];
         EXPECT_TRUE(papers.insert(paper.title).second) << paper.title;
         for (const auto& gift : client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList) {
