@@ -10,6 +10,7 @@
 #include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/combo_abilities.h"
 #include "platform/device/files.h"
 #include "sandbox/account.h"
 #include "sandbox/decks.h"
@@ -48,9 +49,35 @@ BattleV2Chara MakeMember(const Call& call, const From& from) {
     return member;
 }
 
-void PlaceAll(BattleTeam& team) {
+void Learn(BattleV2Chara& member, int64_t abilityId, int64_t level) {
+    auto* known = member.abilityList.Find([&](const auto& ability) { return ability.l[0] == abilityId; });
+    if (known)
+        known->l[1] = std::max(known->l[1], level);
+    else
+        member.abilityList.Add({{abilityId, level}});
+}
+
+// Some characters can do more together. It is the one who sets that off who does it.
+void AddLinks(BattleTeam& team, platform::DateTime now) {
+    for (const auto& link : Table<CharaComboAbilityMasterContainer>().Values()) {
+        BattleV2Chara* activator = nullptr;
+        bool areAllThere = link.startAt.Or(now) <= now;
+        for (const auto& element : Table<CharaComboAbilityElementMasterContainer>().RowsBy(
+                 &CharaComboAbilityElementMasterValueObject::mCharaComboAbilityId, link.id)) {
+            auto* member = FindBy(team.members, &BattleV2Chara::mCharaId, element.mCharaId);
+            areAllThere &= member != nullptr;
+            if (!activator || element.isTarget) activator = member;
+        }
+        if (!areAllThere || !activator) continue;
+        for (int32_t i = 0; i < link.mAbilityIdList.Count(); ++i)
+            Learn(*activator, link.mAbilityIdList[i], link.abilityLevelList[i]);
+    }
+}
+
+void MakeReady(BattleTeam& team, platform::DateTime now) {
     auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(team.player.optionId);
     for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
+    AddLinks(team, now);
 }
 
 // Their names are keys that the game finds in the player's language.
@@ -139,7 +166,7 @@ BattleTeam TeamOf(const Call& call, const Player& player, const networking::Deck
         BattleV2Chara& member = team.members.Add(MemberOf(call, character));
         member.dutyNumber = entry.l[4];
     }
-    PlaceAll(team);
+    MakeReady(team, call.now);
     return team;
 }
 
@@ -155,7 +182,7 @@ BattleTeam TeamOf(const Call& call, const HuntEnemyMasterValueObject& enemy) {
         BattleV2Chara& member = team.members.Add(MemberOf(call, *npc));
         member.dutyNumber = enemy.dutyNumberList[i];
     }
-    PlaceAll(team);
+    MakeReady(team, call.now);
     return team;
 }
 

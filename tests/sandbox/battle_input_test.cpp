@@ -3,7 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/master_data/battles/formations.h"
+#include "engine_core/networking/endpoints/hunt.h"
 #include "sandbox/master_data.h"
+#include "tests/sandbox/test_client.h"
 
 using namespace sandbox;
 using namespace engine_core::master_data;
@@ -21,4 +23,17 @@ TEST(SandboxMatch, WhoPlaysOutOfPositionHasLessPowerAsHeHasLessOfEverything) {
         least = std::min(least, placed.combatPower);
     }
     EXPECT_LT(least, usual);
+}
+
+TEST(SandboxMatch, CharactersWhoBelongTogetherCanDoMore) {
+    constexpr int64_t Activator = 10021001, HomeCrowd = 103;
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto match =
+        client.Ask<networking::HuntStartAPIResponse>("hunt/start", R"({"mHuntTimetableId":1,"mHuntEnemyId":1011})");
+    const auto* member = match.huntPending.clientData.charaList.Find(
+        [](const networking::BattleV2Chara& each) { return each.mCharaId == Activator; });
+    ASSERT_TRUE(member);
+    EXPECT_TRUE(member->abilityList.Any([](const auto& ability) { return ability.l[0] == HomeCrowd; }));
 }
