@@ -2,10 +2,11 @@
 
 #include <fmt/format.h>
 
+#include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/utilities/language_utility.h"
-#include "platform/data/json.h"
 #include "platform/data/number.h"
+#include "platform/log.h"
 #include "platform/net/url.h"
 
 namespace engine_core::master_data {
@@ -30,12 +31,10 @@ template <class T>
 List<T> ConfigMasterContainer::FindList(std::string_view keyName, List<T> defaultValue) const {
     const std::string* value = FindValue(keyName);
     if (!value) return defaultValue;
-    List<T> list = List<T>::Empty();
-    auto json = ReadJson<JsonValue>(*value, keyName);
-    for (const JsonValue& entry : json.Get<JsonValue::Array>()) {
-        list.Add(std::is_same_v<T, std::string> && entry.IsNull() ? T() : entry.Get<T>());
-    }
-    return list;
+    auto list = extensions::TryParseJson<List<T>>(*value);
+    if (list && !list->IsAbsent()) return *list;
+    Log::Warning(fmt::format("The setting {} is no list: {}", keyName, *value));
+    return defaultValue;
 }
 
 int64_t ConfigMasterContainer::FindGoldPointMId(int64_t defaultValue) const {
@@ -83,13 +82,11 @@ bool ConfigMasterContainer::FindEnableCombatPowerCoefficient(bool defaultValue) 
 }
 
 List<WrapperIntList> ConfigMasterContainer::FindCombatPowerCoefficientList(List<WrapperIntList> defaultValue) const {
-    const char* keyName = "combatPowerCoefficientList";
-    if (!FindValue(keyName)) return defaultValue;
-    List<WrapperIntList> pairs = List<WrapperIntList>::Empty();
-    for (const JsonValue::Array& pair : FindList<JsonValue::Array>(keyName, {})) {
-        pairs.Add({{pair[0].Get<int64_t>(), pair[1].Get<int64_t>()}});
-    }
-    return pairs;
+    auto pairs = FindList("combatPowerCoefficientList", List<List<int64_t>>());
+    if (pairs.IsAbsent() || pairs.Any([](const auto& pair) { return pair.Count() < 2; })) return defaultValue;
+    auto steps = List<WrapperIntList>::Empty();
+    for (const List<int64_t>& pair : pairs) steps.Add({{pair[0], pair[1]}});
+    return steps;
 }
 
 List<int64_t> ConfigMasterContainer::FindUniqueSettingKissSceneTapCountList(List<int64_t> defaultValue) const {

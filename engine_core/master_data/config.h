@@ -14,7 +14,7 @@ struct ConfigMasterValueObject {
 RECORD(ConfigMasterValueObject, id, keyName, value, deleteFlg)
 
 // Limits and switches that the server sets, by name. The finders give their default where the table has no such entry,
-// or one that is no number; a list that can't be read is a failure.
+// or one that can't be read.
 MASTER_TABLE_WITH(Config) {
     int64_t FindGoldPointMId(int64_t defaultValue) const;
     int32_t FindYellLimit(int32_t defaultValue) const;

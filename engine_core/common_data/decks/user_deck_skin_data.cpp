@@ -12,7 +12,8 @@ using namespace networking;
 DEFINE_USER_DATA(DeckSkinData, UserDeckSkinData)
 
 ON_REPLY(DeckSkinGetData) {
-    User().DeckSkinData().SetData(response.mDeckSkinIdList);
+    // Kits are never taken away.
+    if (!response.mDeckSkinIdList.IsEmpty()) User().DeckSkinData().SetData(response.mDeckSkinIdList);
 }
 
 List<Ref<DeckSkinMasterWrapData>> UserDeckSkinData::GetSelectable(UniformWearer wearer) const {

@@ -98,8 +98,12 @@ List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& 
         LinkSkill skill{.kind = kind, .mId = row->id, .steps = StepsOf(*row)};
         skill.openedOrder = User().LinkSkillData().OpenedOrder(row->id);
         for (const auto& member : members.RowsBy(link, row->id)) {
-            // One who isn't out yet keeps nobody from the rest.
-            if (!Tables().CharaMaster().Contains(member.mCharaId)) continue;
+            if (!Tables().CharaMaster().Contains(member.mCharaId)) {
+                // One who isn't out yet keeps nobody from the rest, but a match wants them all.
+                if (kind != LinkSkill::Kind::Battle) continue;
+                skill.members.Clear();
+                break;
+            }
             LinkSkill::Member& added = skill.members.emplace_back(member.mCharaId, levels[member.mCharaId]);
             if constexpr (requires { member.isTarget; }) added.isActivator = member.isTarget;
         }

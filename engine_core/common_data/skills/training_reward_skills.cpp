@@ -44,11 +44,8 @@ List<int64_t> RolesOf(const BattleSkillMasterWrapData& skill) {
     List<int64_t> roles;
     for (const AcquireCondition& condition : *conditions) {
         if (condition.type != AcquireCondition::RoleType) continue;
-        if (condition.valueList.IsAbsent()) {
-            roles.Add(condition.value);
-        } else {
-            roles.AddRange(condition.valueList);
-        }
+        roles.AddRange(condition.valueList);
+        if (condition.valueList.IsAbsent() && condition.value != 0) roles.Add(condition.value);
     }
     return roles;
 }

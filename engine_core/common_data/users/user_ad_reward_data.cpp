@@ -92,9 +92,10 @@ bool UserAdRewardData::CanSkipByUserTags() const {
 }
 
 void UserAdRewardDataTable::UpdateData(const networking::AdRewardUserStatus& status) {
+    if (!Tables().AdRewardMaster().Contains(status.mAdRewardId)) return;
     if (Ref<UserAdRewardData> data = GetValueOrDefault(status.mAdRewardId)) {
         data->UpdateData(status);
-    } else if (Tables().AdRewardMaster().FindData(status.mAdRewardId)) {
+    } else {
         SetData(status.mAdRewardId, New<UserAdRewardData>(status));
     }
 }

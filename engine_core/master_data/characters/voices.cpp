@@ -95,11 +95,15 @@ Voices CharaLibraryVoiceMasterContainer::FindLines(CharacterVoiceLocationType lo
 CharaLibraryVoiceMasterContainer::Exchange CharaLibraryVoiceMasterContainer::FindExchange(
     CharacterVoiceLocationType locationType, const CharaMasterValueObject& character,
     CharacterVoiceLocationType otherLocationType, Ref<const CharaMasterObject> other) const {
-    auto isForAnybody = [](const Voice& voice) { return voice.groupNumber == 0; };
+    auto isOfMatches = [](const Voice& voice) {
+        return voice.voiceType == CharacterLibraryVoiceType::In ||
+               voice.voiceType == CharacterLibraryVoiceType::InSpecial;
+    };
+    auto isForAnybody = [&](const Voice& voice) { return isOfMatches(voice) && voice.groupNumber == 0; };
     Exchange exchange;
     if (locationType != CharacterVoiceLocationType::None) {
         Voices lines = FindLines(locationType, character, [&](const Voice& voice) {
-            return isForAnybody(voice) || (other && voice.IsAddressedTo(*other));
+            return isForAnybody(voice) || (other && isOfMatches(voice) && voice.IsAddressedTo(*other));
         });
         if (lines.IsEmpty()) return {};
         exchange.line = TakeUnheard(lines);

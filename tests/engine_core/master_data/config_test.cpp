@@ -33,12 +33,13 @@ TEST(ConfigMasterTest, NumbersThatDontParseGiveTheDefault) {
     EXPECT_TRUE(With("enableCombatPowerCoefficient", "false")->FindEnableCombatPowerCoefficient(true));
 }
 
-TEST(ConfigMasterTest, ListsThatDontParseAreFailures) {
+TEST(ConfigMasterTest, ListsThatDontParseAreAsGoodAsMissing) {
     auto pairs = With("combatPowerCoefficientList", "[[0,10000],[500,9000,1]]")->FindCombatPowerCoefficientList({});
     EXPECT_THAT(pairs[0].l, ElementsAre(0, 10000));
     EXPECT_THAT(pairs[1].l, ElementsAre(500, 9000));
     for (const char* wrong : {"[[0]]", "[null]", "[[0,1.5]]", "{}", "null", "", "[[0,1]"}) {
-        EXPECT_THROW(With("combatPowerCoefficientList", wrong)->FindCombatPowerCoefficientList({}), Error) << wrong;
+        EXPECT_EQ(With("combatPowerCoefficientList", wrong)->FindCombatPowerCoefficientList({{{7, 8}}})[0].l[0], 7)
+            << wrong;
     }
     EXPECT_EQ(New<ConfigMasterContainer>()->FindCombatPowerCoefficientList({{{1, 2}}}).Count(), 1);
 
@@ -47,7 +48,7 @@ TEST(ConfigMasterTest, ListsThatDontParseAreFailures) {
     };
     EXPECT_THAT(missions("[]"), IsEmpty());
     EXPECT_THAT(missions("[3, 4]"), ElementsAre(3, 4));
-    EXPECT_THROW(missions("[1.5]"), Error);
+    EXPECT_THAT(missions("[1.5]"), IsEmpty());
     EXPECT_THAT(
         With("webPaymentDisableVersionListAndroidNativeApp", R"(["1.0", null])")->FindWebPaymentDisableVersionList(),
         ElementsAre("1.0", ""));

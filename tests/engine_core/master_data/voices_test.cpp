@@ -12,6 +12,7 @@ TEST(VoicesTest, PlayersAnswerEachOtherAndRepeatNothingTooSoon) {
     auto voices = New<CharaLibraryVoiceMasterContainer>();
     auto add = [&](CharaLibraryVoiceMasterValueObject voice) {
         voice.masterType = CharaLibraryVoiceMasterType::Parent;
+        if (voice.voiceType == CharacterLibraryVoiceType::None) voice.voiceType = CharacterLibraryVoiceType::In;
         voices->UpdateLocalData(New<CharaLibraryVoiceMasterObject>(voice));
     };
     auto passer = New<CharaMasterObject>(CharaMasterValueObject{.id = 11, .parentMCharaId = 10, .voiceCharaNumber = 1});
@@ -20,6 +21,12 @@ TEST(VoicesTest, PlayersAnswerEachOtherAndRepeatNothingTooSoon) {
     int64_t pass = int64_t(Location::PassOut), thanks = int64_t(Location::PassIn);
     for (int64_t id : {1, 2, 3}) add({.id = id, .masterId = 10, .voiceCharaNumber = 1, .locationType = pass});
     add({.id = 4, .masterId = 20, .voiceCharaNumber = 2, .locationType = thanks});
+    add({.id = 9,
+         .masterId = 20,
+         .voiceCharaNumber = 2,
+         .locationType = thanks,
+         .voiceType = CharacterLibraryVoiceType::System,
+         .priority = 9});
 
     std::set<int64_t> heard;
     for (int i = 0; i < 3; ++i) {
