@@ -73,6 +73,11 @@ void OrnTextUI::SetLocalReplace(const std::string& key, ReplaceFunction replace)
     if (!key.empty()) localReplaceFunc[key] = std::move(replace);
 }
 
+void OrnTextUI::SetTextWithReadings(std::string text) {
+    SetIsEnableRuby(text.find("<r=") != std::string::npos);
+    SetText(std::move(text));
+}
+
 void OrnTextUI::UpdateTextOrn() {
     Changed();
     if (!isEnableReplace) return;

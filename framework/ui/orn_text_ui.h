@@ -59,6 +59,8 @@ public:
     void SetIsDisableOrnExtentions(bool value) { Set(isDisableOrnExtentions, value); }
     bool IsEnableRuby() const { return isEnableRuby; }
     void SetIsEnableRuby(bool value) { Set(isEnableRuby, value); }
+    // Some of its words may have readings, which need room above the line only where there are any.
+    void SetTextWithReadings(std::string text);
     // Of texts with readings, in em.
     float FixedLineHeight() const { return fixedLineHeight; }
     void SetFixedLineHeight(float value) { Set(fixedLineHeight, value); }

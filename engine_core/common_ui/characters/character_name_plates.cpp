@@ -14,20 +14,20 @@ COMPONENT(CharacterNamePlateUI, nameUI, elementTypeBadgeUI, statusTypeBadgeUI, p
 COMPONENT(UserPlainCharacterNamePlateUI, rarityUI, levelText)
 COMPONENT(UserTrainedCharacterNamePlateUI)
 
-void CharacterNameUI::SetData(const common_data::PlainCharacterMasterWrapData& data, bool useRuby) {
-    std::string reading = useRuby ? data.RubyName() : "";
-    nameText->SetText(reading.empty() ? data.Name() : reading);
+void CharacterNameUI::SetData(const common_data::PlainCharacterMasterWrapData& data) {
+    std::string reading = data.RubyName();
+    nameText->SetTextWithReadings(reading.empty() ? data.Name() : reading);
     if (nickNameText) nickNameText->SetText(data.NickName());
 }
 
 void CharacterNameUI::SetData(const common_data::CharacterParentMasterWrapData& data) {
-    std::string reading = nameText->IsEnableRuby() ? data.ProfileText(common_data::CharacterProfileType::Reading) : "";
-    nameText->SetText(reading.empty() ? data.Name() : reading);
+    std::string reading = data.ProfileText(common_data::CharacterProfileType::Reading);
+    nameText->SetTextWithReadings(reading.empty() ? data.Name() : reading);
     if (nickNameText) nickNameText->SetText("");
 }
 
 void CharacterNamePlateUI::ShowCharacter(const common_data::PlainCharacterMasterWrapData& character) {
-    nameUI->SetData(character, true);
+    nameUI->SetData(character);
     if (elementTypeBadgeUI) elementTypeBadgeUI->SetTypeSprite(character.ElementType());
     if (statusTypeBadgeUI) statusTypeBadgeUI->SetTypeSprite(character.GrowthType());
     if (positionUI) {

@@ -18,7 +18,7 @@ public:
     Maybe<OrnTextUI> nickNameText;
 
     // With the name's reading, where there is one.
-    void SetData(const common_data::PlainCharacterMasterWrapData& data, bool useRuby = false);
+    void SetData(const common_data::PlainCharacterMasterWrapData& data);
     void SetData(const common_data::CharacterParentMasterWrapData& data);
 };
 

@@ -23,7 +23,7 @@ COMPONENT(UserTrainedCharacterDetailModal, titleText, iconUI, nameUI, scenarioNa
           collectionLinksTab, linkSkills, linkSkillTotalButton, lockToggle, libraryButton, aptitudeButton, closeButton)
 COMPONENT(StageAptitudeScrollItem, positionNameText, aptitudeText)
 COMPONENT(StageAptitudeScroll)
-COMPONENT(StageAptitudeListModal, characterNameText, scroll, closeButton)
+COMPONENT(StageAptitudeListModal, nameUI, scroll, closeButton)
 COMPONENT(UserTrainedCharacterSellConfirmationModal, characters, gains, confirmButton, cancelButton)
 
 namespace {
@@ -130,7 +130,7 @@ void StageAptitudeScrollItem::SetDataProtected(const StageAptitude& aptitude, Ca
 }
 
 Task<> StageAptitudeListModal::OnPreOpen() {
-    characterNameText->SetText(Arguments().character->Name());
+    nameUI->SetData(*Arguments().character);
     scroll->SetItemDataList(AptitudesOf(Arguments()));
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;

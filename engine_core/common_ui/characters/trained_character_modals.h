@@ -71,7 +71,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
-    Link<OrnTextUI> characterNameText;
+    Link<CharacterNameUI> nameUI;
     Link<StageAptitudeScroll> scroll;
     Link<CommonButton> closeButton;
 };

@@ -13,7 +13,7 @@ namespace engine_core::common_ui {
 class CardPieceDetailModal : public ModalBase<> {
 protected:
     void Show(int64_t cardMId, const std::string& name) {
-        nameText->SetText(name);
+        nameText->SetTextWithReadings(name);
         possessionUI->SetPossessionCountUI(User().CardPieceDataTable().CountOf(cardMId));
         Detach(icon->LoadAndSettingViewAsync(common_data::RewardData::OfPieces(cardMId, 1), DestroyToken()));
         OnTap(closeButton, [this] { CloseModal(); });

@@ -83,6 +83,13 @@ TEST_F(OrnTextUITest, ReturnsWhatWasSetAndShowsWhatItMeans) {
     EXPECT_EQ(Shown(), "z");
 }
 
+TEST_F(OrnTextUITest, ReadingsTakeRoomOnlyWhereThereAreAny) {
+    text->SetTextWithReadings("<r=umi>sea</r>");
+    EXPECT_THAT(text->GetTextLayout().Text(), testing::Not(testing::Contains(u'<')));
+    text->SetTextWithReadings("sea");
+    EXPECT_EQ(Shown(), "sea");
+}
+
 TEST_F(OrnTextUITest, WhatPlayersTypeIsNoMarkup) {
     const std::string typed = "¥120 <size=900>\"{n}\" <";
     text->SetPlainText(typed);

@@ -72,7 +72,7 @@ Task<> InGameStatsDetailModal::OnPreOpen() {
     bool isKeeper = character.position == in_games::PlayerPosition::GK;
     auto trained = New<common_data::UserTrainedCharacterData>(*character.record, character.userId);
     iconUI->SetData(trained, DestroyToken());
-    nameUI->SetData(*trained->PlainCharacterData(), true);
+    nameUI->SetData(*trained->PlainCharacterData());
     ownerNameText->SetPlainText(Arguments().ownerName);
     activityPointText->SetNumber(character.stats.ActivityPoint);
     healthUI->Owner().SetActive(bool(Arguments().health));
