@@ -274,11 +274,11 @@ public:
         "Models/Characters/{0}/Textures/Uniforms/tex_body_uniform_{0}_{1}.png"};
 
     // Movies.
-    static constexpr ByNumber GetCharacterPortrayalPremiumMovieAddress{
+    static constexpr ByImage GetCharacterPortrayalPremiumMovieAddress{
         "Movies/Characters/{0}/mov_character_portrayal_premium_{0}.usm"};
     static constexpr ByNumber GetGachaCharacterAppearanceMovieAddress{
         "Movies/Characters/{0}/mov_character_get_{0}.usm"};
-    static constexpr ByNumber GetGachaCharacterAppearanceAwaitMovieAddress{
+    static constexpr ByImage GetGachaCharacterAppearanceAwaitMovieAddress{
         "Movies/Characters/{0}/mov_character_portrayal_{0}.usm"};
     static constexpr ByNumber GetGachaSceneCardAppearanceMovieAddress{"Movies/SceneCards/mov_scenecard_get_{0}.usm"};
     static constexpr ByNumber GetInGameSkillCutInMovieAddress{"Movies/Characters/{0}/mov_character_skillcutin_{0}.usm"};

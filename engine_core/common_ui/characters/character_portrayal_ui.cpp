@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/value_assets/color_value_asset.h"
 #include "platform/animation/tween.h"
@@ -12,20 +13,43 @@ namespace engine_core::common_ui {
 
 using addressables::AddressableAddressGetter;
 
-COMPONENT(CharacterPortrayalUI, formerImage, isWallpaper)
+COMPONENT(CharacterPortrayalUI, formerImage, film, showsFilm, isWallpaper)
 COMPONENT(CharacterPortrayalPremiumUI)
 COMPONENT(CharacterPortrayalNameUI)
 COMPONENT(CharacterBackgroundColorSetter, targetImage)
 
+namespace {
+
+bool IsLively() {
+    return save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.characterPortrayalPlayMode == 0;
+}
+
+}  // namespace
+
 Task<bool> CharacterPortrayalUI::SetDataAsync(ImageId imageId, CancellationToken token) {
     if (shownImageId != imageId) FadeFormer();
     bool isThere = co_await LoadAddressableAssetAndSetAsync(
-        AddressableAddressGetter::GetCharacterStandingSpriteAddress(imageId), std::move(token));
+        AddressableAddressGetter::GetCharacterStandingSpriteAddress(imageId), token);
     if (std::exchange(shownImageId, imageId) != imageId) {
         secondsSinceEntrance = 0;
         OnUpdate();
     }
+    co_await ShowFilm(AddressableAddressGetter::GetGachaCharacterAppearanceAwaitMovieAddress(imageId),
+                      std::move(token));
     co_return isThere;
+}
+
+Task<> CharacterPortrayalUI::ShowFilm(std::string address, CancellationToken token) {
+    if (!film || !showsFilm) co_return;
+    CancellationToken run = filming.Renew(std::move(token));
+    film->Stop();
+    film->Owner().SetActive(false);
+    SetLeftOut(false);
+    if (!IsLively() || !AddressableManager::ExistsKey(address)) co_return;
+    film->SetMovie(co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, run));
+    film->Play();
+    film->Owner().SetActive(true);
+    SetLeftOut(true);
 }
 
 void CharacterPortrayalUI::FadeFormer() {
@@ -40,7 +64,7 @@ void CharacterPortrayalUI::FadeFormer() {
 }
 
 bool CharacterPortrayalUI::IsBreathing() const {
-    return save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.characterPortrayalPlayMode == 0;
+    return IsLively();
 }
 
 void CharacterPortrayalUI::OnUpdate() {
@@ -69,8 +93,10 @@ void CharacterPortrayalUI::Take(const Pose& pose) {
 }
 
 Task<bool> CharacterPortrayalPremiumUI::SetDataAsync(ImageId imageId, CancellationToken token) {
-    return LoadAddressableAssetAndSetAsync(AddressableAddressGetter::GetCharacterPortrayalPremiumImageAddress(imageId),
-                                           std::move(token));
+    bool isThere = co_await LoadAddressableAssetAndSetAsync(
+        AddressableAddressGetter::GetCharacterPortrayalPremiumImageAddress(imageId), token);
+    co_await ShowFilm(AddressableAddressGetter::GetCharacterPortrayalPremiumMovieAddress(imageId), std::move(token));
+    co_return isThere;
 }
 
 Task<bool> CharacterPortrayalNameUI::SetDataAsync(int64_t characterMId, CancellationToken token, Type type) {

@@ -3,15 +3,19 @@
 #include "engine_core/common_data/characters/character_growth_type.h"
 #include "engine_core/common_data/characters/character_portrayal_name_visual_type.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"
+#include "platform/movie/movie_player.h"
 
 namespace engine_core::common_ui {
 
 // A character from head to feet, who steps in while the one before him fades, and breathes, unless the player has
-// chosen the lighter way to show characters.
+// chosen the lighter way to show characters. Some have a film, which plays in place of the picture.
 class CharacterPortrayalUI : public CancellableImageBase {
 public:
     // Behind him: who was there before.
     Maybe<Image> formerImage;
+    Maybe<MoviePlayer> film;
+    // Not where he is seen only for a moment.
+    bool showsFilm = true;
     // He has the page for himself: he comes in larger than he is, and settles.
     bool isWallpaper = false;
 
@@ -22,6 +26,8 @@ public:
 protected:
     void OnUpdate() override;
     virtual bool IsBreathing() const;
+    // Once the picture is there.
+    Task<> ShowFilm(std::string address, CancellationToken token);
 
 private:
     struct Pose {
@@ -33,6 +39,7 @@ private:
     void FadeFormer();
 
     ImageId shownImageId{};
+    RenewableSource filming;
     float secondsSinceEntrance = 1;
     float secondsSinceJump = 1;
 };

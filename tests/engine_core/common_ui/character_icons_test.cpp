@@ -1,9 +1,23 @@
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "platform/assets/assets.h"
+#include "platform/assets/built_in_content.h"
 #include "tests/engine_core/game_screen_test.h"
 
 namespace engine_core::common_ui {
+
+namespace {
+
+[[maybe_unused]] const int film =
+    BuiltInContent::AddRecipe({[](std::string_view address) {
+                                   return address == "Movies/Characters/10020001/mov_character_portrayal_10020001.usm";
+                               },
+                               [](std::string address) static -> Task<Ref<Object>> {
+                                   co_return Movie::Parse(R"({"scenes": [{"seconds": 2, "shot": "LIGHTS"}]})", address);
+                               }});
+
+}  // namespace
 
 class CharacterIconsTest : public GameScreenTest {};
 
@@ -41,6 +55,24 @@ TEST_F(CharacterIconsTest, FadeBehindWhoeverTakesTheirPlace) {
     portrayal->Owner().SetActive(false);
     ASSERT_TRUE(Run(portrayal->SetDataAsync(ImageId{10011001}, {})));
     EXPECT_EQ(former.GetColor().a, 0);
+}
+
+TEST_F(CharacterIconsTest, MoveWhereThereIsAFilmAndThePlayerWantsIt) {
+    AssetResult<Ref<CharacterPortrayalUI>> original =
+        Assets::Load<CharacterPortrayalUI>("Controls/CharacterPortrayalUI.prefab");
+    original.WaitInPlace();
+    Ref<CharacterPortrayalUI> portrayal = Copy(original.Result(), &ui->Owner());
+    int32_t& mode = save_data::LocalSaveManager::SaveData().LocalConfigData.commonData.characterPortrayalPlayMode;
+    auto isFilm = [&](int64_t imageId) {
+        Run(portrayal->SetDataAsync(ImageId{imageId}, {}));
+        EXPECT_NE(portrayal->film->Owner().IsActiveSelf(), portrayal->targetImage->IsEnabled());
+        return portrayal->film->Owner().IsActiveSelf();
+    };
+    EXPECT_TRUE(isFilm(10020001));
+    EXPECT_FALSE(isFilm(10018001));
+    mode = 1;
+    EXPECT_FALSE(isFilm(10020001));
+    mode = 0;
 }
 
 }  // namespace engine_core::common_ui
