@@ -36,6 +36,10 @@ Task<> RaiseCharacters(Tour& tour) {
     co_await tour.Tap("CharacterLibraryDetailPage/Present");
     co_await tour.Show("PresentSendModal/Item", "present");
     co_await tour.Tap("PresentSendModal/Buttons/Close");
+    constexpr int64_t Kofi = 10018001;
+    co_await engine_core::GoToLibrary(Kofi);
+    co_await tour.Show("Effect/Rewards", "trust", 1500);
+    co_await tour.Tap("Effect/Cover");
     co_await tour.Tap("Footer/Home");
     co_await tour.See("HomePage/Club");
 }

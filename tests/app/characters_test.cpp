@@ -78,6 +78,8 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     auto shown = [] { return World::Find<pages::CharacterLibraryPageManager>()->entries.FocusedData(); };
     Run(tour->ReadIntroduction(1));
     while (shown()->Parent().ParentMId() != Kofi) Tap("CharacterLibraryDetailPage/Previous");
+    Tap("Effect/Rewards");
+    Tap("CharacterLibraryRewardListModal/Close");
     // A player who goes on meanwhile is told of his rewards there.
     See("Effect/Cover");
     Tap("Footer/Team");
@@ -92,6 +94,9 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     EXPECT_EQ(forms->FocusedItemData().Value(), form);
     Tap("CharacterLibraryDetailPage/Trust");
     Tap("CharacterLibraryRewardListModal/Close");
+    // Held, it tells what comes next.
+    Hold("CharacterLibraryDetailPage/Trust");
+    Tap("PointDetailModal/Close");
     EXPECT_FALSE(shown()->HasTrustPrize());
     EXPECT_FALSE(User().CharacterTrustData().hasTrustReward);
 }

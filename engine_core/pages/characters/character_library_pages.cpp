@@ -38,7 +38,7 @@ COMPONENT(CharacterLibraryKindScroll)
 COMPONENT(CharacterLibraryDetailPage, flipperUI, characterPortrayalUI, characterPortrayalNameUI, background,
           targetNameUI, cvNameText, kinds, kindFlipper, possessionCountText, trustLevelText, trustGauge, nextRewardIcon,
           rewardDetailButton, expansionButton, memoryButton, presentButton, descriptionText, otherVoicesTab,
-          battleVoicesTab, voices, trustLevelUpUI)
+          battleVoicesTab, voices, trustLevelUpUI, trustPrizes, trustRewardsButton)
 
 namespace {
 
@@ -66,6 +66,10 @@ List<networking::PrizeJsonWrap> PrizesBetween(const CharacterLibraryEntry& entry
         if (auto reward = entry.Parent().GetTrustLevelReward(reached)) prizes.AddRange(reward->prizeJson);
     }
     return prizes;
+}
+
+List<RewardData> NextTrustRewards(const CharacterLibraryEntry& entry) {
+    return RewardData::ListOf(PrizesBetween(entry, entry.TrustLevel(), entry.TrustLevel() + 1));
 }
 
 }  // namespace
@@ -129,11 +133,9 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
     flipperUI->SetShowHide(Manager()->entries.Count() > 1);
     flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { Turn(false); });
     flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { Turn(true); });
-    OnTap(rewardDetailButton, [this](CancellationToken token) {
-        const CharacterLibraryEntry& entry = *Manager()->entries.FocusedData();
-        return Open<CharacterLibraryRewardListModal>({entry.Parent().Row().mLevelRewardIdTrust, entry.TrustLevel()},
-                                                     token);
-    });
+    for (const auto& button : {rewardDetailButton, trustRewardsButton})
+        OnTap(button, [this](CancellationToken token) { return ShowTrustRewards(std::move(token)); });
+    OnHold(rewardDetailButton, [this](CancellationToken token) { return ShowNextTrustReward(std::move(token)); });
     OnTap(expansionButton, [this](CancellationToken token) {
         return Open<CharacterLibraryViewExpansionModal>({character->MId()}, token);
     });
@@ -195,7 +197,7 @@ void CharacterLibraryDetailPage::ShowForm(int64_t characterMId) {
     CancellationToken token = watch.Renew(RxToken());
     kinds->FocusData(entry.PlayableCharacterMIdList().FindIndex([=](int64_t id) { return id == characterMId; }));
     kinds->ShowFocusedItem();
-    targetNameUI->SetData(*character, true);
+    targetNameUI->SetData(*character);
     background->SetColor(character->GrowthType());
     presentButton->Owner().SetActive(entry.PossessionCount() > 0 &&
                                      common_data::CharacterLikeabilityMasterWrapData::OfCharacter(characterMId));
@@ -214,7 +216,7 @@ void CharacterLibraryDetailPage::TurnForm(int32_t step) {
 void CharacterLibraryDetailPage::ShowTrust(const CharacterLibraryEntry& entry) {
     trustLevelText->SetPlainText(TrustLevelText(entry.TrustLevel()));
     trustGauge->SetFillAmount(entry.TrustProgress());
-    List<RewardData> next = RewardData::ListOf(PrizesBetween(entry, entry.TrustLevel(), entry.TrustLevel() + 1));
+    List<RewardData> next = NextTrustRewards(entry);
     nextRewardIcon->Owner().SetActive(!next.IsEmpty());
     if (!next.IsEmpty()) Detach(nextRewardIcon->LoadAndSettingViewAsync(next[0], RxToken()));
 }
@@ -234,6 +236,17 @@ void CharacterLibraryDetailPage::ShowVoices(const CharacterLibraryEntry& entry) 
     voices->UnfocusData();
 }
 
+Task<> CharacterLibraryDetailPage::ShowTrustRewards(CancellationToken token) {
+    const CharacterLibraryEntry& entry = *Manager()->entries.FocusedData();
+    co_await Open<CharacterLibraryRewardListModal>({entry.Parent().Row().mLevelRewardIdTrust, entry.TrustLevel()},
+                                                   token);
+}
+
+Task<> CharacterLibraryDetailPage::ShowNextTrustReward(CancellationToken token) {
+    List<RewardData> next = NextTrustRewards(*Manager()->entries.FocusedData());
+    if (!next.IsEmpty()) co_await ShowRewardDetail(next[0], std::move(token));
+}
+
 Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
     Ref<CharacterLibraryEntry> entry = Manager()->entries.FocusedData();
     if (!entry->HasTrustPrize()) co_return;
@@ -241,6 +254,8 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
     co_await networking::CharaLibraryReceivePrizeAPI::ConnectAsync(
         {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
     entry->MarkTrustAsRead();
+    List<RewardData> prizes = RewardData::ListOf(PrizesBetween(*entry, before, after));
+    trustPrizes->SetItemDataList(prizes);
     try {
         co_await trustLevelUpUI->PlayAsync({.characterImageId = FormToShow(*entry)->ImageId(),
                                             .title = Texts().ModalTitleAndMessage().TrustLevelUp(),
@@ -252,7 +267,7 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
         // He has gone on to another page. What he has got is told there.
         if (DestroyToken().IsCancelled()) throw;
     }
-    co_await Open<RewardGotModal>({RewardData::ListOf(PrizesBetween(*entry, before, after))}, DestroyToken());
+    if (token.IsCancelled()) co_await Open<RewardGotModal>({prizes}, DestroyToken());
 }
 
 Task<> CharacterLibraryDetailPage::Speak(CharacterVoice voice, CancellationToken token) {

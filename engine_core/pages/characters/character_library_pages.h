@@ -99,6 +99,8 @@ private:
     void ShowTrust(const common_data::CharacterLibraryEntry& entry);
     void ShowVoices(const common_data::CharacterLibraryEntry& entry);
     Task<> Welcome(CancellationToken token);
+    Task<> ShowTrustRewards(CancellationToken token);
+    Task<> ShowNextTrustReward(CancellationToken token);
     // For the trust that has grown since the player was here.
     Task<> ReceivePrize(CancellationToken token);
     static Task<> Speak(CharacterVoice voice, CancellationToken token);
@@ -127,6 +129,9 @@ private:
     Link<common_ui::CommonToggle> battleVoicesTab;
     Link<CharacterVoiceScroll> voices;
     Link<common_ui::GrowthEffectUI> trustLevelUpUI;
+    // On it: what the new levels have brought, and the way to all that there is.
+    Link<common_ui::UserRewardScroll> trustPrizes;
+    Link<common_ui::CommonButton> trustRewardsButton;
 
     // The form that shows: at first one that the player has.
     Ref<common_data::PlainCharacterMasterWrapData> character;
