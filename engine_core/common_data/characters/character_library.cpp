@@ -66,7 +66,9 @@ List<Ref<const CharaLibraryVoiceMasterObject>> LibraryVoicesOf(const CharaMaster
     std::map<std::pair<CharacterLibraryVoiceType, int64_t>, Voice> lines;
     for (const CharaLibraryVoiceMasterObject& voice : Tables().CharaLibraryVoiceMaster().RowsBy(
              &CharaLibraryVoiceMasterValueObject::voiceCharaNumber, character.voiceCharaNumber)) {
-        if (!voice.isShowDirectory || voice.useType == 0 || voice.releaseTrustLevel < 0) continue;
+        bool isOfLibrary =
+            voice.voiceType == CharacterLibraryVoiceType::In || voice.voiceType == CharacterLibraryVoiceType::System;
+        if (!isOfLibrary || voice.useType == 0 || voice.releaseTrustLevel < 0) continue;
         if (voice.masterType == CharaLibraryVoiceMasterType::Parent && voice.masterId != character.parentMCharaId)
             continue;
         if (voice.masterType == CharaLibraryVoiceMasterType::Self && voice.masterId != character.id) continue;
@@ -74,7 +76,9 @@ List<Ref<const CharaLibraryVoiceMasterObject>> LibraryVoicesOf(const CharaMaster
         if (!line || voice.masterType > line->masterType) line = &voice;
     }
     auto voices = List<Voice>::Empty();
-    for (const auto& [key, voice] : lines) voices.Add(voice);
+    for (const auto& [key, voice] : lines) {
+        if (voice->isShowDirectory) voices.Add(voice);
+    }
     std::ranges::sort(voices, {}, [](const Voice& voice) { return std::pair(voice->releaseTrustLevel, voice->id); });
     return voices;
 }

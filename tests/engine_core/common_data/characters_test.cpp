@@ -1,7 +1,9 @@
+#include "engine_core/common_data/characters/character_library.h"
 #include "engine_core/common_data/characters/character_rank_master_wrap_data.h"
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/characters/plain_character_sorter.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/master_data/characters/voices.h"
 #include "engine_core/save_data/sort_filter_save_data.h"
 #include "tests/engine_core/common_data/made_up_data.h"
 
@@ -135,4 +137,35 @@ TEST_F(TheClub, SortsWhomThePlayerLacksToTheEndInEveryOrder) {
     EXPECT_THAT(idsOf(settings), ElementsAre(102, 101, 103));
     settings.FilterData.TypeList = {CharacterGrowthType::Vision};
     EXPECT_THAT(idsOf(settings), ElementsAre(103));
+}
+
+TEST_F(TheClub, SaysInTheLibraryWhatIsListedThere) {
+    using Type = CharacterLibraryVoiceType;
+    constexpr auto Parent = CharaLibraryVoiceMasterType::Parent, Self = CharaLibraryVoiceMasterType::Self;
+    struct Line {
+        int64_t id, useType, trustLevel;
+        CharaLibraryVoiceMasterType masterType;
+        int64_t masterId;
+        Type voiceType;
+        bool isListed;
+    };
+    for (const Line& line :
+         {Line{1, 5, 0, Parent, 9, Type::System, true}, Line{2, 6, 3, Parent, 9, Type::System, true},
+          // A form's own line is kept from the list, and so is what it stands for.
+          Line{3, 7, 0, Parent, 9, Type::System, true}, Line{4, 7, 0, Self, 101, Type::System, false},
+          Line{5, 8, 0, Parent, 8, Type::System, true}, Line{6, 9, 0, Parent, 9, Type::Training, true},
+          Line{7, 5, 0, Parent, 9, Type::In, true}}) {
+        Add(Tables().CharaLibraryVoiceMaster(), {.id = line.id,
+                                                 .masterType = line.masterType,
+                                                 .masterId = line.masterId,
+                                                 .voiceCharaNumber = 7,
+                                                 .voiceType = line.voiceType,
+                                                 .useType = line.useType,
+                                                 .releaseTrustLevel = line.trustLevel,
+                                                 .isShowDirectory = line.isListed});
+    }
+    auto ids = List<int64_t>::Empty();
+    CharaMasterObject character(CharaMasterValueObject{.id = 101, .parentMCharaId = 9, .voiceCharaNumber = 7});
+    for (const auto& voice : LibraryVoicesOf(character)) ids.Add(voice->id);
+    EXPECT_THAT(ids, ElementsAre(1, 7, 2));
 }
