@@ -1,3 +1,4 @@
+#include "engine_core/common_data/decks/user_deck_skin_data.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/navigation/go_to.h"
 #include "tests/app/played_game.h"
@@ -16,6 +17,8 @@ TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     See("UniformSettingPage/Preview/Wearer");
     Tap("UniformSettingPage/Other");
     See("UniformSettingPage/Preview/Mannequin");
+    auto hasNews = [] { return User().DeckSkinData().HasNew(common_data::UniformWearer::Keeper); };
+    EXPECT_TRUE(hasNews());
     Tap("UniformSettingPage/Item");
     Tap("UniformSettingPage/Apply");
     Tap("SystemConfirmationModal/First");
@@ -24,6 +27,7 @@ TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     // That leads back to both.
     Tap("UniformPage/Back");
     See("FormationDeckEditTopPage/Apply");
+    EXPECT_FALSE(hasNews());
 }
 
 }  // namespace app

@@ -64,7 +64,23 @@ Task<bool> UniformSettingPage::AskToDiscard(CancellationToken token) {
                            : OpenConfirmationClearChangeUniformModalAsync(std::move(token));
 }
 
+// Uniforms that have been listed are no news any more once the player has gone on.
+void UniformSettingPage::EndNews() {
+    auto& viewed = save_data::LocalSaveManager::SaveData().NewItemLocalSaveData.ViewedUniformList;
+    for (const Ref<Uniform>& uniform : uniforms->DataList()) {
+        if (!Wardrobe().IsNew(*uniform)) continue;
+        viewed.Add(uniform->MId());
+        save_data::LocalSaveManager::SaveSoon();
+    }
+}
+
+Task<PageResult> UniformSettingPage::OnPreClose() {
+    EndNews();
+    return FormationPartPageBase::OnPreClose();
+}
+
 void UniformSettingPage::ShowUniforms(Wearer newWearer) {
+    EndNews();
     wearer = newWearer;
     fieldPlayersBadge->SetActive(Wardrobe().HasNew(Wearer::FieldPlayers));
     keeperBadge->SetActive(Wardrobe().HasNew(Wearer::Keeper));
@@ -79,13 +95,6 @@ void UniformSettingPage::ShowUniforms(Wearer newWearer) {
     if (worn) {
         uniforms->FocusData(*worn);
         Choose(*worn);
-    }
-    // Uniforms that have been listed are no news any more.
-    auto& viewed = save_data::LocalSaveManager::SaveData().NewItemLocalSaveData.ViewedUniformList;
-    for (const Ref<Uniform>& uniform : selectable) {
-        if (!Wardrobe().IsNew(*uniform)) continue;
-        viewed.Add(uniform->MId());
-        save_data::LocalSaveManager::SaveSoon();
     }
 }
 

@@ -21,6 +21,7 @@ List<int64_t> UniformsOf(const common_data::UserFormationDeckData& team);
 class UniformSettingPage : public FormationPartPageBase<UniformSettingPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnPreClose() override;
     bool HasChanges() const override { return HasNewChoice() || WouldLoseTeam(); }
     Task<bool> AskToDiscard(CancellationToken token) override;
 
@@ -33,6 +34,7 @@ private:
     bool HasNewChoice() const;
     void Show(common_ui::UniformDisplayType type);
     void ShowUniforms(Wearer newWearer);
+    void EndNews();
     void Choose(const Ref<Uniform>& uniform);
     Task<> Apply(CancellationToken token);
 
