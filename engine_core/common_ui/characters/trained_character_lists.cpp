@@ -26,6 +26,11 @@ void UserTrainedCharacterIconUI::SetData(const Ref<UserTrainedCharacterData>& da
     Detach(iconUI->SetDataAsync(character, token));
 }
 
+void UserTrainedCharacterIconUI::SetGrayOut(bool isGray) {
+    iconUI->SetGrayOut(isGray);
+    rankUI->targetImage->SetColor(iconUI->mainUI->targetImage->GetColor());
+}
+
 void UserTrainedCharacterScrollItem::SetDataProtected(const Ref<TrainedCharacterRow>& row, CancellationToken rxToken) {
     iconUI->SetData(row->targetData, rxToken);
     iconUI->SetGrayOut(!row->maskText.empty());

@@ -18,7 +18,7 @@ public:
     Link<SceneObject> lockedBadge;
 
     void SetData(const Ref<common_data::UserTrainedCharacterData>& data, CancellationToken token);
-    void SetGrayOut(bool isGray) { iconUI->SetGrayOut(isGray); }
+    void SetGrayOut(bool isGray);
 };
 
 // What a list shows beside the character himself.

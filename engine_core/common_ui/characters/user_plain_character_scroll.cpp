@@ -17,17 +17,16 @@ void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacter
     bool isUnobtained = data->IsUnobtained();
     iconUI->SetLayoutType(isUnobtained ? PlainCharacterIconLayoutType::TrainedIconParts
                                        : PlainCharacterIconLayoutType::Default);
-    iconUI->SetGrayOut(isUnobtained);
+    auto deck = User().TrainingSupportFriendDeckData().SelectedDeck();
+    bool isLent = lentLabel && deck && deck->Saved().Characters().Contains(data);
+    if (lentLabel) lentLabel->SetActive(isLent);
+    iconUI->SetGrayOut(isUnobtained || isLent);
     const auto& texts = Texts().ParamUnitAndFormat();
     nameText->SetPlainText(
         isUnobtained ? texts.FormatFraction(data->GetPieceCount(), data->CharacterData()->RequiredPieceValue())
                      : data->ShortName());
     if (notificationBadge) {
         notificationBadge->SetActive(isUnobtained ? data->CanBeObtained() : marksGrowth && data->CanGrow());
-    }
-    if (lentLabel) {
-        auto deck = User().TrainingSupportFriendDeckData().SelectedDeck();
-        lentLabel->SetActive(deck && deck->Saved().Characters().Contains(data));
     }
     Detach(iconUI->SetDataAsync(data, rxToken));
 }

@@ -67,9 +67,10 @@ std::set<int64_t> UserTrainedCharacterListPageBase::MarkedUIds() const {
 }
 
 Task<> UserTrainedCharacterListPageBase::ShowDetail(Ref<Row> row, CancellationToken token) {
-    co_await Open<UserTrainedCharacterDetailModal>(
-        {.pages = {row->targetData, *scroll, &Row::targetData}, .canLock = CanLockInDetail(), .showsLibrary = true},
-        token);
+    co_await Open<UserTrainedCharacterDetailModal>({.pages = {row->targetData, *scroll, &Row::targetData},
+                                                    .canLock = CanLockInDetail(),
+                                                    .showsLibrary = LeadsToLibrary()},
+                                                   token);
 }
 
 TrainedCharacterSortFilterUsageType TrainedCharacterInventoryPage::UsageType() const {

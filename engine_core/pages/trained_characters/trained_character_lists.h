@@ -19,6 +19,7 @@ protected:
     virtual Task<> OnIconTapped(Ref<Row> row, CancellationToken token) { return ShowDetail(row, token); }
     // What his window offers.
     virtual bool CanLockInDetail() const { return true; }
+    virtual bool LeadsToLibrary() const { return true; }
 
     // Derived classes call it at the end of their own.
     Task<PageResult> OnPreOpen() override;
@@ -63,6 +64,8 @@ protected:
     save_data::TrainedCharacterSortFilterUsageType UsageType() const override;
     Task<> OnIconTapped(Ref<Row> row, CancellationToken token) override;
     bool CanLockInDetail() const override { return false; }
+    // The marks would be gone.
+    bool LeadsToLibrary() const override { return false; }
     Task<PageResult> OnPreOpen() override;
 
 private:

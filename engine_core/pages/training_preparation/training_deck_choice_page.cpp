@@ -230,6 +230,12 @@ Task<> MainDeckSelectionSupportFriendCharacterPage::ChangeTo(bool lentOnes, Canc
     SetChoices(characters);
 }
 
+// Whoever is chosen here comes as a guest, also if he is the player's own: no ways lead on.
+Task<> MainDeckSelectionSupportFriendCharacterPage::ShowDetail(Ref<UserPlainCharacterData> character,
+                                                               CancellationToken token) {
+    co_await Open<UserPlainCharacterDetailModal>({.pages = {character, *choices, &CharacterChoice::targetData}}, token);
+}
+
 void MainDeckSelectionSupportFriendCharacterPage::AddLabels(CharacterChoice& choice) const {
     if (mutualFollowers.contains(choice.targetData->CharacterUId())) choice.labels.Add(LabelBadgeType::MutualFollowers);
 }

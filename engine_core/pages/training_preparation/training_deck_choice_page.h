@@ -143,6 +143,7 @@ protected:
     common_data::TrainingSupportDeck& Deck() const override { return Manager()->mainDeck->friendDeck; }
     const common_data::TrainingSupportDeck& OtherDeck() const override { return Manager()->mainDeck->deck; }
     void AddLabels(CharacterChoice& choice) const override;
+    Task<> ShowDetail(Ref<common_data::UserPlainCharacterData> character, CancellationToken token) override;
 
 private:
     Task<> ChangeTo(bool lentOnes, CancellationToken token);
