@@ -1,14 +1,25 @@
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/decks/formation.h"
+#include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/common_data/training/training_action_log_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/pages/exercises/exercise_banners.h"
-#include "engine_core/pages/training/training_page_args.h"
+#include "engine_core/pages/exercises/exercise_rate_lottery_ui.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
+#include "engine_core/pages/training_events/skill_reward_views.h"
+#include "engine_core/pages/training_events/training_battle_triggered_ui.h"
 #include "engine_core/pages/training_events/training_event_rest_page.h"
+#include "engine_core/pages/training_events/training_event_result_page_manager.h"
 #include "engine_core/pages/training_results/training_result_windows.h"
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/scenes/training_scene_event_receiver.h"
+#include "engine_core/utilities/camera_output_sender.h"
+#include "platform/assets/assets.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
 #include "tests/support/made_up_training.h"
@@ -16,6 +27,7 @@
 namespace app {
 
 using namespace common_data;
+using pages::TrainingPageArgs;
 using pages::TrainingPageType;
 using pages::TrainingRootPageManager;
 
@@ -25,11 +37,17 @@ protected:
     void SetUp() override {
         Screen::Open({.title = "Training", .width = 540, .height = 960});
         BeginAtHome();
-        progress = New<TrainingProgressData>(made_up_training::AtRoll());
+        auto reply = made_up_training::AtRoll();
+        reply.pending.goalList[0].goalDescription = "Win a match";
+        reply.pending.goalList[1].goalDescription = "Reach 3,000 combat power";
+        progress = New<TrainingProgressData>(reply);
         Detach(scenes::SceneManager::LoadSceneAsync(
             scenes::SceneType::TrainingScene,
             New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame, progress)));
         See("Bar/Go");
+        for (int32_t i = 0; i < 30; ++i) Frame();  // until its header is there, too
+        // A player who comes back sees where he is, whether a story has been told or not.
+        EXPECT_TRUE(World::Find<utilities::CameraOutputSender>()->AttachedCamera()->IsEnabled());
     }
     void TearDown() override {
         progress = nullptr;
@@ -39,8 +57,22 @@ protected:
         for (int32_t i = 0; i < frames; ++i) Frame();
         Screen::SavePicture(testing::TempDir() + "training_" + name + ".png");
     }
+    // A view that no page has, over the board.
+    template <class T>
+    Link<T> Place(const std::string& file) {
+        auto load = Assets::Load<SceneObject>(file);
+        while (!load.IsDone()) Frame();
+        Ref<SceneObject> view = Copy(load.Result().get(), &TrainingRootPageManager::Instance()->Owner());
+        return view->GetInChildren<T>(true);
+    }
 
     Ref<TrainingProgressData> progress;
+    common_ui::TrainingPace pace{
+        .vfxSpeed = [] { return 1.0f; },
+        .shouldSkipVfxPhase = [] { return false; },
+        .isAutoAdvanceMode = [] { return true; },
+        .isAutoRollDiceOn = [] { return true; },
+    };
 };
 
 TEST_F(TrainingExtras, CanBeSeen) {
@@ -65,11 +97,101 @@ TEST_F(TrainingExtras, CanBeSeen) {
     auto outcomes = pages::RestOutcomes::Find(scenario, event);
     EXPECT_EQ(outcomes.nameIndex, 1);
     EXPECT_EQ(outcomes.rank, 2);
-    Detach(root->OpenPageAsync(To(TrainingPageType::TrainingEventRest, pages::TrainingPageArgs{progress}),
-                               {.isAddedToStack = false}, {}));
+    Detach(root->OpenPageAsync(To(TrainingPageType::TrainingEventRest, {progress}), {.isAddedToStack = false}, {}));
     See("TrainingEventRestPage");
     Show("rest_rolls", 42);
     Show("rest_result", 30);
+}
+
+// Each waits for the player, until here another one takes its place.
+TEST_F(TrainingExtras, AreToldAmongTheResultsOfAnEvent) {
+    using enum pages::TrainingEventResultPageType;
+    auto before = made_up_training::AtRoll();
+    before.pending.practiceProgressList[0].level = 2;
+    auto after = made_up_training::AtRoll();
+    after.eventReward.abilityFluctuationList = {{301, 1, 0, 1}, {102, 1, 0, 1}};
+    TrainingPageArgs arguments{
+        New<TrainingProgressData>(after),
+        New<TrainingActionLogData>(New<TrainingProgressData>(before), Ref<OwnedExerciseCardData>(), -1)};
+    Detach(TrainingRootPageManager::Instance()->OpenPageAsync(To(TrainingPageType::TrainingEventResult, arguments),
+                                                              {.isAddedToStack = false}, {}));
+    See("EventResultAcquireSkillPage/Learned/Panel/Next");
+    Show("board", 20);
+    Ref<pages::TrainingEventResultPageManager> chain = World::Find<pages::TrainingEventResultPageManager>();
+    for (auto page : {EventResultExerciseLevelUp, EventResultAcquireUniqueSkill, EventResultExtraTurnRight}) {
+        Detach(chain->OpenPageAsync(To(page, arguments), {.isAddedToStack = false}, {}));
+        See(NameOf(page) + "Page");
+        Show(NameOf(page), 40);
+    }
+    Tap("EventResultExtraTurnRightPage/Everywhere");
+    See("Bar/Go");
+}
+
+TEST_F(TrainingExtras, CutIntoThePractice) {
+    auto trainee = progress->trainingDeckData.trainee->CharacterData();
+    auto play = [this](const std::string& name, Task<> show) {
+        for (int32_t i = 0; i < 14; ++i) Frame();
+        EXPECT_FALSE(show.IsDone()) << name;
+        Show(name, 0);
+        Run(show);
+    };
+    ScopedHold hiddenHand = pages::SugorokuBoardWorldUIManager::Instance()->HideCardDeck();
+    auto coach = Place<pages::ExerciseCoachTriggeredUI>("Controls/ExerciseBanners.prefab");
+    SceneObject& banners = *coach->Owner().Parent();
+    play("coach", coach->OpenAndWaitCloseAsync(pace, {}));
+    play("extra_bonus", banners.GetInChildren<pages::ExerciseExtraBonusTriggeredUI>()->OpenAndWaitCloseAsync(pace, {}));
+    auto superCoach = banners.GetInChildren<pages::ExerciseSuperCoachTriggeredUI>();
+    Run(superCoach->PrepareOpenAsync(20011001, {}));
+    play("super_coach", superCoach->OpenAndWaitCloseAsync(pace, {}));
+    auto cutIn = banners.GetInChildren<pages::ExerciseCharacterCutInUI>();
+    Run(cutIn->PrepareOpenAsync(trainee, {}));
+    Run(cutIn->OpenAsync(pace, {}));
+    Show("cut_in", 5);
+    Run(cutIn->CloseAsync(pace, {}));
+
+    // Who hurries sees none of it.
+    pace.shouldSkipVfxPhase = [] { return true; };
+    EXPECT_TRUE(coach->OpenAndWaitCloseAsync(pace, {}).IsDone());
+    pace.shouldSkipVfxPhase = [] { return false; };
+
+    auto challenger = Place<pages::TrainingBattleTriggeredUI>("TrainingEventAdvPrePerformancePage.prefab");
+    auto match = ReadJson<networking::BattleV2ClientData>(Files::ReadText("sandbox/battles/friendly.json"));
+    Formation rivals(match, static_cast<int64_t>(in_games::BattleTeamSideType::Right));
+    Task<> challenge = challenger->OpenAndWaitCloseAsync(rivals.Slots()[rivals.CaptainIndex()].character,
+                                                         TrainingBattleType::Guerrilla, pace, {});
+    Show("challenger", 45);
+    Run(challenge);
+
+    auto rate = Place<pages::ExerciseStatusGainRateRouletteUI>("Controls/ExerciseStatusGainRateRouletteUI.prefab");
+    rate->Reset();
+    rate->SetStatus(CharacterStatus::Of(networking::TrainingCardReward{.atk = 12}));
+    Run(rate->StopAsync(130, 1, {}));
+    Show("board_rate", 10);
+    Destroy(&rate->Owner());
+
+    auto learned = Place<pages::InstructionSkillRewardUI>("Controls/InstructionSkillRewardUI.prefab");
+    auto skills = OwnedBattleSkillData::ListOf(List<networking::WrapperIntList>{{{301, 1}}, {{102, 1}}, {{203, 1}}});
+    Task<> list = learned->OpenAndWaitCloseAsync("Skills", skills, trainee, pace, {});
+    Show("skills_one_by_one", 12);
+    Show("skills_all", 15);
+    Run(list);
+}
+
+// Rates of hands that nobody has played.
+TEST_F(TrainingExtras, TryTheShowWithOtherHands) {
+    auto show = World::Find<pages::ExerciseRateLotteryUI>();
+    show->useTestComboData = true;
+    show->testComboData = {{.masterComboId = 5}, {.masterComboId = 999}, {.calculationType = 2}};
+    CharacterStatus status = progress->currentTrainingProcessCharacterData->Status();
+    Run(show->PrepareAsync({.trainee = progress->trainingDeckData.trainee->CharacterData(),
+                            .hand = progress->exerciseData.actionHandData.handCardDataList,
+                            .before = status,
+                            .after = status + status},
+                           {}));
+    Task<> play = show->PlayAsync(pace, {});
+    Show("other_hands", 100);
+    Run(play);
+    Run(show->CloseAsync(pace, {}));
 }
 
 }  // namespace app

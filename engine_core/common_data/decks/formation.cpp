@@ -17,6 +17,7 @@
 namespace engine_core::common_data {
 
 using namespace master_data;
+using in_games::DeckStrategy;
 using in_games::PlayerPosition;
 using networking::DeckBase;
 using networking::WrapperIntList;
@@ -26,6 +27,12 @@ namespace {
 bool IsGoal(int64_t positionMId) {
     auto position = BattleFbPositionMasterObject::FindRow(positionMId);
     return position && position->categoryType == static_cast<int64_t>(PlayerPosition::GK);
+}
+
+// Of the `optionValue` of a deck or a player. What nobody knows is none.
+DeckStrategy StrategyOf(int64_t optionValue) {
+    bool isKnown = optionValue >= 0 && optionValue <= static_cast<int64_t>(DeckStrategy::Side);
+    return isKnown ? static_cast<DeckStrategy>(optionValue) : DeckStrategy::None;
 }
 
 }  // namespace
@@ -108,7 +115,7 @@ Formation::Formation(const DeckBase& deck, const List<networking::CharaVariableP
       }) {}
 
 Formation::Formation(const DeckBase& deck, const FindCharacter& find)
-    : strategy(static_cast<in_games::DeckStrategy>(deck.optionValue)), deckSkinMIds(deck.mDeckSkinIdList) {
+    : strategy(StrategyOf(deck.optionValue)), deckSkinMIds(deck.mDeckSkinIdList) {
     SetFormation(std::max<int64_t>(deck.optionId, 1));
     if (deckSkinMIds.size() < 2) deckSkinMIds = Tables().DeckSkinMaster().FindDefaultIds();
 
@@ -134,7 +141,7 @@ Formation::Formation(const HuntEnemyMasterValueObject& enemy) : deckSkinMIds(ene
 Formation::Formation(const networking::BattleV2ClientData& match, int64_t playerIndex) {
     const auto* player = match.playerList.Find([&](const auto& each) { return each.playerIndex == playerIndex; });
     if (!player) return;
-    strategy = static_cast<in_games::DeckStrategy>(player->optionValue);
+    strategy = StrategyOf(player->optionValue);
     deckSkinMIds = player->mDeckSkinIdList;
     SetFormation(player->optionId);
     for (const networking::BattleV2Chara& member : match.charaList) {

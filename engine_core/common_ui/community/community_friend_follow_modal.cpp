@@ -12,6 +12,7 @@ public:
     Link<UserPlainCharacterIconUI> borrowedCharacterIconUI;
     Link<OrnTextUI> userNameText;
     Link<UserTitleUI> userTitleUI;
+    Link<UserRankImageUI> userRankImageUI;
     Link<OrnTextUI> loginTimeText;
     Link<OrnTextUI> totalCombatPowerText;
     Link<CommonButton> openUserProfileButton;
@@ -26,8 +27,8 @@ private:
         if (co_await Follow(Arguments().user, token)) CloseModal();
     }
 };
-COMPONENT(CommunityFriendFollowModal, borrowedCharacterIconUI, userNameText, userTitleUI, loginTimeText,
-          totalCombatPowerText, openUserProfileButton, followButton, cancelButton)
+COMPONENT(CommunityFriendFollowModal, borrowedCharacterIconUI, userNameText, userTitleUI, userRankImageUI,
+          loginTimeText, totalCombatPowerText, openUserProfileButton, followButton, cancelButton)
 
 Task<> CommunityFriendFollowModal::OnPreOpen() {
     const networking::UserCommunityUserStatus& user = Arguments().user;
@@ -35,6 +36,7 @@ Task<> CommunityFriendFollowModal::OnPreOpen() {
     loginTimeText->SetText(localizations::ParamUnitAndFormatTable::FormatLastLoginDateTime(user.lastLogin));
     totalCombatPowerText->SetNumber(user.MaxCombatPowerAsLong());
     Detach(userTitleUI->SetDataAsync(user.mTitleId, DestroyToken()));
+    Detach(userRankImageUI->SetDataAsync(user.maxDeckRank, DestroyToken()));
     Detach(borrowedCharacterIconUI->SetDataAsync(Arguments().character, DestroyToken()));
     OnHold(openUserProfileButton, [id = user.uMasterId](CancellationToken token) {
         return Open<UserProfileModal>({.uMasterId = id, .showsActions = false}, token);

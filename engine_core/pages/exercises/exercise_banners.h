@@ -10,14 +10,18 @@ class CharacterPortrayalUI;
 class SceneCardLargeImageUI;
 }  // namespace engine_core::common_ui
 
-// What can cut into the show of an exercise.
+// What can cut into the show of an exercise. Who wants to get on sees none of it, or no more of it.
 namespace engine_core::pages {
 
-class ExerciseCoachTriggeredUI : public common_ui::TrainingTriggeredUI {};
-class ExerciseExtraBonusTriggeredUI : public common_ui::TrainingTriggeredUI {};
+class ExerciseTriggeredUI : public common_ui::TrainingTriggeredUI {
+public:
+    Task<> OpenAndWaitCloseAsync(common_ui::TrainingPace pace, CancellationToken token);
+};
+class ExerciseCoachTriggeredUI : public ExerciseTriggeredUI {};
+class ExerciseExtraBonusTriggeredUI : public ExerciseTriggeredUI {};
 
 // With the scene card that has called the great coach.
-class ExerciseSuperCoachTriggeredUI : public common_ui::TrainingTriggeredUI {
+class ExerciseSuperCoachTriggeredUI : public ExerciseTriggeredUI {
 public:
     Link<common_ui::SceneCardLargeImageUI> causeSupportSceneCardLargeImageUI;
 
@@ -25,11 +29,13 @@ public:
 };
 
 // Somebody from head to feet. He stays until he is closed.
-class ExerciseCharacterCutInUI : public common_ui::TrainingTriggeredUI {
+class ExerciseCharacterCutInUI : public Component {
 public:
     Link<common_ui::CharacterPortrayalUI> portrayalUI;
 
     Task<> PrepareOpenAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
+    Task<> OpenAsync(common_ui::TrainingPace pace, CancellationToken token);
+    Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
 };
 
 }  // namespace engine_core::pages

@@ -81,14 +81,12 @@ Task<> ExerciseRateRouletteUI::StopAsync(int64_t percentage, float speed, Cancel
 }
 
 void ExerciseStatusGainRateRouletteUI::SetStatus(const common_data::CharacterStatus& gain) {
-    const auto& values = gain.Values();
-    auto most = std::ranges::max_element(values);
-    bool isOnlyOne = std::ranges::count_if(values, [](int64_t value) { return value > 0; }) == 1;
+    bool isOnlyOne = gain.GetStatusUpCount() == 1;
     statusTextImage->Owner().SetActive(isOnlyOne);
     if (!isOnlyOne) return;
-    auto status = static_cast<common_data::CharacterStatusType>(most - values.begin());
     Detach(statusTextImage->SetAddressAsync(
-        addressables::AddressableAddressGetter::GetTrainingStatusGaimAddImageSpriteAddress(status), DestroyToken()));
+        addressables::AddressableAddressGetter::GetTrainingStatusGaimAddImageSpriteAddress(gain.GetMaxStatus().first),
+        DestroyToken()));
 }
 
 // Without a picture the shader wouldn't know where on it a pixel lies.
@@ -133,6 +131,7 @@ Task<> ExerciseRateLotteryUI::PrepareAsync(ExerciseShow exercise, CancellationTo
     }
     show = std::make_shared<const ExerciseShow>(std::move(exercise));
     reels = FindExerciseReels(*show);
+    Log::Message(DescribeComboRates(*show));
     isHurried = false;
     coachFrame->SetActive(show->coach.isCoach && !show->coach.isSuperCoach);
     superCoachFrame->SetActive(show->coach.isSuperCoach);

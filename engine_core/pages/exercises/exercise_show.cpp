@@ -8,6 +8,7 @@
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/card_role_combos.h"
+#include "platform/data/format.h"
 #include "platform/data/number.h"
 
 namespace engine_core::pages {
@@ -18,23 +19,46 @@ namespace {
 
 constexpr int32_t MostSupporters = 3;
 
+template <class T>
+void Shuffle(List<T>& list) {
+    for (int32_t i = list.Count() - 1; i > 0; --i) std::swap(list[i], list[Random::Range(0, i + 1)]);
+}
+
 List<Ref<PlainCharacterMasterWrapData>> ChooseSupporters(const TrainingDeckData& deck,
                                                          const List<ExerciseActionHandCardData>& hand) {
     List<Ref<PlainCharacterMasterWrapData>> played, others;
     for (const Ref<UserPlainCharacterData>& supporter : deck.AllCharacters()) {
         if (!supporter || supporter->CharacterMId() == deck.trainee->CharacterMId()) continue;
         bool hasPlayed = hand.Any([&](const ExerciseActionHandCardData& card) {
-            return card.joinSupportCharacterDataList.Any(
-                [&](const auto& joined) { return joined->CharacterMId() == supporter->CharacterMId(); });
+            return card.cardData && card.cardData->OwnerMId() == supporter->CharacterMId();
         });
         (hasPlayed ? played : others).Add(supporter->CharacterData());
     }
-    for (auto* list : {&played, &others}) {
-        for (int32_t i = list->Count() - 1; i > 0; --i) std::swap((*list)[i], (*list)[Random::Range(0, i + 1)]);
-    }
+    Shuffle(played);
+    Shuffle(others);
     played.AddRange(others);
     if (played.Count() > MostSupporters) played.resize(MostSupporters);
     return played;
+}
+
+List<TrainingCardHands::Bonus> BonusesOf(const List<ExerciseActionHandComboResultData>& combos) {
+    List<TrainingCardHands::Bonus> bonuses;
+    for (const auto& combo : combos) {
+        bonuses.Add({combo.completedHand.MasterObject().CalculationType(), combo.rewardRatePer10000});
+    }
+    return bonuses;
+}
+
+// A bonus that took something away would show statuses fall before they rise.
+void WarnOfLosses(const CharacterStatus& before, const CharacterStatus& withoutLastSpurt) {
+    for (const auto& [name, number] : NamesOf(CharacterStatusType()).All()) {
+        auto type = static_cast<CharacterStatusType>(number);
+        if (withoutLastSpurt[type] >= before[type]) continue;
+        Log::Warning(
+            Format("[ExerciseRateLotteryUI] ラストスパート適用前ステータスが練習前ステータスを下回っています: "
+                   "type={0}, comboFinalVal={1}, preExerciseVal={2}",
+                   name, withoutLastSpurt[type], before[type]));
+    }
 }
 
 }  // namespace
@@ -62,22 +86,23 @@ Optional<ExerciseShow> ExerciseShow::Find(const TrainingProgressData& progress,
 
 List<ExerciseActionHandComboResultData> ConvertTestEntry(const TestHandComboEntry& entry,
                                                          const List<ExerciseActionHandCardData>& playedHand) {
-    auto rows = Tables().TrainingCardRoleComboMaster().FindAll([&](const auto& row) {
-        return entry.masterComboId > 0 ? row.id == entry.masterComboId : row.calculationType == entry.calculationType;
-    });
-    if (rows.IsEmpty()) {
-        Log::Warning("No hand is like the one to try: " + std::to_string(entry.masterComboId));
-        return {};
+    const auto& combos = Tables().TrainingCardRoleComboMaster();
+    auto row = combos.FindData(entry.masterComboId);
+    int64_t rate = row ? row->bonusValue : entry.rewardRatePer10000;
+    if (!row) {
+        if (entry.masterComboId > 0) {
+            Log::Warning(Format("[ExerciseRateLotteryUI] masterComboId={0} が見つかりません。ランダム抽選します。",
+                                entry.masterComboId));
+        }
+        auto rows = combos.FindAll([&](const auto& combo) { return combo.calculationType == entry.calculationType; });
+        if (rows.IsEmpty()) return {};
+        row = rows[Random::Range(0, rows.Count())];
     }
-    const auto& row = rows[Random::Range(0, rows.Count())];
     List<int64_t> places = {0, 1, 2, 3, 4};
-    for (int32_t i = places.Count() - 1; i > 0; --i) std::swap(places[i], places[Random::Range(0, i + 1)]);
+    Shuffle(places);
     places.resize(static_cast<size_t>(Random::Range(1, places.Count() + 1)));
     return ExerciseActionHandComboResultData::ListOf(
-        {{.mTrainingCardRoleComboId = row->id,
-          .cardIndexList = places,
-          .addRate = entry.masterComboId > 0 ? row->bonusValue : entry.rewardRatePer10000}},
-        playedHand);
+        {{.mTrainingCardRoleComboId = row->id, .cardIndexList = places, .addRate = rate}}, playedHand);
 }
 
 List<ExerciseReel> FindExerciseReels(const ExerciseShow& show) {
@@ -90,13 +115,13 @@ List<ExerciseReel> FindExerciseReels(const ExerciseShow& show) {
     int32_t count = show.combos.Count();
     float firstSpeed = between(count, 10, 1, 2.5f), tempo = between(count, 6, 1, 0.5f);
 
-    List<TrainingCardHands::Bonus> hands;
-    for (const auto& combo : show.combos) {
-        hands.Add({combo.completedHand.MasterObject().CalculationType(), combo.rewardRatePer10000});
-    }
+    const List<TrainingCardHands::Bonus> hands = BonusesOf(show.combos);
     double whole = ComputeComboMultiplier(hands, count);
-    CharacterStatus target =
-        show.lastSpurt ? ComputePreLastSpurtStatus(show.after, show.before, *show.lastSpurt, whole) : show.after;
+    CharacterStatus target = show.after;
+    if (show.lastSpurt) {
+        target = ComputePreLastSpurtStatus(show.after, show.before, *show.lastSpurt, whole);
+        WarnOfLosses(show.before, target);
+    }
     List<ExerciseReel> reels;
     for (int32_t i = 0; i < count; ++i) {
         double part = ComputeComboMultiplier(hands, i + 1);
@@ -107,6 +132,19 @@ List<ExerciseReel> FindExerciseReels(const ExerciseShow& show) {
     }
     if (show.lastSpurt) reels.Add({ComputeLastSpurtPercentage(whole, *show.lastSpurt), show.after, usualRoll});
     return reels;
+}
+
+std::string DescribeComboRates(const ExerciseShow& show) {
+    const List<TrainingCardHands::Bonus> hands = BonusesOf(show.combos);
+    auto percent = [&](int32_t count) { return ComputeComboMultiplier(hands, count) * 100; };
+    std::string text =
+        Format("[ExerciseHandCombo] コンボ数: {0}  最終倍率: {1:F1}%", hands.Count(), percent(hands.Count()));
+    for (int32_t i = 0; i < hands.Count(); ++i) {
+        bool isAdded = hands[i].type == master_data::TrainingCardHandCalculationType::Add;
+        text += Format("\n  [{0}] {1}  RewardRatePer10000={2}  累積倍率: {3:F1}%", i + 1, isAdded ? "ADD" : "MUL",
+                       hands[i].value, percent(i + 1));
+    }
+    return text;
 }
 
 }  // namespace engine_core::pages

@@ -33,14 +33,14 @@ struct ExerciseShow {
                                        const common_data::TrainingActionLogData& actionLog);
 };
 
-// A hand to try the show with. Without an id any hand of that kind.
+// A hand to try the show with. Without a known id any hand of that kind, at that rate.
 struct TestHandComboEntry {
     int64_t masterComboId = 0;
     int64_t calculationType = 1;
     int64_t rewardRatePer10000 = 1000;
 };
 RECORD(TestHandComboEntry, masterComboId, calculationType, rewardRatePer10000)
-// On any cards of the hand that was played. Empty without such a hand.
+// On any cards of the hand that was played. Empty where the tables have no hand of that kind.
 List<common_data::ExerciseActionHandComboResultData> ConvertTestEntry(
     const TestHandComboEntry& entry, const List<common_data::ExerciseActionHandCardData>& playedHand);
 
@@ -53,5 +53,7 @@ struct ExerciseReel {
 };
 // A reel for each hand, faster at first, and one for the last spurt. The last one shows what the server has said.
 List<ExerciseReel> FindExerciseReels(const ExerciseShow& show);
+// For the log: what each hand adds, and what they come to.
+std::string DescribeComboRates(const ExerciseShow& show);
 
 }  // namespace engine_core::pages

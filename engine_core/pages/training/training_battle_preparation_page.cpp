@@ -10,6 +10,7 @@
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/extensions/enum_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
@@ -24,9 +25,9 @@ using common_data::UserTrainedCharacterData;
 COMPONENT(TrainingBattleCharacterScrollItem, characterSlotUI)
 COMPONENT(TrainingBattleCharacterScroll)
 COMPONENT(TrainingBattlePreparationPage, playerFrameRoot, enemyFrameRoot, playerPortrayalUI, enemyPortrayalUI, card,
-          teamNameText, characterNameText, characterNickNameText, characterStatusUI, battleSkills, characters,
-          teamChangeButton, teamChangeText, teamDetailButton, matchExitConditionButton, battleSkipToggle,
-          battleStartButton)
+          teamNameText, characterNameText, characterNickNameText, characterStatusUI, battleSkills, strategy,
+          strategyText, characters, teamChangeButton, teamChangeText, teamDetailButton, matchExitConditionButton,
+          battleSkipToggle, battleStartButton)
 
 namespace {
 
@@ -89,6 +90,9 @@ void TrainingBattlePreparationPage::ShowSide() {
     teamNameText->SetText(isEnemyTeam ? texts.EnemyTeam() : texts.MyTeam());
     teamChangeText->SetText(isEnemyTeam ? texts.MyTeam() : texts.EnemyTeam());
     characters->SetItemDataList(side.team.Slots());
+    std::string tactic = extensions::ToLocalizationString(side.team.strategy);
+    strategy->SetActive(!isEnemyTeam && !tactic.empty());
+    strategyText->SetText(tactic);
     auto skills = List<common_data::SkillData>::Empty();
     if (side.leader) {
         auto character = side.leader->PlainCharacterData();

@@ -40,6 +40,9 @@ public:
     Link<OrnTextUI> characterNickNameText;
     Link<common_ui::CharacterStatusUI> characterStatusUI;
     Link<common_ui::SkillScroll> battleSkills;
+    // Of his own team. The server plays by it, and nobody changes it here.
+    Link<SceneObject> strategy;
+    Link<OrnTextUI> strategyText;
     Link<TrainingBattleCharacterScroll> characters;
     Link<common_ui::CommonButton> teamChangeButton;
     Link<OrnTextUI> teamChangeText;

@@ -54,11 +54,16 @@ Task<PageResult> TrainingTellingPageBase::OnAfterFadeIn() {
 }
 
 Task<> TrainingTellingPageBase::TellAndGoOnAsync(CancellationToken token) {
+    std::string failure;
     try {
         co_await TellAsync(token);
     } catch (const std::exception& error) {
-        token.ThrowIfCancelled();
-        Log::Warning(std::string("A training goes on though something couldn't be shown: ") + error.what());
+        failure = error.what();
+    }
+    if (!failure.empty()) {
+        // What lies on a page ends before the page itself does, and then nothing goes on from here.
+        co_await NextFrame(token);
+        Log::Warning("A training goes on though something couldn't be shown: " + failure);
     }
     co_await GoOnAsync();
 }

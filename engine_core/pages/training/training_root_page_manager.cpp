@@ -174,7 +174,7 @@ Task<> TrainingRootPageManager::OpenAsync(TrainingNextPage next) {
 
 // Nobody draws a board that nobody sees.
 void TrainingRootPageManager::OnUpdate() {
-    bool isCovered = story && story->World().background->IsEnabled();
+    bool isCovered = story && story->World().background->IsActiveAndEnabled();
     if (isCovered == coveredBoard.IsHeld()) return;
     coveredBoard = isCovered ? SugorokuBoardWorldManager::Instance()->PauseBoardCamera() : ScopedHold();
 }

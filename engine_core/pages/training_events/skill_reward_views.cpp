@@ -35,6 +35,8 @@ void InstructionSkillRewardUI::ShowRows(List<common_data::SkillData> rows, Train
 Task<> InstructionSkillRewardUI::RevealAsync(List<common_data::SkillData> rows, TrainingPace pace,
                                              CancellationToken token) {
     auto shown = List<common_data::SkillData>::Empty();
+    skills->SetItemDataList(shown);
+    co_await WaitUntil([this] { return transition->IsIdleState(); }, token);
     for (const common_data::SkillData& row : rows) {
         shown.Add(row);
         skills->SetItemDataList(shown);

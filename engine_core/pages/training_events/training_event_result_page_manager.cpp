@@ -25,7 +25,7 @@ COMPONENT(TrainingEventResultPageManager)
 COMPONENT(EventResultTopPage)
 COMPONENT(EventResultExerciseRateLotteryPage)
 COMPONENT(EventResultAcquireSkillPage, rewardUI)
-COMPONENT(EventResultInstructionSkillPage, film, clips)
+COMPONENT(EventResultInstructionSkillPage, film, clips, transitionAnimator, characterPortrayalUI, openPlayType)
 COMPONENT(EventResultAcquireUniqueSkillPage, characterPortrayalUI)
 COMPONENT(EventResultNoticePage, messageText, tempNextButton)
 COMPONENT(EventResultExerciseLevelUpPage)
@@ -147,12 +147,21 @@ std::string EventResultAcquireSkillPage::LogMessage(const std::string& skillName
 
 Task<> EventResultInstructionSkillPage::TellAsync(CancellationToken token) {
     const auto& taught = Reward().coachRewardData;
-    const auto& texts = Texts().Training();
-    if (taught.ExistsUniqueSkillReward()) {
-        co_await PlayFilmAsync(Arguments().progress->trainingDeckData.trainee->CharacterData(), token);
-        co_await ShowAsync(texts.GotUniqueSkill(), taught.NewUniqueSkills(), token);
+    if (taught.ExistsUniqueSkillReward()) co_await TellOfUniqueSkillsAsync(token);
+    if (taught.ExistsNormalSkillReward()) {
+        co_await ShowAsync(Texts().Training().GotSkill(), taught.NewNormalSkills(), token);
     }
-    if (taught.ExistsNormalSkillReward()) co_await ShowAsync(texts.GotSkill(), taught.NewNormalSkills(), token);
+}
+
+Task<> EventResultInstructionSkillPage::TellOfUniqueSkillsAsync(CancellationToken token) {
+    auto trainee = Arguments().progress->trainingDeckData.trainee->CharacterData();
+    common_ui::TrainingPace pace = RootPageManager()->Pace();
+    co_await characterPortrayalUI->SetDataAsync(trainee->ImageId(), token);
+    co_await transitionAnimator->OpenAsyncWithUniqueSkillAsync(
+        openPlayType, [this, trainee](CancellationToken token) { return PlayFilmAsync(trainee, std::move(token)); },
+        pace, token);
+    co_await ShowAsync(Texts().Training().GotUniqueSkill(), Reward().coachRewardData.NewUniqueSkills(), token);
+    co_await transitionAnimator->CloseAsync(token, {.wantSkipVfxPhase = pace.shouldSkipVfxPhase()});
 }
 
 Task<> EventResultInstructionSkillPage::PlayFilmAsync(Ref<common_data::PlainCharacterMasterWrapData> trainee,

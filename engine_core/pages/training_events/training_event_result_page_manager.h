@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/pages/training/training_page_bases.h"
+#include "engine_core/pages/training_events/instruction_skill_unique_transition_animator.h"
 
 namespace engine_core::common_data {
 class OwnedBattleSkillData;
@@ -64,17 +65,21 @@ protected:
     virtual std::string LogMessage(const std::string& skillName) const;
 };
 
-// Skills that a coach has taught. For a unique one there is a film.
+// Skills that a coach has taught. For a unique one there is a film, and the trainee stands behind the list.
 class EventResultInstructionSkillPage : public EventResultAcquireSkillPage {
 public:
     Link<InGameSkillEffectObject> film;
     Link<SkillClipsUI> clips;
+    Link<InstructionSkillUniqueTransitionAnimator> transitionAnimator;
+    Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
+    InstructionSkillUniqueOpenPlayType openPlayType = InstructionSkillUniqueOpenPlayType::StartFromEventAfterMidAction;
 
 protected:
     Task<> TellAsync(CancellationToken token) override;
     std::string LogMessage(const std::string& skillName) const override;
 
 private:
+    Task<> TellOfUniqueSkillsAsync(CancellationToken token);
     // Until the player skips it.
     Task<> PlayFilmAsync(Ref<common_data::PlainCharacterMasterWrapData> trainee, CancellationToken token);
 };

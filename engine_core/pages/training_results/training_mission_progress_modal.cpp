@@ -57,6 +57,8 @@ class TrainingMissionProgressModal : public ModalBase<TrainingMissionProgressMod
 public:
     Link<SceneObject> list;
     Ref<TrainingMissionProgressScrollItem> item;
+    // Between missions of different kinds.
+    Link<SceneObject> space;
     // The whole window: a touch hurries everything.
     Link<CommonButton> screenButton;
     Link<CommonButton> closeButton;
@@ -76,7 +78,7 @@ private:
 };
 
 COMPONENT(TrainingMissionProgressScrollItem, categoryText, missionTitleText, progressUI, achievedStamp, arrowObject)
-COMPONENT(TrainingMissionProgressModal, list, item, screenButton, closeButton)
+COMPONENT(TrainingMissionProgressModal, list, item, space, screenButton, closeButton)
 
 List<TrainingMissionProgress> FindTrainingMissionProgress(const List<networking::MissionUserAndGuild>& missions) {
     using networking::MissionUserAndGuild;
@@ -114,7 +116,11 @@ List<TrainingMissionProgress> FindTrainingMissionProgress(const List<networking:
 }
 
 Task<> TrainingMissionProgressModal::OnPreOpen() {
+    Optional<int64_t> kind;
     for (const TrainingMissionProgress& mission : Arguments().missions) {
+        bool isOfNewKind = kind && *kind != mission.sortNumber;
+        if (isOfNewKind) Copy(space.get(), list.Get().get())->SetActive(true);
+        kind = mission.sortNumber;
         Ref<TrainingMissionProgressScrollItem> row = Copy(item, list.Get().get());
         row->SetData(mission);
         rows.Add(row);
