@@ -9,6 +9,7 @@ namespace engine_core::common_ui {
 
 COMPONENT(ToastBase, transition, autoCloseSeconds)
 COMPONENT(SystemMessageToast, messageText)
+COMPONENT(GotCombatPowerToast)
 COMPONENT(ToastManager)
 
 Task<> ToastBase::OnOpenAsync(CancellationToken token) {
@@ -21,6 +22,12 @@ Task<> ToastBase::OnCloseAsync(CancellationToken token) {
 Task<> SystemMessageToast::OnPreOpenAsync(CancellationToken token) {
     const Args* arguments = Unbox<Args>(OpenArguments());
     if (arguments && messageText) messageText->SetText(arguments->message);
+    co_return;
+}
+
+Task<> GotCombatPowerToast::OnPreOpenAsync(CancellationToken) {
+    if (const Args* arguments = Unbox<Args>(OpenArguments()))
+        messageText->SetPlainText(std::to_string(arguments->gotCombatPower));
     co_return;
 }
 

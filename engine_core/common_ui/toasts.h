@@ -33,6 +33,17 @@ protected:
     Task<> OnPreOpenAsync(CancellationToken token) override;
 };
 
+// How much stronger somebody has become.
+class GotCombatPowerToast : public SystemMessageToast {
+public:
+    struct Args {
+        int64_t gotCombatPower = 0;
+    };
+
+protected:
+    Task<> OnPreOpenAsync(CancellationToken token) override;
+};
+
 class ToastManager : public OrnToastManagerBase<ToastType> {
 public:
     void ShowMessage(std::string message) {

@@ -135,8 +135,9 @@ std::string OrnTextUI::ReplaceStrings(const std::string& value) const {
 void OrnTextUI::AdjustStyle(TextStyle& style) const {
     if (isPlain) style.markup = false;
     if (isRightToLeft ? !*isRightToLeft : !IsRightToLeftLocale()) return;
-    // A label of one line stays beside the sign or value that it belongs to.
-    if (!isDisableReplaceAlignment && style.wrap && style.horizontal == HorizontalAlignment::Left) {
+    // A label of one line stays beside the sign or value that it belongs to, but what is typed has a field of its own.
+    bool isTurned = (style.wrap || isRealTimeAdjustProperty) && !isDisableReplaceAlignment;
+    if (isTurned && style.horizontal == HorizontalAlignment::Left) {
         style.horizontal = HorizontalAlignment::Right;
     }
     style.keepNumbers = true;

@@ -94,6 +94,12 @@ Optional<MissionCategoryData> MissionManager::FindCategory(int64_t categoryMId) 
     return found ? Optional<MissionCategoryData>(*found) : std::nullopt;
 }
 
+Optional<MissionCategoryData> MissionManager::FindEvent(int64_t categoryMId) const {
+    List<MissionCategoryData> events = GetCategories(MissionTabType::Event);
+    const MissionCategoryData* found = events.Find([&](const auto& each) { return each.category->id == categoryMId; });
+    return found ? Optional<MissionCategoryData>(*found) : std::nullopt;
+}
+
 List<MissionProgressPairData> MissionManager::HomeMissions() const {
     auto missions = List<MissionProgressPairData>::Empty();
     for (int64_t id : Tables().ConfigMaster().FindMissionCategoryIdForHomeActionAList())
@@ -175,7 +181,6 @@ Task<List<MissionCategoryData>> MissionManager::ReceiveHomeActionsAsync(Cancella
 }
 
 void MissionManager::LeaveList() {
-    receivedCategories.clear();
     if (!cache) return;
     cache->RemoveCategories([now = AppTime::Now()](const MissionCategoryData& each) {
         return each.category->receiveEndAt.Or(DateTime::Max()) < now;

@@ -20,8 +20,10 @@ public:
     Task<> UpdateCacheAsync(bool forceUpdate, CancellationToken token);
 
     List<MissionCategoryData> GetCategories(MissionTabType tab) const;
-    // None when the event has ended.
+    // None when it has ended.
     Optional<MissionCategoryData> FindCategory(int64_t categoryMId) const;
+    // None either when nothing is left of it to show.
+    Optional<MissionCategoryData> FindEvent(int64_t categoryMId) const;
     // Missions that coming home and training fulfil: 2 of 5.
     int64_t HomeMissionsDone() const;
     int64_t HomeMissionsInAll() const;
@@ -29,15 +31,19 @@ public:
     const networking::MissionCategoryStatus& BeginnerMission() const { return beginnerMission; }
     void SetBeginnerMission(networking::MissionCategoryStatus status);
 
-    // Each asks the server for the rewards, and brings cache and badge up to date. A period that has ended is told to
-    // the player, and the missions are fetched again. What a refused category leaves out doesn't hide what has come.
+    // The time for rewards is over: says so, and fetches the missions again.
+    Task<> TellPeriodEnded(CancellationToken token);
+    // Each asks the server for the rewards, and brings cache and badge up to date, unless their period has ended. What
+    // a refused category leaves out doesn't hide what has come.
     Task<ReceivedRewards> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
     Task<ReceivedRewards> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
     // Missions that are fulfilled by coming home give their reward by themselves. Answers what was done now.
     Task<List<MissionCategoryData>> ReceiveHomeActionsAsync(CancellationToken token);
 
-    // Completed events stay in the list until the player has left it, and so does what has ended.
+    // An event that the player completes stays in the list until he comes to it again.
+    void EnterList() { receivedCategories.clear(); }
+    // Drops what has ended.
     void LeaveList();
     // All of them, as they are now.
     void SetMissions(const List<networking::MissionUserAndGuild>& missions);
@@ -45,7 +51,6 @@ public:
     void TakeUpdates(const List<networking::MissionUserAndGuild>& missions);
 
 private:
-    Task<> TellPeriodEnded(CancellationToken token);
     void UpdateBadge();
     List<MissionProgressPairData> HomeMissions() const;
     // When the present round of its rewards ends, or ended.

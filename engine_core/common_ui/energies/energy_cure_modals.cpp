@@ -10,6 +10,7 @@
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/stamina.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -91,7 +92,10 @@ Task<> EnergyCureItemAmountSelectionModal::OnPreOpen() {
         slider->SetValueSilently(static_cast<float>(amount));
         Show();
     };
-    OnChange(slider, [setAmount](float value) { setAmount(std::lround(value)); });
+    OnChange(slider, [setAmount](float value) {
+        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_Slider");
+        setAmount(std::lround(value));
+    });
     OnTap(minusButton, [this, setAmount] { setAmount(amount - 1); });
     OnTap(plusButton, [this, setAmount] { setAmount(amount + 1); });
     OnPay(

@@ -92,7 +92,7 @@ Task<> BeginnerMissionUI::IntroduceAsync(CancellationToken token) {
 
 Task<> BeginnerMissionUI::ShowDetails(CancellationToken token) {
     auto mission = RowOf(shown);
-    if (co_await popup->AskAsync(mission, token)) Detach(RunServerAction(mission->linkEx));
+    if (co_await popup->AskAsync(mission, token)) co_await RunServerAction(mission->linkEx);
 }
 
 Task<> BeginnerMissionUI::Receive(CancellationToken token) {

@@ -58,9 +58,12 @@ Task<> CollectRewards(List<MissionCategoryData> categories, CancellationToken to
 
 Task<> MissionSelectionModal::OnPreOpen() {
     co_await MissionManager::Instance().UpdateCacheAsync(false, DestroyToken());
+    MissionManager::Instance().EnterList();
     MissionManager::Instance().changed.Subscribe(DestroyToken(), [this](Unit) { Refresh(); });
 
     OnTap(events, [](const MissionCategoryData& event, CancellationToken token) {
+        if (event.category->receiveEndAt.Or(DateTime::Max()) < AppTime::Now())
+            return MissionManager::Instance().TellPeriodEnded(token);
         return common_ui::Open<MissionDetailModal>({.categoryMId = event.category->id}, token);
     });
     OnTapIn(missions, &MissionScrollItem::receiveButton, CollectReward);
@@ -131,7 +134,7 @@ Task<> MissionDetailModal::OnPreOpen() {
     co_await manager.UpdateCacheAsync(false, DestroyToken());
     OnTapIn(missions, &MissionScrollItem::receiveButton, CollectReward);
     OnTap(receiveAllButton, [this](CancellationToken token) {
-        auto category = MissionManager::Instance().FindCategory(Arguments().categoryMId);
+        auto category = MissionManager::Instance().FindEvent(Arguments().categoryMId);
         return CollectRewards(category ? List<MissionCategoryData>{*category} : List<MissionCategoryData>(), token);
     });
     OnTap(closeButton, [this] { CloseModal(); });
@@ -139,8 +142,13 @@ Task<> MissionDetailModal::OnPreOpen() {
     manager.changed.Subscribe(DestroyToken(), [this](Unit) { Refresh(); });
 }
 
+Task<> MissionDetailModal::OnClosed() {
+    MissionManager::Instance().LeaveList();
+    co_return;
+}
+
 void MissionDetailModal::OnOpened() {
-    if (MissionManager::Instance().FindCategory(Arguments().categoryMId)) return;
+    if (MissionManager::Instance().FindEvent(Arguments().categoryMId)) return;
     auto isThis = [](framework::ModalWindow& window) { return dynamic_cast<MissionDetailModal*>(&window) != nullptr; };
     Detach(common_ui::Tell({.title = Texts().ModalTitleAndMessage().ErrorTitle(),
                             .content = Texts().CommonMessage().NoMission(),
@@ -149,7 +157,7 @@ void MissionDetailModal::OnOpened() {
 }
 
 void MissionDetailModal::Refresh() {
-    auto category = MissionManager::Instance().FindCategory(Arguments().categoryMId);
+    auto category = MissionManager::Instance().FindEvent(Arguments().categoryMId);
     receiveAllButton->SetInteractable(category && category->HasReceivingReward());
     if (!category) {
         if (State() == framework::ModalState::Opened) CloseModal();

@@ -40,6 +40,7 @@ class MissionDetailModal : public common_ui::ModalBase<MissionDetailModal> {
 protected:
     Task<> OnPreOpen() override;
     void OnOpened() override;
+    Task<> OnClosed() override;
 
 private:
     void Refresh();

@@ -16,7 +16,7 @@ using apps::AppTime;
 using common_data::ServerText;
 
 COMPONENT(HomeSubscriptionButton, remainTimeText, button)
-COMPONENT(SubscriptionModal, passes, passPart, closeButton)
+COMPONENT(SubscriptionModal, passes, passPart, emptyText, closeButton)
 
 namespace {
 
@@ -30,10 +30,10 @@ List<Pass> RunningPasses() {
     const auto& tags = User().TagDataList();
     auto running = List<Pass>::Empty();
     for (const auto& row : Tables().LoginPassMaster().FindAll([](auto&) { return true; })) {
-        for (const networking::NativeApiTag& tag : tags) {
-            bool runs = tag.adminTagId == row->adminTagId && tag.ExpireAtDateTime() > AppTime::Now();
-            if (runs) running.Add({row, tag.ExpireAtDateTime()});
-        }
+        auto tag = std::ranges::find_if(tags, [&](const networking::NativeApiTag& each) {
+            return each.adminTagId == row->adminTagId && each.ExpireAtDateTime() > AppTime::Now();
+        });
+        if (tag != tags.end()) running.Add({row, tag->ExpireAtDateTime()});
     }
     std::ranges::stable_sort(running, {}, &Pass::endAt);
     return running;
@@ -56,8 +56,9 @@ void HomeSubscriptionButton::ShowNow() {
 
 Task<> SubscriptionModal::OnPreOpen() {
     const auto& texts = Texts().ParamUnitAndFormat();
-    passes->Clear();
-    for (const Pass& pass : RunningPasses()) {
+    List<Pass> running = RunningPasses();
+    emptyText->SetActive(running.IsEmpty());
+    for (const Pass& pass : running) {
         SceneObject& part = passes->Add(passPart);
         part.Find("Title")->Get<OrnTextUI>()->SetText(ServerText(pass.row->name));
         part.Find("Description")->Get<OrnTextUI>()->SetText(ServerText(pass.row->description));

@@ -28,6 +28,7 @@ protected:
 private:
     Link<common_ui::PartList> passes;
     Link<SceneObject> passPart;
+    Link<SceneObject> emptyText;
     Link<common_ui::CommonButton> closeButton;
 };
 

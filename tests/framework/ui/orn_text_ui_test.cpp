@@ -136,6 +136,8 @@ TEST_F(OrnTextUITest, TypedTextTurnsItAroundAndBack) {
     StringTables::SelectLocale("ja");
     text->SetAutoSize(20, 40);
     text->isRealTimeAdjustProperty = true;
+    // As in a field of one line.
+    text->SetWrap(false);
     text->SetText("שלום");
     EXPECT_EQ(text->GetTextStyle().horizontal, HorizontalAlignment::Right);
     text->RealTimeAdjustProperty(std::string("abc"));

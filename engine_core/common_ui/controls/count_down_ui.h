@@ -1,0 +1,20 @@
+#pragma once
+
+#include "framework/ui/orn_text_ui.h"
+#include "platform/objects/shown_while_held.h"
+
+namespace engine_core::common_ui {
+
+// Counts seconds down, and shows only meanwhile.
+class CountDownUI : public OrnTextUI {
+public:
+    // Ends with the last second. A newer one takes its place.
+    Task<> CountDownAsync(float seconds, CancellationToken token);
+    bool IsCountingDown() const { return showings.AreAny(); }
+
+private:
+    ShownWhileHeld showings{*this};
+    RenewableSource counting;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/ui/label.h"
+
+namespace engine_core::common_ui {
+
+// Seams of two colours on the text beside it: behind each letter lies a copy to the left and one to the right.
+class TextChromaticOutline : public Component {
+public:
+    Color leftColor = Color::Hex(0x00DDFF);
+    Vector2 leftOffset = {-6, 0};
+    Color rightColor = Color::Hex(0xFF00DD);
+    Vector2 rightOffset = {6, 0};
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void AddCopies(TextPicture& picture) const;
+
+    int32_t listener = 0;
+};
+
+}  // namespace engine_core::common_ui

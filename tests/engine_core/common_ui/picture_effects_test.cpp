@@ -1,0 +1,61 @@
+#include "engine_core/common_ui/images/picture_effects.h"
+
+#include "engine_core/common_ui/controls/text_chromatic_outline.h"
+#include "platform/ui/controls.h"
+#include "tests/platform/ui/ui_test.h"
+
+namespace engine_core::common_ui {
+namespace {
+
+class PictureEffectsTest : public platform::UiTest {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Effects", .width = 1000, .height = 1000});
+        UiTest::SetUp();
+    }
+    void TearDown() override {
+        UiTest::TearDown();
+        Screen::Close();
+    }
+    template <class TEffect>
+    Ref<TEffect> AddRed(Rect area) {
+        Ref<Image> image = Add("image", root, area)->Add<Image>();
+        image->SetSprite(New<Sprite>(New<Texture>(Bitmap(8, 8, Color32(255, 0, 0)))));
+        return image->Owner().Add<TEffect>();
+    }
+};
+
+// The picture is saved for people; the test looks at a few places of it.
+TEST_F(PictureEffectsTest, HeartsOtherColoursSlantsAndSeams) {
+    AddRed<HeartMaskController>({0, 800, 200, 200})->heartSize = {180, 180};
+    Ref<HeartMaskController> around = AddRed<HeartMaskController>({200, 800, 200, 200});
+    around->invertMask = true;
+    around->heartColor = colors::White;
+    AddRed<HsvAdjustmentController>({400, 800, 200, 200})->hue = 120;
+    AddRed<TiltImage>({600, 800, 100, 100})->angle = 45;
+    Ref<Label> label = controls::AddLabel(*root, "HI", "title");
+    label->SetFontSize(300);
+    label->SetColor(colors::White);
+    label->Owner().Add<TextChromaticOutline>()->leftOffset = {-20, 0};
+
+    Frame(3);
+    Screen::SavePicture(testing::TempDir() + "effects.png");
+    Bitmap picture = Screen::GetWindow()->Picture();
+    auto at = [&](int32_t x, int32_t y) { return picture.At(x, y); };
+    const Color32 Red(255, 0, 0), White(255, 255, 255), Green(0, 255, 0);
+    EXPECT_EQ(at(100, 900), Red);
+    EXPECT_NE(at(10, 810), Red);
+    EXPECT_NE(at(100, 985), Red);  // between its halves
+    EXPECT_EQ(at(300, 900), White);
+    EXPECT_EQ(at(210, 810), Red);
+    EXPECT_EQ(at(500, 900), Green);
+    EXPECT_EQ(at(790, 895), Red);
+    EXPECT_NE(at(605, 895), Red);
+    // The letters themselves are still found, above their seams.
+    const TextPicture& letters = label->Body().Picture();
+    EXPECT_EQ(letters.meshes.First().mesh.vertices.size(), 3 * 2 * 4u);
+    EXPECT_EQ(letters.characters.First().vertex, 2 * 2 * 4);
+}
+
+}  // namespace
+}  // namespace engine_core::common_ui
