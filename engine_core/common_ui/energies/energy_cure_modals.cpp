@@ -3,6 +3,7 @@
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
@@ -21,7 +22,7 @@ using common_data::RewardData;
 
 COMPONENT(EnergyCureScrollItem, icon, nameText, effectText, possessionText, lackMask)
 COMPONENT(EnergyCureScroll)
-COMPONENT(EnergyCureItemTypeSelectionModal, titleText, explanationText, cures, closeButton)
+COMPONENT(EnergyCureItemTypeSelectionModal, panel, titleText, explanationText, cures, closeButton)
 COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, pointPossessionPreviewUI,
           energyPossessionPreviewUI, slider, minusButton, plusButton, lawButton, cureButton, closeButton)
 
@@ -65,6 +66,7 @@ Task<> EnergyCureItemTypeSelectionModal::OnPreOpen() {
     explanationText->SetText(Format(texts.EnergyCureItemTypeSelectionExplanation(), NameOfEnergy(type)));
     cures->SetItemDataList(
         Tables().StaminaCureMaster().FindAll([&](const auto& row) { return row.mStaminaId == int64_t(type); }));
+    FitPanel(*panel, cures->scrollGrid->GetViewPortSize(), cures->scrollGrid->GetContentPortSize());
     OnTap(cures, [this](EnergyCure cure, CancellationToken token) { return Use(cure, token); });
     OnHold(cures, [](EnergyCure cure, CancellationToken token) {
         return Open<PointDetailModal>({.pointMId = cure->mPointId}, token);

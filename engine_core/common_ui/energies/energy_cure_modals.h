@@ -32,6 +32,8 @@ protected:
 private:
     Task<> Use(EnergyCure cure, CancellationToken token);
 
+    // As high as there are cures.
+    Link<SceneObject> panel;
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> explanationText;
     Link<EnergyCureScroll> cures;

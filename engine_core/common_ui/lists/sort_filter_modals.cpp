@@ -67,7 +67,7 @@ ChoiceGroup EquipmentTypes(List<int64_t>& chosen) {
     return ChoiceGroup::Any(Texts().CommonNoun().Type(), types, chosen);
 }
 
-constexpr int64_t HighestEquipmentRarity = 3, HighestSkillRarity = 5;
+constexpr int64_t HighestSkillRarity = 5;
 
 }  // namespace
 
@@ -126,13 +126,13 @@ List<ChoiceGroup> SceneCardSortFilterModal::GroupsOf(SceneCardSortFilterData& se
 List<ChoiceGroup> AssistEquipmentSortFilterModal::GroupsOf(AssistEquipmentSortFilterData& settings) const {
     using enum AssistEquipmentSortPriorityType;
     List<ChoiceGroup> groups = SortGroups({Rarity, AcquisitionDate, SubSkillCount}, settings.SortData);
-    groups.Add(Rarities(HighestEquipmentRarity, settings.FilterData.RarityList));
+    groups.Add(Rarities(HighestRarity(&CharaMasterObject::IsAssistEquipment), settings.FilterData.RarityList));
     groups.Add(EquipmentTypes(settings.FilterData.TypeList));
     return groups;
 }
 
 List<ChoiceGroup> AssistEquipmentBulkSellFilterModal::GroupsOf(AssistEquipmentSortFilterData& settings) const {
-    return {Rarities(HighestEquipmentRarity, settings.FilterData.RarityList),
+    return {Rarities(HighestRarity(&CharaMasterObject::IsAssistEquipment), settings.FilterData.RarityList),
             EquipmentTypes(settings.FilterData.TypeList)};
 }
 

@@ -37,7 +37,9 @@ List<RewardData> Pieces() {
         line.args.pieceMCharaId = piece->CharacterMId();
         line.args.value = piece->PossessionCount().Value();
     }
-    return RewardData::ListOf(owned);
+    List<RewardData> pieces = RewardData::ListOf(owned);
+    std::ranges::sort(pieces, {}, [](const RewardData& each) { return std::pair(each.type, each.targetMId); });
+    return pieces;
 }
 
 }  // namespace

@@ -95,6 +95,22 @@ TEST_F(MissionsTest, AreForHoldersOfATagAsLongAsItRuns) {
     EXPECT_FALSE(MissionManager::ExistsInstance());
 }
 
+TEST_F(MissionsTest, OfACompletedEventNothingIsLeftForThoseWhoComeByALink) {
+    AddCategory({.id = 4,
+                 .tabType = 3,
+                 .startAt = "2026-05-01 05:00:00",
+                 .receiveEndAt = "2099-01-01 00:00:00",
+                 .displayType = int64_t(MissionCategoryDisplayType::HideCompleted)});
+    AddMission({.id = 40, .mDailyMissionCategoryId = 4});
+    MissionManager& missions = MissionManager::Instance();
+    missions.SetMissions({{.mDailyMissionId = 40, .progressStatus = 2}});
+    EXPECT_TRUE(missions.FindEvent(4));
+    EXPECT_FALSE(missions.FindEvent(1));
+    missions.SetMissions({{.mDailyMissionId = 40, .progressStatus = 3}});
+    EXPECT_FALSE(missions.FindEvent(4));
+    UserDataManager::ReleaseInstance();
+}
+
 TEST_F(MissionsTest, BeginnersGoOnWithTheNextOneOfTheList) {
     MissionManager& missions = MissionManager::Instance();
     missions.SetBeginnerMission({.mDailyMissionCategoryId = 1, .targetMission = {.mDailyMissionId = 10}});
