@@ -105,6 +105,12 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     Tap("RewardBoostDetailModal/Close");
     Tap("FormationTeamConfirmPage/Other");
     Picture("enemy");
+    // Opponents tell about themselves, too.
+    Hold("Pitch/Enemy/Slot");
+    See("UserTrainedCharacterDetailModal/Close");
+    Wait();
+    Picture("opponent");
+    Tap("UserTrainedCharacterDetailModal/Close");
     Tap("FormationTeamConfirmPage/Play");
     Tap("InGameSingleBattleStartPage/KickOff");
     See("InGameSingleBattleProcessPage/Log");

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/scenarios.h"
@@ -50,6 +51,11 @@ UserTrainedCharacterData::UserTrainedCharacterData(const BattleV2Chara& record, 
       fieldDetailPositionType(static_cast<in_games::PlayerDetailPosition>(record.fbPosition.mBattleFbPositionType)) {
     Take(record);
     made.combatPower = record.combatPower;
+}
+
+UserTrainedCharacterData::UserTrainedCharacterData(const master_data::CharaNpcMasterValueObject& npc)
+    : visualKey(npc.visualKey) {
+    Take(npc);
 }
 
 // The records tell more or less of the same, under the same names.

@@ -9,7 +9,8 @@
 
 namespace engine_core::master_data {
 class CharaRankPointMasterObject;
-}
+struct CharaNpcMasterValueObject;
+}  // namespace engine_core::master_data
 namespace engine_core::networking {
 struct AppAPIResponseBase;
 struct BattleV2Chara;
@@ -35,6 +36,8 @@ public:
                              List<networking::TrainingSupport> supports);
     // As he plays in a match.
     UserTrainedCharacterData(const networking::BattleV2Chara& record, int64_t ownerUserId);
+    // In a team of the game's own.
+    explicit UserTrainedCharacterData(const master_data::CharaNpcMasterValueObject& npc);
 
     int64_t OwnerUserId() const { return ownerUserId; }
     int64_t TrainedCharacterUId() const { return trainedCharacterUId; }

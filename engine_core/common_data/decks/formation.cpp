@@ -1,10 +1,8 @@
 #include "engine_core/common_data/decks/formation.h"
 
 #include "engine_core/common_data/characters/character_rank_status_type.h"
-#include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
-#include "engine_core/common_data/skills/battle_skill_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/characters/battle_traits.h"
@@ -38,26 +36,28 @@ DeckStrategy StrategyOf(int64_t optionValue) {
 }  // namespace
 
 FormationCharacterData::FormationCharacterData(const Ref<UserTrainedCharacterData>& trained)
-    : character(trained->PlainCharacterData()), trained(trained) {}
+    : character(trained->PlainCharacterData()), trained(trained), details(trained) {}
 
 FormationCharacterData::FormationCharacterData(const CharaNpcMasterValueObject& npc)
     : character(New<PlainCharacterMasterWrapData>(npc.mCharaId)),
-      npcCombatPower(CharacterCombatPowerCalculator::CalcCombatPower(CharacterStatus::Of(npc),
-                                                                     OwnedBattleSkillData::ListOf(npc.abilityList))) {}
+      details(New<UserTrainedCharacterData>(npc)),
+      othersCombatPower(details->CombatPower()) {}
 
 FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& member)
     : character(New<PlainCharacterMasterWrapData>(member.mCharaId)) {
     int64_t rankId = Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(
         member.mCharaId, member.fbPosition.mBattleFbPositionType);
     float rate = Tables().BattleFbPositionRankMaster().FindStatusRate(rankId);
-    npcCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
+    networking::BattleV2Chara elsewhere = member;
+    elsewhere.combatPower = othersCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
+    details = New<UserTrainedCharacterData>(elsewhere, 0);
 }
 
 FormationCharacterData::FormationCharacterData(const networking::CharaVariableProfileStatus& member)
-    : character(New<PlainCharacterMasterWrapData>(member.mCharaId)), npcCombatPower(member.CombatPowerAsLong()) {
+    : character(New<PlainCharacterMasterWrapData>(member.mCharaId)), othersCombatPower(member.CombatPowerAsLong()) {
     // The player's own team, as others see it.
     if (member.uMasterId == User().ProfileData().UMasterId())
-        trained = User().TrainedCharacterDataTable().GetValueOrDefault(member.id);
+        trained = details = User().TrainedCharacterDataTable().GetValueOrDefault(member.id);
 }
 
 int64_t FormationCharacterData::TrainedCharacterUId() const {
@@ -65,7 +65,7 @@ int64_t FormationCharacterData::TrainedCharacterUId() const {
 }
 
 int64_t FormationCharacterData::CombatPower() const {
-    return trained ? trained->CombatPower() : npcCombatPower;
+    return trained ? trained->CombatPower() : othersCombatPower;
 }
 
 Ref<const BattleFbPositionRankMasterObject> FormationCharacterData::FindPositionRank(int64_t positionMId) const {

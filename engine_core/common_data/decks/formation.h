@@ -29,8 +29,10 @@ public:
     // As somebody else shows him.
     explicit FormationCharacterData(const networking::CharaVariableProfileStatus& member);
 
-    // None for the game's own.
+    // Only of the player's own.
     const Ref<UserTrainedCharacterData>& TrainedCharacterData() const { return trained; }
+    // All about him, as far as the player may know it; none where he may not.
+    const Ref<UserTrainedCharacterData>& Details() const { return details; }
     int64_t TrainedCharacterUId() const;
     const PlainCharacterMasterWrapData& PlainCharacterData() const { return *character; }
 
@@ -43,7 +45,8 @@ public:
 private:
     Ref<PlainCharacterMasterWrapData> character;
     Ref<UserTrainedCharacterData> trained;
-    int64_t npcCombatPower = 0;
+    Ref<UserTrainedCharacterData> details;
+    int64_t othersCombatPower = 0;
 };
 
 // One place of a team.

@@ -193,15 +193,16 @@ void FormationDeckUI::Swap(int32_t from, int32_t to) {
 }
 
 Task<> FormationDeckUI::ShowPlayer(int32_t place, CancellationToken token) {
-    auto trainedAt = [](const FormationSlot& slot) {
-        return slot.character ? slot.character->TrainedCharacterData() : Ref<UserTrainedCharacterData>();
+    auto detailsOf = [](const FormationSlot& slot) {
+        return slot.character ? slot.character->Details() : Ref<UserTrainedCharacterData>();
     };
-    Ref<UserTrainedCharacterData> player = trainedAt(shown[place]);
+    Ref<UserTrainedCharacterData> player = detailsOf(shown[place]);
     if (!player) co_return;
     auto team = List<Ref<UserTrainedCharacterData>>::Empty();
-    for (const FormationSlot& slot : shown) team.Add(trainedAt(slot));
+    for (const FormationSlot& slot : shown) team.Add(detailsOf(slot));
     ScopedHold looking = details.Take();
-    co_await Open<UserTrainedCharacterDetailModal>({.pages = {player, team}, .canLock = IsInFunctionHub()}, token);
+    co_await Open<UserTrainedCharacterDetailModal>(
+        {.pages = {player, team}, .canLock = player->OwnerUserId() != 0 && IsInFunctionHub()}, token);
 }
 
 void FormationDeckUI::Show(const Formation& formation) {
