@@ -92,7 +92,12 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     EXPECT_NE(forms->FocusedItemData().Value(), form);
     Tap("CharacterLibraryDetailPage/NextForm");
     EXPECT_EQ(forms->FocusedItemData().Value(), form);
+    // Beside the rewards, how fond everybody is of the player, and what that brings.
     Tap("CharacterLibraryDetailPage/Trust");
+    Tap("CharacterLibraryRewardListModal/Tabs/Bonds");
+    Tap("CharacterLibraryRewardListModal/Bonds/Item");
+    See("CharacterLibraryRewardListModal/Rewards/Item");
+    Tap("CharacterLibraryRewardListModal/Close");
     Tap("CharacterLibraryRewardListModal/Close");
     // Held, it tells what comes next.
     Hold("CharacterLibraryDetailPage/Trust");

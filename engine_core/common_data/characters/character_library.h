@@ -25,7 +25,6 @@ public:
     int64_t TrustLevel() const { return trust.trustLevel; }
     // On the way to the next level; 1 at the highest.
     float TrustProgress() const;
-    bool IsMaxTrustLevel() const { return !parent->GetTotalTrustExp(trust.trustLevel + 1); }
     // Levels that he has reached since the player last looked bring rewards.
     int64_t TrustLevelRead() const { return trust.trustLevelRead; }
     bool HasTrustPrize() const { return trust.trustLevelRead < trust.trustLevel; }

@@ -5,6 +5,7 @@
 #include "engine_core/master_data/characters/enhancements.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/chara_likeability.h"
 
 namespace engine_core::common_data {
 
@@ -41,6 +42,10 @@ CharacterLikeabilityMasterWrapData::Progress CharacterLikeabilityMasterWrapData:
     return {reached->first, totalPoints - reached->second, next->second - reached->second};
 }
 
+int64_t CharacterLikeabilityMasterWrapData::MaxLevel() const {
+    return TotalPointsByLevel(Row().mEnhanceId).rbegin()->first;
+}
+
 List<Ref<UserPointData>> CharacterLikeabilityMasterWrapData::AcceptedPresents() const {
     auto presents = List<Ref<UserPointData>>::Empty();
     for (const auto& owned : User().PointDataTable().DataList()) {
@@ -51,6 +56,16 @@ List<Ref<UserPointData>> CharacterLikeabilityMasterWrapData::AcceptedPresents() 
     }
     std::ranges::stable_sort(presents, {}, &UserPointData::PointMId);
     return presents;
+}
+
+Task<std::map<int64_t, int64_t>> LoadLikeability(CancellationToken token) {
+    auto reply = co_await networking::CharaLikeabilityGetListAPI::ConnectAsync({}, std::move(token));
+    std::map<int64_t, int64_t> points;
+    // Of each line: the character, the level, the points.
+    for (const auto& [line] : reply.likabilityList) {
+        if (line.Count() == 3) points[line[0]] = line[2];
+    }
+    co_return points;
 }
 
 }  // namespace engine_core::common_data

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/master_data/characters/parents.h"
+#include "platform/tasks/task.h"
 
 namespace engine_core::common_data {
 
@@ -28,9 +29,13 @@ public:
         double Rate() const { return neededPoints > 0 ? static_cast<double>(points) / neededPoints : 1; }
     };
     Progress ProgressAt(int64_t totalPoints) const;
+    int64_t MaxLevel() const;
 
     // Of the player's presents those that this character takes, by the ids of the points.
     List<Ref<UserPointData>> AcceptedPresents() const;
 };
+
+// Asks the server what all presents were worth to each character so far. Who isn't there has got none.
+Task<std::map<int64_t, int64_t>> LoadLikeability(CancellationToken token);
 
 }  // namespace engine_core::common_data

@@ -1,6 +1,10 @@
 #pragma once
 
+#include "engine_core/common_data/characters/character_likeability.h"
 #include "engine_core/common_data/rewards/reward_data.h"
+#include "engine_core/common_ui/characters/character_name_plates.h"
+#include "engine_core/common_ui/characters/plain_character_icons.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/pages/characters/character_library_windows.h"
@@ -26,13 +30,40 @@ private:
 class CharacterLibraryRewardScroll
     : public common_ui::SelectablePoolScrollGridBase<CharacterLibraryRewardScrollItem, LevelReward> {};
 
+// How fond a character is of the player, on his way to the last level.
+struct CharacterBond {
+    Ref<common_data::PlainCharacterMasterWrapData> character;
+    Ref<common_data::CharacterLikeabilityMasterWrapData> likeability;
+    int64_t level = 0;
+};
+class CharacterLikeabilityScrollItem : public common_ui::ScrollItemBase<CharacterBond> {
+protected:
+    void SetDataProtected(const CharacterBond& bond, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::PlainCharacterIconUI> iconUI;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> levelText;
+    Link<Image> gauge;
+};
+class CharacterLikeabilityScroll
+    : public common_ui::SelectablePoolScrollGridBase<CharacterLikeabilityScrollItem, CharacterBond> {};
+
 class CharacterLibraryRewardListModal : public common_ui::ModalBase<CharacterLibraryRewardListModal> {
 protected:
     Task<> OnPreOpen() override;
 
 private:
+    Task<> ShowTab(int32_t tab);
+
     Link<OrnTextUI> titleText;
+    Link<SceneObject> tabs;
+    Link<common_ui::CommonToggle> trustTab;
+    Link<common_ui::CommonToggle> bondsTab;
+    // In place of the tabs.
+    Link<common_ui::CharacterNameUI> nameUI;
     Link<CharacterLibraryRewardScroll> rewards;
+    Link<CharacterLikeabilityScroll> bonds;
     Link<common_ui::CommonButton> closeButton;
 };
 

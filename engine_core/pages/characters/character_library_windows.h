@@ -4,12 +4,12 @@
 
 namespace engine_core::pages {
 
-// What each level of trust brings, or of the bond that presents strengthen.
+// What each level of trust brings, with the bonds that presents strengthen; or only of the bond with one character.
 struct CharacterLibraryRewardListModalArgs {
     int64_t levelRewardId = 0;
     // That has been reached.
     int64_t level = 0;
-    bool isOfLikeability = false;
+    int64_t fondCharacterMId = 0;
 };
 WINDOW(CharacterLibraryRewardList, CharacterLibraryRewardListModalArgs)
 

@@ -29,14 +29,6 @@ namespace {
 // The use type of what characters say when they have become fonder.
 constexpr int64_t VoiceOfJoy = 18;
 
-Task<int64_t> LoadPoints(int64_t characterMId, CancellationToken token) {
-    auto reply = co_await networking::CharaLikeabilityGetListAPI::ConnectAsync({}, std::move(token));
-    for (const auto& [line] : reply.likabilityList) {
-        if (line.Count() == 3 && line[0] == characterMId) co_return line[2];
-    }
-    co_return 0;
-}
-
 }  // namespace
 
 void PresentScrollItem::SetDataProtected(const Ref<UserPointData>& present, CancellationToken rxToken) {
@@ -61,7 +53,7 @@ Task<> PresentSendModal::OnPreOpen() {
     OnTap(rewardsButton, [this](CancellationToken token) {
         return Open<CharacterLibraryRewardListModal>({.levelRewardId = likeability->LevelRewardMId(),
                                                       .level = likeability->ProgressAt(std::llround(points)).level,
-                                                      .isOfLikeability = true},
+                                                      .fondCharacterMId = character->MId()},
                                                      std::move(token));
     });
     OnTap(closeButton, [this] { CloseModal(); });
@@ -72,7 +64,8 @@ Task<> PresentSendModal::OnPreOpen() {
     ShowPresents();
     const Ref<ScrollGrid> grid = presents->scrollGrid;
     FitPanel(*panel, grid->GetViewPortSize(), std::max(grid->GetContentPortSize(), grid->ItemSize().y));
-    ShowPoints(static_cast<float>(co_await LoadPoints(character->MId(), DestroyToken())));
+    std::map<int64_t, int64_t> all = co_await common_data::LoadLikeability(DestroyToken());
+    ShowPoints(static_cast<float>(all[character->MId()]));
 }
 
 // A chosen present stays chosen as long as there is any.
