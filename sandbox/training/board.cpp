@@ -7,6 +7,7 @@
 #include "sandbox/master_data.h"
 #include "sandbox/training/board_plan.h"
 #include "sandbox/training/cards.h"
+#include "sandbox/training/events.h"
 #include "sandbox/training/festivals.h"
 
 namespace sandbox {
@@ -14,6 +15,7 @@ namespace sandbox {
 using namespace engine_core::master_data;
 using engine_core::common_data::SugorokuBoardMapChangeEffectType;
 using engine_core::common_data::SugorokuBoardPieceType;
+using engine_core::common_data::TrainingBoardEventEffectType;
 using engine_core::common_data::TrainingDiceType;
 using networking::TrainingSugorokuPiece;
 
@@ -34,12 +36,22 @@ List<int64_t> ItemsOf(const TrainingRun& run) {
     return items;
 }
 
-List<int64_t> EventsOf(const TrainingRun& run) {
-    auto events = List<int64_t>::Empty();
+// Of surprises only those that the player doesn't know yet, and each of them once.
+List<int64_t> EventsFor(const TrainingStep& step) {
+    const auto& pending = step.run.pending;
+    auto events = List<int64_t>::Empty(), surprises = events;
+    std::map<int64_t, int64_t> boardEvents;
     for (const auto& event : Table<TrainingBoardEventMasterContainer>().Values()) {
-        if (event.mTrainingScenarioId == 0 || event.mTrainingScenarioId == run.pending.mTrainingScenarioId)
+        if (event.mTrainingScenarioId != 0 && event.mTrainingScenarioId != pending.mTrainingScenarioId) continue;
+        bool isSurprise = event.effectType == static_cast<int64_t>(TrainingBoardEventEffectType::GuerrillaEvent);
+        if (!isSurprise) {
             events.Add(event.id);
+        } else if (!FindBy(pending.sugorokuList, &TrainingSugorokuPiece::boardEventId, event.id)) {
+            surprises.Add(event.masterId);
+            boardEvents[event.masterId] = event.id;
+        }
     }
+    for (int64_t story : UntoldFirst(step.call, surprises)) events.Add(boardEvents[story]);
     return events;
 }
 
@@ -65,7 +77,7 @@ int64_t OneOf(const List<int64_t>& ids, Luck& luck) {
 void LayBoard(TrainingStep& step) {
     using enum BoardPlan::Content;
     const CardPool cards(step.run);
-    const List<int64_t> items = ItemsOf(step.run), events = EventsOf(step.run);
+    const List<int64_t> items = ItemsOf(step.run);
     auto& pieces = step.run.pending.sugorokuList = List<TrainingSugorokuPiece>::Empty();
     for (const auto& place : BoardPlan::Of(step.run.pending.mTrainingSugorokuId).places) {
         TrainingSugorokuPiece& piece = pieces.Add(place.piece);
@@ -73,7 +85,7 @@ void LayBoard(TrainingStep& step) {
             piece.availableTrainingCardList.Add(OnBoard(cards.Draw(step.luck)));
         piece.cardSelectChance = place.content == HiddenChoice;
         if (place.content == Item) piece.boardItemId = OneOf(items, step.luck);
-        if (place.content == Event) piece.boardEventId = OneOf(events, step.luck);
+        if (place.content == Event) piece.boardEventId = OneOf(EventsFor(step), step.luck);
         if (place.content == Die) piece.diceId = DrawDie(step);
         if (place.content == CardAndCoin && step.run.festivalId != 0) piece.festivalPrizeList = {DrawCoin(step)};
     }
@@ -91,7 +103,7 @@ void ChangeBoard(TrainingStep& step) {
 
     using enum SugorokuBoardMapChangeEffectType;
     const auto type = static_cast<SugorokuBoardMapChangeEffectType>(board->additionEffectTypeList);
-    const List<int64_t> items = ItemsOf(step.run), events = EventsOf(step.run);
+    const List<int64_t> items = ItemsOf(step.run);
     const CardPool cards(step.run);
     List<TrainingSugorokuPiece*> candidates;
     for (TrainingSugorokuPiece& piece : pending.sugorokuList) {
@@ -105,7 +117,7 @@ void ChangeBoard(TrainingStep& step) {
         TrainingSugorokuPiece& piece = *candidates[static_cast<int64_t>(place)];
         candidates.RemoveAt(place);
         if (type == GradeUpPieceEffect) piece.availableTrainingCardList = {OnBoard(cards.DrawSpecial(step.luck))};
-        if (type == AddPieceEffect) piece.boardEventId = OneOf(events, step.luck);
+        if (type == AddPieceEffect) piece.boardEventId = OneOf(EventsFor(step), step.luck);
         if (type == AddPieceItem) piece.boardItemId = OneOf(items, step.luck);
         pending.sugorokuChangeList.Add(piece);
     }

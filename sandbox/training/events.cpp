@@ -48,7 +48,18 @@ const TrainingSupport* OwnerOf(const Row& row, const TrainingRun& run) {
     });
 }
 
-void PlanOwnStory(TrainingStep& step) {
+// In whatever training. Several events tell the same story.
+bool IsTold(const Call& call, int64_t eventId) {
+    const auto& events = Table<TrainingEventMasterContainer>();
+    auto row = events.FindData(eventId);
+    return row && call.player->Get<ReadEvents>().readEvents.Any([&](int64_t id) {
+        auto read = events.FindData(id);
+        return read && read->scenarioNumber == row->scenarioNumber;
+    });
+}
+
+// False if nobody has anything to tell, or nothing new where that is wanted.
+bool PlanOwnStory(TrainingStep& step, bool hasToBeNew) {
     auto stories = List<int64_t>::Empty();
     for (const Row& row : Table<TrainingEventMasterContainer>().Values()) {
         bool isHere = row.mTrainingScenarioId == 0 || row.mTrainingScenarioId == step.run.pending.mTrainingScenarioId;
@@ -56,17 +67,22 @@ void PlanOwnStory(TrainingStep& step) {
             OwnerOf(row, step.run) && !step.run.pastEvents.Contains(row.id))
             stories.Add(row.id);
     }
-    if (!stories.IsEmpty()) step.run.comingEvents.Add(stories[step.luck.Below(stories.Count())]);
+    stories = UntoldFirst(step.call, stories);
+    if (stories.IsEmpty() || (hasToBeNew && IsTold(step.call, stories.First()))) return false;
+    step.run.comingEvents.Add(stories[step.luck.Below(stories.Count())]);
+    return true;
 }
 
-// The stories of a kind are numbered from 1 on.
+// The stories of a kind are numbered from 1 on, and come in turn.
 networking::TrainingAdviceChara Say(TrainingStep& step, const std::string& kind, int64_t count) {
     auto speakers = List<int64_t>::Empty();
     for (const TrainingSupport& support : step.run.pending.supportDetailList) {
         if (support.IsSupportCharacter()) speakers.Add(support.mCharaId);
     }
     if (speakers.IsEmpty()) return {};
-    return {speakers[step.luck.Below(speakers.Count())], kind + std::to_string(step.luck.Between(1, count)), {}};
+    return {speakers[step.luck.Below(speakers.Count())],
+            kind + std::to_string(step.run.pending.uTrainingPendingId % count + 1),
+            {}};
 }
 
 void WaitAt(TrainingStep& step, const Row& row) {
@@ -97,6 +113,12 @@ void WaitAt(TrainingStep& step, const Row& row) {
 
 }  // namespace
 
+List<int64_t> UntoldFirst(const Call& call, const List<int64_t>& events) {
+    auto untold = events;
+    untold.RemoveAll([&](int64_t id) { return IsTold(call, id); });
+    return untold.IsEmpty() ? events : untold;
+}
+
 void PlanEvents(TrainingStep& step) {
     using enum TrainingEventType;
     TrainingRun& run = step.run;
@@ -105,15 +127,18 @@ void PlanEvents(TrainingStep& step) {
     for (TrainingEventType type : {Talk, Battle}) {
         const List<int64_t> events = EventsOfScenario(scenarioId, type);
         for (int32_t i = 0; i < events.Count(); ++i) {
-            if (TurnOf(i, events.Count(), turns, type == Battle) == run.pending.turn) run.comingEvents.Add(events[i]);
+            if (TurnOf(i, events.Count(), turns, type == Battle) != run.pending.turn) continue;
+            // Who plays the scenario again rather hears something new.
+            bool isReplaced = type == Talk && IsTold(step.call, events[i]) && PlanOwnStory(step, true);
+            if (!isReplaced) run.comingEvents.Add(events[i]);
         }
     }
     if (run.comingEvents.Count() > before) return;
-    const List<int64_t> rests = EventsOfScenario(scenarioId, Rest);
+    const List<int64_t> rests = UntoldFirst(step.call, EventsOfScenario(scenarioId, Rest));
     if (run.pending.condition < TiredBelow && !rests.IsEmpty() && step.luck.Has(ChanceToRest))
         run.comingEvents.Add(rests[step.luck.Below(rests.Count())]);
     else if (step.luck.Has(ChanceToTalk))
-        PlanOwnStory(step);
+        PlanOwnStory(step, false);
 }
 
 bool BeginNextEvent(TrainingStep& step) {

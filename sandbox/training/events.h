@@ -11,6 +11,9 @@ struct ReadEvents {
 RECORD(ReadEvents, readEvents)
 PLAYER_PART(ReadEvents, "read_events")
 
+// Of these events those whose stories the player has never heard, or all of them once he has heard them all.
+List<int64_t> UntoldFirst(const Call& call, const List<int64_t>& events);
+
 // What comes between this turn and the next: the scenario's own story in its order, a rest for the tired, and now and
 // then somebody of the deck who has something to tell.
 void PlanEvents(TrainingStep& step);

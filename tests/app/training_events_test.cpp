@@ -46,6 +46,27 @@ TEST_F(TrainingEvents, TellOfEachSkillThatWasLearned) {
     See("Bar/Go");
 }
 
+// A surprise: nobody has told a story before.
+TEST_F(TrainingEvents, PrepareForAMatch) {
+    auto reply = made_up_training::AtRoll();
+    reply.trainingEvent = {.mTrainingEventId = 1,
+                           .eventType = static_cast<int64_t>(common_data::TrainingEventType::Battle)};
+    reply.battlePending.mTrainingBattleId = 1;
+    reply.battlePending.clientData =
+        ReadJson<networking::BattleV2ClientData>(Files::ReadText("sandbox/battles/friendly.json"));
+    reply.battlePending.clientData.playerList[0].optionValue = static_cast<int64_t>(in_games::DeckStrategy::Pass);
+    reply.battlePending.clientData.playerList[1].optionValue = 99;
+    GoOnWith(reply);
+    Tap("TrainingEventAdvPrePerformancePage/Everywhere");
+    See("TrainingBattlePreparationPage/Card/Panel/Tactic");
+    Picture("match_own");
+    Tap("TrainingBattlePreparationPage/Tools/Change");
+    Picture("match_rivals");
+    Tap("TrainingBattlePreparationPage/Tools/Detail");
+    See("TeamDetailModal/Panel/Close");
+    Picture("match_team");
+}
+
 // The character of a talk walks up over the board, and the strip at the top names it. The player can leave in the
 // middle.
 TEST_F(TrainingEvents, AreToldAndCanBeLeft) {

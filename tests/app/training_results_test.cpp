@@ -1,4 +1,5 @@
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/pages/training_results/training_final_result_page_manager.h"
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/scenes/training_scene_event_receiver.h"
 #include "platform/render/screen.h"
@@ -43,6 +44,15 @@ TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
     Tap("TrainingFestivalRewardModal/Panel/Close");
     Picture("missions");
     Tap("TrainingMissionProgressModal/Panel/Close");
+    Picture("score");
+    // Who looks at his statuses again reads no news twice.
+    Tap("FinalResultFestivalScorePage/Panel/Back");
+    See("FinalResultRankPage/Buttons/Next");
+    Run([](auto results) static -> Task<> {
+        co_await results->BackPageAsync();
+    }(World::Find<pages::TrainingFinalResultPageManager>()));
+    Tap("FinalResultStatusPage/Buttons/Next");
+    Tap("FinalResultRankPage/Buttons/Next");
     Tap("FinalResultFestivalScorePage/Buttons/Next");
     See("CommunityFriendFollowModal/Panel/Buttons/Cancel");
     Picture("friend");

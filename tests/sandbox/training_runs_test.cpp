@@ -54,6 +54,35 @@ TEST(TrainingRuns, EachScenarioIsPlayedToItsEnd) {
     }
 }
 
+// What the deck, rests and surprises tell comes again only once there is nothing new.
+TEST(TrainingRuns, TellNothingTwiceAsLongAsTheyHaveSomethingNew) {
+    Server server({.beginsWithVeterans = true});
+    Trainer trainer(server);
+    std::set<std::string> told, repeatedKinds;
+    for (int64_t id : trainer.client.Ask<TrainingGetEventStatusAPIResponse>("training/getEventStatus").eventIdList)
+        told.insert(Table<engine_core::master_data::TrainingEventMasterContainer>().FindData(id)->scenarioNumber);
+    auto listen = [&](const std::string& story) {
+        std::string kind = story.substr(0, story.find_last_of('_'));
+        if (kind == "own") kind = "support";
+        if (!told.insert(story).second) {
+            repeatedKinds.insert(kind);
+        } else {
+            EXPECT_FALSE(repeatedKinds.contains(kind)) << story;
+        }
+    };
+    for (int64_t scenario : {1, 2, 3, 1}) {
+        trainer.Start(scenario);
+        listen(trainer.last.pending.adviceChara.scenarioNumber);
+        while (!trainer.last.IsEndTraining() && !HasFailure()) {
+            bool waits = !trainer.last.trainingEvent.scenarioNumber.empty();
+            if (waits) listen(trainer.last.trainingEvent.scenarioNumber);
+            trainer.Step();
+        }
+        listen(trainer.last.pending.adviceChara.scenarioNumber);
+        if (scenario == 3) EXPECT_THAT(repeatedKinds, testing::IsSubsetOf({"support", "rest"}));
+    }
+}
+
 TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
     Server server;
     Trainer trainer(server);

@@ -180,8 +180,8 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
         // Each hand counts, but nobody wants to see hundreds.
         constexpr int32_t mostReels = 30;
         bool isLast = i + 1 == reels.Count();
-        // A player in a hurry sees how it ends.
-        if (!isLast && (wantsSkip() || i < reels.Count() - mostReels)) continue;
+        // A player in a hurry sees what the hands have come to, and what the last spurt has made of it.
+        if (i + 1 < show->combos.Count() && (wantsSkip() || i < reels.Count() - mostReels)) continue;
         if (!wantsSkip()) {
             rateRouletteUI->StartRoll();
             sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_RateRoll");

@@ -110,14 +110,18 @@ Task<> FinalResultFestivalScorePage::GoOnAsync() {
         co_return;
     }
     if (IsLast()) co_return co_await Chain()->EndCurrentChildPageAsync();
-    ++index;
-    co_await ShowAsync(RxToken());
+    co_await TurnToAsync(index + 1);
+}
+
+Task<> FinalResultFestivalScorePage::TurnToAsync(int32_t festival) {
+    index = festival;
+    scoreUI->Get<Animator>()->SetTrigger("Turn");
+    return ShowAsync(RxToken());
 }
 
 Task<> FinalResultFestivalScorePage::PrevPageAsync(CancellationToken token) {
     if (index == 0) return TrainingTipPageBase::PrevPageAsync(std::move(token));
-    --index;
-    return ShowAsync(std::move(token));
+    return TurnToAsync(index - 1);
 }
 
 }  // namespace engine_core::pages

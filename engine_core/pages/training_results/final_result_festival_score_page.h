@@ -49,6 +49,7 @@ private:
     Task<> ShowAsync(CancellationToken token);
     Task<> TellAsync(CancellationToken token);
     Task<> GoOnAsync();
+    Task<> TurnToAsync(int32_t festival);
 
     int32_t index = 0;
     // How many of them he has seen counted.

@@ -86,6 +86,7 @@ Task<> FinalResultStatusPage::TellAsync(common_data::TrainingAdviceCharacterData
 // Bonuses of festivals -----------------------------------------------------------------------------
 
 Task<> FinalResultFestivalBonusActivatePage::TellAsync(CancellationToken token) {
+    Cast<TrainingFinalResultPageManager>(Manager())->hasToldBonuses = true;
     const auto& texts = Texts().ModalTitleAndMessage();
     for (const auto& bonus : FindBonusesSetOff(*Arguments().progress)) {
         constexpr int64_t perPercent = 100;

@@ -53,7 +53,7 @@ bool TrainingFinalResultPageManager::ShouldOpenPage(TrainingFinalResultPageType 
         using enum TrainingFinalResultPageType;
         case FinalResultStatus:
         case FinalResultRank: return true;
-        case FinalResultFestivalBonusActivate: return !FindBonusesSetOff(progress).IsEmpty();
+        case FinalResultFestivalBonusActivate: return !hasToldBonuses && !FindBonusesSetOff(progress).IsEmpty();
         case FinalResultFestivalScore: return !progress.pointProgressList.IsEmpty();
         case FinalResultFriendFollow: {
             using common_data::FriendFollowType;
@@ -66,7 +66,7 @@ bool TrainingFinalResultPageManager::ShouldOpenPage(TrainingFinalResultPageType 
     return false;
 }
 
-// A page that has told its news once doesn't tell it again on the way back.
+// The way back leads to what can be looked at.
 bool TrainingFinalResultPageManager::IsAddedToStack(TrainingFinalResultPageType page) const {
     return page != TrainingFinalResultPageType::FinalResultFestivalBonusActivate &&
            page != TrainingFinalResultPageType::FinalResultFriendFollow;

@@ -20,6 +20,8 @@ public:
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
     Link<common_ui::UserPlainCharacterNamePlateUI> characterNamePlateUI;
     Link<common_ui::CharacterBackgroundColorSetter> background;
+    // After a step back he doesn't read them again.
+    bool hasToldBonuses = false;
 
 protected:
     Task<PageResult> OnPreOpen() override;

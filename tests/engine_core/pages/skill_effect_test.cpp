@@ -1,3 +1,4 @@
+#include "engine_core/pages/battle/stage/in_game_cut_scene_movie_controller.h"
 #include "engine_core/pages/battle/stage/in_game_skill_effect_object.h"
 #include "platform/assets/assets.h"
 #include "platform/assets/built_in_content.h"
@@ -9,14 +10,12 @@ namespace {
 // Player 987 has a film in kit 3, with a background and no opponents.
 [[maybe_unused]] const int films = BuiltInContent::AddRecipe(
     {[](std::string_view address) {
-    return address == "Movies/CharacterAbilities/987/Character/mov_skill_character_987_3.usm" ||
-           address == "Movies/CharacterAbilities/987/Character/mov_skill_background_987.usm";
+         return address == "Movies/CharacterAbilities/987/Character/mov_skill_character_987_3.usm" ||
+                address == "Movies/CharacterAbilities/987/Character/mov_skill_background_987.usm";
      },
      [](std::string address) static -> Task<Ref<Object>> {
          co_return Movie::Parse(R"({"scenes": [{"seconds": 2, "shot": "LIGHTS"}]})", address);
-}  // namespace
-}  // namespace engine_core::pages
-);
+     }});
 
 struct SkillEffect : GameScreenTest {
     void SetUp() override {
@@ -61,5 +60,25 @@ TEST_F(SkillEffect, TellsWhoHasNoFilm) {
     EXPECT_FALSE(Run(film->Play({})));
 }
 
+// A timeline waits for the first picture of a movie that lies over it.
+TEST_F(SkillEffect, HoldsATimelineUntilItsMovieIsThere) {
+    Ref<SceneObject> scene = SceneObject::Create("CutScene");
+    scene->SetActive(false);
+    auto cut = scene->Add<InGameCutSceneMovieController>();
+    cut->playableDirector = scene->Add<TimelineDirector>();
+    cut->moviePlayer = scene->Add<MoviePlayer>();
+    cut->movieAsset = Movie::Parse(R"({"scenes": [{"seconds": 1, "shot": "LIGHTS"}]})", "cut scene");
+    std::string steps;
+    cut->SetLoadCallbacks([&] { steps += "loads "; },
+                          [&] {
+                              steps += cut->playableDirector->Speed() == 0 ? "held " : "ran on ";
+                              cut->playableDirector->SetSpeed(2);
+                          },
+                          2);
+    scene->SetActive(true);
+    Until([&] { return cut->moviePlayer->Status() == MovieStatus::Ended; });
+    EXPECT_EQ(steps, "loads held ");
+    EXPECT_EQ(cut->playableDirector->Speed(), 2);
+}
 }  // namespace
 }  // namespace engine_core::pages

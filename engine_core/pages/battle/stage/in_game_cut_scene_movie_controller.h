@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+#include "platform/animation/timeline_director.h"
+#include "platform/movie/movie_player.h"
+
+namespace engine_core::pages {
+
+// A movie over a timeline, which stands still until the first picture is there. It plays whenever it is switched on, as
+// soon as somebody has said what is to happen meanwhile.
+class InGameCutSceneMovieController : public Component {
+public:
+    Link<TimelineDirector> playableDirector;
+    Link<MoviePlayer> moviePlayer;
+    Ref<Movie> movieAsset;
+
+    // `onLoaded` lets the timeline go on.
+    void SetLoadCallbacks(std::function<void()> onPreLoad, std::function<void()> onLoaded, float speed);
+
+protected:
+    void OnEnabled() override { Detach(PlayAsync(play.Renew(DestroyToken()))); }
+    void OnDisabled() override { play.Cancel(); }
+
+private:
+    Task<> PlayAsync(CancellationToken token);
+
+    std::function<void()> onPreLoad;
+    std::function<void()> onLoaded;
+    float playSpeed = 1;
+    RenewableSource play;
+};
+
+}  // namespace engine_core::pages
