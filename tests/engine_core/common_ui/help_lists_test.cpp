@@ -1,5 +1,8 @@
 #include "engine_core/common_ui/help/help_lists.h"
 
+#include "platform/data/json.h"
+#include "platform/data/ordered_map.h"
+#include "platform/device/files.h"
 #include "tests/engine_core/game_screen_test.h"
 #include "tests/support/own_folders.h"
 
@@ -20,6 +23,32 @@ TEST_F(HelpListsTest, OpenWithoutANetworkOnceTheyWereThere) {
     Files::Write(Files::Join(Files::PersistentFolder(), "Help/help_list.de.json"), R"([{"sort": "1", "cate)");
     EXPECT_EQ(Run(GetHelpListAsync(nobody + "help_list.en.json", {})).Count(), 1);
     EXPECT_TRUE(Run(GetHelpListAsync(nobody + "help_list.de.json", {})).IsEmpty());
+}
+
+// The server's lists and the game's own texts name the categories alike, in each language.
+TEST(HelpButtons, EachFindsItsCategory) {
+    using Names = OrderedMap<std::string, std::string>;
+    const std::string button = "HelpButton  category=";
+    std::set<std::string> categories;
+    for (const std::string& file : Files::FileNames("content/assets")) {
+        std::string layout = Files::ReadText("content/assets/" + file);
+        size_t place = layout.find(button);
+        if (place == std::string::npos) continue;
+        place += button.size();
+        categories.insert(layout.substr(place, layout.find_first_of(" \n", place) - place));
+    }
+    EXPECT_GT(categories.size(), 5u);
+    for (const std::string& locale : Files::FolderNames("content/texts")) {
+        std::string texts = "content/texts/" + locale + "/HelpCategoryTexts.json";
+        Names names = ReadJson<Names>(Files::ReadText(texts), texts);
+        std::string code = locale == "zh-Hans" ? "cn" : locale == "zh-Hant" ? "tw" : locale;
+        std::string path = "sandbox/world/help/help_list." + code + ".json";
+        List<HelpData> entries = ReadJson<List<HelpData>>(Files::ReadText(path), path);
+        for (const std::string& category : categories) {
+            EXPECT_TRUE(entries.Any([&](const HelpData& entry) { return entry.categoryName == names.ValueOr(category, ""); }))
+                << locale << " " << category;
+        }
+    }
 }
 
 }  // namespace
