@@ -9,7 +9,9 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
 #include "engine_core/common_ui/characters/character_windows.h"
+#include "engine_core/common_ui/community/community_user_scroll.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/common_ui/energies/energy_windows.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
 #include "engine_core/common_ui/inquiry/inquiry_windows.h"
@@ -180,11 +182,28 @@ TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {
     Run(profile);
 }
 
+TEST_F(Windows, WhoHasCheeredIsTold) {
+    const auto& community = User().CommunityData();
+    constexpr int64_t somebody = 2007;
+    Run(Plain(Follow({.uMasterId = somebody}, {})));
+    server.AddTime(TimeSpan::FromDays(3));
+    Task<> window = Open<CommunityFollowModal>({}, {});
+    Tap("CommunityFollowModal/Cheers");
+    Ref<CommunityUserScroll> users = World::Find<CommunityUserScroll>();
+    while (users->DataList().Count() < 2) Frame();
+    for (int i = 0; i < 60; ++i) Frame();
+    Screen::SavePicture(testing::TempDir() + "window_cheers.png");
+    Tap("CommunityFollowModal/CheerAll");
+    while (community.CanCheerFollowed()) Frame();
+    Tap("CommunityFollowModal/Close");
+    Run(window);
+}
+
 TEST_F(Windows, AnAccountIsTakenAlongByItsLink) {
     Task<> settings = Open<UserTransferenceMethodSettingModal>({}, {});
     Tap("UserTransferenceMethodSettingModal/Account/Link");
     Tap("UserTransferenceMethodSettingModal/Account/Unlink");
-    Tap("SystemConfirmationModal/Second");
+    Hold("SystemConfirmationModal/Second");
     Tap("UserTransferenceMethodSettingModal/Account/Link");
 
     Tap("UserTransferenceMethodSettingModal/Password/Change");

@@ -2,12 +2,14 @@
 
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "platform/data/format.h"
 
 namespace engine_core::common_data {
 
@@ -17,7 +19,10 @@ DEFINE_USER_DATA(CommunityData, UserCommunityData)
 
 namespace {
 
-constexpr int32_t UsualCheersADay = 10;
+int64_t CheersADay() {
+    constexpr int32_t usual = 10;
+    return Tables().ConfigMaster().FindYellLimit(usual);
+}
 
 UserCommunityData& Community() {
     return User().CommunityData();
@@ -56,19 +61,26 @@ void UserCommunityData::Remove(Users& users, int64_t uMasterId) {
 }
 
 int64_t UserCommunityData::CheersLeft() const {
-    int64_t limit = Tables().ConfigMaster().FindYellLimit(UsualCheersADay);
-    return std::max<int64_t>(0, limit - cheerCount);
+    return std::max<int64_t>(0, CheersADay() - cheerCount);
+}
+
+std::string UserCommunityData::CheersLeftText() const {
+    return Format(Texts().CommonMessage().YellCount(), CheersLeft(), CheersADay());
 }
 
 bool UserCommunityData::CanCheer(int64_t uMasterId) const {
     return CheersLeft() > 0 && !cheeredToday.Contains(uMasterId);
 }
 
+bool UserCommunityData::CanCheerFollowed() const {
+    return followed.Any([&](const UserCommunityUserStatus& user) { return CanCheer(user.uMasterId); });
+}
+
 bool UserCommunityData::CanCheerAnybody() const {
     const UserProfileData& self = User().ProfileData();
-    return followed.Any([&](const UserCommunityUserStatus& user) { return CanCheer(user.uMasterId); }) ||
-           (self.IsCurrentlyInGuild() &&
-            guildMembers.Any([&](int64_t member) { return member != self.UMasterId() && CanCheer(member); }));
+    return CanCheerFollowed() || (self.IsCurrentlyInGuild() && guildMembers.Any([&](int64_t member) {
+               return member != self.UMasterId() && CanCheer(member);
+           }));
 }
 
 void UserCommunityData::Follow(const UserCommunityUserStatus& user) {

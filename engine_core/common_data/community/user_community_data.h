@@ -24,6 +24,8 @@ public:
     // Everybody once a day, and only so many a day.
     bool CanCheer(int64_t uMasterId) const;
     int64_t CheersLeft() const;
+    std::string CheersLeftText() const;
+    bool CanCheerFollowed() const;
     // Of all whom the player follows and of his guild.
     bool CanCheerAnybody() const;
 
@@ -31,9 +33,7 @@ public:
     int64_t UnreadChatCount() const { return unreadChatCount; }
     int64_t UnreadGuildChatCount() const { return unreadGuildChatCount; }
     int64_t UnreadGuildInfoCount() const { return unreadGuildInfoCount; }
-    bool HasNews() const {
-        return CanCheerAnybody() || unreadCheerCount > 0 || unreadChatCount > 0 || unreadGuildChatCount > 0;
-    }
+    bool HasNews() const { return CanCheerAnybody() || unreadCheerCount > 0; }
 
     // The server confirms these with a mere yes.
     void Follow(const networking::UserCommunityUserStatus& user);

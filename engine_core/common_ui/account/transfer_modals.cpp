@@ -35,12 +35,13 @@ Task<std::string> SignIn(CancellationToken token) {
 }
 
 // The reply has replaced the account of this device.
-Task<> EndTransfer(CancellationToken token) {
+Task<> EndTransfer() {
     apps::AppManager::Instance()->UnregisterPushMessages();
+    // From here on there is no way back, whatever closes meanwhile.
     co_await Tell({.title = Texts().ModalTitleAndMessage().UserTransferTitle(),
                    .content = Texts().ModalTitleAndMessage().UserTransferSuccessMessage(),
                    .caution = Texts().ModalTitleAndMessage().UserTransferSuccessCaution()},
-                  token);
+                  {});
     apps::AppManager::ReturnToTitle();
 }
 
@@ -119,7 +120,8 @@ Task<> UserTransferenceMethodSettingModal::LinkAccount(CancellationToken token) 
 Task<> UserTransferenceMethodSettingModal::UnlinkAccount(CancellationToken token) {
     Question question{.title = Texts().ModalTitleAndMessage().ConfirmTitle(),
                       .content = Texts().ModalTitleAndMessage().UserTransferenceMessage6(),
-                      .yes = Texts().Button().Unlink()};
+                      .yes = Texts().Button().Unlink(),
+                      .look = ConfirmationLook::Negative};
     if (!co_await Confirm(question, token)) co_return;
     co_await UserUnlinkPlatformAPI::ConnectAsync({.authType = LinkedAccountType}, token);
     co_await ShowSettings(token);
@@ -200,7 +202,7 @@ private:
                                                 .deviceInfo = DeviceDeviceInfo::CreateFromSystemInfo(),
                                                 .inflowRouteType = "MAIN"},
                                                token);
-        co_await EndTransfer(token);
+        co_await EndTransfer();
     }
     static Task<> TransferLinkedAccount(CancellationToken token) {
         std::string identity = co_await SignIn(token);
@@ -210,7 +212,7 @@ private:
                                                         .deviceInfo = DeviceDeviceInfo::CreateFromSystemInfo(),
                                                         .inflowRouteType = "MAIN"},
                                                        token);
-        co_await EndTransfer(token);
+        co_await EndTransfer();
     }
 
     Link<InputField> loginIdInput;

@@ -2,6 +2,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/community/community_user_scroll.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/modals/modal_base.h"
@@ -33,36 +34,79 @@ protected:
     void OnOpened() override { ShowUsers(); }
 
 private:
+    Task<> ShowTab(CancellationToken token);
     void ShowUsers();
+    Task<> CheerFollowed(CancellationToken token);
+
+    // Who has cheered the player on, and when. Absent until he looks.
+    List<UserCommunityUserStatus> cheers;
 
     Link<CommonToggle> followTab;
     Link<CommonToggle> blockTab;
+    Link<CommonToggle> cheersTab;
+    Link<SceneObject> cheersBadge;
     Link<OrnTextUI> countText;
     Link<CommunityUserScroll> users;
+    Link<CommonButton> cheerAllButton;
     Link<CommonButton> searchButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(CommunityFollowModal, followTab, blockTab, countText, users, searchButton, closeButton)
+COMPONENT(CommunityFollowModal, followTab, blockTab, cheersTab, cheersBadge, countText, users, cheerAllButton,
+          searchButton, closeButton)
 
 Task<> CommunityFollowModal::OnPreOpen() {
     OnTap(users, OpenProfile);
+    OnTap(cheerAllButton, [this](CancellationToken token) { return CheerFollowed(token); });
     OnTap(searchButton, [](CancellationToken token) { return Open<CommunityFollowSearchModal>({}, token); });
     OnTap(closeButton, [this] { CloseModal(); });
     co_await CommunityGetFollowListAPI::ConnectAsync({}, DestroyToken());
     co_await CommunityGetBlockListAPI::ConnectAsync({}, DestroyToken());
-    OnTabs({followTab, blockTab}, [this](int32_t) { ShowUsers(); });
+    co_await OnTabs({followTab, blockTab, cheersTab}, [this](int32_t) { return ShowTab(DestroyToken()); });
+}
+
+Task<> CommunityFollowModal::ShowTab(CancellationToken token) {
+    if (cheersTab->IsOn() && cheers.IsAbsent()) {
+        auto reply = co_await CommunityGetYellListAPI::ConnectAsync({}, token);
+        cheers = List<UserCommunityUserStatus>::Empty();
+        for (const ModelsUYell& cheer : reply.uYellList) {
+            const auto* sender = reply.chatUserStatusList.Find(
+                [&](const UserChatUserStatus& each) { return each.uMasterId == cheer.fromUMasterId; });
+            if (!sender) continue;
+            cheers.Add({.uMasterId = sender->uMasterId,
+                        .name = sender->name,
+                        .mIconId = sender->mIconId,
+                        .maxCombatPower = std::to_string(sender->maxCombatPower),
+                        .lastLogin = cheer.createdAt});
+        }
+    }
+    ShowUsers();
+}
+
+Task<> CommunityFollowModal::CheerFollowed(CancellationToken token) {
+    co_await CheerAll(token);
+    ShowUsers();
 }
 
 void CommunityFollowModal::ShowUsers() {
     const auto& community = User().CommunityData();
-    const bool showsFollowed = followTab->IsOn();
-    constexpr int32_t usualLimit = 50;
-    int32_t limit = Tables().ConfigMaster().FindFollowingMaxCount(usualLimit);
-    countText->Owner().SetActive(showsFollowed);
-    countText->SetPlainText(Format(Texts().CommonMessage().FollowCount(), community.Followed().Count(), limit));
-    users->SetEmptyText(showsFollowed ? Texts().ModalTitleAndMessage().NoFollowingPlayers()
-                                      : Texts().ModalTitleAndMessage().NoBlockingPlayersMessage());
-    users->SetItemDataList(showsFollowed ? community.Followed() : community.Blocked());
+    const auto& texts = Texts().ModalTitleAndMessage();
+    cheersBadge->SetActive(community.UnreadCheerCount() > 0);
+    cheerAllButton->SetInteractable(community.CanCheerFollowed());
+    if (followTab->IsOn()) {
+        constexpr int32_t usualLimit = 50;
+        int32_t limit = Tables().ConfigMaster().FindFollowingMaxCount(usualLimit);
+        countText->SetPlainText(Format(Texts().CommonMessage().FollowCount(), community.Followed().Count(), limit));
+        users->SetEmptyText(texts.NoFollowingPlayers());
+        users->SetItemDataList(community.Followed());
+    } else if (blockTab->IsOn()) {
+        countText->SetPlainText("");
+        users->SetEmptyText(texts.NoBlockingPlayersMessage());
+        users->SetItemDataList(community.Blocked());
+    } else if (!cheers.IsAbsent()) {
+        countText->SetPlainText(community.CheersLeftText());
+        users->SetEmptyText(texts.YellHistoryEmptyMessage());
+        users->SetItemDataList(cheers);
+    }
 }
 
 class CommunityFollowSearchModal : public ModalBase<CommunityFollowSearchModal> {

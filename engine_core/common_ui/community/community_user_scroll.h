@@ -2,7 +2,7 @@
 
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/controls/common_button.h"
-#include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "engine_core/networking/records/community/users.h"
 #include "framework/ui/orn_text_ui.h"
 

@@ -55,14 +55,15 @@ public:
     Link<CommonButton> closeButton;
 
 protected:
-    void Offer(const common_data::UserIdList& owned, int64_t current) {
+    void Offer(List<int64_t> owned, int64_t current) {
         auto choose = [this, current](int64_t id) {
             chosen = id;
             applyButton->SetInteractable(id != current);
             Detach(preview->SetDataAsync(id, this->DestroyToken()));
         };
         choose(current);
-        scroll->SetItemDataList(List<int64_t>(owned.begin(), owned.end()));
+        scroll->SetItemDataList(owned);
+        scroll->FocusData(owned.IndexOf(current));
         FitPanel(*panel, scroll->scrollGrid->GetViewPortSize(), scroll->scrollGrid->GetContentPortSize());
         this->OnTap(scroll, choose);
         this->OnTap(applyButton, [this] { this->CloseWith(Optional<int64_t>(chosen)); });
@@ -76,7 +77,8 @@ private:
 class UserIconChangeModal : public UserIdentityChangeModal<UserIconChangeModal, UserIconUI, UserIconScroll> {
 protected:
     Task<> OnPreOpen() override {
-        Offer(User().ProfileData().IconDataList(), Arguments().iconMId);
+        const auto& owned = User().ProfileData().IconDataList();
+        Offer({owned.begin(), owned.end()}, Arguments().iconMId);
         co_return;
     }
 };
@@ -85,10 +87,12 @@ COMPONENT(UserIconChangeModal, panel, preview, scroll, applyButton, closeButton)
 class UserTitleChangeModal : public UserIdentityChangeModal<UserTitleChangeModal, UserTitleUI, UserTitleScroll> {
 protected:
     Task<> OnPreOpen() override {
-        const auto& owned = User().ProfileData().TitleDataList();
+        const auto& titles = User().ProfileData().TitleDataList();
+        List<int64_t> owned(titles.begin(), titles.end());
+        std::ranges::sort(owned);
         Offer(owned, Arguments().titleMId);
         // None of them is new any more.
-        save_data::LocalSaveManager::SaveData().UserSaveData.ViewedTitles = {owned.begin(), owned.end()};
+        save_data::LocalSaveManager::SaveData().UserSaveData.ViewedTitles = owned;
         save_data::LocalSaveManager::SaveSoon();
         co_return;
     }

@@ -46,6 +46,7 @@ protected:
         auto all = options.FindOptions(UserProfileExtensionType::Country);
         std::string code = CountryOfDevice();
         const auto* own = all.Find([&](const auto& each) { return !code.empty() && each->clientRelationKey == code; });
+        if (!own && !all.IsEmpty()) own = &all.First();
         auto region = own ? groups.FindGroupOf(**own) : Ref<const UserProfileExtensionOptionGroupingMasterObject>();
         regionDropdown->SetValueSilently(
             std::max(regions.FindIndex([&](const auto& each) { return each == region; }), 0));

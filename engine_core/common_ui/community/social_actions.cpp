@@ -2,10 +2,13 @@
 
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/community.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/data/format.h"
 
@@ -26,6 +29,17 @@ std::string WithName(const std::string& text, const UserCommunityUserStatus& use
 
 void Say(const std::string& text, const UserCommunityUserStatus& user) {
     apps::UIManager::Instance()->toastManager->ShowMessage(WithName(text, user));
+}
+
+// Cheers bring the player something, too.
+Task<> SendCheers(CommunitySendYellAPIPost cheers, std::string text, CancellationToken token) {
+    auto reply = co_await CommunitySendYellAPI::ConnectAsync(std::move(cheers), std::move(token));
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_CheerSend");
+    for (const NativeApiPoint& gain : reply.yellResult.yellPointList) {
+        if (auto point = master_data::PointMasterObject::FindRow(gain.mPointId))
+            text += Format("\n{0} +{1:N0}", common_data::ServerText(point->name), gain.value);
+    }
+    apps::UIManager::Instance()->toastManager->ShowMessage(text);
 }
 
 }  // namespace
@@ -49,14 +63,19 @@ Task<bool> Unfollow(UserCommunityUserStatus user, CancellationToken token) {
 }
 
 Task<bool> Cheer(UserCommunityUserStatus user, CancellationToken token) {
-    Question question{.title = Texts().ModalTitleAndMessage().SendYellConfirmationTitle(),
-                      .content = WithName(Texts().ModalTitleAndMessage().SendYellConfirmationMessage(), user),
-                      .caution = Texts().ModalTitleAndMessage().SendYellConfirmationCaution(),
+    const auto& texts = Texts().ModalTitleAndMessage();
+    Question question{.title = texts.SendYellConfirmationTitle(),
+                      .content = WithName(texts.SendYellConfirmationMessage(), user),
+                      .caution = Community().CheersLeftText() + "\n" + texts.SendYellConfirmationCaution(),
                       .yes = Texts().Button().SendYell()};
     if (!co_await Confirm(question, token)) co_return false;
-    co_await CommunitySendYellAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
-    Say(Texts().ModalTitleAndMessage().SendYellUpMessage(), user);
+    co_await SendCheers({.targetUMasterId = user.uMasterId}, WithName(texts.SendYellUpMessage(), user), token);
     co_return true;
+}
+
+Task<> CheerAll(CancellationToken token) {
+    constexpr int64_t followed = 1;
+    return SendCheers({.category = followed}, Texts().ToastMessageTable().YellBulkSend(), std::move(token));
 }
 
 Task<bool> Block(UserCommunityUserStatus user, CancellationToken token) {

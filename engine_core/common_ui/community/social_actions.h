@@ -10,6 +10,8 @@ namespace engine_core::common_ui {
 Task<bool> Follow(networking::UserCommunityUserStatus user, CancellationToken token);
 Task<bool> Unfollow(networking::UserCommunityUserStatus user, CancellationToken token);
 Task<bool> Cheer(networking::UserCommunityUserStatus user, CancellationToken token);
+// All whom the player follows.
+Task<> CheerAll(CancellationToken token);
 Task<bool> Block(networking::UserCommunityUserStatus user, CancellationToken token);
 Task<bool> Unblock(networking::UserCommunityUserStatus user, CancellationToken token);
 

@@ -11,11 +11,14 @@ using addressables::AddressableAddressGetter;
 
 COMPONENT(UserIconUI, picture, effect)
 COMPONENT(UserRankImageUI, rankText)
-COMPONENT(UserTitleUI, plate, nameText, backEffect, frontEffect)
+COMPONENT(UserTitleUI, plate, nameText, rightNameText, backEffect, frontEffect)
 
 namespace {
 
 // Of the title table's displayType.
+bool IsInMiddle(int64_t displayType) {
+    return 1 <= displayType && displayType <= 3;
+}
 HorizontalAlignment AlignmentOf(int64_t displayType) {
     switch (displayType) {
         case 1:
@@ -49,8 +52,12 @@ Task<> UserTitleUI::SetDataAsync(int64_t titleMId, CancellationToken token) {
     auto title = master_data::TitleMasterObject::FindRow(titleMId);
     Owner().SetActive(bool(title));
     if (!title) co_return;
-    nameText->SetText(common_data::ServerText(title->displayName));
-    nameText->SetAlignment(AlignmentOf(title->displayType), VerticalAlignment::Middle);
+    bool isInMiddle = IsInMiddle(title->displayType);
+    nameText->Owner().SetActive(isInMiddle);
+    rightNameText->Owner().SetActive(!isInMiddle);
+    const auto& shownText = isInMiddle ? nameText : rightNameText;
+    shownText->SetText(common_data::ServerText(title->displayName));
+    shownText->SetAlignment(AlignmentOf(title->displayType), VerticalAlignment::Middle);
     Task<bool> load =
         plate->SetAddressAsync(AddressableAddressGetter::GetUserTitleSpriteAddress(title->mBackgroundId), token);
     auto effects = AddressableAddressGetter::TryGetUserTitleEffectAddress(title->imageEffectId)

@@ -33,7 +33,9 @@ public:
 
 private:
     Link<CommonAddressableAssetImage> plate;
+    // Plates that have something on their left are written on beside it.
     Link<OrnTextUI> nameText;
+    Link<OrnTextUI> rightNameText;
     Link<PartHolder> backEffect;
     Link<PartHolder> frontEffect;
 };

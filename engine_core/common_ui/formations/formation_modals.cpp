@@ -42,7 +42,7 @@ Task<> StrategySelectModal::OnPreOpen() {
         rows.Add({strategy, strategy == Arguments().current});
     }
     strategies->SetItemDataList(rows);
-    OnTap(strategies, [this](const StrategyRow& row) { CloseWith(row.strategy); });
+    OnTap(strategies, [this](const StrategyRow& row) { row.isCurrent ? CloseModal() : CloseWith(row.strategy); });
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }

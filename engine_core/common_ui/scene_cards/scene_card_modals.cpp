@@ -37,8 +37,11 @@ Task<> UserSceneCardDetailModal::OnPreOpen() {
         return Open<CharacterLibraryViewExpansionModal>({.cardMId = CurrentData()->CharacterMId()}, std::move(token));
     });
     OnTap(growthButton, [this](CancellationToken) {
-        int64_t id = CurrentData()->CharacterMId();
-        return GoToSceneCardGrowth({.targetSceneCardMId = id, .candidateSceneCardMIds = {id}});
+        SceneCardGrowthPageManagerArgs growth{.targetSceneCardMId = CurrentData()->CharacterMId()};
+        for (const auto& own : User().SceneCardDataTable().DataList()) {
+            growth.candidateSceneCardMIds.Add(own->CharacterMId());
+        }
+        return GoToSceneCardGrowth(growth);
     });
     return DetailModalBase::OnPreOpen();
 }

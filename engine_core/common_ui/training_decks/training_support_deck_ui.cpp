@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
+#include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -19,7 +20,7 @@ COMPONENT(SupportCharacterSlotUI, button, emptyObject, labelText, labelObject, l
 COMPONENT(SupportSceneCardSlotUI, button, emptyObject, labelText, labelObject, lockText, lockObject, iconUI)
 COMPONENT(SupportAssistEquipmentSlotUI, button, emptyObject, labelText, labelObject, lockText, lockObject, iconUI)
 COMPONENT(TrainingSupportDeckUI, isEditable, marksMissing, traineeSlotUI, friendSlotUI, characterSlots, sceneCardSlots,
-          equipmentSlots)
+          equipmentSlots, cardHandsButton)
 
 namespace {
 
@@ -62,6 +63,9 @@ void TrainingSupportDeckUI::OnCreated() {
     Bind(SlotsIn<SupportSceneCardSlotUI>(sceneCardSlots), Kind::SceneCard, &TrainingSupportDeckUI::ShowSceneCard);
     Bind(Only(friendSlotUI), Kind::Friend, &TrainingSupportDeckUI::ShowCharacter);
     Bind(SlotsIn<SupportAssistEquipmentSlotUI>(equipmentSlots), Kind::Equipment, &TrainingSupportDeckUI::ShowEquipment);
+    OnTap(cardHandsButton, [this](CancellationToken token) {
+        return Open<TrainingCardHandsModal>({.characters = shown.HandCharacterMIds()}, token);
+    });
 }
 
 template <class TSlot, class TShow>

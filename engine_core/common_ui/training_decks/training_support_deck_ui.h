@@ -94,6 +94,8 @@ private:
     Maybe<SceneObject> characterSlots;
     Maybe<SceneObject> sceneCardSlots;
     Maybe<SceneObject> equipmentSlots;
+    // To the hands of cards that these characters can complete.
+    Maybe<CommonButton> cardHandsButton;
 
     common_data::TrainingDeckData shown;
     ComponentEvent<TrainingDeckPlace> placeTapped;

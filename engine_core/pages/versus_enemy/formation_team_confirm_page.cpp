@@ -66,7 +66,6 @@ void PrizeJsonScrollItem::SetDataProtected(const common_data::RewardData& reward
 }
 
 void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, common_data::Formation enemyTeam) {
-    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleSetup");
     enemy = std::move(enemyTeam);
     int64_t power = enemy.CalcTotalCombatPower();
     enemyNameText->SetPlainText(enemyName);

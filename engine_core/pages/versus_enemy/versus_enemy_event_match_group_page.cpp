@@ -18,8 +18,8 @@ using addressables::AddressableAddressGetter;
 using common_data::RewardData;
 using common_data::VersusEnemyMatchUserStatus;
 
-COMPONENT(VersusEnemyEventMatchDetailScrollItem, nameText, subNameText, combatPowerText, eventReward, firstTimeReward,
-          newBadge, clearedBadge, lockCover, openingEffect)
+COMPONENT(VersusEnemyEventMatchDetailScrollItem, picture, nameText, subNameText, combatPowerText, eventReward,
+          firstTimeReward, newBadge, clearedBadge, lockCover, openingEffect)
 COMPONENT(VersusEnemyEventMatchDetailScroll)
 COMPONENT(VersusEnemyEventMatchGroupPage, banner, titleText, descriptionText, scheduleText, remainText, points, scroll,
           boostTargetButton, howToPlayButton, completeBadge, completeEffect, energyUI)
@@ -30,6 +30,8 @@ void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEv
     nameText->SetText(row.team->Name());
     subNameText->SetText(row.team->SubName());
     combatPowerText->SetNumber(row.team->CombatPowerRecommended());
+    Detach(picture->SetAddressAsync(AddressableAddressGetter::GetVersusEnemyEventMatchSpriteAddress(row.imageId),
+                                    rxToken));
     newBadge->SetActive(row.status == New);
     clearedBadge->SetActive(row.status == Cleared);
     lockCover->SetActive(row.status == Locked);
@@ -92,7 +94,8 @@ void VersusEnemyEventMatchGroupPage::ShowMatches(const List<int64_t>& beatenTeam
         if (status == VersusEnemyMatchUserStatus::Passed) continue;
         bool isJustOpened = group.IsTower() && status == VersusEnemyMatchUserStatus::New &&
                             common_data::RememberOpening(team->MId(), group.Timetable().id);
-        rows.Add({team, status, group.FirstTimeReward(*team), group.EventReward(*team), isJustOpened});
+        rows.Add(
+            {team, status, group.FirstTimeReward(*team), group.EventReward(*team), isJustOpened, match->ImageId()});
     }
     completeBadge->SetActive(rows.IsEmpty());
     isJustComplete = group.IsTower() && common_data::RememberTower(group.Timetable().id, rows.IsEmpty());

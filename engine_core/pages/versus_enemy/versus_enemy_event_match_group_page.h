@@ -19,12 +19,14 @@ struct VersusEnemyEventMatchRow {
     Optional<common_data::RewardData> eventReward;
     // The victory before has just opened it.
     bool isJustOpened = false;
+    int64_t imageId = 0;
 };
 class VersusEnemyEventMatchDetailScrollItem : public common_ui::ScrollItemBase<VersusEnemyEventMatchRow> {
 protected:
     void SetDataProtected(const VersusEnemyEventMatchRow& row, CancellationToken rxToken) override;
 
 private:
+    Link<common_ui::CommonAddressableAssetImage> picture;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> subNameText;
     Link<OrnTextUI> combatPowerText;

@@ -1,5 +1,6 @@
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 
+#include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -15,6 +16,7 @@ Destination<VersusEnemyPageType> VersusEnemyPageManager::MatchesOf(VersusEnemyPa
 }
 
 Task<PageResult> VersusEnemyPageManager::OnPreOpen() {
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleSetup");
     Destination<VersusEnemyPageType> first = FirstPage();
     const auto& args = UnboxOrDefault<VersusEnemyPageArgs>(first.Arguments());
     if (TransitionType() == PageTransitionType::OpenPage && args.group) {

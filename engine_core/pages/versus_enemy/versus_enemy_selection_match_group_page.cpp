@@ -5,7 +5,6 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/events/hunts.h"
 #include "engine_core/networking/endpoints/hunt.h"
-#include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -61,7 +60,6 @@ void VersusEnemyTopScrollItem::ShowBalloons(const VersusEnemyMatchGroupData& gro
 }
 
 Task<PageResult> VersusEnemySelectionMatchGroupPage::OnPreOpen() {
-    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleSetup");
     co_await networking::HuntGetDataAPI::ConnectAsync({}, RxToken());
     scroll->SetItemDataList(VersusEnemyMatchGroupData::OpenOnes());
     OnTap(scroll, [this](Ref<VersusEnemyMatchGroupData> group) {
