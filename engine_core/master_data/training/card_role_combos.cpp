@@ -12,9 +12,8 @@ DEFINE_MASTER_TABLE(TrainingCardRoleComboMetric)
 
 common_data::TrainingCardHands TrainingCardRoleComboMasterContainer::Hands() const {
     auto canOwnCards = [](int64_t characterMId) {
-        constexpr std::string_view plainCharacter = "1", sceneCard = "2";
         auto character = Tables().CharaMaster().FindData(characterMId);
-        return character && (character->cardType == plainCharacter || character->cardType == sceneCard);
+        return character && (character->IsPlainCharacter() || character->IsSceneCard());
     };
     return {Values(), Tables().TrainingCardRoleComboConditionMaster().Values(), canOwnCards};
 }
