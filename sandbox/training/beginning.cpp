@@ -8,7 +8,6 @@
 #include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/master_data/training/scenarios.h"
-#include "sandbox/battle_input.h"
 #include "sandbox/community.h"
 #include "sandbox/decks.h"
 #include "sandbox/energies.h"
@@ -187,7 +186,7 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     pending.condition = pending.previousCondition = ConditionAtFirst;
     SetGoals(scenario, pending);
     run.character = CharacterAtFirst(pending.supportDetailList.First());
-    run.luck = NewSeed();
+    run.luck = pending.uTrainingPendingId;
 
     BeginExercises(run);
     run.festivalId = FestivalOf(scenario.id, call.now);

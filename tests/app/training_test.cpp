@@ -1,6 +1,7 @@
 #include <sys/wait.h>
 
 #include <csignal>
+#include <regex>
 
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/apps/ui_manager.h"
@@ -179,74 +180,122 @@ TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
     See("HomePage/Training");
 }
 
-// A game in a process of its own, until somebody kills it. The next one goes on with what the server and the phone have
-// kept.
+// A game in a process of its own, which may die in the middle of a step. The next one goes on with what the phone and
+// the server have kept.
 class TrainingLife : public Training {
-protected:
-    static constexpr const char* FolderName = "TRAINING_LIFE_FOLDER";
+public:
+    // Where death finds somebody who has touched what leads on.
+    enum Death { BeforeTheRequest, BeforeTheAnswer, AfterTheAnswer, None };
 
-    TrainingLife() : Training({.dataFolder = Kept("server")}) {
-        Files::SetFolders(Kept("persistent"), Kept("temporary"));
+    static pid_t Begin(const std::string& folder, const std::string& server, Death death) {
+        pid_t game = fork();
+        if (game != 0) return game;
+        setenv(FolderName, folder.c_str(), 1);
+        setenv(ServerName, server.c_str(), 1);
+        setenv(DeathName, std::to_string(death).c_str(), 1);
+        for (const char* share : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"}) unsetenv(share);
+        execl("/proc/self/exe", "game", "--gtest_filter=TrainingLife.*", "--gtest_also_run_disabled_tests", nullptr);
+        std::abort();
     }
-    void SetUp() override {
-        isFirst = !Files::Exists(Kept("characters"));
-        if (isFirst) return Training::SetUp();
-        Screen::Open({.title = "Training", .width = 540, .height = 960});
-        StartGame();
-        Tap("LoginPage/LoginButton");
-        ComeHome();
+    static int EndOf(pid_t game) {
+        int status = 0;
+        waitpid(game, &status, 0);
+        return status;
+    }
+
+protected:
+    static constexpr const char *FolderName = "TRAINING_LIFE_FOLDER", *ServerName = "TRAINING_LIFE_SERVER",
+                                *DeathName = "TRAINING_LIFE_DEATH";
+
+    TrainingLife() {
+        // Nobody would clean up.
+        Files::DeleteFolder(folders.Path(""));
+        Files::SetFolders(Kept("persistent"), Kept("temporary"));
+        apps::AppEnvironment::UseServer(std::getenv(ServerName));
     }
     static std::string Kept(const std::string& name) { return Files::Join(std::getenv(FolderName), name); }
-
-    bool isFirst = false;
-
-public:
-    // Ends well if the run does.
-    static int Live(const std::string& folder, int32_t steps) {
-        pid_t game = fork();
-        if (game == 0) {
-            setenv(FolderName, folder.c_str(), 1);
-            for (const char* share : {"GTEST_TOTAL_SHARDS", "GTEST_SHARD_INDEX"}) unsetenv(share);
-            execl("/proc/self/exe", "game", "--gtest_filter=TrainingLife.*", "--gtest_also_run_disabled_tests",
-                  nullptr);
+    void SetUp() override {
+        if (!Files::Exists(Kept("begun"))) {
+            BeginAtHome();
+            Screen::Open({.title = "Training", .width = 54, .height = 96});
+            Run(tour->BeginTraining());
+            Screen::Close();
+            Files::Write(Kept("begun"), "");
+        } else {
+            StartGame();
+            Tap("LoginPage/LoginButton");
+            ComeHome();
+            Tap("HomePage/Training");
+            Tap("SystemConfirmationModal/Third");
         }
-        int status = 0;
-        const std::string reached = Files::Join(folder, std::to_string(steps));
-        while (waitpid(game, &status, WNOHANG) == 0) {
-            if (Files::Exists(reached)) kill(game, SIGKILL);
-            usleep(10000);
+        Save::SaveData().LocalConfigData.inGameBattleData.isSkipBattle = true;
+    }
+
+    // Ends as soon as the game asks the server for something. If it doesn't, there was only something to see.
+    static bool Asks(Task<> touch) {
+        constexpr int32_t FramesOfAnExchange = 90;
+        for (int32_t frames = 0; frames < FramesOfAnExchange; frames += touch.IsDone()) {
+            if (APIManager::Instance().IsConnecting()) return true;
+            Frame();
         }
-        return status;
+        return false;
+    }
+    // The card of the place takes that of the first one in the hand, which the first touch may only choose.
+    void TakeStep(const std::string& next) {
+        const std::string touched = next == "Bar/Go" ? next : "Swap/Panel/Hand/One/Card";
+        if (!Asks(tour->Tap(touched))) EXPECT_TRUE(Asks(tour->Tap(touched)));
+    }
+    void Die(Death death, const std::string& next) {
+        if (death == BeforeTheRequest) {
+            Tap(next);
+        } else {
+            TakeStep(next);
+            // The server has time to carry it out.
+            std::this_thread::sleep_for(std::chrono::milliseconds(200));
+        }
+        for (int32_t frames = death == AfterTheAnswer ? 40 : 0; frames > 0; --frames) Frame();
+        raise(SIGKILL);
     }
 };
 
 TEST_F(TrainingLife, DISABLED_PlaysOn) {
-    auto& trained = User().TrainedCharacterDataTable();
-    if (isFirst) {
-        Files::Write(Kept("characters"), std::to_string(trained.DataList().Count()));
-        Run(tour->BeginTraining());
-    } else {
-        Tap("HomePage/Training");
-        Tap("SystemConfirmationModal/Third");
-    }
-    Save::SaveData().LocalConfigData.inGameBattleData.isSkipBattle = true;
-    int32_t steps = 0;
+    const auto death = static_cast<Death>(std::atoi(std::getenv(DeathName)));
     for (std::string next = NextButton(); !next.empty(); next = NextButton()) {
-        Tap(next);
-        Files::Write(Kept(std::to_string(++steps)), "");
+        death == None ? TakeStep(next) : Die(death, next);
     }
     See("HomePage/Club");
-    EXPECT_EQ(std::to_string(trained.DataList().Count() - 1), Files::ReadText(Kept("characters")));
 }
 
-// In the middle of a roll, of an exchange, of whatever follows them.
-TEST(TrainingLives, EndWithOneCharacterHoweverOftenTheGameIsKilled) {
-    OwnFolders folders;
-    for (int32_t steps : {1, 2, 3}) {
-        EXPECT_TRUE(WIFSIGNALED(TrainingLife::Live(folders.Path(""), steps)));
-        for (int32_t step = 1; step <= steps; ++step) Files::Delete(folders.Path(std::to_string(step)));
+// All that the server keeps of its only player, but for times and what a login changes.
+static std::map<std::string, std::string> PossessionsAt(const std::string& folder) {
+    static const std::regex Date(R"(\d{4}-\d\d-\d\d \d\d:\d\d:\d\d)");
+    std::map<std::string, std::string> parts;
+    std::string player = Files::Join(folder, Files::FolderNames(folder).First());
+    for (const std::string& name : Files::FileNames(player)) {
+        parts[name] = std::regex_replace(Files::ReadText(Files::Join(player, name)), Date, "");
     }
-    EXPECT_EQ(TrainingLife::Live(folders.Path(""), 1000), 0);
+    for (const char* name : {"account.json", "calls.json", "last_changes.json"}) parts.erase(name);
+    return parts;
+}
+
+TEST(TrainingLives, EndWithTheSameCharacterHoweverOftenTheGameIsKilled) {
+    OwnFolders folders;
+    struct Player {
+        explicit Player(const std::string& folder) : folder(folder), server({.dataFolder = folder + "/server"}) {}
+        pid_t Begin(TrainingLife::Death death) const { return TrainingLife::Begin(folder, server.Address(), death); }
+        std::string folder;
+        sandbox::Server server;
+    } patient(folders.Path("patient")), unlucky(folders.Path("unlucky"));
+
+    pid_t unbroken = patient.Begin(TrainingLife::None);
+    for (int32_t life = 0; life < 10; ++life) {
+        auto death = static_cast<TrainingLife::Death>(life % TrainingLife::None);
+        EXPECT_TRUE(WIFSIGNALED(TrainingLife::EndOf(unlucky.Begin(death))));
+    }
+    EXPECT_EQ(TrainingLife::EndOf(unlucky.Begin(TrainingLife::None)), 0);
+    EXPECT_EQ(TrainingLife::EndOf(unbroken), 0);
+    EXPECT_THAT(PossessionsAt(unlucky.folder + "/server"),
+                testing::ContainerEq(PossessionsAt(patient.folder + "/server")));
 }
 
 }  // namespace app
