@@ -39,7 +39,10 @@ protected:
         exercise.combos = ExerciseActionHandComboResultData::ListOf(
             {{.mTrainingCardRoleComboId = 2, .cardIndexList = {0, 1}, .addRate = 2000},
              {.mTrainingCardRoleComboId = 3, .cardIndexList = {0, 1, 2, 3}, .addRate = 6000},
-             {.mTrainingCardRoleComboId = 5, .cardIndexList = {2, 3, 4}, .addRate = 9000}},
+             {.mTrainingCardRoleComboId = 5, .cardIndexList = {2, 3, 4}, .addRate = 9000},
+             {.mTrainingCardRoleComboId = 2, .cardIndexList = {3, 4}, .addRate = 2000},
+             {.mTrainingCardRoleComboId = 3, .cardIndexList = {1, 2, 3, 4}, .addRate = 3000},
+             {.mTrainingCardRoleComboId = 5, .cardIndexList = {0, 3, 4}, .addRate = 4000}},
             exercise.hand);
     }
     void TearDown() override { Screen::Close(); }
@@ -55,7 +58,7 @@ protected:
 
 TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
     auto show = World::Find<ExerciseRateLotteryUI>();
-    ASSERT_EQ(exercise.combos.Count(), 3);
+    ASSERT_EQ(exercise.combos.Count(), 6);
     Run(show->PrepareAsync(exercise, {}));
     Task<> play = show->PlayAsync(pace, {});
     int32_t frames = 0;
@@ -64,7 +67,7 @@ TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
         if (frames % 25 == 20) Screen::SavePicture(testing::TempDir() + "exercise_" + std::to_string(frames) + ".png");
     }
     play.Result();
-    EXPECT_THAT(frames / 30.0, testing::AllOf(testing::Gt(3), testing::Lt(8)));
+    EXPECT_THAT(frames / 30.0, testing::AllOf(testing::Gt(5), testing::Lt(8)));
 
     // A touch shortens it to less than three seconds.
     Run(show->PrepareAsync(exercise, {}));
@@ -74,6 +77,15 @@ TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
         if (frames == 15) Detach(TestPointer::Tap({270, 480}));
     }
     EXPECT_LT(frames / 30.0, 3);
+
+    // Whoever plays as fast as he can waits even less, and a last spurt doesn't change that.
+    pace.shouldSkipVfxPhase = [] { return true; };
+    pace.vfxSpeed = [] { return 2.0f; };
+    exercise.lastSpurt = {{.ratePer10000 = 5000, .rateType = 1}};
+    Run(show->PrepareAsync(exercise, {}));
+    play = show->PlayAsync(pace, {});
+    for (frames = 0; !play.IsDone(); ++frames) Frame();
+    EXPECT_LT(frames / 30.0, 2);
     Run(show->CloseAsync(pace, {}));
 }
 

@@ -214,6 +214,7 @@ TessaroAdvOptions TrainingEventAdvOrnStandardPage::StoryOptions() const {
     TessaroAdvOptions options = TrainingStoryPageBase::StoryOptions();
     options.relayData.advChoiceIdList = progress.eventData.currentEventAdvData->advChoiceIdList;
     options.relayData.audience = MakeAudience(progress);
+    options.wantFadeOutOnEnd = true;
     return options;
 }
 void TrainingEventAdvOrnStandardPage::OnChosen(int64_t choiceId) {
@@ -229,6 +230,11 @@ Task<PageResult> TrainingEventAdvCinematicCropPage::OnPreOpen() {
     }
     darkness = board->DarkenBoardWorld();
     co_return co_await TrainingEventAdvOrnStandardPage::OnPreOpen();
+}
+TessaroAdvOptions TrainingEventAdvCinematicCropPage::StoryOptions() const {
+    TessaroAdvOptions options = TrainingEventAdvOrnStandardPage::StoryOptions();
+    options.wantFadeOutOnEnd = false;
+    return options;
 }
 Task<> TrainingEventAdvCinematicCropPage::GoOnAsync() {
     darkness.Release();

@@ -33,6 +33,7 @@ protected:
 // Where the chain begins: the board, without its bar.
 class TrainingEventAdvTopPage : public TrainingTipPageBase {
 protected:
+    bool WantFadeInAdvOnPageFadeIn() const override { return false; }
     Task<> PlayMusicAsync(CancellationToken token) override;
     Task<PageResult> OnAfterFadeIn() override;
 };
@@ -75,6 +76,7 @@ protected:
     adv::TessaroAdvOptions StoryOptions() const override;
 };
 
+// The screen stays covered until the server has said what has come of it.
 class TrainingEventAdvOrnStandardPage : public TrainingStoryPageBase {
 protected:
     Optional<common_data::TrainingEventAdvData> Event() const override;
@@ -87,6 +89,7 @@ class TrainingEventAdvCinematicCropPage : public TrainingEventAdvOrnStandardPage
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<> GoOnAsync() override;
+    adv::TessaroAdvOptions StoryOptions() const override;
 
 private:
     ScopedHold darkness;
