@@ -8,6 +8,7 @@
 #include "engine_core/common_ui/matches/match_windows.h"
 #include "engine_core/common_ui/modals/introductions.h"
 #include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "platform/objects/component_class.h"
@@ -21,8 +22,8 @@ using common_data::VersusEnemyMatchUserStatus;
 COMPONENT(VersusEnemyEventMatchDetailScrollItem, picture, nameText, subNameText, combatPowerText, eventReward,
           firstTimeReward, newBadge, clearedBadge, lockCover, openingEffect)
 COMPONENT(VersusEnemyEventMatchDetailScroll)
-COMPONENT(VersusEnemyEventMatchGroupPage, banner, titleText, descriptionText, scheduleText, remainText, points, scroll,
-          boostTargetButton, howToPlayButton, completeBadge, completeEffect, energyUI)
+COMPONENT(VersusEnemyEventMatchGroupPage, banner, titleText, descriptionText, scheduleText, remainText, points,
+          pointsButton, scroll, boostTargetButton, howToPlayButton, completeBadge, completeEffect, energyUI)
 
 void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEventMatchRow& row,
                                                              CancellationToken rxToken) {
@@ -69,6 +70,9 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
     OnTap(boostTargetButton, [this](CancellationToken token) {
         return common_ui::Open<common_ui::RewardBoostListModal>({.boosts = Arguments().group->Boosts().ByCharacter()},
                                                                 token);
+    });
+    OnTap(pointsButton, [point](CancellationToken token) {
+        return common_ui::Open<common_ui::PointDetailModal>({.pointMId = point}, token);
     });
     OnTap(howToPlayButton, [this](CancellationToken token) {
         const common_data::VersusEnemyMatchGroupData& group = *Arguments().group;

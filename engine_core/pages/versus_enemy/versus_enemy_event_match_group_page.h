@@ -57,6 +57,7 @@ private:
     Link<OrnTextUI> scheduleText;
     Link<OrnTextUI> remainText;
     Link<common_ui::PossessionPointUI> points;
+    Link<common_ui::CommonButton> pointsButton;
     Link<VersusEnemyEventMatchDetailScroll> scroll;
     Link<common_ui::CommonButton> boostTargetButton;
     Link<common_ui::CommonButton> howToPlayButton;
