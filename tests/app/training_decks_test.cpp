@@ -117,7 +117,12 @@ TEST_F(TrainingDeckViews, OfGuildsTellWhoseCharactersPlay) {
     for (int32_t i = 0; i < 150; ++i) Frame();
     Picture("guild");
     auto drags = pitch->Owner().GetAllInChildren<common_ui::FormationSlotDrag>();
-    EXPECT_EQ(std::ranges::count_if(drags, [](const auto& drag) { return drag->IsEnabled(); }), 4);
+    auto countOpen = [&] { return std::ranges::count_if(drags, [](const auto& drag) { return drag->IsEnabled(); }); };
+    EXPECT_EQ(countOpen(), 4);
+    Formation nobody = team;
+    nobody.RemoveAll();
+    pitch->Show(nobody, members, 1, false);
+    EXPECT_EQ(countOpen(), 11);
 }
 
 }  // namespace app

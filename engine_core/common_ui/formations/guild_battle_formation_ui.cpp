@@ -1,12 +1,13 @@
 #include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
 
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
 
-COMPONENT(GuildBattleHealthUI, fill, valueText)
+COMPONENT(GuildBattleHealthUI, combatPowerText, fill, valueText)
 COMPONENT(GuildBattleCharacterIconUI, iconUI, healthUI)
 COMPONENT(GuildBattleFormationCharacterSlotUI, healthUI, userNameText)
 COMPONENT(GuildBattleFormationDeckUI)
@@ -15,6 +16,12 @@ void GuildBattleHealthUI::SetHealth(int64_t percent) {
     constexpr int64_t Tired = 50, Exhausted = 20;
     fill->SetFillAmount(static_cast<float>(percent) / 100);
     fill->SetStyle(percent > Tired ? "energy-fill" : percent > Exhausted ? "gauge-fill" : "badge");
+    if (combatPowerText) {
+        combatPowerText->SetColor(value_assets::ColorValueAssetLoader::GetValue(percent > Tired ? "white"
+                                                                                : percent > Exhausted
+                                                                                    ? "combat_power.tired"
+                                                                                    : "combat_power.exhausted"));
+    }
     valueText->SetPlainText(Format(Texts().ParamUnitAndFormat().PerFormat(), percent));
 }
 
@@ -36,8 +43,9 @@ void GuildBattleFormationDeckUI::Show(const common_data::Formation& formation,
     FormationDeckUI::Show(formation);
     for (int32_t i = 0; i < std::min(members.Count(), Views().Count()); ++i) {
         static_cast<GuildBattleFormationCharacterSlotUI&>(*Views()[i]).ShowMember(members[i]);
-        bool canMove = isEditable && (canMoveAll || members[i].userId == ownUserId);
-        Views()[i]->Get<FormationSlotDrag>()->SetEnabled(canMove);
+        // An empty place takes anybody's.
+        bool isOpen = canMoveAll || members[i].userId == ownUserId || Views()[i]->IsEmpty();
+        Views()[i]->Get<FormationSlotDrag>()->SetEnabled(isEditable && isOpen);
     }
 }
 

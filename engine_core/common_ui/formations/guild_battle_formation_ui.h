@@ -11,6 +11,8 @@ public:
     void SetHealth(int64_t percent);
 
 private:
+    // Of a character whom they have tired, it stands out.
+    Maybe<OrnTextUI> combatPowerText;
     Link<Image> fill;
     Link<OrnTextUI> valueText;
 };
