@@ -2,6 +2,7 @@
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/characters/user_plain_character_detail_modal.h"
+#include "engine_core/common_ui/characters/user_plain_character_scroll.h"
 #include "engine_core/pages/characters/character_library_pages.h"
 #include "engine_core/pages/characters/training_memory_pages.h"
 #include "tests/app/played_game.h"
@@ -127,6 +128,29 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     // The choice stays.
     Tap("PresentSendModal/Give");
     while (count(Charm) > 0) Frame();
+}
+
+TEST_F(CharacterPages, AreLentThoughAFilterHidesAll) {
+    using save_data::PlainCharacterSortFilterUsageType;
+    auto& filter =
+        Save::SaveData()
+            .SortFilterSaveData.GetSortFilterData(
+                PlainCharacterSortFilterUsageType::PlainCharacterFriendBorrowingSelectionPage)
+            .FilterData;
+    Tap("PlainCharacterHubTopPage/Back");
+    Tap("FunctionHubTopPage/Lending");
+    See("FriendBorrowingPage/Plate/Detail");
+    filter.RarityList = {99};
+    auto list = World::Find<common_ui::UserPlainCharacterScroll>();
+    list->ReverseSortOrder();
+    EXPECT_TRUE(list->DataList().IsEmpty());
+    Tap("FriendBorrowingPage/Plate/Detail");
+    Tap("UserPlainCharacterDetailModal/Close");
+    // Nobody has been chosen yet.
+    Tap("FriendBorrowingPage/Back");
+    Tap("FunctionHubTopPage/Lending");
+    See("FriendBorrowingPage/Apply");
+    EXPECT_FALSE(World::Find<common_ui::UserPlainCharacterNamePlateUI>(false));
 }
 
 TEST_F(CharacterPages, RememberAMomentAgainAndAgain) {

@@ -3,12 +3,14 @@
 #include "engine_core/common_data/decks/unit_character_position_type.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/characters/trained_character_modals.h"
 #include "engine_core/common_ui/formations/deck_edit_character_information_ui.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/events/hunts.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/stamina.h"
+#include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_event_match_group_page.h"
 #include "engine_core/scenes/main_scene_event_receiver.h"
@@ -226,6 +228,18 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     See("FormationDeckEditSelectionPage/Item");
     See("FormationDeckEditSelectionPage/Information");
     Picture("players");
+    // The details are of whom the player looks at.
+    auto candidates = World::Find<pages::FormationCandidateScroll>();
+    candidates->FocusNextData();
+    for (const char* side : {"Before", "After"}) {
+        Tap(std::string("FormationDeckEditSelectionPage/Compare/") + side);
+        Tap("FormationDeckEditSelectionPage/Plate/Detail");
+        auto shown = World::Find<common_ui::UserTrainedCharacterDetailModal>()->CurrentData();
+        bool isPresent = shown == deck->Formation().Slots()[striker].character->TrainedCharacterData();
+        EXPECT_EQ(isPresent, side == std::string("Before"));
+        Tap("UserTrainedCharacterDetailModal/Close");
+        Run(tour->Gone("UserTrainedCharacterDetailModal"));
+    }
     // What somebody does as vice-captain has a list of its own, where he would be one.
     auto information = World::Find<common_ui::DeckEditCharacterInformationUI>();
     information->Initialize(common_data::UnitCharacterPositionType::SubCaptain);

@@ -86,8 +86,10 @@ Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
     OnHold(afterUI->button, [this](CancellationToken token) {
         return ShowDetail(candidates->FocusedItemData().Value(), std::move(token));
     });
+    OnHold(beforeUI->button, [this](CancellationToken token) { return ShowDetailOfPresent(std::move(token)); });
     OnTap(information->namePlateUI->detailButton, [this](CancellationToken token) {
-        return ShowDetail(candidates->FocusedItemData().Value(), std::move(token));
+        return looksAtPresent ? ShowDetailOfPresent(std::move(token))
+                              : ShowDetail(candidates->FocusedItemData().Value(), std::move(token));
     });
     OnTap(confirmButton, [this](CancellationToken token) { return Choose(token); });
     co_return PageResult::Success;
@@ -120,6 +122,7 @@ void FormationDeckEditSelectionPage::Show(const Ref<FormationCandidate>& candida
 }
 
 void FormationDeckEditSelectionPage::ShowInformation(bool isBefore) {
+    looksAtPresent = isBefore;
     beforeUI->SetMarked(isBefore);
     afterUI->SetMarked(!isBefore);
     const Ref<FormationCandidate>& focused = candidates->FocusedItemData().Value();
@@ -131,6 +134,12 @@ Task<> FormationDeckEditSelectionPage::ShowDetail(Ref<FormationCandidate> candid
     auto trained = [](const Ref<FormationCandidate>& each) { return each->slot.character->TrainedCharacterData(); };
     co_await Open<UserTrainedCharacterDetailModal>(
         {.pages = {trained(candidate), *candidates, trained}, .canLock = true, .showsLibrary = true}, token);
+}
+
+Task<> FormationDeckEditSelectionPage::ShowDetailOfPresent(CancellationToken token) {
+    if (!Slot().character) co_return;
+    co_await Open<UserTrainedCharacterDetailModal>(
+        {.pages = Slot().character->TrainedCharacterData(), .canLock = true, .showsLibrary = true}, token);
 }
 
 Task<> FormationDeckEditSelectionPage::Choose(CancellationToken token) {

@@ -57,6 +57,7 @@ private:
     // The present player of the place, or the one who is focused.
     void ShowInformation(bool isBefore);
     Task<> ShowDetail(Ref<FormationCandidate> candidate, CancellationToken token);
+    Task<> ShowDetailOfPresent(CancellationToken token);
     Task<> Choose(CancellationToken token);
 
     Link<OrnTextUI> positionText;
@@ -66,6 +67,8 @@ private:
     Link<common_ui::DeckEditCharacterInformationUI> information;
     Link<FormationCandidateScroll> candidates;
     Link<common_ui::CommonButton> confirmButton;
+
+    bool looksAtPresent = false;
 };
 
 }  // namespace engine_core::pages

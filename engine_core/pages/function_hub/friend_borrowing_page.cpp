@@ -25,7 +25,7 @@ Task<PageResult> FriendBorrowingPage::OnPreOpen() {
         return OpenDetail(std::move(character), std::move(token));
     });
     OnTap(namePlateUI->detailButton, [this](CancellationToken token) {
-        return OpenDetail(characters->FocusedItemData().Value(), std::move(token));
+        return OpenDetail(deck->deck.Characters().First(), std::move(token));
     });
     OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
     co_return PageResult::Success;
@@ -33,11 +33,13 @@ Task<PageResult> FriendBorrowingPage::OnPreOpen() {
 
 // The last choice stays where a filter leaves nobody.
 void FriendBorrowingPage::ShowChosen(const Ref<UserPlainCharacterData>& character) {
-    if (!character) return;
-    deck->deck.Place(0, character);
-    namePlateUI->SetData(*character);
-    background->SetColor(character->CharacterData()->GrowthType());
-    Detach(characterPortrayalUI->SetDataAsync(character->CharacterData()->ImageId(), watch.Renew(RxToken())));
+    if (character) deck->deck.Place(0, character);
+    const Ref<UserPlainCharacterData> chosen = deck->deck.Characters().First();
+    namePlateUI->Owner().SetActive(bool(chosen));
+    if (!chosen) return;
+    namePlateUI->SetData(*chosen);
+    background->SetColor(chosen->CharacterData()->GrowthType());
+    Detach(characterPortrayalUI->SetDataAsync(chosen->CharacterData()->ImageId(), watch.Renew(RxToken())));
 }
 
 Task<> FriendBorrowingPage::OpenDetail(Ref<UserPlainCharacterData> character, CancellationToken token) {
