@@ -1,5 +1,6 @@
 #include "engine_core/pages/characters/character_library_pages.h"
 
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/character_likeability.h"
 #include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
@@ -251,8 +252,12 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
     Ref<CharacterLibraryEntry> entry = Manager()->entries.FocusedData();
     if (!entry->HasTrustPrize()) co_return;
     int64_t before = entry->TrustLevelRead(), after = entry->TrustLevel();
-    co_await networking::CharaLibraryReceivePrizeAPI::ConnectAsync(
-        {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
+    {
+        // One celebration at a time: nobody turns to the next person meanwhile.
+        ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+        co_await networking::CharaLibraryReceivePrizeAPI::ConnectAsync(
+            {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
+    }
     entry->MarkTrustAsRead();
     List<RewardData> prizes = RewardData::ListOf(PrizesBetween(*entry, before, after));
     trustPrizes->SetItemDataList(prizes);
