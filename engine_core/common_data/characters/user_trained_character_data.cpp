@@ -120,10 +120,6 @@ Ref<const CharaRankPointMasterObject> UserTrainedCharacterData::TradePoint() con
     return table.RowsBy(&master_data::CharaRankPointMasterValueObject::rankNumber, RankData()->RankNumber()).First();
 }
 
-bool UserTrainedCharacterData::IsSameParent(const UserTrainedCharacterData& other) const {
-    return PlainCharacterData()->ParentMId() == other.PlainCharacterData()->ParentMId();
-}
-
 std::string UserTrainedCharacterData::TrainedScenarioName() const {
     auto scenario = Tables().TrainingScenarioMaster().FindData(scenarioMId);
     return scenario ? ServerText(scenario->name) : "";

@@ -65,8 +65,6 @@ public:
 
     // The points that he is sold for; none for a rank without a price.
     Ref<const master_data::CharaRankPointMasterObject> TradePoint() const;
-    // Two of the same person can't play in one team.
-    bool IsSameParent(const UserTrainedCharacterData& other) const;
 
     // The training: its scenario, himself as he went into it, who helped him, and the link skills of that time.
     std::string TrainedScenarioName() const;

@@ -64,6 +64,10 @@ int64_t FormationCharacterData::TrainedCharacterUId() const {
     return trained ? trained->TrainedCharacterUId() : 0;
 }
 
+bool FormationCharacterData::IsSameParent(const FormationCharacterData& other) const {
+    return character->ParentMId() == other.character->ParentMId();
+}
+
 int64_t FormationCharacterData::CombatPower() const {
     return trained ? trained->CombatPower() : othersCombatPower;
 }
@@ -192,8 +196,7 @@ List<int64_t> Formation::CharacterMIds() const {
 
 int32_t Formation::IndexOf(const FormationCharacterData& character) const {
     return slots.FindIndex([&](const FormationSlot& slot) {
-        return slot.character &&
-               slot.character->PlainCharacterData().ParentMId() == character.PlainCharacterData().ParentMId();
+        return slot.character && slot.character->IsSameParent(character);
     });
 }
 

@@ -35,6 +35,8 @@ public:
     const Ref<UserTrainedCharacterData>& Details() const { return details; }
     int64_t TrainedCharacterUId() const;
     const PlainCharacterMasterWrapData& PlainCharacterData() const { return *character; }
+    // Two of the same person can't play in one team.
+    bool IsSameParent(const FormationCharacterData& other) const;
 
     int64_t CombatPower() const;
     // How well he plays there; none where he never learned to.

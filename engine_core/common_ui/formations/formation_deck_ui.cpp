@@ -42,8 +42,7 @@ const char* ShapeOf(const BattleFbPositionMasterObject& position) {
 int32_t FindPerson(const List<FormationSlot>& team, const FormationSlot& slot) {
     if (!slot.character) return -1;
     return team.FindIndex([&](const FormationSlot& other) {
-        return other.character &&
-               other.character->PlainCharacterData().ParentMId() == slot.character->PlainCharacterData().ParentMId();
+        return other.character && other.character->IsSameParent(*slot.character);
     });
 }
 

@@ -47,7 +47,6 @@ TEST_F(TrainedCharacters, FollowRepliesInPlace) {
     EXPECT_GT(before, 50);
     EXPECT_EQ(first->TrainedPlainCharacterData()->CurrentLevel().Value(), 12);
     EXPECT_FALSE(table.GetData(2)->TrainedPlainCharacterData());
-    EXPECT_TRUE(first->IsSameParent(*table.GetData(2)));
 
     Reply(R"({"charaVariable": [{"id": 1, "mCharaId": 101, "atk": 400, "isLocked": true}]})");
     EXPECT_EQ(table.GetData(1), first);
