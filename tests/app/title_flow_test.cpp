@@ -1,6 +1,7 @@
 #include "tests/app/played_game.h"
 
 #include "engine_core/networking/app_version.h"
+#include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/title/title_page_menu_modal.h"
 #include "platform/device/files.h"
 #include "platform/ui/label.h"
@@ -195,6 +196,24 @@ TEST_F(TitleFlow, OffersAWayBackWhenTheServerDoesntAnswer) {
     Tap("LoadingSigns/LongWait/Title");
     Tap("LoginPage/LoginButton");
     See("SystemTermsModal/Agree");
+}
+
+TEST_F(TitleFlow, DoesntWaitForWhatTheGameBeforeHasAskedFor) {
+    BeginAtHome();
+    server.Add({.delaySeconds = 60});
+    auto asked = networking::UserGetDataAPI::ConnectAsync({}, {});
+    apps::AppManager::ReturnToTitle();
+    Tap("LoginPage/LoginButton");
+    ComeHome();
+}
+
+TEST_F(TitleFlow, ShowsThatItWaits) {
+    BeginAtHome();
+    server.Add({.path = "version/getAppVer", .delaySeconds = 30});
+    apps::AppManager::ReturnToTitle();
+    Tap("LoadingSigns/LongWait/Title");
+    Tap("LoginPage/LoginButton");
+    ComeHome();
 }
 
 }  // namespace app

@@ -54,14 +54,6 @@ Task<PageResult> TitleLoginPage::OnPreOpen() {
     Manager()->splashScreenUI->Owner().SetActive(!CanSkipOpening());
     Manager()->opMovieUI->Owner().SetActive(!CanSkipOpening());
 
-    // Ahead of the taps, which wait for it.
-    versionCheck = CheckAppVersionAsync(DestroyToken());
-    OnTap(menuButton, [this](CancellationToken token) -> Task<> {
-        if (login.AreAny()) return {};
-        return common_ui::Open<TitlePageMenuModal>({this}, token);
-    });
-    OnTap(loginButton, [this](CancellationToken token) { return StartLoginFlowAsync(token); });
-
     User().ContentLockStatusData().UpdateHighlightingContentType(LockTargetContentType::None);
     localizationInitializeTask = localizations::LocalizationManager::Instance().InitializeAsync(DestroyToken());
     co_await services::AdRewardManager::Instance().UpdateConsentStatusAsync(DestroyToken());
@@ -69,7 +61,18 @@ Task<PageResult> TitleLoginPage::OnPreOpen() {
 }
 
 Task<PageResult> TitleLoginPage::OnBeforeFadeIn() {
-    if (!Arguments().isWhenAppLaunch) UIManager::Instance()->ResetTouchGuardAndLoading();
+    if (!Arguments().isWhenAppLaunch) {
+        UIManager::Instance()->ResetTouchGuardAndLoading();
+        // Nothing would show that the login waits for what the game before still asks for.
+        APIManager::Instance().CancelRequestAll();
+    }
+    // Ahead of the taps, which wait for it.
+    versionCheck = CheckAppVersionAsync(DestroyToken());
+    OnTap(menuButton, [this](CancellationToken token) -> Task<> {
+        if (login.AreAny()) return {};
+        return common_ui::Open<TitlePageMenuModal>({this}, token);
+    });
+    OnTap(loginButton, [this](CancellationToken token) { return StartLoginFlowAsync(token); });
     co_return PageResult::Success;
 }
 
