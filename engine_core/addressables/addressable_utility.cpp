@@ -132,7 +132,9 @@ struct DownloadFlow final : Object {
     bool isBusy = false;
     bool isCompleted = false;
 
+    // The back key reaches the window also while it is hidden.
     Task<> Decline(SystemConfirmationModal& modal) {
+        if (isBusy) co_return;
         isBusy = true;
         co_await modal.CloseAsync();
         token.ThrowIfCancelled();

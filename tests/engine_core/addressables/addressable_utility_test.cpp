@@ -1,6 +1,7 @@
 #include "engine_core/addressables/addressable_utility.h"
 
 #include "engine_core/apps/app_environment.h"
+#include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/assets/content_builder.h"
 #include "tests/engine_core/game_screen_test.h"
@@ -125,6 +126,16 @@ TEST_F(DownloadTest, GivenUpItLeavesTheQuestionOpen) {
     const SceneObject& retry = ButtonOf(*ui->frontModalManager, buttons.Retry());
     isFailing = false;
     Tap(retry);
+    Run(flow);
+    EXPECT_EQ(log, "completed");
+    ui->modalManager->RemoveAllModalWindow();
+}
+
+TEST_F(DownloadTest, CantBeDeclinedAnyMoreOnceItRuns) {
+    Task<> flow = Ask();
+    Press(*ui->modalManager, buttons.Decide());
+    while (!ui->downloadingUI->Owner().IsActiveSelf()) Frames(1);
+    As<common_ui::ModalBase<>>(ui->modalManager->GetTopModalWindow())->OnClickAndroidBackKey();
     Run(flow);
     EXPECT_EQ(log, "completed");
     ui->modalManager->RemoveAllModalWindow();
