@@ -46,6 +46,25 @@ TEST_F(TrainingEvents, TellOfEachSkillThatWasLearned) {
     See("Bar/Go");
 }
 
+// Its card gets its stamp, then the whole way shows, and the next goal is told.
+TEST_F(TrainingEvents, EndASection) {
+    auto reply = made_up_training::AtRoll();
+    reply.pending.goalList[0].goalDescription = "Win a match";
+    reply.pending.goalList[1].goalDescription = "Reach 3,000 combat power";
+    reply.pending.goalList[0].state = static_cast<int64_t>(networking::TrainingGoal::StateType::EndSuccess);
+    reply.pending.nextGoalIndex = 1;
+    reply.eventReward.hasAchievedGoal = 1;
+    GoOnWith(reply);
+    See("TrainingSectionResultPage/Result/Next");
+    Picture("section");
+    Tap("TrainingSectionResultPage/Result/Next");
+    See("TrainingSectionResultPage/Progress/Next");
+    Picture("section_way");
+    Tap("TrainingSectionResultPage/Progress/Next");
+    See("TrainingSectionGoalPage");
+    Picture("section_goal");
+}
+
 // A surprise: nobody has told a story before.
 TEST_F(TrainingEvents, PrepareForAMatch) {
     auto reply = made_up_training::AtRoll();

@@ -77,6 +77,7 @@ void TrainingCharacterStatusUI::SetStatus(const CharacterStatus& status) {
 
 Task<> TrainingCharacterStatusUI::PlayStatusUpAsync(CharacterStatus after, bool isBrief, CancellationToken token) {
     auto debuffs = CharacterCombatPowerCalculator::CalcStatusCombatPower(after).debuffs;
+    if (!isBrief) sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_StatusRise");
     List<Task<>> rises;
     for (const auto& item : items) {
         rises.Add(item->PlayStatusUpAsync(after[item->statusType], debuffs[item->statusType], isBrief, token));

@@ -173,6 +173,9 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
     Detach(board->CloseTrainingBottomLayoutUI(token));
     Detach(board->trainingHeaderUI->HideAsync(token));
     Session().Open(pace.vfxSpeed());
+    if (show->coach.IsCoachOrSuperCoach()) {
+        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_TrainingCoach");
+    }
     co_await WhenAll(Transition()->OpenAsync(token, {.wantSkipVfxPhase = wantsSkip(), .speed = pace.vfxSpeed()}),
                      cardHandUI->OpenAsync(pace, token));
     coveredBoard = SugorokuBoardWorldManager::Instance()->PauseBoardCamera();

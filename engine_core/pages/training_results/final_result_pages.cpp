@@ -147,6 +147,7 @@ Task<> FinalResultRankPage::CelebrateAsync(CancellationToken token) {
     auto character = Arguments().progress->currentTrainingProcessCharacterData;
     int64_t power = character->CombatPower();
     combatPower->RunTo(power);
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_RankStruck");
     if (auto rank = CharacterCombatPowerRankMasterWrapData::Of(power)) {
         const auto& config = ClientSystemConfigManager::Instance().ConfigData()->trainingData;
         sounds::VoiceManager::Instance()->PlaySystemVoice(

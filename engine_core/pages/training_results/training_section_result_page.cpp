@@ -32,6 +32,13 @@ Task<PageResult> TrainingSectionResultPage::OnPreOpen() {
     return TrainingTipPageBase::OnPreOpen();
 }
 
+Task<PageResult> TrainingSectionResultPage::OnAfterFadeIn() {
+    bool isSuccess = Arguments().progress->turnData.sectionResultData->isSuccess;
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training,
+                                         isSuccess ? "Sfx_SectionReached" : "Sfx_SectionMissed");
+    return TrainingTipPageBase::OnAfterFadeIn();
+}
+
 void TrainingSectionResultPage::ShowProgress() {
     result->SetActive(false);
     progress->SetActive(true);

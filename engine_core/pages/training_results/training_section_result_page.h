@@ -22,6 +22,7 @@ public:
 
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
     Task<> PlayMusicAsync(CancellationToken token) override;
     Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken token) override;
 
