@@ -1,5 +1,6 @@
 #include "engine_core/localizations/param_unit_and_format_table.h"
 
+#include "engine_core/apps/app_time.h"
 #include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/utilities/number_utility.h"
 #include "platform/data/decimal.h"
@@ -45,7 +46,7 @@ std::string ParamUnitAndFormatTable::FormatValue(int64_t value, ValueFormatType 
 
 std::string ParamUnitAndFormatTable::FormatDateTimeDiff(DateTime lastDateTime) {
     ParamUnitAndFormatTable texts;
-    TimeSpan span = ServerDate::Now() - lastDateTime;
+    TimeSpan span = apps::AppTime::Now() - lastDateTime;
     if (span.Days() > 364) return texts.Over1YearAgoFormat();
     if (span.Days() >= 1) return Format(texts.HowManyDaysAgoFormat(), span.Days());
     if (span.Hours() >= 1) return Format(texts.HowManyHoursAgoFormat(), span.Hours());

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine_core/apps/app_time.h"
 #include "platform/data/format.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/text/string_tables.h"
@@ -122,7 +123,9 @@ TEST_F(LocalizationManagerTest, FormatsNumbersAndRates) {
 }
 
 TEST_F(LocalizationManagerTest, TellsHowLongAgoAndHowLongYet) {
-    const DateTime server = DateTime::Now() + TimeSpan(9, 0, 0);
+    // Whatever the device's clock shows.
+    apps::AppTime::SyncTime("2030-01-01 12:00:00");
+    const DateTime server = apps::AppTime::Now();
     const std::pair<TimeSpan, std::string> ago[] = {
         {TimeSpan(365, 0, 0, 1), "Over a year ago"},
         {TimeSpan(364, 23, 0, 0), "364d ago"},
