@@ -132,11 +132,10 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
 
 TEST_F(CharacterPages, AreLentThoughAFilterHidesAll) {
     using save_data::PlainCharacterSortFilterUsageType;
-    auto& filter =
-        Save::SaveData()
-            .SortFilterSaveData.GetSortFilterData(
-                PlainCharacterSortFilterUsageType::PlainCharacterFriendBorrowingSelectionPage)
-            .FilterData;
+    auto& filter = Save::SaveData()
+                       .SortFilterSaveData
+                       .GetSortFilterData(PlainCharacterSortFilterUsageType::PlainCharacterFriendBorrowingSelectionPage)
+                       .FilterData;
     Tap("PlainCharacterHubTopPage/Back");
     Tap("FunctionHubTopPage/Lending");
     See("FriendBorrowingPage/Plate/Detail");

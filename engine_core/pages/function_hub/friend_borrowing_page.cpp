@@ -24,9 +24,8 @@ Task<PageResult> FriendBorrowingPage::OnPreOpen() {
     OnHold(characters, [this](Ref<UserPlainCharacterData> character, CancellationToken token) {
         return OpenDetail(std::move(character), std::move(token));
     });
-    OnTap(namePlateUI->detailButton, [this](CancellationToken token) {
-        return OpenDetail(deck->deck.Characters().First(), std::move(token));
-    });
+    OnTap(namePlateUI->detailButton,
+          [this](CancellationToken token) { return OpenDetail(deck->deck.Characters().First(), std::move(token)); });
     OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
     co_return PageResult::Success;
 }
