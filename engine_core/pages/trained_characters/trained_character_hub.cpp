@@ -2,7 +2,9 @@
 
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
@@ -23,10 +25,18 @@ std::string TrainedCharacterHubPageManager::GetPagePrefabAddress(TrainedCharacte
 Task<PageResult> TrainedCharacterHubTopPage::OnPreOpen() {
     OnTap(inventoryButton, [this] { Manager()->OpenPage(TrainedCharacterInventory); });
     OnTap(versusEnemyDeckEditButton, [this] { Manager()->OpenPage(FormationDeckEditTop); });
-    OnTap(versusGuildDeckEditButton, [this] { Manager()->OpenPage(VersusGuildDeckEdit); });
+    OnTap(versusGuildDeckEditButton, [this](CancellationToken token) { return EditClubTeam(std::move(token)); });
     ShowStrongest();
     ShowTeam();
     co_return PageResult::Success;
+}
+
+Task<> TrainedCharacterHubTopPage::EditClubTeam(CancellationToken token) {
+    constexpr auto Clubs = common_data::LockTargetContentType::Guild;
+    if (User().ContentLockStatusData().IsUnlocked(Clubs))
+        co_await Manager()->OpenPageAsync(VersusGuildDeckEdit, Manager()->DestroyToken());
+    else
+        co_await common_ui::OpenContentUnlockGuideModalAsync(Clubs, token);
 }
 
 void TrainedCharacterHubTopPage::ShowStrongest() {

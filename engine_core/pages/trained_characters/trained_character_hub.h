@@ -19,6 +19,7 @@ protected:
     Task<PageResult> OnPreOpen() override;
 
 private:
+    Task<> EditClubTeam(CancellationToken token);
     void ShowStrongest();
     void ShowTeam();
 
