@@ -415,7 +415,10 @@ void Dress(SceneObject& part, Ref<SkinnedMesh> mesh, const List<Link<SceneObject
     material->SetNumber("_Offset_Z", 0.04f);
     material->SetNumber("_Nearest_Distance", 10);
     material->SetNumber("_Farthest_Distance", 80);
+    material->SetNumber("_Is_LightColor_Outline", 1);
     material->SetNumber("_Tweak_transparency", 0);
+    material->SetNumber("_ClippingMode", 0);
+    material->SetNumber("_ToonTechnique", static_cast<float>(skeletons::ToonTechnique::ThreeColorToon));
     material->SetPass(SkinnedMeshRenderer::DepthPass, false);
     renderer->SetMaterial(material);
     renderer->SetBody(std::move(mesh), joints);

@@ -97,7 +97,9 @@ void CharacterFace::OnLateUpdate() {
 void CharacterModelMaterialController::SetTransparency(float share) {
     for (const Ref<SkinnedMeshRenderer>& renderer : Owner().GetAllInChildren<SkinnedMeshRenderer>(true)) {
         Material& material = *renderer->OwnMaterial();
+        bool isGraded = material.Number("_ToonTechnique") == static_cast<float>(ToonTechnique::ShadingGradeMap);
         material.SetNumber("_Tweak_transparency", -share);
+        material.SetNumber("_ClippingMode", share == 0 ? 0.0f : isGraded ? 1.0f : 2.0f);
         material.SetPass(SkinnedMeshRenderer::DepthPass, share > 0);
     }
 }
@@ -109,7 +111,11 @@ void CharacterModelMaterialController::ShowOutLine(Color outlineColor, float out
         material.SetColor("_Outline_Color", outlineColor);
         material.SetNumber("_Outline_Width", outlineWidth);
         material.SetNumber("_Offset_Z", offsetZ);
-        if (disableDistanceFalloff) material.SetNumber("_Farthest_Distance", 0);
+        material.SetNumber("_Is_LightColor_Outline", 0);
+        if (disableDistanceFalloff) {
+            material.SetNumber("_Farthest_Distance", 0);
+            material.SetNumber("_Nearest_Distance", 0);
+        }
         material.SetPass(SkinnedMeshRenderer::OutlinePass, true);
     }
 }

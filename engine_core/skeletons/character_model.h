@@ -50,6 +50,9 @@ private:
     Vector2 shown;
 };
 
+// How the material of a model is shaded, "_ToonTechnique" in it.
+ENUM(ToonTechnique, ThreeColorToon, ShadingGradeMap)
+
 // Lines around a model, and whether one looks through it. Others of the same character stay as they are.
 class CharacterModelMaterialController : public Component {
 public:

@@ -21,6 +21,10 @@ void CameraOutputSender::OnFirstFrame() {
     isCalledInitialize ? ActivateOutput() : Initialize();
 }
 
+void CameraOutputSender::OnLateUpdate() {
+    if (targetRenderTexture && outputImage && AttachedCamera()->PixelSize() != TextureSize()) CreateRenderTexture();
+}
+
 void CameraOutputSender::OnEnabled() {
     if (isCalledInitialize && activateOutputOnEnable) ActivateOutput();
 }
@@ -63,16 +67,19 @@ void CameraOutputSender::DeactivateOutput() {
     if (targetRenderTexture) targetRenderTexture->Clear(colors::Clear);
 }
 
-void CameraOutputSender::CreateRenderTexture() {
-    ReleaseRenderTexture();
+Vector2 CameraOutputSender::TextureSize() const {
     constexpr float mostPixels = 1920;
     float scale = std::min(1.0f, mostPixels / std::max(Screen::Size().y, 1.0f));
     if (DeviceSpecChecker::IsLowSpecDevice()) scale *= 0.5f;
     Vector2 size = dynamic_cast<RectTransform&>(outputImage->GetTransform()).Size() * scale;
-    targetRenderTexture = New<Texture>(TextureLayout{.width = std::max(1, static_cast<int32_t>(size.x)),
-                                                     .height = std::max(1, static_cast<int32_t>(size.y)),
-                                                     .isTarget = true,
-                                                     .samples = 1});
+    return {std::max(1.0f, std::floor(size.x)), std::max(1.0f, std::floor(size.y))};
+}
+
+void CameraOutputSender::CreateRenderTexture() {
+    ReleaseRenderTexture();
+    Vector2 size = TextureSize();
+    targetRenderTexture = New<Texture>(TextureLayout{
+        .width = static_cast<int32_t>(size.x), .height = static_cast<int32_t>(size.y), .isTarget = true, .samples = 1});
     AttachedCamera()->SetTarget(targetRenderTexture);
     outputImage->SetPicture(targetRenderTexture);
 }

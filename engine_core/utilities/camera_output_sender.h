@@ -6,7 +6,8 @@
 
 namespace engine_core::utilities {
 
-// On a camera: shows what it sees in an image of the user interface, through a texture of the image's size.
+// On a camera: shows what it sees in an image of the user interface, through a texture that has the image's size, also
+// after that has changed.
 class CameraOutputSender final : public Component {
 public:
     static constexpr int32_t ExecutionOrder = 6;
@@ -22,12 +23,14 @@ public:
 protected:
     void OnEnabled() override;
     void OnFirstFrame() override;
+    void OnLateUpdate() override;
     void OnDisabled() override;
     void OnDestroyed() override { ReleaseRenderTexture(); }
 
 private:
     void Initialize();
     void Show(bool on);
+    Vector2 TextureSize() const;
     void CreateRenderTexture();
     void ReleaseRenderTexture();
 

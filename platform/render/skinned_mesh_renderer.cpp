@@ -116,7 +116,7 @@ Mesh SkinnedMeshRenderer::MeshFor(const Camera& camera) const {
 void SkinnedMeshRenderer::DrawDepth(DrawList& list, const Camera& camera) {
     std::pair<const Camera*, int64_t> now = {&camera, Clock::FrameCount()};
     if (!HasPass(DepthPass) || std::exchange(depthDrawn, now) == now) return;
-    DrawStyle style = StyleFor({});
+    DrawStyle style = StyleFor(SharedMaterial()->GetTexture("_MainTex"));
     style.pass = DepthPass;
     list.Draw(MeshFor(camera), {}, style);
 }

@@ -9,11 +9,13 @@
 namespace sandbox {
 
 using engine_core::common_data::SugorokuBoardPieceType;
+using networking::TrainingSugorokuPiece;
 using platform::Vector2Int;
 
 namespace {
 
-constexpr std::string_view Road = "@o123?$ide+!", Scenery = "gspwtfcabmhky";
+constexpr std::string_view Road = "@o123?$ide+!", SideRoad = "><^v", Scenery = "gspwtfcabmhky";
+constexpr Vector2Int SideSteps[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
 
 // From bottom to top, as the board counts its rows.
 std::vector<std::string> RowsOf(std::string_view drawing) {
@@ -57,6 +59,17 @@ BoardPlan BoardPlan::Read(std::string_view drawing) {
         return isInside ? rows[at.y][at.x] : '.';
     };
     auto isRoad = [&](Vector2Int at) { return Road.find(markAt(at)) != std::string_view::npos; };
+    auto forEachMark = [&](std::string_view marks, auto see) {
+        for (int32_t y = 0; y < std::ssize(rows); ++y) {
+            for (int32_t x = 0; x < std::ssize(rows[y]); ++x) {
+                size_t mark = marks.find(rows[y][x]);
+                if (mark != std::string_view::npos) see(Vector2Int{x, y}, mark);
+            }
+        }
+    };
+    auto fail = [&](const char* fault, Vector2Int at) {
+        throw platform::FormatError(platform::Format(fault, at.x + 1, std::ssize(rows) - at.y));
+    };
 
     BoardPlan plan;
     auto add = [&](Vector2Int at, Place place) {
@@ -67,12 +80,10 @@ BoardPlan BoardPlan::Read(std::string_view drawing) {
     };
     Vector2Int start{-1, -1};
     int32_t roadLength = 0;
-    for (int32_t y = 0; y < std::ssize(rows); ++y) {
-        for (int32_t x = 0; x < std::ssize(rows[y]); ++x) {
-            if (markAt({x, y}) == '@') start = {x, y};
-            roadLength += isRoad({x, y});
-        }
-    }
+    forEachMark(Road, [&](Vector2Int at, size_t mark) {
+        if (Road[mark] == '@') start = at;
+        ++roadLength;
+    });
     Vector2Int at = start, before = start;
     do {
         add(at, PlaceOf(markAt(at)));
@@ -85,19 +96,33 @@ BoardPlan BoardPlan::Read(std::string_view drawing) {
         before = std::exchange(at, next);
     } while (at != start && isRoad(at) && plan.places.Count() < roadLength);
     if (at != start || plan.places.Count() != roadLength || roadLength < 4)
-        throw platform::FormatError(platform::Format(
-            "The road of the board isn't one ring: it is lost at column {0}, row {1}", at.x + 1, rows.size() - at.y));
+        fail("The road of the board isn't one ring: it is lost at column {0}, row {1}", at);
     plan.places.Last().piece.nextIdList = {1};
 
-    for (int32_t y = 0; y < std::ssize(rows); ++y) {
-        for (int32_t x = 0; x < std::ssize(rows[y]); ++x) {
-            size_t scenery = Scenery.find(markAt({x, y}));
-            if (scenery == std::string_view::npos) continue;
-            Place place;  // in the background
-            place.piece.visualNumber = static_cast<int64_t>(scenery) + 1;
-            add({x, y}, std::move(place));
-        }
-    }
+    forEachMark(SideRoad, [&](Vector2Int place, size_t) { add(place, PlaceOf('o')); });
+    auto connect = [&](Vector2Int from, Vector2Int to) {
+        auto pieceAt = [&](Vector2Int place) {
+            auto* found = plan.places.Find([&](const Place& each) { return each.piece.Position() == place; });
+            if (!found) fail("A side road of the board is lost at column {0}, row {1}", place);
+            return &found->piece;
+        };
+        TrainingSugorokuPiece &left = *pieceAt(from), &reached = *pieceAt(to);
+        left.nextIdList.Add(reached.id);
+        if (isRoad(from)) left.type = static_cast<int64_t>(SugorokuBoardPieceType::RouteBranchRouteStart);
+        if (isRoad(to)) reached.type = static_cast<int64_t>(SugorokuBoardPieceType::RouteBranchEnd);
+    };
+    forEachMark(SideRoad, [&](Vector2Int place, size_t mark) {
+        connect(place, place + SideSteps[mark]);
+        bool isFirst = true;
+        forEachMark(SideRoad, [&](Vector2Int other, size_t way) { isFirst &= other + SideSteps[way] != place; });
+        if (isFirst) connect(place - SideSteps[mark], place);
+    });
+
+    forEachMark(Scenery, [&](Vector2Int place, size_t mark) {
+        Place scenery;  // in the background
+        scenery.piece.visualNumber = static_cast<int64_t>(mark) + 1;
+        add(place, std::move(scenery));
+    });
     return plan;
 }
 

@@ -14,6 +14,9 @@ namespace networking = engine_core::networking;
 //     o nothing   1 a card   2 3 so many to choose from   ? a choice that looks like one card   $ a card and a coin
 //     i an item   d a die    e an event    + a check-point    ! practice
 //
+// A side road is drawn with its direction, > < ^ v, and has nothing on it. It leaves the road behind its first mark,
+// and comes back to it before its last one.
+//
 // Around it stand, as the numbers of their pictures,
 //
 //     g grass   s sand      p planks   w water   t a tree   f flowers          c crates

@@ -72,7 +72,7 @@ protected:
     // A player who has been here before.
     void BecomeKnown() {
         Save::Instance().SetSettingData(save_data::LocalSaveSetting());
-        Save::SaveData().SelectLanguage = localizations::SupportedLanguage::ja;
+        Save::SaveData().SelectLanguage = language;
         Save::SaveData().IsWatchSplashAndOP = true;
         Save::Instance().Save();
     }
@@ -92,6 +92,7 @@ protected:
 
     OwnFolders folders;
     sandbox::Server server;
+    localizations::SupportedLanguage language = localizations::SupportedLanguage::ja;
     Ref<Tour> tour = New<Tour>(testing::TempDir(), 1);
 };
 

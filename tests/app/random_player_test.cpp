@@ -5,6 +5,9 @@
 #include <cstdlib>
 #include <random>
 
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/pages/training/training_root_page_manager.h"
 #include "framework/ui/modal_window.h"
 #include "framework/ui/page.h"
 #include "platform/data/text.h"
@@ -22,13 +25,17 @@ namespace app {
 //
 //     PLAY_SEED=7 PLAY_SECONDS=3600 ./test RandomPlayer
 //
+// Odd numbers begin as everybody does, even ones own plenty; from 10 on every second ten plays in English.
+//
 // PLAY_FROM takes him somewhere first, by touches: "HomePage/Training TrainingPreparationSelectionScenarioPage/Next".
-// PLAY_ON names what gets him on from there: "Bar/Go Panel/Keep". He prefers that, and nothing takes him away.
+// PLAY_ON names what gets him on from there: "Bar/Go Panel/Keep". He prefers that, and nothing takes him away. At the
+// end he tells how many turns of trainings he has played.
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
     // Some own plenty, the others begin.
     RandomPlayer() : PlayedGame({.beginsWithVeterans = GetParam() % 2 == 0}) {
         tour->patience = Patience;
+        if (GetParam() / 10 % 2 == 1) language = localizations::SupportedLanguage::en;
         listener = Log::AddListener([this](const LogLine& line) { Judge(line); });
     }
     ~RandomPlayer() override { Log::RemoveListener(listener); }
@@ -51,6 +58,7 @@ private:
 
     // Which pages and windows show, and whether any is new.
     void LookAround();
+    void CountTurns();
     void Touch();
     void Type();
     void PressKey();
@@ -86,6 +94,8 @@ private:
     std::map<std::string, int32_t> touches;
     std::set<std::string> screens;
     std::set<std::string> seenScreens;
+    std::set<std::pair<int64_t, int64_t>> turns;  // of which run
+    std::set<int64_t> scenarios;
     int32_t touchesInVain = 0;
 };
 
@@ -109,15 +119,29 @@ void RandomPlayer::Play(double seconds) {
     std::vector<int32_t> weights;
     for (const Step& step : steps) weights.push_back(step.weight);
     std::discrete_distribution<int32_t> next(weights.begin(), weights.end());
+    // Who wants to get on hurries.
+    auto& training = Save::SaveData().LocalConfigData.trainingData;
+    if (!WayOn().IsEmpty()) training.playSpeedMode = training.normalPlaySpeedMode = 2;
     for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end && !HasFatalFailure();) {
         // A frame that never ends shows as a crash.
         alarm(2 * Patience);
         (this->*steps[WayOn().IsEmpty() ? next(random) : 0].take)();
         for (int32_t i = OneOf<int32_t>({1, 5, 10, 30}); i > 0; --i) Frame();
         LookAround();
+        CountTurns();
         Screen::Draw();
     }
     alarm(0);
+    Tell("has begun {} turns in {} scenarios", turns.size(), scenarios.size());
+}
+
+void RandomPlayer::CountTurns() {
+    auto manager = World::Find<pages::TrainingRootPageManager>();
+    if (!manager || !manager->LatestProgressData()) return;
+    const common_data::TrainingProgressData& progress = *manager->LatestProgressData();
+    scenarios.insert(progress.scenarioData->MId());
+    bool isNew = turns.emplace(progress.pendingUId, progress.turnData.elapsedTurnCountInScenario).second;
+    if (isNew) Tell("turn {} of training {}", progress.turnData.elapsedTurnCountInScenario, progress.pendingUId);
 }
 
 void RandomPlayer::LookAround() {

@@ -20,6 +20,7 @@
 #include "platform/render/changed_frames.h"
 #include "platform/render/screen.h"
 #include "platform/tasks/waits.h"
+#include "sandbox/training/board_plan.h"
 #include "tests/engine_core/game_screen_test.h"
 #include "tests/sandbox/training_tables.h"
 #include "tests/support/made_up_training.h"
@@ -42,7 +43,7 @@ protected:
         }());
         Copy(prefab.get());
         board = SugorokuBoardWorldManager::Instance();
-        Ref<TrainingProgressData> progress = Read(made_up_training::AtRoll());
+        Ref<TrainingProgressData> progress = Read(FirstReply());
         Run(board->InitializeAsync(
             Somebody(10020001),
             {Somebody(10012001), Somebody(10015001), Somebody(10016001), Somebody(10018001), Somebody(10019001)},
@@ -57,6 +58,7 @@ protected:
         tables.reset();
         Screen::Close();
     }
+    virtual networking::TrainingProgressAPIResponse FirstReply() const { return made_up_training::AtRoll(); }
     static Ref<TrainingProgressData> Read(const networking::TrainingProgressAPIResponse& reply) {
         return New<TrainingProgressData>(reply);
     }
@@ -124,6 +126,35 @@ TEST_F(TrainingBoard, HeRunsAsFarAsHeRolled) {
     EXPECT_NEAR(Clock::Time() - start, 8 * 0.5 / 2 / 1.6, 0.1);
     EXPECT_EQ(rings, 1);
     SavePicture("goal");
+}
+
+// In the storm, before the side road.
+class TrainingFork : public TrainingBoard {
+protected:
+    networking::TrainingProgressAPIResponse FirstReply() const override {
+        auto reply = made_up_training::AtRoll();
+        auto& pieces = reply.pending.sugorokuList = List<networking::TrainingSugorokuPiece>::Empty();
+        for (const auto& place : sandbox::BoardPlan::Of(4).places) pieces.Add(place.piece);
+        reply.pending.currentMTrainingSugorokuPieceId = ForkOf(reply).id;
+        return reply;
+    }
+    static networking::TrainingSugorokuPiece& ForkOf(networking::TrainingProgressAPIResponse& reply) {
+        return *reply.pending.sugorokuList.Find([](const auto& piece) { return piece.nextIdList.Count() > 1; });
+    }
+};
+
+TEST_F(TrainingFork, LeadsWhereItIsOpen) {
+    auto reply = FirstReply();
+    for (const char* name : {"fork", "fork_turned"}) {
+        Run(Update(reply));
+        auto goal = board->GetNextGoalPieceData(1);
+        EXPECT_EQ(goal->id, ForkOf(reply).nextIdList.First());
+        board->HighlightPieces({goal->id});
+        Frames(20);
+        SavePicture(name);
+        std::ranges::reverse(ForkOf(reply).nextIdList);
+    }
+    EXPECT_EQ(Run(board->MoveCurrentPointPinAsync(3, {}))->id, board->GetNextGoalPieceData(3)->id);
 }
 
 TEST_F(TrainingBoard, SomebodyFishes) {

@@ -371,11 +371,6 @@ TEST(SugorokuBoardWay, GoesStepByStep) {
     EXPECT_EQ(way.GetLandingPieceId(1, 2), 3);
     EXPECT_EQ(way.GetLandingPieceId(1, 12), 7) << "the way ends there";
     EXPECT_EQ(way.GetLandingPieceId(77, 1), 77);
-    auto places = way.GetPieceIdsByDistance(1, 4);
-    EXPECT_THAT(places[0], ElementsAre(1));
-    EXPECT_THAT(places[2], ElementsAre(3, 4));
-    EXPECT_THAT(places[3], ElementsAre(6, 5));
-    EXPECT_THAT(places[4], ElementsAre(7, 6));
     // Nobody walks diagonally, or the same way twice.
     EXPECT_THAT(way.NextSteps(4), SizeIs(1));
     EXPECT_THAT(way.NextSteps(2), SizeIs(2));
@@ -385,7 +380,6 @@ TEST(SugorokuBoardWay, GoesStepByStep) {
     for (int64_t i = 0; i < 2000; ++i) pieces.Add({.id = i, .posX = i, .nextIdList = {i + 1, i + 2, i + 3}});
     SugorokuBoardWay maze(pieces);
     EXPECT_THAT(maze.GetForwardPieceIds(0, 1'000'000), SizeIs(SugorokuBoardWay::MaxSteps));
-    EXPECT_THAT(maze.GetPieceIdsByDistance(0, 1'000'000), SizeIs(SugorokuBoardWay::MaxSteps + 1));
     EXPECT_THAT(maze.NextSteps(1500), IsEmpty());
 }
 

@@ -115,16 +115,20 @@ TEST(TrainingBoards, AreRingsThatFitTheTown) {
             EXPECT_LT(std::max(place.piece.posX, place.piece.posY), 16);
         }
         SugorokuBoardWay way(pieces);
-        int32_t length = 0, sinceCheckPoint = 0;
-        int64_t at = 1;
-        do {
-            sinceCheckPoint = pieces[at - 1].isCheckPoint ? 0 : sinceCheckPoint + 1;
-            EXPECT_LE(sinceCheckPoint, 8);
-            at = way.GetLandingPieceId(at, 1);
-        } while (++length < 100 && at != 1);
-        EXPECT_THAT(length, testing::AllOf(testing::Ge(24), testing::Le(40)));
+        // All around, and along each side road where there is one.
+        for (size_t branch : {0, 1}) {
+            int32_t length = 0, sinceCheckPoint = 0;
+            int64_t at = 1;
+            do {
+                sinceCheckPoint = pieces[at - 1].isCheckPoint ? 0 : sinceCheckPoint + 1;
+                EXPECT_LE(sinceCheckPoint, 8);
+                const auto& steps = way.NextSteps(at);
+                at = steps[std::min<int64_t>(branch, steps.Count() - 1)].pieceId;
+            } while (++length < 100 && at != 1);
+            EXPECT_THAT(length, testing::AllOf(testing::Ge(24), testing::Le(40)));
+        }
     }
-    for (const char* broken : {"", "ooo", "@oo\n", "@o+\n..o\n", "@oo\no.o\noooo", "@@o\nooo"})
+    for (const char* broken : {"", "ooo", "@oo\n", "@o+\n..o\n", "@oo\no.o\noooo", "@@o\nooo", "@oo\no.o>\nooo"})
         EXPECT_THROW(BoardPlan::Read(broken), platform::FormatError) << broken;
 }
 

@@ -61,20 +61,4 @@ int64_t SugorokuBoardWay::GetLandingPieceId(int64_t startId, int64_t count) cons
     return pieces.IsEmpty() ? startId : pieces.Last();
 }
 
-List<List<int64_t>> SugorokuBoardWay::GetPieceIdsByDistance(int64_t startId, int64_t maxCount) const {
-    List<List<int64_t>> byDistance = {{startId}};
-    while (byDistance.Count() <= std::min(maxCount, MaxSteps)) {
-        auto reached = List<int64_t>::Empty();
-        // Ways that meet again lead to a piece once.
-        std::unordered_set<int64_t> known;
-        for (int64_t pieceId : byDistance.Last()) {
-            for (const Step& step : NextSteps(pieceId)) {
-                if (known.insert(step.pieceId).second) reached.Add(step.pieceId);
-            }
-        }
-        byDistance.Add(std::move(reached));
-    }
-    return byDistance;
-}
-
 }  // namespace engine_core::common_data

@@ -30,8 +30,6 @@ public:
     List<int64_t> GetForwardPieceIds(int64_t startId, int64_t count) const;
     // Where somebody stops after so many steps: at the end of the way if it is shorter.
     int64_t GetLandingPieceId(int64_t startId, int64_t count) const;
-    // The pieces at each distance from 0 on, over all branches: one walk answers for all numbers of a die.
-    List<List<int64_t>> GetPieceIdsByDistance(int64_t startId, int64_t maxCount) const;
 
 private:
     std::unordered_map<int64_t, List<Step>> nextSteps;

@@ -178,14 +178,14 @@ Task<> TrainingRoleTurnActionPage::UpdateHeaderUIOnAfterFadeInAsync(Cancellation
 
 // Which die -----------------------------------------------------------------------------------------
 
-// Along every branch.
+// Where he stops with these numbers. A branch that is closed at the moment stays dark.
 List<int64_t> TrainingRoleTurnActionPage::PlacesAhead(const List<int64_t>& rollNumbers) const {
     const auto& map = *Arguments().progress->boardData.sugorokuBoardData.mapData;
     auto places = List<int64_t>::Empty();
     if (!map.CurrentPieceData()) return places;
-    auto byDistance = map.Way().GetPieceIdsByDistance(map.CurrentPieceData()->id, rollNumbers.Last());
+    auto ahead = map.Way().GetForwardPieceIds(map.CurrentPieceData()->id, rollNumbers.Last());
     for (int64_t number : rollNumbers) {
-        if (number < byDistance.Count()) places.AddRange(byDistance[number]);
+        if (1 <= number && number <= ahead.Count()) places.Add(ahead[number - 1]);
     }
     return places;
 }

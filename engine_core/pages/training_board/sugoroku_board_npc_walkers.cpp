@@ -1,5 +1,7 @@
 #include "engine_core/pages/training_board/sugoroku_board_npc_walkers.h"
 
+#include <numbers>
+
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_place.h"
@@ -17,7 +19,7 @@ RECORD(SugorokuBoardNpcObjectActionSetting, objectAnimator, animationStateName)
 RECORD(SugorokuBoardNpcCharacterActionSetting, place, loopAnimations, loopDurationSeconds, idleWaitAfterLoopSeconds,
        facing, objectLoopAnimations)
 RECORD(SugorokuBoardNpcActionSetting, places, isLoop, moveSpeedUnitsPerSecond, walkAnimationStateName, actions)
-COMPONENT(SugorokuBoardNpcObjectAnimationController, attachBoneName, attachLocalPosition)
+COMPONENT(SugorokuBoardNpcObjectAnimationController, attachBoneName, attachLocalPosition, attachLocalEulerAngles)
 COMPONENT(SugorokuBoardNpcCharacterController, characterPinRenderer, movePatterns, allowSamePatternConsecutively)
 COMPONENT(SugorokuBoardNpcCharacterManager, walkerControllers)
 
@@ -54,7 +56,11 @@ void SugorokuBoardNpcObjectAnimationController::OnLateUpdate() {
     const skeletons::CharacterModelRenderer* figure = SolidFigure();
     if (!figure) return;
     Vector2 hand = figure->JointPosition(attachBoneName, attachLocalPosition).Xy();
-    GetTransform().SetPosition({hand, GetTransform().Position().z});
+    Vector2 up = figure->JointPosition(attachBoneName, attachLocalPosition + Vector3(0, 1, 0)).Xy() - hand;
+    float turn = std::atan2(-up.x, up.y) * 180 / std::numbers::pi_v<float>;
+    Transform& place = GetTransform();
+    place.SetPosition({hand, place.Position().z});
+    place.SetRotation(Quaternion::Euler({0, 0, turn}) * Quaternion::Euler(attachLocalEulerAngles));
 }
 
 Task<> SugorokuBoardNpcCharacterController::SetCharacterDataAsync(Ref<PlainCharacterMasterWrapData> character,

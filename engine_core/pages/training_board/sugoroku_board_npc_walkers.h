@@ -58,7 +58,9 @@ private:
     const skeletons::CharacterModelRenderer* SolidFigure() const;
 
     std::string attachBoneName;
+    // As seen from the joint, whose turns it follows.
     Vector3 attachLocalPosition;
+    Vector3 attachLocalEulerAngles;
 };
 
 class SugorokuBoardNpcCharacterController : public Component {

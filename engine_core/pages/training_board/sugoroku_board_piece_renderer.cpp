@@ -15,16 +15,19 @@ using common_data::SugorokuBoardRouteDirection;
 
 Task<> SugorokuBoardPieceRenderer::SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> data,
                                                 CancellationToken token) {
-    wayMarker->Owner().SetActive(!data->nextSteps.IsEmpty());
-    if (!data->nextSteps.IsEmpty()) {
-        SugorokuBoardRouteDirection way = data->nextSteps.First().direction;
+    std::string floor = AddressableAddressGetter::GetTrainingSugorokuOverrideFloorWorldSpriteAddress(data->pieceType);
+    co_await WhenAll(LoadAndShowBoardSpriteAsync(*floorRenderer, floor, token),
+                     tipRenderer->SetDataAsync(town_ground::Varied(data->mapTipVisualNumber, data->position), token));
+}
+
+void SugorokuBoardPieceRenderer::ShowWay(const common_data::SugorokuBoardPieceData& data) {
+    wayMarker->Owner().SetActive(!data.nextSteps.IsEmpty());
+    if (!data.nextSteps.IsEmpty()) {
+        SugorokuBoardRouteDirection way = data.nextSteps.First().direction;
         bool isLeft = way == SugorokuBoardRouteDirection::Left || way == SugorokuBoardRouteDirection::Up;
         bool isUp = way == SugorokuBoardRouteDirection::Left || way == SugorokuBoardRouteDirection::Down;
         wayMarker->GetTransform().SetLocalScale({isLeft ? -1.0f : 1.0f, isUp ? -1.0f : 1.0f, 1});
     }
-    std::string floor = AddressableAddressGetter::GetTrainingSugorokuOverrideFloorWorldSpriteAddress(data->pieceType);
-    co_await WhenAll(LoadAndShowBoardSpriteAsync(*floorRenderer, floor, token),
-                     tipRenderer->SetDataAsync(town_ground::Varied(data->mapTipVisualNumber, data->position), token));
 }
 
 void SugorokuBoardPieceRenderer::ShowMoveGoalMarker(bool isShown) {

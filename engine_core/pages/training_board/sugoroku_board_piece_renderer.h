@@ -13,6 +13,8 @@ public:
     // With its pictures; parts without one are hidden.
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> data, CancellationToken token);
     void ShowMoveGoalMarker(bool isShown);
+    // Where the road leads on. Of several ways one is open at a time.
+    void ShowWay(const common_data::SugorokuBoardPieceData& data);
     // From dark to 1. The marker keeps its light.
     void SetBrightness(float brightness);
     // Whether a camera has seen it in the last frame.

@@ -78,6 +78,7 @@ Task<> SugorokuBoardWorldManager::UpdateMapDataAsync(Map map, SugorokuBoardHandU
     rolledInThisTurn = 0;
     if (isExchange) co_await CoverPinsAsync(true, token);
     co_await AddMissingPiecesAsync(token);
+    for (const Piece& piece : latestMapData->Pieces()) FindRenderer(piece)->ShowWay(*piece);
     PlaceTrainee();
     co_await UpdatePinsAsync(isExchange, token);
     if (isExchange) co_await CoverPinsAsync(false, token);

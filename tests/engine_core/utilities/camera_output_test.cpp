@@ -55,6 +55,13 @@ TEST_F(CameraOutputTest, TheTextureFitsTheImageAndTheDevice) {
     EXPECT_EQ(image->GetColor(), colors::Black);
 }
 
+TEST_F(CameraOutputTest, TheTextureFollowsTheImage) {
+    image->Get<RectTransform>()->SetSizeDelta({600, 500});
+    Frame();
+    EXPECT_EQ(TextureSize(), Vector2(600, 500));
+    EXPECT_EQ(image->Picture(), sender->AttachedCamera()->Target());
+}
+
 TEST_F(CameraOutputTest, TheImageShowsWhatTheCameraSees) {
     Screen::Open({.title = "Test", .width = 1000, .height = 1000});
     ASSERT_TRUE(RenderDevice::Current().CanDraw());
