@@ -28,8 +28,8 @@ namespace app {
 // Odd numbers begin as everybody does, even ones own plenty; from 10 on every second ten plays in English.
 //
 // PLAY_FROM takes him somewhere first, by touches: "HomePage/Training TrainingPreparationSelectionScenarioPage/Next".
-// PLAY_ON names what gets him on from there: "Bar/Go Panel/Keep". He prefers that, and nothing takes him away. At the
-// end he tells how many turns of trainings he has played.
+// PLAY_ON names what gets him on from there: "Bar/Go Panel/Keep". What comes first in it and is there he prefers, and
+// nothing takes him away. At the end he tells how many turns of trainings he has played.
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
     // Some own plenty, the others begin.
@@ -73,7 +73,8 @@ private:
     Target FindTarget();
     static List<Target> Reachable();
     static const List<std::string>& WayOn();
-    static bool LeadsOn(const std::set<std::string>& names);
+    // What gets him on from here: the earliest of his list. Null without any.
+    static const Target* FindWayOn(const List<Target>& targets);
     void Judge(const LogLine& line);
     void Fail(const std::string& fault);
 
@@ -105,10 +106,12 @@ const List<std::string>& RandomPlayer::WayOn() {
     return way;
 }
 
-bool RandomPlayer::LeadsOn(const std::set<std::string>& names) {
-    return std::ranges::any_of(names, [](const std::string& name) {
-        return WayOn().Any([&](const std::string& end) { return name.ends_with(end); });
-    });
+const RandomPlayer::Target* RandomPlayer::FindWayOn(const List<Target>& targets) {
+    for (const std::string& end : WayOn()) {
+        const Target* target = targets.Find([&](const Target& each) { return each.name.ends_with(end); });
+        if (target) return target;
+    }
+    return nullptr;
 }
 
 void RandomPlayer::Play(double seconds) {
@@ -203,10 +206,8 @@ RandomPlayer::Target RandomPlayer::FindTarget() {
     for (const Target& target : targets) names.insert(target.name);
     if (++touchesInVain > 100) Fail("Nothing leads away from here");
 
-    if (LeadsOn(names) && OneOf<int32_t>({0, 1}) == 0) {
-        targets.RemoveAll([](const Target& target) { return !LeadsOn({target.name}); });
-        return OneOf(targets);
-    }
+    const Target* wayOn = FindWayOn(targets);
+    if (wayOn && OneOf<int32_t>({0, 1}) == 0) return *wayOn;
 
     // Most failures lead back to the title; deep pages are only reached by who looks for what is new, more or less.
     std::string choice;
