@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/training/training_festival_reward_ui.h"
 
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/sounds/sound_managers.h"
@@ -11,12 +12,15 @@ using networking::FestivalPrizeContentPending;
 
 class TrainingFestivalRewardModal : public ModalBase<TrainingFestivalRewardModal> {
 public:
+    Link<SceneObject> panel;
     Link<TrainingFestivalRewardUI> rewardUI;
     Link<CommonButton> closeButton;
 
 protected:
     Task<> OnPreOpen() override {
         rewardUI->SetData(Arguments().prizes, Arguments().points);
+        const ScrollGrid& grid = *rewardUI->rewards->scrollGrid;
+        FitPanel(*panel, grid.GetViewPortSize(), grid.GetContentPortSize());
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
@@ -26,7 +30,7 @@ COMPONENT(TrainingFestivalBonusRewardScrollItem, icon, nameText, featuredEffect,
 COMPONENT(TrainingFestivalRewardScroll)
 COMPONENT(TrainingFestivalRewardUI, rewards, pointsRoot, pointsText)
 COMPONENT(TrainingBoardFestivalRewardUI, rewardUI)
-COMPONENT(TrainingFestivalRewardModal, rewardUI, closeButton)
+COMPONENT(TrainingFestivalRewardModal, panel, rewardUI, closeButton)
 
 void TrainingFestivalBonusRewardScrollItem::SetDataProtected(const TrainingFestivalReward& data,
                                                              CancellationToken rxToken) {

@@ -1,6 +1,8 @@
 #include "engine_core/pages/training_events/skill_reward_views.h"
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/common_ui/training/training_pace.h"
@@ -24,6 +26,15 @@ void AcquireSkillRewardUI::OnCreated() {
 
 void AcquireSkillRewardUI::ShowRows(List<common_data::SkillData> rows, TrainingPace) {
     skills->SetItemDataList(std::move(rows));
+}
+
+void AcquireSkillRewardUI::Fit(const List<common_data::SkillData>& rows) {
+    auto& panel = static_cast<RectTransform&>(transition->GetTransform());
+    if (!fullSize) fullSize = panel.Size();
+    panel.SetSize(*fullSize);
+    skills->SetItemDataList(rows);
+    common_ui::FitPanel(transition->Owner(), skills->scrollGrid->GetViewPortSize(),
+                        skills->scrollGrid->GetContentPortSize());
 }
 
 void InstructionSkillRewardUI::ShowRows(List<common_data::SkillData> rows, TrainingPace pace) {
@@ -51,6 +62,7 @@ Task<> AcquireSkillRewardUI::OpenAndWaitCloseAsync(std::string title, List<Owned
     std::ranges::stable_sort(learned, std::greater(), [](const auto& skill) { return skill.Skill().Rarity(); });
     auto rows = List<common_data::SkillData>::Empty();
     for (const OwnedBattleSkillData& skill : learned) rows.Add(skill.Display());
+    Fit(rows);
     ShowRows(rows, pace);
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_SkillLearned");
     sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::LevelUp, trainee->Row());

@@ -27,6 +27,12 @@ public:
 protected:
     void OnCreated() override;
     virtual void ShowRows(List<common_data::SkillData> rows, common_ui::TrainingPace pace);
+
+private:
+    // As high as these need, up to the height that its template has.
+    void Fit(const List<common_data::SkillData>& rows);
+
+    Optional<Vector2> fullSize;
 };
 
 // The same, but each has its own moment.

@@ -1,5 +1,6 @@
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/master_data/master_manager.h"
@@ -7,6 +8,7 @@
 #include "engine_core/pages/training_results/training_result_windows.h"
 #include "platform/animation/tween.h"
 #include "platform/data/text.h"
+#include "platform/ui/layout.h"
 
 namespace engine_core::pages {
 
@@ -55,6 +57,7 @@ private:
 
 class TrainingMissionProgressModal : public ModalBase<TrainingMissionProgressModal> {
 public:
+    Link<SceneObject> panel;
     Link<SceneObject> list;
     Ref<TrainingMissionProgressScrollItem> item;
     // Between missions of different kinds.
@@ -78,7 +81,7 @@ private:
 };
 
 COMPONENT(TrainingMissionProgressScrollItem, categoryText, missionTitleText, progressUI, achievedStamp, arrowObject)
-COMPONENT(TrainingMissionProgressModal, list, item, space, screenButton, closeButton)
+COMPONENT(TrainingMissionProgressModal, panel, list, item, space, screenButton, closeButton)
 
 List<TrainingMissionProgress> FindTrainingMissionProgress(const List<networking::MissionUserAndGuild>& missions) {
     using networking::MissionUserAndGuild;
@@ -125,6 +128,12 @@ Task<> TrainingMissionProgressModal::OnPreOpen() {
         row->SetData(mission);
         rows.Add(row);
     }
+    // With room for all, though each comes in its turn.
+    for (const auto& row : rows) row->Owner().SetActive(true);
+    Layout::Rebuild(*panel);
+    auto heightOf = [](const SceneObject& area) { return static_cast<RectTransform&>(area.GetTransform()).Size().y; };
+    common_ui::FitPanel(*panel, heightOf(*list->Parent()), heightOf(*list));
+    for (const auto& row : rows) row->Owner().SetActive(false);
     OnTap(screenButton, [this] {
         isHurried = true;
         for (const auto& row : rows) row->Finish();

@@ -1,4 +1,5 @@
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/pages/training/training_section_goal_ui.h"
 #include "engine_core/pages/training_results/training_result_windows.h"
 
@@ -7,17 +8,20 @@ namespace engine_core::pages {
 // The way of a training, with what has been reached on it.
 class TrainingScenarioProgressModal : public common_ui::ModalBase<TrainingScenarioProgressModal> {
 public:
+    Link<SceneObject> panel;
     Link<TrainingScenarioProgressUI> scenarioProgressUI;
     Link<common_ui::CommonButton> closeButton;
 
 protected:
     Task<> OnPreOpen() override {
         scenarioProgressUI->SetData(Arguments().sections);
+        scenarioProgressUI->SetLatestDataToScroll();
+        const ScrollGrid& grid = *scenarioProgressUI->sectionScroll->scrollGrid;
+        common_ui::FitPanel(*panel, grid.GetViewPortSize(), grid.GetContentPortSize());
         OnTap(closeButton, [this] { CloseModal(); });
         return ModalBase::OnPreOpen();
     }
-    void OnOpened() override { scenarioProgressUI->SetLatestDataToScroll(); }
 };
-COMPONENT(TrainingScenarioProgressModal, scenarioProgressUI, closeButton)
+COMPONENT(TrainingScenarioProgressModal, panel, scenarioProgressUI, closeButton)
 
 }  // namespace engine_core::pages
