@@ -39,6 +39,7 @@ Task<Ref<TessaroAdvManager>> TessaroAdvManager::InSceneAsync(CancellationToken t
 void TessaroAdvManager::OnCreated() {
     SingletonComponentBase::OnCreated();
     screen->SetActive(false);
+    worldUI->SetBackground({});
     for (const auto& button : nextButtonList) OnTap(button, [this] { OnNextButton(); });
     OnTap(footerUI->skipButton, [this](CancellationToken token) { return AskForSkipAsync(token); });
     OnTap(footerUI->autoButton, [this] { SwitchNextAutoMode(); });

@@ -13,7 +13,9 @@
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training/training_role_turn_action_page.h"
 #include "engine_core/pages/training/training_section_goal_ui.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
+#include "engine_core/utilities/camera_output_sender.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
@@ -120,6 +122,8 @@ TEST_F(Training, LeadsFromHomeToANewCharacter) {
         if (step < 2) Picture(std::to_string(step));
         Run(ComeBack());
         ASSERT_EQ(NextButton(), next);
+        auto board = World::Find<pages::SugorokuBoardWorldCameraController>();
+        ASSERT_TRUE(board->cameraOutputSender->AttachedCamera()->IsEnabled());
         Tap(next);
         next = NextButton();
     }

@@ -1,9 +1,11 @@
 #include "engine_core/common_data/training/exercise_card_data.h"
 
+#include "engine_core/extensions/enum_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/training/cards.h"
+#include "platform/data/format.h"
 
 namespace engine_core::common_data {
 
@@ -13,6 +15,20 @@ using master_data::TrainingCardCharaMasterValueObject;
 int64_t OwnerInHand(int64_t cardMId) {
     auto owner = Tables().CharaMaster().FindData(cardMId);
     return owner && (owner->IsPlainCharacter() || owner->IsSceneCard()) ? cardMId : 0;
+}
+
+std::string ExerciseCardMasterWrapData::Description() const {
+    std::string description = ServerText(Row().description);
+    auto level = Tables().TrainingCardLevelMaster().FindByCardMid(MId());
+    if (!level) return description;
+    auto status = CharacterStatus::Of(*level);
+    std::string separator = "\n";
+    for (CharacterStatusType type : extensions::CharacterStatusDisplayOrder()) {
+        if (status[type] <= 0) continue;
+        description += separator + Texts().CharacterStatus().GetStatusName(type) + Format(" {0:+#,0}", status[type]);
+        separator = "  ";
+    }
+    return description;
 }
 
 OwnedExerciseCardData::OwnedExerciseCardData(int64_t exerciseCardMId, int64_t ownerMId, int64_t unlockOwnerLevel,

@@ -19,7 +19,8 @@ class ExerciseCardMasterWrapData
 public:
     using MasterWrapData::MasterWrapData;
 
-    std::string Description() const { return ServerText(Row().description); }
+    // With what it trains by itself.
+    std::string Description() const;
     int64_t Rarity() const { return Row().rarity; }
     bool IsHighRarity() const { return Rarity() > 0; }
     common_data::ExerciseType ExerciseType() const {

@@ -14,6 +14,8 @@ Task<> UITransitionAnimator::Run(Direction direction, bool again, Options option
     UITransitionStateType done = isOpening ? Opened : Closed;
 
     if (currentStateType == done && !again) co_return;
+    // What has never shown has nothing to take away.
+    if (!isOpening && currentStateType == None && IsInactive()) co_return;
     if (currentStateType == running && !again && !options.wantSkipVfxPhase) {
         co_await WaitUntil([&] { return currentStateType != running; }, token);
         if (currentStateType != done) throw CancelledError();

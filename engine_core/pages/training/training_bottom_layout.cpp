@@ -40,9 +40,10 @@ void TrainingBottomButton::OnUpdate() {
 
 void TrainingBottomLayout::OnCreated() {
     OnTap(goButton, [this] { TouchGo(); });
-    OnHold(goButton, [this] { autoPlay->Begin(); });
+    OnHold(goButton, [this] { diceSelectButton->IsOn() ? TouchGo() : autoPlay->Begin(); });
     OnTap(diceSelectButton, [this](CancellationToken token) { return SwitchDiceHandAsync(token); });
     stockDiceHandUI->OnRequestClose().Subscribe(*this, [this](Unit) { Detach(CloseDiceHandAsync(DestroyToken())); });
+    stockDiceHandUI->OnFocus().Subscribe(*this, [this](const Optional<UserTrainingDiceData>&) { ShowState(); });
     stockDiceHandUI->OnDiceConfirmed().Subscribe(*this, [this](const UserTrainingDiceData& dice) { Roll(dice); });
 }
 
@@ -76,13 +77,13 @@ void TrainingBottomLayout::ShowState() {
         return dice.masterData->DiceType() != TrainingDiceType::Normal;
     });
     goButton->SetOn(isAuto);
-    goButton->SetInteractable(!goDisablers.AreAny() && !diceSelectButton->IsOn());
+    goButton->SetInteractable(!goDisablers.AreAny() && (!diceSelectButton->IsOn() || stockDiceHandUI->IsReady()));
     diceSelectButton->SetInteractable(hasStock);
 }
 
 void TrainingBottomLayout::TouchGo() {
     if (autoPlay->IsOn().Value()) return autoPlay->End(TrainingAutoModeReleaseReason::GoButton);
-    ExecuteGO();
+    diceSelectButton->IsOn() ? Detach(stockDiceHandUI->ConfirmAsync(DestroyToken())) : void(ExecuteGO());
 }
 
 bool TrainingBottomLayout::ExecuteGO(const Optional<UserTrainingDiceData>& target) {

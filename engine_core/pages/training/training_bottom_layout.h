@@ -33,7 +33,7 @@ private:
 };
 
 // The bar below the board. GO rolls the usual die, and keeps rolling when it is held; beside it lie the menu and the
-// stock of special dice. Each turn rolls once.
+// stock of special dice: GO throws the one that is chosen there. Each turn rolls once.
 class TrainingBottomLayout : public Component, public common_ui::TapTarget {
 public:
     Link<TrainingBottomButton> goButton;

@@ -5,19 +5,30 @@
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/common_ui/training/sugoroku_board_map_ui.h"
 #include "engine_core/pages/training/training_header_parts.h"
+#include "engine_core/pages/training_results/training_result_windows.h"
 
 namespace engine_core::pages {
 
 using common_data::TrainingProgressData;
+using common_ui::Open;
 using common_ui::UITransitionAnimator;
 
-COMPONENT(TrainingHeaderUI, turnCounterUI, miniMapUI, captionUI)
+COMPONENT(TrainingHeaderUI, turnCounterUI, miniMapUI, captionUI, goalButton, goalText)
 
-Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> progress, CancellationToken token) {
+void TrainingHeaderUI::OnCreated() {
+    OnTap(goalButton, [this](CancellationToken token) {
+        return Open<TrainingScenarioProgressModal>({progress->turnData.sectionDataList}, token);
+    });
+}
+
+Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> newProgress, CancellationToken token) {
     SetNothing();
+    progress = std::move(newProgress);
     const auto& section = progress->turnData.currentSectionData;
     maxTurnCount = section ? section->turnCount : 0;
     remainingTurnCount = section ? section->GetDisplayRemainingTurnCount() : 0;
+    goalButton->Owner().SetActive(section.HasValue());
+    if (section) goalText->SetText(section->sectionGoalDescription);
     turnCounterUI->Owner().SetActive(true);
     // The turn that begins is counted off when the header shows.
     turnCounterUI->SetDataSoon(std::min(remainingTurnCount + 1, maxTurnCount), maxTurnCount);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/engine_core.h"
-#include "platform/objects/component.h"
+#include "engine_core/common_ui/taps.h"
+#include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::common_data {
 class TrainingProgressData;
@@ -9,8 +9,9 @@ struct TrainingEventAdvData;
 }  // namespace engine_core::common_data
 
 namespace engine_core::common_ui {
+class CommonButton;
 class SugorokuBoardMiniMapUI;
-}
+}  // namespace engine_core::common_ui
 
 namespace engine_core::pages {
 
@@ -19,13 +20,16 @@ class TrainingTurnCounterUI;
 
 // The strip at the top of a training. Each page says before it opens what is to show: the turns and the way ahead, or a
 // story's name.
-class TrainingHeaderUI : public Component {
+class TrainingHeaderUI : public Component, public common_ui::TapTarget {
 public:
     Link<TrainingTurnCounterUI> turnCounterUI;
     Link<common_ui::SugorokuBoardMiniMapUI> miniMapUI;
     Link<TrainingEventAdvCaptionUI> captionUI;
+    // What has to be reached in these turns, beneath the hand. A touch shows the goals of the whole run.
+    Link<common_ui::CommonButton> goalButton;
+    Link<OrnTextUI> goalText;
 
-    Task<> SetTurnAsync(Ref<common_data::TrainingProgressData> progress, CancellationToken token);
+    Task<> SetTurnAsync(Ref<common_data::TrainingProgressData> newProgress, CancellationToken token);
     Task<> SetEventAsync(common_data::TrainingEventAdvData event, CancellationToken token);
     void SetNothing();
 
@@ -33,7 +37,11 @@ public:
     Task<> OpenAsync(CancellationToken token);
     Task<> HideAsync(CancellationToken token);
 
+protected:
+    void OnCreated() override;
+
 private:
+    Ref<common_data::TrainingProgressData> progress;
     // Of the turn that begins.
     int64_t remainingTurnCount = 0;
     int64_t maxTurnCount = 0;

@@ -105,12 +105,7 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
     ui.trainingCardHandsListUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
     cardSwapUI->cardHandsListUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
 
-    const auto& trainee = progress->currentTrainingProcessCharacterData;
-    run->trainingCharacterStatusUI->SetStatus(trainee->Status());
-    run->trainingCharacterStatusUI->SetCombatPower(trainee->CombatPower());
-    run->trainingCharacterStatusUI->SetCondition(progress->currentConditionData,
-                                                 progress->trainingDeckData.trainee->CharacterData()->Row());
-
+    run->SetTraineeStatus();
     Board().MarkMoveGoals({});
     Board().SetCameraOffset({});
     co_await WhenAllEnded({

@@ -109,7 +109,16 @@ Task<> TrainingRootPageManager::PrepareAsync(CancellationToken token) {
     story->footerUI->menuButton->Owner().SetActive(true);
     OnTap(story->footerUI->menuButton, [this](CancellationToken token) { return OpenMenuModalAsync(token); });
     co_await networking::TrainingGetEventStatusAPI::ConnectAsync({}, token);
+    SetTraineeStatus();
     co_await PrepareBoardAsync(token);
+}
+
+void TrainingRootPageManager::SetTraineeStatus() const {
+    const auto& trainee = progress->currentTrainingProcessCharacterData;
+    trainingCharacterStatusUI->SetStatus(trainee->Status());
+    trainingCharacterStatusUI->SetCombatPower(trainee->CombatPower());
+    trainingCharacterStatusUI->SetCondition(progress->currentConditionData,
+                                            progress->trainingDeckData.trainee->CharacterData()->Row());
 }
 
 Task<> TrainingRootPageManager::PrepareBoardAsync(CancellationToken token) {

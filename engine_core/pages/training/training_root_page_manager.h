@@ -79,6 +79,9 @@ public:
 
     // What all pages share.
 
+    // The latest progress' statuses, strength and condition.
+    void SetTraineeStatus() const;
+
     // While it is held nobody sees the board.
     [[nodiscard]] ScopedHold CoverBoardWorld() const { return boardCovers.Take(); }
 

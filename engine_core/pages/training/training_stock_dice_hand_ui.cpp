@@ -74,9 +74,14 @@ void TrainingStockDiceHandUI::OpenFaces(bool isOpen) {
     selectFacePopup->Open();
 }
 
-Task<> TrainingStockDiceHandUI::ConfirmAsync(CancellationToken token) {
+bool TrainingStockDiceHandUI::IsReady() const {
     int32_t place = diceChoice->FocusedPlace();
-    if (isConfirming || place == TrainingChoiceUI::None || dice[place].rolledNumbers.IsEmpty()) co_return;
+    return !isConfirming && place != TrainingChoiceUI::None && !dice[place].rolledNumbers.IsEmpty();
+}
+
+Task<> TrainingStockDiceHandUI::ConfirmAsync(CancellationToken token) {
+    if (!IsReady()) co_return;
+    int32_t place = diceChoice->FocusedPlace();
     isConfirming = true;
     Task<> diceLeft = diceChoice->TakeAsync(place, token);
     if (dice[place].IsSelectable()) co_await faceChoice->TakeAsync(faceChoice->FocusedPlace(), token);

@@ -31,6 +31,10 @@ public:
     Task<> OpenAsync(CancellationToken token);
     Task<> CloseAsync(CancellationToken token);
 
+    // Whether he has chosen a die, and its face if it has to have one. A second touch on it throws it, too.
+    bool IsReady() const;
+    Task<> ConfirmAsync(CancellationToken token);
+
     // The die that the player looks at, again when its face has changed; none when he looks at none.
     Stream<Optional<common_data::UserTrainingDiceData>> OnFocus() const { return focused.Of(*this); }
     Stream<common_data::UserTrainingDiceData> OnDiceConfirmed() const { return confirmed.Of(*this); }
@@ -44,7 +48,6 @@ private:
     void TouchFace(int32_t place);
     void LookAway();
     void OpenFaces(bool isOpen);
-    Task<> ConfirmAsync(CancellationToken token);
 
     List<common_data::UserTrainingDiceData> dice = List<common_data::UserTrainingDiceData>::Empty();
     bool isConfirming = false;
