@@ -248,7 +248,8 @@ void AspectFitter::Arrange(Axis axis) {
     if ((mode != Mode::FitInParent && mode != Mode::CoverParent) || !parent) return;
     Vector2 room = parent->Size();
     bool takesWidth = (room.x < room.y * ratio) == (mode == Mode::FitInParent);
-    rectangle.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    // Stretched, its size changes with the parent's, and it is fitted again.
+    rectangle.SetAnchors({0, 0}, {1, 1});
     rectangle.SetAnchoredPosition({});
     rectangle.SetSize(takesWidth ? Vector2(room.x, room.x / ratio) : Vector2(room.y * ratio, room.y));
 }

@@ -18,7 +18,7 @@ using namespace common_ui;
 using common_data::UserTrainingDeckData;
 using Kind = TrainingDeckPlace::Kind;
 
-COMPONENT(TrainingDeckPageBase, decks, nextButton, skillsButton)
+COMPONENT(TrainingDeckPageBase, decks, nextButton, incompleteText, skillsButton)
 COMPONENT(MainDeckSelectionDeckPage, cardHandsButton, rewardSkillsButton)
 COMPONENT(BoosterDeckSelectionDeckPage)
 
@@ -52,7 +52,7 @@ Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
         *this, WhileRunning::Drop,
         [this](std::pair<int32_t, int32_t> pages, CancellationToken token) { return TurnTo(pages.second, token); });
     decks->ForEachView(RxToken(), [this](TrainingDeckEditScrollItem& view) {
-        view.OnDeckChanged().Subscribe(RxToken(), [this](Unit) { nextButton->SetInteractable(CanGoOn()); });
+        view.OnDeckChanged().Subscribe(RxToken(), [this](Unit) { ShowWhetherComplete(); });
         OnTap(view.deckUI, [this](TrainingDeckPlace place, CancellationToken token) { return Choose(place, token); });
     });
     OnTap(nextButton, [this](CancellationToken token) { return GoOn(token); });
@@ -79,7 +79,12 @@ void TrainingDeckPageBase::ShowDecks() {
     int32_t chosen = Decks().IndexOf(Chosen());
     decks->SetItemDataList(drafts, drafts[chosen]);
     decks->SetPage(chosen, false);
+    ShowWhetherComplete();
+}
+
+void TrainingDeckPageBase::ShowWhetherComplete() {
     nextButton->SetInteractable(CanGoOn());
+    if (incompleteText) incompleteText->Owner().SetActive(!CanGoOn());
 }
 
 Task<> TrainingDeckPageBase::TurnTo(int32_t page, CancellationToken token) {
@@ -91,7 +96,7 @@ Task<> TrainingDeckPageBase::TurnTo(int32_t page, CancellationToken token) {
         decks->RefreshItemView();
     }
     Chosen() = Decks()[page];
-    nextButton->SetInteractable(CanGoOn());
+    ShowWhetherComplete();
     if (left->IsChanged()) co_await Save(left, false, token);
 }
 

@@ -25,12 +25,15 @@ protected:
 
     Link<common_ui::TrainingDeckEditScroll> decks;
     Link<common_ui::CommonButton> nextButton;
+    // Why he can't go on.
+    Maybe<OrnTextUI> incompleteText;
     Link<common_ui::CommonButton> skillsButton;
 
 private:
     // False if the server doesn't take it: he has been told why, and the changes stay.
     static Task<bool> Save(Ref<Deck> deck, bool isSelected, CancellationToken token);
     void ShowDecks();
+    void ShowWhetherComplete();
     Task<> TurnTo(int32_t page, CancellationToken token);
     // Somebody or something for a place, on a page of its own.
     Task<> Choose(common_ui::TrainingDeckPlace place, CancellationToken token);

@@ -109,6 +109,21 @@ TEST_F(LayoutTest, HeightsFollowFromWidths) {
     }
 }
 
+TEST_F(LayoutTest, WhatCoversItsParentGrowsWithIt) {
+    Ref<SceneObject> room = Add("room", root, {0, 0, 200, 100});
+    Ref<SceneObject> picture = Add("picture", room, {0, 0, 10, 10});
+    Ref<AspectFitter> fitter = picture->Add<AspectFitter>();
+    fitter->SetMode(AspectFitter::Mode::CoverParent);
+    fitter->SetRatio(0.5f);
+    for (auto [size, covering] : {std::pair(Vector2(200, 100), Vector2(200, 400)),
+                                  {{50, 600}, {300, 600}},
+                                  {{300, 100}, {300, 600}}}) {
+        Rectangle(room).SetSize(size);
+        Frame();
+        EXPECT_EQ(Rectangle(picture).Size(), covering);
+    }
+}
+
 TEST_F(LayoutTest, ScalerActsAtOnce) {
     Ref<CanvasScaler> scaler = root->Add<CanvasScaler>();
     Ref<Canvas> canvas = root->Get<Canvas>();
