@@ -27,8 +27,8 @@ Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> newProgress, Can
     const auto& section = progress->turnData.currentSectionData;
     maxTurnCount = section ? section->turnCount : 0;
     remainingTurnCount = section ? section->GetDisplayRemainingTurnCount() : 0;
-    goalButton->Owner().SetActive(section.HasValue());
-    if (section) goalText->SetText(section->sectionGoalDescription);
+    if (goalButton) goalButton->Owner().SetActive(section.HasValue());
+    if (goalText && section) goalText->SetText(section->sectionGoalDescription);
     turnCounterUI->Owner().SetActive(true);
     // The turn that begins is counted off when the header shows.
     turnCounterUI->SetDataSoon(std::min(remainingTurnCount + 1, maxTurnCount), maxTurnCount);

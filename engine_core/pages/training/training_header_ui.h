@@ -26,8 +26,8 @@ public:
     Link<common_ui::SugorokuBoardMiniMapUI> miniMapUI;
     Link<TrainingEventAdvCaptionUI> captionUI;
     // What has to be reached in these turns, beneath the hand. A touch shows the goals of the whole run.
-    Link<common_ui::CommonButton> goalButton;
-    Link<OrnTextUI> goalText;
+    Maybe<common_ui::CommonButton> goalButton;
+    Maybe<OrnTextUI> goalText;
 
     Task<> SetTurnAsync(Ref<common_data::TrainingProgressData> newProgress, CancellationToken token);
     Task<> SetEventAsync(common_data::TrainingEventAdvData event, CancellationToken token);
