@@ -28,8 +28,9 @@ namespace app {
 // Odd numbers begin as everybody does, even ones own plenty; from 10 on every second ten plays in English.
 //
 // PLAY_FROM takes him somewhere first, by touches: "HomePage/Training TrainingPreparationSelectionScenarioPage/Next".
-// PLAY_ON names what gets him on from there: "Bar/Go Panel/Keep". What comes first in it and is there he prefers, and
-// nothing takes him away. At the end he tells how many turns of trainings he has played.
+// PLAY_ON names what gets him on from there: "Bar/Go Panel/Keep". What comes first in it and is there he prefers,
+// nothing takes him away, and at home he sets out again. At the end he tells how many turns of trainings he has played;
+// PLAY_SCENARIO is the one he is offered.
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
     // Some own plenty, the others begin.
@@ -56,6 +57,8 @@ private:
         void (RandomPlayer::*take)();
     };
 
+    // Where he is to play.
+    void SetOut();
     // Which pages and windows show, and whether any is new.
     void LookAround();
     void CountTurns();
@@ -122,12 +125,18 @@ void RandomPlayer::Play(double seconds) {
     std::vector<int32_t> weights;
     for (const Step& step : steps) weights.push_back(step.weight);
     std::discrete_distribution<int32_t> next(weights.begin(), weights.end());
+    SetOut();
     // Who wants to get on hurries.
     auto& training = Save::SaveData().LocalConfigData.trainingData;
     if (!WayOn().IsEmpty()) training.playSpeedMode = training.normalPlaySpeedMode = 2;
     for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end && !HasFatalFailure();) {
         // A frame that never ends shows as a crash.
         alarm(2 * Patience);
+        if (!WayOn().IsEmpty() && screens == std::set<std::string>{"HomePage"}) {
+            // He has rested.
+            server.AddTime(TimeSpan::FromHours(8));
+            SetOut();
+        }
         (this->*steps[WayOn().IsEmpty() ? next(random) : 0].take)();
         for (int32_t i = OneOf<int32_t>({1, 5, 10, 30}); i > 0; --i) Frame();
         LookAround();
@@ -136,6 +145,14 @@ void RandomPlayer::Play(double seconds) {
     }
     alarm(0);
     Tell("has begun {} turns in {} scenarios", turns.size(), scenarios.size());
+}
+
+void RandomPlayer::SetOut() {
+    const char *scenario = std::getenv("PLAY_SCENARIO"), *from = std::getenv("PLAY_FROM");
+    if (scenario) Save::SaveData().TrainingSaveData.interruptedScenarioId = std::atoi(scenario);
+    for (const std::string& name : platform::Split(from ? from : "", " ")) {
+        if (!name.empty()) Tap(name);
+    }
 }
 
 void RandomPlayer::CountTurns() {
@@ -333,11 +350,7 @@ void RandomPlayer::Fail(const std::string& fault) {
 
 TEST_P(RandomPlayer, FindsNoFault) {
     const char* seconds = std::getenv("PLAY_SECONDS");
-    const char* from = std::getenv("PLAY_FROM");
     BeginAtHome();
-    for (const std::string& name : platform::Split(from ? from : "", " ")) {
-        if (!name.empty()) Tap(name);
-    }
     Play(seconds ? std::atof(seconds) : 8);
 }
 

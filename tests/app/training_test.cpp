@@ -7,20 +7,26 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_popup_base.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "engine_core/pages/training/training_card_swap_ui.h"
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training/training_role_turn_action_page.h"
+#include "engine_core/pages/training/training_root_page_manager.h"
 #include "engine_core/pages/training/training_section_goal_ui.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/utilities/camera_output_sender.h"
 #include "platform/render/screen.h"
+#include "platform/ui/label.h"
 #include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
 
 namespace app {
+
+using localizations::SupportedLanguage;
 
 // A whole run as a player sees it, with pictures to look at.
 class Training : public PlayedGame {
@@ -131,19 +137,85 @@ TEST_F(Training, LeadsFromHomeToANewCharacter) {
     EXPECT_EQ(trained.DataList().Count(), count + 1);
 }
 
-// GO is held once; after that only what tells something waits for a touch.
-TEST_F(Training, PlaysByItself) {
+// By the language, and whether it stops for choices of cards and for great hands.
+class TrainingByItself : public Training, public testing::WithParamInterface<std::pair<SupportedLanguage, bool>> {
+protected:
+    TrainingByItself() { language = GetParam().first; }
+    static bool IsWritten(const std::string& text) {
+        return World::FindAll<Label>().Any([&](const auto& label) { return label->Text() == text; });
+    }
+    // None before a choice of cards that it makes by itself.
+    static bool HasChoice(const pages::TrainingRootPageManager& run) {
+        const auto& place = run.LatestProgressData()->boardData.sugorokuBoardData.mapData->CurrentPieceData();
+        return World::Find<pages::TrainingCardSwapUI>() && place && place->ExistsMultipleBoardCards();
+    }
+};
+
+// GO is held once, and again after each stop; besides, only what tells something waits for a touch.
+TEST_P(TrainingByItself, PlaysOnAndStopsWhereTheSettingsSay) {
+    const bool stops = GetParam().second;
     auto& options = Save::SaveData().LocalConfigData;
-    options.trainingData = {
-        .playSpeedMode = 2, .isDisableAutoModeOnHighRankHand = false, .isDisableAutoModeOnSelectCard = false};
+    options.trainingData.playSpeedMode = 2;
+    options.trainingData.isDisableAutoModeOnHighRankHand = options.trainingData.isDisableAutoModeOnSelectCard = stops;
     options.inGameBattleData.isSkipBattle = true;
     Run(tour->BeginTraining());
     Hold(NextButton());
+    const auto& texts = Texts().Training();
+    int32_t choices = 0;
     for (int32_t frame = 0; !IsShown("HomePage"); ++frame) {
         ASSERT_LT(frame, 20000);
         Frame();
         if (frame % 60 == 0) ReadOn();
+        auto run = World::Find<pages::TrainingRootPageManager>();
+        if (!run || !run->LatestProgressData()) continue;
+        if (run->AutoPlay().IsOn().Value()) {
+            EXPECT_FALSE(stops && HasChoice(*run));
+            continue;
+        }
+        bool isForChoice = IsWritten(texts.AutoOffCardSelect());
+        EXPECT_TRUE(isForChoice || IsWritten(texts.AutoOffHigherRole()));
+        choices += isForChoice;
+        std::string next = NextButton();
+        if (next == "Swap/Panel/Keep") {
+            EXPECT_TRUE(HasChoice(*run));
+            Tap(next);
+            next = NextButton();
+        }
+        if (!next.empty()) Hold(next);
     }
+    EXPECT_EQ(choices > 0, stops);
+}
+
+INSTANTIATE_TEST_SUITE_P(, TrainingByItself,
+                         testing::Values(std::pair(SupportedLanguage::ja, false),
+                                         std::pair(SupportedLanguage::en, true)));
+
+// Five characters with five practices.
+TEST_P(TrainingByItself, StopsForAGreatHandIfTheSettingsSaySo) {
+    const bool stops = GetParam().second;
+    Save::SaveData().LocalConfigData.trainingData.isDisableAutoModeOnHighRankHand = stops;
+    Run(tour->BeginTraining());
+    ASSERT_EQ(NextButton(), "Bar/Go");
+    Task<networking::TrainingConfirmAPIResponse> asked = networking::TrainingConfirmAPI::ConnectAsync({}, {});
+    while (!asked.IsDone()) Frame();
+    networking::TrainingConfirmAPIResponse run = asked.Result();
+    for (int64_t i = 0; i < run.pending.handList.Count(); ++i) {
+        networking::TrainingCard& card = run.pending.handList[i];
+        card.mTrainingCardId = 101 + 100 * i;
+        card.practiceType = i;
+        card.mCharaId = run.pending.supportDetailList[i].mCharaId;
+    }
+    auto& save = Save::SaveData().TrainingSaveData;
+    save.SetAutoRollDiceOn(true);
+    save.isNeedAutoModeCancelCheck = true;
+    Run(pages::ResumeTrainingAsync(run, {}));
+    for (int32_t frame = 0; save.isNeedAutoModeCancelCheck; ++frame) {
+        ASSERT_LT(frame, 2000);
+        Frame();
+        if (frame % 60 == 0) ReadOn();
+    }
+    Frame();
+    EXPECT_EQ(World::Find<pages::TrainingRootPageManager>()->AutoPlay().IsOn().Value(), !stops);
 }
 
 // The server refuses without a word: he keeps his dice, and an exchange can be made later.
