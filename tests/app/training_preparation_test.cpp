@@ -132,6 +132,13 @@ TEST_F(TrainingPreparation, WhoDoesntGetInStillFindsBack) {
     See("HomePage/Training");
 }
 
+TEST_F(TrainingPreparation, WhoIsSentAwayOnTheWayInReachesTheTitle) {
+    server.Add({.path = "training/confirm", .code = 3005});
+    Tap("HomePage/Training");
+    Tap("SystemConfirmationModal/First");
+    See("LoginPage/LoginButton");
+}
+
 TEST_F(TrainingPreparation, WithoutFriendsHeStaysOnHisDeck) {
     GoToDeck();
     server.Add({.path = "training/getFriendList", .code = 2010});

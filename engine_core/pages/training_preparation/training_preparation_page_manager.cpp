@@ -43,7 +43,7 @@ Task<PageResult> TrainingPreparationPageManager::OnPreClose() {
     bool isAtDeck = CurrentPageType() == MainDeckSelectionDeck || CurrentPageType() == BoosterDeckSelectionDeck;
     for (const Ref<UserTrainingDeckData>& deck : List{mainDeck, boosterDeck}) {
         bool canBeSaved = deck == boosterDeck || (trainee && deck->deck.CanHelp(*trainee));
-        if (isAtDeck || !deck->IsChanged() || !canBeSaved) continue;
+        if (isAtDeck || !deck || !deck->IsChanged() || !canBeSaved) continue;
         try {
             co_await SaveTrainingDeck(deck, true, DestroyToken());
         } catch (const framework::APIException&) {
