@@ -12,6 +12,12 @@ public:
     Task<> CountDownAsync(float seconds, CancellationToken token);
     bool IsCountingDown() const { return showings.AreAny(); }
 
+protected:
+    void OnDestroyed() override {
+        counting.Cancel();
+        OrnTextUI::OnDestroyed();
+    }
+
 private:
     ShownWhileHeld showings{*this};
     RenewableSource counting;

@@ -35,8 +35,7 @@ void HsvAdjustmentController::Set(Material& material) const {
 
 void TiltImage::Change(List<Vertex>& triangles) {
     if (triangles.IsEmpty()) return;
-    auto [lowest, highest] =
-        std::ranges::minmax(triangles, {}, [](const Vertex& corner) { return corner.position.y; });
+    auto [lowest, highest] = std::ranges::minmax(triangles, {}, [](const Vertex& corner) { return corner.position.y; });
     float slope = std::tan(static_cast<float>(angle) * std::numbers::pi_v<float> / 180);
     for (Vertex& corner : triangles) {
         float way = isLeft ? highest.position.y - corner.position.y : corner.position.y - lowest.position.y;

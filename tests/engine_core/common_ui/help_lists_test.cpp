@@ -45,8 +45,10 @@ TEST(HelpButtons, EachFindsItsCategory) {
         std::string path = "sandbox/world/help/help_list." + code + ".json";
         List<HelpData> entries = ReadJson<List<HelpData>>(Files::ReadText(path), path);
         for (const std::string& category : categories) {
-            EXPECT_TRUE(entries.Any([&](const HelpData& entry) { return entry.categoryName == names.ValueOr(category, ""); }))
-                << locale << " " << category;
+            EXPECT_TRUE(entries.Any([&](const HelpData& entry) {
+                return entry.categoryName == names.ValueOr(category, "");
+            })) << locale
+                << " " << category;
         }
     }
 }
