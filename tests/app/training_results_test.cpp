@@ -14,10 +14,15 @@ protected:
     void SetUp() override {
         Screen::Open({.title = "Training", .width = 540, .height = 960});
         BeginAtHome();
+        auto reply = made_up_training::AtTheEnd();
+        auto second = reply.festivalPointProgressList.First();
+        second.valueDelta = 90;
+        second.valueDeltaOriginalPointList.Clear();
+        reply.festivalPointProgressList.Add(second);
         Detach(scenes::SceneManager::LoadSceneAsync(
             scenes::SceneType::TrainingScene,
             New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
-                                           New<common_data::TrainingProgressData>(made_up_training::AtTheEnd()))));
+                                           New<common_data::TrainingProgressData>(reply))));
     }
     void TearDown() override { Screen::Close(); }
     static void Picture(const std::string& name) {
@@ -42,10 +47,14 @@ TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
     See("FinalResultFestivalScorePage/Buttons/Next");
     Picture("festival");
     Tap("TrainingFestivalRewardModal/Panel/Close");
+    Tap("FinalResultFestivalScorePage/Buttons/Next");
+    Picture("next_festival");
+    Tap("TrainingFestivalRewardModal/Panel/Close");
     Picture("missions");
     Tap("TrainingMissionProgressModal/Panel/Close");
     Picture("score");
-    // Who looks at his statuses again reads no news twice.
+    // Who looks at all that again reads no news twice.
+    Tap("FinalResultFestivalScorePage/Panel/Back");
     Tap("FinalResultFestivalScorePage/Panel/Back");
     See("FinalResultRankPage/Buttons/Next");
     Run([](auto results) static -> Task<> {
@@ -53,6 +62,7 @@ TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
     }(World::Find<pages::TrainingFinalResultPageManager>()));
     Tap("FinalResultStatusPage/Buttons/Next");
     Tap("FinalResultRankPage/Buttons/Next");
+    Tap("FinalResultFestivalScorePage/Buttons/Next");
     Tap("FinalResultFestivalScorePage/Buttons/Next");
     See("CommunityFriendFollowModal/Panel/Buttons/Cancel");
     Picture("friend");

@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/sounds/sound_managers.h"
+#include "platform/ui/layout.h"
 
 namespace engine_core::common_ui {
 
@@ -19,6 +20,7 @@ public:
 protected:
     Task<> OnPreOpen() override {
         rewardUI->SetData(Arguments().prizes, Arguments().points);
+        Layout::Rebuild(*panel);
         const ScrollGrid& grid = *rewardUI->rewards->scrollGrid;
         FitPanel(*panel, grid.GetViewPortSize(), grid.GetContentPortSize());
         OnTap(closeButton, [this] { CloseModal(); });
@@ -49,7 +51,6 @@ void TrainingFestivalRewardUI::SetData(const List<FestivalPrizeContentPending>& 
 }
 
 void TrainingFestivalRewardUI::SetData(List<TrainingFestivalReward> shown, int64_t points) {
-    rewards->Owner().SetActive(!shown.IsEmpty());
     rewards->SetItemDataList(std::move(shown));
     pointsRoot->SetActive(points > 0);
     pointsText->SetNumber(points);
