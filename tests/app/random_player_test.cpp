@@ -59,6 +59,7 @@ private:
 
     // Where he is to play.
     void SetOut();
+    static bool IsAtHome();
     // Which pages and windows show, and whether any is new.
     void LookAround();
     void CountTurns();
@@ -132,7 +133,7 @@ void RandomPlayer::Play(double seconds) {
     for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end && !HasFatalFailure();) {
         // A frame that never ends shows as a crash.
         alarm(2 * Patience);
-        if (!WayOn().IsEmpty() && screens == std::set<std::string>{"HomePage"}) {
+        if (!WayOn().IsEmpty() && IsAtHome()) {
             // He has rested.
             server.AddTime(TimeSpan::FromHours(8));
             SetOut();
@@ -153,6 +154,10 @@ void RandomPlayer::SetOut() {
     for (const std::string& name : platform::Split(from ? from : "", " ")) {
         if (!name.empty()) Tap(name);
     }
+}
+
+bool RandomPlayer::IsAtHome() {
+    return Reachable().Any([](const Target& target) { return target.name.ends_with("/HomePage/Play/Training"); });
 }
 
 void RandomPlayer::CountTurns() {

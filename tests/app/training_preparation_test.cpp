@@ -1,5 +1,7 @@
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/decks/user_training_deck_data.h"
+#include "engine_core/common_ui/training_decks/training_deck_edit_scroll.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "engine_core/pages/training/training_entrance.h"
@@ -64,6 +66,23 @@ TEST_F(TrainingPreparation, SavesWhatTrainingsTakeAndAsksAboutTheRest) {
     Tap("TrainingPreparationSelectionTrainingCharacterPage/Back");
     Tap("TrainingPreparationSelectionScenarioPage/Back");
     See("HomePage/Training");
+}
+
+TEST_F(TrainingPreparation, AsksOnceBeforeAnotherDeckHoweverOftenThePageHasOpened) {
+    GoToDeck();
+    for (int32_t visit = 0; visit < 2; ++visit) {
+        Tap("Characters/Slots/Second");
+        Tap("MainDeckSelectionSupportCharacterPage/Back");
+        Run(tour->Gone("MainDeckSelectionSupportCharacterPage/Back"));
+    }
+    Clear();
+    const Ref<UserTrainingDeckData>& deck = User().TrainingSupportMainDeckEquipmentData().Decks()[0];
+    Run(tour->Until("an empty deck", [&] { return deck->IsChanged(); }));
+    World::Find<common_ui::TrainingDeckEditScroll>()->SetPage(1, true);
+    Tap("SystemConfirmationModal/First");
+    Run(tour->Gone("SystemConfirmationModal"));
+    for (int32_t frame = 0; frame < 60; ++frame) Frame();
+    EXPECT_TRUE(apps::UIManager::Instance()->frontModalManager->ModalStack().IsEmpty());
 }
 
 TEST_F(TrainingPreparation, SavesTheDeckAlsoFromAChoiceForIt) {

@@ -59,9 +59,11 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     }
     ShowDraft();
     Detach(ShowUniformNews());
-    decks->OnChangePage().SubscribeTask(
-        *this, WhileRunning::Drop,
-        [this](std::pair<int32_t, int32_t> pages, CancellationToken token) { return ShowDeck(pages.second, token); });
+    // These go on after the page has closed.
+    decks->OnChangePage().SubscribeTask(RxToken(), WhileRunning::Drop,
+                                        [this](std::pair<int32_t, int32_t> pages, CancellationToken) {
+                                            return ShowDeck(pages.second, DestroyToken());
+                                        });
     flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { decks->PreviousPage(); });
     flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { decks->NextPage(); });
     decks->ForEachView(RxToken(), [this](FormationDeckScrollItem& view) {
@@ -70,8 +72,9 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
             Change([&](Formation& team) { team.Swap(slots.first, slots.second); });
         });
     });
-    nameField->OnEndEdit().SubscribeTask(
-        *this, WhileRunning::Drop, [this](std::string name, CancellationToken token) { return Rename(name, token); });
+    nameField->OnEndEdit().SubscribeTask(RxToken(), WhileRunning::Drop, [this](std::string name, CancellationToken) {
+        return Rename(name, DestroyToken());
+    });
     OnTap(uniformButton, [this](CancellationToken token) { return ChooseUniform(token); });
     OnTap(formationButton, [this](CancellationToken token) { return ChooseFormation(token); });
     OnTap(strategyButton, [this](CancellationToken token) { return ChooseStrategy(token); });

@@ -90,13 +90,13 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
         RememberFirstThings();
     }
     if (!co_await RegisterBirthdayAsync(token)) co_return;
+    ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
     // A failure has begun the return to the title.
     if (co_await addressables::AddressableUtility::UpdateContentCatalogAsync(token) == OperationResult::Failed)
         co_return;
     LocalSaveManager::SaveData().IsWatchSplashAndOP = isSkipOpening;
     LocalSaveManager::SaveSoon();
 
-    ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
     co_await *localizationInitializeTask;
     if (co_await TitleTipsPage::GetMissingSizeAsync(token) > 0) {
         co_await Manager()->OpenPageAsync(TitlePageType::Tips, token);

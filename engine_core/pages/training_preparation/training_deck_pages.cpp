@@ -48,9 +48,10 @@ Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
     }
     wasRefused = false;
     ShowDecks();
+    // What he leaves is also saved if he leaves the page right after it.
     decks->OnChangePage().SubscribeTask(
-        *this, WhileRunning::Drop,
-        [this](std::pair<int32_t, int32_t> pages, CancellationToken token) { return TurnTo(pages.second, token); });
+        RxToken(), WhileRunning::Drop,
+        [this](std::pair<int32_t, int32_t> pages, CancellationToken) { return TurnTo(pages.second, DestroyToken()); });
     decks->ForEachView(RxToken(), [this](TrainingDeckEditScrollItem& view) {
         view.OnDeckChanged().Subscribe(RxToken(), [this](Unit) { ShowWhetherComplete(); });
         OnTap(view.deckUI, [this](TrainingDeckPlace place, CancellationToken token) { return Choose(place, token); });
