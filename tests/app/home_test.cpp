@@ -236,6 +236,8 @@ TEST_F(Home, LinksLeadToEventsAndToWhatCardsCanBecome) {
     Tap("CommunityFollowSearchModal/Buttons/Close");
     Detach(RunServerAction("openPage:club_league"));
     Tap("SystemConfirmationModal/First");
+    Detach(RunServerAction("openPage:gift"));
+    Tap("GiftBoxModal/Buttons/Close");
     Detach(RunServerAction("openDetail:10020001"));
     See("UserPlainCharacterDetailModal/Close");
     Picture("card_at_its_highest");

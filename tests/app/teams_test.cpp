@@ -147,6 +147,9 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
     auto secondFloor = World::Find<pages::VersusEnemyEventMatchDetailScrollItem>();
     EXPECT_TRUE(secondFloor->Owner().Find("Card/Opening")->IsActiveSelf());
     Picture("tower");
+    // A floor that is still locked tells how it opens.
+    World::FindAll<pages::VersusEnemyEventMatchDetailScrollItem>().Last()->button->Click();
+    Tap("SystemConfirmationModal/First");
 
     // Everybody else but the last, and then there is no pass left.
     auto floors = group->Matches();

@@ -74,16 +74,18 @@ bool IsOfScenario(const std::string& imageName, int64_t scenarioMId) {
 }  // namespace
 
 Task<> OpenIntroductionModalAsync(Introduction introduction, CancellationToken token) {
-    for (const std::string& name : co_await GetIntroductionImagePathListAsync(introduction, token)) {
-        co_await OpenImageModalAsync(name, token);
+    Names names = co_await GetIntroductionImagePathListAsync(introduction, token);
+    for (int32_t i = 0; i < names.Count(); ++i) {
+        co_await OpenImageModalAsync(names[i], i + 1 < names.Count(), token);
     }
 }
 
-Task<> OpenImageModalAsync(std::string assetName, CancellationToken token) {
+Task<> OpenImageModalAsync(std::string assetName, bool isFollowed, CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     return Open<SystemImageModal>({.imagePath = AddressableAddressGetter::GetIntroductionImageAddress(assetName),
                                    .title = texts.TextOrEmpty(assetName + "_title"),
-                                   .body = texts.TextOrEmpty(assetName + "_body")},
+                                   .body = texts.TextOrEmpty(assetName + "_body"),
+                                   .isFollowed = isFollowed},
                                   std::move(token));
 }
 

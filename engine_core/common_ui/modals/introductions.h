@@ -10,8 +10,8 @@ namespace engine_core::common_ui {
 ENUM(Introduction, Gacha, Scenecard, Linkability, Assistequipment, CharacterLibrary, ScenarioDetail, PushNotice,
      ToDoList, DeckEnhancement)
 Task<> OpenIntroductionModalAsync(Introduction introduction, CancellationToken token);
-// One picture, with the texts that are named after it.
-Task<> OpenImageModalAsync(std::string assetName, CancellationToken token);
+// One picture, with the texts that are named after it. Its button tells whether another one follows.
+Task<> OpenImageModalAsync(std::string assetName, bool isFollowed, CancellationToken token);
 
 struct HowToPlayPage {
     std::string imageAddress;

@@ -15,6 +15,7 @@ public:
     Link<CommonAddressableAssetImage> image;
     Link<OrnTextUI> descriptionText;
     Link<CommonButton> closeButton;
+    Link<OrnTextUI> closeText;
 
 protected:
     Task<> OnPreOpen() override;

@@ -38,6 +38,7 @@ struct SystemImageModalArgs {
     std::string imagePath;
     std::string title = {};
     std::string body = {};
+    bool isFollowed = false;  // by another picture
 };
 WINDOW(SystemImage, SystemImageModalArgs)
 

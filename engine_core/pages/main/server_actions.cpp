@@ -16,6 +16,7 @@
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/others.h"
 #include "engine_core/pages/equipment/assist_equipment_room.h"
+#include "engine_core/pages/gifts/gift_windows.h"
 #include "engine_core/pages/main/home_league_button.h"
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/pages/news/news_windows.h"
@@ -114,6 +115,7 @@ Task<> OpenPlace(Parts parts) {
         {"pvp", [](Parts) { return CloseWindows(); }},
         {"training", [](Parts) { return GoTo(MainPageType::TrainingPreparation); }},
         {"follow", GoToFriends},
+        {"gift", [](Parts) { return GoToWindow<GiftBoxModal>(); }},
         {"takeover", [](Parts) { return GoToWindow<common_ui::UserTransferenceMethodSettingModal>(); }},
         {"mission", GoToMissions},
         {"shop", GoToShopShelf},

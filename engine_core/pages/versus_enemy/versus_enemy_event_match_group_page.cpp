@@ -37,7 +37,6 @@ void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEv
     clearedBadge->SetActive(row.status == Cleared);
     lockCover->SetActive(row.status == Locked);
     openingEffect->SetActive(row.isJustOpened);
-    button->SetInteractable(row.status != Locked);
     auto show = [&](common_ui::RewardIconUI& icon, const Optional<RewardData>& reward) {
         icon.Owner().SetActive(bool(reward));
         if (reward) Detach(icon.LoadAndSettingViewAsync(*reward, rxToken));
@@ -74,18 +73,23 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
     OnTap(pointsButton, [point](CancellationToken token) {
         return common_ui::Open<common_ui::PointDetailModal>({.pointMId = point}, token);
     });
-    OnTap(howToPlayButton, [this](CancellationToken token) {
-        const common_data::VersusEnemyMatchGroupData& group = *Arguments().group;
-        // Words alone need no pages to leaf through.
-        if (group.HelpImageIds().empty()) {
-            return common_ui::Tell({.title = group.Name(), .content = group.HelpText()}, token);
-        }
-        return common_ui::OpenHowToPlayModalAsync(group.HelpText(), group.HelpImageIds(), {}, token);
-    });
+    OnTap(howToPlayButton, [this](CancellationToken token) { return TellHowToPlay(token); });
     OnTap(scroll, [this](const VersusEnemyEventMatchRow& row) {
+        // How a match opens is a part of how to play.
+        if (row.status == common_data::VersusEnemyMatchUserStatus::Locked) return Detach(TellHowToPlay(RxToken()));
         Manager()->OpenPage<VersusEnemyPageType::FormationTeamConfirm>({Arguments().group, row.team});
     });
     co_return PageResult::Success;
+}
+
+Task<> VersusEnemyEventMatchGroupPage::TellHowToPlay(CancellationToken token) {
+    const common_data::VersusEnemyMatchGroupData& group = *Arguments().group;
+    if (!group.HelpImageIds().empty()) {
+        co_await common_ui::OpenHowToPlayModalAsync(group.HelpText(), group.HelpImageIds(), {}, token);
+    } else if (!group.HelpText().empty()) {
+        // Words alone need no pages to leaf through.
+        co_await common_ui::Tell({.title = group.Name(), .content = group.HelpText()}, token);
+    }
 }
 
 void VersusEnemyEventMatchGroupPage::ShowMatches(const List<int64_t>& beatenTeams) {

@@ -49,6 +49,7 @@ protected:
     Task<PageResult> OnAfterFadeIn() override;
 
 private:
+    Task<> TellHowToPlay(CancellationToken token);
     void ShowMatches(const List<int64_t>& beatenTeams);
 
     Link<common_ui::CommonAddressableAssetImage> banner;
