@@ -59,8 +59,15 @@ void Toggle::ShowState() {
     if (offMark) offMark->SetActive(!isOn);
 }
 
+void Toggle::OnPointerDown(PointerEvent& event) {
+    wasOn = isOn;
+    Selectable::OnPointerDown(event);
+}
+
 void Toggle::OnPointerClick(PointerEvent& event) {
-    if (!Accepts(event)) return;
+    // Something else may have switched it meanwhile, as the player wanted.
+    bool isDone = std::exchange(wasOn, {}).ValueOr(isOn) != isOn;
+    if (isDone || !Accepts(event)) return;
     bool isLast = isOn && group && !group->allowsNone;
     if (!isLast) SetIsOn(!isOn);
 }

@@ -41,6 +41,7 @@ public:
     // Shown while it is on, and while it is off.
     void SetMarks(Ref<SceneObject> on, Ref<SceneObject> off = {});
 
+    void OnPointerDown(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
 
 protected:
@@ -52,6 +53,7 @@ private:
     void ShowState();
 
     bool isOn = false;
+    Optional<bool> wasOn;  // when the finger went down
     Link<SceneObject> mark;
     Maybe<SceneObject> offMark;
     Maybe<ToggleGroup> group;

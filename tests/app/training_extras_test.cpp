@@ -34,10 +34,11 @@ using pages::TrainingRootPageManager;
 // What no training of this server leads to, and others may.
 class TrainingExtras : public PlayedGame {
 protected:
+    explicit TrainingExtras(networking::TrainingProgressAPIResponse reply = made_up_training::AtRoll())
+        : reply(std::move(reply)) {}
     void SetUp() override {
         Screen::Open({.title = "Training", .width = 540, .height = 960});
         BeginAtHome();
-        auto reply = made_up_training::AtRoll();
         reply.pending.goalList[0].goalDescription = "Win a match";
         reply.pending.goalList[1].goalDescription = "Reach 3,000 combat power";
         progress = New<TrainingProgressData>(reply);
@@ -66,6 +67,7 @@ protected:
         return view->GetInChildren<T>(true);
     }
 
+    networking::TrainingProgressAPIResponse reply;
     Ref<TrainingProgressData> progress;
     common_ui::TrainingPace pace{
         .vfxSpeed = [] { return 1.0f; },
@@ -192,6 +194,24 @@ TEST_F(TrainingExtras, TryTheShowWithOtherHands) {
     Show("other_hands", 100);
     Run(play);
     Run(show->CloseAsync(pace, {}));
+}
+
+// Two cards lie where he has stopped.
+class TrainingExchange : public TrainingExtras {
+protected:
+    TrainingExchange() : TrainingExtras(made_up_training::AtExchange()) {}
+};
+
+// They go along to the map.
+TEST_F(TrainingExchange, LeavesTheMapInSight) {
+    See("Swap/Panel/Keep");
+    Show("exchange", 30);
+    Tap("Swap/Map");
+    See("Swap/MapView/Board/Two/Card");
+    Show("exchange_map", 30);
+    Tap("Swap/Map");
+    Tap("Swap/Panel/Hand/One/Card");
+    Show("exchange_other", 20);
 }
 
 }  // namespace app

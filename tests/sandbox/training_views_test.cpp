@@ -1,9 +1,11 @@
 #include "engine_core/common_data/characters/character_status.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/common_ui/training/sugoroku_board_map_ui.h"
 #include "engine_core/common_ui/training/training_condition_ui.h"
 #include "engine_core/common_ui/training/training_map_change_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
@@ -150,6 +152,20 @@ TEST_F(TrainingViews, TellHowHeFeelsAndWhatCountsLess) {
     news->ShowIfNeedAnnounce();
     EXPECT_TRUE(news->Owner().IsActiveSelf());
     SavePicture("condition");
+}
+
+TEST_F(TrainingViews, TheMapShowsWhereARollLeads) {
+    auto map = Show<common_ui::SugorokuBoardMapUI>("SugorokuBoardMapUI");
+    common_data::TrainingProgressData progress(made_up_training::AtRoll());
+    Run(map->SetForwardDirectionMapDataAsync(4, progress.trainingDeckData.trainee->CharacterData(),
+                                             progress.boardData.sugorokuBoardData.mapData, {}));
+    float start = map->traineePin->LocalPosition().x;
+    Run(map->MoveCurrentPinToGoalAsync(0.1f, {}));
+    EXPECT_EQ(map->traineePin->LocalPosition().x, start);
+    map->MarkMoveGoals({4});
+    SavePicture("map");
+    Run(map->MoveCurrentPinToGoalAsync(0.1f, {}));
+    EXPECT_EQ(map->traineePin->LocalPosition().x, start + 3 * map->pieceDistance.x);
 }
 
 TEST_F(TrainingViews, WhoRestsNeedNotBeAskedAgain) {

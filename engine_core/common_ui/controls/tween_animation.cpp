@@ -27,8 +27,12 @@ Component* TweenAnimation::Blinking() const {
     return Get<Renderer>().get();
 }
 
+Transform& TweenAnimation::Moving() const {
+    return target && animationType == AnimationType::Move ? target->GetTransform() : GetTransform();
+}
+
 TweenAnimation::Look TweenAnimation::Now() const {
-    const Transform& transform = GetTransform();
+    const Transform& transform = Moving();
     Look look = {transform.LocalPosition(), transform.LocalEulerAngles(), transform.LocalScale(), colors::White};
     Component* blinking = animationType == AnimationType::Blink ? Blinking() : nullptr;
     if (auto* group = dynamic_cast<CanvasGroup*>(blinking)) look.color.a = group->alpha;
@@ -38,7 +42,7 @@ TweenAnimation::Look TweenAnimation::Now() const {
 }
 
 void TweenAnimation::Restore() const {
-    Transform& transform = GetTransform();
+    Transform& transform = Moving();
     switch (animationType) {
         case AnimationType::Move: return transform.SetLocalPosition(origin.place);
         case AnimationType::Rotate: return transform.SetLocalEulerAngles(origin.angles);
@@ -52,7 +56,7 @@ void TweenAnimation::Restore() const {
 }
 
 Ref<Tween> TweenAnimation::Make() const {
-    Transform& transform = GetTransform();
+    Transform& transform = Moving();
     auto from = [&](Vector3 base) { return startValue ? Optional<Vector3>(base + *startValue) : Optional<Vector3>(); };
     switch (animationType) {
         case AnimationType::Move:

@@ -11,7 +11,7 @@ namespace engine_core::common_ui {
 //     + TweenAnimation  animationType=Move  endValue=(0, 0.15)  loops=-1  easeType=InOutSine
 class TweenAnimation : public Component {
 public:
-    // `Blink` changes the colour of a picture or the opacity of a group, all others their own object.
+    // `Blink` changes the colour of a picture or the opacity of a group.
     CLASS_ENUM(AnimationType, None, Move, Rotate, Scale, Blink)
     CLASS_ENUM(Loop, Restart, Yoyo, Incremental)
 
@@ -32,7 +32,7 @@ public:
     Vector3 endValue;
     Optional<Color> startColor;
     Color endColor;
-    // Of a blink; the object's own picture or group without one.
+    // What blinks or moves: without one the object itself.
     Maybe<Component> target;
 
     // From that share of a loop on.
@@ -56,6 +56,8 @@ private:
         Color color;
     };
     Component* Blinking() const;
+    // Only a move can be another object's.
+    Transform& Moving() const;
     Look Now() const;
     void Restore() const;
     Ref<Tween> Make() const;

@@ -8,12 +8,13 @@
 #include "engine_core/common_ui/training/training_card_ui.h"
 #include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "platform/animation/tween.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/combine.h"
 
 namespace engine_core::common_ui {
 
-COMPONENT(SugorokuBoardMapPieceUI, floor, icon, card, bonusRewardMark)
+COMPONENT(SugorokuBoardMapPieceUI, floor, icon, card, bonusRewardMark, moveGoalMark)
 COMPONENT(SugorokuBoardMapUI, pieceTemplate, traineeIcon, traineePin, pieceDistance)
 COMPONENT(SugorokuBoardMiniMapUI, mapUI, openLargeMapButton, changeTurnText, forwardDirectionCellCount)
 
@@ -73,6 +74,9 @@ Task<> SugorokuBoardMapUI::ShowAsync(Trainee trainee, Vector2 traineePlace, List
         pieceUIs.Add(Copy(&original, original.Parent())->Get<SugorokuBoardMapPieceUI>());
     }
     List<Task<>> pictures;
+    pieceIds.Clear();
+    for (const Place& place : places) pieceIds.Add(place.piece->id);
+    MarkMoveGoals(List<int64_t>::Empty());
     for (int32_t i = 0; i < pieceUIs.Count(); ++i) {
         pieceUIs[i]->Owner().SetActive(i < places.Count());
         if (i >= places.Count()) continue;
@@ -84,9 +88,27 @@ Task<> SugorokuBoardMapUI::ShowAsync(Trainee trainee, Vector2 traineePlace, List
     co_await WhenAllEnded(std::move(pictures));
 }
 
+void SugorokuBoardMapUI::MarkMoveGoals(const List<int64_t>& goals) {
+    for (int32_t i = 0; i < pieceIds.Count(); ++i) pieceUIs[i]->moveGoalMark->SetActive(goals.Contains(pieceIds[i]));
+}
+
+Task<> SugorokuBoardMapUI::MoveCurrentPinToGoalAsync(float seconds, CancellationToken token) {
+    const auto* goal = pieceUIs.Find([](const auto& piece) { return piece->moveGoalMark->IsActiveInHierarchy(); });
+    if (!goal) co_return;
+    Link<SugorokuBoardMapPieceUI> piece = *goal;
+    co_await tweens::MoveLocal(*traineePin, piece->GetTransform().LocalPosition(), seconds)->Wait(std::move(token));
+    piece->moveGoalMark->SetActive(false);
+}
+
 void SugorokuBoardMiniMapUI::OnCreated() {
-    OnTap(openLargeMapButton,
-          [this](CancellationToken token) { return Open<TrainingSugorokuBoardLargeMapModal>({trainee, map}, token); });
+    OnTap(openLargeMapButton, [this](CancellationToken token) {
+        return Open<TrainingSugorokuBoardLargeMapModal>({trainee, map, moveGoals}, token);
+    });
+}
+
+void SugorokuBoardMiniMapUI::MarkMoveGoals(List<int64_t> pieceIds) {
+    moveGoals = std::move(pieceIds);
+    mapUI->MarkMoveGoals(moveGoals);
 }
 
 Task<> SugorokuBoardMiniMapUI::SetDataAsync(SugorokuBoardMapUI::Trainee newTrainee,

@@ -22,6 +22,8 @@ public:
     Link<TrainingBoardIconUI> icon;
     Link<TrainingCardImageUI> card;
     Link<SceneObject> bonusRewardMark;
+    // A roll leads there.
+    Link<SceneObject> moveGoalMark;
 
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
 };
@@ -45,6 +47,10 @@ public:
     Task<Rect> SetNormalMapDataAsync(Trainee trainee, Map map, CancellationToken token);
     // A row that begins where he stands.
     Task<> SetForwardDirectionMapDataAsync(int32_t forwardCount, Trainee trainee, Map map, CancellationToken token);
+    // Where a roll leads, until the next data comes.
+    void MarkMoveGoals(const List<int64_t>& pieceIds);
+    // His pin glides to the first of them.
+    Task<> MoveCurrentPinToGoalAsync(float seconds, CancellationToken token);
 
 private:
     struct Place {
@@ -54,6 +60,7 @@ private:
     Task<> ShowAsync(Trainee trainee, Vector2 traineePlace, List<Place> places, CancellationToken token);
 
     List<Link<SugorokuBoardMapPieceUI>> pieceUIs = List<Link<SugorokuBoardMapPieceUI>>::Empty();
+    List<int64_t> pieceIds = List<int64_t>::Empty();
 };
 
 // What comes next on the way, and when the board will change. A touch opens the whole map.
@@ -66,6 +73,8 @@ public:
 
     Task<> SetDataAsync(SugorokuBoardMapUI::Trainee trainee, common_data::TrainingProgressSugorokuBoardData board,
                         CancellationToken token);
+    // The large map shows them, too.
+    void MarkMoveGoals(List<int64_t> pieceIds);
 
 protected:
     void OnCreated() override;
@@ -73,6 +82,7 @@ protected:
 private:
     SugorokuBoardMapUI::Trainee trainee;
     SugorokuBoardMapUI::Map map;
+    List<int64_t> moveGoals = List<int64_t>::Empty();
 };
 
 }  // namespace engine_core::common_ui

@@ -25,7 +25,8 @@ const save_data::LocalTrainingConfigData& Settings() {
 TrainingAutoPlay::TrainingAutoPlay(bool isKept)
     : isKept(isKept),
       isOn(isKept && TrainingLocalSaveData::IsAutoRollDiceOn()),
-      exchangesCards(isKept && TrainingLocalSaveData::IsAutoExchangeCardOn()) {}
+      exchangesCards(isKept && (isOn.Value() ? Settings().isAutoSwapTrainingMenuCard
+                                             : TrainingLocalSaveData::IsAutoExchangeCardOn())) {}
 
 void TrainingAutoPlay::Begin() {
     if (isOn.Value()) return;

@@ -44,9 +44,13 @@ void TrainingCardHandsScrollItem::ShowCard(const TrainingHandCard& card, Trainin
 
 void TrainingCardHandsListUI::OnCreated() {
     OnTap(bookmarkButton, [this](CancellationToken token) {
-        return panel->IsOpenOrIdleState() ? CloseAsync(std::move(token)) : OpenAsync(std::move(token));
+        return IsOpen() ? CloseAsync(std::move(token)) : OpenAsync(std::move(token));
     });
     OnTap(hands, ShowHand);
+}
+
+bool TrainingCardHandsListUI::IsOpen() const {
+    return panel->IsOpenOrIdleState();
 }
 
 Task<> TrainingCardHandsListUI::OpenAsync(CancellationToken token) {
@@ -57,7 +61,7 @@ Task<> TrainingCardHandsListUI::OpenAsync(CancellationToken token) {
 }
 
 Task<> TrainingCardHandsListUI::CloseAsync(CancellationToken token) {
-    if (panel->IsOpenOrIdleState()) co_await panel->CloseAsync(std::move(token));
+    if (IsOpen()) co_await panel->CloseAsync(std::move(token));
 }
 
 }  // namespace engine_core::common_ui

@@ -38,6 +38,7 @@ public:
 
     // Characters whose cards are in play.
     void SetCharacters(List<int64_t> characterMIds) { characters = std::move(characterMIds); }
+    bool IsOpen() const;
     Task<> OpenAsync(CancellationToken token);
     Task<> CloseAsync(CancellationToken token);
 

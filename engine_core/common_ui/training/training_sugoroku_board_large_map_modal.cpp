@@ -11,8 +11,9 @@ protected:
     Task<> OnPreOpen() override {
         OnTap(closeButton, [this] { CloseModal(); });
         scrollView->OnPositionChanged().Subscribe(*this, [this](Vector2) { ShowArrows(); });
-        const auto& [trainee, map] = Arguments();
+        const auto& [trainee, map, moveGoals] = Arguments();
         ShowAround(co_await mapUI->SetNormalMapDataAsync(trainee, map, DestroyToken()));
+        mapUI->MarkMoveGoals(moveGoals);
     }
 
 private:

@@ -58,6 +58,7 @@ WINDOW(TrainingBoardPieceEffectList, TrainingBoardPieceEffectListModalArgs)
 struct TrainingSugorokuBoardLargeMapModalArgs {
     Ref<common_data::PlainCharacterMasterWrapData> trainingCharacterData;
     Ref<const common_data::SugorokuBoardMapData> mapData;
+    List<int64_t> moveGoals = List<int64_t>::Empty();
 };
 WINDOW(TrainingSugorokuBoardLargeMap, TrainingSugorokuBoardLargeMapModalArgs)
 

@@ -21,6 +21,7 @@
 
 namespace engine_core::pages {
 
+using common_data::CompletedHand;
 using common_data::CompletedHands;
 using common_data::TrainingCardHands;
 using common_data::TrainingCardSwapRecommendService;
@@ -28,14 +29,17 @@ using common_ui::TrainingCardUI;
 using common_ui::TrainingPace;
 using networking::TrainingCard;
 
-COMPONENT(TrainingCardSwapUI, boardCards, handCards, titleText, currentEffectScaleText, effectScaleText,
-          currentCombatPowerText, combatPowerText, effectText, establishedText, deniedButton, openMapButton, panel,
-          selectedSkillNotice, shaker, cardHandsListUI)
+COMPONENT(TrainingCardSwapUI, boardCards, handCards, titleText, selectCardText, currentEffectScaleText, effectScaleText,
+          currentCombatPowerText, combatPowerText, effectText, establishedText, deniedButton, openMapButton, mapView,
+          smallBoardCards, panel, selectedSkillNotice, shaker, cardHandsListUI)
 
 namespace {
 
 CompletedHands HandsOf(const List<TrainingCard>& cards) {
     return Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllCompletedHandsByCards(cards);
+}
+int64_t ClassOf(const CompletedHand& completed) {
+    return static_cast<int64_t>(completed.combo->EstablishedAnimationType());
 }
 
 // The value now, and the one that would be: green, or red if that is less.
@@ -89,17 +93,21 @@ Task<> TrainingCardSwapUI::SetDataAsync(common_data::ExerciseActionHandData newH
     titleText->SetPlainText(piece->isCardSelectChance && piece->ExistsMultipleBoardCards()
                                 ? texts.CardSelectChanceTriggered()
                                 : texts.TrainingSelectExchange());
+    selectCardText->SetActive(piece->boardCards.Count() > 1);
     List<Task<>> loads = List<Task<>>::Empty();
-    for (int32_t place = 0; place < boardCards.Count(); ++place) {
-        bool isOffered = place < piece->boardCardDataList.Count();
-        boardCards[place]->Owner().Parent()->SetActive(isOffered);
-        if (isOffered) loads.Add(boardCards[place]->SetDataAsync(*piece->boardCardDataList[place]));
+    for (const Cards& cards : {boardCards, smallBoardCards}) {
+        for (int32_t place = 0; place < cards.Count(); ++place) {
+            bool isOffered = place < piece->boardCardDataList.Count();
+            cards[place]->Owner().Parent()->SetActive(isOffered);
+            if (isOffered) loads.Add(cards[place]->SetDataAsync(*piece->boardCardDataList[place]));
+        }
     }
     for (const auto& card : hand.handCardDataList) {
         if (card.cardData && card.index < handCards.Count()) {
             loads.Add(handCards[card.index]->SetDataAsync(*card.cardData));
         }
     }
+    establishedText->SetText(common_ui::HandNames(HandsOf(hand.cards)));
     UpdateCardSwapPreview({});
     co_await Await(WhenAll(std::move(loads)), std::move(token));
 }
@@ -141,6 +149,7 @@ Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, 
     decision = CompletionSource<Choice>(DestroyToken());
     choice = {};
     isMapShown = false;
+    mapView->SetActive(false);
     for (const Cards& cards : {boardCards, handCards}) {
         for (const Link<TrainingCardUI>& card : cards) {
             card->GetTransform().SetLocalPosition({});
@@ -162,6 +171,7 @@ Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, 
     }
     Choice decided = co_await decision.Wait(token);
     selectedSkillNotice->Hide();
+    decided.showedAllHands = cardHandsListUI->IsOpen();
     Detach(cardHandsListUI->CloseAsync(token));
     co_await PlayChoiceAsync(decided, pace, token);
     co_return decided;
@@ -212,6 +222,11 @@ void TrainingCardSwapUI::SwitchMapView(bool isShown) {
     isMapShown = isShown;
     selectedSkillNotice->Hide();
     isShown ? panel->Close() : panel->Open();
+    mapView->SetActive(isShown);
+    for (int32_t place = 0; advice.Count() > 1 && place < advice.Count(); ++place) {
+        smallBoardCards[place]->SetHighlight(place == choice.boardPlace);
+        smallBoardCards[place]->SetBadge(place == BestBoardPlace() && advice[place].shouldSwap);
+    }
     mapViewChanged.Send(isShown);
 }
 
@@ -237,7 +252,6 @@ void TrainingCardSwapUI::ShowPreview() {
     currentCombatPowerText->SetPlainText(power > 0 ? Format("{0:N0}", power) : "");
     ShowChange(combatPowerText, powerThen ? Format("{0:N0}", *powerThen) : "", powerThen && *powerThen < power);
 
-    establishedText->SetText(common_ui::HandNames(then));
     effectText->SetText(HandEffects(now, then, hand.additionCardRoleComboRateMap));
 }
 
@@ -261,7 +275,8 @@ Task<> TrainingCardSwapUI::PlayChoiceAsync(Choice made, TrainingPace pace, Cance
 }
 
 Task<> TrainingCardSwapUI::PlayExchangeAsync(Choice made, TrainingPace pace, CancellationToken token) {
-    int64_t handClass = ClassOfHandWith(made);
+    CompletedHands newHands = NewHands(made);
+    int64_t handClass = newHands.IsEmpty() ? 0 : ClassOf(newHands.Last());
     co_await FlyAsync(boardCards[made.boardPlace], handCards[made.handPlace], pace, token);
     ShakeFrame(handClass, pace.vfxSpeed());
     co_await handCards[made.handPlace]->SetDataAsync(*piece->boardCardDataList[made.boardPlace]);
@@ -269,18 +284,17 @@ Task<> TrainingCardSwapUI::PlayExchangeAsync(Choice made, TrainingPace pace, Can
     for (int32_t place = 0; place < handCards.Count(); ++place) {
         Detach(Move(handCards[place], place == made.handPlace ? "Landed" : "Deselected", pace.vfxSpeed(), token));
     }
-    CompletedHands hands = HandsOf(CardsWith(made));
-    common_ui::HighlightBestHand(handCards, hands);
-    establishedText->SetText(common_ui::HandNames(hands));
+    for (const CompletedHand& completed : newHands) {
+        for (int64_t place : completed.places) handCards[place]->SetHighlight(ClassOf(completed));
+    }
+    establishedText->SetText(common_ui::HandNames(HandsOf(CardsWith(made))));
     if (handClass > 0) PlaySound(Format("Sfx_TrainingNewHand_{0}", handClass).c_str());
 }
 
-// The best hand that the new card is part of; 0 without one.
-int64_t TrainingCardSwapUI::ClassOfHandWith(Choice made) const {
+CompletedHands TrainingCardSwapUI::NewHands(Choice made) const {
     CompletedHands hands = HandsOf(CardsWith(made));
-    hands.RemoveAll([&](const auto& completed) { return !completed.places.Contains(made.handPlace); });
-    // The rarest stands last.
-    return hands.IsEmpty() ? 0 : static_cast<int64_t>(hands.Last().combo->EstablishedAnimationType());
+    hands.RemoveAll([&](const CompletedHand& completed) { return !completed.places.Contains(made.handPlace); });
+    return hands;
 }
 
 // The better the hand, the harder.

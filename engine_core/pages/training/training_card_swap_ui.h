@@ -33,11 +33,14 @@ public:
     struct Choice {
         int32_t handPlace = None;
         int32_t boardPlace = None;
+        bool showedAllHands = false;  // the list of them was open
     };
 
     Cards boardCards;
     Cards handCards;
     Link<OrnTextUI> titleText;
+    // Where several cards lie.
+    Link<SceneObject> selectCardText;
     Link<OrnTextUI> currentEffectScaleText;
     Link<OrnTextUI> effectScaleText;
     Link<OrnTextUI> currentCombatPowerText;
@@ -45,8 +48,10 @@ public:
     Link<OrnTextUI> effectText;
     Link<OrnTextUI> establishedText;
     Link<common_ui::CommonButton> deniedButton;
-    // The map can be looked at meanwhile.
+    // The map can be looked at meanwhile. The cards of the place stay in sight there, in small.
     Link<common_ui::CommonButton> openMapButton;
+    Link<SceneObject> mapView;
+    Cards smallBoardCards;
     Link<common_ui::UITransitionAnimator> panel;
     Link<TrainingSelectedSkillNotice> selectedSkillNotice;
     Link<utilities::TransformShakerTween> shaker;
@@ -90,7 +95,8 @@ private:
     void ShowPreview();
     Task<> PlayChoiceAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
     Task<> PlayExchangeAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
-    int64_t ClassOfHandWith(Choice made) const;
+    // Those that the new card is part of, the rarest last.
+    common_data::CompletedHands NewHands(Choice made) const;
     void ShakeFrame(int64_t handClass, float speed);
     Task<> FlyAsync(Link<common_ui::TrainingCardUI> card, Link<common_ui::TrainingCardUI> target,
                     common_ui::TrainingPace pace, CancellationToken token);

@@ -45,7 +45,10 @@ Task<> TrainingEventAdvCaptionUI::SetDataAsync(common_data::TrainingEventAdvData
         causePlainCharacterIconUI->SetLayoutType(common_ui::PlainCharacterIconLayoutType::OnlyMain);
         co_await causePlainCharacterIconUI->SetDataAsync(character, token);
     }
-    if (sceneCard) co_await causeSceneCardIconUI->SetDataAsync(sceneCard, token);
+    if (sceneCard) {
+        causeSceneCardIconUI->SetLayoutType(common_ui::SceneCardIconLayoutType::OnlyMain);
+        co_await causeSceneCardIconUI->SetDataAsync(sceneCard, token);
+    }
 }
 
 }  // namespace engine_core::pages

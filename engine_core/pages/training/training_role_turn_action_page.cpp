@@ -6,6 +6,7 @@
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/common_ui/characters/training_character_status_ui.h"
+#include "engine_core/common_ui/training/sugoroku_board_map_ui.h"
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_card_hands_list_ui.h"
 #include "engine_core/common_ui/training/training_header_card_hand_ui.h"
@@ -80,6 +81,7 @@ void TrainingRoleTurnActionPage::ListenToBar() {
         RxToken(), [this, &bar](bool isShown) { disabledGo = isShown ? bar.DisableGoButton() : ScopedHold(); });
     Board().InputHandler()->onTap.Subscribe(RxToken(), [this](const Ray& ray) {
         Detach(BoardUI().trainingCardHandsListUI->CloseAsync(DestroyToken()));
+        Detach(BoardUI().ShowPieceInformationAsync({}, DestroyToken()));
         Piece piece = Board().PieceAt(ray);
         if (piece && !piece->GetBoardPieceEffects().IsEmpty()) {
             Detach(common_ui::Open<common_ui::TrainingBoardPieceDetailModal>({piece}, DestroyToken()));
@@ -106,7 +108,7 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
     cardSwapUI->cardHandsListUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
 
     run->SetTraineeStatus();
-    Board().MarkMoveGoals({});
+    MarkMoveGoals({});
     Board().SetCameraOffset({});
     co_await WhenAllEnded({
         Board().UpdateMapDataAsync(progress->boardData.sugorokuBoardData.mapData, progress->handUpgradeData, token),
@@ -116,11 +118,22 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
     });
 }
 
+Task<PageResult> TrainingRoleTurnActionPage::OnBeforeFadeIn() {
+    // Who has come over the board for a talk goes again.
+    if (Board().IsEventMainTalkerStillExisting()) {
+        co_await WhenAll(Board().PlayEventMainTalkerExitingAnimationAsync(true, RxToken()),
+                         adv::TessaroAdvManager::Instance()->transitionManagerUI->FadeInAsync(false, RxToken()));
+        Board().ResetPinsAnimationTimeScale();
+    }
+    co_return co_await TrainingTipPageBase::OnBeforeFadeIn();
+}
+
 Task<PageResult> TrainingRoleTurnActionPage::OnAfterFadeIn() {
     if (auto result = co_await TrainingTipPageBase::OnAfterFadeIn(); result != PageResult::Success) co_return result;
     Detach(RootPageManager()->trainingCharacterStatusUI->OpenAsync(false, DestroyToken()));
     Board().SetEnableCameraManualControl(true);
     Detach(BoardUI().trainingHeaderCardHandUI->OpenAsync(true, DestroyToken()));
+    if (showsAllHands) Detach(BoardUI().trainingCardHandsListUI->OpenAsync(DestroyToken()));
     Detach(BeginTurnAsync(DestroyToken()));
     co_return PageResult::Success;
 }
@@ -225,6 +238,7 @@ Task<> TrainingRoleTurnActionPage::RollAsync(Dice dice, CancellationToken token)
     SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType::DiceRollStart);
     board.HighlightPieces({});
     Detach(BoardUI().ShowPieceInformationAsync({}, token));
+    showsAllHands = BoardUI().trainingCardHandsListUI->IsOpen();
     Detach(BoardUI().trainingCardHandsListUI->CloseAsync(token));
     board.SetEnableCameraManualControl(false);
 
@@ -242,7 +256,12 @@ Task<> TrainingRoleTurnActionPage::PerformRollDiceAsync(Task<> request, Dice dic
     float seconds = board.EstimateMoveDurationSeconds(total);
     co_await WhenAllEnded({board.PlayDiceRollOnlyAnimationAsync(dice.rolledNumbers, seconds, token), request});
     co_await board.PlayDiceResultOnlyAnimationAsync(dice.rolledNumbers, token);
-    board.MarkMoveGoals(PlacesAhead({total}));
+    MarkMoveGoals(PlacesAhead({total}));
+}
+
+void TrainingRoleTurnActionPage::MarkMoveGoals(List<int64_t> pieceIds) {
+    BoardUI().trainingHeaderUI->miniMapUI->MarkMoveGoals(pieceIds);
+    Board().MarkMoveGoals(std::move(pieceIds));
 }
 
 Task<> TrainingRoleTurnActionPage::PerformCharacterMoveAsync(Task<> kick, Dice dice, CancellationToken token) {
@@ -283,8 +302,10 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     Board().SetEnableCameraManualControl(true);
     // A player who chooses himself may also leave.
     if (!byItself) performance.Release();
+    if (showsAllHands && !byItself) Detach(cardSwapUI->cardHandsListUI->OpenAsync(token));
     TrainingCardSwapUI::Choice choice = co_await cardSwapUI->ChooseAsync(byItself, pace, token);
     performance = BoardUI().Perform();
+    if (!byItself) showsAllHands = choice.showedAllHands;
     Board().SetEnableCameraManualControl(false);
     hiddenHand.Release();
     if (choice.handPlace != TrainingCardSwapUI::None) {

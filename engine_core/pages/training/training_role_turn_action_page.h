@@ -22,6 +22,7 @@ public:
 
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnBeforeFadeIn() override;
     Task<PageResult> OnAfterFadeIn() override;
     Task<> PlayMusicAsync(CancellationToken token) override;
     Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken token) override;
@@ -49,11 +50,15 @@ private:
 
     // For the place where he stands after a roll. Leads to the next page.
     Task<> ProcessCardSwapAsync(CancellationToken token);
+    // On the board and on its maps.
+    static void MarkMoveGoals(List<int64_t> pieceIds);
     static Vector3 HeadOfTrainee();
     static void AddCardCandidateAdvLogs(const Piece& place);
 
     // While the player looks at the map in the middle of an exchange.
     ScopedHold disabledGo;
+    // The list of all hands goes for a roll, and is there again as he has left it.
+    bool showsAllHands = false;
 
     static SugorokuBoardWorldManager& Board();
     static SugorokuBoardWorldUIManager& BoardUI();

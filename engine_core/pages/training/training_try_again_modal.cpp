@@ -93,6 +93,7 @@ Task<> TrainingTryAgainModal::Start(CancellationToken token) {
     if (!Arguments().isResult) {
         const auto& texts = Texts().ModalTitleAndMessage();
         if (!co_await Confirm({.content = texts.TryAgainTrainingDescription()}, token)) co_return;
+        ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
         co_await networking::TrainingAbortAPI::ConnectAsync({}, token);
     }
     sounds::VoiceManager::Instance()->PlaySystemVoice(

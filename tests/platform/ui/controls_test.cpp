@@ -50,6 +50,14 @@ TEST_F(ControlsTest, TogglesTellRealChangesAndShareAGroup) {
     toggles[1]->SetIsOnSilently(true);
     EXPECT_EQ(heard, "");
     EXPECT_EQ(group->TogglesOn().Count(), 1);
+
+    // The touch itself has led to what the player wanted.
+    finger.Press(TestPointer::MiddleOf(toggles[1]->Owner()));
+    Frame(2);
+    toggles[1]->SetIsOnSilently(false);
+    finger.Release();
+    Frame(2);
+    EXPECT_FALSE(toggles[1]->IsOn());
 }
 
 TEST_F(ControlsTest, SliderHoldsItsRange) {
