@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/common_ui/training/sugoroku_board_map_ui.h"
+#include "engine_core/common_ui/training/training_board_piece_ui.h"
 #include "engine_core/common_ui/training/training_condition_ui.h"
 #include "engine_core/common_ui/training/training_map_change_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
@@ -162,6 +163,12 @@ TEST_F(TrainingViews, TheMapShowsWhereARollLeads) {
     float start = map->traineePin->LocalPosition().x;
     Run(map->MoveCurrentPinToGoalAsync(0.1f, {}));
     EXPECT_EQ(map->traineePin->LocalPosition().x, start);
+    auto effects = Show<common_ui::SugorokuBoardPieceEffectListUI>("SugorokuBoardPieceEffectListUI");
+    const auto& board = *progress.boardData.sugorokuBoardData.mapData;
+    effects->SetData({board.FindPiece(1), board.FindPiece(5), board.FindPiece(9)});
+    EXPECT_FALSE(effects->effectTexts[2]->Text().empty());
+    EXPECT_FALSE(effects->effectTexts[3]->Owner().IsActiveSelf());
+
     map->MarkMoveGoals({4});
     SavePicture("map");
     Run(map->MoveCurrentPinToGoalAsync(0.1f, {}));

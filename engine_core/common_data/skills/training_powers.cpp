@@ -98,8 +98,14 @@ List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level, int64_t laterL
 
 List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment) {
     const auto& texts = Texts().Button();
+    // Its own, then those that were drawn.
+    const auto& nouns = Texts().CommonNoun();
+    int32_t mainCount = equipment.GetMainTrainingCardDataList().Count();
     auto cards = List<SkillData>::Empty();
-    for (const auto& card : equipment.GetExerciseCardDataList()) cards.Add(Display(*card));
+    for (const auto& card : equipment.GetExerciseCardDataList()) {
+        int32_t subNumber = cards.Count() - mainCount + 1;
+        cards.Add(Display(*card)).value = subNumber < 1 ? nouns.Main() : Format("{0}{1}", nouns.Sub(), subNumber);
+    }
     return WithoutEmpty({{texts.TrainingSkill(), Display(equipment.GetMainSkillDataList())},
                          {texts.AssistEquipmentSubAbility(), Display(equipment.GetSubSkillDataList())},
                          {texts.ExerciseCard(), cards}});

@@ -14,6 +14,7 @@ using common_data::SugorokuBoardPieceData;
 using enum common_data::TrainingBoardPieceContent;
 
 COMPONENT(TrainingBoardPieceUI, titleText, nameText, descriptionText, cardUI, icon, order)
+COMPONENT(SugorokuBoardPieceEffectListUI, effectTexts)
 
 namespace {
 
@@ -44,6 +45,15 @@ Task<> TrainingBoardPieceUI::SetDataAsync(Ref<const SugorokuBoardPieceData> piec
     icon->Owner().SetActive(content != Card);
     if (content == Card) co_return co_await cardUI->SetDataAsync(*piece->boardCardDataList.First());
     co_await icon->SetDataAsync(*piece, content, std::move(token));
+}
+
+void SugorokuBoardPieceEffectListUI::SetData(const List<Ref<const SugorokuBoardPieceData>>& pieces) {
+    auto effects = List<common_data::TrainingBoardPieceEffect>::Empty();
+    for (const auto& piece : pieces) effects.AddRange(piece->GetBoardPieceEffects());
+    for (int32_t row = 0; row < effectTexts.Count(); ++row) {
+        effectTexts[row]->Owner().SetActive(row < effects.Count());
+        if (row < effects.Count()) effectTexts[row]->SetText(effects[row].pieceDescription);
+    }
 }
 
 class TrainingBoardPieceDetailModal : public ModalBase<TrainingBoardPieceDetailModal> {

@@ -27,4 +27,12 @@ public:
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
 };
 
+// What lies on several pieces, a line for each thing, as far as there is room.
+class SugorokuBoardPieceEffectListUI : public Component {
+public:
+    List<Link<OrnTextUI>> effectTexts;
+
+    void SetData(const List<Ref<const common_data::SugorokuBoardPieceData>>& pieces);
+};
+
 }  // namespace engine_core::common_ui

@@ -18,7 +18,6 @@ using common_data::PlainCharacterMasterWrapData;
 
 COMPONENT(TrainingCardImageUI)
 COMPONENT(TrainingCardUI, cardImageUI, trainingName, ownerUI, ownerName, silhouetteImage)
-COMPONENT(TrainingCardLabelUI, trainingCardUI, labelImage, labelText)
 
 OwnedExerciseCardMinimumData::OwnedExerciseCardMinimumData(const OwnedExerciseCardData& card)
     : exerciseType(card.ExerciseType()), rarity(card.MasterData().Rarity()), ownerMId(card.OwnerMId()) {}
@@ -91,13 +90,6 @@ void TrainingCardUI::SetCardObjectShowHide(bool isShow) {
 void TrainingCardUI::ChangeSilhouetteImage(Ref<Sprite> silhouette) {
     silhouetteImage->Owner().SetActive(bool(silhouette));
     silhouetteImage->SetSprite(std::move(silhouette));
-}
-
-void TrainingCardLabelUI::Initialize(const OwnedExerciseCardData& data, bool isMain, int32_t index) {
-    const auto& nouns = Texts().CommonNoun();
-    trainingCardUI->SetData(data);
-    labelText->SetPlainText(isMain ? nouns.Main() : Format("{0}{1}", nouns.Sub(), index + 1));
-    labelImage->SetStyle(isMain ? "label-hot" : "label-plain");
 }
 
 }  // namespace engine_core::common_ui

@@ -69,15 +69,4 @@ private:
     ComponentEvent<bool> badgeChanged;
 };
 
-// A row with such a card: the main one that something brings, or one of the others.
-class TrainingCardLabelUI : public Component {
-public:
-    Link<TrainingCardUI> trainingCardUI;
-    Link<Image> labelImage;
-    Link<OrnTextUI> labelText;
-
-    // `index` counts the others from 0.
-    void Initialize(const common_data::OwnedExerciseCardData& data, bool isMain, int32_t index);
-};
-
 }  // namespace engine_core::common_ui

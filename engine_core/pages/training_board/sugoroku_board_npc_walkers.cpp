@@ -16,8 +16,8 @@
 namespace engine_core::pages {
 
 RECORD(SugorokuBoardNpcObjectActionSetting, objectAnimator, animationStateName)
-RECORD(SugorokuBoardNpcCharacterActionSetting, place, loopAnimations, loopDurationSeconds, idleWaitAfterLoopSeconds,
-       facing, objectLoopAnimations)
+RECORD(SugorokuBoardNpcCharacterActionSetting, place, loopAnimations, loopDurationSeconds, loopAnimationTimeScale,
+       idleWaitAfterLoopSeconds, facing, objectLoopAnimations)
 RECORD(SugorokuBoardNpcActionSetting, places, isLoop, moveSpeedUnitsPerSecond, walkAnimationStateName, actions)
 COMPONENT(SugorokuBoardNpcObjectAnimationController, attachBoneName, attachLocalPosition, attachLocalEulerAngles)
 COMPONENT(SugorokuBoardNpcCharacterController, characterPinRenderer, movePatterns, allowSamePatternConsecutively)
@@ -38,10 +38,11 @@ const skeletons::CharacterModelRenderer* SugorokuBoardNpcObjectAnimationControll
     return pin ? pin->SolidFigure() : nullptr;
 }
 
-void SugorokuBoardNpcObjectAnimationController::PlayLoopAnimation(const std::string& stateName) {
+void SugorokuBoardNpcObjectAnimationController::PlayLoopAnimation(const std::string& stateName, float speed) {
     using skeletons::CharacterModelFigure;
     const skeletons::CharacterModelRenderer* figure = SolidFigure();
     auto animator = Get<Animator>();
+    animator->speed = speed;
     std::string state = skeletons::StateForFigure(*animator, stateName,
                                                   figure ? figure->Model().Figure() : CharacterModelFigure::Unknown);
     Owner().SetActive(!state.empty());
@@ -109,8 +110,12 @@ Task<bool> SugorokuBoardNpcCharacterController::StepAsync(Ref<SugorokuBoardNpcCh
     Vector3 left = std::exchange(claimed, target);
     if (left != target) manager->Release(left, *this);
     const SugorokuBoardNpcActionSetting& way = Way();
-    characterPinRenderer->PlayAnimation(way.walkAnimationStateName);
-    co_await characterPinRenderer->StrollAsync(target, way.moveSpeedUnitsPerSecond, token);
+    if (way.walkAnimationStateName.empty()) {
+        characterPinRenderer->GetTransform().SetLocalPosition(target);
+    } else {
+        characterPinRenderer->PlayAnimation(way.walkAnimationStateName);
+        co_await characterPinRenderer->StrollAsync(target, way.moveSpeedUnitsPerSecond, token);
+    }
     current = next;
     if (current == 0) isMovingForward = true;
     if (current == way.places.Count() - 1) isMovingForward = false;
@@ -134,17 +139,25 @@ Task<> SugorokuBoardNpcCharacterController::ActAsync(CancellationToken token) {
     characterPinRenderer->PlayAnimation(
         action.loopAnimations[Random::Range(0, static_cast<int32_t>(action.loopAnimations.Count()))]);
     struct Used {
+        Link<SugorokuBoardCharacterPinRenderer> pin;
         List<SugorokuBoardNpcObjectActionSetting> things;
-        explicit Used(List<SugorokuBoardNpcObjectActionSetting> used) : things(std::move(used)) {
-            for (const auto& thing : things) thing.objectAnimator->PlayLoopAnimation(thing.animationStateName);
+        Used(Link<SugorokuBoardCharacterPinRenderer> user, const SugorokuBoardNpcCharacterActionSetting& action)
+            : pin(std::move(user)), things(action.objectLoopAnimations) {
+            pin->SetAnimationTimeScale(action.loopAnimationTimeScale);
+            for (const auto& thing : things) {
+                thing.objectAnimator->PlayLoopAnimation(thing.animationStateName, action.loopAnimationTimeScale);
+            }
         }
-        ~Used() {
+        ~Used() { End(); }
+        void End() {
+            if (pin) pin->SetAnimationTimeScale(1);
             for (const auto& thing : things) {
                 if (thing.objectAnimator) thing.objectAnimator->Hide();
             }
         }
-    } used(action.objectLoopAnimations);
+    } used(characterPinRenderer, action);
     co_await AsyncTaskUtility::DelaySeconds(action.loopDurationSeconds, 1.0f, token);
+    used.End();
     characterPinRenderer->Stand();
     co_await AsyncTaskUtility::DelaySeconds(action.idleWaitAfterLoopSeconds, 1.0f, token);
 }

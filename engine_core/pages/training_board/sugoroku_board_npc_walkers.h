@@ -29,6 +29,7 @@ struct SugorokuBoardNpcCharacterActionSetting {
     int32_t place = 0;  // counted along the way
     List<std::string> loopAnimations;  // one of them
     float loopDurationSeconds = 5;
+    float loopAnimationTimeScale = 1;  // of him and of what he uses
     float idleWaitAfterLoopSeconds = 0.5f;
     Optional<skeletons::CharacterDirection> facing;  // as he came without one
     List<SugorokuBoardNpcObjectActionSetting> objectLoopAnimations;
@@ -40,7 +41,7 @@ struct SugorokuBoardNpcActionSetting {
     // From the last place on to the first; else back the same way.
     bool isLoop = false;
     float moveSpeedUnitsPerSecond = 1.1f;
-    std::string walkAnimationStateName = "walk";
+    std::string walkAnimationStateName = "walk";  // without one he is there at once
     List<SugorokuBoardNpcCharacterActionSetting> actions;
 };
 
@@ -48,7 +49,7 @@ struct SugorokuBoardNpcActionSetting {
 // drawn one it stays where its template has it. Hidden unless it plays.
 class SugorokuBoardNpcObjectAnimationController : public Component {
 public:
-    void PlayLoopAnimation(const std::string& stateName);
+    void PlayLoopAnimation(const std::string& stateName, float speed);
     void Hide();
 
 protected:
