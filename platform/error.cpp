@@ -1,5 +1,7 @@
 #include "platform/error.h"
 
+#include "platform/cancelled.h"
+
 namespace platform {
 
 namespace {
@@ -49,6 +51,8 @@ bool IsCancellation(const std::exception_ptr& failure) noexcept {
     try {
         std::rethrow_exception(failure);
     } catch (const CancelledError&) {
+        return true;
+    } catch (const Cancelled&) {
         return true;
     } catch (...) {
         return false;

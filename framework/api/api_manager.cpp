@@ -2,6 +2,7 @@
 
 #include "framework/api/api_exception.h"
 #include "framework/api/envelope.h"
+#include "platform/cancelled.h"
 #include "platform/data/crypto.h"
 #include "platform/device/device.h"
 
@@ -10,9 +11,10 @@ namespace {
 
 constexpr int32_t AndroidOsType = 2;
 
-APIException Cancelled(const Ref<APIRequestBase>& request) {
-    return {APIResultCode::Cancel, 0, request, "Cancel API"};
-}
+struct CancelledRequest final : APIException, platform::Cancelled {
+    explicit CancelledRequest(const Ref<APIRequestBase>& request)
+        : APIException(APIResultCode::Cancel, 0, request, "Cancel API") {}
+};
 
 // Not everything that answers is the server: networks have pages of their own.
 ResponseEnvelope Open(const std::string& reply, const Ref<APIRequestBase>& request) try {
@@ -89,7 +91,7 @@ Task<> APIManager::Connect(Ref<APIRequestBase> request, EvenIfCancelled token) {
         errorHandler->OnAPICancel(*request);
     }
     handlers.CallOnFinishConnectEvent(*request, isError);
-    if (isCancelled) throw Cancelled(request);
+    if (isCancelled) throw CancelledRequest(request);
     if (isError) std::rethrow_exception(call->failure);
 }
 
@@ -179,7 +181,7 @@ Task<bool> APIManager::HandleFailure(Ref<Call> call) {
     }
     if (isOver || call->isRetryRefused) co_return true;
     if (call->isRetryAsked && !call->cancellation.IsCancelled()) co_return false;
-    call->failure = std::make_exception_ptr(Cancelled(call->request));
+    call->failure = std::make_exception_ptr(CancelledRequest(call->request));
     co_return true;
 }
 

@@ -253,6 +253,7 @@ TEST_F(APIManagerTest, CancellingEndsOnlyTheCall) {
     Task<> late = Send("late", CancellationToken::Cancelled());
     RunFrames(1);
     EXPECT_EQ(EndOf(late), "[API] Cancel API");
+    EXPECT_TRUE(IsCancellation(late.Failure())) << "the log would call it an error";
     EXPECT_EQ(handler->calls.back(), "finish late");
     EXPECT_FALSE(manager.IsConnecting());
 }
