@@ -82,7 +82,8 @@ void LayBoard(TrainingStep& step) {
     for (const auto& place : BoardPlan::Of(step.run.pending.mTrainingSugorokuId).places) {
         TrainingSugorokuPiece& piece = pieces.Add(place.piece);
         // Of several ways the first one is open.
-        if (piece.nextIdList.Count() > 1 && step.luck.Has(5000)) std::ranges::reverse(piece.nextIdList);
+        constexpr int64_t ChanceOfSideRoad = 5000;
+        if (piece.nextIdList.Count() > 1 && step.luck.Has(ChanceOfSideRoad)) std::ranges::reverse(piece.nextIdList);
         for (int64_t i = 0; i < place.cardCount; ++i)
             piece.availableTrainingCardList.Add(OnBoard(cards.Draw(step.luck)));
         piece.cardSelectChance = place.content == HiddenChoice;

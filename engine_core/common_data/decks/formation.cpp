@@ -195,9 +195,8 @@ List<int64_t> Formation::CharacterMIds() const {
 }
 
 int32_t Formation::IndexOf(const FormationCharacterData& character) const {
-    return slots.FindIndex([&](const FormationSlot& slot) {
-        return slot.character && slot.character->IsSameParent(character);
-    });
+    return slots.FindIndex(
+        [&](const FormationSlot& slot) { return slot.character && slot.character->IsSameParent(character); });
 }
 
 void Formation::Place(int32_t index, const Ref<FormationCharacterData>& character) {

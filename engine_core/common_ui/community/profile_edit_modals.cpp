@@ -64,7 +64,7 @@ protected:
         choose(current);
         scroll->SetItemDataList(owned);
         scroll->FocusData(owned.IndexOf(current));
-        FitPanel(*panel, scroll->scrollGrid->GetViewPortSize(), scroll->scrollGrid->GetContentPortSize());
+        FitPanel(*panel, *scroll->scrollGrid);
         this->OnTap(scroll, choose);
         this->OnTap(applyButton, [this] { this->CloseWith(Optional<int64_t>(chosen)); });
         this->OnTap(closeButton, [this] { this->CloseModal(); });

@@ -66,7 +66,7 @@ Task<> EnergyCureItemTypeSelectionModal::OnPreOpen() {
     explanationText->SetText(Format(texts.EnergyCureItemTypeSelectionExplanation(), NameOfEnergy(type)));
     cures->SetItemDataList(
         Tables().StaminaCureMaster().FindAll([&](const auto& row) { return row.mStaminaId == int64_t(type); }));
-    FitPanel(*panel, cures->scrollGrid->GetViewPortSize(), cures->scrollGrid->GetContentPortSize());
+    FitPanel(*panel, *cures->scrollGrid);
     OnTap(cures, [this](EnergyCure cure, CancellationToken token) { return Use(cure, token); });
     OnHold(cures, [](EnergyCure cure, CancellationToken token) {
         return Open<PointDetailModal>({.pointMId = cure->mPointId}, token);

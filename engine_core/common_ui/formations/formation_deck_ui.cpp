@@ -41,9 +41,8 @@ const char* ShapeOf(const BattleFbPositionMasterObject& position) {
 // Where the person of `slot` stands in a team, -1 if nowhere.
 int32_t FindPerson(const List<FormationSlot>& team, const FormationSlot& slot) {
     if (!slot.character) return -1;
-    return team.FindIndex([&](const FormationSlot& other) {
-        return other.character && other.character->IsSameParent(*slot.character);
-    });
+    return team.FindIndex(
+        [&](const FormationSlot& other) { return other.character && other.character->IsSameParent(*slot.character); });
 }
 
 // As shares of the pitch, so that they follow when it grows. The lines of a team share it evenly, whatever their

@@ -19,7 +19,7 @@ Task<> RewardGotModal::OnPreOpen() {
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_RewardGotModal");
     OnTap(closeButton, [this] { CloseModal(); });
     scroll->SetItemDataList(Arguments().rewardDataList);
-    FitPanel(*panel, scroll->scrollGrid->GetViewPortSize(), scroll->scrollGrid->GetContentPortSize());
+    FitPanel(*panel, *scroll->scrollGrid);
     co_return;
 }
 

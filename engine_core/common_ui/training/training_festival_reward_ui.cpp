@@ -21,8 +21,7 @@ protected:
     Task<> OnPreOpen() override {
         rewardUI->SetData(Arguments().prizes, Arguments().points);
         Layout::Rebuild(*panel);
-        const ScrollGrid& grid = *rewardUI->rewards->scrollGrid;
-        FitPanel(*panel, grid.GetViewPortSize(), grid.GetContentPortSize());
+        FitPanel(*panel, *rewardUI->rewards->scrollGrid);
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }

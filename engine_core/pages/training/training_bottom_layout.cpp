@@ -83,7 +83,10 @@ void TrainingBottomLayout::ShowState() {
 
 void TrainingBottomLayout::TouchGo() {
     if (autoPlay->IsOn().Value()) return autoPlay->End(TrainingAutoModeReleaseReason::GoButton);
-    diceSelectButton->IsOn() ? Detach(stockDiceHandUI->ConfirmAsync(DestroyToken())) : void(ExecuteGO());
+    if (diceSelectButton->IsOn())
+        Detach(stockDiceHandUI->ConfirmAsync(DestroyToken()));
+    else
+        ExecuteGO();
 }
 
 bool TrainingBottomLayout::ExecuteGO(const Optional<UserTrainingDiceData>& target) {

@@ -35,17 +35,9 @@ Task<> InstructionSkillUniqueTransitionAnimator::OpenAroundAsync(MidAction playF
                    (IsOpenState() && TheAnimator()->CurrentState().normalizedTime >= MidActionEventNormalizedTime());
         },
         token);
-    struct StandingStill {
-        explicit StandingStill(Ref<InstructionSkillUniqueTransitionAnimator> picture)
-            : picture(std::move(picture)), speed(this->picture->GetSpeed()) {
-            this->picture->SetSpeed(0);
-        }
-        ~StandingStill() { picture->SetSpeed(speed); }
-        Ref<InstructionSkillUniqueTransitionAnimator> picture;
-        float speed;
-    };
     {
-        StandingStill still(this);
+        Holds stops([this, speed = GetSpeed()](bool isStill) { SetSpeed(isStill ? 0 : speed); });
+        ScopedHold still = stops.Take();
         co_await playFilm(token);
     }
     if (goesOn) {

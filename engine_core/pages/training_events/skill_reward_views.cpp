@@ -33,8 +33,7 @@ void AcquireSkillRewardUI::Fit(const List<common_data::SkillData>& rows) {
     if (!fullSize) fullSize = panel.Size();
     panel.SetSize(*fullSize);
     skills->SetItemDataList(rows);
-    common_ui::FitPanel(transition->Owner(), skills->scrollGrid->GetViewPortSize(),
-                        skills->scrollGrid->GetContentPortSize());
+    common_ui::FitPanel(transition->Owner(), *skills->scrollGrid);
 }
 
 void InstructionSkillRewardUI::ShowRows(List<common_data::SkillData> rows, TrainingPace pace) {

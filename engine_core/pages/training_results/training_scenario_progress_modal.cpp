@@ -16,8 +16,7 @@ protected:
     Task<> OnPreOpen() override {
         scenarioProgressUI->SetData(Arguments().sections);
         scenarioProgressUI->SetLatestDataToScroll();
-        const ScrollGrid& grid = *scenarioProgressUI->sectionScroll->scrollGrid;
-        common_ui::FitPanel(*panel, grid.GetViewPortSize(), grid.GetContentPortSize());
+        common_ui::FitPanel(*panel, *scenarioProgressUI->sectionScroll->scrollGrid);
         OnTap(closeButton, [this] { CloseModal(); });
         return ModalBase::OnPreOpen();
     }

@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/help/help_lists.h"
 
+#include "engine_core/utilities/language_utility.h"
 #include "platform/data/json.h"
 #include "platform/data/ordered_map.h"
 #include "platform/device/files.h"
@@ -8,6 +9,8 @@
 
 namespace engine_core::common_ui {
 namespace {
+
+using utilities::LanguageUtility;
 
 class HelpListsTest : public GameScreenTest {
 protected:
@@ -38,16 +41,17 @@ TEST(HelpButtons, EachFindsItsCategory) {
         categories.insert(layout.substr(place, layout.find_first_of(" \n", place) - place));
     }
     EXPECT_GT(categories.size(), 5u);
-    for (const std::string& locale : Files::FolderNames("content/texts")) {
-        std::string texts = "content/texts/" + locale + "/HelpCategoryTexts.json";
+    for (const auto& [name, number] : NamesOf(localizations::SupportedLanguage()).All()) {
+        auto language = static_cast<localizations::SupportedLanguage>(number);
+        std::string texts = "content/texts/" + LanguageUtility::GetLanguageCode(language) + "/HelpCategoryTexts.json";
+        if (!Files::Exists(texts)) continue;
         Names names = ReadJson<Names>(Files::ReadText(texts), texts);
-        std::string code = locale == "zh-Hans" ? "cn" : locale == "zh-Hant" ? "tw" : locale;
-        std::string path = "sandbox/world/help/help_list." + code + ".json";
+        std::string path = "sandbox/world/help/help_list." + LanguageUtility::GetLanguageCodeForAPI(language) + ".json";
         List<HelpData> entries = ReadJson<List<HelpData>>(Files::ReadText(path), path);
         for (const std::string& category : categories) {
             EXPECT_TRUE(entries.Any([&](const HelpData& entry) {
                 return entry.categoryName == names.ValueOr(category, "");
-            })) << locale
+            })) << name
                 << " " << category;
         }
     }

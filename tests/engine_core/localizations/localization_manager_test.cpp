@@ -169,7 +169,7 @@ TEST_F(LocalizationManagerTest, TellsWhenAnEnergyRecovers) {
     };
     const Case cases[] = {
         {18189, true, "Full in 5:03:09"}, {3600, true, "Full in 1:00:00"}, {3599, true, "Full in 59:59"},
-        {86400, true, "Full in 0:00"},    {7505, false, "+1 in 125:05"}, {42, false, "+1 in 0:42"},
+        {86400, true, "Full in 0:00"},    {7505, false, "+1 in 125:05"},   {42, false, "+1 in 0:42"},
     };
     for (const Case& c : cases) {
         EXPECT_EQ(manager.CommonMessage().FormatEnergyNextRecoveryTime(c.seconds, c.isFullyRecoveredEveryDay), c.time);

@@ -80,5 +80,6 @@ TEST_F(SkillEffect, HoldsATimelineUntilItsMovieIsThere) {
     EXPECT_EQ(steps, "loads held ");
     EXPECT_EQ(cut->playableDirector->Speed(), 2);
 }
+
 }  // namespace
 }  // namespace engine_core::pages
