@@ -74,10 +74,11 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
         return common_ui::Open<common_ui::PointDetailModal>({.pointMId = point}, token);
     });
     OnTap(howToPlayButton, [this](CancellationToken token) { return TellHowToPlay(token); });
-    OnTap(scroll, [this](const VersusEnemyEventMatchRow& row) {
+    OnTap(scroll, [this](const VersusEnemyEventMatchRow& row, CancellationToken token) {
         // How a match opens is a part of how to play.
-        if (row.status == common_data::VersusEnemyMatchUserStatus::Locked) return Detach(TellHowToPlay(RxToken()));
+        if (row.status == VersusEnemyMatchUserStatus::Locked) return TellHowToPlay(token);
         Manager()->OpenPage<VersusEnemyPageType::FormationTeamConfirm>({Arguments().group, row.team});
+        return Task<>();
     });
     co_return PageResult::Success;
 }
