@@ -6,6 +6,7 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/characters/character_windows.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -21,10 +22,10 @@ using common_data::LinkSkill;
 using common_data::UserPlainCharacterData;
 using common_data::UserSceneCardData;
 
-COMPONENT(OwnedTrainingLinkSkillDetailModal, titleText, members, steps, unlockButton, closeButton)
-COMPONENT(OwnedTrainingLinkSkillListNewlyUnlockedModal, scroll, closeButton)
-COMPONENT(UserTrainingLinkSkillListNewlyUnlockableModal, scroll, cancelButton, confirmButton)
-COMPONENT(UserTrainingCollectionLinkSkillTotalValueModal, effects, closeButton)
+COMPONENT(OwnedTrainingLinkSkillDetailModal, panel, titleText, members, steps, unlockButton, closeButton)
+COMPONENT(OwnedTrainingLinkSkillListNewlyUnlockedModal, panel, scroll, closeButton)
+COMPONENT(UserTrainingLinkSkillListNewlyUnlockableModal, panel, scroll, cancelButton, confirmButton)
+COMPONENT(UserTrainingCollectionLinkSkillTotalValueModal, panel, effects, closeButton)
 COMPONENT(ActiveBattleCombinationLinkSkillListModal, activeTabText, activeNoticeText, activeLinks, allLinks,
           closeButton)
 
@@ -48,6 +49,9 @@ Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
     members->SetItemDataList(skill.members);
     members->UnfocusData();
     steps->SetGroups(StepsToShow(skill));
+    steps->ForceLoadAll();
+    constexpr float Air = 14;
+    FitPanel(*panel, steps->Viewport().Size().y, steps->content->Size().y + Air);
     unlockButton->Owner().SetActive(skill.CanUnlock());
     OnTap(members, ShowLinkSkillMember);
     OnHold(members, ShowLinkSkillMember);
@@ -69,12 +73,14 @@ Task<> ShowLinkSkillMember(LinkSkill::Member member, CancellationToken token) {
 Task<> OwnedTrainingLinkSkillListNewlyUnlockedModal::OnPreOpen() {
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LevelUpEffectUI");
     scroll->SetItemDataList(Arguments().skills);
+    FitPanel(*panel, scroll->scrollGrid->GetViewPortSize(), scroll->scrollGrid->GetContentPortSize());
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }
 
 Task<> UserTrainingLinkSkillListNewlyUnlockableModal::OnPreOpen() {
     scroll->SetItemDataList(Arguments().skills);
+    FitPanel(*panel, scroll->scrollGrid->GetViewPortSize(), scroll->scrollGrid->GetContentPortSize());
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(confirmButton, [this] { CloseWith(true); });
     co_return;
@@ -89,6 +95,8 @@ Task<> ShowTotalOfCollections(CancellationToken token) {
 
 Task<> UserTrainingCollectionLinkSkillTotalValueModal::OnPreOpen() {
     effects->SetItemDataList(Arguments().effects);
+    if (!Arguments().effects.IsEmpty())
+        FitPanel(*panel, effects->scrollGrid->GetViewPortSize(), effects->scrollGrid->GetContentPortSize());
     OnTap(effects, ShowSkill);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;

@@ -12,6 +12,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    Link<SceneObject> panel;
     Link<OrnTextUI> titleText;
     Link<LinkSkillMemberList> members;
     Link<SkillGroupScroll> steps;
@@ -24,6 +25,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    Link<SceneObject> panel;
     Link<LinkSkillScroll> scroll;
     Link<CommonButton> closeButton;
 };
@@ -33,6 +35,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    Link<SceneObject> panel;
     Link<LinkSkillScroll> scroll;
     Link<CommonButton> cancelButton;
     Link<CommonButton> confirmButton;
@@ -44,6 +47,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    Link<SceneObject> panel;
     Link<SkillScroll> effects;
     Link<CommonButton> closeButton;
 };

@@ -149,7 +149,7 @@ void LoginBonusPage::Turn(int32_t step) {
 
 void LoginBonusPage::ShowWeek(int64_t newWeek) {
     week = newWeek;
-    weekText->SetPlainText(std::to_string(week + 1));
+    weekText->SetPlainText(Format("{0}/{1}", week + 1, CountWeeks()));
     int64_t today = Today().prizeNumber, first = week * DaysOfWeek + 1;
     auto shown = List<LoginBonusDay>::Empty();
     for (int64_t day = first; day < first + DaysOfWeek; ++day) {

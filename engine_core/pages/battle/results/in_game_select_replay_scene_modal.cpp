@@ -1,6 +1,7 @@
 #include "engine_core/pages/battle/results/in_game_select_replay_scene_modal.h"
 
 #include "engine_core/common_data/characters/permanent_damage.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -18,7 +19,7 @@ COMPONENT(InGameReplayCharacterUI, taskText)
 COMPONENT(InGameSelectReplaySceneScrollItem, sceneTitleText, methodText, mainCharacter, secondCharacter, versusIcon,
           assistIcon)
 COMPONENT(InGameSelectReplaySceneScroll)
-COMPONENT(InGameSelectReplaySceneModal, titleText, scenes)
+COMPONENT(InGameSelectReplaySceneModal, panel, titleText, scenes)
 
 namespace {
 
@@ -90,6 +91,7 @@ Task<> InGameSelectReplaySceneModal::OnPreOpen() {
         if (replay->IsAbout(*Arguments().character)) replays.Add(replay);
     }
     scenes->SetItemDataList(replays);
+    common_ui::FitPanel(*panel, scenes->scrollGrid->GetViewPortSize(), scenes->scrollGrid->GetContentPortSize());
     OnTap(scenes, [this](Ref<DigestLog> replay) { CloseWith(ReplayedScene{replay->index, Arguments()}); });
     co_return;
 }

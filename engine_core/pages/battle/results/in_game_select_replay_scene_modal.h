@@ -33,6 +33,7 @@ class InGameSelectReplaySceneScroll
 
 class InGameSelectReplaySceneModal : public common_ui::ModalBase<InGameSelectReplaySceneModal> {
 public:
+    Link<SceneObject> panel;
     Link<OrnTextUI> titleText;
     Link<InGameSelectReplaySceneScroll> scenes;
 
