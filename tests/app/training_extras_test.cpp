@@ -10,6 +10,7 @@
 #include "engine_core/pages/exercises/exercise_banners.h"
 #include "engine_core/pages/exercises/exercise_rate_lottery_ui.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/pages/training_events/skill_reward_views.h"
 #include "engine_core/pages/training_events/training_battle_triggered_ui.h"
@@ -194,6 +195,21 @@ TEST_F(TrainingExtras, TryTheShowWithOtherHands) {
     Show("other_hands", 100);
     Run(play);
     Run(show->CloseAsync(pace, {}));
+}
+
+// As far as the player can see: so each frame is drawn.
+TEST_F(TrainingExtras, WhoCameForATalkWalksAwayAgain) {
+    auto board = pages::SugorokuBoardWorldManager::Instance();
+    Run(board->PlayEventMainTalkerEnteringAnimationAsync(New<PlainCharacterMasterWrapData>(10012001), {}));
+    Detach(TrainingRootPageManager::Instance()->OpenPageAsync(To(TrainingPageType::TrainingRoleTurnAction, {progress}),
+                                                              {.isAddedToStack = false, .mayBeShownAlready = true},
+                                                              {}));
+    int32_t frames = 0;
+    for (; board->IsEventMainTalkerStillExisting(); ++frames) {
+        ASSERT_LT(frames, 300);
+        Show("talker", 1);
+    }
+    EXPECT_GT(frames, 15);
 }
 
 // Two cards lie where he has stopped.

@@ -110,10 +110,10 @@ Task<> ExerciseActionHandUI::PrepareOpenAsync(const common_data::ExerciseActionH
     return WhenAll(std::move(pictures));
 }
 
-Task<> ExerciseActionHandUI::OpenAsync(CancellationToken token) {
+Task<> ExerciseActionHandUI::OpenAsync(CancellationToken token, bool wantSkipVfxPhase) {
     Owner().SetActive(true);
     choice->Open(count);
-    co_await Get<UITransitionAnimator>()->OpenAsync(std::move(token));
+    co_await Get<UITransitionAnimator>()->OpenAsync(std::move(token), {.wantSkipVfxPhase = wantSkipVfxPhase});
 }
 
 Task<> ExerciseActionHandUI::CloseAsync(std::function<void()> showDiceRoll, CancellationToken token) {

@@ -68,7 +68,7 @@ public:
     // Ends when all pictures are there. `fixedDiceCount` counts for all cards, unless it is 0.
     Task<> PrepareOpenAsync(const common_data::ExerciseActionHandData& hand, int64_t fixedDiceCount,
                             CancellationToken token);
-    Task<> OpenAsync(CancellationToken token);
+    Task<> OpenAsync(CancellationToken token, bool wantSkipVfxPhase = false);
     // Nothing can be touched until `showDiceRoll` has begun.
     Task<> CloseAsync(std::function<void()> showDiceRoll, CancellationToken token);
     void SetDiceCount(int64_t count);
