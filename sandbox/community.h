@@ -21,6 +21,7 @@ PLAYER_PART(Community, "community")
 
 // Some of those whom the player follows follow him back, always the same ones.
 engine_core::common_data::FriendFollowType RelationTo(const Call& call, int64_t id);
+bool CanFollowAnother(const Player& player);
 // What lists of people show of him.
 networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player);
 

@@ -182,6 +182,10 @@ CharaV2Base LentCharacter(const Player& player) {
     return characters[player.Id() % std::min(characters.Count(), 11)];
 }
 
+bool CanFollowAnother(const Player& player) {
+    return player.Get<Community>().followed.Count() < Table<ConfigMasterContainer>().FindFollowingMaxCount(0);
+}
+
 ANSWER(CommunityFollow) {
     FindAnybody(call, post.targetUMasterId);
     auto& community = call.player->Edit<Community>();
@@ -189,7 +193,7 @@ ANSWER(CommunityFollow) {
         throw Refusal{2013, call.In({"このプレイヤーはフォローできません。", "You can't follow this player."})};
     }
     if (community.followed.Contains(post.targetUMasterId)) return;
-    if (community.followed.Count() >= Table<ConfigMasterContainer>().FindFollowingMaxCount(0)) {
+    if (!CanFollowAnother(*call.player)) {
         throw Refusal{2013, call.In({"これ以上フォローできません。", "You can't follow anybody else."})};
     }
     community.followed.Add(post.targetUMasterId);

@@ -29,6 +29,10 @@ void Tell(const Call& call, const TrainingRun& run, Reply& reply) {
     reply.trainingEvent.name = MasterData::Get().TextOf(run.event.name, call.header.lang);
     reply.battlePending = run.match;
     reply.friend_ = run.lender;
+    if (run.lender.uMasterId == 0) return;
+    // As it is by now: at the end he may follow who has helped him.
+    reply.friend_.relationType = static_cast<int64_t>(RelationTo(call, run.lender.uMasterId));
+    reply.friend_.isFollowerLimitReached = !CanFollowAnother(*call.player);
 }
 
 // Refuses one that the tables don't know any more.
@@ -87,7 +91,7 @@ ANSWER(TrainingProgress) {
             KeepResult(call, {run.pending.mTrainingScenarioId, run.character, run.pending.supportDetailList});
     }
     Tell(call, run, reply);
-    reply.festivalEffectStatusList = FestivalBonuses(call);
+    reply.festivalEffectStatusList = FestivalBonuses(call, goesOn ? 0 : run.festivalId);
     reply.eventReward = std::move(step.reward);
     reply.coachReward = std::move(step.coachReward);
     if (!goesOn) run = {};

@@ -1,7 +1,6 @@
 #include "sandbox/training/beginning.h"
 
 #include "engine_core/common_data/characters/card_growth.h"
-#include "engine_core/common_data/community/friend_follow_type.h"
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/status_additions.h"
@@ -68,14 +67,14 @@ const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
 
 // Anybody who lends somebody may be asked, not only the last ten who were offered. He may also bring one of his own.
 CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFriend& lender) {
-    if (const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::id, id)) return *own;
+    const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::id, id);
+    if (own && Table<CharaMasterContainer>().FindData(own->mCharaId)->IsPlainCharacter()) return *own;
     const int64_t owner = id / FirstIdOf(1);
     const bool isKnown = owner != call.player->Id() && (People::All().contains(owner) || call.players.Find(owner));
     CharaV2Base lent = isKnown ? LentCharacter(FindAnybody(call, owner)) : CharaV2Base();
     if (id <= 0 || lent.id != id)
         throw Refusal{2032, call.In({"この選手はもう借りられません。", "Nobody lends this character any more."})};
     lender = {.communityUserStatus = StatusOf(call, FindAnybody(call, owner)),
-              .relationType = static_cast<int64_t>(RelationTo(call, owner)),
               .mCharaId = lent.mCharaId,
               .level = lent.level,
               .newLiberationLevel = lent.newLiberationLevel,

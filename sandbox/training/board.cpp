@@ -102,7 +102,7 @@ void ChangeBoard(TrainingStep& step) {
     if (interval <= 0) return;
     const int64_t since = (pending.turn - 1) % interval;
     pending.sugorokuPieceChangeRemainTurn = interval - since;
-    if (since != 0) return;
+    if (since != 0 || pending.turn == 1) return;
 
     using enum SugorokuBoardMapChangeEffectType;
     const auto type = static_cast<SugorokuBoardMapChangeEffectType>(board->additionEffectTypeList);

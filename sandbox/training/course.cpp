@@ -169,8 +169,13 @@ void GoOn(TrainingStep& step) {
 }
 
 // Was news in the last reply.
-void ForgetNews(networking::TrainingPending& pending) {
+void ForgetNews(TrainingRun& run) {
+    auto& pending = run.pending;
     pending.previousCondition = pending.condition;
+    pending.overallProgress.beforeLevel = pending.overallProgress.currentLevel;
+    for (auto* exercises : {&run.practices, &pending.practiceProgressList}) {
+        for (auto& each : *exercises) each.beforeLevel = each.level;
+    }
     pending.adviceChara = {};
     pending.sugorokuChangeEffectType = 0;
     pending.sugorokuChangeList.Clear();
@@ -184,12 +189,12 @@ bool IsMatchResult(int64_t value) {
 
 bool TakeStep(TrainingStep& step, int64_t value, const TrainingProgressArgs& args) {
     TrainingRun& run = step.run;
+    ForgetNews(run);
     const TrainingEventType type = run.event.EventType();
     if (type == TrainingEventType::Talk && !run.pending.ExistsCurrentSection()) return false;
     const bool isAllowed = type == TrainingEventType::Battle ? run.match.IsInBattle() && IsMatchResult(value)
                                                              : value == -1 || run.event.choiceList.Contains(value);
     if (!isAllowed) Refuse(step.call);
-    ForgetNews(run.pending);
     switch (type) {
         case TrainingEventType::RollDice: Roll(step, args); return true;
         case TrainingEventType::LastSpurt: PlayLastHand(step); return true;
@@ -213,6 +218,7 @@ void BeginTurns(TrainingStep& step) {
     step.run.pending.currentMTrainingSugorokuPieceId = step.run.pending.sugorokuList.First().id;
     step.run.pending.turn = 1;
     CountTurns(step.run);
+    ChangeBoard(step);
     WaitAt(step.run, TrainingEventType::RollDice, TrainingInTurnPhase::BeforeTurn);
 }
 

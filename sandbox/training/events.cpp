@@ -85,6 +85,12 @@ networking::TrainingAdviceChara Say(TrainingStep& step, const std::string& kind,
             {}};
 }
 
+// At its end: a story that was cut off is as new as before.
+void MarkAsRead(TrainingStep& step, int64_t eventId) {
+    auto& read = step.call.player->Edit<ReadEvents>().readEvents;
+    if (!read.Contains(eventId)) read.Add(eventId);
+}
+
 void WaitAt(TrainingStep& step, const Row& row) {
     TrainingRun& run = step.run;
     const bool isMatch = IsOf(row, TrainingEventType::Battle), isRest = IsOf(row, TrainingEventType::Rest);
@@ -151,8 +157,6 @@ bool BeginNextEvent(TrainingStep& step) {
             continue;
         WaitAt(step, *row);
         run.pastEvents.Add(row->id);
-        auto& read = step.call.player->Edit<ReadEvents>().readEvents;
-        if (!read.Contains(row->id)) read.Add(row->id);
         return true;
     }
     return false;
@@ -163,6 +167,7 @@ void EndEvent(TrainingStep& step, int64_t choice) {
     if (choice == -1 && !event.choiceList.IsEmpty()) choice = event.choiceList.First();
     auto row = Table<TrainingEventMasterContainer>().FindData(event.mTrainingEventId);
     step.reward.mTrainingEventId = event.mTrainingEventId;
+    MarkAsRead(step, event.mTrainingEventId);
     const TrainingSupport* owner = row ? OwnerOf(*row, step.run) : nullptr;
     for (const auto& prize : event.choicePrizeList) {
         if (prize.l[0] != choice) continue;
@@ -177,6 +182,7 @@ void EndMatch(TrainingStep& step, int64_t result, int64_t activityRank) {
     if (result == static_cast<int64_t>(engine_core::in_games::BattleResultType::Win)) ++step.run.victories;
     if (!row) return;
     step.reward.mTrainingEventId = row->id;
+    MarkAsRead(step, row->id);
     const int64_t worth = activityRank == 1                        ? WorthOfTheBest
                           : activityRank == 2 || activityRank == 3 ? WorthOfAGoodOne
                                                                    : 10000;

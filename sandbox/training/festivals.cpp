@@ -113,10 +113,11 @@ void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piec
     }
 }
 
-List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call) {
+List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call, int64_t justEndedIn) {
     auto bonuses = List<networking::FestivalEffectStatus>::Empty();
     for (const FestivalRecord& record : call.player->Get<Festivals>().festivals) {
-        if (record.bonus.value > 0 && call.now < record.bonus.expireAt.Or(DateTime::Min())) bonuses.Add(record.bonus);
+        if (record.bonus.value <= 0 || call.now >= record.bonus.expireAt.Or(DateTime::Min())) continue;
+        bonuses.Add(record.bonus).isCausedNow = record.festivalId == justEndedIn;
     }
     return bonuses;
 }

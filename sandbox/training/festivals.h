@@ -29,8 +29,9 @@ List<networking::FestivalPrizeStatus> PrizesOf(int64_t festivalId);
 networking::TrainingBoardFestivalPrize DrawCoin(TrainingStep& step);
 void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
 
-// All that still holds: clients forget those that a reply doesn't repeat.
-List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call);
+// All that still holds: clients forget those that a reply doesn't repeat. A run that has just ended in a festival has
+// set off its bonus.
+List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call, int64_t justEndedIn = 0);
 // Points for the character's rank, for matches won and for coins; and the coins' prizes.
 void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::TrainingProgressAPIResponse& reply);
 

@@ -193,8 +193,6 @@ void Practise(TrainingStep& step, const ExerciseLastSpurtBonusData& bonus) {
     Coach(step, gain);
     LearnFromCards(step);
 
-    run.pending.overallProgress.beforeLevel = run.pending.overallProgress.currentLevel;
-    for (TrainingPracticeProgress& each : run.practices) each.beforeLevel = each.level;
     for (const TrainingCard& card : run.pending.handList) Exercise(run, card.practiceType, 1);
     auto [least, most] = rules.Cost();
     ChangeCondition(step, -step.luck.Between(least, most));

@@ -46,6 +46,17 @@ TEST_F(TrainingEvents, TellOfEachSkillThatWasLearned) {
     See("Bar/Go");
 }
 
+// It may be all that somebody has brought.
+TEST_F(TrainingEvents, ShowTheDieOfAStory) {
+    auto reply = made_up_training::AtRoll();
+    reply.eventReward.sugorokuReward.mTrainingSugorokuDiceIdList = {2};
+    GoOnWith(reply);
+    See("Reward/Panel/Icon");
+    Picture("die");
+    Tap("Reward");
+    See("Bar/Go");
+}
+
 // Its card gets its stamp, then the whole way shows, and the next goal is told.
 TEST_F(TrainingEvents, EndASection) {
     auto reply = made_up_training::AtRoll();

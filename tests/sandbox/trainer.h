@@ -58,6 +58,7 @@ struct Trainer {
         EXPECT_EQ(CharacterStatus::Of(before.charaVariable) + CharacterStatus::Of(last.eventReward) +
                       CharacterStatus::Of(last.coachReward),
                   CharacterStatus::Of(last.charaVariable));
+        EXPECT_EQ(last.pending.overallProgress.beforeLevel, before.pending.overallProgress.currentLevel);
         if (!last.IsEndTraining()) Check();
     }
 

@@ -101,7 +101,8 @@ TEST_F(TrainingRules, FestivalsPayWhatTheyShow) {
     // The first run has set off a bonus.
     EXPECT_EQ(first.festivalPointProgressList.First().effectStatusBonusRate, 0);
     EXPECT_THAT(second.festivalPointProgressList.First().effectStatusBonusRate, Gt(0));
-    EXPECT_EQ(FestivalBonuses(call).Count(), 1);
+    EXPECT_FALSE(FestivalBonuses(call).First().isCausedNow);
+    EXPECT_TRUE(FestivalBonuses(call, run.festivalId).First().isCausedNow);
 }
 
 TEST(TrainingBoards, AreRingsThatFitTheTown) {

@@ -1,5 +1,6 @@
 #include <filesystem>
 
+#include "engine_core/master_data/training/boards.h"
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/networking/endpoints/stamina.h"
 #include "sandbox/master_data.h"
@@ -39,6 +40,10 @@ TEST(TrainingRuns, EachScenarioIsPlayedToItsEnd) {
     Trainer trainer(server);
     for (int64_t scenario : PlayableScenarios()) {
         trainer.Start(scenario);
+        EXPECT_EQ(trainer.last.pending.sugorokuPieceChangeRemainTurn,
+                  Table<engine_core::master_data::TrainingSugorokuMasterContainer>()
+                      .FindData(scenario)
+                      ->additionEffectInvokeTurnJson);
         std::set<TrainingEventType> seen;
         const int64_t atFirst = trainer.last.charaVariable.combatPower;
         for (int32_t steps = 0; !trainer.last.IsEndTraining() && !HasFailure(); ++steps) {
@@ -125,6 +130,9 @@ TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
             const int64_t id = trainer.last.trainingEvent.mTrainingEventId;
             EXPECT_THAT(ask(id + 1), StartsWith("code 2"));
             EXPECT_EQ(ask(id), ask(id));
+            // He may never have seen this story to its end.
+            auto read = trainer.client.Ask<TrainingGetEventStatusAPIResponse>("training/getEventStatus").eventIdList;
+            EXPECT_THAT(read, testing::Not(testing::Contains(id)));
             trainer.last.pending = trainer.client.Ask<TrainingConfirmAPIResponse>("training/confirm").pending;
         }
         // Its result comes after its kick-off, and the match stays the same.
@@ -156,7 +164,7 @@ TEST(TrainingRuns, BeginOnlyAsTheyMay) {
           change(&Post::trainingUCharaId, supporter), change(&Post::partyNumber, 1),
           change(&Post::partyNumber, 1000002), change(&Post::trainerPartyNumber, 7), change(&Post::friendUCharaId, 0),
           change(&Post::friendUCharaId, good.friendUCharaId + 1), change(&Post::friendUCharaId, supporter),
-          change(&Post::friendUCharaId, own[9].id)}) {
+          change(&Post::friendUCharaId, own[9].id), change(&Post::friendUCharaId, sceneCard)}) {
         EXPECT_THAT(trainer.client.Call("training/start", platform::WriteJson(post)), StartsWith("code 2"))
             << platform::WriteJson(post);
         EXPECT_THAT(trainer.client.Call("training/confirm"), StartsWith(R"({"code":1)"));
@@ -177,6 +185,18 @@ TEST(TrainingRuns, BeginOnlyAsTheyMay) {
     EXPECT_EQ(trainer.client.Call("training/abort"), "{}");
     EXPECT_EQ(trainer.client.Call("training/abort"), "{}");
     EXPECT_THAT(trainer.client.Call("training/confirm"), StartsWith(R"({"code":1)"));
+}
+
+TEST(TrainingRuns, KnowWhetherTheHelperIsFollowed) {
+    Server server;
+    Trainer trainer(server);
+    trainer.Start();
+    const std::string helper = R"({"targetUMasterId":)" + std::to_string(trainer.last.friend_.uMasterId) + "}";
+    for (bool isFollowed : {false, true}) {
+        trainer.client.Call(isFollowed ? "community/follow" : "community/unfollow", helper);
+        auto run = trainer.client.Ask<TrainingConfirmAPIResponse>("training/confirm");
+        EXPECT_EQ(run.friend_.relationType % 2 == 1, isFollowed);
+    }
 }
 
 // The same choices make the same character, however often the server dies.

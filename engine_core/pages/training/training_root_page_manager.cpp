@@ -60,6 +60,12 @@ Ref<TrainingActionLogData> WithLastHand(const Ref<TrainingProgressData>& progres
     return New<TrainingActionLogData>(progress, Ref<common_data::OwnedExerciseCardData>(), -1);
 }
 
+// Whether a story or a match has brought anything: a die is shown, too.
+bool HasResult(const TrainingProgressData& progress) {
+    return progress.eventData.previousEventRewardData.AnyReward() ||
+           !progress.boardData.previousGotRewardDataList.IsEmpty();
+}
+
 Task<Ref<TrainingProgressData>> Send(TrainingProgressAPIPost post, CancellationToken token) {
     co_return New<TrainingProgressData>(co_await TrainingProgressAPI::ConnectAsync(post, token));
 }
@@ -91,7 +97,7 @@ Task<> TrainingRootPageManager::OpenFirstPageAsync(Ref<scenes::TrainingSceneArgs
     co_await OrHome(PrepareAsync(token));
     loading.Release();
     // He reads what the match has brought before anything else.
-    bool hasWon = start->startType == ReturnFromInGame && progress->eventData.previousEventRewardData.AnyReward();
+    bool hasWon = start->startType == ReturnFromInGame && HasResult(*progress);
     if (hasWon) co_return co_await OpenAsync({TrainingPageType::TrainingEventResult});
     co_await OpenNextPageAsync({});
 }
@@ -346,9 +352,7 @@ Task<> TrainingRootPageManager::EndEventAdvAsync(int64_t choiceId) {
     }
     auto before = New<TrainingActionLogData>(progress);
     TakeOver(co_await OrHome(SendEndTalkAsync(choiceId, DestroyToken())), before);
-    if (progress->eventData.previousEventRewardData.AnyReward()) {
-        co_return co_await OpenAsync({TrainingPageType::TrainingEventResult});
-    }
+    if (HasResult(*progress)) co_return co_await OpenAsync({TrainingPageType::TrainingEventResult});
     co_await OpenNextPageAsync(TrainingPageType::TrainingEventAdv);
 }
 

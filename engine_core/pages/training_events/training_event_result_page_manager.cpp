@@ -42,6 +42,14 @@ const common_data::ExerciseActionHandCardData* FindRaisedExercise(const common_d
         [](const auto& card) { return card.isExerciseLevelUpPreviousStep && card.currentExerciseLevel > 0; });
 }
 
+// What is still to be shown. At a place of the board that was done, but for the check-points on the way there.
+List<common_data::TrainingBoardRewardData> FindPresents(const TrainingPageArgs& arguments) {
+    const auto& board = arguments.progress->boardData;
+    bool isFromPlace = arguments.actionLog && arguments.actionLog->ProgressData()->eventData.currentEventType ==
+                                                  common_data::TrainingEventType::ApplyMoveAndCardSwap;
+    return isFromPlace ? board.CheckPointRewardDataList() : board.previousGotRewardDataList;
+}
+
 }  // namespace
 
 // The chain ----------------------------------------------------------------------------------------
@@ -67,7 +75,7 @@ bool TrainingEventResultPageManager::ShouldOpenPage(TrainingEventResultPageType 
             return arguments.actionLog && ExerciseShow::Find(*arguments.progress, *arguments.actionLog);
         case EventResultInstructionSkill: return reward.coachRewardData.ExistsSkillReward();
         case EventResultAcquireSkill: return reward.commonRewardData.ExistsSkillReward();
-        case EventResultReward: return !arguments.progress->boardData.CheckPointRewardDataList().IsEmpty();
+        case EventResultReward: return !FindPresents(arguments).IsEmpty();
         case EventResultStatusUpAndGetTip: return hasGains || hasPlayedHand;
         case EventResultRewardAdv: return hasGains && !hasPlayedHand;
         // Levels are read off the cards, nothing gives another turn any more, and the list of learned skills has the
@@ -219,7 +227,7 @@ std::string EventResultExtraTurnRightPage::Message() const {
 
 Task<> EventResultRewardPage::TellAsync(CancellationToken token) {
     return SugorokuBoardWorldUIManager::Instance()->OpenAndWaitCloseRewardsUIAsync(
-        Arguments().progress->boardData.CheckPointRewardDataList(), RootPageManager()->Pace(), std::move(token));
+        FindPresents(Arguments()), RootPageManager()->Pace(), std::move(token));
 }
 
 Task<> EventResultStatusUpAndGetTipPage::TellAsync(CancellationToken) {
