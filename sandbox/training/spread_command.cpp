@@ -101,6 +101,8 @@ public:
 
     std::vector<int64_t> Play() {
         std::vector<int64_t> figures(Names.size());
+        // Each has a number of its own, and with it other luck.
+        call.player->Edit<Trainings>().lastTrainingRunId = FirstIdOf(call.player->Id()) + ++played;
         TrainingRun run = BeginRun(call, post);
         Luck taste(run.luck);  // of somebody who doesn't choose
         while (true) {
@@ -231,6 +233,7 @@ private:
     std::string address;
     Call call{header, players, mails, address, framework::ServerDate::Now()};
     networking::TrainingStartAPIPost post;
+    int64_t played = 0;
 };
 
 void Print(std::vector<std::vector<int64_t>> runs) {
