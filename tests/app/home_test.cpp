@@ -155,6 +155,11 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
     See("SystemConfirmationModal/First");
     Picture("locked");
     Tap("SystemConfirmationModal/First");
+    // So does the way to its team.
+    Tap("Footer/Team");
+    Tap("FunctionHubTopPage/Trained");
+    Tap("TrainedCharacterHubTopPage/Club");
+    Tap("SystemConfirmationModal/First");
     Run(GoToDeckEditor());
     Tap("FormationDeckEditTopPage/Auto");
     Tap("FormationChangeConfirmationModal/Apply");

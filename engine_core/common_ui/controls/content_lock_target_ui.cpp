@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/screen/sorting_layer_type.h"
 #include "platform/objects/component_class.h"
 
@@ -24,6 +25,12 @@ Ref<ContentLockTargetUI> ContentLockTargetUI::Find(const SceneObject& screen,
 bool ContentLockTargetUI::IsLocked() const {
     const auto& status = User().ContentLockStatusData();
     return lockObject && !lockTargetContentTypeList.Any([&](auto content) { return status.IsUnlocked(content); });
+}
+
+Task<bool> ContentLockTargetUI::TellIfLocked(CancellationToken token) const {
+    if (!IsLocked() || common_data::UnlockConditionOf(lockTargetContentTypeList.First()).empty()) co_return false;
+    co_await OpenContentUnlockGuideModalAsync(lockTargetContentTypeList.First(), std::move(token));
+    co_return true;
 }
 
 Vector3 ContentLockTargetUI::Middle() const {

@@ -28,6 +28,8 @@ public:
     Ref<CommonButton> LockContentButton() const { return Get<CommonButton>(); }
     // Without a cover it only leads the way.
     bool IsLocked() const;
+    // True once the player has been told how it opens. Where nothing tells that, what lies behind is the better answer.
+    Task<bool> TellIfLocked(CancellationToken token) const;
     Vector3 Middle() const;
     // Above the whole page, until nobody holds it there any more.
     [[nodiscard]] ScopedHold PrioritiseSortingLayer() { return raisings.Take(); }

@@ -1,8 +1,6 @@
 #include "engine_core/pages/function_hub/function_hub_pages.h"
 
-#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_ui/controls/content_lock_target_ui.h"
-#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
@@ -38,11 +36,8 @@ Task<PageResult> FunctionHubTopPage::OnPreOpen() {
 
 Task<> FunctionHubTopPage::Enter(Link<FunctionHubTile> tile, CancellationToken token) {
     auto lock = tile->Get<common_ui::ContentLockTargetUI>();
-    // Where nothing tells how it opens, the page itself is the better answer.
-    if (lock && lock->IsLocked() && !common_data::UnlockConditionOf(lock->lockTargetContentTypeList.First()).empty())
-        co_await common_ui::OpenContentUnlockGuideModalAsync(lock->lockTargetContentTypeList.First(), token);
-    else
-        co_await Manager()->OpenPageAsync(tile->page, Manager()->DestroyToken());
+    if (lock && co_await lock->TellIfLocked(std::move(token))) co_return;
+    co_await Manager()->OpenPageAsync(tile->page, Manager()->DestroyToken());
 }
 
 }  // namespace engine_core::pages

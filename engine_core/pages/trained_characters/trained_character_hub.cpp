@@ -2,9 +2,8 @@
 
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
-#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/common_ui/controls/content_lock_target_ui.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
@@ -32,11 +31,9 @@ Task<PageResult> TrainedCharacterHubTopPage::OnPreOpen() {
 }
 
 Task<> TrainedCharacterHubTopPage::EditClubTeam(CancellationToken token) {
-    constexpr auto Clubs = common_data::LockTargetContentType::Guild;
-    if (User().ContentLockStatusData().IsUnlocked(Clubs))
-        co_await Manager()->OpenPageAsync(VersusGuildDeckEdit, Manager()->DestroyToken());
-    else
-        co_await common_ui::OpenContentUnlockGuideModalAsync(Clubs, token);
+    auto lock = versusGuildDeckEditButton->Get<common_ui::ContentLockTargetUI>();
+    if (co_await lock->TellIfLocked(std::move(token))) co_return;
+    co_await Manager()->OpenPageAsync(VersusGuildDeckEdit, Manager()->DestroyToken());
 }
 
 void TrainedCharacterHubTopPage::ShowStrongest() {
