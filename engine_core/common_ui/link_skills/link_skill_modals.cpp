@@ -73,14 +73,14 @@ Task<> ShowLinkSkillMember(LinkSkill::Member member, CancellationToken token) {
 Task<> OwnedTrainingLinkSkillListNewlyUnlockedModal::OnPreOpen() {
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LevelUpEffectUI");
     scroll->SetItemDataList(Arguments().skills);
-    FitPanel(*panel, scroll->scrollGrid->GetViewPortSize(), scroll->scrollGrid->GetContentPortSize());
+    FitPanel(*panel, *scroll->scrollGrid);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
 }
 
 Task<> UserTrainingLinkSkillListNewlyUnlockableModal::OnPreOpen() {
     scroll->SetItemDataList(Arguments().skills);
-    FitPanel(*panel, scroll->scrollGrid->GetViewPortSize(), scroll->scrollGrid->GetContentPortSize());
+    FitPanel(*panel, *scroll->scrollGrid);
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(confirmButton, [this] { CloseWith(true); });
     co_return;
@@ -95,8 +95,7 @@ Task<> ShowTotalOfCollections(CancellationToken token) {
 
 Task<> UserTrainingCollectionLinkSkillTotalValueModal::OnPreOpen() {
     effects->SetItemDataList(Arguments().effects);
-    if (!Arguments().effects.IsEmpty())
-        FitPanel(*panel, effects->scrollGrid->GetViewPortSize(), effects->scrollGrid->GetContentPortSize());
+    if (!Arguments().effects.IsEmpty()) FitPanel(*panel, *effects->scrollGrid);
     OnTap(effects, ShowSkill);
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;

@@ -91,7 +91,7 @@ Task<> InGameSelectReplaySceneModal::OnPreOpen() {
         if (replay->IsAbout(*Arguments().character)) replays.Add(replay);
     }
     scenes->SetItemDataList(replays);
-    common_ui::FitPanel(*panel, scenes->scrollGrid->GetViewPortSize(), scenes->scrollGrid->GetContentPortSize());
+    common_ui::FitPanel(*panel, *scenes->scrollGrid);
     OnTap(scenes, [this](Ref<DigestLog> replay) { CloseWith(ReplayedScene{replay->index, Arguments()}); });
     co_return;
 }
