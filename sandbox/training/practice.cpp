@@ -21,8 +21,8 @@ using networking::TrainingPracticeProgress;
 namespace {
 
 constexpr int64_t Whole = 10000;
-constexpr int64_t MoreByPracticeLevel = 1000;
-constexpr int64_t MoreByJoining = 200;  // each supporter who trains with him
+constexpr int64_t MoreByPracticeLevel = 500;
+constexpr int64_t MoreByJoining = 100;  // each supporter who trains with him
 constexpr int64_t MoreByExtraGrade = 2500;
 constexpr int64_t TiredBelow = 20, RateOfTheTired = 5000;
 constexpr int64_t LeastCost = 8, MostCost = 15, MostSaving = 7000;

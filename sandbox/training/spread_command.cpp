@@ -116,6 +116,8 @@ public:
         figures[Condition] = run.pending.condition;
         if (figures[Practices] > 0) figures[PracticeGain] /= figures[Practices];
         call.player->Undo();
+        // The next one has a luck of its own.
+        call.player->Edit<Trainings>().lastTrainingRunId = run.pending.uTrainingPendingId;
         return figures;
     }
 

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <sstream>
+
 #include "engine_core/common_data/training/sugoroku_board_way.h"
 #include "engine_core/common_data/training/training_types.h"
 #include "engine_core/networking/endpoints/training.h"
@@ -14,6 +16,7 @@
 #include "sandbox/training/festivals.h"
 #include "sandbox/training/gains.h"
 #include "sandbox/training/practice.h"
+#include "sandbox/training/spread_command.h"
 
 namespace sandbox {
 namespace {
@@ -103,6 +106,16 @@ TEST_F(TrainingRules, FestivalsPayWhatTheyShow) {
     EXPECT_THAT(second.festivalPointProgressList.First().effectStatusBonusRate, Gt(0));
     EXPECT_FALSE(FestivalBonuses(call).First().isCausedNow);
     EXPECT_TRUE(FestivalBonuses(call, run.festivalId).First().isCausedNow);
+}
+
+TEST(TrainingSpread, IsOfDifferentRuns) {
+    testing::internal::CaptureStdout();
+    EXPECT_EQ(RunTrainingsCommand({"--scenario", "3", "--count", "3"}), 0);
+    const std::string table = testing::internal::GetCapturedStdout(), power = "combat power";
+    double mean = 0, least = 0;
+    std::istringstream(table.substr(table.find(power) + power.size())) >> mean >> least;
+    EXPECT_GT(least, 0);
+    EXPECT_GT(mean, least);
 }
 
 TEST(TrainingBoards, AreRingsThatFitTheTown) {
