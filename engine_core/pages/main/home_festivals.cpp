@@ -2,8 +2,13 @@
 
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/events/festivals.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/festival.h"
+#include "engine_core/pages/tutorial/feature_introductions.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
@@ -54,6 +59,15 @@ void TrainingFestivalBannerScroll::ShowRunningOnes() {
     SetIsLoop(areSeveral);
     SetItemDataList(std::move(running));
     SetEnableScrollGrid(areSeveral);
+}
+
+Task<> EnterFestival(Ref<TrainingFestivalData> festival, CancellationToken token) {
+    if (!festival->IsRunning()) co_return co_await common_ui::OpenFestivalFinishModalAsync(token);
+    auto row = Tables().FestivalMaster().FindData(festival->FestivalMId());
+    if (row && !row->helpImageIdList.empty())
+        co_await OpenHowToPlayTrainingFestivalAsync(common_data::ServerText(row->helpDescriptionList),
+                                                    row->helpImageIdList, token);
+    co_await GoTo(MainPageType::TrainingPreparation);
 }
 
 }  // namespace engine_core::pages

@@ -43,4 +43,7 @@ public:
     void ShowRunningOnes();
 };
 
+// Tells what it is, the first time, and leads to the trainings that earn its points.
+Task<> EnterFestival(Ref<common_data::TrainingFestivalData> festival, CancellationToken token);
+
 }  // namespace engine_core::pages

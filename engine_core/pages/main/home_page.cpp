@@ -114,10 +114,7 @@ Task<> HomePage::LoadLinkSkills() {
 void HomePage::BindButtons() {
     OnTap(banners,
           [](const networking::NewsBanner& banner, CancellationToken) { return RunServerAction(banner.onClick); });
-    OnTap(festivals, [](const Ref<common_data::TrainingFestivalData>& festival, CancellationToken token) {
-        return festival->IsRunning() ? GoTo(MainPageType::TrainingPreparation)
-                                     : common_ui::OpenFestivalFinishModalAsync(std::move(token));
-    });
+    OnTap(festivals, EnterFestival);
     OnTap(trainingButton, [](CancellationToken) { return GoTo(MainPageType::TrainingPreparation); });
     OnTap(matchButton, [](CancellationToken) { return GoToMatches(); });
     OnTap(missionButton, [](CancellationToken token) { return Open<MissionSelectionModal>({}, token); });
