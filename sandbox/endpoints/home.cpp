@@ -81,6 +81,7 @@ void PutArticleFirst(const Call& call, networking::HomeGetDataAPIResponse& reply
         reply.newsArticleForcedDisplayTarget = article.url;
         reply.newsArticleForcedDisplayStartAt = call.Date(start);
         reply.newsArticleForcedDisplayEndAt = call.Date(period->endAt);
+        return;
     }
 }
 

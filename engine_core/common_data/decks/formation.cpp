@@ -48,9 +48,11 @@ FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& 
     int64_t rankId = Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(
         member.mCharaId, member.fbPosition.mBattleFbPositionType);
     float rate = Tables().BattleFbPositionRankMaster().FindStatusRate(rankId);
-    networking::BattleV2Chara elsewhere = member;
-    elsewhere.combatPower = othersCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
-    details = New<UserTrainedCharacterData>(elsewhere, 0);
+    // His place in the match has lowered it.
+    othersCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
+    networking::BattleV2Chara himself = member;
+    himself.combatPower = othersCombatPower;
+    details = New<UserTrainedCharacterData>(himself, 0);
 }
 
 FormationCharacterData::FormationCharacterData(const networking::CharaVariableProfileStatus& member)
