@@ -101,8 +101,6 @@ public:
 
     std::vector<int64_t> Play() {
         std::vector<int64_t> figures(Names.size());
-        // Each has a number of its own, and with it other luck.
-        call.player->Edit<Trainings>().lastTrainingRunId = FirstIdOf(call.player->Id()) + ++played;
         TrainingRun run = BeginRun(call, post);
         Luck taste(run.luck);  // of somebody who doesn't choose
         while (true) {
@@ -235,7 +233,6 @@ private:
     std::string address;
     Call call{header, players, mails, address, framework::ServerDate::Now()};
     networking::TrainingStartAPIPost post;
-    int64_t played = 0;
 };
 
 void Print(std::vector<std::vector<int64_t>> runs) {

@@ -9,7 +9,6 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/community/community_windows.h"
-#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/guilds/rankings_and_seasons.h"
