@@ -34,10 +34,11 @@ protected:
 
 TEST_F(IntroductionsTest, PicturesFollowEachOther) {
     Task<> introduction = OpenIntroductionModalAsync(Introduction::Scenecard, {});
-    for (const char* title : {"What Are Scene Cards?", "Add Them to Your Deck"}) {
+    for (auto [title, button] :
+         {std::pair("What Are Scene Cards?", "Next"), std::pair("Add Them to Your Deck", "Close")}) {
         SeeWindow("introduction.png");
         EXPECT_EQ(ui->modalManager->GetTopModalWindow()->GetInChildren<Label>()->Text(), title);
-        TapNext("Close");
+        TapNext(button);
     }
     Run(introduction);
     constexpr int64_t UnknownScenario = 99;
