@@ -244,7 +244,11 @@ TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
         Tap("Bar/Menu");
         Tap("TrainingPageMenuModal/Ways/" + way);
     };
+    // The last one played by itself.
+    Save::SaveData().TrainingSaveData.SetAutoRollDiceOn(true);
     Run(tour->BeginTraining());
+    ASSERT_EQ(NextButton(), "Bar/Go");
+    EXPECT_FALSE(World::Find<pages::TrainingRootPageManager>()->AutoPlay().IsOn().Value());
     leave("Interrupt");
     Tap("HomePage/Training");
     Tap("SystemConfirmationModal/Third");

@@ -2,6 +2,7 @@
 
 #include "engine_core/master_data/training/boards.h"
 #include "engine_core/master_data/training/events.h"
+#include "engine_core/master_data/training/scenarios.h"
 #include "engine_core/networking/endpoints/stamina.h"
 #include "sandbox/master_data.h"
 #include "tests/sandbox/server_process.h"
@@ -29,6 +30,18 @@ std::set<int64_t> PlayableScenarios() {
     return scenarios;
 }
 
+// A line for each, with its turn and its figure.
+void ExpectGoalsInDescription(int64_t scenario, const engine_core::List<TrainingGoal>& goals) {
+    const auto& texts = MasterData::Get();
+    auto row = Table<engine_core::master_data::TrainingScenarioMasterContainer>().FindData(scenario);
+    for (const TrainingGoal& goal : goals) {
+        std::string figure = texts.TextOf(goal.goalDescription, "en");
+        std::erase_if(figure, [](char c) { return c < '0' || c > '9'; });
+        EXPECT_THAT(texts.TextOf(row->goalDescription, "en"),
+                    testing::ContainsRegex("turn " + std::to_string(goal.goalTurnCount) + ": [^\n]*" + figure));
+    }
+}
+
 int32_t PortOf(const Server& server) {
     return std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
 }
@@ -44,6 +57,7 @@ TEST(TrainingRuns, EachScenarioIsPlayedToItsEnd) {
                   Table<engine_core::master_data::TrainingSugorokuMasterContainer>()
                       .FindData(scenario)
                       ->additionEffectInvokeTurnJson);
+        ExpectGoalsInDescription(scenario, trainer.last.pending.goalList);
         std::set<TrainingEventType> seen;
         const int64_t atFirst = trainer.last.charaVariable.combatPower;
         for (int32_t steps = 0; !trainer.last.IsEndTraining() && !HasFailure(); ++steps) {

@@ -36,13 +36,17 @@ void TrainingAutoPlay::Begin() {
 
 void TrainingAutoPlay::End(TrainingAutoModeReleaseReason reason) {
     if (!isOn.Value()) return;
-    Keep(false, false);
+    WaitForPlayer();
     SetStoryGear();
     const auto& texts = Texts().Training();
     apps::UIManager::Instance()->toastManager->ShowMessage(
         reason == TrainingAutoModeReleaseReason::SelectCard     ? texts.AutoOffCardSelect()
         : reason == TrainingAutoModeReleaseReason::HighRankHand ? texts.AutoOffHigherRole()
                                                                 : texts.AutoOffInput());
+}
+
+void TrainingAutoPlay::WaitForPlayer() {
+    if (isOn.Value()) Keep(false, false);
 }
 
 void TrainingAutoPlay::SetStoryGear() {

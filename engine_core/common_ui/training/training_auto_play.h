@@ -26,6 +26,8 @@ public:
     void Begin();
     // Tells the player why.
     void End(TrainingAutoModeReleaseReason reason);
+    // A new run is begun by hand, however the last one was played.
+    void WaitForPlayer();
     // That of the settings, as a run begins and after each story.
     void SetStoryGear();
 

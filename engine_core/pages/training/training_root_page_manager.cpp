@@ -110,6 +110,7 @@ Task<> TrainingRootPageManager::PrepareAsync(CancellationToken token) {
     if (isNewRun) {
         Save().ClearLastSpurt();
         Save().isNeedAutoModeCancelCheck = true;
+        autoPlay->WaitForPlayer();
     }
     autoPlay->SetStoryGear();
     story->footerUI->menuButton->Owner().SetActive(true);
