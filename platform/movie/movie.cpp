@@ -2,6 +2,7 @@
 
 #include "platform/data/json.h"
 #include "platform/render/screen_pass.h"
+#include "platform/text/string_tables.h"
 
 namespace platform {
 namespace {
@@ -43,7 +44,9 @@ Movie::Moment Movie::At(int32_t frame) const {
 const std::string& Movie::CaptionAt(int32_t frame) const {
     static const std::string none;
     const MovieScene* scene = At(frame).scene;
-    return scene ? scene->caption : none;
+    if (!scene || scene->caption.IsEmpty()) return none;
+    const std::string* own = scene->caption.Find(StringTables::SelectedLocale());
+    return own ? *own : scene->caption.begin()->second;
 }
 
 void Movie::Paint(int32_t frame, const Ref<Texture>& target) const {

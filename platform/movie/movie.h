@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/data/ordered_map.h"
 #include "platform/record.h"
 #include "platform/render/material.h"
 
@@ -7,11 +8,11 @@ namespace platform {
 
 // A part of a movie: one of the shots that the shader "film" can paint, as its keyword. The shader gets the seconds
 // since its start and its length as _Time and _Length, the picture's width by its height as _Aspect. A line of text may
-// go with it.
+// go with it, by locale; languages without one read the first.
 struct MovieScene {
     double seconds = 1;
     std::string shot;
-    std::string caption;
+    OrderedMap<std::string, std::string> caption;
 };
 RECORD(MovieScene, seconds, shot, caption)
 

@@ -3,6 +3,7 @@
 #include "platform/device/files.h"
 #include "platform/movie/movie_image.h"
 #include "platform/objects/scene_object.h"
+#include "platform/text/string_tables.h"
 #include "platform/ui/label.h"
 #include "tests/platform/ui/ui_test.h"
 
@@ -12,7 +13,7 @@ namespace {
 
 // Two seconds of ten frames each.
 constexpr std::string_view Short = R"({"rate": 10, "scenes": [
-    {"seconds": 1, "shot": "LIGHTS", "caption": "first"},
+    {"seconds": 1, "shot": "LIGHTS", "caption": {"en": "first", "ja": "最初"}},
     {"seconds": 1, "shot": "FLIGHT"}]})";
 
 class Movies : public testing::Test {
@@ -38,6 +39,7 @@ using testing::ElementsAre;
 }  // namespace
 
 TEST_F(Movies, PassThroughTheirStates) {
+    StringTables::SelectLocale("en");
     player->SetMovie(Movie::Parse(Short, "test"));
     EXPECT_THAT(Watch(1), ElementsAre(Stopped));
     player->Prepare();
@@ -108,6 +110,7 @@ TEST_F(Movies, AMissingOneIsLoggedAndEnds) {
 }
 
 TEST_F(UiTest, AMovieImageShowsPictureAndCaption) {
+    StringTables::SelectLocale("en");
     Ref<SceneObject> object = Add("Movie", root, {0, 0, 400, 600});
     auto image = object->Add<MovieImage>();
     auto player = object->Get<MoviePlayer>();
@@ -118,6 +121,9 @@ TEST_F(UiTest, AMovieImageShowsPictureAndCaption) {
     Frame(2);
     EXPECT_TRUE(image->GetTexture());
     EXPECT_EQ(object->GetInChildren<Label>()->Text(), "first");
+    StringTables::SelectLocale("ja");
+    Frame();
+    EXPECT_EQ(object->GetInChildren<Label>()->Text(), "最初");
     player->Stop();
     Frame(2);
     EXPECT_FALSE(image->GetTexture());
