@@ -189,7 +189,7 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
 
     BeginExercises(run);
     run.festivalId = FestivalOf(scenario.id, call.now);
-    run.pending.festivalPrizeStatusList = PrizesOf(run.festivalId);
+    run.pending.festivalPrizeStatusList = PrizesOf(call, run.festivalId);
     for (const auto& row : Table<TrainingScenarioSubActionMasterContainer>().RowsBy(
              &TrainingScenarioSubActionMasterValueObject::mTrainingScenarioId, scenario.id)) {
         pending.subActionList.Add({.actionType = row.actionType, .stackValueList = List<int64_t>::Empty()});

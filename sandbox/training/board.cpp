@@ -90,7 +90,7 @@ void LayBoard(TrainingStep& step) {
         if (place.content == Item) piece.boardItemId = OneOf(items, step.luck);
         if (place.content == Event) piece.boardEventId = OneOf(EventsFor(step), step.luck);
         if (place.content == Die) piece.diceId = DrawDie(step);
-        if (place.content == CardAndCoin && step.run.festivalId != 0) piece.festivalPrizeList = {DrawCoin(step)};
+        if (place.content == CardAndCoin && step.run.festivalId != 0) piece.festivalPrizeList = DrawCoin(step);
     }
 }
 

@@ -23,10 +23,13 @@ const FestivalTimetableMasterObject* TimetableOf(int64_t festivalId) {
         .get();
 }
 
-FestivalRecord& RecordOf(Call& call, int64_t festivalId) {
-    auto& festivals = call.player->Edit<Festivals>().festivals;
-    FestivalRecord* record = FindBy(festivals, &FestivalRecord::festivalId, festivalId);
-    return record ? *record : festivals.Add({.festivalId = festivalId});
+// Festivals come again; each time begins anew.
+FestivalRecord RecordOf(const Call& call, int64_t festivalId) {
+    const auto* timetable = TimetableOf(festivalId);
+    const FestivalRecord now{.festivalId = festivalId,
+                             .startAt = timetable ? timetable->startAt : framework::ServerDate()};
+    const auto* record = FindBy(call.player->Get<Festivals>().festivals, &FestivalRecord::festivalId, festivalId);
+    return record && record->startAt == now.startAt ? *record : now;
 }
 
 // Prizes that its coins can hold.
@@ -45,6 +48,24 @@ List<const FestivalPrizeContentMasterObject*> CoinsOf(int64_t festivalId) {
 
 List<networking::PrizeJsonWrap> PrizesIn(const FestivalPrizeContentMasterObject& content) {
     return engine_core::extensions::TryParseJson<List<networking::PrizeJsonWrap>>(content.prizeJson).ValueOr({});
+}
+
+networking::FestivalPrizeContent* StatusOf(TrainingRun& run, int64_t contentId) {
+    auto& festivals = run.pending.festivalPrizeStatusList;
+    return festivals.IsEmpty() ? nullptr
+                               : FindBy(festivals[0].festivalPrizeContentList,
+                                        &networking::FestivalPrizeContent::mFestivalPrizeContentId, contentId);
+}
+
+// Coins that lie on the board are spoken for.
+bool IsLeft(TrainingRun& run, const FestivalPrizeContentMasterObject& content) {
+    const auto* status = StatusOf(run, content.id);
+    if (!status || status->isUnlimited) return true;
+    int64_t lying = 0;
+    for (const auto& piece : run.pending.sugorokuList) {
+        for (const auto& coin : piece.festivalPrizeList) lying += coin.mFestivalPrizeContentId == content.id;
+    }
+    return lying < status->restCount;
 }
 
 // The highest row that the number reaches.
@@ -72,15 +93,17 @@ int64_t FestivalOf(int64_t scenarioId, DateTime now) {
     return setting ? setting->mFestivalId : 0;
 }
 
-List<networking::FestivalPrizeStatus> PrizesOf(int64_t festivalId) {
+List<networking::FestivalPrizeStatus> PrizesOf(const Call& call, int64_t festivalId) {
     if (festivalId == 0) return List<networking::FestivalPrizeStatus>::Empty();
+    const FestivalRecord record = RecordOf(call, festivalId);
     networking::FestivalPrizeStatus status{.mFestivalId = festivalId};
     for (const auto* content : CoinsOf(festivalId)) {
+        const int64_t taken = std::ranges::count(record.prizes, content->id);
         status.festivalPrizeContentList.Add({.mFestivalPrizeContentId = content->id,
                                              .samePrizeContentId = content->samePrizeContentId,
                                              .isUnlimited = content->maxObtainCount == 0,
                                              .maxObtainCount = content->maxObtainCount,
-                                             .restCount = content->maxObtainCount,
+                                             .restCount = std::max<int64_t>(content->maxObtainCount - taken, 0),
                                              .festivalPoint = content->festivalPoint,
                                              .prizeJson = PrizesIn(*content),
                                              .isFeatured = content->isFeatured});
@@ -88,25 +111,30 @@ List<networking::FestivalPrizeStatus> PrizesOf(int64_t festivalId) {
     return {std::move(status)};
 }
 
-networking::TrainingBoardFestivalPrize DrawCoin(TrainingStep& step) {
-    const int64_t festivalId = step.run.festivalId;
-    List<const FestivalPrizeContentMasterObject*> contents = CoinsOf(festivalId);
+List<networking::TrainingBoardFestivalPrize> DrawCoin(TrainingStep& step) {
+    List<const FestivalPrizeContentMasterObject*> contents;
     List<int64_t> weights;
-    for (const auto* content : contents) weights.Add(content->rate);
-    if (contents.IsEmpty()) return {};
+    for (const auto* content : CoinsOf(step.run.festivalId)) {
+        if (!IsLeft(step.run, *content)) continue;
+        contents.Add(content);
+        weights.Add(content->rate);
+    }
+    if (contents.IsEmpty()) return List<networking::TrainingBoardFestivalPrize>::Empty();
     const auto& content = *contents[step.luck.Weigh(weights)];
-    return {.mFestivalId = festivalId,
-            .mFestivalPrizeContentId = content.id,
-            .festivalPoint = content.festivalPoint,
-            .isFeatured = content.isFeatured,
-            .prizeJson = PrizesIn(content),
-            .value = 1};
+    return {{.mFestivalId = step.run.festivalId,
+             .mFestivalPrizeContentId = content.id,
+             .festivalPoint = content.festivalPoint,
+             .isFeatured = content.isFeatured,
+             .prizeJson = PrizesIn(content),
+             .value = 1}};
 }
 
 void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piece) {
     auto& pending = step.run.pending.prizePending;
     for (const auto& coin : piece.festivalPrizeList) {
         step.reward.festivalPrizeList.Add(coin);
+        if (auto* prize = StatusOf(step.run, coin.mFestivalPrizeContentId); prize && prize->restCount > 0)
+            --prize->restCount;
         pending.festivalPrizeContentPendingList.Add(
             {coin.mFestivalPrizeContentId, coin.isFeatured, coin.prizeJson, coin.value});
         pending.additionalFestivalPointList.Add({coin.mFestivalId, coin.festivalPoint});
@@ -143,7 +171,7 @@ void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Training
         progress.specificCharaBonusRateList.Add({boost.mCharaId, boost.rate});
         rate += boost.rate;
     }
-    FestivalRecord& record = RecordOf(call, run.festivalId);
+    FestivalRecord record = RecordOf(call, run.festivalId);
     if (call.now < record.bonus.expireAt.Or(DateTime::Min())) progress.effectStatusBonusRate = record.bonus.value;
     rate += progress.effectStatusBonusRate;
 
@@ -160,7 +188,13 @@ void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Training
                     .expireAt = call.Date(call.now.AddHours(BonusHours)),
                     .value = BonusRate};
     reply.festivalPrizeContentList = run.pending.prizePending.festivalPrizeContentPendingList;
-    for (const auto& prize : reply.festivalPrizeContentList) Give(call, prize.prizeJson);
+    for (const auto& prize : reply.festivalPrizeContentList) {
+        Give(call, prize.prizeJson);
+        record.prizes.Add(prize.mFestivalPrizeContentId);
+    }
+    auto& festivals = call.player->Edit<Festivals>().festivals;
+    festivals.RemoveAll([&](const FestivalRecord& each) { return each.festivalId == run.festivalId; });
+    festivals.Add(record);
 }
 
 }  // namespace sandbox

@@ -11,10 +11,13 @@ namespace sandbox {
 // What a player has earned in a festival, and the bonus that a run there has set off for a while.
 struct FestivalRecord {
     int64_t festivalId = 0;
+    framework::ServerDate startAt;
     int64_t points = 0;
     networking::FestivalEffectStatus bonus;
+    // An id for each coin, as some prizes are limited.
+    List<int64_t> prizes;
 };
-RECORD(FestivalRecord, festivalId, points, bonus)
+RECORD(FestivalRecord, festivalId, startAt, points, bonus, prizes)
 struct Festivals {
     List<FestivalRecord> festivals;
 };
@@ -23,10 +26,10 @@ PLAYER_PART(Festivals, "festivals")
 
 // The festival in which this scenario counts now, or 0.
 int64_t FestivalOf(int64_t scenarioId, platform::DateTime now);
-// The prizes that it gives in trainings; nothing without one.
-List<networking::FestivalPrizeStatus> PrizesOf(int64_t festivalId);
-// A coin for a place of the board.
-networking::TrainingBoardFestivalPrize DrawCoin(TrainingStep& step);
+// The prizes that it gives in trainings, and how many of each are left for the player; nothing without one.
+List<networking::FestivalPrizeStatus> PrizesOf(const Call& call, int64_t festivalId);
+// A coin for a place of the board, of those that are left. Nothing if there are none.
+List<networking::TrainingBoardFestivalPrize> DrawCoin(TrainingStep& step);
 void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
 
 // All that still holds: clients forget those that a reply doesn't repeat. A run that has just ended in a festival has

@@ -108,6 +108,26 @@ TEST_F(TrainingRules, FestivalsPayWhatTheyShow) {
     EXPECT_TRUE(FestivalBonuses(call, run.festivalId).First().isCausedNow);
 }
 
+TEST_F(TrainingRules, FestivalsGiveNoMorePrizesThanThereAre) {
+    run.festivalId = 1;
+    run.pending.festivalPrizeStatusList = PrizesOf(call, run.festivalId);
+    run.pending.sugorokuList.Clear();
+    std::map<int64_t, int64_t> found;
+    for (int32_t i = 0; i < 1000; ++i) {
+        TrainingStep step(call, run);
+        networking::TrainingSugorokuPiece piece{.festivalPrizeList = DrawCoin(step)};
+        TakeCoins(step, piece);
+        ++found[piece.festivalPrizeList.First().mFestivalPrizeContentId];
+    }
+    networking::TrainingProgressAPIResponse reply;
+    EarnFestivalPoints(call, run, reply);
+    const auto left = PrizesOf(call, run.festivalId).First().festivalPrizeContentList;
+    for (const auto& prize : left) {
+        if (!prize.isUnlimited) EXPECT_EQ(found[prize.mFestivalPrizeContentId], prize.maxObtainCount);
+        EXPECT_EQ(prize.restCount, 0);
+    }
+}
+
 TEST(TrainingSpread, IsOfDifferentRuns) {
     testing::internal::CaptureStdout();
     EXPECT_EQ(RunTrainingsCommand({"--scenario", "3", "--count", "3"}), 0);
