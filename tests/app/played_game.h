@@ -29,6 +29,9 @@ protected:
     explicit PlayedGame(const sandbox::ServerOptions& options = {}) : server(options) {
         Device::SetScreen({1080, 1920});
         apps::AppEnvironment::UseServer(server.Address());
+        // No day ends in the middle of a test.
+        TimeSpan restOfDay = TimeSpan(24, 0, 0) - framework::ServerDate::Now().TimeOfDay();
+        if (restOfDay < TimeSpan(0, 20, 0)) server.AddTime(restOfDay);
     }
     ~PlayedGame() override { EndGame(); }
 
