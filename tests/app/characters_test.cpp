@@ -5,6 +5,9 @@
 #include "engine_core/common_ui/characters/user_plain_character_scroll.h"
 #include "engine_core/pages/characters/character_library_pages.h"
 #include "engine_core/pages/characters/training_memory_pages.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "framework/sound/orn_sound_source.h"
+#include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -105,6 +108,27 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     Tap("PointDetailModal/Close");
     EXPECT_FALSE(shown()->HasTrustPrize());
     EXPECT_FALSE(User().CharacterTrustData().hasTrustReward);
+}
+
+TEST_F(CharacterPages, MarkInTheLibraryWhatIsBeingSaid) {
+    constexpr int64_t Idris = 10011001;
+    Run(GoToLibrary(Idris));
+    Run(tour->ReadIntroduction(1));
+    Tap("CharacterLibraryDetailPage/Voices/Item");
+    auto lines = World::Find<pages::CharacterVoiceScroll>();
+    Ref<Object> first = lines->FocusedItemData().Value();
+    EXPECT_TRUE(first);
+    // Another line takes its place at once, and keeps it though the first one ends.
+    auto shown = World::FindAll<pages::CharacterVoiceScrollItem>(false);
+    const auto* other = shown.Find([&](const auto& line) { return line->CurrentItem() != first; });
+    Run(TestPointer::Tap(TestPointer::MiddleOf((*other)->Owner())));
+    for (int32_t frame = 0; frame < 5; ++frame) Frame();
+    EXPECT_EQ(lines->FocusedItemData().Value(), (*other)->CurrentItem());
+    auto& voices = sounds::VoiceManager::Instance()->GetOrnSource();
+    EXPECT_TRUE(voices.IsPlaying());
+    while (voices.IsPlaying()) Frame();
+    Frame();
+    EXPECT_FALSE(lines->FocusedItemData().Value());
 }
 
 TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {

@@ -151,7 +151,7 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
     OnTap(kinds, [this](const CharacterKind& kind) { ShowForm(kind.isOwned ? kind.characterMId : character->MId()); });
     kindFlipper->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { TurnForm(-1); });
     kindFlipper->OnRequestNext().Subscribe(RxToken(), [this](Unit) { TurnForm(1); });
-    OnTap(voices, [](const CharacterVoice& voice, CancellationToken token) { return Speak(voice, std::move(token)); });
+    OnTap(voices, [this](const CharacterVoice& voice) { Detach(Speak(voice, speech.Renew(DestroyToken()))); });
     Show();
     OnTabs({otherVoicesTab, battleVoicesTab}, [this](int32_t) { ShowVoices(*Manager()->entries.FocusedData()); });
     co_return PageResult::Success;
@@ -276,10 +276,13 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
 }
 
 Task<> CharacterLibraryDetailPage::Speak(CharacterVoice voice, CancellationToken token) {
-    auto row = CharaLibraryVoiceMasterObject::FindRow(voice.voiceMId);
-    if (!row || voice.missingTrustLevel > 0) co_return;
     co_await sounds::VoiceManager::Instance()->StopAllAsync(token);
-    co_await sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*row, token);
+    auto row = CharaLibraryVoiceMasterObject::FindRow(voice.voiceMId);
+    if (row && voice.missingTrustLevel == 0) {
+        co_await sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*row, token);
+    }
+    // Unless another line has taken its place.
+    if (!token.IsCancelled()) voices->UnfocusData();
 }
 
 }  // namespace engine_core::pages

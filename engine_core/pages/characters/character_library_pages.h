@@ -103,7 +103,8 @@ private:
     Task<> ShowNextTrustReward(CancellationToken token);
     // For the trust that has grown since the player was here.
     Task<> ReceivePrize(CancellationToken token);
-    static Task<> Speak(CharacterVoice voice, CancellationToken token);
+    // The touched line is marked until it has been said.
+    Task<> Speak(CharacterVoice voice, CancellationToken token);
 
     Link<common_ui::FlipperUI> flipperUI;
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
@@ -136,6 +137,7 @@ private:
     // The form that shows: at first one that the player has.
     Ref<common_data::PlainCharacterMasterWrapData> character;
     RenewableSource watch;
+    RenewableSource speech;
 };
 
 }  // namespace engine_core::pages
