@@ -36,6 +36,7 @@ Task<> RaiseCharacters(Tour& tour) {
     co_await tour.Tap("CharacterLibraryDetailPage/Present");
     co_await tour.Show("PresentSendModal/Item", "present");
     co_await tour.Tap("PresentSendModal/Buttons/Close");
+    co_await tour.Gone("PresentSendModal");
     constexpr int64_t Kofi = 10018001;
     co_await engine_core::GoToLibrary(Kofi);
     co_await tour.Show("Effect/Rewards", "trust", 1500);
