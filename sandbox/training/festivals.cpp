@@ -141,6 +141,16 @@ void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piec
     }
 }
 
+networking::FestivalUserStatus StandingIn(const Call& call, int64_t timetableId) {
+    auto timetable = Table<FestivalTimetableMasterContainer>().FindData(timetableId);
+    if (!timetable) throw Refusal{2030, call.In({"いまはできません。", "That can't be done now."})};
+    const FestivalRecord record = RecordOf(call, timetable->mFestivalId);
+    return {.mFestivalTimetableId = timetableId,
+            .mFestivalId = timetable->mFestivalId,
+            .pointValue = record.points,
+            .effectStatus = record.bonus};
+}
+
 List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call, int64_t justEndedIn) {
     auto bonuses = List<networking::FestivalEffectStatus>::Empty();
     for (const FestivalRecord& record : call.player->Get<Festivals>().festivals) {

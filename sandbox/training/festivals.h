@@ -32,6 +32,8 @@ List<networking::FestivalPrizeStatus> PrizesOf(const Call& call, int64_t festiva
 List<networking::TrainingBoardFestivalPrize> DrawCoin(TrainingStep& step);
 void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
 
+// What the player has reached there. Refuses a festival that the tables don't know.
+networking::FestivalUserStatus StandingIn(const Call& call, int64_t timetableId);
 // All that still holds: clients forget those that a reply doesn't repeat. A run that has just ended in a festival has
 // set off its bonus.
 List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call, int64_t justEndedIn = 0);

@@ -298,4 +298,16 @@ TEST_F(Home, StaysUsableWhateverFails) {
     Tap("HomePage/Club/Next");
 }
 
+TEST_F(Home, AsksNothingWhileItsBannersTurn) {
+    ComeHome();
+    auto wait = [](int32_t frames) {
+        for (int32_t i = 0; i < frames; ++i) Frame();
+    };
+    wait(60);
+    server.TakeRequests();
+    // Whoever waits for an answer can't touch anything.
+    wait(500);
+    EXPECT_THAT(server.TakeRequests(), testing::IsEmpty());
+}
+
 }  // namespace app
