@@ -62,9 +62,8 @@ GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& d
     for (const WrapperPrizeList& contents : response.contentListList) prizes.Add(GachaPrize(contents.l));
 }
 
-GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const Optional<GachaDraw>& draw,
-                                 const GachaPendingInfo& pending)
-    : gacha(std::move(gacha)), draw(draw), isTakenUpAgain(true) {
+GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaPendingInfo& pending)
+    : gacha(std::move(gacha)) {
     TakePending(pending);
 }
 

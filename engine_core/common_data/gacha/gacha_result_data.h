@@ -56,9 +56,8 @@ class GachaResultData : public Object {
 public:
     GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& draw,
                     const networking::GachaExecuteAPIResponse& response);
-    // One that was left undecided. Its lottery may have ended since: then there is neither that nor its draw.
-    GachaResultData(Ref<GachaSettingData> gacha, const Optional<GachaDraw>& draw,
-                    const networking::GachaPendingInfo& pending);
+    // One that was left undecided. Its lottery may have ended since.
+    GachaResultData(Ref<GachaSettingData> gacha, const networking::GachaPendingInfo& pending);
 
     const Ref<GachaSettingData>& Gacha() const { return gacha; }
     const Optional<GachaDraw>& Draw() const { return draw; }
@@ -69,16 +68,6 @@ public:
     // Prizes that were sold at once for lack of room.
     const Optional<networking::NativeApiAutoSell>& AutoSell() const { return autoSell; }
     bool CanShowReview() const { return canShowReview; }
-    // It was left undecided earlier: its film has been seen.
-    bool IsTakenUpAgain() const { return isTakenUpAgain; }
-
-    // The marks that this lottery gives for each draw, which buy the star himself.
-    struct Marks {
-        int64_t pointMId = 0;
-        int64_t before = 0;
-        int64_t after = 0;
-    };
-    Optional<Marks> marks;
 
     // 0 once it is the player's.
     int64_t PendingUId() const { return pendingUId; }
@@ -100,7 +89,6 @@ private:
     List<networking::RushRushCategoryInfo> rushes = List<networking::RushRushCategoryInfo>::Empty();
     Optional<networking::NativeApiAutoSell> autoSell;
     bool canShowReview = false;
-    bool isTakenUpAgain = false;
     int64_t pendingUId = 0;
     DateTime pendingExpiresAt;
 };
