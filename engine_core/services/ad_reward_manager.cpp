@@ -63,4 +63,9 @@ Task<> AdRewardManager::InitializeAsync(CancellationToken token) {
     isInitialized = true;
 }
 
+Task<Optional<networking::AdRewardAdRewardInfo>> ShowRewardVideoAsync(int64_t, CancellationToken) {
+    throw AdRewardException("There are no videos yet");
+    co_return {};
+}
+
 }  // namespace engine_core::services

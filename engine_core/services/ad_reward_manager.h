@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "engine_core/networking/records/ad_rewards.h"
 #include "platform/objects/component.h"
 #include "platform/objects/singleton.h"
 
@@ -11,6 +12,16 @@ class AdRewardAppKeyAsset : public Component {
 public:
     std::string androidAppKey;
 };
+
+// No video can be shown. The message is for the log.
+class AdRewardException : public InvalidOperationError {
+public:
+    using InvalidOperationError::InvalidOperationError;
+};
+
+// Proves a video watched to its end, or one that the player may skip. None if he closed it early. Fails with an
+// `AdRewardException` if none can be shown: the caller tells it.
+Task<Optional<networking::AdRewardAdRewardInfo>> ShowRewardVideoAsync(int64_t adRewardMId, CancellationToken token);
 
 // The game's way to videos with a reward, and to the player's consent to them. A failure of either is logged and never
 // keeps the player from the game.

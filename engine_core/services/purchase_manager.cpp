@@ -38,4 +38,12 @@ Task<> PurchaseManager::InitializeAsync(CancellationToken token) {
     if (state == State::InitializeFailed) throw PurchaseException("購入システム初期化に失敗しました");
 }
 
+Task<Optional<StoreFailureReason>> BuyAsync(int64_t, int64_t, PurchaseType, CancellationToken) {
+    co_return StoreFailureReason::PurchasingUnavailable;
+}
+
+Task<int32_t> ResolvePendingProductsAsync(CancellationToken) {
+    co_return 0;
+}
+
 }  // namespace engine_core::services

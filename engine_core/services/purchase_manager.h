@@ -12,6 +12,14 @@ public:
     using InvalidOperationError::InvalidOperationError;
 };
 
+enum class PurchaseType { Price, ExternalPayment, Point };
+
+// None if the player has it now, else what the store said. Fails with a `PurchaseException` or as the request did.
+Task<Optional<StoreFailureReason>> BuyAsync(int64_t billingRewardMId, int64_t packMId, PurchaseType type,
+                                            CancellationToken token);
+// Brings home what was paid before. Answers how many purchases have arrived.
+Task<int32_t> ResolvePendingProductsAsync(CancellationToken token);
+
 // The store's door for the game.
 class PurchaseManager : public Singleton<PurchaseManager> {
 public:
