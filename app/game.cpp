@@ -6,6 +6,7 @@
 
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_manager.h"
@@ -14,7 +15,6 @@
 #include "platform/device/folder_lock.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
-#include "sandbox/server.h"
 
 namespace app {
 
@@ -44,10 +44,10 @@ public:
         }
         lock.emplace(Files::PersistentFolder());
         if (options.server.empty()) {
-            std::string players = Files::Join(Files::PersistentFolder(), "server");
-            // The first download takes two seconds.
-            ownServer.emplace(sandbox::ServerOptions{
-                .dataFolder = players, .beginsWithAssets = true, .assetBytesPerSecond = 3'000'000});
+            sandbox::ServerOptions own = options.ownServer;
+            own.dataFolder = Files::Join(Files::PersistentFolder(), "server");
+            ownServer.emplace(own);
+            if (options.onServerStarted) options.onServerStarted(*ownServer);
         }
         AppEnvironment::UseServer(ownServer ? ownServer->Address() : options.server);
         Screen::Open({.title = "Starlit Strikers"});
@@ -80,9 +80,16 @@ int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFold
 
 }  // namespace
 
+void GoToTheProject() {
+    namespace fs = std::filesystem;
+    fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();
+    while (!fs::exists(folder / "content") && folder != folder.parent_path()) folder = folder.parent_path();
+    if (fs::exists(folder / "content")) fs::current_path(folder);
+}
+
 void PlayGame(const GameOptions& options) {
     Game game(options);
-    if (!Screen::GetWindow()->CanBeSeen()) {
+    if (!options.mayBeUnseen && !Screen::GetWindow()->CanBeSeen()) {
         throw Error("There is no display that the game could be seen on. ./run --tour DIR plays it without one.");
     }
     FrameLoop::Run();

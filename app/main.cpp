@@ -14,6 +14,7 @@ constexpr const char* Help = R"(Usage: ./run [OPTION]...
        ./run battle [OPTION]...    matches without a screen, see ./run battle --help
        ./run sandbox [OPTION]...   the game's server by itself, see ./run sandbox --help
        ./run trainings [OPTION]... training runs without screens, see ./run trainings --help
+       ./run tools [OPTION]...     the game with its debug menu, see ./run tools --help
 
   --server URL   the server to play on; otherwise the game starts one of its own
   --data DIR     keeps saves and downloads there, apart from the usual ones
@@ -30,14 +31,6 @@ int Fail(const std::string& message) {
     return 2;
 }
 
-// The game finds its content from the project's folder, wherever it is called from.
-void GoToTheProject() {
-    namespace fs = std::filesystem;
-    fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();
-    while (!fs::exists(folder / "content") && folder != folder.parent_path()) folder = folder.parent_path();
-    if (fs::exists(folder / "content")) fs::current_path(folder);
-}
-
 }  // namespace
 
 int main(int argc, char** argv) try {
@@ -49,7 +42,7 @@ int main(int argc, char** argv) try {
     };
     if (auto command = commands.find(arguments.IsEmpty() ? "" : arguments[0]); command != commands.end()) {
         arguments.RemoveAt(0);
-        GoToTheProject();
+        app::GoToTheProject();
         return command->second(arguments);
     }
 
@@ -72,7 +65,7 @@ int main(int argc, char** argv) try {
         bool isFolder = value == &options.dataFolder || value == &tourFolder;
         *value = isFolder ? std::filesystem::absolute(arguments[i]).string() : arguments[i];
     }
-    GoToTheProject();
+    app::GoToTheProject();
     platform::Device::SetStartLink(startLink);
 
     const char* driver = std::getenv("SDL_VIDEODRIVER");

@@ -12,6 +12,11 @@ const Subject<WindowEvent>& Keys() {
     return *keys;
 }
 
+std::multimap<int, std::function<bool(const WindowEvent&)>>& Interceptors() {
+    static auto* interceptors = new std::multimap<int, std::function<bool(const WindowEvent&)>>();
+    return *interceptors;
+}
+
 const int ReadsWindow = FrameLoop::AddHook(FrameStep::Input, -200, [] {
     if (Window* window = Screen::GetWindow()) window->ReadEvents(Input::Add);
 });
@@ -20,6 +25,9 @@ const int ReadsWindow = FrameLoop::AddHook(FrameStep::Input, -200, [] {
 
 void Input::Add(const WindowEvent& event) {
     using Kind = WindowEvent::Kind;
+    for (const auto& [order, takes] : Interceptors()) {
+        if (takes(event)) return;
+    }
     switch (event.kind) {
         case Kind::PointerDown:
         case Kind::PointerMove:
@@ -36,6 +44,11 @@ void Input::Add(const WindowEvent& event) {
 
 Stream<WindowEvent> Input::Keyboard() {
     return Keys();
+}
+
+int Input::AddInterceptor(int order, std::function<bool(const WindowEvent&)> takes) {
+    Interceptors().emplace(order, std::move(takes));
+    return 0;
 }
 
 }  // namespace platform

@@ -12,6 +12,10 @@ public:
     // Stands in for the window: tests and the scripted tour.
     static void Add(const WindowEvent& event);
     static Stream<WindowEvent> Keyboard();
+
+    // Asked in order before the game gets an event of the window; true keeps it from the game. Who begins to keep
+    // touches calls `Pointers::ReleaseAll` first.
+    static int AddInterceptor(int order, std::function<bool(const WindowEvent&)> takes);
 };
 
 }  // namespace platform

@@ -1,0 +1,82 @@
+#include "tools/debug/debug_save_data.h"
+
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/common_ui/training/training_auto_play.h"
+#include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/scenes/scenes.h"
+#include "tools/debug/widgets.h"
+
+namespace tools::debug {
+namespace {
+
+using pages::TrainingRootPageManager;
+using save_data::LocalSaveManager;
+
+void BeginScene() {
+    DebugSave().ApplyTimeScale();
+    if (!DebugSave().TrainingSaveData.EnabledAutoMode() || !TrainingRootPageManager::ExistsInstance()) return;
+    TrainingRootPageManager::Instance()->AutoPlay().Begin();
+}
+
+[[maybe_unused]] const int followsScenes = FrameLoop::AddHook(FrameStep::Arrivals, 100, [] {
+    static std::string scene;
+    if (Scenes::Current() == scene) return;
+    // The saves are there once the game has come up.
+    if (!apps::AppManager::ExistsInstance() || !apps::AppManager::Instance()->IsInitialized()) return;
+    scene = Scenes::Current();
+    BeginScene();
+});
+
+class SettingsWindow : public DebugWindow {
+    void Draw() override {
+        LocalDebugSaveData& save = DebugSave();
+        float speed = save.timeScale;
+        bool hasChanged = Share("Speed", speed, 0, 8);
+        for (float each : {0.0f, 0.1f, 1.0f, 8.0f}) {
+            if (Button(each == 0 ? "Stop" : each == 1 ? "Usual" : each < 1 ? "0.1" : "8")) {
+                speed = each;
+                hasChanged = true;
+            }
+            Beside();
+        }
+        Text("");
+        if (hasChanged) save.SetTimeScale(speed);
+
+        bool isSaved = hasChanged;
+        isSaved |= Switch("Record each match", save.EnabledDebugRecorder);
+        isSaved |= Switch("Page, frames and memory at the top", save.UISaveData.EnabledTopDebugInfo);
+        bool isAuto = save.TrainingSaveData.EnabledAutoMode();
+        if (Switch("Trainings play themselves to the end, eight times as fast", isAuto)) {
+            save.TrainingSaveData.CurrentAutoTrainingMode =
+                isAuto ? DebugAutoTrainingMode::AutoUntilFinalResult : DebugAutoTrainingMode::None;
+            BeginScene();
+            isSaved = true;
+        }
+        if (isSaved) SaveDebugSave();
+    }
+};
+DEBUG_WINDOW(SettingsWindow, "Speed and settings")
+
+}  // namespace
+
+void LocalDebugSaveData::SetTimeScale(float value) {
+    timeScale = std::max(value, 0.0f);
+    ApplyTimeScale();
+}
+
+void LocalDebugSaveData::ApplyTimeScale() const {
+    bool isAuto = TrainingRootPageManager::ExistsInstance() && TrainingSaveData.EnabledAutoMode();
+    Clock::SetTimeScale(isAuto ? TrainingSaveData.AutoTrainingModeTimeScale : timeScale);
+}
+
+LocalDebugSaveData& DebugSave() {
+    return LocalSaveManager::Instance().LoadData<LocalDebugSaveData>();
+}
+
+void SaveDebugSave() {
+    LocalSaveManager::Instance().SaveData(DebugSave());
+}
+
+}  // namespace tools::debug

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "tools/debug/widgets.h"
+
+namespace tools::debug {
+
+// The page, the length of a frame, and memory.
+void DrawInformation();
+
+// Of so many megabytes in use.
+Tone ToneOfMemory(int64_t megabytes);
+
+}  // namespace tools::debug
