@@ -19,7 +19,8 @@ namespace tools::debug {
 //     DEBUG_WINDOW(CoinWindow, "Coins")
 class DebugWindow : public Object {
 public:
-    // In each frame in which it shows: widgets. What it fails with is shown in the window, and so is what its work does.
+    // In each frame in which it shows: widgets. What it fails with is shown in the window, and so is what its work
+    // does.
     virtual void Draw() = 0;
 
     void DrawGuarded();
@@ -38,9 +39,9 @@ private:
 };
 
 // In the class's .cpp; puts it into the menu.
-#define DEBUG_WINDOW(Class, title) \
-    [[maybe_unused]] const int isInMenu##Class = \
-        ::tools::debug::DebugMenu::Add(title, [] { return ::platform::Ref<::tools::debug::DebugWindow>(::platform::New<Class>()); });
+#define DEBUG_WINDOW(Class, title)                                               \
+    [[maybe_unused]] const int isInMenu##Class = ::tools::debug::DebugMenu::Add( \
+        title, [] { return ::platform::Ref<::tools::debug::DebugWindow>(::platform::New<Class>()); });
 
 // Lies over the screen, also over a loading sign or a frozen page, and takes touches only where it lies.
 class DebugMenu {

@@ -46,12 +46,24 @@ float FontSize() {
 }
 
 constexpr std::pair<std::string_view, ImGuiKey> Keys[] = {
-    {"Tab", ImGuiKey_Tab},          {"Left", ImGuiKey_LeftArrow}, {"Right", ImGuiKey_RightArrow},
-    {"Up", ImGuiKey_UpArrow},       {"Down", ImGuiKey_DownArrow}, {"PageUp", ImGuiKey_PageUp},
-    {"PageDown", ImGuiKey_PageDown}, {"Home", ImGuiKey_Home},      {"End", ImGuiKey_End},
-    {"Delete", ImGuiKey_Delete},    {"Space", ImGuiKey_Space},    {"Backspace", ImGuiKey_Backspace},
-    {"Return", ImGuiKey_Enter},     {"A", ImGuiKey_A},            {"C", ImGuiKey_C},
-    {"V", ImGuiKey_V},              {"X", ImGuiKey_X},            {"Y", ImGuiKey_Y},
+    {"Tab", ImGuiKey_Tab},
+    {"Left", ImGuiKey_LeftArrow},
+    {"Right", ImGuiKey_RightArrow},
+    {"Up", ImGuiKey_UpArrow},
+    {"Down", ImGuiKey_DownArrow},
+    {"PageUp", ImGuiKey_PageUp},
+    {"PageDown", ImGuiKey_PageDown},
+    {"Home", ImGuiKey_Home},
+    {"End", ImGuiKey_End},
+    {"Delete", ImGuiKey_Delete},
+    {"Space", ImGuiKey_Space},
+    {"Backspace", ImGuiKey_Backspace},
+    {"Return", ImGuiKey_Enter},
+    {"A", ImGuiKey_A},
+    {"C", ImGuiKey_C},
+    {"V", ImGuiKey_V},
+    {"X", ImGuiKey_X},
+    {"Y", ImGuiKey_Y},
     {"Z", ImGuiKey_Z},
 };
 
