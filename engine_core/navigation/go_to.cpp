@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/pages/child_page_manager_base.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 
@@ -54,8 +55,23 @@ Task<> GoToLinkSkills(LinkSkillHubPageType page) {
 Task<> GoToGuild() {
     using common_data::LockTargetContentType;
     auto& locks = User().ContentLockStatusData();
-    if (locks.IsUnlocked(LockTargetContentType::Guild)) return GoTo(MainPageType::Guild);
-    return common_ui::OpenContentUnlockGuideModalAsync(LockTargetContentType::Guild, {});
+    if (!locks.IsUnlocked(LockTargetContentType::Guild)) {
+        co_await common_ui::OpenContentUnlockGuideModalAsync(LockTargetContentType::Guild, {});
+        co_return;
+    }
+    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    bool isThere = pages && pages->IsShown(MainPageType::Guild);
+    co_await GoTo(MainPageType::Guild);
+    auto* section = isThere ? dynamic_cast<pages::IChildPageManager*>(pages->CurrentPageObject().get()) : nullptr;
+    if (section) section->TryOpenFirstPage();
+}
+Task<> GoAwayFromGuild() {
+    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    if (pages && pages->IsShown(MainPageType::GuildBattle)) co_await GoHome();
+    if (pages && pages->IsShown(MainPageType::Guild)) co_await GoToGuild();
+}
+Task<> GoToChat(int64_t partnerUMasterId) {
+    return GoTo(To<MainPageType::Community>({.partnerUMasterId = partnerUMasterId}));
 }
 Task<> GoToMatches(Destination<VersusEnemyPageType> page) {
     return GoTo(To<MainPageType::VersusEnemy>(std::move(page)));

@@ -32,12 +32,21 @@ struct ShopPageArgs {
     ShopTopSheetType selectedTab = ShopTopSheetType::None;
     int64_t billingRewardBonusMId = 0;
 };
+struct CommunityPageArgs {
+    int64_t partnerUMasterId = 0;  // his room; without one the page chooses
+};
+struct GuildBattlePageManagerArgs {
+    GuildBattlePageType page = GuildBattlePageType::GuildBattleRankingBoard;
+    int64_t watchedMatchId = 0;  // the history opens above it, at this match
+};
 
 // What the sections begin with.
 PAGE(MainPageType::FunctionHub, Destination<FunctionHubPageType>)
 PAGE(MainPageType::VersusEnemy, Destination<VersusEnemyPageType>)
 PAGE(MainPageType::Gacha, GachaPageManagerArgs)
 PAGE(MainPageType::Shop, ShopPageArgs)
+PAGE(MainPageType::Community, CommunityPageArgs)
+PAGE(MainPageType::GuildBattle, GuildBattlePageManagerArgs)
 PAGE(FunctionHubPageType::PlainCharacterHub, Destination<PlainCharacterHubPageType>)
 PAGE(FunctionHubPageType::TrainedCharacterHub, Destination<TrainedCharacterHubPageType>)
 PAGE(FunctionHubPageType::SceneCardGrowth, SceneCardGrowthPageManagerArgs)
@@ -60,8 +69,13 @@ Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments);
 Task<> GoToDeckEditor(TrainedCharacterHubPageType page = TrainedCharacterHubPageType::FormationDeckEditTop);
 Task<> GoToLinkSkills(LinkSkillHubPageType page = LinkSkillHubPageType::LinkSkillHubTop);
 
-// As long as clubs are locked it tells how they open.
+// As long as clubs are locked it tells how they open. The section begins anew if it shows already: with the player's
+// club, or with the search for one.
 Task<> GoToGuild();
+// The player has left his: its pages end in the search for another, those of the league at home. All others stay.
+Task<> GoAwayFromGuild();
+// His room on the community page.
+Task<> GoToChat(int64_t partnerUMasterId);
 Task<> GoToMatches(Destination<VersusEnemyPageType> page = {});
 // To a match against the team of another player.
 Task<> GoToPracticeMatch(int64_t opponentUMasterId);

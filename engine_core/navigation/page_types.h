@@ -22,6 +22,8 @@ ENUM(LinkSkillHubPageType, LinkSkillHubTop, LinkSkillBattleCombination, LinkSkil
      LinkSkillTrainingCollection)
 ENUM(VersusEnemyPageType, VersusEnemySelectionMatchGroup, VersusEnemyRegularMatchGroup, VersusEnemyEventMatchGroup,
      FormationTeamConfirm, PracticeFormationTeamConfirm)
+ENUM(GuildBattlePageType, GuildBattleTop, GuildBattleResult, GuildBattleRankingBoard, GuildBattleFormationTop,
+     GuildBattleFormationDeckEditSelection, GuildBattleUniform, GuildBattleUniformSetting)
 ENUM(ShopTopSheetType, Limited, Secret, Beginner, Pass, Normal, Exchange, None)
 
 }  // namespace engine_core

@@ -12,16 +12,24 @@ namespace engine_core::common_data {
 using namespace master_data;
 
 Optional<PermanentDamage> PermanentDamage::OfColosseum(int64_t colosseumEventMId) {
-    constexpr int64_t Colosseum = 51;
-    for (const auto& row : Tables().CharaPermanentDamageRelationMaster().RowsBy(
-             &CharaPermanentDamageRelationMasterValueObject::battleContentMasterId, colosseumEventMId)) {
-        if (row.battleContentType != Colosseum) continue;
-        PermanentDamage rules;
-        rules.damageMax = row.damageMax;
-        rules.correctionMId = row.mCharaPermanentDamageCorrectionId;
-        return rules;
+    return OfColosseum(colosseumEventMId, Tables().CharaPermanentDamageRelationMaster(),
+                       Tables().CharaPermanentDamageCorrectionMaster());
+}
+
+Optional<PermanentDamage> PermanentDamage::OfColosseum(
+    int64_t colosseumEventMId, const CharaPermanentDamageRelationMasterContainer& relations,
+    const CharaPermanentDamageCorrectionMasterContainer& corrections) {
+    auto relation = relations.FindOfColosseum(colosseumEventMId);
+    if (!relation) return {};
+    PermanentDamage rules;
+    rules.damageMax = relation->damageMax;
+    for (const auto& row :
+         corrections.RowsBy(&CharaPermanentDamageCorrectionMasterValueObject::mCharaPermanentDamageCorrectionId,
+                            relation->mCharaPermanentDamageCorrectionId)) {
+        bool isFresh = row.paramStdMap.empty() || row.paramStdMap == "0";
+        rules.rates[row.damage] = isFresh ? Optional<CharacterStatus>() : CharacterStatus::FromJson(row.paramStdMap);
     }
-    return {};
+    return rules;
 }
 
 int64_t PermanentDamage::RemainingHealthPercentage(int64_t damage) const {
@@ -31,13 +39,8 @@ int64_t PermanentDamage::RemainingHealthPercentage(int64_t damage) const {
 }
 
 Optional<CharacterStatus> PermanentDamage::RatesAt(int64_t damage) const {
-    Ref<const CharaPermanentDamageCorrectionMasterObject> reached;
-    for (const auto& row : Tables().CharaPermanentDamageCorrectionMaster().RowsBy(
-             &CharaPermanentDamageCorrectionMasterValueObject::mCharaPermanentDamageCorrectionId, correctionMId)) {
-        if (row.damage <= damage && (!reached || row.damage > reached->damage)) reached = &row;
-    }
-    if (!reached || reached->paramStdMap.empty() || reached->paramStdMap == "0") return {};
-    return CharacterStatus::FromJson(reached->paramStdMap);
+    auto next = rates.upper_bound(damage);
+    return next == rates.begin() ? Optional<CharacterStatus>() : std::prev(next)->second;
 }
 
 CharacterStatus PermanentDamage::Apply(const CharacterStatus& status, int64_t damage) const {

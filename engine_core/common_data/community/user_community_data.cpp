@@ -7,6 +7,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/format.h"
@@ -50,6 +51,12 @@ ON_REPLY(CommunityGetYellList) {
 }
 ON_REPLY(CommunitySendYell) {
     Community().Update(response);
+}
+ON_REPLY(GuildGetGuild) {
+    if (response.guild.gMasterId != User().ProfileData().CurrentGuildId()) return;
+    auto members = List<int64_t>::Empty();
+    for (const GuildMemberMemberStatus& member : response.guild.guildMemberList) members.Add(member.uMasterId);
+    Community().UpdateGuildMembers(std::move(members));
 }
 
 bool UserCommunityData::Contains(const Users& users, int64_t uMasterId) {

@@ -47,6 +47,8 @@ public:
     void Update(const networking::CommunitySendYellAPIResponse& response);
     void UpdateFollowed(const Users& users) { followed = users; }
     void UpdateBlocked(const Users& users) { blocked = users; }
+    // The player himself may be among them.
+    void UpdateGuildMembers(List<int64_t> uMasterIds) { guildMembers = std::move(uMasterIds); }
     void ReadCheers() { unreadCheerCount = 0; }
 
 private:

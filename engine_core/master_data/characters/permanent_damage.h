@@ -40,6 +40,9 @@ struct CharaPermanentDamageRelationMasterValueObject {
 };
 RECORD(CharaPermanentDamageRelationMasterValueObject, id, battleContentType, battleContentMasterId, seasonType,
        damageMax, mCharaPermanentDamageCorrectionId, mCharaPermanentDamageMappingGroupId, deleteFlg)
-MASTER_TABLE(CharaPermanentDamageRelation)
+MASTER_TABLE_WITH(CharaPermanentDamageRelation) {
+    // None if the event tires nobody.
+    Ref<const CharaPermanentDamageRelationMasterObject> FindOfColosseum(int64_t colosseumEventMId) const;
+};
 
 }  // namespace engine_core::master_data

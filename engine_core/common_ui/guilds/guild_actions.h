@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine_core/common_data/guilds/guild_data.h"
+
+// What the player does about guilds, wherever he meets one. Each asks him, then the server, tells what has become of
+// it, and ends where he belongs now: on his guild's page, or where he can search for another. True if it has been done.
+namespace engine_core::common_ui {
+
+Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken token);
+// Or asks to be let in, where somebody decides about it.
+Task<bool> JoinGuild(Ref<common_data::GuildData> guild, CancellationToken token);
+// Asks nothing: the invitation was the question.
+Task<bool> AcceptInvitation(Ref<common_data::GuildData> guild, CancellationToken token);
+// Its master dissolves it.
+Task<bool> LeaveGuild(Ref<common_data::GuildData> guild, CancellationToken token);
+
+// For every row with a guild: replies name it by these two. Without one it says that there is nothing to see.
+Task<> OpenGuildInfo(int64_t groupType, int64_t groupId, CancellationToken token);
+
+}  // namespace engine_core::common_ui
