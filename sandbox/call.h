@@ -14,8 +14,9 @@
 //         reply.name = post.name;
 //     }
 //
-// It needs a logged-in player; ANSWER_TO_ANYONE doesn't. One call at a time is answered, and what it has edited of the
-// player is stored after it. Each endpoint has one answer: the linker refuses a second one.
+// It needs a logged-in player; ANSWER_TO_ANYONE doesn't. One call at a time is answered, and whatever it has
+// edited, of this player, of others and of the world, is stored after it. Each endpoint has one answer: the linker
+// refuses a second one.
 //
 // Lists that are absent in the reply are left out, and so are optional records; List<...>::Empty() is sent as [].
 #define ANSWER(Name) DEFINE_ANSWER(, Answer##Name, Name, true, "")
@@ -25,8 +26,10 @@
 //
 //     ADD_TO_ANSWER(HomeGetData) { reply.hasFreeGacha = HasFreeDraw(*call.player, call.now); }
 //
-// They follow the answer, in the order of the paths of their files.
+// They follow the answer, in the order of the paths of their files. What counts something that others may still add to,
+// as gifts that wait, comes last of all with ADD_LAST_TO_ANSWER.
 #define ADD_TO_ANSWER(Name) DEFINE_ANSWER(static, AddTo##Name, Name, true, __FILE__)
+#define ADD_LAST_TO_ANSWER(Name) DEFINE_ANSWER(static, AddLastTo##Name, Name, true, "~" __FILE__)
 
 #define DEFINE_ANSWER(linkage, function, Name, needsPlayer, place)                                 \
     linkage void function(::sandbox::Call& call, const ::sandbox::networking::Name##APIPost& post, \
@@ -52,6 +55,8 @@ struct Call {
     platform::DateTime now;
     // The player who is logged in. An answer may set it.
     Player* player = nullptr;
+    // What belongs to several players.
+    World& world = players.TheWorld();
 
     // What the answer changes of the player's possessions, and the rewards it gives. Every reply has room for them.
     Optional<networking::NativeApiItemContainer> changes = {};

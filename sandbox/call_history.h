@@ -4,19 +4,26 @@
 
 namespace sandbox {
 
+struct AnsweredCall {
+    std::string call;  // as a digest
+    std::string answer;
+};
+RECORD(AnsweredCall, call, answer)
+
 // What the server remembers of a player's calls, so that nothing happens twice when an answer got lost on its way.
 struct CallHistory {
     List<std::string> oneTimeTokens;  // handed out and not used yet
-    // The last call that changed anything, as a digest, and its answer.
-    std::string lastCall;
-    std::string lastAnswer;
+    // The last ones that have changed anything, the newest last: one that was broken off can arrive late.
+    List<AnsweredCall> answeredCalls;
 
     void Remember(std::string call, std::string answer) {
-        lastCall = std::move(call);
-        lastAnswer = std::move(answer);
+        constexpr int32_t MostCalls = 3;
+        answeredCalls.Add({std::move(call), std::move(answer)});
+        if (answeredCalls.Count() > MostCalls) answeredCalls.RemoveAt(0);
     }
+    void BeginAnew() {}
 };
-RECORD(CallHistory, oneTimeTokens, lastCall, lastAnswer)
+RECORD(CallHistory, oneTimeTokens, answeredCalls)
 PLAYER_PART(CallHistory, "calls")
 
 }  // namespace sandbox

@@ -19,6 +19,7 @@ Runs the game's server on this machine until Ctrl+C.
   --port N     listens there instead of on 8765
   --data DIR   keeps its players there, apart from the usual ones
   --veterans   gives everybody who begins plenty of everything
+  --later N    moves its clock on by N hours, for good
   --help       shows this text
 )";
 
@@ -42,10 +43,18 @@ int RunCommand(const List<std::string>& arguments) {
             options.beginsWithVeterans = true;
             continue;
         }
-        if (name != "--port" && name != "--data") return Fail("There is no option " + name);
+        if (name != "--port" && name != "--data" && name != "--later") return Fail("There is no option " + name);
         if (++i == arguments.Count()) return Fail(name + " needs a value");
         if (name == "--data") {
             options.dataFolder = arguments[i];
+            continue;
+        }
+        if (name == "--later") {
+            constexpr int64_t MostHours = 24 * 365;
+            auto hours = ParseInteger(arguments[i]);
+            if (!hours || *hours < 0 || *hours > MostHours)
+                return Fail("No clock moves on by " + arguments[i] + " hours");
+            options.hoursLater = *hours;
             continue;
         }
         auto port = ParseInteger<uint16_t>(arguments[i]);

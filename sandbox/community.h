@@ -25,8 +25,8 @@ bool CanFollowAnother(const Player& player);
 // What lists of people show of him.
 networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player);
 
-// From somebody else, for the player.
-void ReceiveCheer(Call& call, int64_t from, platform::DateTime time);
+// From somebody else, for a player.
+void ReceiveCheer(const Call& call, Player& player, int64_t from, platform::DateTime time);
 void ReceiveLine(Call& call, int64_t from, std::string text, platform::DateTime time);
 
 // Once a day, and so many people a day.

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "sandbox/call.h"
+#include "sandbox/clubs.h"
 
 namespace sandbox {
 
-// The other coaches of the world (sandbox/world/people.json). Each is a player like any other, with characters, teams
-// and a guild of his own; only nobody ever logs in as him.
+// The other coaches of the world (sandbox/world/people.json). Each is a player like any other, with characters and
+// teams; only nobody ever logs in as him.
 class People {
 public:
     // By their ids.
@@ -18,13 +19,22 @@ public:
     // Only what these people say; else the text itself.
     static std::string Translate(const Call& call, const std::string& text);
     // None has the id 0.
-    static networking::GuildGuildSummary GuildOf(const Player& person);
+    static networking::GuildGuildSummary GuildOf(const Call& call, const Player& person);
 };
+
+// The town's people, and all players of this server who have given themselves a name.
+List<const Player*> Everybody(const Call& call);
+// None without one.
+const Club* ClubOf(const Call& call, int64_t playerId);
+// 0 without one.
+int64_t ClubIdOf(const Call& call, int64_t playerId);
 
 // The game's characters are two elevens: who plays in the same place of the other one.
 int64_t CounterpartOf(int64_t mCharaId);
 
-// The player with this id, one of the people or a real one. Refuses one that nobody has.
+// The player with this id, one of the people or a real one; none if nobody has it.
+const Player* FindIfThere(const Call& call, int64_t id);
+// The same, but refuses an id that nobody has.
 const Player& FindAnybody(const Call& call, int64_t id);
 
 }  // namespace sandbox

@@ -1,39 +1,63 @@
 #pragma once
 
+#include <set>
+
 #include "sandbox/account.h"
+#include "sandbox/journal.h"
+#include "sandbox/world.h"
 
 namespace sandbox {
 
-// All players, each in a folder of his own.
+// All players, each in a folder of his own, and the world that they share.
 class Players {
 public:
     // Without a folder they are forgotten at the end.
     explicit Players(std::string folder, bool beginWithVeterans = false);
+    ~Players();
+    Players(const Players&) = delete;
+
+    World& TheWorld() { return world; }
+
+    // Stores whatever was edited, of whomever: all of it or nothing, even if the server is killed or its disk fills up
+    // meanwhile. An error means that nothing has changed.
+    void Keep();
+    // As it was when something was kept last: who has been created since then is gone again.
+    void Undo();
+    bool IsEdited() const;
 
     // One who begins, with the next free id.
     Player& Create();
     // None if there is no such player.
     Player* FindByAppToken(std::string_view appToken);
     Player* Find(int64_t id);
+    List<const Player*> All() const;
     // By what he types on another device: his transfer id or his mail address.
     Player* FindByTransferId(std::string_view transferIdOrMail);
     // The player who has linked this account of another company.
     Player* FindByLink(const PlatformLink& link);
     Player* FindByWebsiteToken(std::string_view token);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
+    // He is gone once that is kept.
     void Delete(const Player& player);
 
     // The part of a token that is stored.
     static std::string DigestOf(std::string_view token);
 
 private:
-    void Add(int64_t id);
-    std::string FolderOf(int64_t id) const;
+    // What older versions have left of him. `outdated` names the files that nobody needs once that is written.
+    void Restore(int64_t id, List<std::string>& outdated);
+    // Puts what the journal tells into the files of the parts. What can't be written waits for the next time, and makes
+    // it false.
+    bool WriteParts();
+    std::string FolderOf(std::string_view owner) const;
 
     std::string folder;
     bool beginWithVeterans;
-    int64_t nextId = 100001;
+    Journal journal;
+    World world;
     std::map<int64_t, Player> players;
+    std::set<int64_t> created, deleted;  // since something was kept last
+    std::set<int64_t> gone;  // whose folders may still be there
 };
 
 }  // namespace sandbox

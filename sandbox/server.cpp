@@ -26,6 +26,13 @@ using networking::Endpoint;
 
 namespace {
 
+// How far this server's clock is ahead of the machine's. It has to remember that: its data come from then.
+struct Clock {
+    int64_t ticksAhead = 0;
+};
+RECORD(Clock, ticksAhead)
+WORLD_PART(Clock, "clock")
+
 constexpr std::string_view ApiFolder = "/native-api/";
 constexpr size_t LongestPost = 1 << 20;
 
@@ -85,8 +92,9 @@ public:
     explicit State(const ServerOptions& options);
     ~State();
 
+    void AddTime(TimeSpan time);
+
     std::string address;
-    std::atomic<int64_t> ticksAhead = 0;
     std::mutex mutex;
     std::vector<Fault> faults;
     List<std::string> requests = List<std::string>::Empty();
@@ -97,9 +105,9 @@ private:
         std::string data;
     };
 
-    void Serve(const httplib::Request& request, httplib::Response& response);
-    void ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
-                   const Fault& fault);
+    void Serve(const httplib::Request& request, const std::string& body, httplib::Response& response);
+    void ServeCall(const std::string& path, const httplib::Request& request, const std::string& body,
+                   httplib::Response& response, const Fault& fault);
     Optional<std::string> PageOf(const std::string& path, const httplib::Request& request);
     void ServeFile(const std::string& path, httplib::Response& response);
     Reply AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post);
@@ -110,6 +118,7 @@ private:
     bool Wait(double seconds);
 
     const int64_t assetBytesPerSecond;
+    std::atomic<int64_t> ticksAhead = 0;
     std::optional<FolderLock> lock;
     Players players;
     const Mails mails;
@@ -128,6 +137,7 @@ Server::State::State(const ServerOptions& options)
       lock(options.dataFolder.empty() ? std::nullopt : std::make_optional<FolderLock>(options.dataFolder)),
       players(FolderIn(options.dataFolder, "players"), options.beginsWithVeterans),
       mails(FolderIn(options.dataFolder, "mails")) {
+    AddTime(TimeSpan(options.hoursLater * TimeSpan::perHour));
     // One request for each connection: open ones would hold up the end of the server.
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
@@ -140,8 +150,22 @@ Server::State::State(const ServerOptions& options)
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
     http.new_task_queue = [] { return new Threads(); };
-    auto serve = [this](const httplib::Request& request, httplib::Response& response) { Serve(request, response); };
-    http.Get(".*", serve).Post(".*", serve);
+    http.Get(".*",
+             [this](const httplib::Request& request, httplib::Response& response) { Serve(request, "", response); });
+    http.Post(".*",
+              [this](const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read) {
+                  // The library knows only the length that a caller admits, not what he sends packed or in pieces.
+                  std::string body;
+                  bool isWhole = read([&](const char* bytes, size_t count) {
+                      if (body.size() + count > LongestPost) return false;
+                      body.append(bytes, count);
+                      return true;
+                  });
+                  if (isWhole)
+                      Serve(request, body, response);
+                  else
+                      response.status = 413;
+              });
 
     const char* host = "127.0.0.1";
     int port = options.port;
@@ -169,7 +193,15 @@ Server::State::~State() {
     if (assets.joinable()) assets.join();
 }
 
-void Server::State::Serve(const httplib::Request& request, httplib::Response& response) {
+void Server::State::AddTime(TimeSpan time) {
+    std::lock_guard lock(mutex);
+    ticksAhead = players.TheWorld().Get<Clock>().ticksAhead + time.Ticks();
+    if (time.Ticks() == 0) return;
+    players.TheWorld().Edit<Clock>().ticksAhead = ticksAhead;
+    players.Keep();
+}
+
+void Server::State::Serve(const httplib::Request& request, const std::string& body, httplib::Response& response) {
     std::string path = WithSingleSlashes(request.path);
     bool isCall = request.method == "POST" && path.starts_with(ApiFolder);
     if (isCall) path.erase(0, ApiFolder.size());
@@ -180,7 +212,7 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
     } else if (!fault.body.empty()) {
         response.set_content(fault.body, "application/octet-stream");
     } else if (isCall) {
-        ServeCall(path, request, response, fault);
+        ServeCall(path, request, body, response, fault);
     } else if (auto page = PageOf(path, request)) {
         response.set_content(*page, "text/html; charset=utf-8");
     } else {
@@ -197,8 +229,8 @@ void Server::State::Serve(const httplib::Request& request, httplib::Response& re
     Wait(fault.delaySeconds);
 }
 
-void Server::State::ServeCall(const std::string& path, const httplib::Request& request, httplib::Response& response,
-                              const Fault& fault) {
+void Server::State::ServeCall(const std::string& path, const httplib::Request& request, const std::string& body,
+                              httplib::Response& response, const Fault& fault) {
     const Endpoint* endpoint = Endpoint::Find(path);
     if (!endpoint) {
         response.status = 404;
@@ -211,7 +243,7 @@ void Server::State::ServeCall(const std::string& path, const httplib::Request& r
 
     PostBody post;
     try {
-        post = ReadJson<PostBody>(request.body, path);
+        post = ReadJson<PostBody>(body, path);
         if (!post.iv.empty()) {
             std::string text = framework::DecryptJson({post.iv, post.data}, key);
             static_cast<framework::PostEnvelope&>(post) = ReadJson<framework::PostEnvelope>(text, path);
@@ -240,10 +272,10 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
     try {
         return {0, CarryOut(endpoint, post, call)};
     } catch (const Refusal& refusal) {
-        if (call.player) call.player->Undo();
+        players.Undo();
         return {refusal.code, ErrorData(refusal.message)};
     } catch (const std::exception& error) {
-        if (call.player) call.player->Undo();
+        players.Undo();
         Log::Error("Sandbox: " + std::string(endpoint.path) + ": " + error.what());
         return {1000, ErrorData(call.In({.ja = "サーバーで問題が起きました。ログに原因があります。",
                                          .en = "The server has failed. Its log tells why."}))};
@@ -255,7 +287,7 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
     const std::string param = post.param.text == "null" ? "{}" : post.param.text;
     if (!answer.NeedsPlayer()) {
         std::string data = answer.Give(call, endpoint, param);
-        if (call.player) call.player->Keep();
+        players.Keep();
         return data;
     }
     if (!call.player) {
@@ -264,15 +296,16 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
 
     // A call that comes again because its answer got lost is answered as before.
     std::string asked = Players::DigestOf(std::string(endpoint.path) + ' ' + post.oneTimeToken + param);
-    const auto& history = call.player->Get<CallHistory>();
-    if (post.isRetry && history.lastCall == asked) return history.lastAnswer;
+    const auto& answered = call.player->Get<CallHistory>().answeredCalls;
+    const auto* before = answered.Find([&](const AnsweredCall& each) { return each.call == asked; });
+    if (post.isRetry && before) return before->answer;
     if (endpoint.isOnce && !call.player->Edit<CallHistory>().oneTimeTokens.Remove(post.oneTimeToken)) {
         throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has been done already."})};
     }
     std::string data = answer.Give(call, endpoint, param);
-    if (call.player && call.player->IsEdited()) {
+    if (players.IsEdited()) {
         call.player->Edit<CallHistory>().Remember(std::move(asked), data);
-        call.player->Keep();
+        players.Keep();
     }
     return data;
 }
@@ -329,7 +362,7 @@ const std::string& Server::Address() const {
 }
 
 void Server::AddTime(TimeSpan time) {
-    state->ticksAhead += time.Ticks();
+    state->AddTime(time);
 }
 
 void Server::Add(Fault fault) {

@@ -16,6 +16,8 @@ struct ServerOptions {
     bool beginsWithAssets = false;
     // New players have everything open and own plenty, for tests and for looking around.
     bool beginsWithVeterans = false;
+    // Moves its clock on by so much more. Its data remember that: no clock goes back.
+    int64_t hoursLater = 0;
     // How fast a pack of assets goes out. 0: at once; else players can watch the download as on a phone.
     int64_t assetBytesPerSecond = 0;
 };

@@ -35,7 +35,7 @@ Optional<std::string> WebPage(Players& players, std::string_view path, std::stri
     std::string name;
     if (Player* player = players.FindByWebsiteToken(token)) {
         player->Edit<Account>().websiteTokenDigest.clear();
-        player->Keep();
+        players.Keep();
         name = Escaped(player->Get<Profile>().user.name);
         line = {"{0}さん、お待ちしていました。", "Good to see you, {0}."};
     }

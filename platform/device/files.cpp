@@ -91,6 +91,20 @@ Descriptor OpenNew(const std::string& name) {
     }
 }
 
+void WriteAll(const Descriptor& file, std::string_view content, const std::string& path) {
+    while (!content.empty()) {
+        ssize_t count = write(file, content.data(), content.size());
+        if (count < 0 && errno == EINTR) continue;
+        if (count < 0) Fail("Can't write", path, errno);
+        content.remove_prefix(static_cast<size_t>(count));
+    }
+}
+
+std::string FolderOf(const std::string& path) {
+    std::string folder = fs::path(path).parent_path().string();
+    return folder.empty() ? "." : folder;
+}
+
 List<std::string> Names(const std::string& folder, bool (*wanted)(const fs::file_status&)) {
     List<std::string> names = List<std::string>::Empty();
     std::error_code failure;
@@ -228,24 +242,43 @@ std::string Files::ReadText(const std::string& path) {
 }
 
 void Files::Write(const std::string& path, std::string_view content, bool waitsForDisk) {
-    CreateFolder(fs::path(path).parent_path().string());
+    CreateFolder(FolderOf(path));
     std::string beside = path + ".new~";
     Descriptor file = OpenNew(beside);
     try {
         if (IsReadOnly(path)) throw Error("The file is read-only: " + path);
         if (ftruncate(file, 0) != 0) Fail("Can't write", path, errno);
-        while (!content.empty()) {
-            ssize_t count = write(file, content.data(), content.size());
-            if (count < 0 && errno == EINTR) continue;
-            if (count < 0) Fail("Can't write", path, errno);
-            content.remove_prefix(static_cast<size_t>(count));
-        }
+        WriteAll(file, content, path);
         if (waitsForDisk && fdatasync(file) != 0) Fail("Can't write", path, errno);
         if (rename(beside.c_str(), path.c_str()) != 0) Fail("Can't write", path, errno);
     } catch (...) {
         unlink(beside.c_str());
         throw;
     }
+    // Else a power cut could bring the old file back.
+    if (waitsForDisk) Sync(FolderOf(path));
+}
+
+void Files::Append(const std::string& path, std::string_view content) {
+    const std::string folder = FolderOf(path);
+    CreateFolder(folder);
+    const bool isNew = !Exists(path);
+    Descriptor file(open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC | O_NOFOLLOW, OwnerOnlyFile));
+    if (file < 0) Fail("Can't write", path, errno);
+    const off_t before = lseek(file, 0, SEEK_END);
+    try {
+        WriteAll(file, content, path);
+        if (fdatasync(file) != 0) Fail("Can't write", path, errno);
+        if (isNew) Sync(folder);
+    } catch (...) {
+        if (ftruncate(file, before) != 0) Log::Warning("Half a line stays in " + path);
+        throw;
+    }
+}
+
+void Files::Sync(const std::string& path) {
+    Descriptor file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
+    if (file < 0 || fsync(file) != 0) Fail("Can't write", path, errno);
 }
 
 int64_t Files::Size(const std::string& path) {

@@ -5,6 +5,7 @@
 #include "platform/device/device.h"
 #include "sandbox/call_history.h"
 #include "sandbox/gifts.h"
+#include "sandbox/people.h"
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
@@ -79,5 +80,9 @@ ANSWER(UserGenerateOneTimeToken) {
 }
 
 ANSWER(UserWithdraw) {
-    call.players.Delete(*std::exchange(call.player, nullptr));
+    if (ClubOf(call, call.player->Id())) {
+        for (Club& club : call.world.Edit<Clubs>().clubs)
+            club.members.RemoveAll([&](const ClubMember& member) { return member.playerId == call.player->Id(); });
+    }
+    call.players.Delete(*call.player);
 }

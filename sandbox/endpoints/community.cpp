@@ -45,7 +45,7 @@ networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id) {
 List<networking::UserCommunityUserStatus> StatusOfAll(const Call& call, const List<int64_t>& ids) {
     auto all = List<networking::UserCommunityUserStatus>::Empty();
     for (int64_t id : ids) {
-        if (call.players.Find(id) || People::All().contains(id)) all.Add(StatusOf(call, FindAnybody(call, id)));
+        if (const Player* player = FindIfThere(call, id)) all.Add(StatusOf(call, *player));
     }
     return all;
 }
@@ -54,9 +54,10 @@ int64_t PartnerOf(const Call& call, const ModelsUChat& line) {
     return line.fromUMasterId == call.player->Id() ? line.uMasterId : line.fromUMasterId;
 }
 
-void AddLine(Call& call, int64_t from, int64_t to, int64_t type, std::string body, DateTime time) {
-    auto& lines = call.player->Edit<Community>().chatLines;
-    lines.Add({.id = NewId(call.player->Id(), lines),
+// Each of the two keeps the line, and can delete it.
+void AddLine(const Call& call, Player& owner, int64_t from, int64_t to, int64_t type, std::string body, DateTime time) {
+    auto& lines = owner.Edit<Community>().chatLines;
+    lines.Add({.id = NewId(owner.Id(), lines),
                .createdAt = call.Date(time),
                .updatedAt = call.Date(time),
                .uMasterId = to,
@@ -106,24 +107,38 @@ List<ModelsUChat> Conversation(Call& call, int64_t partner, int64_t afterId) {
     return lines;
 }
 
-// The newest line of each conversation, the newest first.
+// The newest line of each conversation, the newest first, but for those with people who have left.
 List<ModelsUChat> NewestLines(Call& call) {
     auto newest = List<ModelsUChat>::Empty();
     std::set<int64_t> partners;
     const auto& lines = CatchUp(call).chatLines;
     for (int32_t i = lines.Count() - 1; i >= 0; --i) {
-        if (partners.insert(PartnerOf(call, lines[i])).second) newest.Add(lines[i]);
+        const int64_t partner = PartnerOf(call, lines[i]);
+        if (partners.insert(partner).second && FindIfThere(call, partner)) newest.Add(lines[i]);
     }
     return newest;
 }
 
-List<int64_t> GuildMembers(const Player& player) {
+// The others of the player's club.
+List<int64_t> GuildMembers(const Call& call) {
     auto members = List<int64_t>::Empty();
-    int64_t guild = player.Get<Profile>().user.gMasterId;
-    for (const auto& [id, person] : People::All()) {
-        if (guild != 0 && person.Get<Profile>().user.gMasterId == guild) members.Add(id);
+    const Club* club = ClubOf(call, call.player->Id());
+    if (!club) return members;
+    for (const ClubMember& member : club->members) {
+        if (member.playerId != call.player->Id()) members.Add(member.playerId);
     }
     return members;
+}
+
+// Whoever is blocked isn't told so.
+bool HasBlocked(const Player& player, const Call& call) {
+    return player.Get<Community>().blocked.Contains(call.player->Id());
+}
+
+int64_t LinesWith(const Player& player, int64_t partner) {
+    return std::ranges::count_if(player.Get<Community>().chatLines, [&](const ModelsUChat& line) {
+        return line.fromUMasterId == partner || line.uMasterId == partner;
+    });
 }
 
 bool IsInRange(int64_t value, int64_t from, int64_t to) {
@@ -135,7 +150,9 @@ bool IsInRange(int64_t value, int64_t from, int64_t to) {
 engine_core::common_data::FriendFollowType RelationTo(const Call& call, int64_t id) {
     using enum engine_core::common_data::FriendFollowType;
     if (!call.player->Get<Community>().followed.Contains(id)) return None;
-    return People::All().contains(id) && id % 2 == 0 ? MutualFollow : FollowOnly;
+    Player* other = call.players.Find(id);
+    bool followsBack = other ? other->Get<Community>().followed.Contains(call.player->Id()) : id % 2 == 0;
+    return followsBack ? MutualFollow : FollowOnly;
 }
 
 networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player) {
@@ -150,20 +167,20 @@ networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& pla
             .level = profile.user.maxDeckRank};
 }
 
-void ReceiveCheer(Call& call, int64_t from, DateTime time) {
+void ReceiveCheer(const Call& call, Player& player, int64_t from, DateTime time) {
     constexpr int32_t MostCheers = 50;
-    auto& community = call.player->Edit<Community>();
-    community.receivedCheers.Insert(0, {.id = NewId(call.player->Id(), community.receivedCheers),
+    auto& community = player.Edit<Community>();
+    community.receivedCheers.Insert(0, {.id = NewId(player.Id(), community.receivedCheers),
                                         .createdAt = call.Date(time),
                                         .updatedAt = call.Date(time),
-                                        .uMasterId = call.player->Id(),
+                                        .uMasterId = player.Id(),
                                         .fromUMasterId = from});
     if (community.receivedCheers.Count() > MostCheers) community.receivedCheers.resize(MostCheers);
     community.unseenCheers = std::min<int64_t>(community.unseenCheers + 1, MostCheers);
 }
 
 void ReceiveLine(Call& call, int64_t from, std::string text, DateTime time) {
-    AddLine(call, from, call.player->Id(), Message, std::move(text), time);
+    AddLine(call, *call.player, from, call.player->Id(), Message, std::move(text), time);
 }
 
 bool CanCheer(const Call& call, int64_t targetId) {
@@ -229,13 +246,13 @@ ANSWER(CommunitySearchUser) {
     reply.communityUserStatusList = List<networking::UserCommunityUserStatus>::Empty();
     int64_t from = platform::ParseInteger(post.combatPowerFrom).ValueOr(0);
     int64_t to = platform::ParseInteger(post.combatPowerTo).ValueOr(0);
-    for (const auto& [id, person] : People::All()) {
-        const auto& user = person.Get<Profile>().user;
-        if (user.name.find(post.name) == std::string::npos) continue;
+    for (const Player* person : Everybody(call)) {
+        const auto& user = person->Get<Profile>().user;
+        if (person == call.player || user.name.find(post.name) == std::string::npos) continue;
         if (!post.friendCode.empty() && user.friendCode != post.friendCode) continue;
         if (!IsInRange(platform::ParseInteger(user.maxCombatPower).ValueOr(0), from, to)) continue;
         if (!IsInRange(user.maxDeckRank, post.deckRankFrom, post.deckRankTo)) continue;
-        reply.communityUserStatusList.Add(StatusOf(call, person));
+        reply.communityUserStatusList.Add(StatusOf(call, *person));
         if (reply.communityUserStatusList.Count() == MostResults) break;
     }
 }
@@ -243,7 +260,7 @@ ANSWER(CommunitySearchUser) {
 ANSWER(CommunityGetTodayYellDetail) {
     const Community& community = call.player->Get<Community>();
     auto canCheer = [&](int64_t id) { return CanCheer(call, id); };
-    auto members = GuildMembers(*call.player);
+    auto members = GuildMembers(call);
     reply.todayYelledList = CheersOfToday(call);
     reply.yellCount = reply.todayYelledList.Count();
     reply.followedCount = community.followed.Count();
@@ -255,7 +272,7 @@ ANSWER(CommunityGetTodayYellDetail) {
 ANSWER(CommunitySendYell) {
     List<int64_t> targets = {post.targetUMasterId};
     if (post.category == Followed) targets = call.player->Get<Community>().followed;
-    if (post.category == Guild) targets = GuildMembers(*call.player);
+    if (post.category == Guild) targets = GuildMembers(call);
     if (post.category == OnePlayer && FindAnybody(call, post.targetUMasterId).Id() == call.player->Id()) return;
 
     auto& result = reply.yellResult;
@@ -270,6 +287,8 @@ ANSWER(CommunitySendYell) {
                     .fromUMasterId = call.player->Id()});
         call.player->Edit<Community>().sentCheers = cheers;
         result.yelledUMasterIdList.Add(target);
+        Player* player = call.players.Find(target);
+        if (player && !HasBlocked(*player, call)) ReceiveCheer(call, *player, call.player->Id(), call.now);
     }
     result.successCount = result.yelledUMasterIdList.Count();
     if (result.successCount == 0) {
@@ -282,6 +301,7 @@ ANSWER(CommunitySendYell) {
 
 ANSWER(CommunityGetYellList) {
     reply.uYellList = CatchUp(call).receivedCheers;
+    reply.uYellList.RemoveAll([&](const ModelsUYell& cheer) { return !FindIfThere(call, cheer.fromUMasterId); });
     std::set<int64_t> senders;
     for (const ModelsUYell& cheer : reply.uYellList) {
         if (senders.insert(cheer.fromUMasterId).second)
@@ -307,15 +327,18 @@ ANSWER(CommunitySendChat) {
     bool isGood = post.type == Stamp ? stamp && call.player->Get<Possessions>().chatStamps.Contains(*stamp)
                                      : post.type == Message && !post.body.empty() &&
                                            platform::ToCharacters(post.body).size() <= LongestLine;
-    if (!isGood || !People::All().contains(target.Id()) ||
-        call.player->Get<Community>().blocked.Contains(target.Id())) {
+    if (!isGood || target.Id() == call.player->Id() || call.player->Get<Community>().blocked.Contains(target.Id())) {
         throw Refusal{2013, call.In({"メッセージを送れませんでした。", "This message can't be sent."})};
     }
-    if (Conversation(call, target.Id(), 0).Count() >= MostLines) {
+    Player* other = call.players.Find(target.Id());  // none for people of the town: they answer by themselves
+    if (Conversation(call, target.Id(), 0).Count() >= MostLines ||
+        (other && LinesWith(*other, call.player->Id()) >= MostLines)) {
         throw Refusal{2013, call.In({"会話がいっぱいです。削除すると続けられます。",
                                      "This conversation is full. Delete it to go on."})};
     }
-    AddLine(call, call.player->Id(), target.Id(), post.type, post.body, call.now);
+    AddLine(call, *call.player, call.player->Id(), target.Id(), post.type, post.body, call.now);
+    if (other && !HasBlocked(*other, call))
+        AddLine(call, *other, call.player->Id(), target.Id(), post.type, post.body, call.now);
     CountDeed(call, Deed::Message);
     reply.uChatList = Conversation(call, target.Id(), post.lastUChatId);
     reply.chatUserStatus = ChatStatusOf(call, target.Id());
@@ -340,7 +363,7 @@ ADD_TO_ANSWER(HomeGetData) {
 
 ADD_TO_ANSWER(UserGetData) {
     reply.followUMasterIdList = call.player->Get<Community>().followed;
-    reply.guildUMasterIdList = GuildMembers(*call.player);
+    reply.guildUMasterIdList = GuildMembers(call);
     for (const ModelsUYell& cheer : CheersOfToday(call)) reply.todayYelledUMasterIdList.Add(cheer.uMasterId);
 }
 

@@ -208,6 +208,8 @@ const DeckBase& sandbox::SelectedDeck(const Player& player, int64_t useType) {
 
 void sandbox::SelectDeck(Call& call, int64_t useType, int64_t partyNumber) {
     DeckOf(call, partyNumber);
+    if (Table<DeckFormatUseMasterContainer>().RowsBy(&DeckFormatUseMasterValueObject::useType, useType).IsEmpty())
+        throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
     auto& selected = call.player->Edit<Decks>().selectedDecks;
     if (auto* entry = selected.Find([&](const WrapperIntList& entry) { return entry.l[0] == useType; }))
         entry->l[1] = partyNumber;

@@ -2,7 +2,7 @@
 #include "engine_core/master_data/characters/trainer_lotteries.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/chara_variable_trainer.h"
-#include "platform/data/number.h"
+#include "sandbox/luck.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
@@ -16,23 +16,20 @@ namespace {
 
 // By their rates.
 template <class Rows>
-const auto& Pick(const Rows& rows) {
-    int64_t sum = 0;
-    for (const auto& row : rows) sum += row.rate;
-    int64_t drawn = platform::Random::Range(0, static_cast<int32_t>(sum));
-    auto row = rows.begin();
-    while ((drawn -= row->rate) >= 0) ++row;
-    return *row;
+const auto& Pick(Luck& luck, const Rows& rows) {
+    List<int64_t> rates;
+    for (const auto& row : rows) rates.Add(row.rate);
+    return *std::next(rows.begin(), luck.Weigh(rates));
 }
 
 // How rare it is first, then which skill.
-int64_t DrawSkill(int64_t frameTableGroup) {
+int64_t DrawSkill(Luck& luck, int64_t frameTableGroup) {
     using Frame = CharaTrainerLotteryFrameTableMasterValueObject;
     using Content = CharaTrainerLotteryContentMasterValueObject;
-    const Frame& frame = Pick(Table<CharaTrainerLotteryFrameTableMasterContainer>().RowsBy(
-        &Frame::mCharaTrainerLotteryFrameTableGroupId, frameTableGroup));
-    return Pick(Table<CharaTrainerLotteryContentMasterContainer>().RowsBy(&Content::mCharaTrainerLotteryContentGroupId,
-                                                                          frame.mCharaTrainerLotteryContentGroupId))
+    const Frame& frame = Pick(luck, Table<CharaTrainerLotteryFrameTableMasterContainer>().RowsBy(
+                                        &Frame::mCharaTrainerLotteryFrameTableGroupId, frameTableGroup));
+    return Pick(luck, Table<CharaTrainerLotteryContentMasterContainer>().RowsBy(
+                          &Content::mCharaTrainerLotteryContentGroupId, frame.mCharaTrainerLotteryContentGroupId))
         .mCharaTrainerLotteryStatusId;
 }
 
@@ -74,12 +71,13 @@ ANSWER(CharaVariableTrainerReLottery) {
     if (!offer || equipment.isReLotteryLocked)
         throw Refusal{2012, call.In({"再抽選できません。", "Its skills can't be rerolled."})};
     AddPoints(call, offer->mPointId, -offer->value);
+    Luck luck(call.player->Edit<Fortune>().draws);
     auto& skills = equipment.lotteryProcessJson.statusList;
     const auto& places = lottery->mCharaTrainerLotteryFrameTableGroupIdList;
     for (int32_t i = 0; i < std::min(skills.Count(), places.Count()); ++i) {
         auto skill = Table<CharaTrainerLotteryStatusMasterContainer>().FindData(skills[i]);
         if (skill && !skill->isReloadOverwrite) continue;
-        skills[i] = DrawSkill(places[i]);
+        skills[i] = DrawSkill(luck, places[i]);
         reply.updatedNumberList.Add(i + 1);
     }
     // A player who pays with gems gets some coins, too.

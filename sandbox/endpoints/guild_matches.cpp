@@ -21,24 +21,38 @@ constexpr int64_t UnfinishedMatch = 2;
 // Some of its members, who bring their characters together.
 using Guild = List<const Player*>;
 
-Guild GuildAt(int64_t number) {
-    constexpr int32_t MostPlayers = 4;
-    std::map<int64_t, Guild> guilds;
-    for (const auto& [id, person] : People::All()) guilds[person.Get<Profile>().user.gMasterId].Add(&person);
-    Guild guild = std::next(guilds.begin(), number % std::ssize(guilds))->second;
-    guild.resize(std::min(guild.Count(), MostPlayers));
+constexpr int32_t MostPlayers = 4;
+
+Guild GuildAt(const Call& call, int64_t number) {
+    Guild guild;
+    const auto& clubs = call.world.Get<Clubs>().clubs;
+    for (int32_t i = 0; i < clubs.Count() && guild.IsEmpty(); ++i) {
+        for (const ClubMember& each : clubs[static_cast<int32_t>((number + i) % clubs.Count())].members) {
+            const Player* member = FindIfThere(call, each.playerId);
+            if (member && guild.Count() < MostPlayers) guild.Add(member);
+        }
+    }
     return guild;
 }
 
-// The player plays for a guild of the town, too, until he has his own.
+// Who has none plays for one of the town.
 Guild OwnGuild(const Call& call) {
-    Guild guild = GuildAt(0);
-    guild.First() = call.player;
+    const Club* club = ClubOf(call, call.player->Id());
+    if (!club) {
+        Guild guild = GuildAt(call, 0);
+        guild.First() = call.player;
+        return guild;
+    }
+    Guild guild = {call.player};
+    for (const ClubMember& each : club->members) {
+        const Player* member = FindIfThere(call, each.playerId);
+        if (member && member != call.player && guild.Count() < MostPlayers) guild.Add(member);
+    }
     return guild;
 }
 
-networking::GuildGuildSummary SummaryOf(const Guild& guild) {
-    return People::GuildOf(*guild.Last());
+networking::GuildGuildSummary SummaryOf(const Call& call, const Guild& guild) {
+    return People::GuildOf(call, *guild.Last());
 }
 
 // Each place belongs to another member.
@@ -47,7 +61,7 @@ BattleTeam LineupOf(const Call& call, const Guild& guild, bool isSecondEleven) {
     List<BattleTeam> teams;
     for (const Player* member : guild) teams.Add(TeamOf(call, *member, SelectedDeck(*member, useType)));
     BattleTeam lineup = teams.First();
-    auto summary = SummaryOf(guild);
+    auto summary = SummaryOf(call, guild);
     lineup.guild = {.groupId = summary.gMasterId, .name = summary.name, .mGuildEmblemId = summary.mGuildEmblemId};
     for (int32_t i = 1; i < teams.Count(); ++i) lineup.otherPlayers.Add(teams[i].player);
     for (int32_t i = 0; i < lineup.members.Count(); ++i) {
@@ -101,7 +115,7 @@ void Tire(networking::BattleV2ClientData& match, int64_t round) {
 }
 
 networking::BattleV2ClientData RoundOf(const Call& call, int64_t match, int64_t round) {
-    BattleTeam own = LineupOf(call, OwnGuild(call), false), enemy = LineupOf(call, GuildAt(match), true);
+    BattleTeam own = LineupOf(call, OwnGuild(call), false), enemy = LineupOf(call, GuildAt(call, match), true);
     List<networking::BattleV2ReserveFormationInfoGroup> changes;
     if (round == Rounds) {
         changes = {Substitute(call, own, 1, {4, 7, 10}), Substitute(call, enemy, 2, {5, 9})};
@@ -112,8 +126,8 @@ networking::BattleV2ClientData RoundOf(const Call& call, int64_t match, int64_t 
     return input;
 }
 
-networking::BattleReserveFormationGroupInfo InfoOf(const Guild& guild) {
-    auto summary = SummaryOf(guild);
+networking::BattleReserveFormationGroupInfo InfoOf(const Call& call, const Guild& guild) {
+    auto summary = SummaryOf(call, guild);
     return {.id = summary.gMasterId,
             .groupId = summary.gMasterId,
             .mGuildEmblemId = summary.mGuildEmblemId,
@@ -126,8 +140,8 @@ networking::BattleReserveFormationGroupInfo InfoOf(const Guild& guild) {
 ANSWER(BattleReserveFormationGetMatchInfo) {
     int64_t match = std::max<int64_t>(post.id, 1);
     reply.matchInfo.matchHeader = {.id = match, .eventMasterId = EventMId};
-    reply.matchInfo.groupInfo = InfoOf(OwnGuild(call));
-    reply.matchInfo.groupInfoOpponent = InfoOf(GuildAt(match));
+    reply.matchInfo.groupInfo = InfoOf(call, OwnGuild(call));
+    reply.matchInfo.groupInfoOpponent = InfoOf(call, GuildAt(call, match));
     reply.matchInfo.isLeft = true;
     for (int64_t round = 1; round <= Rounds; ++round) {
         bool isRecorded = round == 1 || match != UnfinishedMatch;

@@ -8,6 +8,7 @@
 #include "sandbox/days_past.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
+#include "sandbox/people.h"
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
@@ -139,7 +140,7 @@ ANSWER(HomeGetData) {
                                      "The new week's program has arrived. Pick it up at the title."})};
     }
     reply.loginStampReceiveResultList = StampLoginCards(call);
-    reply.gMasterId = call.player->Get<Profile>().user.gMasterId;
+    reply.gMasterId = ClubIdOf(call, call.player->Id());
     reply.newsBannerList = Banners(call);
     PutArticleFirst(call, reply);
     reply.finishedMissionCount = FinishedMissionCount(call);

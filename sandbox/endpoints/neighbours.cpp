@@ -1,7 +1,5 @@
 #include "sandbox/neighbours.h"
 
-#include <random>
-
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/economy/points.h"
@@ -13,6 +11,7 @@
 #include "sandbox/days_past.h"
 #include "sandbox/decks.h"
 #include "sandbox/gifts.h"
+#include "sandbox/luck.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
 
@@ -64,34 +63,18 @@ struct Neighbours {
 RECORD(Neighbours, visitTimes, visits)
 PLAYER_PART(Neighbours, "neighbours")
 
-// The same for the same hour, however often the player asks.
-class Chance {
-public:
-    Chance(const Player& player, DateTime time)
-        : random(static_cast<uint64_t>(player.Id() ^ time.Ticks() / platform::TimeSpan::perHour * 7919)) {}
-
-    int64_t Below(int64_t end) { return static_cast<int64_t>(random() % static_cast<uint64_t>(end)); }
-    template <class T>
-    const T& Of(const List<T>& list) {
-        return list[Below(list.Count())];
-    }
-
-private:
-    std::mt19937_64 random;
-};
-
 int64_t PowerOf(const Player& player) {
     return platform::ParseInteger(player.Get<Profile>().user.maxCombatPower).ValueOr(0);
 }
 
 // People whom the player follows think of him more often.
-const Player& Somebody(const Call& call, Chance& chance) {
+const Player& Somebody(const Call& call, Luck& luck) {
     const auto& friends = call.player->Get<Community>().followed;
-    if (!friends.IsEmpty() && chance.Below(2) == 0) {
-        auto person = People::All().find(chance.Of(friends));
+    if (!friends.IsEmpty() && luck.Below(2) == 0) {
+        auto person = People::All().find(luck.OneOf(friends));
         if (person != People::All().end()) return person->second;
     }
-    return std::next(People::All().begin(), chance.Below(std::ssize(People::All())))->second;
+    return std::next(People::All().begin(), luck.Below(std::ssize(People::All())))->second;
 }
 
 networking::PrizeJsonWrap Points(int64_t pointId, int64_t value) {
@@ -102,17 +85,17 @@ networking::PrizeJsonWrap Points(int64_t pointId, int64_t value) {
 }
 
 // A person who has written already waits for an answer.
-void Write(Call& call, const Player& person, DateTime time, Chance& chance) {
+void Write(Call& call, const Player& person, DateTime time, Luck& luck) {
     const networking::ModelsUChat* last = nullptr;
     for (const auto& line : call.player->Get<Community>().chatLines) {
         if (line.fromUMasterId == person.Id() || line.uMasterId == person.Id()) last = &line;
     }
     if (!last || last->fromUMasterId != person.Id())
-        ReceiveLine(call, person.Id(), People::Greeting(call, chance.Below(1000)), time);
+        ReceiveLine(call, person.Id(), People::Greeting(call, luck.Below(1000)), time);
 }
 
 // A present for one of the player's characters, or something to drink.
-void BringSouvenir(Call& call, const Player& person, Chance& chance) {
+void BringSouvenir(Call& call, const Player& person, Luck& luck) {
     constexpr int64_t drink = 201;
     List<int64_t> presents;
     for (const auto& likes : Table<CharaLikeabilityRewardMasterContainer>().Values()) {
@@ -123,12 +106,12 @@ void BringSouvenir(Call& call, const Player& person, Chance& chance) {
             }
         }
     }
-    SendGift(call, Format(call.In(chance.Of(AllTexts().souvenirs)), person.Get<Profile>().user.name),
-             {Points(presents.IsEmpty() ? drink : chance.Of(presents), 1)});
+    SendGift(call, Format(call.In(luck.OneOf(AllTexts().souvenirs)), person.Get<Profile>().user.name),
+             {Points(presents.IsEmpty() ? drink : luck.OneOf(presents), 1)});
 }
 
 // A real match between the two teams. Guests are about as strong as the player.
-void PlayMatch(Call& call, const Player* guest, DateTime time, Chance& chance) {
+void PlayMatch(Call& call, const Player* guest, DateTime time, Luck& luck) {
     constexpr int32_t MostVisits = 20;
     constexpr int64_t coin = 2;
     constexpr auto useType = static_cast<int64_t>(engine_core::common_data::DeckType::VersusEnemy);
@@ -136,15 +119,15 @@ void PlayMatch(Call& call, const Player* guest, DateTime time, Chance& chance) {
     if (!CanPlay(deck)) return;
     auto distance = [&](const Player& person) { return std::abs(PowerOf(person) - PowerOf(*call.player)); };
     for (int32_t i = 0; i < 5; ++i) {
-        const Player& other = Somebody(call, chance);
+        const Player& other = Somebody(call, luck);
         if (distance(other) < distance(*guest)) guest = &other;
     }
 
     auto [goals, goalsOfGuest] = PlayToTheEnd(MakeBattleInput(
-        TeamOf(call, *call.player, deck), TeamOf(call, *guest, SelectedDeck(*guest, useType)), chance.Below(1 << 30)));
+        TeamOf(call, *call.player, deck), TeamOf(call, *guest, SelectedDeck(*guest, useType)), luck.Below(1 << 30)));
     const Texts& texts = AllTexts();
     const auto& report = goals > goalsOfGuest ? texts.won : goals == goalsOfGuest ? texts.drawn : texts.lost;
-    SendGift(call, Format(call.In(chance.Of(report)), guest->Get<Profile>().user.name, goals, goalsOfGuest),
+    SendGift(call, Format(call.In(luck.OneOf(report)), guest->Get<Profile>().user.name, goals, goalsOfGuest),
              {Points(coin, goals > goalsOfGuest ? 500 : 200)});
     auto& visits = call.player->Edit<Neighbours>().visits;
     visits.Add({call.Date(time), guest->Id(), goals, goalsOfGuest});
@@ -184,14 +167,15 @@ void LetOthersAct(Call& call) {
     for (; next <= call.now; next = next.AddHours(HoursBetween)) {
         if (call.player->Get<Neighbours>().visitTimes.Has(next, HoursBetween)) continue;
         call.player->Edit<Neighbours>().visitTimes.Add(next, HoursBetween);
-        Chance chance(*call.player, next);
-        const Player& person = Somebody(call, chance);
+        // The same for the same hour, however often the player asks.
+        Luck luck = Luck::Of({call.player->Id(), next.Ticks() / platform::TimeSpan::perHour});
+        const Player& person = Somebody(call, luck);
         if (call.player->Get<Community>().blocked.Contains(person.Id())) continue;
-        switch (chance.Below(6)) {
-            case 0: Write(call, person, next, chance); break;
-            case 1: BringSouvenir(call, person, chance); break;
-            case 2: PlayMatch(call, &person, next, chance); break;
-            default: ReceiveCheer(call, person.Id(), next);
+        switch (luck.Below(6)) {
+            case 0: Write(call, person, next, luck); break;
+            case 1: BringSouvenir(call, person, luck); break;
+            case 2: PlayMatch(call, &person, next, luck); break;
+            default: ReceiveCheer(call, *call.player, person.Id(), next);
         }
     }
 }

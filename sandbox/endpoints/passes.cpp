@@ -39,6 +39,5 @@ ADD_TO_ANSWER(HomeGetData) {
     networking::PrizeJsonWrap gems{.type = "point"};
     gems.args.mPointId = 1;
     gems.args.value = 30;
-    ++reply.unreceivedGiftCount;
     SendGift(call, call.In({"ウェルカムパス：今日のジェム", "Welcome Pass: today's gems"}), {gems});
 }

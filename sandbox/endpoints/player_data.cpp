@@ -2,6 +2,7 @@
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/master_data.h"
+#include "sandbox/people.h"
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
@@ -33,6 +34,7 @@ networking::NativeApiConf Settings() {
 ANSWER(UserGetData) {
     const Player& player = *call.player;
     reply.user = player.Get<Profile>().user;
+    reply.user.gMasterId = ClubIdOf(call, player.Id());
     reply.conf = Settings();
     reply.deckList = player.Get<Decks>().decks;
     reply.useTypePartyNumberList = player.Get<Decks>().selectedDecks;

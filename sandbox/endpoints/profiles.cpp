@@ -69,7 +69,7 @@ UserProfileUserStatus ProfileOf(const Call& call, const Player& player) {
     status.level = profile.user.maxDeckRank;
     status.mTitleId = profile.titleId;
     status.wordIntroduction = People::IntroductionOf(call, player);
-    status.guild = People::GuildOf(player);
+    status.guild = People::GuildOf(call, player);
     status.deck = SelectedDeck(player, FormationDecks);
     status.friendDeckCharaList = {LentCharacter(player)};
     const auto& trained = player.Get<TrainedCharacters>().trainedCharacters;
@@ -160,12 +160,17 @@ ANSWER(UserUpdateName) {
 
 // Everybody's captain, the strongest first.
 ANSWER(CharaVariableGetRecommendCharaList) {
-    for (const auto& [id, person] : People::All()) {
+    for (const Player* other : Everybody(call)) {
+        const Player& person = *other;
+        const int64_t id = person.Id();
         const auto* captain = person.Get<Decks>().decks.First().memberIdList.Find(
             [](const auto& entry) { return entry.l[4] == static_cast<int64_t>(TeamRoleType::Captain); });
-        const auto& character =
-            Owned(call, person.Get<TrainedCharacters>().trainedCharacters, DeckBase::GetCharacterUId(*captain));
-        const auto guild = People::GuildOf(person);
+        const auto* found =
+            FindBy(person.Get<TrainedCharacters>().trainedCharacters, &networking::CharaVariableBase::id,
+                   captain ? DeckBase::GetCharacterUId(*captain) : 0);
+        if (other == call.player || !found) continue;
+        const auto& character = *found;
+        const auto guild = People::GuildOf(call, person);
         networking::CharaVariableRecommendStatus status;
         status.id = character.id;
         status.uMasterId = id;
@@ -184,7 +189,7 @@ ANSWER(CharaVariableGetRecommendCharaList) {
         status.mIconId = person.Get<Profile>().user.mIconId;
         status.gMasterId = guild.gMasterId;
         status.guildName = guild.name;
-        bool isFellow = guild.gMasterId != 0 && guild.gMasterId == call.player->Get<Profile>().user.gMasterId;
+        bool isFellow = guild.gMasterId != 0 && guild.gMasterId == ClubIdOf(call, call.player->Id());
         if (isFellow) reply.guildList.Add(status);
         reply.allList.Add(std::move(status));
     }

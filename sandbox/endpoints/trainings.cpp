@@ -1,6 +1,7 @@
 #include "engine_core/networking/endpoints/training.h"
 
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/config.h"
 #include "engine_core/master_data/training/boards.h"
 #include "engine_core/master_data/training/scenarios.h"
 #include "sandbox/community.h"
@@ -35,12 +36,17 @@ void Tell(const Call& call, const TrainingRun& run, Reply& reply) {
     reply.friend_.isFollowerLimitReached = !CanFollowAnother(*call.player);
 }
 
+// Clients offer to delete it.
+Refusal Broken(const Call& call) {
+    return {93003, call.In({"育成データが壊れています。", "This training can't go on any more."})};
+}
+
 // Refuses one that the tables don't know any more.
 void CheckRun(const Call& call, const TrainingRun& run) {
     bool isKnown = Table<TrainingScenarioMasterContainer>().Contains(run.pending.mTrainingScenarioId) &&
                    Table<TrainingSugorokuMasterContainer>().Contains(run.pending.mTrainingSugorokuId) &&
                    Table<CharaMasterContainer>().Contains(run.pending.mCharaId);
-    if (!isKnown) throw Refusal{93003, call.In({"育成データが壊れています。", "This training can't go on any more."})};
+    if (!isKnown) throw Broken(call);
 }
 
 int64_t CountSubAction(Call& call, int64_t runId, int64_t actionType, int64_t eventId) {
@@ -62,12 +68,21 @@ int64_t CountSubAction(Call& call, int64_t runId, int64_t actionType, int64_t ev
 }  // namespace
 
 ANSWER(TrainingStart) {
+    // Before a run begins, and not when it has ended and there is no room for who has been trained.
+    if (call.player->Get<TrainedCharacters>().trainedCharacters.Count() >=
+        Table<ConfigMasterContainer>().FindUserTrainedCharacterCountMax(0)) {
+        throw Refusal{2011, call.In({"育成済みの選手がいっぱいです。誰かと別れると育成できます。",
+                                     "There is no room for another trained character. Let somebody go first."})};
+    }
     TrainingRun run = BeginRun(call, post);
     Tell(call, run, reply);
-    call.player->Edit<Trainings>().trainingRun = std::move(run);
+    auto& trainings = call.player->Edit<Trainings>();
+    trainings.trainingRun = std::move(run);
+    trainings.isRunLost = false;
 }
 
 ANSWER(TrainingConfirm) {
+    if (call.player->Get<Trainings>().isRunLost) throw Broken(call);
     const TrainingRun& run = call.player->Get<Trainings>().trainingRun;
     if (!run.IsOpen()) {
         reply.code = NobodyTrains;
@@ -119,7 +134,9 @@ ANSWER(TrainingGetEventStatus) {
 }
 
 ANSWER(TrainingAbort) {
-    call.player->Edit<Trainings>().trainingRun = {};
+    auto& trainings = call.player->Edit<Trainings>();
+    trainings.trainingRun = {};
+    trainings.isRunLost = false;
 }
 
 // People whom the player follows, and then some whom he may get to know so.

@@ -71,7 +71,7 @@ std::string TakeMailedAddress(const Call& call, Player& player, const std::strin
         return std::exchange(mailed, {}).address;
     }
     if (++mailed.wrongTries >= MostWrongTries) mailed = {};
-    player.Keep();
+    call.players.Keep();
     throw WrongCode(call);
 }
 
@@ -126,10 +126,8 @@ ANSWER(UserRegisterTransferMailTmp) {
 // An address belongs to whoever has shown last that he reads its mails.
 ANSWER(UserAuthTransferMail) {
     std::string address = TakeMailedAddress(call, *call.player, post.authCode);
-    if (Player* before = call.players.FindByTransferId(address); before && before != call.player) {
+    if (Player* before = call.players.FindByTransferId(address); before && before != call.player)
         before->Edit<Account>().mailAddress.clear();
-        before->Keep();
-    }
     call.player->Edit<Account>().mailAddress = std::move(address);
 }
 
@@ -139,7 +137,6 @@ ANSWER_TO_ANYONE(UserEmailPasswordResetStart) {
     Player* player = call.players.FindByTransferId(post.mailAddress);
     if (!player) return;
     MailCode(call, *player, post.mailAddress);
-    player->Keep();
 }
 
 ANSWER_TO_ANYONE(UserEmailPasswordResetFinish) {
@@ -157,7 +154,7 @@ ANSWER_TO_ANYONE(UserTransfer) {
     auto& account = player->Edit<Account>();
     if (account.transferPasswordDigest != SecretDigest(*player, post.password)) {
         if (++account.wrongTransferTries >= MostWrongTries) account.transferPasswordDigest.clear();
-        player->Keep();
+        call.players.Keep();
         throw refusal;
     }
     Move(call, *player, reply);
@@ -166,10 +163,7 @@ ANSWER_TO_ANYONE(UserTransfer) {
 // An account of another company stands for one player only.
 ANSWER(UserAuthPlatform) {
     PlatformLink link = LinkOf(call, post.authType, post.token);
-    if (Player* before = call.players.FindByLink(link); before && before != call.player) {
-        Unlink(*before, post.authType);
-        before->Keep();
-    }
+    if (Player* before = call.players.FindByLink(link); before && before != call.player) Unlink(*before, post.authType);
     Unlink(*call.player, post.authType);
     call.player->Edit<Account>().platformLinks.Add(link);
 }

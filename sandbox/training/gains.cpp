@@ -46,6 +46,7 @@ LevelReached LevelAt(const TrainingRun& run, int64_t exp, int64_t slowness = 1) 
 
 void ChangeCondition(TrainingStep& step, int64_t change) {
     auto& pending = step.run.pending;
+    if (pending.maxCondition < 0) throw platform::InvalidOperationError("A run whose condition can't be");
     int64_t before =
         std::exchange(pending.condition, std::clamp<int64_t>(pending.condition + change, 0, pending.maxCondition));
     step.reward.condition += pending.condition - before;

@@ -4,8 +4,8 @@
 #include "engine_core/networking/records/training/pending.h"
 #include "engine_core/networking/records/training/progress.h"
 #include "engine_core/networking/records/training/rewards.h"
+#include "sandbox/luck.h"
 #include "sandbox/possessions.h"
-#include "sandbox/training/luck.h"
 
 namespace sandbox {
 
@@ -40,8 +40,11 @@ RECORD(TrainingRun, pending, character, event, match, lender, luck, effects, han
 struct Trainings {
     TrainingRun trainingRun;
     int64_t lastTrainingRunId = 0;
+    bool isRunLost = false;  // and the player hasn't heard of it
+
+    void BeginAnew() { isRunLost = true; }
 };
-RECORD(Trainings, trainingRun, lastTrainingRunId)
+RECORD(Trainings, trainingRun, lastTrainingRunId, isRunLost)
 PLAYER_PART(Trainings, "trainings")
 
 // One step of a run: what the player has done, and what has come of it so far.

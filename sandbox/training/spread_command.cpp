@@ -85,7 +85,7 @@ public:
         post.mTrainingScenarioId = options.scenario;
         post.partyNumber = 1000001;
         post.trainerPartyNumber = 1100001;
-        call.player->Keep();
+        players.Keep();
         // Characters who aren't in the deck themselves.
         for (const auto& [id, person] : People::All()) {
             post.friendUCharaId = LentCharacter(person).id;

@@ -7,6 +7,8 @@
 
 using namespace sandbox;
 using namespace engine_core::networking;
+using platform::List;
+using testing::ElementsAre;
 using testing::StartsWith;
 
 namespace {
@@ -70,4 +72,48 @@ TEST(SandboxCommunity, PeopleAnswer) {
     EXPECT_THAT(client.Call("community/sendChat", R"({"type":2,"targetUMasterId":2001,"body":"99"})"),
                 StartsWith("code 2013"))
         << "A stamp that the player doesn't have";
+}
+
+TEST(SandboxCommunity, PlayersOfOneServerMeet) {
+    Server server;
+    Client hana(server), mio(server);
+    auto begin = [](Client& client, const std::string& name) {
+        client.LogIn();
+        client.Call("user/initialize", R"({"mIconId":2,"name":")" + name + "\"}");
+        return client.Ask<UserGetDataAPIResponse>("user/getData").user.uMasterId;
+    };
+    const int64_t hanasId = begin(hana, "Red Fox"), miosId = begin(mio, "Blue Owl");
+    auto found =
+        hana.Ask<CommunitySearchUserAPIResponse>("community/searchUser", R"({"name":"Owl","deckRankFrom":-1})");
+    ASSERT_EQ(found.communityUserStatusList.Count(), 1);
+    EXPECT_EQ(found.communityUserStatusList[0].uMasterId, miosId);
+
+    auto say = [](Client& client, int64_t to, const char* text) {
+        return client.Call("community/sendChat",
+                           R"({"type":1,"body":")" + std::string(text) + R"(",)" + Target(to).substr(1));
+    };
+    auto lines = [](Client& client, int64_t other) {
+        List<std::string> said;
+        for (const auto& line :
+             client.Ask<CommunityGetChatDetailAPIResponse>("community/getChatDetail", Target(other)).uChatList)
+            said.Add(std::to_string(line.fromUMasterId == other) + line.body);
+        return said;
+    };
+    say(hana, miosId, "Hello!");
+    hana.isRetry = true;
+    say(hana, miosId, "Hello!");
+    hana.isRetry = false;
+    hana.Call("community/sendYell", Target(miosId));
+    auto home = mio.Ask<HomeGetDataAPIResponse>("home/getData");
+    EXPECT_EQ(home.unViewedChatCount, 1);
+    EXPECT_EQ(home.unViewedYellCount, 1);
+    say(mio, hanasId, "Hi.");
+    EXPECT_THAT(lines(mio, hanasId), ElementsAre("1Hello!", "0Hi."));
+    EXPECT_THAT(lines(hana, miosId), ElementsAre("0Hello!", "1Hi."));
+    mio.Call("community/block", Target(hanasId));
+    say(hana, miosId, "Are you there?");
+    EXPECT_EQ(lines(mio, hanasId).Count(), 2);
+    EXPECT_EQ(lines(hana, miosId).Count(), 3);
+    mio.Call("user/withdraw");
+    EXPECT_THAT(say(hana, miosId, "Bye."), StartsWith("code 2"));
 }

@@ -74,13 +74,12 @@ TEST(SandboxServer, LosesOnlyThePlayerWhoseFileIsDamaged) {
     }
     std::string damaged = Files::Join(players, Files::FolderNames(players)[1] + "/account.json");
     Files::Write(damaged, "{\"user\":");
-    for (const char* otherPlace : {"/account.copy", "/last_changes.json"})
-        Files::Delete(Files::Join(players, Files::FolderNames(players)[1] + otherPlace));
+    Files::Delete(Files::Join(players, Files::FolderNames(players)[1] + "/account.copy"));
+    Files::Delete(Files::Join(players, "last_journal"));
     Server server({.dataFolder = folders.Path("server")});
     Client client(server);
     EXPECT_THAT(client.Call("user/login", R"({"appToken":")" + first + "\"}"), HasSubstr("uMasterId"));
-    client.Call("user/create");
-    EXPECT_EQ(Files::FolderNames(players).Count(), 3);
+    EXPECT_EQ(client.Ask<UserCreateAPIResponse>("user/create").uMasterId, 100003);
     EXPECT_EQ(Files::Read(damaged), "{\"user\":");
 }
 
