@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "platform/data/text.h"
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 
 namespace sandbox {
@@ -48,7 +49,7 @@ Journal::Journal(const std::string& folder) : path(folder.empty() ? "" : Files::
 
 // A line begins with its break: what was cut off before it spoils no other.
 void Journal::Add(const Changes& changes) {
-    if (!path.empty()) Files::Append(path, '\n' + WriteJson(changes));
+    if (!path.empty()) Disk::Append(path, '\n' + WriteJson(changes));
 }
 
 bool Journal::IsLong() const {
@@ -64,7 +65,7 @@ void Journal::End() {
     if (!Files::Exists(path)) return;
     const std::filesystem::path folder = std::filesystem::path(path).parent_path();
     std::filesystem::rename(path, folder / Last);
-    Files::Sync(folder.string());
+    Disk::Sync(folder.string());
 }
 
 Optional<JsonText> Journal::FindWritten(const std::string& ownerFolder, std::string_view part) {

@@ -3,6 +3,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/number.h"
 #include "platform/data/text.h"
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 #include "sandbox/decks.h"
 #include "sandbox/veteran.h"
@@ -150,7 +151,7 @@ bool Players::WriteParts() {
         world.Write(written);
         for (const auto& [id, player] : players) player.Write(written);
         if (!written.IsEmpty() || !gone.empty()) written.Add(folder);
-        for (const std::string& path : written) Files::Sync(path);
+        for (const std::string& path : written) Disk::Sync(path);
         journal.End();
         gone.clear();
         world.SetWritten();

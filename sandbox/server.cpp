@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "engine_core/networking/api_crypt_key.h"
+#include "engine_core/networking/endpoints/user.h"
 #include "engine_core/secrets.h"
 #include "platform/data/crypto.h"
 #include "platform/data/format.h"
@@ -304,7 +305,9 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
     }
     std::string data = answer.Give(call, endpoint, param);
     if (players.IsEdited()) {
-        call.player->Edit<CallHistory>().Remember(std::move(asked), data);
+        // Who asks for a token again needs one that is new.
+        if (&endpoint != &networking::UserGenerateOneTimeTokenEndpoint::entry)
+            call.player->Edit<CallHistory>().Remember(std::move(asked), data);
         players.Keep();
     }
     return data;

@@ -5,7 +5,11 @@
 namespace framework {
 
 HTTPConnector::HTTPConnector(std::string url, std::string method)
-    : request(New<HttpRequest>(std::move(url), std::move(method))) {}
+    : request(New<HttpRequest>(std::move(url), std::move(method))) {
+    // In memory a reply takes many times its length.
+    constexpr int64_t LargestReply = int64_t{16} << 20;
+    request->SetLargestBody(LargestReply);
+}
 
 Task<HTTPResponseData> HTTPConnector::Connect(CancellationToken token) {
     if (token.IsCancelled()) co_return {.result = HTTPResult::Canceled};

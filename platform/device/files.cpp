@@ -9,6 +9,8 @@
 #include <cerrno>
 #include <filesystem>
 
+#include "platform/device/disk.h"
+
 namespace platform {
 namespace {
 
@@ -256,13 +258,13 @@ void Files::Write(const std::string& path, std::string_view content, bool waitsF
         throw;
     }
     // Else a power cut could bring the old file back.
-    if (waitsForDisk) Sync(FolderOf(path));
+    if (waitsForDisk) Disk::Sync(FolderOf(path));
 }
 
-void Files::Append(const std::string& path, std::string_view content) {
+void Disk::Append(const std::string& path, std::string_view content) {
     const std::string folder = FolderOf(path);
-    CreateFolder(folder);
-    const bool isNew = !Exists(path);
+    Files::CreateFolder(folder);
+    const bool isNew = !Files::Exists(path);
     Descriptor file(open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC | O_NOFOLLOW, OwnerOnlyFile));
     if (file < 0) Fail("Can't write", path, errno);
     const off_t before = lseek(file, 0, SEEK_END);
@@ -276,7 +278,7 @@ void Files::Append(const std::string& path, std::string_view content) {
     }
 }
 
-void Files::Sync(const std::string& path) {
+void Disk::Sync(const std::string& path) {
     Descriptor file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
     if (file < 0 || fsync(file) != 0) Fail("Can't write", path, errno);
 }

@@ -44,10 +44,6 @@ public:
     // Replaces the file in one step and creates its folder. Who doesn't wait for the disk is much quicker, and what he
     // wrote survives the end of the program, but perhaps no power cut.
     static void Write(const std::string& path, std::string_view content, bool waitsForDisk = true);
-    // Adds to the end of the file, and waits for the disk. An error means that it is as before.
-    static void Append(const std::string& path, std::string_view content);
-    // Waits until the disk has this file, or the names in this folder.
-    static void Sync(const std::string& path);
 
     static int64_t Size(const std::string& path);
     // In UTC. What was set reads back exactly.

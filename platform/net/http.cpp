@@ -256,7 +256,6 @@ Ref<HttpRequest> HttpRequest::ForFile(std::string url, std::string method) {
     constexpr int32_t MostSilence = 30;
     Ref<HttpRequest> request = New<HttpRequest>(std::move(url), std::move(method));
     request->SetSilenceLimit(MostSilence);
-    request->SetLargestBody(int64_t{256} << 20);
     return request;
 }
 

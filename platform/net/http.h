@@ -34,7 +34,7 @@ class HttpRequest final : public Object {
 public:
     explicit HttpRequest(std::string url, std::string method = "GET");
     ~HttpRequest() override;
-    // For files, up to 256 MB: it may take long, but gives up when nothing comes any more.
+    // For files of any size: it may take long, but gives up when nothing comes any more.
     static Ref<HttpRequest> ForFile(std::string url, std::string method = "GET");
 
     void SetHeader(const std::string& name, std::string value);
@@ -63,7 +63,7 @@ private:
     HttpHeaders headers;
     Optional<std::string> body;
     int32_t silenceLimit = 0;
-    int64_t largestBody = int64_t{16} << 20;
+    int64_t largestBody = int64_t{256} << 20;
     std::unique_ptr<Exchange> exchange;
 };
 

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace platform {
+
+// For whoever keeps a journal, beside `Files`.
+class Disk {
+public:
+    // Adds to the end of the file, and waits for the disk. An error means that it is as before.
+    static void Append(const std::string& path, std::string_view content);
+    // Waits until the disk has this file, or the names in this folder.
+    static void Sync(const std::string& path);
+};
+
+}  // namespace platform
