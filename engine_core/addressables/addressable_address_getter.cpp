@@ -125,12 +125,12 @@ std::string Getter::GetSdCharacterStandbySpriteAddress(const CharacterFigure& fi
 }
 
 std::string Getter::GetCharacterPortrayalNameSpriteAddress(common_data::CharacterPortrayalNameVisualType nameVisualType,
-                                                           int64_t characterParentMId) {
+                                                           int64_t characterMId) {
     switch (nameVisualType) {
         case common_data::CharacterPortrayalNameVisualType::Basic:
-            return GetCharacterPortrayalNameAddress(characterParentMId);
+            return GetCharacterPortrayalNameAddress(characterMId);
         case common_data::CharacterPortrayalNameVisualType::Battle:
-            return Fill("Sprites/Characters/{0}/img_character_name_battle_{0}.png", characterParentMId);
+            return Fill("Sprites/Characters/{0}/img_character_name_battle_{0}.png", characterMId);
     }
     throw ArgumentOutOfRangeError("nameVisualType");
 }

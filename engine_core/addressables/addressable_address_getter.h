@@ -312,7 +312,7 @@ public:
     static std::string GetBattleFigureAddress(const BattleFigureLook& look);
     static std::string GetSdCharacterStandbySpriteAddress(const CharacterFigure& figure);
     static std::string GetCharacterPortrayalNameSpriteAddress(
-        common_data::CharacterPortrayalNameVisualType nameVisualType, int64_t characterParentMId);
+        common_data::CharacterPortrayalNameVisualType nameVisualType, int64_t characterMId);
     static std::string GeActiveSkillCutInMovieAddress(int64_t mId, in_games::BattleTeamSideType sideType);
 
     // Stories.

@@ -1,11 +1,51 @@
 #include "engine_core/common_ui/taps.h"
 
 #include "engine_core/common_data/users/point_payment.h"
+#include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "engine_core/common_ui/modals/notices.h"
-#include "platform/tasks/scoped_hold.h"
+#include "framework/ui/modal_window.h"
+#include "framework/ui/page.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/tasks/waits.h"
 #include "platform/ui/toggle.h"
 
 namespace engine_core::common_ui {
+
+namespace {
+
+Task<> PayAlone(common_data::PointAmounts price, std::function<Task<>(CancellationToken)> work,
+                CancellationToken token) {
+    for (const auto& [pointMId, amount] : price) {
+        if (common_data::Balance(pointMId) < amount) co_return co_await OfferMorePoints(pointMId, std::move(token));
+    }
+    co_await work(std::move(token));
+}
+
+// What a carousel has loaded last, and what it is about to.
+struct Turning final : Object {
+    Ref<Object> last;
+    RenewableSource rest;
+    RenewableSource load;
+};
+
+Task<> Rest(Ref<const UntypedPoolScrollGrid> carousel, CancellationToken token) {
+    constexpr double Seconds = 0.3;
+    for (double rested = 0; rested < Seconds;) {
+        co_await NextFrame(token);
+        rested = carousel->scrollGrid->IsDragging() ? 0 : rested + Clock::DeltaTime();
+    }
+}
+
+Task<> LoadNewAtRest(Ref<const UntypedPoolScrollGrid> carousel, Ref<Turning> turning,
+                     std::function<Task<>(const Ref<Object>&, CancellationToken)> load, CancellationToken period) {
+    co_await Rest(carousel, turning->rest.Renew(period));
+    Ref<Object> shown = carousel->PageItem();
+    if (!shown.get() || shown.get() == turning->last.get()) co_return;
+    turning->last = shown;
+    co_await load(shown, turning->load.Renew(period));
+}
+
+}  // namespace
 
 CancellationToken TapTarget::TouchPeriod() const {
     return dynamic_cast<const Component&>(*this).DestroyToken();
@@ -40,13 +80,27 @@ void TapTarget::Start(Source source, const Work& work) {
 }
 
 Task<> TapTarget::Pay(common_data::PointAmounts price, Work work, CancellationToken token) {
-    static Holds running;
-    if (running.AreAny()) co_return;
-    ScopedHold hold = running.Take();
-    for (const auto& [pointMId, amount] : price) {
-        if (common_data::Balance(pointMId) < amount) co_return co_await OfferMorePoints(pointMId, std::move(token));
+    TapTarget& screen = Screen();
+    if (screen.purchase.IsRunning()) return {};
+    return screen.purchase = PayAlone(std::move(price), std::move(work), std::move(token));
+}
+
+TapTarget& TapTarget::Screen() {
+    for (const SceneObject* each = &dynamic_cast<Component&>(*this).Owner(); each; each = each->Parent()) {
+        if (auto* window = dynamic_cast<TapTarget*>(each->Get<ModalWindow>().get())) return *window;
+        if (auto* page = dynamic_cast<TapTarget*>(each->Get<Page>().get())) return *page;
     }
-    co_await work(std::move(token));
+    return *this;
+}
+
+void TapTarget::LoadAtRest(const UntypedPoolScrollGrid& carousel, Load load) {
+    auto turning = New<Turning>();
+    turning->last = carousel.PageItem();
+    Keep({carousel, Touch::Rest},
+         carousel.OnTurn().Subscribe(TouchPeriod(), [&carousel, turning, load, period = TouchPeriod()](
+                                                        const Ref<Object>&) {
+             Detach(LoadNewAtRest(&carousel, turning, load, period));
+         }));
 }
 
 int32_t TapTarget::BindTabs(const std::vector<Link<Toggle>>& tabs, int32_t first,

@@ -55,7 +55,9 @@ Task<> GoToLinkSkills(LinkSkillHubPageType page) {
 Task<> GoToGuild() {
     using common_data::LockTargetContentType;
     auto& locks = User().ContentLockStatusData();
-    if (!locks.IsUnlocked(LockTargetContentType::Guild)) {
+    // The page itself tells of a lock that has no words.
+    bool hasGuide = !common_data::UnlockConditionDetailOf(LockTargetContentType::Guild).empty();
+    if (!locks.IsUnlocked(LockTargetContentType::Guild) && hasGuide) {
         co_await common_ui::OpenContentUnlockGuideModalAsync(LockTargetContentType::Guild, {});
         co_return;
     }

@@ -1,10 +1,14 @@
 #include "engine_core/scenes/in_game_single_battle_scene_event_receiver.h"
 
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
+#include "engine_core/in_games/battle/battle_input_check.h"
 #include "engine_core/in_games/battle/battle_texts.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/in_game_half_time_page.h"
 #include "engine_core/pages/battle/in_game_single_battle_process_page.h"
@@ -47,6 +51,7 @@ Task<OrnSceneResult> InGameSingleBattleSceneEventReceiver::OnLeaveScene() {
 }
 
 Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token) {
+    if (!IsRecorded() && !in_games::CanBePlayed(*Arguments()->battleData)) co_return co_await GiveUpAsync(token);
     screenOn = Device::KeepScreenOn();
     in_games::BattleTexts::ConnectToGame();
     New<BattleLogMediator>();
@@ -63,6 +68,18 @@ Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token)
     auto first = data.isSkipToFinish ? InGameSingleBattlePageType::InGameSingleBattleProcess
                                      : InGameSingleBattlePageType::InGameSingleBattleStart;
     co_await Pages().OpenPageAsync(first, token);
+}
+
+Task<> InGameSingleBattleSceneEventReceiver::GiveUpAsync(CancellationToken token) {
+    try {
+        // Else it would be offered again.
+        if (Arguments()->matchGroupData) co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
+    } catch (const APIException&) {
+        // The home page cancels it, then.
+        token.ThrowIfCancelled();
+    }
+    co_await common_ui::Tell({.content = Texts().InGameSingleBattle().BrokenMatch()}, token);
+    co_await SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);
 }
 
 void InGameSingleBattleSceneEventReceiver::PrepareBattle() {

@@ -23,6 +23,8 @@ protected:
 
 private:
     Task<> BeginAsync(CancellationToken token);
+    // Home again: the server has sent something that is no match.
+    Task<> GiveUpAsync(CancellationToken token);
     void ListenToBattle();
     void PrepareBattle();
     Task<> EndAsync(CancellationToken token);

@@ -14,11 +14,7 @@
 #include "engine_core/pages/training/exercise_action_hand_ui.h"
 #include "engine_core/pages/training/training_menu_windows.h"
 #include "engine_core/save_data/local_save_manager.h"
-#include "platform/assets/assets.h"
-#include "platform/render/screen.h"
-#include "platform/ui/canvas.h"
-#include "tests/engine_core/game_screen_test.h"
-#include "tests/sandbox/training_tables.h"
+#include "tests/sandbox/shown_views.h"
 #include "tests/support/made_up_training.h"
 
 namespace engine_core::pages {
@@ -27,44 +23,8 @@ namespace {
 using common_data::ExerciseActionHandCardData;
 
 // Views of a training that no page shows yet.
-class TrainingViews : public GameScreenTest {
+class TrainingViews : public ShownViews {
 protected:
-    void SetUp() override {
-        Screen::Open({.title = "Views", .width = 540, .height = 960});
-        GameScreenTest::SetUp();
-        tables.emplace();
-        canvas = SceneObject::CreateRectangle("Canvas");
-        canvas->Add<Canvas>()->sortingLayer = "Page";
-        canvas->Add<CanvasScaler>();
-    }
-    void TearDown() override {
-        views.Clear();
-        canvas = nullptr;
-        GameScreenTest::TearDown();
-        tables.reset();
-        Screen::Close();
-    }
-    template <class T>
-    Ref<T> Show(const std::string& name) {
-        auto load = [](std::string address) static -> Task<Ref<SceneObject>> {
-            auto handle = Assets::Load<SceneObject>(address);
-            co_await handle.Wait();
-            co_return handle.Result();
-        };
-        Ref<SceneObject> view = views.Add(Run(load("Controls/" + name + ".prefab")));
-        return Copy(view.get(), canvas.get())->template Get<T>();
-    }
-    static void SavePicture(const std::string& name) {
-        Frames(2);
-        Screen::SavePicture(testing::TempDir() + "view_" + name + ".png");
-    }
-
-    struct LoadedTables : common_data::TrainingTables {
-        void TestBody() override {}
-    };
-    std::optional<LoadedTables> tables;
-    Ref<SceneObject> canvas;
-    List<Ref<SceneObject>> views;
     const common_ui::TrainingPace pace = {.vfxSpeed = [] { return 2.0f; }};
 };
 

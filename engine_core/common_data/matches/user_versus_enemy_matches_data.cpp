@@ -59,7 +59,8 @@ void UserVersusEnemyMatchesData::SetResults(const List<HuntResultStatus>& result
 void UserVersusEnemyMatchesData::UpdateNotices() {
     bool isEventOpen = false, hasNewMatch = false;
     for (const auto& group : VersusEnemyMatchGroupData::OpenOnes()) {
-        if (group->MatchType() != VersusEnemyMatchType::Event) continue;
+        // Some are still listed when they have ended.
+        if (group->MatchType() != VersusEnemyMatchType::Event || !group->IsOpen()) continue;
         isEventOpen = true;
         hasNewMatch |= group->HasNewMatch();
     }

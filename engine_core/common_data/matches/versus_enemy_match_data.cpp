@@ -123,7 +123,7 @@ List<Ref<VersusEnemyMatchData>> VersusEnemyMatchGroupData::Matches(const List<in
 }
 
 bool VersusEnemyMatchGroupData::HasNewMatch() const {
-    if (MatchType() != VersusEnemyMatchType::Event || !HasPlaysLeft()) return false;
+    if (MatchType() != VersusEnemyMatchType::Event || !IsOpen() || !HasPlaysLeft()) return false;
     if (Ref<UserEnergyData> energy = Energy(); energy && !energy->CanPay(EnergyCost())) return false;
     // A tower stays news until its last match is won.
     if (IsTower()) return !IsComplete();

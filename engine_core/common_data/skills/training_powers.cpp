@@ -15,7 +15,7 @@ SkillData Display(const OwnedTrainingBoardItemData& item) {
     return {.kind = SkillData::Kind::BoardItem,
             .iconId = item.MasterData().ImageId(),
             .name = item.MasterData().Name(),
-            .description = item.MasterData().Description(),
+            .description = item.MasterData().Details(),
             .unlockOwnerLevel = item.IsLocked() ? item.UnlockOwnerLevel() : 0};
 }
 

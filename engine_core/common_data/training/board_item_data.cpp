@@ -15,6 +15,11 @@ Ref<TrainingBoardEventStatusMasterWrapData> TrainingBoardItemMasterWrapData::Eff
     return New<TrainingBoardEventStatusMasterWrapData>(Row().mTrainingBoardEventStatusId);
 }
 
+std::string TrainingBoardItemMasterWrapData::Details() const {
+    std::string story = Description(), effect = Effect()->Description();
+    return story.empty() || effect.empty() ? story + effect : story + "\n" + effect;
+}
+
 std::string TrainingBoardItemMasterWrapData::PieceDescription() const {
     return localizations::TrainingTable().GetPieceEffectDescription(Name());
 }

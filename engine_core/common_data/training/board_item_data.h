@@ -24,6 +24,8 @@ public:
     int64_t ImageId() const { return Row().imageId; }
     int64_t Rarity() const { return Row().mRarityId; }
     Ref<TrainingBoardEventStatusMasterWrapData> Effect() const;
+    // Its story, and what it does.
+    std::string Details() const;
     // How a space of the board announces it.
     std::string PieceDescription() const;
 };

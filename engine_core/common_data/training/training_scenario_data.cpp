@@ -1,5 +1,6 @@
 #include "engine_core/common_data/training/training_scenario_data.h"
 
+#include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/extensions/string_extensions.h"
@@ -67,6 +68,12 @@ const List<TrainingSkillData>& TrainingScenarioMasterWrapData::BoostSkills() con
 
 bool TrainingScenarioMasterWrapData::IsBoosted(int64_t cardMId) const {
     return BoostSkills().Any([&](const TrainingSkillData& skill) { return skill.ownerMId == cardMId; });
+}
+
+std::unordered_set<int64_t> TrainingScenarioMasterWrapData::BoostedCards() const {
+    std::unordered_set<int64_t> boosted = FindFestivalBoostedCards(MId());
+    for (const TrainingSkillData& skill : BoostSkills()) boosted.insert(skill.ownerMId);
+    return boosted;
 }
 
 }  // namespace engine_core::common_data

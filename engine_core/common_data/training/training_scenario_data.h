@@ -1,5 +1,7 @@
 #pragma once
 
+#include <unordered_set>
+
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/skills/training_skill_data.h"
 #include "engine_core/master_data/training/scenarios.h"
@@ -38,6 +40,8 @@ public:
     const List<TrainingSkillData>& BoostSkills() const;
     // Whether such a skill is this card's.
     bool IsBoosted(int64_t cardMId) const;
+    // Cards that are worth more in it, by these skills or for a festival that is on.
+    std::unordered_set<int64_t> BoostedCards() const;
 
 private:
     mutable Optional<List<TrainingSkillData>> boostSkills;

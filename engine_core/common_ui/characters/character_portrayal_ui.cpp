@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -99,9 +100,10 @@ Task<bool> CharacterPortrayalPremiumUI::SetDataAsync(ImageId imageId, Cancellati
     co_return isThere;
 }
 
-Task<bool> CharacterPortrayalNameUI::SetDataAsync(int64_t characterMId, CancellationToken token, Type type) {
+Task<bool> CharacterPortrayalNameUI::SetDataAsync(const common_data::PlainCharacterMasterWrapData& character,
+                                                   CancellationToken token, Type type) {
     return LoadAddressableAssetAndSetAsync(
-        AddressableAddressGetter::GetCharacterPortrayalNameSpriteAddress(type, characterMId), std::move(token));
+        AddressableAddressGetter::GetCharacterPortrayalNameSpriteAddress(type, character.MId()), std::move(token));
 }
 
 void CharacterBackgroundColorSetter::SetColor(common_data::CharacterGrowthType type) {

@@ -5,6 +5,10 @@
 #include "engine_core/common_ui/images/cancellable_image_base.h"
 #include "platform/movie/movie_player.h"
 
+namespace engine_core::common_data {
+class PlainCharacterMasterWrapData;
+}
+
 namespace engine_core::common_ui {
 
 // A character from head to feet, who steps in while the one before him fades, and breathes, unless the player has
@@ -58,7 +62,8 @@ class CharacterPortrayalNameUI : public CancellableImageBase {
 public:
     using Type = common_data::CharacterPortrayalNameVisualType;
 
-    Task<bool> SetDataAsync(int64_t characterMId, CancellationToken token, Type type = Type::Basic);
+    Task<bool> SetDataAsync(const common_data::PlainCharacterMasterWrapData& character, CancellationToken token,
+                            Type type = Type::Basic);
 };
 
 // What lies behind a character is in the colour of what he grows best in.

@@ -4,7 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_ui/modals/fit_panel.h"
-#include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -23,8 +23,8 @@ using common_data::RewardData;
 COMPONENT(EnergyCureScrollItem, icon, nameText, effectText, possessionText, lackMask)
 COMPONENT(EnergyCureScroll)
 COMPONENT(EnergyCureItemTypeSelectionModal, panel, titleText, explanationText, cures, closeButton)
-COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, pointPossessionPreviewUI,
-          energyPossessionPreviewUI, slider, minusButton, plusButton, lawButton, cureButton, closeButton)
+COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, payment, energyPossessionPreviewUI,
+          slider, minusButton, plusButton, cureButton, closeButton)
 
 namespace {
 
@@ -83,7 +83,6 @@ Task<> EnergyCureItemAmountSelectionModal::OnPreOpen() {
     cure = Tables().StaminaCureMaster().FindData(Arguments().staminaCureMId);
     if (!cure) throw ArgumentNullError("staminaCureMId");
     Detach(icon->LoadAndSettingViewAsync(PriceOf(cure), DestroyToken()));
-    pointPossessionPreviewUI->SetPoint(cure->mPointId);
     energyPossessionPreviewUI->SetFrameColor(EnergyType(cure->mStaminaId));
     slider->SetWholeNumbers(true);
     slider->SetRange(1, static_cast<float>(std::max<int64_t>(LargestAmount(), 2)));
@@ -101,9 +100,8 @@ Task<> EnergyCureItemAmountSelectionModal::OnPreOpen() {
     OnTap(minusButton, [this, setAmount] { setAmount(amount - 1); });
     OnTap(plusButton, [this, setAmount] { setAmount(amount + 1); });
     OnPay(
-        cureButton, [this] { return common_data::PointAmounts{{cure->mPointId, cure->value * amount}}; },
+        cureButton, [this] { return payment->Price(); },
         [this](CancellationToken token) { return CureAsync(token); });
-    OnTap(lawButton, ShowTransactionLaw);
     OnTap(closeButton, [this] { CloseModal(); });
     Show();
     co_return;
@@ -119,15 +117,16 @@ int64_t EnergyCureItemAmountSelectionModal::LargestAmount() const {
 
 void EnergyCureItemAmountSelectionModal::Show() {
     const auto& texts = Texts().ModalTitleAndMessage();
-    int64_t has = PossessionOf(cure), costs = cure->value * amount, now = EnergyOf(cure)->CalcCurrentValue();
+    int64_t costs = cure->value * amount, now = EnergyOf(cure)->CalcCurrentValue();
     RewardData price = PriceOf(cure);
     explanationText->SetText(Format(texts.EnergyCureItemAmountSelectionConsumption(), price.name, costs, price.unitName,
                                     NameOfEnergy(EnergyType(cure->mStaminaId)), cure->cureValue * amount));
-    pointPossessionPreviewUI->SetPreview(has, has - costs);
+    common_data::PointPayment shares(cure->mPointId, costs, false);
+    payment->Show(shares);
     energyPossessionPreviewUI->SetPreview(now, now + cure->cureValue * amount, false);
     minusButton->SetInteractable(amount > 1);
     plusButton->SetInteractable(amount < LargestAmount());
-    cureButton->SetInteractable(has >= costs);
+    cureButton->SetInteractable(!shares.IsShort());
 }
 
 Task<> EnergyCureItemAmountSelectionModal::CureAsync(CancellationToken token) {

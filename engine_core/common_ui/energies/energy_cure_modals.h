@@ -2,7 +2,7 @@
 
 #include "engine_core/common_ui/energies/energy_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
-#include "engine_core/common_ui/points/possession_point_preview_ui.h"
+#include "engine_core/common_ui/points/payment_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/master_data/economy/stamina.h"
 #include "platform/ui/slider.h"
@@ -52,12 +52,11 @@ private:
 
     Link<RewardIconUI> icon;
     Link<OrnTextUI> explanationText;
-    Link<PossessionPointPreviewUI> pointPossessionPreviewUI;
+    Link<PaymentUI> payment;
     Link<PossessionPointPreviewUI> energyPossessionPreviewUI;
     Link<Slider> slider;
     Link<CommonButton> minusButton;
     Link<CommonButton> plusButton;
-    Link<CommonButton> lawButton;
     Link<CommonButton> cureButton;
     Link<CommonButton> closeButton;
 

@@ -33,8 +33,8 @@ COMPONENT(UserAssistEquipmentRelotteryPointSelectionModal, iconUI, nameText, ski
 COMPONENT(RelotteryOfferScrollItem, price)
 COMPONENT(RelotteryOfferListUI)
 COMPONENT(AssistEquipmentRelotteryTransformUI, iconUI, flash, transition)
-COMPONENT(UserAssistEquipmentRelotteryConfirmationModal, questionText, price, transactionLawButton, cancelButton,
-          confirmButton, effect)
+COMPONENT(UserAssistEquipmentRelotteryConfirmationModal, questionText, payment, cancelButton, confirmButton,
+          effect)
 COMPONENT(UserAssistEquipmentRelotteryResultModal, iconUI, nameText, beforeSkills, afterSkills, exerciseCards, prizes,
           closeButton)
 
@@ -206,11 +206,11 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::Draw(CancellationToken t
 
 Task<> UserAssistEquipmentRelotteryConfirmationModal::OnPreOpen() {
     questionText->SetText(Arguments().offer->Question());
-    price->SetItemDataList(GrowthPrice::ListOf(Arguments().offer->Price()));
-    OnTap(transactionLawButton, OpenTransactionLawModalAsync);
+    const auto& offer = Arguments().offer->row;
+    payment->Show(common_data::PointPayment(offer->mPointId, offer->value, false));
     OnTap(cancelButton, [this] { CloseModal(); });
     OnPay(
-        confirmButton, [this] { return Arguments().offer->Price(); },
+        confirmButton, [this] { return payment->Price(); },
         [this](CancellationToken token) { return Draw(std::move(token)); });
     co_return;
 }

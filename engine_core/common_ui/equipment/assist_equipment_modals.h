@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/equipment/user_assist_equipment_scroll.h"
 #include "engine_core/common_ui/growth/growth_prices.h"
 #include "engine_core/common_ui/modals/detail_modal_base.h"
+#include "engine_core/common_ui/points/payment_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
 #include "engine_core/common_ui/skills/skill_groups.h"
@@ -109,8 +110,7 @@ private:
     Task<> Draw(CancellationToken token);
 
     Link<OrnTextUI> questionText;
-    Link<GrowthPriceList> price;
-    Link<CommonButton> transactionLawButton;
+    Link<PaymentUI> payment;
     Link<CommonButton> cancelButton;
     Link<CommonButton> confirmButton;
     Link<AssistEquipmentRelotteryTransformUI> effect;

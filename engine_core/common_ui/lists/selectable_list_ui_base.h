@@ -17,6 +17,7 @@ namespace engine_core::common_ui {
 template <class TListItemUI, class TListItemData, class Kind>
 class SelectableListUIBase : public Kind {
 public:
+    using Entry = TListItemData;
     using Data = EntryData<TListItemData>;
 
     const List<Data>& DataList() const { return dataList; }

@@ -43,6 +43,18 @@ void UntypedPoolScrollGrid::ShowFocusedItem() {
     if (FocusedItem()) scrollGrid->BringIntoView(FindItem(FocusedItem()));
 }
 
+Stream<Ref<Object>> UntypedPoolScrollGrid::OnTurn() const {
+    return changePage.Of(*this).Select([this](int32_t) { return PageItem(); }).Where([](const Ref<Object>& item) {
+        return item.get() != nullptr;
+    });
+}
+
+Ref<Object> UntypedPoolScrollGrid::PageItem() const {
+    int32_t count = DataItems().Count();
+    // A loop that is too short for its view shows its entries several times.
+    return count > 0 ? DataItems()[std::max(GetPage(), 0) % count] : Ref<Object>();
+}
+
 void UntypedPoolScrollGrid::SetPage(int32_t index, bool isAnimation) {
     scrollGrid->SetPage(index, isAnimation);
     changePage.Send(index);

@@ -52,13 +52,6 @@ Task<> OfferMorePoints(int64_t pointMId, CancellationToken token) {
     if (co_await Confirm(std::move(question), std::move(token))) Detach(GoToShop());
 }
 
-Task<> ShowTransactionLaw(CancellationToken token) {
-    auto reply = co_await networking::TermsGetTransactionLawAPI::ConnectAsync({}, token);
-    const auto& texts = Texts().ModalTitleAndMessage();
-    co_await Open<SystemArticleModal>(
-        {.title = texts.SpecifiedCommercialTransactionLawTitle(), .content = reply.transactionLaw}, token);
-}
-
 Task<bool> OpenConfirmationInitializeDeckModalAsync(CancellationToken token) {
     return Confirm({.title = Texts().ModalTitleAndMessage().TeamDisband(),
                     .content = Texts().ModalTitleAndMessage().RemoveAllFightersFromTeamConfirmation(),

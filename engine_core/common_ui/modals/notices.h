@@ -25,8 +25,6 @@ Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reas
 Task<> OpenTransactionLawModalAsync(CancellationToken token);
 // He has too few of them, and may go to the shop.
 Task<> OfferMorePoints(int64_t pointMId, CancellationToken token);
-// What the law wants to be said about whatever is sold.
-Task<> ShowTransactionLaw(CancellationToken token);
 
 Task<> OpenFestivalFinishModalAsync(CancellationToken token);
 Task<bool> OpenInGameBattleSkipConfirmationModalAsync(CancellationToken token);

@@ -18,7 +18,7 @@ Task<> TutorialHowToPlayModal::OnPreOpen() {
     titleText->SetText(Arguments().title);
     bannerScroll->SetItemDataList(Arguments().pages);
     bannerScroll->SetEnableScrollGrid(Arguments().pages.Count() > 1);
-    bannerScroll->OnChangePage().Subscribe(*this, [this](std::pair<int32_t, int32_t>) { ShowButtons(); });
+    OnTurn(bannerScroll, [this] { ShowButtons(); });
     ShowButtons();
     OnTap(backButton, [this] { bannerScroll->PreviousPage(); });
     OnTap(nextButton, [this] { bannerScroll->NextPage(); });

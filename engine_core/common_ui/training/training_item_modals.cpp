@@ -27,7 +27,7 @@ protected:
     void SetDataProtected(const Ref<OwnedTrainingBoardItemData>& item, CancellationToken rxToken) override {
         const auto& itself = item->MasterData();
         nameText->SetPlainText(itself.Name());
-        descriptionText->SetText(itself.Description());
+        descriptionText->SetText(itself.Details());
         Detach(icon->SetDataAsync(itself, rxToken));
         bool isOfCharacter = PlainCharacterMasterWrapData::CanWrap(item->OwnerMId());
         bool isOfSceneCard = SceneCardMasterWrapData::CanWrap(item->OwnerMId());

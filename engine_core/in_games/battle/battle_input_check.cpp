@@ -112,7 +112,7 @@ void CheckTeam(const BattleV2ClientData& input, TeamSide side, const BattleConfi
             "outfield characters with isBattleStartPosition");
     require(count([](const auto& chara) { return chara.fbPosition.isParticipateKickoff; }), 2, any,
             "characters with isParticipateKickoff");
-    require(count([](const auto& chara) { return chara.dutyNumber == 1; }), 1, 1, "captains (dutyNumber 1)");
+    require(count([](const auto& chara) { return chara.dutyNumber == 1; }), 0, 1, "captains (dutyNumber 1)");
     require(count(isInBackLine), 1, any, "outfield characters in the back rows (slotPosY)");
     require(count(takesThrowIns), 2, any, "midfielders and defenders in the middle columns (slotPosX)");
 }
@@ -130,6 +130,16 @@ void CheckBattleInput(const BattleV2ClientData& input) {
     }
     CheckAbilities(input);
     for (TeamSide side : {TeamSide::Left, TeamSide::Right}) CheckTeam(input, side, config);
+}
+
+bool CanBePlayed(const BattleV2ClientData& input) {
+    try {
+        CheckBattleInput(input);
+        return true;
+    } catch (const ArgumentError& error) {
+        Log::Warning(error.what());
+        return false;
+    }
 }
 
 }  // namespace engine_core::in_games

@@ -14,6 +14,8 @@ struct InGameStatsOfCharacter {
     // Where matches tire their players beyond the end: what is left of him in percent, and of his power.
     Optional<int64_t> health = {};
     Optional<int64_t> combatPower = {};
+    // In a match of several segments: he led his team into it.
+    bool hasBegunAsCaptain = false;
 };
 
 // The scene that the player wants to see again, and where he has found it; none if he has only read.

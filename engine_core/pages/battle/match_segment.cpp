@@ -36,6 +36,12 @@ const in_games::BattleCharacters& MatchSegment::TeamOf(bool isOfPlayer) const {
     return battle->GetTeamDeck(isOfPlayer ? battle->playerSide : battle->enemySide);
 }
 
+bool MatchSegment::HasCaptain(int64_t uCharaId) const {
+    return std::ranges::any_of(battle->decks, [&](const auto& deck) {
+        return deck.Any([&](const auto& each) { return each->isAceCharacter && each->uCharaId == uCharaId; });
+    });
+}
+
 List<networking::BattleReserveFormationSubstitutionPair> MatchSegment::SubstitutionsOf(bool isOfPlayer) const {
     auto groupIndex = static_cast<int64_t>(isOfPlayer ? battle->playerSide : battle->enemySide) + 1;
     auto* group = battle->originalBattleV2ClientData->reserveFormationInfoGroupList.Find(

@@ -19,6 +19,8 @@ struct MatchSegment : Object {
     std::array<in_games::TeamFigures, 2> figures;
 
     const in_games::BattleCharacters& TeamOf(bool isOfPlayer) const;
+    // Whether he leads one of the teams.
+    bool HasCaptain(int64_t uCharaId) const;
     // Before it began.
     List<networking::BattleReserveFormationSubstitutionPair> SubstitutionsOf(bool isOfPlayer) const;
 

@@ -203,7 +203,7 @@ void CharacterLibraryDetailPage::ShowForm(int64_t characterMId) {
     presentButton->Owner().SetActive(entry.PossessionCount() > 0 &&
                                      common_data::CharacterLikeabilityMasterWrapData::OfCharacter(characterMId));
     Detach(characterPortrayalUI->SetDataAsync(character->ImageId(), token));
-    Detach(characterPortrayalNameUI->SetDataAsync(characterMId, token));
+    Detach(characterPortrayalNameUI->SetDataAsync(*character, token));
     ShowVoices(entry);
 }
 

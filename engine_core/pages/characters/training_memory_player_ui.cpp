@@ -63,6 +63,7 @@ Task<> TrainingMemoryPlayerUI::PlayAsync(CancellationToken token) {
     } catch (const CancelledError&) {
         // Unless he has only skipped it.
         if (token.IsCancelled()) throw;
+        film->Stop();
     }
     phase = {};
     tapSign->SetActive(false);

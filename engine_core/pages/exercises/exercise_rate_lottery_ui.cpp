@@ -170,6 +170,8 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
     Detach(statuses->OpenAsync(true, token));
     Ref<SugorokuBoardWorldUIManager> board = SugorokuBoardWorldUIManager::Instance();
     boardHand = board->HideCardDeck();
+    // The next hand is dealt anew.
+    board->CloseTrainingCardHeader(true);
     Detach(board->CloseTrainingBottomLayoutUI(token));
     Detach(board->trainingHeaderUI->HideAsync(token));
     Session().Open(pace.vfxSpeed());

@@ -143,6 +143,8 @@ int64_t LoginBonusPage::CountWeeks() const {
 }
 
 void LoginBonusPage::Turn(int32_t step) {
+    // He looks for himself now.
+    if (isStamped) stamping.Cancel();
     int64_t count = CountWeeks();
     ShowWeek((week + step + count) % count);
 }

@@ -36,16 +36,6 @@ using save_data::LocalSaveManager;
 
 namespace {
 
-bool CanBePlayed(const networking::BattleV2ClientData& match) {
-    try {
-        in_games::CheckBattleInput(match);
-        return true;
-    } catch (const ArgumentError& error) {
-        Log::Warning(error.what());
-        return false;
-    }
-}
-
 // Or he gives it up.
 Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
     networking::HuntUserPending match = User().VersusEnemyMatchesData().interruptedMatch;
@@ -54,7 +44,7 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
     auto group = VersusEnemyMatchGroupData::TryCreate(timetable ? timetable->mHuntId : 0);
     auto team = VersusEnemyMatchTeamData::TryCreate(match.mHuntEnemyId);
     // Nobody plays a match of an event that has gone.
-    bool canBePlayed = group && team && CanBePlayed(match.clientData);
+    bool canBePlayed = group && team && in_games::CanBePlayed(match.clientData);
     const auto& texts = Texts().ModalTitleAndMessage();
     const auto& buttons = Texts().Button();
     while (!canBePlayed || !co_await Confirm({.title = texts.ResumeInterruptedTrainingTitle(),

@@ -64,7 +64,7 @@ void HomeSpeakerUI::Turn(int32_t step) {
     const PlainCharacterMasterWrapData& character = *team[shown];
     nameText->SetPlainText(character.Name());
     background->SetColor(character.GrowthType());
-    Detach(lettering->SetDataAsync(character.ParentMId(), DestroyToken()));
+    Detach(lettering->SetDataAsync(character, DestroyToken()));
     portrayal->Owner().SetActive(&Portrayal() == &*portrayal);
     premiumPortrayal->Owner().SetActive(&Portrayal() == &*premiumPortrayal);
     Detach(Portrayal().SetDataAsync(character.ImageId(), DestroyToken()));

@@ -148,6 +148,7 @@ Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, 
     constexpr float SecondsToSeeIt = 0.6f;
     decision = CompletionSource<Choice>(DestroyToken());
     choice = {};
+    choosesByItself = byItself;
     isMapShown = false;
     mapView->SetActive(false);
     for (const Cards& cards : {boardCards, handCards}) {
@@ -182,14 +183,14 @@ void TrainingCardSwapUI::Decide(Choice decided) {
 }
 
 void TrainingCardSwapUI::TouchBoardCard(int32_t place) {
-    if (decision.IsDone() || isMapShown) return;
+    if (decision.IsDone() || isMapShown || choosesByItself) return;
     // The only one there is: the player doesn't want it.
     if (piece->boardCards.Count() == 1) return Decide({});
     SelectBoardCard(place);
 }
 
 void TrainingCardSwapUI::TouchHandCard(int32_t place) {
-    if (decision.IsDone() || isMapShown) return;
+    if (decision.IsDone() || isMapShown || choosesByItself) return;
     if (place == choice.handPlace) return Decide(choice);
     SelectHandCard(place);
 }

@@ -64,7 +64,8 @@ public:
     // What the server expects of each exchange, once it has said so.
     void UpdateCardSwapPreview(Optional<common_data::ExerciseActionHandSwapExpectedResultData> expected);
 
-    // By itself it makes the best exchange, or none if the hand is better as it is. The view stays open.
+    // By itself it makes the best exchange, or none if the hand is better as it is, whatever is touched meanwhile. The
+    // view stays open.
     Task<Choice> ChooseAsync(bool byItself, common_ui::TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
 
@@ -106,6 +107,7 @@ private:
     Optional<common_data::ExerciseActionHandSwapExpectedResultData> expected;
     List<Advice> advice;
     Choice choice;
+    bool choosesByItself = false;
     bool isMapShown = false;
     CompletionSource<Choice> decision;
     ComponentEvent<bool> mapViewChanged;

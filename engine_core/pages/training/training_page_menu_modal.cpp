@@ -98,9 +98,7 @@ Task<> TrainingPageMenuModal::OnPreOpen() {
     OnTap(traineeDetailButton,
           [progress](CancellationToken token) { return Open<TrainingProcessCharacterDetailModal>({progress}, token); });
     OnTap(openTrainingDeckDetailButton, [progress](CancellationToken token) {
-        std::unordered_set<int64_t> boosted = common_data::FindFestivalBoostedCards(progress->scenarioData->MId());
-        for (const auto& skill : progress->scenarioData->BoostSkills()) boosted.insert(skill.ownerMId);
-        return Open<TrainingDeckDetailModal>({progress->trainingDeckData, boosted}, token);
+        return Open<TrainingDeckDetailModal>({progress->trainingDeckData, progress->scenarioData->BoostedCards()}, token);
     });
     OnTap(helpButton, [](CancellationToken token) { return Open<SystemHelpModal>({}, token); });
     OnTap(configurationButton, [](CancellationToken token) {

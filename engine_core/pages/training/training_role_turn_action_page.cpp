@@ -224,8 +224,13 @@ Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationT
         // The player has been told why.
         token.ThrowIfCancelled();
     }
-    Detach(Board().PlayHideDiceAnimationAsync(token));
-    if (hasRolled) co_return co_await ProcessCardSwapAsync(std::move(token));
+    Task<> hidden = Board().PlayHideDiceAnimationAsync(token);
+    if (hasRolled) {
+        Detach(hidden);
+        co_return co_await ProcessCardSwapAsync(std::move(token));
+    }
+    // The next roll takes the same dice.
+    co_await hidden;
     // He stands where he stood, with all his dice.
     RootPageManager()->AutoPlay().End(TrainingAutoModeReleaseReason::GoButton);
     co_await ShowProgressAsync(token);

@@ -81,7 +81,7 @@ Task<> TrainingTryAgainModal::OnPreOpen() {
             .difficultyLevel = 1,
             .isRetry = true};
     startButton->SetInteractable(post.partyNumber != 0 && post.trainerPartyNumber != 0);
-    deckUI->Show(deck);
+    deckUI->Show(deck, progress.scenarioData->BoostedCards());
     costUI->Show(progress.scenarioData->EnergyCost(), true);
     OnPay(startButton, [this](CancellationToken token) { return Start(token); });
     OnTap(cancelButton, [this] { CloseModal(); });

@@ -117,8 +117,9 @@ Task<bool> SugorokuBoardNpcCharacterController::StepAsync(Ref<SugorokuBoardNpcCh
         co_await characterPinRenderer->StrollAsync(target, way.moveSpeedUnitsPerSecond, token);
     }
     current = next;
-    if (current == 0) isMovingForward = true;
+    // The only place of a way is both.
     if (current == way.places.Count() - 1) isMovingForward = false;
+    if (current == 0) isMovingForward = true;
     co_await ActAsync(token);
     if (current == 0) ChooseWay();
     co_return true;

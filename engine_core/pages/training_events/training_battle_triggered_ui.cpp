@@ -26,7 +26,7 @@ Task<> TrainingBattleTriggeredUI::OpenFirstPhaseAsync(Ref<FormationCharacterData
     Owner().SetActive(true);
     const auto& character = challenger->PlainCharacterData();
     Detach(portrayal->SetDataAsync(character.ImageId(), token));
-    Detach(lettering->SetDataAsync(character.MId(), token));
+    Detach(lettering->SetDataAsync(character, token));
     co_await AsyncTaskUtility::DelaySeconds(0.8f, pace.vfxSpeed, [this] { return isTouched; }, token);
 }
 

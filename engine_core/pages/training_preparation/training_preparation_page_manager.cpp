@@ -71,9 +71,7 @@ List<Ref<UserPlainCharacterData>> TrainingPreparationPageManager::OwnCharacters(
 }
 
 std::unordered_set<int64_t> TrainingPreparationPageManager::BoostedCards() const {
-    std::unordered_set<int64_t> boosted = FindFestivalBoostedCards(scenario->MId());
-    for (const TrainingSkillData& skill : scenario->BoostSkills()) boosted.insert(skill.ownerMId);
-    return boosted;
+    return scenario->BoostedCards();
 }
 
 int64_t TrainingPreparationPageManager::EnergyCost() const {

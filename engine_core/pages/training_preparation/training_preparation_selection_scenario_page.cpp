@@ -20,10 +20,8 @@ Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
     trainingScenarioScroll->SetPage(open.IndexOf(first), false);
     trainingScenarioScroll->SetEnableScrollGrid(open.Count() > 1);
     ShowFocused();
-    trainingScenarioScroll->OnChangePage().Subscribe(RxToken(), [this](std::pair<int32_t, int32_t> pages) {
-        const auto& scenarios = trainingScenarioScroll->DataList();
-        if (pages.second < 0 || pages.second >= scenarios.Count()) return;
-        trainingScenarioScroll->FocusData(scenarios[pages.second]);
+    OnTurn(trainingScenarioScroll, [this](const Ref<Scenario>& scenario) {
+        trainingScenarioScroll->FocusData(scenario);
         ShowFocused();
     });
     adviceCharacterToggle->SetIsOnSilently(save_data::TrainingLocalSaveData::IsAdviceCharacterOn());

@@ -78,8 +78,12 @@ Task<PageResult> FinalResultFestivalScorePage::OnPreOpen() {
 
 Task<PageResult> FinalResultFestivalScorePage::OnAfterFadeIn() {
     PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
-    if (result == PageResult::Success) Detach(ShowAsync(RxToken()));
+    if (result == PageResult::Success) ShowScore();
     co_return result;
+}
+
+void FinalResultFestivalScorePage::ShowScore() {
+    Detach(ShowAsync(showing.Renew(RxToken())));
 }
 
 Task<> FinalResultFestivalScorePage::ShowAsync(CancellationToken token) {
@@ -112,18 +116,18 @@ Task<> FinalResultFestivalScorePage::GoOnAsync() {
         co_return;
     }
     if (IsLast()) co_return co_await Chain()->EndCurrentChildPageAsync();
-    co_await TurnToAsync(index + 1);
+    TurnTo(index + 1);
 }
 
-Task<> FinalResultFestivalScorePage::TurnToAsync(int32_t festival) {
+void FinalResultFestivalScorePage::TurnTo(int32_t festival) {
     index = festival;
     scoreUI->Get<Animator>()->SetTrigger("Turn");
-    return ShowAsync(RxToken());
+    ShowScore();
 }
 
 Task<> FinalResultFestivalScorePage::PrevPageAsync(CancellationToken token) {
-    if (index == 0) return TrainingTipPageBase::PrevPageAsync(std::move(token));
-    return TurnToAsync(index - 1);
+    if (index == 0) co_return co_await TrainingTipPageBase::PrevPageAsync(std::move(token));
+    TurnTo(index - 1);
 }
 
 }  // namespace engine_core::pages

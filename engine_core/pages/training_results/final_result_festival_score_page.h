@@ -46,14 +46,17 @@ protected:
 private:
     const List<networking::FestivalPointProgress>& Scores() const { return Arguments().progress->pointProgressList; }
     bool IsLast() const { return index + 1 >= Scores().Count(); }
+    // A newer one ends the older, with what it would have told.
+    void ShowScore();
     Task<> ShowAsync(CancellationToken token);
     Task<> TellAsync(CancellationToken token);
     Task<> GoOnAsync();
-    Task<> TurnToAsync(int32_t festival);
+    void TurnTo(int32_t festival);
 
     int32_t index = 0;
     // How many of them he has seen counted.
     int32_t toldCount = 0;
+    RenewableSource showing;
 };
 
 }  // namespace engine_core::pages

@@ -7,6 +7,7 @@
 #include "engine_core/common_data/configs/client_system_config.h"
 #include "engine_core/common_data/skills/skill_data.h"
 #include "engine_core/common_data/training/training_festival_data.h"
+#include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/common_ui/characters/character_badges.h"
 #include "engine_core/common_ui/characters/character_status_ui.h"
 #include "engine_core/common_ui/community/community_windows.h"
@@ -50,7 +51,9 @@ Task<PageResult> FinalResultStatusPage::OnPreOpen() {
     strip->SetActive(true);
     OnTap(skills, common_ui::ShowSkill);
     OnTap(openTrainingDeckDetailButton, [this](CancellationToken token) {
-        return Open<common_ui::TrainingDeckDetailModal>({.deck = Arguments().progress->trainingDeckData}, token);
+        const common_data::TrainingProgressData& progress = *Arguments().progress;
+        return Open<common_ui::TrainingDeckDetailModal>(
+            {progress.trainingDeckData, progress.scenarioData->BoostedCards()}, token);
     });
     OnTap(nextButton, [this](CancellationToken) {
         telling.Cancel();

@@ -30,8 +30,6 @@ using save_data::LocalSaveManager;
 
 COMPONENT(FormationTeamConfirmScrollItem, formationDeckUI)
 COMPONENT(FormationTeamConfirmScroll)
-COMPONENT(PrizeJsonScrollItem, icon)
-COMPONENT(PrizeJsonScroll)
 COMPONENT(TeamConfirmPageBase, myNameText, myPowerText, myRankText, enemyNameText, enemyPowerText, enemyRankText, decks,
           flipperUI, enemyFormationUI, linksUI, strategyButton, strategyText, switchDeckButton, switchDeckText,
           teamEditButton, finishConditionButton, battleSkipToggle, startButton)
@@ -61,10 +59,6 @@ void FormationTeamConfirmScrollItem::SetDataProtected(const Ref<UserFormationDec
     formationDeckUI->Show(deck->Formation());
 }
 
-void PrizeJsonScrollItem::SetDataProtected(const common_data::RewardData& reward, CancellationToken rxToken) {
-    Detach(icon->LoadAndSettingViewAsync(reward, rxToken));
-}
-
 void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, common_data::Formation enemyTeam) {
     enemy = std::move(enemyTeam);
     int64_t power = enemy.CalcTotalCombatPower();
@@ -75,7 +69,7 @@ void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, common_data::F
 
     decks->SetItemDataList(Teams().Decks(), Teams().SelectedDeck());
     decks->SetPage(Teams().SelectedIndex(), false);
-    decks->OnChangePage().Subscribe(RxToken(), [this](const auto&) { ShowDeck(); });
+    OnTurn(decks, [this] { ShowDeck(); });
     flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { decks->PreviousPage(); });
     flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { decks->NextPage(); });
     showsEnemy = false;

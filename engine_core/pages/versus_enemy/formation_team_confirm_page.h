@@ -7,7 +7,7 @@
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/team_links_ui.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
-#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/common_ui/rewards/prize_json_scroll.h"
 #include "engine_core/pages/page_base.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
@@ -25,15 +25,6 @@ private:
 class FormationTeamConfirmScroll : public common_ui::SelectablePoolScrollGridBase<FormationTeamConfirmScrollItem,
                                                                                   common_data::UserFormationDeckData> {
 };
-
-class PrizeJsonScrollItem : public common_ui::ScrollItemBase<common_data::RewardData> {
-protected:
-    void SetDataProtected(const common_data::RewardData& reward, CancellationToken rxToken) override;
-
-private:
-    Link<common_ui::RewardIconUI> icon;
-};
-class PrizeJsonScroll : public common_ui::SelectablePoolScrollGridBase<PrizeJsonScrollItem, common_data::RewardData> {};
 
 // The last look before a match: the player's teams, a page each, and the other one.
 class TeamConfirmPageBase : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
@@ -88,7 +79,7 @@ protected:
 private:
     void ShowCost();
 
-    Link<PrizeJsonScroll> rewards;
+    Link<common_ui::PrizeJsonScroll> rewards;
     Link<common_ui::CommonButton> boostButton;
     Link<common_ui::UserEnergyUI> energyUI;
     Link<OrnTextUI> costText;

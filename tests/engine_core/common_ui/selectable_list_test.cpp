@@ -1,5 +1,7 @@
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
 #include "platform/ui/layout_groups.h"
 #include "tests/platform/ui/ui_test.h"
 
@@ -211,6 +213,42 @@ TEST_F(SelectableListTest, BannersTurnByThemselvesWhileNobodyDragsThem) {
     EXPECT_EQ(pages, (std::vector<std::pair<int32_t, int32_t>>{{-1, 0}, {0, 1}, {1, 2}}));
     list->SetItemDataList(Players(1));
     EXPECT_FALSE(dots->IsActiveSelf());
+}
+
+struct PlayerScreen : Component, TapTarget {
+    void Bind(const Ref<PlayerBanners>& list) {
+        OnTurn(list, [this](const Ref<Player>& player) { log += std::to_string(player->number); });
+        OnTurn(list, [this](Ref<Player> player, CancellationToken token) { return Load(player->number, token); });
+    }
+    Task<> Load(int32_t number, CancellationToken token) {
+        log += Format("({0}", number);
+        co_await Delay(1000, std::move(token));
+        log += Format("{0})", number);
+    }
+    std::string log;
+};
+
+TEST_F(SelectableListTest, WhatACarouselHasComeToIsLoadedOnceItRests) {
+    Ref<PlayerBanners> list = AddGrid<PlayerBanners>();
+    list->turnsByItself = false;
+    list->scrollGrid->type = GridSettings::ScrollType::HorizontalPage;
+    list->scrollGrid->isLoop = true;
+    list->scrollGrid->horizontalGridInfo = list->scrollGrid->verticalGridInfo = {SpacingType::FixedItemCount, 0, 1};
+    list->SetItemDataList(Players(3));
+    Frame(2);
+    Ref<PlayerScreen> screen = SceneObject::Create("screen")->Add<PlayerScreen>();
+    screen->Bind(list);
+    auto turn = [&](int32_t page, int32_t frames) {
+        list->scrollGrid->SetPage(page, true);
+        Frame(frames);
+    };
+    // There and back, to the next one but one, and on before it is there.
+    turn(1, 10);
+    turn(0, 60);
+    turn(1, 10);
+    turn(2, 40);
+    turn(1, 100);
+    EXPECT_EQ(screen->log, "1012(21(11)");
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "framework/ui/page.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/ui/button.h"
 #include "platform/ui/toggle.h"
@@ -143,6 +144,20 @@ TEST_F(TapsTest, PurchasesRunAloneUntilTheyEndOrTheirScreenGoes) {
     draw->Click();
     EXPECT_EQ(screen->log, "d");
     EndWork();
+}
+
+TEST_F(TapsTest, APurchaseHoldsUpItsOwnPageAlone) {
+    struct ShopPage : Page, common_ui::TapTarget {};
+    auto addPage = [] { return SceneObject::Create("Page")->Add<ShopPage>(); };
+    Ref<ShopPage> page = addPage(), above = addPage();
+    auto addRow = [](const Ref<ShopPage>& page) { return SceneObject::Create("Row", &page->Owner())->Add<TapScreen>(); };
+    Ref<TapScreen> row = addRow(page), sibling = addRow(page), other = addRow(above);
+    for (const auto& each : {row, sibling, other}) {
+        Ref<TapButton> buy = Make("buy");
+        each->BindAlone(buy, "b");
+        buy->Click();
+    }
+    EXPECT_EQ(row->log + "|" + sibling->log + "|" + other->log, "b||b");
 }
 
 }  // namespace

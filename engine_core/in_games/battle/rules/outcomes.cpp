@@ -60,6 +60,8 @@ void BattleGameLogic::SetAbilityInvokeRateCoefficient(const std::array<BattleCha
     for (const BattleCharacters& deck : decks) {
         for (const auto& character : deck) total += character->GetBaseParameter(StatusParamType::Wise);
     }
+    // Where nobody is wise, nobody is wiser than others.
+    if (total == BigValue()) return;
     BigValue average = total / (decks[0].Count() + decks[1].Count());
     for (const BattleCharacters& deck : decks) {
         for (const auto& character : deck) {

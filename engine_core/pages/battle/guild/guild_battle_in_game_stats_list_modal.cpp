@@ -26,7 +26,9 @@ std::string OwnerOf(const Match& match, const in_games::BattleCharacterModel& ch
 
 // As he was in his last segment.
 InGameStatsOfCharacter PlayerOf(const Match& match, const BattleCharacterRef& character) {
-    InGameStatsOfCharacter player{.character = character, .ownerName = OwnerOf(match, *character)};
+    InGameStatsOfCharacter player{.character = character,
+                                  .ownerName = OwnerOf(match, *character),
+                                  .hasBegunAsCaptain = match.First()->HasCaptain(character->uCharaId)};
     auto rules = common_data::PermanentDamage::OfColosseum(match.First()->battle->eventMasterId);
     if (!rules) return player;
     int64_t damage = character->permanentDamageAfter;

@@ -9,7 +9,6 @@ namespace engine_core::pages {
 COMPONENT(InGameCharacterCardUI, iconUI, healthUI, captainIcon, baseImage, nameText, ownerText)
 
 void InGameCharacterCardUI::Show(const InGameStatsOfCharacter& player, CancellationToken token) {
-    constexpr int64_t Captain = 1;
     const in_games::BattleDataMediator& battle = in_games::BattleDataMediator::Instance();
     const in_games::BattleCharacterModel& character = *player.character;
     iconUI->SetData(New<common_data::UserTrainedCharacterData>(*character.record, character.userId), token);
@@ -19,7 +18,7 @@ void InGameCharacterCardUI::Show(const InGameStatsOfCharacter& player, Cancellat
     }
     healthUI->Owner().SetActive(bool(player.health));
     if (player.health) healthUI->SetHealth(*player.health);
-    bool isCaptain = battle.IsGvG() ? character.record->dutyNumber == Captain : character.isAceCharacter;
+    bool isCaptain = battle.IsGvG() ? player.hasBegunAsCaptain : character.isAceCharacter;
     captainIcon->SetActive(isCaptain);
     baseImage->SetStyle(character.side == battle.playerSide ? "ally" : "enemy");
     nameText->SetPlainText(character.GetShortName());

@@ -1,17 +1,16 @@
 #include "engine_core/pages/battle/stage/battle_lines.h"
 
-#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/voices.h"
 #include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::pages {
 
-using in_games::BattleDataMediator;
 using in_games::BattleDigestCharacterData;
 using in_games::BattleDigestLog;
+using in_games::BattleLogMediator;
 using in_games::DigestType;
-using in_games::TeamSide;
 using Location = master_data::CharacterVoiceLocationType;
 
 namespace {
@@ -37,11 +36,12 @@ Location LocationOfCompanion(const BattleDigestLog& digest) {
 
 Script ScriptOf(const BattleDigestLog& digest) {
     using enum Location;
-    const BattleDataMediator& data = BattleDataMediator::Instance();
     switch (digest.Type) {
         case DigestType::KickOffL:
         case DigestType::KickOffR: {
-            bool isStart = data.GetScore(TeamSide::Left) == 0 && data.GetScore(TeamSide::Right) == 0;
+            // Of what has been shown: a recorded match knows its final score from the start.
+            bool isStart = !BattleLogMediator::Instance().GetCurrentViewLogs().Any(
+                [](const auto& log) { return log->SceneType() == DigestType::Goal; });
             return {{KickOffOut, KickOffIn}, {isStart ? CommentaryKickOffStart : CommentaryKickOffRestart}};
         }
         case DigestType::DribbleL:

@@ -161,6 +161,8 @@ Task<> BattleStage::PlayScene(const char* scene, CancellationToken token) {
     }
     PrepareFaces(token);
     co_await CastAsync(token);
+    // He may have been asked something meanwhile.
+    co_await Conductor().UntilAnswered(token);
     lines = BattleLines::Of(digest);
     exchangeCount = commentCount = 0;
     ShowPlace();
