@@ -97,10 +97,10 @@ void TapTarget::LoadAtRest(const UntypedPoolScrollGrid& carousel, Load load) {
     auto turning = New<Turning>();
     turning->last = carousel.PageItem();
     Keep({carousel, Touch::Rest},
-         carousel.OnTurn().Subscribe(TouchPeriod(), [&carousel, turning, load, period = TouchPeriod()](
-                                                        const Ref<Object>&) {
-             Detach(LoadNewAtRest(&carousel, turning, load, period));
-         }));
+         carousel.OnTurn().Subscribe(TouchPeriod(),
+                                     [&carousel, turning, load, period = TouchPeriod()](const Ref<Object>&) {
+                                         Detach(LoadNewAtRest(&carousel, turning, load, period));
+                                     }));
 }
 
 int32_t TapTarget::BindTabs(const std::vector<Link<Toggle>>& tabs, int32_t first,

@@ -58,6 +58,7 @@ public:
         PixelRect pixels = Pixels();
         return int64_t{2} * pixels.width * pixels.height < int64_t{1} * picture.width * picture.height;
     }
+    bool IsLarge() const { return !IsEmpty() && !IsSmall(); }
     PixelRect Pixels() const {
         auto within = [](float pixel, int32_t most) {
             return static_cast<int32_t>(std::clamp(pixel, 0.0f, static_cast<float>(most)));
@@ -192,7 +193,11 @@ struct ChangedFrames::Frame {
         bool areSameTriangles = uploads[step.upload] == other.uploads[its.upload] && step.firstIndex == its.firstIndex;
         if (isSameContent && areSameTriangles) return;
         Rect part = isSameContent ? Rect() : contents.ChangedSince(step.state.texture, its.content);
-        for (uint32_t i = 0; i < step.indexCount; i += 3) {
+        // From both ends inwards: where all moves, these lie far apart, and the rest needn't be looked at.
+        constexpr uint32_t ChangesUntilLook = 16;
+        uint32_t count = step.indexCount / 3, changes = 0;
+        for (uint32_t turn = 0; turn < count; ++turn) {
+            uint32_t i = 3 * (turn % 2 == 0 ? turn / 2 : count - 1 - turn / 2);
             bool isSame = true;
             for (uint32_t corner = i; corner < i + 3; ++corner) {
                 isSame &= std::memcmp(&Corner(step, corner), &other.Corner(its, corner), sizeof(Vertex)) == 0;
@@ -203,6 +208,7 @@ struct ChangedFrames::Frame {
                 area.Add(PixelOf(area, step, Corner(step, corner)));
                 area.Add(PixelOf(area, its, other.Corner(its, corner)));
             }
+            if (++changes % ChangesUntilLook == 0 && area.IsLarge()) return;
         }
     }
 
@@ -213,12 +219,17 @@ struct ChangedFrames::Frame {
         }
     }
 
-    // Steps are compared in pairs, so one that comes or goes changes all behind it.
+    // Steps are compared in pairs, so one that comes or goes changes all behind it. Once half of the picture has
+    // changed, all of it has: it is drawn whole.
     void Compare(const Frame& other, const Contents& contents, ChangedArea& area) const {
         size_t common = std::min(steps.size(), other.steps.size());
-        for (size_t i = 0; i < common; ++i) Compare(steps[i], other, other.steps[i], contents, area);
-        for (size_t i = common; i < steps.size(); ++i) AddTo(area, steps[i]);
-        for (size_t i = common; i < other.steps.size(); ++i) other.AddTo(area, other.steps[i]);
+        for (size_t turn = 0; turn < common && !area.IsLarge(); ++turn) {
+            size_t i = turn % 2 == 0 ? turn / 2 : common - 1 - turn / 2;
+            Compare(steps[i], other, other.steps[i], contents, area);
+        }
+        for (size_t i = common; i < steps.size() && !area.IsLarge(); ++i) AddTo(area, steps[i]);
+        for (size_t i = common; i < other.steps.size() && !area.IsLarge(); ++i) other.AddTo(area, other.steps[i]);
+        if (area.IsLarge()) area.AddAll();
     }
 
     void DrawOn(RenderDevice& device) const {

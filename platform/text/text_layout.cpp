@@ -365,7 +365,8 @@ private:
         return key;
     }
 
-    static constexpr size_t Half = 500;
+    // More than screens show at a time would only push other things out of the processor's cache.
+    static constexpr size_t Half = 200;
     std::unordered_map<std::string, KnownText> young;
     std::unordered_map<std::string, KnownText> old;
 };

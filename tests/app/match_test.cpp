@@ -186,6 +186,17 @@ TEST_F(Match, ComesBackAfterTheNextLoginIfItWasBrokenOff) {
     EXPECT_EQ(in_games::BattleDataMediator::Instance().versusEnemyTeamData->MId(), team->MId());
 }
 
+TEST_F(Match, ThatCantBePlayedLeadsHome) {
+    using CauseType = InGameSingleBattleSceneArgs::CauseType;
+    scenes::SceneManager::LoadScene(scenes::SceneType::InGameSingleBattleScene,
+                                    New<InGameSingleBattleSceneArgs>(
+                                        CauseType::PracticeBattle, std::make_shared<networking::BattleV2ClientData>()));
+    See("SystemConfirmationModal/First");
+    Picture("broken");
+    Tap("SystemConfirmationModal/First");
+    See("HomePage/Club");
+}
+
 TEST_F(Match, IsNotBegunWithoutATeam) {
     constexpr int64_t harborCup = 2;
     auto group = New<common_data::VersusEnemyMatchGroupData>(harborCup);

@@ -47,6 +47,11 @@ TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
     See("FinalResultFestivalScorePage/Buttons/Next");
     Picture("festival");
     Tap("TrainingFestivalRewardModal/Panel/Close");
+    // The second one's points are being counted when he goes back: that tells nothing of the first one again.
+    Tap("FinalResultFestivalScorePage/Buttons/Next");
+    Tap("FinalResultFestivalScorePage/Panel/Back");
+    Picture("first_festival_again");
+    Run(tour->Gone("TrainingFestivalRewardModal"));
     Tap("FinalResultFestivalScorePage/Buttons/Next");
     Picture("next_festival");
     Tap("TrainingFestivalRewardModal/Panel/Close");

@@ -1,7 +1,9 @@
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/points/payment_ui.h"
 #include "engine_core/common_ui/rankings/ranking_prizes.h"
 #include "engine_core/master_data/economy/point_exchanges.h"
-#include "platform/data/json.h"
+#include "engine_core/master_data/master_manager.h"
 #include "tests/sandbox/shown_views.h"
 
 namespace engine_core::common_ui {
@@ -20,9 +22,8 @@ protected:
         }
         return texts;
     }
-    static void Have(const std::string& points) {
-        User().UpdateFromEveryReply(
-            ReadJson<networking::AppAPIResponseBase>(R"({"itemContainer": {"pointList": )" + points + "}}"));
+    static void Have(int64_t pointMId, int64_t count) {
+        User().PointDataTable().GetData(pointMId)->UpdateDataFromApiResponse({pointMId, count});
     }
 };
 
@@ -30,12 +31,12 @@ TEST_F(PointViews, APlaceIsAMedalOrANumber) {
     auto picture = Show<RankingImageUI>("RankingImageUI");
     Ref<Image> frame = picture->Owner().Get<Image>();
     struct Case {
-        RankingPrize band;
+        int64_t best, worst;
         std::string style, texts;
     };
-    for (const Case& each : {Case{{1, 1}, "place-1", "★"}, Case{{2, 3}, "place-3", "2 3"}, Case{{4, 4}, "place", "4"},
-                             Case{{4, 12345}, "place", "4 12345"}, Case{{0, 0}, "place", "-"}}) {
-        picture->SetRewardRanking(each.band);
+    for (const Case& each : {Case{1, 1, "place-1", "★"}, Case{2, 3, "place-3", "2 3"}, Case{4, 4, "place", "4"},
+                             Case{4, 12345, "place", "4 12345"}, Case{0, 0, "place", "-"}}) {
+        picture->SetRewardRanking({each.best, each.worst, {}});
         EXPECT_EQ(frame->Style(), each.style);
         EXPECT_EQ(TextsOf(*picture), each.texts);
     }
@@ -78,7 +79,8 @@ TEST_F(PointViews, APaymentTellsWhoPaysWhatAndWhatIsMissing) {
     row.startAt = "2020-01-01 00:00:00";
     row.endAt = "2099-06-01 12:00:00";
     Tables().PointAlternativeMaster().UpdateLocalData(New<master_data::PointAlternativeMasterObject>(row));
-    Have(R"([{"mPointId": 1, "value": 250}, {"mPointId": 101, "value": 100}])");
+    Have(Gems, 250);
+    Have(Tickets, 100);
     auto payment = Show<PaymentUI>("PaymentUI");
     auto check = [&](common_data::PointPayment shares, const common_data::PointAmounts& price,
                      const std::string& numbers) {

@@ -3,10 +3,12 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
+#include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/skills/training_reward_skills.h"
 #include "engine_core/common_data/training/board_event_data.h"
 #include "engine_core/common_data/training/board_item_data.h"
+#include "engine_core/common_data/training/training_board_rewards.h"
 #include "engine_core/common_data/training/training_event_skills.h"
 #include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
@@ -42,6 +44,45 @@ TEST_F(TrainingData, ShowsEverythingThatLiesOnTheBoard) {
         ASSERT_TRUE(TrainingBoardItemMasterWrapData::CanWrap(row.id)) << row.id;
         EXPECT_FALSE(TrainingBoardItemMasterWrapData(row.id).Effect()->PieceDescription({}).empty()) << row.id;
     }
+}
+
+TEST_F(TrainingData, TellsWhatThingsOfTheBoardDo) {
+    TrainingBoardItemMasterWrapData flask(1);
+    EXPECT_EQ(flask.Details(), flask.Description() + "\n" + flask.Effect()->Description());
+
+    // More extra bonuses, but it doesn't say which.
+    master_data::TrainingBoardEventStatusMasterValueObject row;
+    row.id = 999;
+    row.effectType = static_cast<int64_t>(ExerciseStatusEventEffectType::ExerciseAddExtraBonus);
+    row.description = "More of everything";
+    Tables().TrainingBoardEventStatusMaster().UpdateLocalData(
+        New<master_data::TrainingBoardEventStatusMasterObject>(row));
+    TrainingBoardRewardData reward{.status = TrainingBoardEventStatusMasterWrapData::TryCreate(999)};
+    EXPECT_EQ(reward.Description(), "More of everything");
+}
+
+TEST_F(TrainingData, AnEventThatIsOverIsNoNews) {
+    master_data::HuntMasterValueObject hunt;
+    hunt.id = 4;
+    hunt.lotteryType = 1;
+    Tables().HuntMaster().UpdateLocalData(New<master_data::HuntMasterObject>(hunt));
+    master_data::HuntEnemyMasterValueObject enemy;
+    enemy.id = 1;
+    enemy.mHuntId = 4;
+    Tables().HuntEnemyMaster().UpdateLocalData(New<master_data::HuntEnemyMasterObject>(enemy));
+    auto isNews = [](const char* endAt) {
+        master_data::HuntTimetableMasterValueObject row;
+        row.id = 4;
+        row.mHuntId = 4;
+        row.type = 1;
+        row.startAt = "2020-01-01 00:00:00";
+        row.endAt = endAt;
+        row.viewEndAt = "2099-01-01 00:00:00";
+        Tables().HuntTimetableMaster().UpdateLocalData(New<master_data::HuntTimetableMasterObject>(row));
+        return VersusEnemyMatchGroupData::TryCreate(4)->HasNewMatch();
+    };
+    EXPECT_TRUE(isNews("2099-01-01 00:00:00"));
+    EXPECT_FALSE(isNews("2021-01-01 00:00:00"));
 }
 
 TEST_F(TrainingData, ReadsWhatMakesExercisesBetter) {

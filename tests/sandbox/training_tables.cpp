@@ -10,6 +10,7 @@
 #include "engine_core/master_data/characters/training_growth.h"
 #include "engine_core/master_data/characters/training_statuses.h"
 #include "engine_core/master_data/decks/deck_formats.h"
+#include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/events/festivals.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/battles.h"
@@ -53,7 +54,7 @@ TrainingTables::TrainingTables() {
          Tables().TrainingSugorokuDiceMaster(), Tables().TrainingCardRoleComboMaster(),
          Tables().TrainingCardRoleComboConditionMaster(), Tables().TrainingCardRoleComboMetricMaster(),
          Tables().TrainingBattleMaster(), Tables().EnhanceLevelMaster(), Tables().DeckFormatUseMaster(),
-         Tables().DeckFormatSlotMaster(), Tables().CharaTrainerLotteryStatusMaster());
+         Tables().DeckFormatSlotMaster(), Tables().CharaTrainerLotteryStatusMaster(), Tables().PointMaster());
     Finish(ClientSystemConfigManager::Instance().InitializeAsync());
 }
 

@@ -1,8 +1,8 @@
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 
-#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/value_assets/color_value_asset.h"
 #include "platform/animation/tween.h"
@@ -101,7 +101,7 @@ Task<bool> CharacterPortrayalPremiumUI::SetDataAsync(ImageId imageId, Cancellati
 }
 
 Task<bool> CharacterPortrayalNameUI::SetDataAsync(const common_data::PlainCharacterMasterWrapData& character,
-                                                   CancellationToken token, Type type) {
+                                                  CancellationToken token, Type type) {
     return LoadAddressableAssetAndSetAsync(
         AddressableAddressGetter::GetCharacterPortrayalNameSpriteAddress(type, character.MId()), std::move(token));
 }

@@ -230,9 +230,7 @@ Task<> UserNameChangeConfirmationModal::OnPreOpen() {
     payment->Show(shares);
     applyButton->Owner().SetActive(!isShort);
     shopButton->Owner().SetActive(isShort);
-    OnPay(
-        applyButton, [this] { return payment->Price(); },
-        [this](CancellationToken token) { return Apply(token); });
+    OnPay(applyButton, [this] { return payment->Price(); }, [this](CancellationToken token) { return Apply(token); });
     OnTap(shopButton, [](CancellationToken) { return GoToShop(); });
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;

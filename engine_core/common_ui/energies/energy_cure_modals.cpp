@@ -23,8 +23,8 @@ using common_data::RewardData;
 COMPONENT(EnergyCureScrollItem, icon, nameText, effectText, possessionText, lackMask)
 COMPONENT(EnergyCureScroll)
 COMPONENT(EnergyCureItemTypeSelectionModal, panel, titleText, explanationText, cures, closeButton)
-COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, payment, energyPossessionPreviewUI,
-          slider, minusButton, plusButton, cureButton, closeButton)
+COMPONENT(EnergyCureItemAmountSelectionModal, icon, explanationText, payment, energyPossessionPreviewUI, slider,
+          minusButton, plusButton, cureButton, closeButton)
 
 namespace {
 
@@ -100,8 +100,7 @@ Task<> EnergyCureItemAmountSelectionModal::OnPreOpen() {
     OnTap(minusButton, [this, setAmount] { setAmount(amount - 1); });
     OnTap(plusButton, [this, setAmount] { setAmount(amount + 1); });
     OnPay(
-        cureButton, [this] { return payment->Price(); },
-        [this](CancellationToken token) { return CureAsync(token); });
+        cureButton, [this] { return payment->Price(); }, [this](CancellationToken token) { return CureAsync(token); });
     OnTap(closeButton, [this] { CloseModal(); });
     Show();
     co_return;

@@ -33,8 +33,7 @@ COMPONENT(UserAssistEquipmentRelotteryPointSelectionModal, iconUI, nameText, ski
 COMPONENT(RelotteryOfferScrollItem, price)
 COMPONENT(RelotteryOfferListUI)
 COMPONENT(AssistEquipmentRelotteryTransformUI, iconUI, flash, transition)
-COMPONENT(UserAssistEquipmentRelotteryConfirmationModal, questionText, payment, cancelButton, confirmButton,
-          effect)
+COMPONENT(UserAssistEquipmentRelotteryConfirmationModal, questionText, payment, cancelButton, confirmButton, effect)
 COMPONENT(UserAssistEquipmentRelotteryResultModal, iconUI, nameText, beforeSkills, afterSkills, exerciseCards, prizes,
           closeButton)
 

@@ -7,8 +7,8 @@
 
 namespace engine_core::common_ui {
 
-// What the player pays with, and what is left of it; or that he has too little. Its button has what the law wants him to
-// know before.
+// What the player pays with, and what is left of it; or that he has too little. Its button has what the law wants him
+// to know before.
 //
 //     payment->Show(PointPayment(gemMId, 300, false));
 //     OnPay(buyButton, [this] { return payment->Price(); }, [this](CancellationToken token) { return Buy(token); });

@@ -98,7 +98,8 @@ Task<> TrainingPageMenuModal::OnPreOpen() {
     OnTap(traineeDetailButton,
           [progress](CancellationToken token) { return Open<TrainingProcessCharacterDetailModal>({progress}, token); });
     OnTap(openTrainingDeckDetailButton, [progress](CancellationToken token) {
-        return Open<TrainingDeckDetailModal>({progress->trainingDeckData, progress->scenarioData->BoostedCards()}, token);
+        return Open<TrainingDeckDetailModal>({progress->trainingDeckData, progress->scenarioData->BoostedCards()},
+                                             token);
     });
     OnTap(helpButton, [](CancellationToken token) { return Open<SystemHelpModal>({}, token); });
     OnTap(configurationButton, [](CancellationToken token) {

@@ -150,7 +150,9 @@ TEST_F(TapsTest, APurchaseHoldsUpItsOwnPageAlone) {
     struct ShopPage : Page, common_ui::TapTarget {};
     auto addPage = [] { return SceneObject::Create("Page")->Add<ShopPage>(); };
     Ref<ShopPage> page = addPage(), above = addPage();
-    auto addRow = [](const Ref<ShopPage>& page) { return SceneObject::Create("Row", &page->Owner())->Add<TapScreen>(); };
+    auto addRow = [](const Ref<ShopPage>& page) {
+        return SceneObject::Create("Row", &page->Owner())->Add<TapScreen>();
+    };
     Ref<TapScreen> row = addRow(page), sibling = addRow(page), other = addRow(above);
     for (const auto& each : {row, sibling, other}) {
         Ref<TapButton> buy = Make("buy");

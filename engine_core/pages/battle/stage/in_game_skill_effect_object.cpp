@@ -117,8 +117,7 @@ void InGameSkillEffectObject::OnUpdate() {
 Task<> SkillClipsUI::PlayAsync(int64_t mCharaId, float speed, CancellationToken token) {
     auto character = common_data::PlainCharacterMasterWrapData::TryCreate(mCharaId);
     if (!character) co_return;
-    co_await WhenAll(figure->SetDataAsync(character->ImageId(), token),
-                     lettering->SetDataAsync(*character, token));
+    co_await WhenAll(figure->SetDataAsync(character->ImageId(), token), lettering->SetDataAsync(*character, token));
     ScopedHold shown = showings.Take();
     PlaySound("Sfx_Ability", token);
     Detach(Shout(mCharaId, token));

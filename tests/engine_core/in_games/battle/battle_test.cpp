@@ -198,6 +198,14 @@ TEST(Battle, UnusualValuesHaveAMeaning) {
     EXPECT_EQ(BattleLogMediator::Instance().battleLogs.Last()->LogTiming, LogTiming::OnBattleEnd);
 }
 
+TEST(Battle, IsPlayedByTeamsWithoutVisionAndWithoutACaptain) {
+    auto input = MakeBattleInput();
+    for (auto& chara : input->charaList) chara.param3 = chara.dutyNumber = 0;
+    PlayBattle(input);
+    EXPECT_EQ(BattleDataMediator::Instance().GetTeamDeck(TeamSide::Left).First()->abilityInvokeRateCoefficient, 1);
+    EXPECT_EQ(BattleLogMediator::Instance().battleLogs.Last()->LogTiming, LogTiming::OnBattleEnd);
+}
+
 TEST(Battle, BrokenInputIsRejectedByField) {
     struct Case {
         const char* field;
