@@ -1,6 +1,7 @@
 #include "engine_core/scenes/in_game_single_battle_scene_event_receiver.h"
 
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
@@ -78,6 +79,8 @@ Task<> InGameSingleBattleSceneEventReceiver::GiveUpAsync(CancellationToken token
         // The home page cancels it, then.
         token.ThrowIfCancelled();
     }
+    // No page does it.
+    co_await apps::UIManager::Instance()->CloseScreenTransitionUIAsync(false);
     co_await common_ui::Tell({.content = Texts().InGameSingleBattle().BrokenMatch()}, token);
     co_await SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);
 }
