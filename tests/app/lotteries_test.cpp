@@ -1,0 +1,39 @@
+#include "engine_core/navigation/server_actions.h"
+#include "engine_core/pages/gacha/gacha_page.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+class Lotteries : public PlayedGame {
+protected:
+    static Ref<pages::GachaPage> Page() {
+        auto section = As<pages::GachaPageManager>(pages::MainRootPageManager::Instance()->CurrentPageObject());
+        return section ? As<pages::GachaPage>(section->CurrentPageObject()) : Ref<pages::GachaPage>();
+    }
+};
+
+// A refused list leaves the player where he was, and his way back, too.
+TEST_F(Lotteries, AreEnteredOnlyOnceTheServerHasListedThem) {
+    BeginAtHome();
+    Tap("Footer/Team");
+    See("FunctionHubTopPage/Tiles");
+    server.Add({.path = "gacha/getList", .code = 2005, .data = R"({"errorMessage": "Not now"})"});
+    Tap("Footer/Gacha");
+    Tap("SystemConfirmationModal/First");
+    Tap("FunctionHubTopPage/Tiles");
+    Run(GoHome());
+    Tap("Footer/Gacha");
+    See("GachaPage/Draws");
+    // A link on the open page only turns to its lottery.
+    Ref<pages::GachaPage> page = Page();
+    Run(RunServerAction("openPage:gacha:7"));
+    EXPECT_EQ(Page(), page);
+    EXPECT_EQ(page->Shown().focusGachaSettingMId, 7);
+    // Who comes back finds the one that he has left.
+    Run(GoToLibrary());
+    Tap("CharacterLibrarySelectionPage/Back");
+    See("GachaPage/Draws");
+    EXPECT_EQ(Page()->Shown().focusGachaSettingMId, 7);
+}
+
+}  // namespace app
