@@ -20,7 +20,9 @@ TEST_F(Lotteries, AreEnteredOnlyOnceTheServerHasListedThem) {
     server.Add({.path = "gacha/getList", .code = 2005, .data = R"({"errorMessage": "Not now"})"});
     Tap("Footer/Gacha");
     Tap("SystemConfirmationModal/First");
-    Tap("FunctionHubTopPage/Tiles");
+    Tap("FunctionHubTopPage/Characters");
+    Tap("PlainCharacterHubTopPage/Back");
+    See("FunctionHubTopPage/Tiles");
     Run(GoHome());
     Tap("Footer/Gacha");
     See("GachaPage/Draws");

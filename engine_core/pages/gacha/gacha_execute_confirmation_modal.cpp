@@ -24,6 +24,7 @@ private:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> messageText;
     Link<OrnTextUI> cautionText;
+    Link<SceneObject> replaced;
     Link<common_ui::RewardIconUI> replacedIcon;
     Link<common_ui::PaymentUI> payment;
     Link<SceneObject> leftDrawsBalloon;
@@ -34,7 +35,7 @@ private:
     Link<common_ui::CommonButton> shopButton;
     Link<common_ui::CommonButton> cancelButton;
 };
-COMPONENT(GachaExecuteConfirmationModal, titleText, messageText, cautionText, replacedIcon, payment, leftDrawsBalloon,
+COMPONENT(GachaExecuteConfirmationModal, titleText, messageText, cautionText, replaced, replacedIcon, payment, leftDrawsBalloon,
           leftDrawsText, adButton, executeButton, executeText, shopButton, cancelButton)
 
 namespace {
@@ -103,7 +104,7 @@ void GachaExecuteConfirmationModal::ShowWords() {
 void GachaExecuteConfirmationModal::ShowReplaced() {
     const Optional<GachaPrize>& prize = Arguments().replaced;
     bool isShown = prize && !prize->contents.IsEmpty();
-    replacedIcon->Owner().SetActive(isShown);
+    replaced->SetActive(isShown);
     if (isShown) Detach(replacedIcon->LoadAndSettingViewAsync(prize->contents[0], DestroyToken()));
     bool isLimited = prize && prize->redraw && prize->redraw->limit;
     leftDrawsBalloon->SetActive(isLimited);

@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/badges/label_badge_ui.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
@@ -164,6 +165,7 @@ protected:
         }
         contents->SetItemDataList(all);
         contents->UnfocusData();
+        FitPanel(*panel, *contents->scrollGrid);
         pickUp.MarkAsSeen(element);
         contents->FocusedItemData().Subscribe(DestroyToken(), [this](const Ref<Object>&) {
             applyButton->SetInteractable(Focused() != 0 && !Arguments().selected.Contains(Focused()));
@@ -176,11 +178,12 @@ protected:
 private:
     int64_t Focused() const { return UnboxOrDefault<GachaPickUpContent>(contents->FocusedItemData().Value()).id; }
 
+    Link<SceneObject> panel;
     Link<OrnTextUI> nameText;
     Link<GachaPickUpScroll> contents;
     Link<CommonButton> applyButton;
     Link<CommonButton> cancelButton;
 };
-COMPONENT(GachaPickUpSelectModal, nameText, contents, applyButton, cancelButton)
+COMPONENT(GachaPickUpSelectModal, panel, nameText, contents, applyButton, cancelButton)
 
 }  // namespace engine_core::pages

@@ -2,6 +2,7 @@
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_ui/lists/dynamic_scroll_base.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_ui/modals/fit_panel.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/gacha/gacha_windows.h"
@@ -33,6 +34,7 @@ protected:
                                                                                      DestroyToken());
         tables->SetItemDataList(response.probabilityInfo.tableList);
         tables->UnfocusData();
+        FitPanel(*panel, *tables->scrollGrid);
         OnTap(tables, [](const ProbabilityTable& table, CancellationToken token) {
             return Open<GachaProbabilityDetailModal>({table}, std::move(token));
         });
@@ -40,11 +42,12 @@ protected:
     }
 
 private:
+    Link<SceneObject> panel;
     Link<OrnTextUI> titleText;
     Link<GachaProbabilityScroll> tables;
     Link<CommonButton> closeButton;
 };
-COMPONENT(GachaProbabilityListModal, titleText, tables, closeButton)
+COMPONENT(GachaProbabilityListModal, panel, titleText, tables, closeButton)
 
 // A line of a table: the heading of a group, a frame with its rate, or a content with its own. All as they were sent.
 struct GachaRate {

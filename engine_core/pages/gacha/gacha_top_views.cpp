@@ -59,7 +59,8 @@ void GachaKeyVisualUI::OnUpdate() {
     if (std::abs(way) < Jump) drift = std::clamp(drift - way * Share, -MaxDrift, MaxDrift);
     drift *= std::exp(-seconds * ReturnPerSecond);
     if (std::abs(drift) < 0.25f) drift = 0;
-    static_cast<RectTransform&>(picture->GetTransform()).SetAnchoredPosition({drift, 0});
+    auto& place = static_cast<RectTransform&>(picture->GetTransform());
+    place.SetAnchoredPosition({drift, place.AnchoredPosition().y});
 }
 
 }  // namespace engine_core::pages

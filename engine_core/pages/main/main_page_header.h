@@ -34,7 +34,10 @@ private:
     // What the short form leaves out.
     List<Link<SceneObject>> longFormParts = List<Link<SceneObject>>::Empty();
     Holds shortForms{[this](bool isShort) {
-        for (const Link<SceneObject>& part : longFormParts) part->SetActive(!isShort);
+        // The page that holds it may go with the whole scene.
+        for (const Link<SceneObject>& part : longFormParts) {
+            if (part) part->SetActive(!isShort);
+        }
     }};
 };
 
