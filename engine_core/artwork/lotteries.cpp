@@ -30,9 +30,8 @@ Color ColorOf(const Player& player) {
 // Three of them, in a square of 100 units each.
 void DrawPrize(Painter& painter, int64_t number, int32_t example) {
     constexpr int64_t Crate = 1;
-    static constexpr std::string_view Equipment[] = {"img_assistequipment_icon_30001003",
-                                                     "img_assistequipment_icon_30002002",
-                                                     "img_assistequipment_icon_30005002"};
+    static constexpr std::string_view Equipment[] = {
+        "img_assistequipment_icon_30001003", "img_assistequipment_icon_30002002", "img_assistequipment_icon_30005002"};
     static constexpr std::pair<Thing, Color> Treasures[] = {{Thing::Trophy, Color::Hex(0xFFC83D)},
                                                             {Thing::Boot, Color::Hex(0xE8455C)},
                                                             {Thing::Gloves, Color::Hex(0x3D6BFF)}};

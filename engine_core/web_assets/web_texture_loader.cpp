@@ -117,7 +117,6 @@ Task<Ref<Texture>> WebTextureLoader::GetTextureAsync(std::string url, Cancellati
     if (!path) co_return {};
     if (!Files::Exists(*path)) {
         co_await Download(url, *path, token);
-        TheState().checked.insert(url);
     } else if (!TheState().checked.contains(url)) {
         co_await CheckLastModified(url, *path, token);
     }

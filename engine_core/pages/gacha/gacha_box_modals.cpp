@@ -51,14 +51,14 @@ protected:
         });
         OnTap(resetButton, [this](CancellationToken token) { return Reset(std::move(token)); });
         OnTap(closeButton, [this] { CloseModal(); });
-        Detach(Load(DestroyToken()));
+        Detach(Load(Arguments().gachaCategoryMId, DestroyToken()));
         co_return;
     }
 
 private:
-    Task<> Load(CancellationToken token) {
-        auto response =
-            co_await networking::GachaBoxDetailAPI::ConnectAsync({.mGachaCategoryId = Arguments().gachaCategoryMId}, std::move(token));
+    Task<> Load(int64_t gachaCategoryMId, CancellationToken token) {
+        auto response = co_await networking::GachaBoxDetailAPI::ConnectAsync({.mGachaCategoryId = gachaCategoryMId},
+                                                                             std::move(token));
         boxes = response.boxGachaInfo;
         const networking::BoxCurrentBox& box = boxes.currentBox;
         int64_t count = 0, initialCount = 0;
@@ -81,7 +81,8 @@ private:
                               token)) {
             co_return;
         }
-        CloseWith(co_await networking::GachaBoxResetAPI::ConnectAsync({.mGachaCategoryId = Arguments().gachaCategoryMId}, token));
+        CloseWith(co_await networking::GachaBoxResetAPI::ConnectAsync(
+            {.mGachaCategoryId = Arguments().gachaCategoryMId}, token));
     }
 
     networking::BoxInfo boxes;

@@ -35,8 +35,8 @@ private:
     Link<common_ui::CommonButton> shopButton;
     Link<common_ui::CommonButton> cancelButton;
 };
-COMPONENT(GachaExecuteConfirmationModal, titleText, messageText, cautionText, replaced, replacedIcon, payment, leftDrawsBalloon,
-          leftDrawsText, adButton, executeButton, executeText, shopButton, cancelButton)
+COMPONENT(GachaExecuteConfirmationModal, titleText, messageText, cautionText, replaced, replacedIcon, payment,
+          leftDrawsBalloon, leftDrawsText, adButton, executeButton, executeText, shopButton, cancelButton)
 
 namespace {
 
@@ -54,9 +54,10 @@ std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
                             : FormatLeniently(Texts().CommonNoun().NotEnoughPointWithAlternative(), name, share.amount,
                                               unit);
         } else {
-            piece = isFirst ? FormatLeniently(messages.GachaDrawConfirmMessage(), name, share.amount, unit, prizeCount)
-                            : FormatLeniently(messages.GachaDrawConfirmWithAlternativeMessage(), name, share.amount,
-                                              unit) + "\n";
+            piece = isFirst
+                        ? FormatLeniently(messages.GachaDrawConfirmMessage(), name, share.amount, unit, prizeCount)
+                        : FormatLeniently(messages.GachaDrawConfirmWithAlternativeMessage(), name, share.amount, unit) +
+                              "\n";
         }
         message = piece + message;
         isFirst = false;

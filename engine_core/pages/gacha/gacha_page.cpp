@@ -38,18 +38,14 @@ Task<PageResult> GachaPage::OnPreOpen() {
     co_await apps::AppManager::Instance()->CheckDateCrossAsync(DestroyToken());
     choices.clear();
     ShowBanners();
+    Show();
     // The others come while he looks at this one.
     for (const GachaBanner& each : banners->DataList()) {
-        if (!each.gacha) continue;
-        auto picture = WebTextureLoader::GetTextureAsync(
-            WebAssetUrlGetter::GetGachaLargeBannerTextureUrl(each.designNumber), RxToken());
-        if (each.page == banner.page) {
-            co_await picture;
-        } else {
-            Detach(std::move(picture));
-        }
+        if (!each.gacha || each.page == banner.page) continue;
+        Detach(WebTextureLoader::GetTextureAsync(WebAssetUrlGetter::GetGachaLargeBannerTextureUrl(each.designNumber),
+                                                 RxToken()));
     }
-    Show();
+    if (banner.gacha) co_await keyVisual->WaitForPicture();
     co_await PrepareChoice(RxToken());
     BindTouches();
     co_return PageResult::Success;
@@ -194,7 +190,8 @@ void GachaPage::ShowChoiceBalloon() {
 Task<GachaPage::Choice> GachaPage::LoadChoice(Gacha gacha, CancellationToken token) {
     int64_t id = gacha->Setting().choice.id;
     if (!choices.contains(id)) {
-        auto response = co_await networking::GachaGetChoiceDetailAPI::ConnectAsync({.mGachaChoiceId = id}, std::move(token));
+        auto response =
+            co_await networking::GachaGetChoiceDetailAPI::ConnectAsync({.mGachaChoiceId = id}, std::move(token));
         choices[id] = std::make_shared<GachaPickUpData>(response);
     }
     co_return choices[id];

@@ -134,12 +134,13 @@ private:
         CloseWith(selections);
     }
     Task<> Leave(CancellationToken token) {
-        if (IsChanged() && !co_await Confirm({.title = Texts().Button().Confirm(),
-                                              .content = Texts().ModalTitleAndMessage().GachaPickupCancelConfirmMessage(),
-                                              .yes = Texts().Button().DiscardChanges(),
-                                              .no = Texts().Button().Cancel(),
-                                              .look = ConfirmationLook::Negative},
-                                             token)) {
+        if (IsChanged() &&
+            !co_await Confirm({.title = Texts().Button().Confirm(),
+                               .content = Texts().ModalTitleAndMessage().GachaPickupCancelConfirmMessage(),
+                               .yes = Texts().Button().DiscardChanges(),
+                               .no = Texts().Button().Cancel(),
+                               .look = ConfirmationLook::Negative},
+                              token)) {
             co_return;
         }
         Close();

@@ -30,8 +30,8 @@ class GachaProbabilityListModal : public ModalBase<GachaProbabilityListModal> {
 protected:
     Task<> OnPreOpen() override {
         titleText->SetText(Arguments().title);
-        auto response = co_await networking::GachaProbabilityDetailAPI::ConnectAsync({.mGachaSettingId = Arguments().gachaSettingMId},
-                                                                                     DestroyToken());
+        auto response = co_await networking::GachaProbabilityDetailAPI::ConnectAsync(
+            {.mGachaSettingId = Arguments().gachaSettingMId}, DestroyToken());
         tables->SetItemDataList(response.probabilityInfo.tableList);
         tables->UnfocusData();
         FitPanel(*panel, *tables->scrollGrid);
@@ -102,9 +102,9 @@ List<GachaRate> RatesOf(const ProbabilityTable& table) {
     const auto& formats = Texts().ParamUnitAndFormat();
     auto rates = List<GachaRate>::Empty();
     for (const auto& group : table.frameGroupList) {
-        rates.Add({GachaRate::Kind::Group,
-                   FormatLeniently(Texts().ModalTitleAndMessage().GachaProvisionRatioGroupName(),
-                                   common_data::ServerText(group.name), group.count)});
+        rates.Add(
+            {GachaRate::Kind::Group, FormatLeniently(Texts().ModalTitleAndMessage().GachaProvisionRatioGroupName(),
+                                                     common_data::ServerText(group.name), group.count)});
         for (const auto& frame : group.frameList) {
             rates.Add({GachaRate::Kind::Frame, common_data::ServerText(frame.name),
                        FormatLeniently(formats.TotalPerF2Format(), frame.percentage)});

@@ -40,16 +40,16 @@ int64_t MarksOf(const GachaSettingData& gacha) {
 Task<Ref<GachaResultData>> Execute(Ref<GachaSettingData> gacha, GachaDraw draw, List<int64_t> alternativePointMIds,
                                    Optional<networking::AdRewardAdRewardInfo> video, CancellationToken token) {
     int64_t marks = MarksOf(*gacha);
-    auto response = co_await networking::GachaExecuteAPI::ConnectAsync(
-        {.mGachaCategoryId = draw.categoryMId,
-         .mGachaSettingId = gacha->MId(),
-         .gachaCount = draw.count,
-         .bundleCount = 1,
-         .mGachaCategoryDiscountId = video ? 0 : draw.discountMId,
-         .mGachaCategorySubPointId = draw.subPointMId,
-         .mPointIdAlternativeList = std::move(alternativePointMIds),
-         .adRewardInfo = video.ValueOr({})},
-        token);
+    auto response =
+        co_await networking::GachaExecuteAPI::ConnectAsync({.mGachaCategoryId = draw.categoryMId,
+                                                            .mGachaSettingId = gacha->MId(),
+                                                            .gachaCount = draw.count,
+                                                            .bundleCount = 1,
+                                                            .mGachaCategoryDiscountId = video ? 0 : draw.discountMId,
+                                                            .mGachaCategorySubPointId = draw.subPointMId,
+                                                            .mPointIdAlternativeList = std::move(alternativePointMIds),
+                                                            .adRewardInfo = video.ValueOr({})},
+                                                           token);
     gacha->UpdateAfterDraw(draw, bool(video), response);
     auto result = New<GachaResultData>(gacha, draw, response);
     result->SetMarks(marks, MarksOf(*gacha));

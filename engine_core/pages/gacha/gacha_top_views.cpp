@@ -30,12 +30,17 @@ void GachaKeyVisualUI::SetGacha(const GachaSettingData& gacha) {
     if (picture->IsImageLoaded()) formerPicture->SetSprite(picture->targetImage->GetSprite());
     former->alpha = formerPicture->GetSprite() ? 1 : 0;
     std::string url = WebAssetUrlGetter::GetGachaLargeBannerTextureUrl(gacha.Setting().designNumber);
-    Detach(picture->SetImageUrlAsync(std::move(url), shown.Renew(DestroyToken())));
+    load = picture->SetImageUrlAsync(std::move(url), shown.Renew(DestroyToken()));
+    Detach(load);
     nameText->SetText(gacha.Name());
     ShowDescription(gacha.Description());
     endText->Owner().SetActive(!gacha.IsEndless());
     endText->SetPlainText(FormatLeniently(Texts().CommonMessage().OpenPeriodStyle3(),
                                           FormatDate(gacha.Setting().endAt.Or({}), "yyyy/MM/dd HH:mm")));
+}
+
+Task<> GachaKeyVisualUI::WaitForPicture() const {
+    co_await load;
 }
 
 void GachaKeyVisualUI::ShowDescription(const std::string& text) {

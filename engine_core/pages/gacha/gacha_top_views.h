@@ -45,6 +45,8 @@ public:
     Link<RectTransform> moved;
 
     void SetGacha(const common_data::GachaSettingData& gacha);
+    // Ends when the picture is there, or can't be had.
+    Task<> WaitForPicture() const;
 
 protected:
     void OnUpdate() override;
@@ -62,6 +64,7 @@ private:
     Link<OrnTextUI> endText;
 
     RenewableSource shown;
+    Task<bool> load;
     float lastPosition = 0;
     float drift = 0;
 };
