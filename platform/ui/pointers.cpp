@@ -14,6 +14,7 @@ struct Pointer {
     // The object that would get the click.
     Link<SceneObject> clickable;
     int64_t pressedIn = 0;
+    bool isCancelled = false;
 };
 
 struct State {
@@ -42,7 +43,9 @@ void Enter(PointerEvent& event, SceneObject* next) {
     Send(next, &PointerEnterHandler::OnPointerEnter, event);
 }
 
-void Point(PointerEvent& event) {
+void Point(Pointer& pointer) {
+    if (pointer.isCancelled) return;
+    PointerEvent& event = pointer.event;
     SceneObject* pointed = ObjectAt(event.position);
     event.pointed = pointed;
     SceneObject* enter = FindHandler<PointerEnterHandler>(pointed);
@@ -58,13 +61,15 @@ void Press(Pointer& pointer, int32_t id, Vector2 position) {
     event.pointerId = id;
     event.position = event.pressPosition = position;
     event.pressTime = Clock::RealTime();
-    Point(event);
+    Point(pointer);
+    if (pointer.isCancelled) return;
     event.pointedAtPress = event.pointed;
     SceneObject* pointed = event.pointed.get();
     pointer.clickable = FindHandler<PointerClickHandler>(pointed);
     event.pressed = FindHandler<PointerDownHandler>(pointed);
     event.dragged = FindHandler<DragHandler>(pointed);
     Send(event.pressed.get(), &PointerDownHandler::OnPointerDown, event);
+    // Whoever hears of the touch may have cancelled it: nothing is left to be told then.
     Send(event.dragged.get(), &PotentialDragHandler::OnInitializePotentialDrag, event);
 }
 
@@ -141,8 +146,8 @@ bool Take(const WindowEvent& from) {
     touch->position = from.position;
     Pointer& pointer = state.pointers[from.pointer];
     Move(pointer, from.position);
-    Point(pointer.event);
-    if (from.kind == Kind::PointerUp) {
+    Point(pointer);
+    if (from.kind == Kind::PointerUp && !pointer.isCancelled) {
         Release(pointer);
         state.pointers.erase(from.pointer);
     }
@@ -165,12 +170,24 @@ void Run() {
     state.waiting.insert(state.waiting.begin(), later.begin(), later.end());
     // The object below a resting finger may have changed.
     for (const Touch& touch : List<Touch>(state.touches)) {
-        if (touch.phase == TouchPhase::Stationary) Point(state.pointers[touch.id].event);
+        if (touch.phase == TouchPhase::Stationary) Point(state.pointers[touch.id]);
     }
 }
 
 const int RunsInInputStep = FrameLoop::AddHook(FrameStep::Input, 0, Run);
 const int EndsWithTheApplication = FrameLoop::AddQuitHook(-100, [] { TheState().pointers.clear(); });
+
+// Whether the object is called as the last part of the name, below objects called as the parts before it.
+bool IsCalled(const SceneObject& object, std::string_view name) {
+    size_t slash = name.rfind('/');
+    if (object.Name() != name.substr(slash + 1)) return false;
+    if (slash == std::string_view::npos) return true;
+    name = name.substr(0, slash);
+    for (const SceneObject* above = object.Parent(); above; above = above->Parent()) {
+        if (IsCalled(*above, name)) return true;
+    }
+    return false;
+}
 
 }  // namespace
 
@@ -194,8 +211,42 @@ List<Ref<Graphic>> Pointers::HitsAt(Vector2 screen) {
     return CanvasTree::HitsAt(screen);
 }
 
+bool Pointers::Reaches(const SceneObject& object) {
+    if (!dynamic_cast<const RectTransform*>(&object.GetTransform())) return false;
+    List<Ref<Graphic>> hits = HitsAt(TestPointer::MiddleOf(object));
+    return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
+}
+
+List<Ref<SceneObject>> Pointers::FindAll(std::string_view name, bool isForTouch) {
+    auto found = List<Ref<SceneObject>>::Empty();
+    World::VisitRoots([&](const SceneObject& root) {
+        root.Visit(false, [&](const SceneObject& object) {
+            if (IsCalled(object, name) && (!isForTouch || Reaches(object))) found.Add(const_cast<SceneObject*>(&object));
+            return true;
+        });
+        return true;
+    });
+    return found;
+}
+
+Ref<SceneObject> Pointers::Find(std::string_view name, bool isForTouch) {
+    List<Ref<SceneObject>> found = FindAll(name, isForTouch);
+    return found.IsEmpty() ? Ref<SceneObject>() : found.Last();
+}
+
 void Pointers::Add(const WindowEvent& event) {
     TheState().waiting.push_back(event);
+}
+
+void Pointers::Cancel(int32_t id) {
+    Touch* touch = FindTouch(id);
+    auto found = TheState().pointers.find(id);
+    if (!touch || found == TheState().pointers.end() || found->second.isCancelled) return;
+    touch->phase = TouchPhase::Ended;
+    Pointer& pointer = found->second;
+    pointer.isCancelled = true;
+    Release(pointer, true);
+    pointer.event.pressed = pointer.event.dragged = nullptr;
 }
 
 void Pointers::ReleaseAll() {

@@ -27,9 +27,19 @@ public:
 
     // The graphics that a touch there would hit, nearest first.
     static List<Ref<Graphic>> HitsAt(Vector2 screen);
+    // Whether a touch on the middle of the object would reach it, or something that lies on it.
+    static bool Reaches(const SceneObject& object);
+    // The objects that are called so in the templates, and switched on: "LoginPage/StartButton" is a StartButton anywhere
+    // below a LoginPage.
+    static List<Ref<SceneObject>> FindAll(std::string_view name, bool isForTouch = false);
+    // The last of them, as what opened later lies above. For a touch, the last that it would reach. None if there is
+    // no such object.
+    static Ref<SceneObject> Find(std::string_view name, bool isForTouch = false);
 
     // What the window, or whoever stands in for it, has to tell; read in the next input step.
     static void Add(const WindowEvent& event);
+    // Ends a touch that is under way, with neither click nor drop. What the same finger still does counts for nothing.
+    static void Cancel(int32_t pointer);
     // Ends all touches without clicks, as when the application is put aside.
     static void ReleaseAll();
 };
