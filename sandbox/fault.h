@@ -2,6 +2,8 @@
 
 #include <cstdint>
 #include <string>
+#include <utility>
+#include <vector>
 
 namespace sandbox {
 
@@ -27,5 +29,8 @@ struct Fault {
     // The whole body, such as rubbish.
     std::string body = {};
 };
+
+// What servers do on bad days, each with its words: "is late".
+const std::vector<std::pair<const char*, Fault>>& UsualFaults();
 
 }  // namespace sandbox

@@ -3,43 +3,95 @@
 #include <filesystem>
 
 #include "app/game.h"
+#include "app/with_tools/server_window.h"
+#include "platform/data/number.h"
 #include "platform/device/files.h"
+#include "tools/qa_agent/agent.h"
+#include "tools/qa_agent/driver.h"
 
 namespace {
 
 constexpr const char* Help = R"(Usage: ./run tools [OPTION]...
+       ./run tools drive [OPTION]... COMMAND...
 
 The game for whoever builds it: F1 opens a menu over any screen. He owns everything, on a server and with data of his
 own, apart from the usual game's.
 
+  --agent        lets "drive" play this game, for this run; then it needs no display
   --data DIR     keeps saves and downloads below there, instead of out/tools
+  --port N       on which the two find each other, 8818 unless given
   --help         shows this text
+
+"drive" plays the game that was started with --agent, each command as soon as the game is ready for it:
+
+  ./run tools drive "tap LoginPage/LoginButton" home "text HomePage/Club/Name" list "picture home.png"
+
 )";
 
+std::string AllHelp() {
+    std::string text = Help;
+    for (const std::string& command : tools::qa_agent::Driver::Commands()) text += "  " + command + "\n";
+    return text;
+}
+
 int Fail(const std::string& message) {
-    std::fprintf(stderr, "%s\n\n%s", message.c_str(), Help);
+    std::fprintf(stderr, "%s\n\n%s", message.c_str(), AllHelp().c_str());
     return 2;
 }
 
 }  // namespace
 
 int main(int argc, char** argv) try {
+    using namespace tools::qa_agent;
     platform::List<std::string> arguments(argv + 1, argv + argc);
+    auto commands = platform::List<std::string>::Empty();
     std::string dataFolder;
-    for (int32_t i = 0; i < arguments.Count(); ++i) {
-        if (arguments[i] == "--help") {
-            std::fputs(Help, stdout);
+    int32_t port = Const::NetworkPort;
+    bool hasAgent = false;
+    bool isDriver = !arguments.IsEmpty() && arguments[0] == "drive";
+    for (int32_t i = isDriver ? 1 : 0; i < arguments.Count(); ++i) {
+        const std::string& name = arguments[i];
+        if (name == "--help") {
+            std::fputs(AllHelp().c_str(), stdout);
             return 0;
         }
-        if (arguments[i] != "--data") return Fail("There is no option " + arguments[i]);
-        if (++i == arguments.Count()) return Fail("--data needs a value");
-        dataFolder = std::filesystem::absolute(arguments[i]).string();
+        if (name == "--agent" && !isDriver) {
+            hasAgent = true;
+        } else if (name == "--data" || name == "--port") {
+            if (++i == arguments.Count()) return Fail(name + " needs a value");
+            if (name == "--data") {
+                dataFolder = std::filesystem::absolute(arguments[i]).string();
+                continue;
+            }
+            auto number = platform::ParseInteger(arguments[i]);
+            if (!number || *number < 1 || *number > 65535) return Fail("--port needs a number up to 65535");
+            port = static_cast<int32_t>(*number);
+        } else if (isDriver && !name.starts_with("--")) {
+            commands.Add(name);
+        } else {
+            return Fail("There is no option " + name);
+        }
     }
+    std::string files = std::filesystem::current_path().string();
     app::GoToTheProject();
     // Tools change saves: the plain game never reads these, whatever folder it is given.
     dataFolder = dataFolder.empty() ? std::filesystem::absolute("out/tools").string()
                                     : platform::Files::Join(dataFolder, "tools");
-    app::PlayGame({.dataFolder = dataFolder, .ownServer = {.beginsWithAssets = true, .beginsWithVeterans = true}});
+    if (isDriver) {
+        if (commands.IsEmpty()) return Fail("Nothing to do");
+        return RunDriveCommand(commands, dataFolder, files, port);
+    }
+
+    // Made once the folder is this game's alone.
+    std::optional<Agent> agent;
+    app::PlayGame({.dataFolder = dataFolder,
+                   .ownServer = {.beginsWithAssets = true, .beginsWithVeterans = true},
+                   .onServerStarted =
+                       [&](sandbox::Server& server) {
+                           app::with_tools::ShowServer(server);
+                           if (hasAgent) agent.emplace(dataFolder, port);
+                       },
+                   .mayBeUnseen = hasAgent});
     return 0;
 } catch (const std::exception& failure) {
     std::fprintf(stderr, "The game had to end: %s\n", failure.what());

@@ -1,6 +1,7 @@
 #include "platform/data/crypto.h"
 
 #include <openssl/evp.h>
+#include <openssl/hmac.h>
 #include <openssl/rand.h>
 
 namespace platform {
@@ -79,6 +80,16 @@ std::string Sha256(std::string_view content) {
     std::string digest(32, '\0');
     auto* bytes = reinterpret_cast<uint8_t*>(digest.data());
     if (EVP_Digest(content.data(), content.size(), bytes, nullptr, EVP_sha256(), nullptr) != 1) {
+        throw InvalidOperationError("The system offers no SHA-256");
+    }
+    return digest;
+}
+
+std::string HmacSha256(std::string_view content, std::string_view key) {
+    std::string digest(32, '\0');
+    auto* from = reinterpret_cast<const uint8_t*>(content.data());
+    if (!HMAC(EVP_sha256(), key.data(), static_cast<int>(key.size()), from, content.size(),
+              reinterpret_cast<uint8_t*>(digest.data()), nullptr)) {
         throw InvalidOperationError("The system offers no SHA-256");
     }
     return digest;

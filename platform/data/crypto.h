@@ -35,6 +35,9 @@ private:
 // The 32 bytes of the digest.
 std::string Sha256(std::string_view content);
 
+// The same under a key: who knows the key can tell by it who else does.
+std::string HmacSha256(std::string_view content, std::string_view key);
+
 // "00ff", in lower case.
 std::string ToHex(std::string_view bytes);
 

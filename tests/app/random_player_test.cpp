@@ -315,21 +315,8 @@ void RandomPlayer::LetTimePass() {
 }
 
 void RandomPlayer::LetTheServerFail() {
-    static const List<std::pair<const char*, sandbox::Fault>> choices = {
-        {"is late", {.delaySeconds = 0.5}},
-        {"doesn't answer", {.delaySeconds = 5}},
-        {"breaks off", {.isCutOff = true}},
-        {"is broken", {.httpStatus = 500}},
-        {"sends rubbish", {.body = "<html>"}},
-        {"is in maintenance", {.code = 1001, .data = R"({"errorMessage": "Back at noon"})"}},
-        {"wants a newer game", {.code = 1003, .data = R"({"errorMessage": "There is a new version"})"}},
-        {"has new assets", {.code = 1004}},
-        {"has forgotten the player", {.code = 1005, .data = R"({"errorMessage": "You have been logged out"})"}},
-        {"says no", {.code = 2005, .data = R"({"errorMessage": "Not now"})"}},
-        {"sends home", {.code = 3005, .data = R"({"errorMessage": "That is over"})"}},
-        {"fails silently", {.code = 92601}},
-    };
-    auto [what, fault] = OneOf(choices);
+    const auto& choices = sandbox::UsualFaults();
+    auto [what, fault] = OneOf(List<std::pair<const char*, sandbox::Fault>>(choices.begin(), choices.end()));
     fault.count = OneOf<int32_t>({1, 1, 2, 5});
     Tell("the server {}, {} times", what, fault.count);
     server.Add(fault);

@@ -55,12 +55,11 @@ void DrawColumn() {
 }
 
 void DrawWindow(Entry& entry) {
-    // Beside the column at first, each a little lower than the one before.
-    auto turn = static_cast<float>(&entry - TheMenu().entries.data());
+    // At first over the column's right half, or beside it where there is room.
     ImVec2 screen = ImGui::GetIO().DisplaySize;
-    float left = std::min(Letters(28, 0).x, screen.x * 0.1f);
-    ImGui::SetNextWindowPos({left, ImGui::GetFrameHeight() * (2 + turn)}, ImGuiCond_FirstUseEver);
-    ImGui::SetNextWindowSize({std::min(Letters(80, 0).x, screen.x - left), screen.y * 0.45f}, ImGuiCond_FirstUseEver);
+    float left = std::min(Letters(27, 0).x, screen.x * 0.15f);
+    ImGui::SetNextWindowPos({left, ImGui::GetFrameHeight()}, ImGuiCond_FirstUseEver);
+    ImGui::SetNextWindowSize({std::min(Letters(90, 0).x, screen.x - left), screen.y * 0.5f}, ImGuiCond_FirstUseEver);
     if (std::exchange(entry.comesToFront, false)) ImGui::SetNextWindowFocus();
     bool isOpen = true;
     Ref<DebugWindow> window = entry.window;

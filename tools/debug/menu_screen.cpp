@@ -115,7 +115,7 @@ void Begin() {
     ImGui::GetStyle().FrameRounding = 3;
     ImGui::GetStyle().ScrollbarSize = 12;
     ImGui::GetStyle().ScaleAllSizes(FontSize() / 15);
-    ImGui::GetStyle().Colors[ImGuiCol_WindowBg].w = 0.92f;
+    ImGui::GetStyle().Colors[ImGuiCol_WindowBg].w = 1;
     MakeLetters();
 }
 

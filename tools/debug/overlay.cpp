@@ -49,6 +49,10 @@ std::string PageName() {
 
 }  // namespace
 
+bool IsAtHome() {
+    return PageName() == "HomePage";
+}
+
 Tone ToneOfMemory(int64_t megabytes) {
     return megabytes >= 1000 ? Tone::Bad : megabytes >= 500 ? Tone::Warning : Tone::Good;
 }

@@ -7,6 +7,9 @@ namespace tools::debug {
 // The page, the length of a frame, and memory.
 void DrawInformation();
 
+// Draws, runs and matches leave the page that one is on, so they begin at home only.
+bool IsAtHome();
+
 // Of so many megabytes in use.
 Tone ToneOfMemory(int64_t megabytes);
 

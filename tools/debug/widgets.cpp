@@ -113,6 +113,11 @@ Vector2 FreeSpace() {
     return {space.x, space.y};
 }
 
+Rect WindowArea() {
+    ImVec2 place = ImGui::GetWindowPos(), size = ImGui::GetWindowSize();
+    return {place.x, ImGui::GetIO().DisplaySize.y - place.y - size.y, size.x, size.y};
+}
+
 NameScope::NameScope(int64_t number) {
     ImGui::PushID(reinterpret_cast<void*>(number));
 }

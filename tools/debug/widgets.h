@@ -2,6 +2,7 @@
 
 #include "platform/core.h"
 #include "platform/math/color.h"
+#include "platform/math/rect.h"
 #include "platform/math/vector.h"
 #include "platform/render/texture.h"
 
@@ -33,6 +34,8 @@ void Line();
 Vector2 Letters(float wide, float high);
 // What is left of the window.
 Vector2 FreeSpace();
+// Of the window that is being drawn, in pixels of the screen.
+Rect WindowArea();
 // For several controls of one name.
 class NameScope {
 public:

@@ -1,0 +1,149 @@
+#include "tools/qa_agent/agent.h"
+
+#include "platform/device/files.h"
+#include "platform/render/screen.h"
+#include "platform/ui/canvas.h"
+#include "platform/ui/pointers.h"
+#include "platform/ui/scroll_view.h"
+#include "tests/app/played_game.h"
+#include "tools/qa_agent/driver.h"
+#include "tools/qa_agent/fingers.h"
+#include "tools/qa_agent/queries.h"
+
+namespace tools::qa_agent {
+namespace {
+
+// The game and who plays it in one process, with a real connection between them.
+class DrivenGame : public app::PlayedGame {
+protected:
+    DrivenGame() : PlayedGame({.beginsWithVeterans = true}) {}
+    ~DrivenGame() override {
+        if (driver) driver->Close();
+        Frame();
+        Screen::Close();
+    }
+    void Meet() {
+        driver = New<Driver>(folder, folder, 0);
+        agent.emplace(folder, driver->Port());
+    }
+    std::string Drive(const std::string& command) {
+        Task<std::string> task = driver->Run(command);
+        while (!task.IsDone()) Frame();
+        return task.Result();
+    }
+    static void Wait(double seconds) {
+        for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end;) Frame();
+    }
+
+    std::string folder = Files::Join(testing::TempDir(), "driven");
+    Ref<Driver> driver;
+    std::optional<Agent> agent;
+};
+
+TEST_F(DrivenGame, IsPlayedByAScriptFromTheLoginToAScore) {
+    Screen::Open({.title = "Driven", .width = 540, .height = 960});
+    language = engine_core::localizations::SupportedLanguage::en;
+    BecomeKnown();
+    StartGame();
+    Meet();
+    Drive("tap LoginPage/LoginButton");
+    AnswerFirstQuestions();
+    Drive("home");
+    EXPECT_FALSE(Drive("text HomePage/Club/Name").empty());
+    EXPECT_NE(Drive("list").find("/HomePage/Play/Match"), std::string::npos);
+    Drive("tap HomePage/Match");
+    Drive("tap VersusEnemySelectionMatchGroupPage/Item");
+    Drive("tap VersusEnemyEventMatchGroupPage/Item");
+    Drive("tap FormationTeamConfirmPage/Start/Play");
+    Drive("tap InGameSingleBattleStartPage/KickOff");
+    Drive("tap InGameSingleBattleProcessPage/Footer/Skip");
+    Drive("tap SystemConfirmationModal/Second");
+    EXPECT_EQ(Drive("text InGameBattleResultPage/Score/Player/Name"), "Rookie Coach");
+    EXPECT_NE(Drive("text InGameBattleResultPage/PlayerScore/Digit"), "");
+    Drive("picture score.png");
+    EXPECT_GT(Files::Size(Files::Join(folder, "score.png")), 10'000);
+    driver->patience = 0.5;
+    EXPECT_THROW(Drive("tap NobodyIsCalledSo"), InvalidOperationError);
+}
+
+TEST_F(DrivenGame, ObeysNobodyWhoKnowsNoSecret) {
+    StartGame();
+    driver = New<Driver>(folder, folder, 0);
+    driver->patience = 3;
+    // Another game's token.
+    agent.emplace(Files::Join(folder, "other"), driver->Port());
+    Files::Write(Files::Join(folder, AgentToken::FileName), "0123");
+    EXPECT_THROW(Drive("list"), InvalidOperationError);
+    agent.reset();
+
+    // Somebody sits between them and hands everything on.
+    LocalListener between(0);
+    agent.emplace(folder, between.Port());
+    LocalSocket game, tool;
+    Task<std::string> list = driver->Run("list");
+    while (!list.IsDone()) {
+        if (auto accepted = between.Accept()) {
+            game = std::move(*accepted);
+            tool = LocalSocket::ConnectTo(driver->Port());
+        }
+        game.Move();
+        tool.Move();
+        tool.Send(std::exchange(game.Received(), {}));
+        game.Send(std::exchange(tool.Received(), {}));
+        Frame();
+    }
+    EXPECT_THROW(list.Result(), InvalidOperationError);
+    agent.reset();
+    EXPECT_FALSE(Files::Exists(Files::Join(folder, AgentToken::FileName)));
+}
+
+TEST_F(DrivenGame, PlaysOnWhenItsDriverDiesWithAFingerDown) {
+    BeginAtHome();
+    Meet();
+    Drive("see HomePage/Match");
+    Drive("list");
+    Task<std::string> hold = driver->Run("hold HomePage/Match");
+    while (!Fingers::AreDown()) Frame();
+    driver->Close();
+    while (!hold.IsDone()) Frame();
+    Wait(0.3);
+    EXPECT_FALSE(Fingers::AreDown());
+    EXPECT_TRUE(Pointers::Touches().IsEmpty());
+    Tap("HomePage/Match");
+    See("VersusEnemySelectionMatchGroupPage");
+}
+
+TEST_F(DrivenGame, RepeatsASwipeOnAnotherScreen) {
+    auto canvas = SceneObject::CreateRectangle("Canvas");
+    canvas->Add<Canvas>();
+    canvas->Add<CanvasScaler>();
+    auto view = SceneObject::CreateRectangle("View", canvas.get())->Add<ScrollView>();
+    static_cast<RectTransform&>(view->GetTransform()).SetSize({1000, 1500});
+    view->Owner().Add<TouchArea>();
+    view->inertia = false;
+    auto content = SceneObject::CreateRectangle("Content", &view->Owner());
+    view->content = static_cast<RectTransform*>(&content->GetTransform());
+    view->content->SetSize({1000, 9000});
+    view->SetNormalizedPosition({0, 1});
+    Meet();
+    Drive("see View");
+
+    Task<std::string> record = driver->Run("record swipe.touches");
+    Wait(0.2);
+    Run(TestPointer::Drag({500, 500}, {500, 1500}, 60));
+    std::string file = Files::Join(folder, "swipe.touches");
+    while (!Files::Exists(file)) Frame();
+    float swiped = view->NormalizedPosition().y;
+    EXPECT_LT(swiped, 0.95f);
+
+    view->SetNormalizedPosition({0, 1});
+    Device::SetScreen({540, 960});
+    for (int i = 0; i < 5; ++i) Frame();
+    Drive("replay swipe.touches");
+    EXPECT_NEAR(view->NormalizedPosition().y, swiped, 0.01f);
+    driver->Close();
+    while (!record.IsDone()) Frame();
+}
+
+}  // namespace
+}  // namespace tools::qa_agent

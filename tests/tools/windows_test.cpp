@@ -1,0 +1,64 @@
+#include "app/with_tools/server_window.h"
+#include "platform/device/files.h"
+#include "platform/render/screen.h"
+#include "platform/ui/input.h"
+#include "tests/app/played_game.h"
+#include "tools/debug/debug_menu.h"
+
+namespace tools::debug {
+namespace {
+
+using Kind = WindowEvent::Kind;
+
+// All windows of the menu over the veteran's home page. PICTURES=DIR keeps what they look like.
+class Windows : public app::PlayedGame {
+protected:
+    Windows() : PlayedGame({.beginsWithVeterans = true}) {
+        Screen::Open({.title = "Tools", .width = 540, .height = 960});
+        language = engine_core::localizations::SupportedLanguage::en;
+        app::with_tools::ShowServer(server);
+        BeginAtHome();
+    }
+    ~Windows() override {
+        for (const std::string& title : DebugMenu::Titles()) DebugMenu::Close(title);
+        DebugMenu::SetOpen(false);
+        Screen::Close();
+    }
+    static void Frames(int count) {
+        for (int i = 0; i < count; ++i) Frame();
+    }
+    static void Press(const std::string& key) {
+        Input::Add({.kind = Kind::KeyDown, .key = key});
+        Input::Add({.kind = Kind::KeyUp, .key = key});
+        Frames(5);
+    }
+    static void Type(const std::string& text) {
+        Input::Add({.kind = Kind::Text, .text = text});
+        Frames(5);
+    }
+    static void Touch(Vector2 place) {
+        Input::Add({.kind = Kind::PointerDown, .position = place});
+        Frames(3);
+        Input::Add({.kind = Kind::PointerUp, .position = place});
+        Frames(3);
+    }
+    static void Picture(const std::string& name) {
+        if (const char* folder = std::getenv("PICTURES")) Screen::SavePicture(Files::Join(folder, name + ".png"));
+    }
+};
+
+TEST_F(Windows, OpenAndShowWhatIsThere) {
+    for (const std::string& title : DebugMenu::Titles()) {
+        DebugMenu::Open(title);
+        Frames(10);
+        // The first of what it lists.
+        Touch({200, 960 - 150});
+        Press("Down");
+        Frames(200);
+        Picture("window_" + title);
+        DebugMenu::Close(title);
+    }
+}
+
+}  // namespace
+}  // namespace tools::debug

@@ -1,0 +1,131 @@
+#include <fmt/format.h>
+
+#include "engine_core/common_data/characters/character_status.h"
+#include "engine_core/common_data/training/board_event_data.h"
+#include "engine_core/common_data/training/board_item_data.h"
+#include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/scenes/scene_type.h"
+#include "engine_core/scenes/training_scene_event_receiver.h"
+#include "platform/data/json.h"
+#include "platform/device/files.h"
+#include "tools/debug/debug_menu.h"
+#include "tools/debug/overlay.h"
+#include "tools/debug/widgets.h"
+
+namespace tools::debug {
+namespace {
+
+using namespace common_data;
+
+// Of an effect the first table that says anything, statuses by their names.
+std::string StatusTable(const TrainingBoardEventStatusMasterWrapData& effect) {
+    const auto& row = effect.Row();
+    const std::pair<const char*, const std::string*> columns[] = {
+        {"afterPracticeParamAddMap", &row.afterPracticeParamAddMap},
+        {"afterPracticeParamRateMap", &row.afterPracticeParamRateMap},
+        {"practiceSlowestParamEnhanceMap", &row.practiceSlowestParamEnhanceMap},
+        {"practiceParamRateMap", &row.practiceParamRateMap},
+        {"conditionEffectGradeUpMapOnType", &row.conditionEffectGradeUpMapOnType}};
+    for (const auto& [name, json] : columns) {
+        if (json->empty()) continue;
+        std::string text = std::string(name) + ":";
+        CharacterStatus status = CharacterStatus::FromJson(*json);
+        for (const auto& [type, number] : NamesOf(CharacterStatusType()).All()) {
+            int64_t value = status[static_cast<CharacterStatusType>(number)];
+            if (value != 0) text += fmt::format(" {} {}", type, value);
+        }
+        return status == CharacterStatus() ? text + " " + *json : text;
+    }
+    return "";
+}
+
+// What lies ahead on the board of a run, and the end of a run without having played it.
+class BoardWindow : public DebugWindow {
+    void Draw() override {
+        if (Button("Open the end of a stored run", IsAtHome())) OpenStoredRun();
+        if (!IsAtHome()) {
+            Beside();
+            Text("from the home page", Tone::Quiet);
+        }
+        auto run = World::Find<pages::TrainingRootPageManager>();
+        auto progress = run ? run->LatestProgressData() : Ref<TrainingProgressData>();
+        auto board = progress ? progress->boardData.sugorokuBoardData.mapData : Ref<const SugorokuBoardMapData>();
+        if (!board) return Text("No board: a run has to be open", Tone::Quiet);
+        if (board != shown) Read(*board);
+        shown = board;
+        list.Draw("pieces", texts, {0, FreeSpace().y * 0.6f});
+        if (list.Chosen()) Text(details[*list.Chosen()]);
+    }
+
+    void Read(const SugorokuBoardMapData& board) {
+        // By the first way of each fork; what isn't on it comes last.
+        std::map<int64_t, int32_t> steps;
+        if (board.CurrentPieceData()) {
+            for (const auto& piece :
+                 board.GetForwardPieceDataList(board.CurrentPieceData(), SugorokuBoardWay::MaxSteps))
+                steps.emplace(piece->id, static_cast<int32_t>(steps.size()) + 1);
+        }
+        auto distanceOf = [&](const auto& piece) {
+            auto found = steps.find(piece->id);
+            return found == steps.end() ? INT32_MAX : found->second;
+        };
+        auto pieces = board.Pieces();
+        pieces.RemoveAll([](const auto& piece) {
+            return !piece->ExistsBoardEvent() && !piece->ExistsBoardItem() && !piece->ExistsAnyBoardCards();
+        });
+        std::ranges::stable_sort(pieces, {}, distanceOf);
+        texts.Clear();
+        details.Clear();
+        for (const auto& piece : pieces) {
+            int32_t distance = distanceOf(piece);
+            std::string ahead = distance == INT32_MAX ? "not on the way" : fmt::format("{} ahead", distance);
+            std::string names, detail;
+            for (const auto& effect : piece->GetBoardPieceEffects()) {
+                names += (names.empty() ? "" : ", ") + effect.name;
+                detail += fmt::format("{} {}: {}\n", NameOf(effect.content), effect.name, effect.effectDescription);
+            }
+            texts.Add(fmt::format("{}: {}", ahead, names));
+            details.Add(fmt::format("Piece {} at {}, {}\n{}{}", piece->id, piece->position.x, piece->position.y, detail,
+                                    IdsOf(*piece)));
+        }
+        list.Clear();
+    }
+    static std::string IdsOf(const SugorokuBoardPieceData& piece) {
+        std::string ids;
+        Ref<TrainingBoardEventStatusMasterWrapData> effects[2];
+        if (piece.boardEventData) {
+            ids += fmt::format("Event {}\n", piece.boardEventData->MId());
+            effects[0] = piece.boardEventData->Status();
+        }
+        if (piece.boardItemData) {
+            ids += fmt::format("Item {}\n", piece.boardItemData->MId());
+            effects[1] = piece.boardItemData->Effect();
+        }
+        for (const auto& card : piece.boardCardDataList) ids += fmt::format("Card {}\n", card->MasterData().MId());
+        for (const auto& effect : effects) {
+            if (effect) ids += StatusTable(*effect) + "\n";
+        }
+        return ids;
+    }
+
+    static void OpenStoredRun() {
+        constexpr const char* file = "sandbox/training/last_reply.json";
+        auto reply = ReadJson<networking::TrainingProgressAPIResponse>(Files::ReadText(file), file);
+        scenes::SceneManager::LoadScene(scenes::SceneType::TrainingScene,
+                                        New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
+                                                                       New<TrainingProgressData>(reply)));
+    }
+
+    Ref<const SugorokuBoardMapData> shown;
+    List<std::string> texts = List<std::string>::Empty();
+    List<std::string> details = List<std::string>::Empty();
+    SearchList list;
+};
+DEBUG_WINDOW(BoardWindow, "Board and runs")
+
+}  // namespace
+}  // namespace tools::debug

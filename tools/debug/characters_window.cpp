@@ -1,0 +1,160 @@
+#include <fmt/format.h>
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/addressables/image_id.h"
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/skeletons/character_model_renderer.h"
+#include "engine_core/skeletons/character_skeletons.h"
+#include "tools/debug/debug_menu.h"
+#include "tools/debug/film.h"
+#include "tools/debug/stage.h"
+#include "tools/debug/widgets.h"
+
+namespace tools::debug {
+namespace {
+
+using addressables::AddressableAddressGetter;
+using common_ui::CharacterPortrayalNameUI;
+using common_ui::CharacterPortrayalUI;
+using master_data::CharaMasterObject;
+using skeletons::CharacterDirection;
+using skeletons::CharacterModelRenderer;
+using skeletons::CharacterSkeletonGraphic;
+using skeletons::SkeletonCharacterAnimationType;
+
+// The frame by which the colours of an appearance are judged.
+constexpr int32_t BestFrameForEdit = 362;
+
+// Everybody as he is seen in the game: portrayal, lettering, small figure and model, and how he appears in a draw.
+class CharactersWindow : public DebugWindow {
+public:
+    CharactersWindow() {
+        for (const auto& [name, _] : NamesOf(SkeletonCharacterAnimationType()).All()) motions.Add(std::string(name));
+        motion = static_cast<int32_t>(SkeletonCharacterAnimationType::sugoroku_idle);
+    }
+
+private:
+    void Draw() override {
+        stage.PlaceBelowWindow();
+        // Tables come with the login.
+        if (rows.IsEmpty()) ReadTables();
+        auto nameOf = [this](int32_t i) { return names[i]; };
+        if (list.Draw("characters", names.Count(), nameOf, Letters(0, 8))) Show();
+        if (!list.Chosen()) return;
+        int32_t chosen = *list.Chosen();
+        if (Button("< Person")) GoTo(Step(chosen, -1, false));
+        Beside();
+        if (Button("Person >")) GoTo(Step(chosen, 1, false));
+        Beside();
+        if (Button("< Variation")) GoTo(Step(chosen, -1, true));
+        Beside();
+        if (Button("Variation >")) GoTo(Step(chosen, 1, true));
+        if (Choice("Motion", motion, motions)) Move();
+        for (const std::string& part : missing) Text(part + " is missing", Tone::Bad);
+        if (Button("His appearance in a draw")) {
+            Start([this](CancellationToken token) {
+                std::string address =
+                    AddressableAddressGetter::GetGachaCharacterAppearanceMovieAddress(rows[*list.Chosen()]->id);
+                return film->Load(address, std::move(token), BestFrameForEdit);
+            });
+        }
+        film->Draw();
+    }
+
+    void ReadTables() {
+        for (const CharaMasterObject& row : Tables().CharaMaster().Values()) {
+            if (!row.IsPlainCharacter()) continue;
+            rows.Add(&row);
+        }
+        // Persons, each with his variations.
+        std::ranges::stable_sort(rows, {}, [](const auto& row) { return std::pair(row->parentMCharaId, row->id); });
+        for (const auto& row : rows) names.Add(fmt::format("{} {}", row->id, common_data::ServerText(row->name)));
+    }
+    // The nearest in that direction: another variation of him, or the first one of another person.
+    int32_t Step(int32_t from, int32_t way, bool isSamePerson) const {
+        int32_t count = rows.Count();
+        int64_t person = rows[from]->parentMCharaId;
+        for (int32_t steps = 1; steps < count; ++steps) {
+            int32_t next = ((from + way * steps) % count + count) % count;
+            if ((rows[next]->parentMCharaId == person) == isSamePerson) return next;
+        }
+        return from;
+    }
+    void GoTo(int32_t row) {
+        if (row == *list.Chosen()) return;
+        list.Choose(row);
+        Show();
+    }
+
+    void Show() {
+        film->Clear();
+        missing.Clear();
+        Start([this](CancellationToken token) { return ShowAll(rows[*list.Chosen()], std::move(token)); });
+    }
+    Task<> ShowAll(Ref<const CharaMasterObject> row, CancellationToken token) {
+        if (!portrayal) co_await MakeViews(token);
+        // Side by side: one that takes its time doesn't keep the others.
+        co_await WhenAll(List<Task<>>{
+            Check("The portrayal", portrayal->SetDataAsync(CardImageId(*row), token)),
+            Check("The lettering", lettering->SetDataAsync(row->id, token)),
+            Check("The small figure", figure->SetDataAsync(*row, CharacterDirection::Right, 0, token)),
+            Check("The model", model->SetDataAsync(*row, CharacterDirection::Right, 0, token)),
+        });
+        Move();
+    }
+    Task<> Check(std::string part, Task<bool> load) {
+        bool isThere = false;
+        try {
+            isThere = co_await load;
+        } catch (const CancelledError&) {
+            throw;
+        } catch (const std::exception& error) {
+            Log::Warning(part + ": " + error.what());
+        }
+        if (!isThere) missing.Add(part);
+    }
+    Task<> Check(std::string part, Task<> load) {
+        return Check(std::move(part), [](Task<> load) static -> Task<bool> {
+            co_await load;
+            co_return true;
+        }(std::move(load)));
+    }
+    Task<> MakeViews(CancellationToken token) {
+        auto layout = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(
+            "Controls/CharacterPortrayalUI.prefab", token);
+        if (!layout) throw CancelledError();
+        lettering = stage.Add("Lettering", {0.02f, 0.82f, 0.96f, 0.16f})->Add<CharacterPortrayalNameUI>();
+        lettering->Owner().Add<Image>()->SetKeepsAspect(true);
+        lettering->targetImage = lettering->Owner().Get<Image>();
+        portrayal = stage.Add(Copy(layout.get()), {0.0f, 0.02f, 0.4f, 0.78f})->Get<CharacterPortrayalUI>();
+        figure = stage.Add("Figure", {0.4f, 0.06f, 0.3f, 0.4f})->Add<CharacterSkeletonGraphic>();
+        figure->GetTransform().SetLocalScale({0.8f, 0.8f, 1});
+        model = stage.Add("Model", {0.7f, 0.1f, 0.3f, 0.6f})->Add<CharacterModelRenderer>();
+    }
+    void Move() {
+        auto chosen = static_cast<SkeletonCharacterAnimationType>(motion);
+        if (figure) figure->PlayAnimation(chosen, true);
+        if (model && model->HasModel()) model->PlayAnimation(chosen, true);
+    }
+
+    List<Ref<const CharaMasterObject>> rows = List<Ref<const CharaMasterObject>>::Empty();
+    List<std::string> names = List<std::string>::Empty();
+    List<std::string> motions = List<std::string>::Empty();
+    List<std::string> missing = List<std::string>::Empty();
+    int32_t motion = 0;
+    SearchList list;
+    Stage stage;
+    Ref<Film> film = New<Film>();
+    Link<CharacterPortrayalUI> portrayal;
+    Link<CharacterPortrayalNameUI> lettering;
+    Link<CharacterSkeletonGraphic> figure;
+    Link<CharacterModelRenderer> model;
+};
+DEBUG_WINDOW(CharactersWindow, "Characters")
+
+}  // namespace
+}  // namespace tools::debug

@@ -1,0 +1,338 @@
+#include "tools/qa_agent/driver.h"
+
+#include <fmt/format.h>
+
+#include <cstdio>
+
+#include "platform/data/date_time.h"
+#include "platform/data/text.h"
+#include "platform/device/files.h"
+#include "platform/loop/frame_loop.h"
+
+namespace tools::qa_agent {
+namespace {
+
+// The game's buttons take no second click within 0.2 s.
+constexpr double BetweenTouches = 0.25;
+constexpr int32_t StillFrames = 9;
+
+int64_t Seconds(double seconds) {
+    return static_cast<int64_t>(seconds * TimeSpan::perSecond);
+}
+
+// Whether a path ends with the name's last part, and has the parts before it above. Of several with one path the name
+// can choose one, as in "Teams/Item#2".
+bool IsCalled(std::string_view path, std::string_view name) {
+    std::string_view which = name.substr(std::min(name.find('#'), name.size()));
+    if (!which.empty() && !path.ends_with(which)) return false;
+    List<std::string> parts = Split(path.substr(0, path.find('#')), "/");
+    List<std::string> wanted = Split(name.substr(0, name.find('#')), "/");
+    if (parts.Last() != wanted.Last()) return false;
+    int32_t left = wanted.Count() - 1;
+    for (int32_t i = parts.Count() - 2; i >= 0 && left > 0; --i) left -= parts[i] == wanted[left - 1];
+    return left == 0;
+}
+
+const InteractableGameObject* FindLast(const List<InteractableGameObject>& objects, const std::string& name) {
+    const InteractableGameObject* found = nullptr;
+    for (const InteractableGameObject& object : objects) {
+        if (IsCalled(object.Path, name)) found = &object;
+    }
+    return found;
+}
+
+template <class T>
+int64_t LengthOf(const List<T>& actions) {
+    int64_t length = 0;
+    for (const T& action : actions) {
+        if constexpr (std::same_as<T, InputPointerAction>) {
+            std::visit(
+                [&](const auto& each) {
+                    if constexpr (requires { each.Delay; }) length += each.Delay;
+                },
+                action);
+        } else if (action) {
+            length += action->Delay;
+        }
+    }
+    return length;
+}
+
+int64_t LengthOf(const InputActionSequence& sequence) {
+    return std::visit(
+        [](const auto& each) -> int64_t {
+            if constexpr (requires { each.Actions; }) return LengthOf(each.Actions);
+            return 0;
+        },
+        sequence);
+}
+
+using Game = Ref<RpcLink>;
+
+Task<GetInteractableGameObjectsResponse> Look(Game game) {
+    return game->Call<GetInteractableGameObjectsResponse>(Rpc::GetInteractableGameObjects, Void());
+}
+
+}  // namespace
+
+Driver::Driver(std::string gameFolder, std::string files, int32_t port)
+    : tokenPath(Files::Join(gameFolder, AgentToken::FileName)),
+      files(std::move(files)),
+      server(New<RpcServer>(port, [path = tokenPath] { return Files::Exists(path) ? Files::ReadText(path) : ""; })) {}
+
+std::string Driver::PathOf(const std::string& file) const {
+    return Files::Join(files, file);
+}
+
+std::string Driver::WhyThereIsNone() const {
+    if (!Files::Exists(tokenPath)) {
+        return fmt::format("No game has been started with --agent: there is no {}", tokenPath);
+    }
+    if (server->HasRefused()) return fmt::format("The game that has come isn't the one whose token is {}", tokenPath);
+    return fmt::format("No game has come to port {}", server->Port());
+}
+
+Task<Game> Driver::Game() {
+    double end = Clock::RealTime() + patience;
+    while (!server->FirstGame()) {
+        if (Clock::RealTime() > end) throw InvalidOperationError(WhyThereIsNone());
+        co_await NextFrame();
+    }
+    co_return server->FirstGame();
+}
+
+Task<Vector2> Driver::Reach(std::string name) {
+    Ref<RpcLink> game = co_await Game();
+    Rect place;
+    int32_t since = 0;
+    for (double end = Clock::RealTime() + patience; Clock::RealTime() < end; co_await RealDelay(0.05, {})) {
+        GetInteractableGameObjectsResponse seen = co_await Look(game);
+        const InteractableGameObject* object = FindLast(seen.GameObjects, name);
+        if (!object || object->Rect != place) since = seen.Frame;
+        place = object ? object->Rect : Rect();
+        if (object && seen.Frame - since >= StillFrames) {
+            co_return Vector2(place.Center().x / seen.ScreenSize.x, place.Center().y / seen.ScreenSize.y);
+        }
+    }
+    throw InvalidOperationError(fmt::format("Waited {} s in vain for a touch to reach {}", patience, name));
+}
+
+Task<> Driver::Settle() {
+    Ref<RpcLink> game = co_await Game();
+    List<Rect> before = List<Rect>::Empty();
+    int32_t since = 0;
+    // Some pages never stand still.
+    for (double end = Clock::RealTime() + 3; Clock::RealTime() < end; co_await RealDelay(0.05, {})) {
+        GetInteractableGameObjectsResponse seen = co_await Look(game);
+        List<Rect> places = List<Rect>::Empty();
+        for (const InteractableGameObject& object : seen.GameObjects) places.Add(object.Rect);
+        if (places.IsEmpty() || places != before) since = seen.Frame;
+        if (seen.Frame - since > StillFrames) co_return;
+        before = places;
+    }
+}
+
+Task<int32_t> Driver::Find(Ref<RpcLink> game, std::string name) {
+    FindGameObjectRequest request = {.Name = name};
+    int32_t number = co_await game->Call<int32_t>(Rpc::FindGameObject, request);
+    // It needn't remember: who asks again gets another number.
+    if (number != 0) Detach(game->Call<void>(Rpc::ReleaseObjectReference, number));
+    co_return number;
+}
+
+Task<> Driver::Play(InputActionSequence sequence) {
+    InputActionRequest request = {.Sequences = List<InputActionSequence>::Empty()};
+    request.Sequences.Add(std::move(sequence));
+    return Play(std::move(request));
+}
+
+Task<> Driver::Play(InputActionRequest request) {
+    Ref<RpcLink> game = co_await Game();
+    int64_t ticks = 0;
+    for (const InputActionSequence& sequence : request.Sequences) ticks += LengthOf(sequence);
+    double length = static_cast<double>(ticks) / TimeSpan::perSecond;
+    co_await game->Call<void>(Rpc::InputAction, std::move(request));
+    game->Flush();
+    co_await RealDelay(length + BetweenTouches, {});
+    if (!game->IsOpen()) throw InvalidOperationError("The game has ended");
+}
+
+Task<> Driver::Tap(std::string name) {
+    Vector2 place = co_await Reach(std::move(name));
+    co_await Play(InputTouchActionSequence{
+        .Actions = {ScreenPointerAction{PointerDown, 0, place}, PointerAction{PointerUp, Seconds(0.06)}}});
+}
+
+Task<> Driver::Hold(std::string name) {
+    Vector2 place = co_await Reach(std::move(name));
+    co_await Play(InputTouchActionSequence{
+        .Actions = {ScreenPointerAction{PointerDown, 0, place}, PointerAction{PointerUp, Seconds(1)}}});
+}
+
+Task<> Driver::Drag(std::string from, std::string to) {
+    Vector2 end = co_await Reach(std::move(to)), begin = co_await Reach(std::move(from));
+    co_await Play(InputTouchActionSequence{
+        .Actions = {ScreenPointerAction{PointerDown, 0, begin}, ScreenPointerAction{PointerUp, Seconds(0.4), end}}});
+}
+
+Task<> Driver::Type(std::string name, std::string text) {
+    // Only a field in focus tells of the end of its edit.
+    co_await Tap(name);
+    co_await Play(InputTextSequence{std::move(name), std::move(text)});
+}
+
+Task<std::string> Driver::Text(std::string name) {
+    co_await See(name);
+    Ref<RpcLink> game = co_await Game();
+    FindGameObjectRequest request = {.Name = name};
+    int32_t number = co_await game->Call<int32_t>(Rpc::FindGameObject, request);
+    if (number == 0) throw InvalidOperationError(name + " has gone");
+    std::string text = co_await game->Call<std::string>(Rpc::GetGameObjectText, number);
+    // Digits of scores, for example, are pictures.
+    if (text.empty()) text = co_await game->Call<std::string>(Rpc::GetGameObjectImageName, number);
+    co_await game->Call<void>(Rpc::ReleaseObjectReference, number);
+    co_return text;
+}
+
+Task<> Driver::See(std::string name) {
+    Ref<RpcLink> game = co_await Game();
+    for (double end = Clock::RealTime() + patience; co_await Find(game, name) == 0; co_await RealDelay(0.05, {})) {
+        if (Clock::RealTime() > end)
+            throw InvalidOperationError(fmt::format("Waited {} s in vain for {}", patience, name));
+    }
+}
+
+Task<> Driver::Gone(std::string name) {
+    Ref<RpcLink> game = co_await Game();
+    for (double end = Clock::RealTime() + patience; co_await Find(game, name) != 0; co_await RealDelay(0.05, {})) {
+        if (Clock::RealTime() > end)
+            throw InvalidOperationError(fmt::format("{} is still there after {} s", name, patience));
+    }
+}
+
+Task<List<std::string>> Driver::Targets() {
+    co_await Settle();
+    GetInteractableGameObjectsResponse seen = co_await Look(co_await Game());
+    List<std::string> paths = List<std::string>::Empty();
+    for (const InteractableGameObject& object : seen.GameObjects) paths.Add(object.Path);
+    co_return paths;
+}
+
+Task<> Driver::ComeHome() {
+    static const std::string Ways[] = {"LoginPage/LoginButton", "LoginBonusPage/Everywhere", "Buttons/Close", "Close",
+                                       "Buttons/Cancel"};
+    constexpr double Free = 2;
+    Ref<RpcLink> game = co_await Game();
+    double freeSince = Clock::RealTime();
+    for (double end = Clock::RealTime() + 4 * patience; Clock::RealTime() < end; co_await RealDelay(0.1, {})) {
+        GetInteractableGameObjectsResponse seen = co_await Look(game);
+        const std::string* way =
+            std::ranges::find_if(Ways, [&](const std::string& each) { return FindLast(seen.GameObjects, each); });
+        bool isHome = FindLast(seen.GameObjects, "HomePage/Training");
+        if (way != std::end(Ways) || !isHome) freeSince = Clock::RealTime();
+        // A way that has gone meanwhile is none any more.
+        if (way != std::end(Ways)) {
+            const InteractableGameObject& object = *FindLast(seen.GameObjects, *way);
+            Vector2 place = object.Rect.Center();
+            co_await Play(InputTouchActionSequence{
+                .Actions = {PixelPointerAction{PointerDown, 0, place}, PointerAction{PointerUp, Seconds(0.06)}}});
+        }
+        if (Clock::RealTime() - freeSince > Free) co_return;
+    }
+    throw InvalidOperationError("There is no way to the home page from here");
+}
+
+Task<> Driver::SavePicture(std::string file) {
+    co_await Settle();
+    Ref<RpcLink> game = co_await Game();
+    Bytes png = co_await game->Call<Bytes>(Rpc::ScreenshotRequest, Void());
+    Files::Write(PathOf(file), {reinterpret_cast<const char*>(png.data()), png.size()});
+}
+
+Task<> Driver::Record(std::string file) {
+    Ref<RpcLink> game = co_await Game();
+    auto all = std::make_shared<InputActionRequest>();
+    all->Sequences = List<InputActionSequence>::Empty();
+    auto before = std::make_shared<int64_t>(0);
+    game->Register<void, InputRecordUpdate>(
+        Rpc::InputRecordUpdate, [all, before, path = PathOf(file)](const InputRecordUpdate& update) {
+            for (InputActionSequence sequence : update.Sequences) {
+                int64_t length = LengthOf(sequence);
+                // The hand's rest since the last gesture.
+                auto* record = std::get_if<InputTouchRecordSequence>(&sequence);
+                if (record && !record->Actions.IsEmpty() && record->Actions[0]) {
+                    record->Actions[0]->Delay = std::max<int64_t>(0, update.Delay - length - *before);
+                }
+                *before = length;
+                all->Sequences.Add(std::move(sequence));
+            }
+            Bytes bytes = ToWire(*all);
+            Files::Write(path, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+        });
+    co_await game->Call<void>(Rpc::StartInputRecording, Void());
+    game->Flush();
+    co_await WaitWhile([game] { return game->IsOpen(); });
+    throw InvalidOperationError("The game has ended");
+}
+
+Task<> Driver::Replay(std::string file) {
+    std::string bytes = Files::Read(PathOf(file));
+    co_await Play(FromWire<InputActionRequest>({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}));
+}
+
+const List<std::string>& Driver::Commands() {
+    static const List<std::string> commands = {"tap NAME",  "hold NAME",    "drag NAME NAME", "type NAME TEXT",
+                                               "text NAME", "see NAME",     "gone NAME",      "home",
+                                               "list",      "picture FILE", "record FILE",    "replay FILE"};
+    return commands;
+}
+
+Task<std::string> Driver::Run(std::string command) {
+    size_t blank = std::min(command.find(' '), command.size());
+    std::string verb = command.substr(0, blank), rest(Trim(command.substr(blank)));
+    size_t second = std::min(rest.find(' '), rest.size());
+    std::string name = rest.substr(0, second), more(Trim(rest.substr(second)));
+    const std::string* known = Commands().Find([&](const std::string& each) { return Split(each, " ")[0] == verb; });
+    if (!known) throw ArgumentError("command", "There is no command " + verb);
+    if (Split(*known, " ").Count() > 1 && rest.empty()) throw ArgumentError("command", "It is called " + *known);
+
+    if (verb == "tap") co_await Tap(rest);
+    if (verb == "hold") co_await Hold(rest);
+    if (verb == "drag") co_await Drag(name, more);
+    if (verb == "type") co_await Type(name, more);
+    if (verb == "text") co_return co_await Text(rest);
+    if (verb == "see") co_await See(rest);
+    if (verb == "gone") co_await Gone(rest);
+    if (verb == "home") co_await ComeHome();
+    if (verb == "list") co_return Join(co_await Targets(), "\n");
+    if (verb == "picture") co_await SavePicture(rest);
+    if (verb == "record") co_await Record(rest);
+    if (verb == "replay") co_await Replay(rest);
+    co_return "";
+}
+
+static Task<int> RunAll(Ref<Driver> driver, List<std::string> commands) {
+    int result = 0;
+    for (const std::string& command : commands) {
+        try {
+            std::string answer = co_await driver->Run(command);
+            if (!answer.empty()) fmt::print("{}\n", answer);
+        } catch (const std::exception& error) {
+            fmt::print(stderr, "{}: {}\n", command, error.what());
+            result = 1;
+            break;
+        }
+        std::fflush(stdout);
+    }
+    driver->Close();
+    FrameLoop::Quit();
+    co_return result;
+}
+
+int RunDriveCommand(List<std::string> commands, const std::string& gameFolder, const std::string& files, int32_t port) {
+    Task<int> run = RunAll(New<Driver>(gameFolder, files, port), std::move(commands));
+    if (!run.IsDone()) FrameLoop::Run();
+    return run.Result();
+}
+
+}  // namespace tools::qa_agent
