@@ -55,13 +55,13 @@ std::string ResultOf(const BattleDataMediator& match) {
 [[maybe_unused]] const int records = FrameLoop::AddHook(FrameStep::EndOfFrame, 0, [] {
     if (!BattleManager::ExistsInstance() || BattleManager::Instance().CurrentState() != in_games::BattleState::Finish)
         return;
-    static int64_t last = -1;
+    // Each match once: numbers begin anew with each scene.
+    static std::weak_ptr<const BattleV2ClientData> last;
     const BattleDataMediator& match = BattleDataMediator::Instance();
-    if (match.battleNumber == last) return;
-    last = match.battleNumber;
-    if (!match.IsReplayMode() && match.originalBattleV2ClientData) {
-        BattleReplays::SaveToJson(*match.originalBattleV2ClientData, ResultOf(match));
-    }
+    const in_games::BattleInput& input = match.originalBattleV2ClientData;
+    if (!input || match.IsReplayMode() || last.lock() == input) return;
+    last = input;
+    BattleReplays::SaveToJson(*input, ResultOf(match));
 });
 
 class MatchesWindow : public DebugWindow {

@@ -3,7 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/image_id.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
-#include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -100,7 +100,8 @@ private:
         // Side by side: one that takes its time doesn't keep the others.
         co_await WhenAll(List<Task<>>{
             Check("The portrayal", portrayal->SetDataAsync(CardImageId(*row), token)),
-            Check("The lettering", lettering->SetDataAsync(row->id, token)),
+            Check("The lettering",
+                  lettering->SetDataAsync(*New<common_data::PlainCharacterMasterWrapData>(row), token)),
             Check("The small figure", figure->SetDataAsync(*row, CharacterDirection::Right, 0, token)),
             Check("The model", model->SetDataAsync(*row, CharacterDirection::Right, 0, token)),
         });

@@ -14,19 +14,19 @@ namespace {
 using pages::TrainingRootPageManager;
 using save_data::LocalSaveManager;
 
-void BeginScene() {
-    DebugSave().ApplyTimeScale();
-    if (!DebugSave().TrainingSaveData.EnabledAutoMode() || !TrainingRootPageManager::ExistsInstance()) return;
-    TrainingRootPageManager::Instance()->AutoPlay().Begin();
-}
-
 [[maybe_unused]] const int followsScenes = FrameLoop::AddHook(FrameStep::Arrivals, 100, [] {
     static std::string scene;
-    if (Scenes::Current() == scene) return;
-    // The saves are there once the game has come up.
-    if (!apps::AppManager::ExistsInstance() || !apps::AppManager::Instance()->IsInitialized()) return;
-    scene = Scenes::Current();
-    BeginScene();
+    static bool playsItself = false;
+    if (Scenes::Current() != scene) {
+        // The saves are there once the game has come up.
+        if (!apps::AppManager::ExistsInstance() || !apps::AppManager::Instance()->IsInitialized()) return;
+        scene = Scenes::Current();
+        DebugSave().ApplyTimeScale();
+        playsItself = TrainingRootPageManager::ExistsInstance();
+    }
+    // To the end, whatever would stop it for a player.
+    if (!playsItself || !DebugSave().TrainingSaveData.EnabledAutoMode()) return;
+    if (TrainingRootPageManager::ExistsInstance()) TrainingRootPageManager::Instance()->AutoPlay().Begin();
 });
 
 class SettingsWindow : public DebugWindow {
@@ -51,7 +51,7 @@ class SettingsWindow : public DebugWindow {
         if (Switch("Trainings play themselves to the end, eight times as fast", isAuto)) {
             save.TrainingSaveData.CurrentAutoTrainingMode =
                 isAuto ? DebugAutoTrainingMode::AutoUntilFinalResult : DebugAutoTrainingMode::None;
-            BeginScene();
+            save.ApplyTimeScale();
             isSaved = true;
         }
         if (isSaved) SaveDebugSave();

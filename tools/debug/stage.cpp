@@ -1,31 +1,54 @@
 #include "tools/debug/stage.h"
 
+#include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
 #include "platform/ui/image.h"
 #include "tools/debug/widgets.h"
 
 namespace tools::debug {
+namespace {
 
-Stage::Stage() : canvas(SceneObject::CreateRectangle("DebugStage")) {
-    canvas->SurviveSceneChanges();
-    canvas->Add<Canvas>()->sortingLayer = "DebugUI";
-    canvas->Add<CanvasScaler>()->SetMode(CanvasScaler::Mode::Constant);
-    back = SceneObject::CreateRectangle("Back", canvas.get());
-    back->Add<Image>()->SetColor(Color::Hex(0x2B3140));
+// Hides what it belongs to as soon as its window is hidden.
+class HidesWithWindow : public Component {
+public:
+    Link<SceneObject> back;
+    int64_t placedIn = 0;
+
+protected:
+    void OnUpdate() override {
+        if (back && Clock::FrameCount() > placedIn + 1) back->SetActive(false);
+    }
+};
+
+}  // namespace
+
+Cover::Cover() : top(SceneObject::CreateRectangle("DebugCover")) {
+    top->SurviveSceneChanges();
+    top->Add<Canvas>()->sortingLayer = "DebugUI";
+    // As the game's own.
+    top->Add<CanvasScaler>();
 }
 
-Stage::~Stage() {
-    Destroy(canvas);
+Cover::~Cover() {
+    Destroy(top);
+}
+
+Stage::Stage() {
+    Ref<SceneObject> made = SceneObject::CreateRectangle("Back", &cover.Top());
+    made->Add<Image>()->SetColor(Color::Hex(0x2B3140));
+    back = made;
+    cover.Top().Add<HidesWithWindow>()->back = made;
 }
 
 void Stage::PlaceBelowWindow() {
+    cover.Top().Get<HidesWithWindow>()->placedIn = Clock::FrameCount();
+    back->SetActive(true);
     auto& rectangle = static_cast<RectTransform&>(back->GetTransform());
-    float height = std::max(WindowArea().y, Screen::Size().y * 0.2f);
-    rectangle.SetAnchors({0, 0}, {1, 0});
-    rectangle.SetPivot({0.5f, 0});
-    rectangle.SetAnchoredPosition({0, 0});
-    if (rectangle.SizeDelta() != Vector2(0, height)) rectangle.SetSizeDelta({0, height});
+    float height = std::max(WindowArea().y / Screen::Size().y, 0.2f);
+    if (rectangle.AnchorMax() == Vector2(1, height)) return;
+    rectangle.SetAnchors({0, 0}, {1, height});
+    rectangle.SetOffsets({0, 0}, {0, 0});
 }
 
 Ref<SceneObject> Stage::Add(std::string name, const Rect& area) {

@@ -7,22 +7,33 @@ namespace tools::debug {
 
 using namespace platform;
 
-// Shows components of the game beside a window of the menu, and goes with it. The menu lies above.
+// All of the screen, above the game and below the menu, as long as the object lives.
+class Cover {
+public:
+    Cover();
+    ~Cover();
+    Cover(const Cover&) = delete;
+
+    SceneObject& Top() const { return *top; }
+
+private:
+    Ref<SceneObject> top;
+};
+
+// Shows components of the game beside a window of the menu, and goes with it.
 class Stage {
 public:
     Stage();
-    ~Stage();
-    Stage(const Stage&) = delete;
 
-    // The whole width of the screen, below the window that is being drawn.
+    // The whole width of the screen, below the window that is being drawn. It shows only while this is called.
     void PlaceBelowWindow();
     // In shares of the stage, from its lower left corner.
     Ref<SceneObject> Add(std::string name, const Rect& area);
     Ref<SceneObject> Add(const Ref<SceneObject>& made, const Rect& area);
 
 private:
-    Ref<SceneObject> canvas;
-    Ref<SceneObject> back;
+    Cover cover;
+    Link<SceneObject> back;
 };
 
 }  // namespace tools::debug

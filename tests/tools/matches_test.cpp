@@ -1,0 +1,57 @@
+#include "engine_core/networking/records/battle/client_data.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "platform/data/json.h"
+#include "platform/device/files.h"
+#include "tests/app/played_game.h"
+#include "tools/debug/battle_replays.h"
+#include "tools/debug/debug_save_data.h"
+
+namespace tools::debug {
+namespace {
+
+class Matches : public app::PlayedGame {
+protected:
+    Matches() { BeginAtHome(); }
+
+    // To the result, and home.
+    void PlayMatch() {
+        Tap("InGameSingleBattleStartPage/KickOff");
+        Tap("InGameSingleBattleProcessPage/Footer/Skip");
+        Tap("SystemConfirmationModal/Second");
+        Tap("InGameBattleResultPage/Next");
+        See("HomePage/Training");
+        for (int i = 0; i < 30; ++i) Frame();
+    }
+};
+
+TEST_F(Matches, AreRecordedAndEndAgainAsTheyDid) {
+    DebugSave().EnabledDebugRecorder = true;
+    constexpr const char* file = "sandbox/battles/friendly.json";
+    auto input = std::make_shared<networking::BattleV2ClientData>(
+        ReadJson<networking::BattleV2ClientData>(Files::ReadText(file), file));
+    using scenes::InGameSingleBattleSceneArgs;
+    scenes::SceneManager::LoadScene(
+        scenes::SceneType::InGameSingleBattleScene,
+        New<InGameSingleBattleSceneArgs>(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest, input));
+    PlayMatch();
+    List<BattleReplay> recorded = BattleReplays::All();
+    ASSERT_EQ(recorded.Count(), 1);
+    EXPECT_NE(recorded[0].result.find(':'), std::string::npos);
+    Files::Write(recorded[0].path + ".json", "{");
+
+    std::string again;
+    Subscription hears = BattleReplays::OnRecordingCompleted().Subscribe(
+        [&](const BattleReplays::Recorded& match) { again = match.result; });
+    Detach(BattleReplays::OpenReplayFileSelection({}));
+    // There is only one that can be played: "next" leads to it again.
+    Tap("SystemConfirmationModal/Second");
+    Tap("SystemConfirmationModal/First");
+    Tap("SystemConfirmationModal/Second");
+    PlayMatch();
+    EXPECT_EQ(again, recorded[0].result);
+    EXPECT_TRUE(BattleReplays::All().Any([](const BattleReplay& replay) { return !replay.isReadable; }));
+    hears.End();
+}
+
+}  // namespace
+}  // namespace tools::debug
