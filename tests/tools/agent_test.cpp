@@ -29,6 +29,7 @@ protected:
     std::string Drive(const std::string& command) {
         Task<std::string> task = driver->Run(command);
         while (!task.IsDone()) Frame();
+        if (task.Failure() && Screen::GetWindow()) Screen::SavePicture(testing::TempDir() + "driver_stuck.png");
         return task.Result();
     }
     static void Wait(double seconds) {
@@ -52,8 +53,8 @@ TEST_F(DrivenGame, IsPlayedByAScriptFromTheLoginToAScore) {
     EXPECT_FALSE(Drive("text HomePage/Club/Name").empty());
     EXPECT_NE(Drive("list").find("/HomePage/Play/Match"), std::string::npos);
     Drive("tap HomePage/Match");
-    Drive("tap VersusEnemySelectionMatchGroupPage/Item");
-    Drive("tap VersusEnemyEventMatchGroupPage/Item");
+    Drive("tap VersusEnemySelectionMatchGroupPage/Item#2");
+    Drive("tap VersusEnemyRegularMatchGroupPage/Teams/Item");
     Drive("tap FormationTeamConfirmPage/Start/Play");
     Drive("tap InGameSingleBattleStartPage/KickOff");
     Drive("tap InGameSingleBattleProcessPage/Footer/Skip");
