@@ -74,12 +74,6 @@ void AddLinks(BattleTeam& team, platform::DateTime now) {
     }
 }
 
-void MakeReady(BattleTeam& team, platform::DateTime now) {
-    auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(team.player.optionId);
-    for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
-    AddLinks(team, now);
-}
-
 // Their names are keys that the game finds in the player's language.
 List<networking::BattleV2Ability> ReadAbilities() {
     auto abilities = platform::ReadJson<Abilities>(platform::Files::ReadText(AbilitiesFile), AbilitiesFile).abilityList;
@@ -94,6 +88,12 @@ int64_t FormationOf(const networking::DeckBase& deck) {
 }
 
 }  // namespace
+
+void MakeReady(BattleTeam& team, platform::DateTime now) {
+    auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(team.player.optionId);
+    for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
+    AddLinks(team, now);
+}
 
 BattleV2Chara MemberOf(const Call& call, const networking::CharaVariableBase& character) {
     BattleV2Chara member = MakeMember(call, character);
@@ -238,6 +238,10 @@ std::pair<int64_t, int64_t> PlayToTheEnd(const BattleV2ClientData& match) {
     return Play(match, [](const BattleDataMediator& data) {
         return std::pair<int64_t, int64_t>(data.score[0], data.score[1]);
     });
+}
+
+List<networking::BattleV2HighlightLog> HighlightsOf(const BattleV2ClientData& match) {
+    return Play(match, [](const BattleDataMediator&) { return BattleLogMediator::Instance().highLightLogs; });
 }
 
 LogParse Record(const BattleV2ClientData& match) {

@@ -35,6 +35,9 @@ networking::BattleV2Chara MemberOf(const Call& call, const engine_core::master_d
 void Place(networking::BattleV2Chara& member,
            const engine_core::master_data::BattleFbDeckFormationSlotMasterValueObject& slot);
 
+// Everybody stands in his place, and who belongs together can do more.
+void MakeReady(BattleTeam& team, platform::DateTime now);
+
 // Gives a member somebody else's face and name.
 void Recast(const Call& call, networking::BattleV2Chara& member, int64_t mCharaId);
 
@@ -43,6 +46,8 @@ networking::BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right
 int64_t NewSeed();
 // The goals of both sides.
 std::pair<int64_t, int64_t> PlayToTheEnd(const networking::BattleV2ClientData& match);
+// Its best moments, with the goals of both sides; the left side's come first.
+List<networking::BattleV2HighlightLog> HighlightsOf(const networking::BattleV2ClientData& match);
 // The match as others can watch it.
 engine_core::in_games::LogParse Record(const networking::BattleV2ClientData& match);
 

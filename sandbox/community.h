@@ -24,6 +24,8 @@ engine_core::common_data::FriendFollowType RelationTo(const Call& call, int64_t 
 bool CanFollowAnother(const Player& player);
 // What lists of people show of him.
 networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player);
+// What chats show of him.
+networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id);
 
 // From somebody else, for a player.
 void ReceiveCheer(const Call& call, Player& player, int64_t from, platform::DateTime time);

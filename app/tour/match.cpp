@@ -1,5 +1,5 @@
+#include "app/tour/club_match.h"
 #include "app/tour/tour.h"
-#include "engine_core/networking/endpoints/battle_reserve_formation.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
 #include "engine_core/pages/battle/results/in_game_stats_list_modal.h"
@@ -26,8 +26,9 @@ Task<> ShowScene(Tour& tour, std::string scene, int32_t milliseconds) {
 // Half after half, as the players of two clubs have played it.
 Task<> MatchOfClubs(Tour& tour) {
     using namespace engine_core;
-    auto match = co_await networking::BattleReserveFormationGetMatchInfoAPI::ConnectAsync({.id = 1}, {});
-    co_await pages::WatchGuildBattle(match.matchInfo, false, {});
+    auto match = co_await FindClubMatch();
+    if (!match) co_return;
+    co_await pages::WatchGuildBattle(*match, false, {});
     co_await tour.Show("InGameSingleBattleStartPage/KickOff", "clubs_versus", 2500);
     co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
     co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");

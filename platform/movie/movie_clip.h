@@ -9,8 +9,6 @@ namespace platform {
 class MovieClip final : public TimelineClip {
 public:
     Ref<Movie> movie;
-    // Stands still with the director when that is frozen; otherwise the water flows on while everybody waits.
-    bool freezes = true;
     Ref<TimelineBehaviour> CreateBehaviour() override;
 };
 

@@ -6,6 +6,7 @@
 #include "engine_core/networking/endpoints/translate.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/text.h"
+#include "sandbox/club_chats.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/neighbours.h"
@@ -29,17 +30,6 @@ constexpr int32_t MostLines = 500;  // of each conversation
 enum ReadFlag { Viewed = 1, NotViewed = 2 };
 enum LineType { Message = 1, Stamp = 2 };
 enum Category { OnePlayer = 0, Followed = 1, Guild = 3 };
-
-networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id) {
-    const Player& player = FindAnybody(call, id);
-    const auto& user = player.Get<Profile>().user;
-    return {.uMasterId = id,
-            .name = user.name,
-            .mIconId = user.mIconId,
-            .lastLogin = LastSeen(call, player),
-            .maxCombatPower = platform::ParseInteger(user.maxCombatPower).ValueOr(0),
-            .level = user.maxDeckRank};
-}
 
 // People who have been deleted meanwhile are left out.
 List<networking::UserCommunityUserStatus> StatusOfAll(const Call& call, const List<int64_t>& ids) {
@@ -146,6 +136,17 @@ bool IsInRange(int64_t value, int64_t from, int64_t to) {
 }
 
 }  // namespace
+
+networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id) {
+    const Player& player = FindAnybody(call, id);
+    const auto& user = player.Get<Profile>().user;
+    return {.uMasterId = id,
+            .name = user.name,
+            .mIconId = user.mIconId,
+            .lastLogin = LastSeen(call, player),
+            .maxCombatPower = platform::ParseInteger(user.maxCombatPower).ValueOr(0),
+            .level = user.maxDeckRank};
+}
 
 engine_core::common_data::FriendFollowType RelationTo(const Call& call, int64_t id) {
     using enum engine_core::common_data::FriendFollowType;
@@ -324,7 +325,7 @@ ANSWER(CommunityGetChatDetail) {
 ANSWER(CommunitySendChat) {
     const Player& target = FindAnybody(call, post.targetUMasterId);
     auto stamp = platform::ParseInteger(post.body);
-    bool isGood = post.type == Stamp ? stamp && call.player->Get<Possessions>().chatStamps.Contains(*stamp)
+    bool isGood = post.type == Stamp ? stamp && HasStamp(*call.player, *stamp)
                                      : post.type == Message && !post.body.empty() &&
                                            platform::ToCharacters(post.body).size() <= LongestLine;
     if (!isGood || target.Id() == call.player->Id() || call.player->Get<Community>().blocked.Contains(target.Id())) {

@@ -67,9 +67,7 @@ TEST_F(CharacterPages, ObtainWhoeverHasEnoughPieces) {
     EXPECT_FALSE(Find(Rune));
     Tap("UserPlainCharacterDetailModal/Liberate");
     Tap("UserPlainCharacterLiberationConfirmationModal/Yes");
-    Tap("Films/Everywhere");  // to where he waits
-    Tap("Films/Everywhere");
-    See("PlainCharacterInventoryPage/Item");
+    Tap("Welcome/Cover");
     EXPECT_EQ(Find(Rune)->GetPieceCount(), 0);
 }
 

@@ -1,7 +1,7 @@
+#include "app/tour/club_match.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
-#include "engine_core/networking/endpoints/battle_reserve_formation.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
 #include "engine_core/pages/battle/results/in_game_battle_result_page.h"
@@ -17,6 +17,7 @@
 #include "platform/device/files.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
+#include "sandbox/league/season.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -207,14 +208,24 @@ TEST_F(Match, IsNotBegunWithoutATeam) {
     See("LoginPage/LoginButton");
 }
 
-// As a page of the guild will do it.
-static Task<> WatchGuildBattle(int64_t id, bool isSkipReplay) {
-    auto reply = co_await networking::BattleReserveFormationGetMatchInfoAPI::ConnectAsync({.id = id}, {});
-    co_await pages::WatchGuildBattle(reply.matchInfo, isSkipReplay, {});
-}
+// On the last evening of a season, when its matches are there to be watched.
+struct MatchOfClubs : Match {
+    void SetUp() override {
+        DateTime now = framework::ServerDate::Now();
+        DateTime start = sandbox::LeagueCalendar::At(now).endAt;
+        server.AddTime(start.AddDays(7).Date().AddHours(-2) - now);
+        Match::SetUp();
+    }
+    static Task<> Watch(bool isSkipReplay) {
+        auto match = co_await FindClubMatch();
+        // One half is over.
+        if (isSkipReplay) match->matchLineupList.Last().previewId = 0;
+        co_await pages::WatchGuildBattle(*match, isSkipReplay, {});
+    }
+};
 
-TEST_F(Match, BetweenGuildsPlaysHalfAfterHalf) {
-    Run(WatchGuildBattle(1, false));
+TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
+    Run(Watch(false));
     See("InGameSingleBattleStartPage/KickOff");
     for (int i = 0; i < 40; ++i) Frame();
     Picture("guild_versus");
@@ -259,8 +270,8 @@ TEST_F(Match, BetweenGuildsPlaysHalfAfterHalf) {
     Tap("GuildBattleInGameBattleResultPage/Next");
     See("HomePage/Club");
 
-    // A player may want to know the result alone. Of this match one half is over.
-    Run(WatchGuildBattle(2, true));
+    // A player may want to know the result alone.
+    Run(Watch(true));
     See("GuildBattleInGameBattleResultPage/First");
     for (int i = 0; i < 60; ++i) Frame();
     Picture("guild_first_half_only");

@@ -62,9 +62,8 @@ GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& d
     for (const WrapperPrizeList& contents : response.contentListList) prizes.Add(GachaPrize(contents.l));
 }
 
-GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaPendingInfo& pending,
-                                 const Optional<GachaDraw>& draw)
-    : gacha(std::move(gacha)), draw(draw) {
+GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaPendingInfo& pending)
+    : gacha(std::move(gacha)) {
     TakePending(pending);
 }
 

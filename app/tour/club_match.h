@@ -1,0 +1,12 @@
+#pragma once
+
+#include "engine_core/networking/records/reserve_formations.h"
+#include "platform/tasks/task.h"
+
+namespace app {
+
+// A match of a club, which the player joins for it: the newest one with a goal for each side in the first half, or else
+// the newest. None on a season's first morning.
+platform::Task<platform::Optional<engine_core::networking::BattleReserveFormationMatchInfo>> FindClubMatch();
+
+}  // namespace app

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "framework/core/server_date.h"
+#include "sandbox/call.h"
+
+namespace sandbox {
+
+// What has happened in a club. Its words depend on who reads them.
+struct ClubNews {
+    int64_t event = 0;
+    List<std::string> arguments;
+    framework::ServerDate createdAt;
+};
+RECORD(ClubNews, event, arguments, createdAt)
+
+struct ClubLine {
+    int64_t id = 0;
+    int64_t playerId = 0;
+    int64_t type = 0;
+    std::string text;
+    List<std::string> arguments;  // of the town's lines
+    framework::ServerDate createdAt;
+};
+RECORD(ClubLine, id, playerId, type, text, arguments, createdAt)
+
+struct ClubChat {
+    int64_t clubId = 0;
+    List<ClubLine> lines;  // oldest first
+    List<ClubNews> news;  // newest first
+    int64_t lastId = 0;
+    List<std::string> newcomers;  // whom nobody has greeted yet
+};
+RECORD(ClubChat, clubId, lines, news, lastId, newcomers)
+struct ClubChats {
+    List<ClubChat> chats;
+};
+RECORD(ClubChats, chats)
+WORLD_PART(ClubChats, "club_chats")
+
+ClubChat& EditChat(Call& call, int64_t clubId);
+// Stamps that are free belong to everybody.
+bool HasStamp(const Player& player, int64_t mChatStampId);
+
+}  // namespace sandbox

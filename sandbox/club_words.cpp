@@ -1,0 +1,94 @@
+#include "sandbox/club_words.h"
+
+#include "platform/device/files.h"
+
+namespace sandbox {
+
+namespace {
+
+struct Ways {
+    LocalText introduction, comment, board;
+    int64_t style = 0, approval = 0, battle = 0, wanted = 0;
+    std::string lang;
+};
+RECORD(Ways, introduction, comment, board, style, approval, battle, wanted, lang)
+
+struct Words {
+    List<Ways> clubs;
+    List<LocalText> events, invitations, welcomes, answers, scorers;
+};
+RECORD(Words, clubs, events, invitations, welcomes, answers, scorers)
+
+const Words& All() {
+    static const Words words = [] {
+        const char* file = "sandbox/world/clubs.json";
+        return platform::ReadJson<Words>(platform::Files::ReadText(file), file);
+    }();
+    return words;
+}
+
+const Ways& WaysOf(const Club& club) {
+    return All().clubs[static_cast<int32_t>((club.id - 1) % All().clubs.Count())];
+}
+
+std::string Fill(const std::string& text, const List<std::string>& arguments) {
+    std::string filled;
+    for (size_t i = 0; i < text.size(); ++i) {
+        bool isPlace = i + 2 < text.size() && text[i] == '{' && text[i + 2] == '}';
+        int32_t place = isPlace ? text[i + 1] - '0' : -1;
+        if (place >= 0 && place < arguments.Count())
+            filled += arguments[place], i += 2;
+        else
+            filled += text[i];
+    }
+    return filled;
+}
+
+const List<LocalText>& LinesOf(ClubWords::Line line) {
+    if (line == ClubWords::Line::Welcome) return All().welcomes;
+    return line == ClubWords::Line::Answer ? All().answers : All().scorers;
+}
+
+}  // namespace
+
+void ClubWords::Settle(Club& club) {
+    const Ways& ways = WaysOf(club);
+    club.mGuildPlayStyleId = ways.style;
+    club.autoEnrollmentFlg = ways.approval;
+    club.guildBattleStyleType = ways.battle;
+    club.membersWantedFlg = ways.wanted;
+    club.lang = ways.lang;
+}
+
+std::string ClubWords::IntroductionOf(const Call& call, const Club& club) {
+    return club.speaksForItself ? club.introduction : call.In(WaysOf(club).introduction);
+}
+std::string ClubWords::CommentOf(const Call& call, const Club& club) {
+    return club.speaksForItself ? club.membersWantedComment : call.In(WaysOf(club).comment);
+}
+std::string ClubWords::BoardOf(const Call& call, const Club& club) {
+    return club.speaksForItself ? club.tactics : call.In(WaysOf(club).board);
+}
+std::string ClubWords::Invitation(const Call& call, int64_t number) {
+    return call.In(All().invitations[static_cast<int32_t>(number % All().invitations.Count())]);
+}
+
+std::string ClubWords::KeyOf(Line line, int64_t number) {
+    const auto& lines = LinesOf(line);
+    return lines[static_cast<int32_t>(number % lines.Count())].en;
+}
+
+std::string ClubWords::Event(const Call& call, int64_t event, const List<std::string>& arguments) {
+    bool isKnown = event >= 0 && event < All().events.Count();
+    return isKnown ? Fill(call.In(All().events[static_cast<int32_t>(event)]), arguments) : "";
+}
+
+std::string ClubWords::Say(const Call& call, const std::string& text, const List<std::string>& arguments) {
+    for (Line line : {Line::Welcome, Line::Answer, Line::Scorer}) {
+        if (const LocalText* known = LinesOf(line).Find([&](const LocalText& each) { return each.en == text; }))
+            return Fill(call.In(*known), arguments);
+    }
+    return text;
+}
+
+}  // namespace sandbox

@@ -1,0 +1,147 @@
+#include "sandbox/club_chats.h"
+
+#include "engine_core/master_data/account/chat.h"
+#include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "platform/data/text.h"
+#include "sandbox/club_requests.h"
+#include "sandbox/club_words.h"
+#include "sandbox/community.h"
+#include "sandbox/league/league.h"
+#include "sandbox/luck.h"
+#include "sandbox/master_data.h"
+#include "sandbox/membership.h"
+#include "sandbox/missions.h"
+#include "sandbox/possessions.h"
+
+namespace sandbox {
+
+using platform::DateTime;
+
+namespace {
+
+constexpr int32_t MostLines = 200;
+constexpr size_t LongestLine = 200;
+enum LineType { Message = 1, Stamp = 2 };
+
+void Say(Call& call, ClubChat& chat, int64_t playerId, int64_t type, std::string text, List<std::string> arguments,
+         DateTime time) {
+    chat.lines.Add({.id = ++chat.lastId,
+                    .playerId = playerId,
+                    .type = type,
+                    .text = std::move(text),
+                    .arguments = std::move(arguments),
+                    .createdAt = call.Date(time)});
+    if (chat.lines.Count() > MostLines) chat.lines.RemoveAt(0);
+}
+
+// Somebody of the town who is there; 0 if nobody is.
+int64_t Neighbour(const Club& club, int64_t number) {
+    List<int64_t> town;
+    for (const ClubMember& member : club.members) {
+        if (People::All().contains(member.playerId)) town.Add(member.playerId);
+    }
+    return town.IsEmpty() ? 0 : Luck::Of({club.id, number}).OneOf(town);
+}
+
+// Who is new is greeted, and whoever says something gets an answer after a moment.
+const ClubChat& CatchUp(Call& call, const Club& club) {
+    constexpr double SecondsToAnswer = 20;
+    BringLeagueUpToDate(call);
+    static const ClubChat nothing;
+    const auto* chat = FindBy(call.world.Get<ClubChats>().chats, &ClubChat::clubId, club.id);
+    if (!chat) return nothing;
+    int64_t speaker = Neighbour(club, chat->lastId);
+    if (speaker == 0) return *chat;
+    if (!chat->newcomers.IsEmpty()) {
+        ClubChat& edited = EditChat(call, club.id);
+        for (const std::string& name : std::exchange(edited.newcomers, List<std::string>::Empty())) {
+            auto line = ClubWords::KeyOf(ClubWords::Line::Welcome, edited.lastId);
+            Say(call, edited, speaker, Message, line, {name}, call.now);
+        }
+        return edited;
+    }
+    if (chat->lines.IsEmpty() || !call.players.Find(chat->lines.Last().playerId)) return *chat;
+    DateTime answeredAt = chat->lines.Last().createdAt.Or(call.now).AddSeconds(SecondsToAnswer);
+    if (answeredAt > call.now) return *chat;
+    ClubChat& edited = EditChat(call, club.id);
+    Say(call, edited, speaker, Message, ClubWords::KeyOf(ClubWords::Line::Answer, edited.lastId), {}, answeredAt);
+    return edited;
+}
+
+// What is newer than the client knows, with all who speak there. From now on it counts as read.
+template <class Reply>
+void Tell(Call& call, const Club& club, int64_t lastLine, const framework::ServerDate& lastNews, Reply& reply) {
+    const ClubChat& chat = CatchUp(call, club);
+    reply.gChatList = List<networking::ModelsGChat>::Empty();
+    reply.gActionLogList = List<networking::GuildLogGuildActionLog>::Empty();
+    std::set<int64_t> speakers;
+    for (const ClubLine& line : chat.lines) {
+        if (line.id <= lastLine) continue;
+        reply.gChatList.Add({.gMasterId = club.id,
+                             .uMasterId = line.playerId,
+                             .type = line.type,
+                             .message = ClubWords::Say(call, line.text, line.arguments),
+                             .id = line.id,
+                             .createdAt = line.createdAt,
+                             .updatedAt = line.createdAt});
+        // Who has deleted his account has left his words alone.
+        if (speakers.insert(line.playerId).second && FindIfThere(call, line.playerId))
+            reply.chatUserStatusList.Add(ChatStatusOf(call, line.playerId));
+    }
+    for (const ClubNews& news : chat.news) {
+        if (news.createdAt <= lastNews) continue;
+        reply.gActionLogList.Add({ClubWords::Event(call, news.event, news.arguments), news.event + 1, news.createdAt});
+    }
+    const auto& seen = call.player->Get<ClubWishes>();
+    framework::ServerDate newest = chat.news.IsEmpty() ? seen.seenNews : chat.news.First().createdAt;
+    if (seen.seenLine == chat.lastId && seen.seenNews >= newest) return;
+    auto& wishes = call.player->Edit<ClubWishes>();
+    wishes.seenLine = chat.lastId;
+    wishes.seenNews = newest;
+}
+
+}  // namespace
+
+ClubChat& EditChat(Call& call, int64_t clubId) {
+    auto& chats = call.world.Edit<ClubChats>().chats;
+    ClubChat* chat = FindBy(chats, &ClubChat::clubId, clubId);
+    return chat ? *chat : chats.Add({.clubId = clubId});
+}
+
+bool HasStamp(const Player& player, int64_t mChatStampId) {
+    auto stamp = Table<engine_core::master_data::ChatStampMasterContainer>().FindData(mChatStampId);
+    return player.Get<Possessions>().chatStamps.Contains(mChatStampId) || (stamp && stamp->isFreeFlg == 1);
+}
+
+ANSWER(CommunityGetGuildChat) {
+    LetClubsAct(call);
+    Tell(call, OwnClub(call), post.lastGChatId, post.lastLogCreatedAt, reply);
+}
+
+ANSWER(CommunitySendGuildChat) {
+    const Club& club = OwnClub(call);
+    auto stamp = platform::ParseInteger(post.body);
+    bool isGood = post.type == Stamp ? stamp && HasStamp(*call.player, *stamp)
+                                     : post.type == Message && !platform::Trim(post.body).empty() &&
+                                           platform::ToCharacters(post.body).size() <= LongestLine;
+    if (!isGood) throw Refusal{2013, call.In({"メッセージを送れませんでした。", "This message can't be sent."})};
+    CatchUp(call, club);
+    Say(call, EditChat(call, club.id), call.player->Id(), post.type, post.body, {}, call.now);
+    CountDeed(call, Deed::Message);
+    Tell(call, club, post.lastGChatId, post.lastLogCreatedAt, reply);
+}
+
+ADD_TO_ANSWER(HomeGetData) {
+    const Club* club = ClubOf(call, call.player->Id());
+    if (!club) return;
+    const ClubChat& chat = CatchUp(call, *club);
+    const auto& seen = call.player->Get<ClubWishes>();
+    reply.unViewedGuildChatCount = std::ranges::count_if(chat.lines, [&](const ClubLine& line) {
+        return line.id > seen.seenLine && line.playerId != call.player->Id();
+    });
+    reply.unViewedGuildInfoCount =
+        std::ranges::count_if(chat.news, [&](const ClubNews& news) { return news.createdAt > seen.seenNews; });
+}
+
+}  // namespace sandbox

@@ -1,0 +1,141 @@
+#pragma once
+
+#include "engine_core/utilities/period.h"
+#include "platform/record.h"
+
+// The league as a function of the clock: three grades of eight clubs, who all play each other three times in seven
+// days, and on the eighth for a place in the next grade. It knows clubs by their ids alone, and asks others how a match
+// went.
+namespace sandbox {
+
+using platform::DateTime;
+using platform::List;
+using platform::Optional;
+
+constexpr int64_t LeagueEventMId = 1;
+constexpr int32_t ClubsOfARoom = 8;
+constexpr int32_t RegularSlots = 21;  // with one match for everybody; the playoffs' three follow
+
+enum class LeagueProgress : int64_t { Entry = 1, Locked, InProgress, Aggregating, Finished };
+
+// When everybody's next match is.
+struct LeagueSlot {
+    int64_t timetableId = 0;
+    int64_t day = 0;  // from 0 on
+    DateTime lockAt, startAt, secondHalfAt, endAt;
+
+    LeagueProgress ProgressAt(DateTime now) const;
+};
+
+struct LeagueCalendar {
+    int64_t season = 0;
+    DateTime startAt, endAt;
+    List<LeagueSlot> slots;
+
+    static DateTime FirstDayOf(int64_t season);
+    static LeagueCalendar Of(int64_t season);
+    static LeagueCalendar At(DateTime now);
+
+    bool IsOpen(DateTime now) const { return startAt <= now && now <= endAt; }
+    // So many slots have a result.
+    int32_t DecidedAt(DateTime now) const;
+    // What follows from the table counts from here on.
+    DateTime AnnouncedAt() const { return slots[RegularSlots - 1].endAt.Date().AddDays(1); }
+};
+
+// A place in a room. Who takes it over goes on with the matches that remain.
+struct LeagueHolder {
+    int64_t clubId = 0;
+    int64_t firstSlot = 0;
+};
+RECORD(LeagueHolder, clubId, firstSlot)
+struct LeagueSeat {
+    List<LeagueHolder> holders;
+
+    int64_t ClubAt(int64_t slot) const;
+    int64_t ClubNow() const { return holders.Last().clubId; }
+};
+RECORD(LeagueSeat, holders)
+
+struct LeagueMatch {
+    int64_t id = 0;
+    int64_t slot = 0;
+    int64_t grade = 0;  // of a playoff the lower one
+    int32_t homeSeat = 0, awaySeat = 0;
+    int64_t home = 0, away = 0;
+
+    bool IsPlayoff() const { return slot >= RegularSlots; }
+    bool IsOf(int64_t clubId) const { return home == clubId || away == clubId; }
+    int64_t OpponentOf(int64_t clubId) const { return home == clubId ? away : home; }
+    static int64_t SeasonOf(int64_t id) { return id / 10'000; }
+    static int64_t SlotOf(int64_t id) { return id / 100 % 100; }
+};
+
+// Goals of both halves, seen from the club at home.
+struct LeagueScore {
+    std::array<int64_t, 2> home{}, away{};
+    bool isWalkover = false;
+
+    int64_t Home() const { return home[0] + home[1]; }
+    int64_t Away() const { return away[0] + away[1]; }
+    // As the wire has it.
+    int64_t ResultOf(bool isHome) const;
+};
+
+// One line of a table.
+struct LeagueStanding {
+    int32_t seat = 0;
+    int64_t clubId = 0;
+    int64_t wins = 0, losses = 0, draws = 0;
+    int64_t goals = 0, conceded = 0;
+    int64_t ranking = 0;
+
+    int64_t Played() const { return wins + losses + draws; }
+    int64_t Points() const { return PointsFor(1) * wins + PointsFor(3) * draws; }
+    void Add(int64_t result, int64_t goalsFor, int64_t goalsAgainst);
+    // Of a match with this result.
+    static int64_t PointsFor(int64_t result);
+};
+
+// Two clubs who want the same place.
+struct LeaguePlayoff {
+    int64_t lowerGrade = 0;
+    int32_t lowerSeat = 0, higherSeat = 0;
+    int64_t challenger = 0, defender = 0;
+    List<LeagueMatch> matches;  // the last one may not be needed
+    List<int64_t> results;  // of each match, for the challenger
+    Optional<bool> isWonByChallenger;
+
+    bool IsOf(int64_t clubId) const { return challenger == clubId || defender == clubId; }
+    bool IsNeeded(int32_t match) const;
+};
+
+class LeagueSeason {
+public:
+    using ScoreOf = std::function<LeagueScore(const LeagueMatch&)>;
+
+    int64_t season = 0;
+    List<List<LeagueSeat>> rooms;  // the lowest grade first
+
+    // A match knows its season, its slot and its place there by its id.
+    Optional<LeagueMatch> FindMatch(int64_t id, const ScoreOf& scoreOf) const;
+    // 0 for none.
+    int64_t GradeOf(int64_t clubId) const;
+    // Of one grade at one time, without playoffs.
+    List<LeagueMatch> MatchesOf(int64_t grade, int64_t slot) const;
+    // In their order, since the club holds its seat.
+    List<LeagueMatch> MatchesOfClub(int64_t clubId) const;
+
+    // After so many slots, the first one first. A tie is broken by goal difference, goals and seats.
+    List<LeagueStanding> TableOf(int64_t grade, int32_t decidedSlots, const ScoreOf& scoreOf) const;
+    // Once all regular matches have a result.
+    List<LeaguePlayoff> Playoffs(int32_t decidedSlots, const ScoreOf& scoreOf) const;
+    // Who has won a playoff changes places with his opponent.
+    LeagueSeason Next(const ScoreOf& scoreOf) const;
+
+    // A new club plays on in place of this one, from a slot on.
+    void Replace(int64_t clubId, int64_t successor, int64_t firstSlot);
+};
+RECORD(LeagueSeason, season, rooms)
+
+}  // namespace sandbox

@@ -1,0 +1,164 @@
+#include "sandbox/membership.h"
+
+#include "engine_core/common_data/characters/character_rank_status_type.h"
+#include "engine_core/master_data/characters/ranks.h"
+#include "engine_core/master_data/config.h"
+#include "engine_core/master_data/guilds/guilds.h"
+#include "sandbox/club_chats.h"
+#include "sandbox/club_requests.h"
+#include "sandbox/league/league.h"
+#include "sandbox/master_data.h"
+#include "sandbox/possessions.h"
+
+namespace sandbox {
+
+using namespace engine_core::master_data;
+
+namespace {
+
+constexpr int64_t FirstFoundedId = 5001;
+constexpr int32_t MostNews = 200;
+
+Club& Edit(Call& call, int64_t clubId) {
+    FindClub(call, clubId);
+    return *call.world.Edit<Clubs>().clubs.Find([&](const Club& club) { return club.id == clubId; });
+}
+
+Club& ClubWithPost(Call& call, int64_t lowestRole) {
+    const Club& club = OwnClub(call);
+    if (club.Find(call.player->Id())->mGuildRoleId > lowestRole) {
+        throw Refusal{2015, call.In({"この操作を行う権限がありません。", "Your post doesn't allow that."})};
+    }
+    return Edit(call, club.id);
+}
+
+std::string NameOf(const Call& call, int64_t playerId) {
+    const Player* player = FindIfThere(call, playerId);
+    return player ? player->Get<Profile>().user.name : "";
+}
+
+// Somebody has to lead it: who stands in for the head, or who has been there longest.
+void AppointSuccessor(Call& call, Club& club) {
+    if (club.members.Any([](const ClubMember& member) { return member.mGuildRoleId == MasterRole; })) return;
+    ClubMember& successor = *std::ranges::min_element(club.members, {}, &ClubMember::mGuildRoleId);
+    successor.mGuildRoleId = MasterRole;
+    Tell(call, club.id, ClubEvent::NewMaster, {NameOf(call, successor.playerId)});
+}
+
+}  // namespace
+
+const Club& FindClub(const Call& call, int64_t id) {
+    if (const Club* club = call.world.Get<Clubs>().Find(id)) return *club;
+    throw Refusal{2016, call.In({"このクラブはもうありません。", "This club doesn't exist any more."})};
+}
+
+const Club& OwnClub(const Call& call) {
+    if (const Club* club = ClubOf(call, call.player->Id())) return *club;
+    throw Refusal{2017, call.In({"クラブに所属していません。", "You aren't in a club."})};
+}
+
+Club& ManagedClub(Call& call) {
+    return ClubWithPost(call, SubMasterRole);
+}
+
+Club& MasteredClub(Call& call) {
+    return ClubWithPost(call, MasterRole);
+}
+
+bool IsFull(const Club& club) {
+    constexpr int32_t usual = 30;
+    return club.members.Count() >= Table<ConfigMasterContainer>().FindGuildMemberCountMax(usual);
+}
+
+int64_t PowerOf(const Call& call, const Club& club) {
+    int64_t power = 0;
+    for (const ClubMember& each : club.members) {
+        if (const Player* member = FindIfThere(call, each.playerId))
+            power += platform::ParseInteger(member->Get<Profile>().user.maxCombatPower).ValueOr(0);
+    }
+    return power;
+}
+
+int64_t RankOf(const Call& call, const Club& club) {
+    using Type = engine_core::common_data::CharacterRankStatusType;
+    const auto& ranks = Table<GuildRankMasterContainer>();
+    int64_t average = PowerOf(call, club) / std::max(club.members.Count(), 1);
+    auto team = Table<CharaRankMasterContainer>().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower, average);
+    int64_t reached = 1;
+    for (const auto& rank : ranks.Values()) {
+        if (rank.combatPowerRankNumber <= team->rankNumber) reached = std::max(reached, rank.id);
+    }
+    return reached;
+}
+
+bool HasRealMembers(const Call& call, const Club& club) {
+    return club.members.Any([&](const ClubMember& member) { return call.players.Find(member.playerId) != nullptr; });
+}
+
+void Join(Call& call, int64_t playerId, int64_t clubId) {
+    const Club& club = FindClub(call, clubId);
+    if (ClubOf(call, playerId)) {
+        throw Refusal{2018, call.In({"すでにクラブに所属しています。", "This player is in a club already."})};
+    }
+    if (IsFull(club)) throw Refusal{2019, call.In({"このクラブは満員です。", "This club is full."})};
+    // What has been played until now was played without him.
+    BringLeagueUpToDate(call);
+    Edit(call, clubId).members.Add({.playerId = playerId, .joinedAt = call.Date(call.now)});
+    EndRequestsOf(call, playerId);
+    if (Player* player = call.players.Find(playerId)) {
+        // All that was said before is new to him, but nobody counts it.
+        const auto* chat = FindBy(call.world.Get<ClubChats>().chats, &ClubChat::clubId, clubId);
+        player->Edit<ClubWishes>().seenLine = chat ? chat->lastId : 0;
+        player->Edit<ClubWishes>().seenNews = call.Date(call.now);
+        EditChat(call, clubId).newcomers.Add(NameOf(call, playerId));
+    }
+    Tell(call, clubId, ClubEvent::Joined, {NameOf(call, playerId)});
+}
+
+void Leave(Call& call, int64_t playerId) {
+    const Club* club = ClubOf(call, playerId);
+    if (!club) return;
+    BringLeagueUpToDate(call);
+    int64_t clubId = club->id;
+    Club& left = Edit(call, clubId);
+    left.members.RemoveAll([&](const ClubMember& member) { return member.playerId == playerId; });
+    TakeOutOfCommonTeams(call, clubId, playerId);
+    if (left.members.IsEmpty())
+        Dissolve(call, clubId);
+    else
+        AppointSuccessor(call, left);
+}
+
+const Club& Found(Call& call, Club club) {
+    BringLeagueUpToDate(call);
+    auto& clubs = call.world.Edit<Clubs>().clubs;
+    club.id = FirstFoundedId;
+    for (const Club& other : clubs) club.id = std::max(club.id, other.id + 1);
+    club.foundedAt = call.Date(call.now);
+    club.speaksForItself = true;
+    club.members = {{.playerId = call.player->Id(), .mGuildRoleId = MasterRole, .joinedAt = call.Date(call.now)}};
+    int64_t id = clubs.Add(std::move(club)).id;
+    EndRequestsOf(call, call.player->Id());
+    call.player->Edit<ClubWishes>().seenLine = 0;
+    TakeSeatInLeague(call, id);
+    Tell(call, id, ClubEvent::Founded, {NameOf(call, call.player->Id())});
+    return FindClub(call, id);
+}
+
+void Dissolve(Call& call, int64_t clubId) {
+    BringLeagueUpToDate(call);
+    GiveSeatBack(call, clubId);
+    call.world.Edit<Clubs>().clubs.RemoveAll([&](const Club& club) { return club.id == clubId; });
+    auto& requests = call.world.Edit<ClubRequests>();
+    requests.requests.RemoveAll([&](const JoinRequest& request) { return request.clubId == clubId; });
+    requests.invitations.RemoveAll([&](const ClubInvitation& invitation) { return invitation.clubId == clubId; });
+    call.world.Edit<ClubChats>().chats.RemoveAll([&](const ClubChat& chat) { return chat.clubId == clubId; });
+}
+
+void Tell(Call& call, int64_t clubId, ClubEvent event, List<std::string> arguments, Optional<platform::DateTime> time) {
+    auto& news = EditChat(call, clubId).news;
+    news.Insert(0, {static_cast<int64_t>(event), std::move(arguments), call.Date(time.ValueOr(call.now))});
+    if (news.Count() > MostNews) news.resize(MostNews);
+}
+
+}  // namespace sandbox

@@ -1,0 +1,239 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/networking/endpoints/battle_reserve_formation.h"
+#include "engine_core/networking/endpoints/colosseum.h"
+#include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/gift_box.h"
+#include "engine_core/networking/endpoints/guild.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "platform/data/crypto.h"
+#include "platform/data/gzip.h"
+#include "sandbox/battle_input.h"
+#include "sandbox/league/season.h"
+#include "tests/sandbox/test_client.h"
+
+using namespace sandbox;
+using namespace engine_core::networking;
+using platform::TimeSpan;
+using testing::StartsWith;
+
+namespace {
+
+std::string Club(int64_t id) {
+    return R"({"targetGMasterId":)" + std::to_string(id) + "}";
+}
+std::string Person(int64_t id) {
+    return R"({"targetUMasterId":)" + std::to_string(id) + "}";
+}
+
+struct SandboxClubs : testing::Test {
+    SandboxClubs() {
+        // In the morning of a season's first day.
+        DateTime now = framework::ServerDate::Now();
+        DateTime start = LeagueCalendar::Of(LeagueCalendar::At(now).season + 1).startAt;
+        server.AddTime(start.Date().AddHours(8) - now);
+        for (Client* client : {&ann, &ben}) client->LogIn();
+    }
+    static GuildGuildStatus OwnClub(Client& client) {
+        return client.Ask<GuildGetGuildAPIResponse>("guild/getGuild").guild;
+    }
+    int64_t Found(Client& client, const std::string& more = R"("autoEnrollmentFlg":2)") {
+        return client
+            .Ask<GuildCreateAPIResponse>("guild/create",
+                                         R"({"name":"Night Shift","introduction":"Late.","mGuildEmblemId":7,)"
+                                         R"("mGuildPlayStyleId":3,"membersWantedFlg":1,)" +
+                                             more + "}")
+            .guild.gMasterId;
+    }
+
+    Server server;
+    Client ann{server}, ben{server};
+};
+
+}  // namespace
+
+TEST_F(SandboxClubs, ABeginnerIsInvitedAndGreeted) {
+    auto home = ann.Ask<HomeGetDataAPIResponse>("home/getData");
+    EXPECT_EQ(home.gMasterId, 0);
+    EXPECT_FALSE(home.newestGuildInvitationDate.empty());
+    auto invitations = ann.Ask<GuildGetInvitationGuildListAPIResponse>("guild/getInvitationGuildList");
+    ASSERT_EQ(invitations.invitationList.Count(), 1);
+    EXPECT_EQ(invitations.allowsGuildInvitation, 1);
+    int64_t club = invitations.invitationList[0].gMasterId;
+    EXPECT_THAT(ben.Call("guild/agreeInvitation", Club(club)), StartsWith("code 2022")) << "It wasn't his";
+    for (int i = 0; i < 2; ++i) EXPECT_THAT(ann.Call("guild/agreeInvitation", Club(club)), StartsWith("{"));
+    home = ann.Ask<HomeGetDataAPIResponse>("home/getData");
+    EXPECT_EQ(home.gMasterId, club);
+    EXPECT_TRUE(home.isGuildFirstJoin);
+    EXPECT_EQ(home.unViewedGuildChatCount, 1);
+    auto chat = ann.Ask<CommunityGetGuildChatAPIResponse>("community/getGuildChat");
+    EXPECT_EQ(chat.gChatList.Count(), 1);
+    EXPECT_EQ(chat.gActionLogList.Count(), 1);
+    home = ann.Ask<HomeGetDataAPIResponse>("home/getData");
+    EXPECT_FALSE(home.isGuildFirstJoin);
+    EXPECT_EQ(home.unViewedGuildChatCount, 0);
+
+    std::string line =
+        R"({"type":1,"body":"Good morning!","lastGChatId":)" + std::to_string(chat.gChatList[0].id) + "}";
+    EXPECT_EQ(ann.Ask<CommunitySendGuildChatAPIResponse>("community/sendGuildChat", line).gChatList.Count(), 1);
+    server.AddTime({0, 1, 0});
+    EXPECT_EQ(ann.Ask<CommunityGetGuildChatAPIResponse>("community/getGuildChat").gChatList.Count(), 3);
+    EXPECT_THAT(ann.Call("community/sendGuildChat", R"({"type":2,"body":"16"})"), StartsWith("code 2013"));
+    EXPECT_THAT(ann.Call("community/sendGuildChat", R"({"type":2,"body":"1"})"), StartsWith("{"));
+    EXPECT_THAT(ben.Call("community/getGuildChat"), StartsWith("code 2017"));
+}
+
+TEST_F(SandboxClubs, AClubLivesByItsPosts) {
+    int64_t club = Found(ann);
+    EXPECT_EQ(Found(ann), club) << "Asked again it is the same club";
+    EXPECT_THAT(ben.Call("guild/create", R"({"name":"Night Shift","mGuildEmblemId":1})"), StartsWith("code 2028"));
+    EXPECT_THAT(ben.Call("guild/create", R"({"name":"Day Shift","mGuildEmblemId":101})"), StartsWith("code 2026"));
+    EXPECT_THAT(ben.Call("guild/join", Club(club)), StartsWith("code 2020"));
+    ben.Call("guild/joinRequest", Club(club));
+    EXPECT_EQ(ben.Ask<GuildGetJoinRequestAPIResponse>("guild/getJoinRequest").guildList.Count(), 1);
+    server.AddTime({0, 10, 0});
+    auto status = OwnClub(ann);
+    ASSERT_EQ(status.joinRequestList.Count(), 3) << "Two of the town want to join, too";
+    EXPECT_EQ(status.mGuildEmblemIdList.Count(), 30);
+    auto ben_ = status.joinRequestList[0];
+    std::string request = R"({"gJoinRequestId":)" + std::to_string(ben_.gJoinRequestId) + "}";
+    EXPECT_THAT(ben.Call("guild/agreeJoinRequest", request), StartsWith("code 2017"));
+    EXPECT_THAT(ann.Call("guild/agreeJoinRequest", request), StartsWith("{"));
+    EXPECT_EQ(OwnClub(ben).gMasterId, club);
+    EXPECT_EQ(ben.Ask<GuildGetJoinRequestAPIResponse>("guild/getJoinRequest").guildList.Count(), 0);
+
+    int64_t annId = status.guildMemberList[0].uMasterId, benId = ben_.uMasterId;
+    auto role = [](int64_t target, int64_t post) {
+        return R"({"mGuildRoleId":)" + std::to_string(post) + R"(,"targetUMasterId":)" + std::to_string(target) + "}";
+    };
+    for (const char* path : {"guild/kick", "guild/dissolute", "guild/edit", "guild/searchInvitationUser"})
+        EXPECT_THAT(ben.Call(path, Person(annId)), StartsWith("code 2015")) << path;
+    EXPECT_THAT(ben.Call("guild/updateRole", role(benId, 1)), StartsWith("code 2015"));
+    EXPECT_THAT(ann.Call("guild/withdraw"), StartsWith("code 2029"));
+    EXPECT_THAT(ann.Call("guild/updateRole", role(benId, 2)), StartsWith("{"));
+    EXPECT_THAT(ben.Call("guild/searchInvitationUser"), StartsWith("{"));
+    EXPECT_THAT(ann.Call("guild/updateRole", role(benId, 1)), StartsWith("{"));
+    EXPECT_THAT(ann.Call("guild/kick", Person(benId)), StartsWith("code 2015")) << "She has handed on her post";
+    EXPECT_THAT(ann.Call("guild/withdraw"), StartsWith("{"));
+    EXPECT_EQ(OwnClub(ann).gMasterId, 0);
+    EXPECT_THAT(ben.Call("guild/dissolute"), StartsWith("{"));
+    EXPECT_THAT(ann.Call("guild/getGuild", R"({"gMasterId":)" + std::to_string(club) + "}"), StartsWith("code 2016"));
+}
+
+TEST_F(SandboxClubs, ClubsAndPeopleAreFoundByTheirWishes) {
+    auto find = [&](const std::string& form) {
+        return ann.Ask<GuildSearchGuildAPIResponse>("guild/searchGuild", form).guildList.Count();
+    };
+    EXPECT_EQ(find("{}"), 24);
+    EXPECT_EQ(find(R"({"name":"<b>%s{0}"})"), 1);
+    int32_t open = find(R"({"membersWantedFlg":1})");
+    EXPECT_EQ(find(R"({"membersWantedFlg":2})"), 24 - open);
+    EXPECT_EQ(find(R"({"numberOfPeopleFrom":8})") + find(R"({"numberOfPeopleTo":7})"), 24);
+    EXPECT_GT(find(R"({"mGuildRankIdTo":2})"), 0);
+    EXPECT_LT(find(R"({"mGuildRankIdTo":2})"), 24);
+
+    Found(ann);
+    auto people = ann.Ask<GuildSearchInvitationUserAPIResponse>("guild/searchInvitationUser").userList;
+    EXPECT_GE(people.Count(), 12);
+    std::string ids;
+    for (const auto& person : people) ids += std::to_string(person.uMasterId) + ",";
+    std::string post = R"({"message":"Play!","targetUMasterIdListStr":")" + ids + R"(77"})";
+    EXPECT_EQ(ann.Ask<GuildSendInvitationAPIResponse>("guild/sendInvitation", post).successCount, people.Count());
+    EXPECT_EQ(ann.Ask<GuildSearchInvitationUserAPIResponse>("guild/searchInvitationUser").userList.Count(), 0);
+    server.AddTime({0, 5, 0});
+    EXPECT_GT(OwnClub(ann).guildMemberList.Count(), 3) << "Some accept after a while";
+}
+
+TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
+    int64_t club =
+        ann.Ask<GuildGetInvitationGuildListAPIResponse>("guild/getInvitationGuildList").invitationList[0].gMasterId;
+    for (Client* client : {&ann, &ben}) ASSERT_THAT(client->Call("guild/join", Club(club)), StartsWith("{"));
+    auto board = [](Client& client) {
+        return client.Ask<ColosseumGetGroupLeagueBoardAPIResponse>("colosseum/getGroupLeagueBoard").boardInfo;
+    };
+    auto current = [](Client& client) {
+        return client
+            .Ask<BattleReserveFormationGetMatchInfoByEventInfoAPIResponse>(
+                "battle-reserve-formation/getMatchInfoByEventInfo")
+            .matchInfo;
+    };
+    EXPECT_EQ(board(ann).groupStatusDetailList.Count(), 8);
+    EXPECT_EQ(board(ann).todayMatchList.Count(), 3);
+    auto match = current(ann);
+    EXPECT_EQ(match.progress, 1);
+    ASSERT_EQ(match.memberDeckList.Count(), 1) << "Nobody knows the other team yet";
+    ASSERT_EQ(match.memberDeckList[0].slotList.Count(), 18);
+
+    // Both send the best of their teams.
+    auto edit = [&](Client& client, const std::string& more) {
+        return client.Call("battle-reserve-formation/editDeckMember",
+                           R"({"id":)" + std::to_string(match.matchHeader.id) + "," + more + "}");
+    };
+    auto characters = ann.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->charaVariable;
+    ASSERT_GE(characters.Count(), 11);
+    auto enter = [&](int32_t character, int64_t slot) {
+        return edit(ann, R"("operationType":1,"memberTableType":2,"masterId":)" +
+                             std::to_string(characters[character].id) + R"(,"slotIndex":)" + std::to_string(slot));
+    };
+    int32_t free = match.memberDeckList[0].slotList.FindIndex(
+        [](const auto& slot) { return !slot.isFilled && slot.slotIndex >= 11; });
+    ASSERT_GE(free, 0);
+    EXPECT_THAT(enter(3, free), StartsWith("{"));
+    EXPECT_THAT(enter(3, free + 1), StartsWith("code 2000")) << "Nobody plays twice";
+    EXPECT_THAT(edit(ben, R"("operationType":3,"slotIndex":)" + std::to_string(free)), StartsWith("code 2000"));
+    EXPECT_THAT(edit(ben, R"("operationType":11,"optionId":2)"), StartsWith("code 2000")) << "He manages nothing";
+
+    server.AddTime({4, 2, 0});
+    EXPECT_EQ(current(ben).progress, 3);
+    EXPECT_EQ(current(ben).matchHeader.result, 99);
+    EXPECT_EQ(current(ben).memberDeckList.Count(), 2);
+    EXPECT_THAT(edit(ann, R"("operationType":3,"slotIndex":12)"), StartsWith("code 2031"));
+    server.AddTime({0, 9, 0});
+    auto history = ann.Ask<ColosseumGetGroupLeagueMatchHistoryAPIResponse>("colosseum/getGroupLeagueMatchHistory")
+                       .matchHistoryInfo.matchHistoryList;
+    ASSERT_EQ(history.Count(), 1);
+    EXPECT_EQ(board(ann).groupStatusDetailSelf.score, board(ben).groupStatusDetailSelf.score);
+    EXPECT_EQ(board(ann).todayMatchList[0].result, history[0].result);
+    auto played =
+        ben.Ask<BattleReserveFormationGetMatchInfoAPIResponse>("battle-reserve-formation/getMatchInfo",
+                                                               R"({"id":)" + std::to_string(match.matchHeader.id) + "}")
+            .matchInfo;
+    EXPECT_EQ(played.progress, 5);
+    EXPECT_EQ(played.matchHeader.result, history[0].result);
+    // A recording replays to the score that everybody reads.
+    for (const auto& half : played.matchLineupList) {
+        auto recording = ben.Ask<BattleReserveFormationGetBattlePreviewDataFromLogAPIResponse>(
+            "battle-reserve-formation/getBattlePreviewDataFromLog", R"({"id":)" + std::to_string(half.previewId) + "}");
+        auto input =
+            platform::ReadJson<BattleV2ClientData>(platform::DecompressGzip(platform::FromBase64(recording.srcData)));
+        auto [left, right] = PlayToTheEnd(input);
+        if (recording.previewIndex == 1) std::swap(left, right);
+        EXPECT_EQ(std::pair(left, right), std::pair(half.pointGet, half.pointLost));
+    }
+
+    // To the day of the playoffs, and on into the next season.
+    server.AddTime({6 * 24 + 12, 0, 0});
+    auto home = [&] { return ann.Ask<HomeGetDataAPIResponse>("home/getData"); };
+    auto league = home().colosseum;
+    ASSERT_EQ(league.userSeasonStatusList.Count(), 1);
+    const auto& status = league.userSeasonStatusList[0];
+    EXPECT_EQ(status.winCount + status.loseCount + status.drawCount, 21);
+    EXPECT_EQ(league.unreadList.Count(), 1);
+    bool playsOn = status.groupSeasonStatus.shiftMatchInfo.sColosseumGroupStatusId > 0;
+    EXPECT_EQ(status.gradeAfter == 0, playsOn);
+    EXPECT_EQ(playsOn, status.ranking <= 2);
+    EXPECT_EQ(league.battleScheduleList[0].scheduleList.Count(), playsOn ? 24 : 21);
+    ann.Call("colosseum/readFinishedList",
+             R"({"sColosseumEventIdList":[)" + std::to_string(status.sColosseumEventId) + "]}");
+    EXPECT_EQ(home().colosseum.unreadList.Count(), 0);
+    auto gifts = ben.Ask<HomeGetDataAPIResponse>("home/getData").unreceivedGiftCount;
+    server.AddTime({24, 0, 0});
+    league = home().colosseum;
+    EXPECT_EQ(league.userSeasonStatusList[0].sColosseumEventId, status.sColosseumEventId + 1);
+    EXPECT_EQ(league.unreadList.Count(), playsOn);
+    EXPECT_EQ(league.userSeasonStatusList[0].ranking, 0);
+    EXPECT_GT(gifts, 1);
+    auto past = ben.Ask<ColosseumGetGuildSeasonStatusPastListAPIResponse>("colosseum/getGuildSeasonStatusPastList")
+                    .groupSeasonHistoryList;
+    EXPECT_EQ(past[0].scoreRanking, status.ranking);
+}
