@@ -95,10 +95,13 @@ void DrawMatch(Painter& painter, const Subject& subject) {
 // Two people beside a word.
 void DrawBanner(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"bnr_gacha_", "PICK UP"},          {"gacha_ticket_banner", "TICKET SCOUT"},
-        {"bnr_shop_exchange_", "EXCHANGE"}, {"bnr_shop_pack_", "SPECIAL PACK"},
-        {"bnr_shop_pass_", "LOGIN PASS"},   {"bnr_trainingfestival_", "FESTIVAL"},
-        {"ranking_banner_", "RANKING"},     {"img_gacha_rush", "RUSH!"},
+        {"gacha_ticket_banner", "TICKET SCOUT"},
+        {"bnr_shop_exchange_", "EXCHANGE"},
+        {"bnr_shop_pack_", "SPECIAL PACK"},
+        {"bnr_shop_pass_", "LOGIN PASS"},
+        {"bnr_trainingfestival_", "FESTIVAL"},
+        {"ranking_banner_", "RANKING"},
+        {"img_gacha_rush", "RUSH!"},
     };
     // Without an entry its own last word, such as "banner_cup" has one.
     std::string word = ToUpper(subject.name.substr(subject.name.rfind('_') + 1));

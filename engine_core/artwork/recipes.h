@@ -71,7 +71,7 @@ Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, Dr
 Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide,
     DrawGoalFrame, DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;
 Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawMatch, DrawExerciseCard,
-    DrawFormation, DrawIntroduction;
+    DrawFormation, DrawIntroduction, DrawLottery, DrawSmallLottery, DrawFlames;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawWornUniform, DrawModelClothes, DrawModelFaces,

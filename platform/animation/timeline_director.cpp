@@ -173,13 +173,14 @@ void TimelineDirector::SetTime(double seconds) {
 
 void TimelineDirector::Update(double seconds) {
     if (state != State::Playing) return;
-    bool isStart = std::exchange(isStarting, false), isJump = std::exchange(hasJumped, false);
+    bool isStart = std::exchange(isStarting, false);
+    isAfterJump = std::exchange(hasJumped, false);
     double from = time, end = Duration();
     if (!isStart) time += seconds * std::max(speed, 0.0f);
     // Sums of frame times fall short by a hair.
     bool isAtEnd = time >= end - 1e-9;
     if (isAtEnd) time = end;
-    bool goesOn = Evaluate(from, isStart || isJump);
+    bool goesOn = Evaluate(from, isStart || isAfterJump);
     if (!goesOn || !isAtEnd || hasJumped || speed <= 0) return;
     if (!loops) return End(true);
     PauseBehaviours(*Ref<Graph>(graph), true, false);

@@ -46,6 +46,8 @@ public:
     double Time() const { return time; }
     // Skips the markers in between.
     void SetTime(double seconds);
+    // For behaviours: whether the frame that they show comes after such a jump.
+    bool IsAfterJump() const { return isAfterJump; }
     double Duration() const { return timeline.get() ? timeline->Duration() : 0; }
     // 0 freezes it, which isn't a pause. After a stop it is 1 again.
     float Speed() const { return speed; }
@@ -90,6 +92,7 @@ private:
     float speed = 1;
     bool isStarting = false;  // the first frame shows the start
     bool hasJumped = false;
+    bool isAfterJump = false;
     Subject<Ref<TimelineDirector>> stopped;
 };
 

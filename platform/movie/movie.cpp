@@ -12,8 +12,12 @@ constexpr double LongestMovie = 3600;
 }  // namespace
 
 Ref<Movie> Movie::Parse(std::string_view text, const std::string& source) {
+    return Of(ReadJson<MovieText>(text, source), source);
+}
+
+Ref<Movie> Movie::Of(MovieText text, const std::string& source) {
     auto movie = New<Movie>();
-    movie->text = ReadJson<MovieText>(text, source);
+    movie->text = std::move(text);
     double seconds = 0;
     for (const MovieScene& scene : movie->text.scenes) {
         if (!(scene.seconds > 0)) throw FormatError(source + ": a scene takes no time");
@@ -57,6 +61,8 @@ void Movie::Paint(int32_t frame, const Ref<Texture>& target) const {
     material->SetKeyword(scene->shot, true);
     material->SetNumber("_Time", static_cast<float>(time));
     material->SetNumber("_Length", static_cast<float>(scene->seconds));
+    material->SetColor("_Color", scene->color);
+    material->SetNumber("_Variant", static_cast<float>(scene->variant));
     material->SetNumber("_Aspect", static_cast<float>(target->Width()) / static_cast<float>(target->Height()));
     DrawThrough(nothing, target, material);
 }

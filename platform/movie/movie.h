@@ -1,20 +1,24 @@
 #pragma once
 
 #include "platform/data/ordered_map.h"
+#include "platform/math/records.h"
 #include "platform/record.h"
 #include "platform/render/material.h"
 
 namespace platform {
 
 // A part of a movie: one of the shots that the shader "film" can paint, as its keyword. The shader gets the seconds
-// since its start and its length as _Time and _Length, the picture's width by its height as _Aspect. A line of text may
-// go with it, by locale; languages without one read the first.
+// since its start and its length as _Time and _Length, the picture's width by its height as _Aspect, and for shots of
+// which there are several _Color and _Variant. A line of text may go with it, by locale; languages without one read the
+// first.
 struct MovieScene {
     double seconds = 1;
     std::string shot;
-    OrderedMap<std::string, std::string> caption;
+    OrderedMap<std::string, std::string> caption = {};
+    Color color = colors::White;
+    int32_t variant = 0;
 };
-RECORD(MovieScene, seconds, shot, caption)
+RECORD(MovieScene, seconds, shot, caption, color, variant)
 
 struct MovieText {
     double rate = 30;  // frames a second
@@ -27,6 +31,7 @@ class Movie final : public Object {
 public:
     // Raises a format error for a text that describes no movie.
     static Ref<Movie> Parse(std::string_view text, const std::string& source);
+    static Ref<Movie> Of(MovieText text, const std::string& source);
     // One transparent frame: what stands in for a movie that is missing.
     static Ref<Movie> Empty();
 

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-COMPONENT(MovieClip, movie)
+COMPONENT(MovieClip, movie, freezes)
 
 namespace {
 
@@ -19,12 +19,18 @@ private:
         player = Target<MoviePlayer>();
         if (!player || std::exchange(isUnderWay, true)) return;
         player->SetMovie(clip->movie);
-        player->Seek(0);
+        player->Seek(Frame());
         player->Play();
     }
-    // It keeps the time of the director, also when that is frozen or paused.
+    // It keeps the time of the director, also when that jumps, is frozen or paused.
     void OnFrame() override {
-        if (player) player->SetSpeed(std::max(0.0f, Director().Speed()) * static_cast<float>(Speed()));
+        if (!player) return;
+        if (Director().IsAfterJump()) {
+            player->Seek(Frame());
+            player->Play();
+        }
+        float pace = clip->freezes ? std::max(0.0f, Director().Speed()) : 1;
+        player->SetSpeed(pace * static_cast<float>(Speed()));
     }
     void OnPause() override {
         if (!player) return;
@@ -33,6 +39,10 @@ private:
         isUnderWay = false;
         player->SetSpeed(1);
         player->Stop();
+    }
+
+    int32_t Frame() const {
+        return clip->movie ? static_cast<int32_t>(Time() * Speed() * clip->movie->FrameRate()) : 0;
     }
 
     Ref<MovieClip> clip;

@@ -9,6 +9,8 @@ namespace platform {
 class MovieClip final : public TimelineClip {
 public:
     Ref<Movie> movie;
+    // Stands still with the director when that is frozen; otherwise the water flows on while everybody waits.
+    bool freezes = true;
     Ref<TimelineBehaviour> CreateBehaviour() override;
 };
 

@@ -67,7 +67,9 @@ TEST_F(CharacterPages, ObtainWhoeverHasEnoughPieces) {
     EXPECT_FALSE(Find(Rune));
     Tap("UserPlainCharacterDetailModal/Liberate");
     Tap("UserPlainCharacterLiberationConfirmationModal/Yes");
-    Tap("Welcome/Cover");
+    Tap("Films/Everywhere");  // to where he waits
+    Tap("Films/Everywhere");
+    See("PlainCharacterInventoryPage/Item");
     EXPECT_EQ(Find(Rune)->GetPieceCount(), 0);
 }
 

@@ -62,8 +62,9 @@ GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& d
     for (const WrapperPrizeList& contents : response.contentListList) prizes.Add(GachaPrize(contents.l));
 }
 
-GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaPendingInfo& pending)
-    : gacha(std::move(gacha)) {
+GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaPendingInfo& pending,
+                                 const Optional<GachaDraw>& draw)
+    : gacha(std::move(gacha)), draw(draw) {
     TakePending(pending);
 }
 

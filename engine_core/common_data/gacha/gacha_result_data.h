@@ -56,8 +56,9 @@ class GachaResultData : public Object {
 public:
     GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& draw,
                     const networking::GachaExecuteAPIResponse& response);
-    // One that was left undecided. Its lottery may have ended since.
-    GachaResultData(Ref<GachaSettingData> gacha, const networking::GachaPendingInfo& pending);
+    // One that was left undecided. Its lottery may have ended since: then there is neither.
+    GachaResultData(Ref<GachaSettingData> gacha, const networking::GachaPendingInfo& pending,
+                    const Optional<GachaDraw>& draw = {});
 
     const Ref<GachaSettingData>& Gacha() const { return gacha; }
     const Optional<GachaDraw>& Draw() const { return draw; }
@@ -68,6 +69,10 @@ public:
     // Prizes that were sold at once for lack of room.
     const Optional<networking::NativeApiAutoSell>& AutoSell() const { return autoSell; }
     bool CanShowReview() const { return canShowReview; }
+    // How many marks of the lottery's own store the player had, and has now.
+    int64_t MarksBefore() const { return marksBefore; }
+    int64_t MarksAfter() const { return marksAfter; }
+    void SetMarks(int64_t before, int64_t after) { marksBefore = before, marksAfter = after; }
 
     // 0 once it is the player's.
     int64_t PendingUId() const { return pendingUId; }
@@ -89,6 +94,8 @@ private:
     List<networking::RushRushCategoryInfo> rushes = List<networking::RushRushCategoryInfo>::Empty();
     Optional<networking::NativeApiAutoSell> autoSell;
     bool canShowReview = false;
+    int64_t marksBefore = 0;
+    int64_t marksAfter = 0;
     int64_t pendingUId = 0;
     DateTime pendingExpiresAt;
 };

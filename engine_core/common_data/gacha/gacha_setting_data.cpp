@@ -56,7 +56,7 @@ std::string GachaSettingData::Description() const {
 }
 
 bool GachaSettingData::IsEndless() const {
-    return setting.endAt.Or(DateTime::Min()) >= DateTime(2099, 1, 1);
+    return IsEndless(setting.endAt.Or(DateTime::Min()));
 }
 
 bool GachaSettingData::IsEnabled() const {
@@ -80,6 +80,7 @@ GachaDraw GachaSettingData::MakeDraw(const TopCategory& category, int64_t count,
     if (category.discount.id > 0) {
         if (withDiscount && category.discount.restCount > 0) {
             draw.discountMId = category.discount.id;
+            draw.discountText = ServerText(category.discount.description);
             draw.price = category.discount.price;
         }
         return draw;

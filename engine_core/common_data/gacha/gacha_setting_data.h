@@ -22,6 +22,7 @@ struct GachaDraw {
     int64_t pointMId = 0;
     int64_t price = 0;
     int64_t discountMId = 0;  // 0 without
+    std::string discountText = {};
     int64_t subPointMId = 0;  // 0 if the usual point pays
     int64_t rushMId = 0;  // of the chance time that runs, 0 without
     Ref<AdRewardMasterWrapData> adReward;  // a video may pay instead
@@ -46,7 +47,10 @@ public:
     std::string Description() const;
     // The server's setting as it came: pictures, addresses, the shop of its points.
     const networking::TopSetting& Setting() const { return setting; }
+    static bool IsEndless(DateTime endAt) { return endAt >= DateTime(2099, 1, 1); }
     bool IsEndless() const;
+    // Its marks buy things in a store of its own.
+    bool HasExchange() const { return setting.mCommonStoreCategoryId != 0 && setting.storeMPointId != 0; }
 
     bool IsComingSoon() const { return setting.disableType == 2; }
     // Open, and not yet used up.
@@ -65,6 +69,8 @@ public:
     Optional<GachaDraw> MultiDraw() const;
     bool CanDraw(const GachaDraw& draw) const;
     bool HasFreeDraw() const;
+    // Chance time can break out here.
+    bool CanRush() const { return setting.categoryMulti.canRush || setting.categorySingle.canRush; }
     // The chance time that runs now; none if it has ended.
     const networking::TopRush* Rush() const;
 

@@ -5,7 +5,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/chara.h"
-#include "engine_core/sounds/voice_manager.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -15,7 +15,7 @@ using common_data::UserPlainCharacterData;
 
 COMPONENT(PlainCharacterHubPageManager)
 COMPONENT(PlainCharacterHubTopPage, inventoryButton, growthButton, possessionCountText, newestIcons, growingIcons)
-COMPONENT(PlainCharacterInventoryPage, characters, welcome)
+COMPONENT(PlainCharacterInventoryPage, characters, films)
 
 namespace {
 
@@ -93,16 +93,22 @@ Task<> PlainCharacterInventoryPage::OpenDetail(Ref<UserPlainCharacterData> chara
 
 Task<> PlainCharacterInventoryPage::Obtain(int64_t characterMId, CancellationToken token) {
     co_await networking::CharaPieceToCharaAPI::ConnectAsync({.mCharaId = characterMId}, token);
+    co_await Welcome(characterMId, token);
     ShowCharacters();
     const Ref<UserPlainCharacterData>* joined = characters->DataList().Find(
         [&](const Ref<UserPlainCharacterData>& each) { return each->CharacterMId() == characterMId; });
     if (!joined) co_return;
     characters->FocusData(*joined);
     characters->ShowFocusedItem();
-    const common_data::PlainCharacterMasterWrapData& data = *(*joined)->CharacterData();
-    Detach(sounds::VoiceManager::Instance()->PlayCharacterAppearanceVoiceAsync(data.Row(), token));
-    co_await welcome->PlayAsync({.characterImageId = data.ImageId(), .title = data.NickName(), .name = data.Name()},
-                                token);
+}
+
+// As lotteries show somebody new.
+Task<> PlainCharacterInventoryPage::Welcome(int64_t characterMId, CancellationToken token) {
+    ScopedHold wholeScreen, loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
+    if (Ref<MainRootPageManager> pages = MainRootPageManager::Instance()) wholeScreen = pages->TakeWholeScreen();
+    bool isThere = co_await films->PrepareAsync({.cardMId = characterMId}, token);
+    loading.Release();
+    if (isThere) co_await films->PlayAsync(std::move(token));
 }
 
 }  // namespace engine_core::pages

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/characters/user_plain_character_scroll.h"
-#include "engine_core/common_ui/growth/growth_effect_ui.h"
+#include "engine_core/common_ui/films/film_player.h"
 #include "engine_core/pages/function_hub/function_hub_pages.h"
 
 namespace engine_core::pages {
@@ -34,9 +34,10 @@ private:
     void ShowCharacters();
     Task<> OpenDetail(Ref<common_data::UserPlainCharacterData> character, CancellationToken token);
     Task<> Obtain(int64_t characterMId, CancellationToken token);
+    Task<> Welcome(int64_t characterMId, CancellationToken token);
 
     Link<common_ui::UserPlainCharacterScroll> characters;
-    Link<common_ui::GrowthEffectUI> welcome;
+    Link<common_ui::FilmPlayer> films;
 };
 
 }  // namespace engine_core::pages

@@ -52,8 +52,14 @@ void MainPageFooter::ShowGachaBalloons() {
 // The section that the player is in goes back to where it begins.
 Task<> MainPageFooter::OpenSection(MainPageType page) {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    using common_data::LockTargetContentType;
+    constexpr int64_t EquipmentGachaMId = 7;
+    bool hasEquipmentOpened = User().ContentLockStatusData().HighlightingContentType() ==
+                              LockTargetContentType::TrainingDeckAssistEquipmentSlots;
     if (page == MainPageType::Guild && !pages->IsShown(page)) {
         co_await GoToGuild();
+    } else if (page == MainPageType::Gacha && hasEquipmentOpened) {
+        co_await GoToGacha({.focusGachaSettingMId = EquipmentGachaMId});
     } else if (!pages->IsShown(page)) {
         co_await pages->OpenPageAsync(page, pages->DestroyToken());
     } else if (auto* section = dynamic_cast<IChildPageManager*>(pages->CurrentPageObject().get())) {

@@ -18,7 +18,7 @@ namespace engine_core::pages {
 using addressables::AddressableAddressGetter;
 
 COMPONENT(MainPageHeader, userRank, teamRank, combatPowerText, gemText, gemPicture, coinText, coinPicture,
-          gemPlusButton, menuButton)
+          gemPlusButton, menuButton, longFormParts)
 
 namespace {
 

@@ -4,11 +4,16 @@
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/taps.h"
 #include "framework/ui/orn_text_ui.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::pages {
 
 // The player's rank and possessions, above all pages.
 class MainPageHeader : public Component, public common_ui::TapTarget {
+public:
+    // Without power and gems, while a page that shows its own points holds it.
+    [[nodiscard]] ScopedHold TakeShortForm() { return shortForms.Take(); }
+
 protected:
     void OnCreated() override;
 
@@ -26,6 +31,14 @@ private:
     Link<common_ui::CommonAddressableAssetImage> coinPicture;
     Link<common_ui::CommonButton> gemPlusButton;
     Link<common_ui::CommonButton> menuButton;
+    // What the short form leaves out.
+    List<Link<SceneObject>> longFormParts = List<Link<SceneObject>>::Empty();
+    Holds shortForms{[this](bool isShort) {
+        // The page that holds it may go with the whole scene.
+        for (const Link<SceneObject>& part : longFormParts) {
+            if (part) part->SetActive(!isShort);
+        }
+    }};
 };
 
 }  // namespace engine_core::pages

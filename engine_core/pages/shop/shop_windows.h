@@ -12,6 +12,12 @@ struct PurchaseAgeConfirmationModalArgs {
 };
 WINDOW(PurchaseAgeConfirmation, PurchaseAgeConfirmationModalArgs, bool)
 
+// A store that takes medals, marks or other points.
+struct ShopExchangeModalArgs {
+    int64_t commonStoreCategoryMId = 0;
+};
+WINDOW(ShopExchange, ShopExchangeModalArgs)
+
 // The passes that the player has.
 WINDOW(Subscription)
 

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "engine_core/common_ui/characters/character_badges.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/characters/type_switchers.h"
+#include "engine_core/common_ui/films/film_player.h"
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/scene_cards/scene_card_icons.h"
+#include "platform/ui/mask.h"
+
+namespace engine_core::common_ui {
+
+class AppearanceFilm : public TimelineFilm {
+public:
+    // Ends in its state "Inactive".
+    Maybe<Animator> introduction;
+
+    // One for each rarity.
+    static std::string AddressOf(const Appearance& appearance);
+    virtual Task<> LoadAsync(Appearance appearance, CancellationToken token);
+    Task<> IntroduceAsync(CancellationToken token) override;
+    void GoOn() final;
+
+protected:
+    // A touch that has counted.
+    virtual void OnTouched() {}
+
+private:
+    bool canHurry = true;
+};
+
+// His name on a plate in the colour of what he grows best in.
+class AppearanceNameUI : public Component {
+public:
+    // They fill their plate.
+    Link<OrnTextUI> nameText;
+    Maybe<OrnTextUI> nickNameText;
+    Link<SceneObject> newLabel;
+    Maybe<PlainCharacterRarityUI> rarityUI;
+    Maybe<CharacterStatusTypeSwitcherUI> background;
+
+    void SetData(const common_data::PlainCharacterMasterWrapData& character, bool isNew);
+    void SetData(const common_data::SceneCardMasterWrapData& card, bool isNew);
+
+private:
+    template <class TCard>
+    void ShowCard(const TCard& card, bool isNew);
+};
+
+// Light gathers around a silhouette, then he is there.
+class CharacterAppearanceFilm : public AppearanceFilm {
+public:
+    Link<CharacterPortrayalUI> portrayalUI;
+    Link<CommonAddressableAssetImage> silhouette;
+    Link<AppearanceNameUI> nameUI;
+    // Behind him, in letters as high as he is.
+    List<Link<CharacterPortrayalNameUI>> lettering;
+    Maybe<CharacterStatusTypeSwitcherUI> background;
+    // He speaks at the first touch, or after this time.
+    int32_t voiceWaitMilliseconds = 11000;
+    int64_t lowestRarityWithVoice = 3;
+
+    Task<> LoadAsync(Appearance appearance, CancellationToken token) override;
+
+protected:
+    void OnTouched() override { Speak(); }
+
+private:
+    Task<> SpeakLater(CancellationToken token);
+    void Speak();
+
+    Ref<common_data::PlainCharacterMasterWrapData> character;
+    bool hasSpoken = false;
+};
+
+// A photo that is turned over.
+class SceneCardAppearanceFilm : public AppearanceFilm {
+public:
+    Link<SceneCardLargeImageUI> cardUI;
+    Link<AppearanceNameUI> nameUI;
+    Maybe<SceneCardStatusTypeSwitcherUI> background;
+    // What the background is cut down to when the card has been turned.
+    Maybe<RectMask> mask;
+    float maskBottom = 400;
+    float maskTop = 420;
+
+    Task<> LoadAsync(Appearance appearance, CancellationToken token) override;
+
+private:
+    void MaskBackground();
+};
+
+}  // namespace engine_core::common_ui

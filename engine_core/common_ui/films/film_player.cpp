@@ -1,0 +1,58 @@
+#include "engine_core/common_ui/films/film_player.h"
+
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/common_ui/films/appearance_films.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(FilmPlayer, overlayButton)
+
+void FilmPlayer::OnCreated() {
+    OnTap(overlayButton, [this] {
+        if (film) film->GoOn();
+    });
+    overlayButton->Owner().SetActive(false);
+}
+
+void FilmPlayer::Remove() {
+    if (film) Destroy(&film->Owner());
+    film = nullptr;
+}
+
+Task<Ref<TimelineFilm>> FilmPlayer::InsertFilmAsync(std::string address, CancellationToken token) {
+    Remove();
+    auto& assets = addressables::TessaroAddressableManager::Instance();
+    Ref<TimelineFilm> original = co_await assets.LoadAssetAsync<TimelineFilm>(std::move(address), token);
+    if (!original) co_return nullptr;
+    // Two may have been asked for.
+    Remove();
+    film = Copy(original, &Owner());
+    film->Owner().SetAsFirstSibling();
+    co_return film.Get();
+}
+
+Task<bool> FilmPlayer::PrepareAsync(Appearance appearance, CancellationToken token) {
+    Ref<AppearanceFilm> inserted = co_await InsertAsync<AppearanceFilm>(AppearanceFilm::AddressOf(appearance), token);
+    if (!inserted) co_return false;
+    co_await inserted->LoadAsync(appearance, std::move(token));
+    co_return true;
+}
+
+Task<> FilmPlayer::PlayAsync(CancellationToken token) {
+    if (!film) throw InvalidOperationError("There is no film: prepare one first");
+    struct Ended {
+        ~Ended() {
+            if (!player || player->IsDestroyed()) return;
+            player->Remove();
+            player->overlayButton->Owner().SetActive(false);
+        }
+        Ref<FilmPlayer> player;
+    } ended{this};
+    Ref<TimelineFilm> playing = film.Get();
+    co_await playing->IntroduceAsync(token);
+    overlayButton->Owner().SetActive(true);
+    co_await playing->PlayAsync(std::move(token));
+}
+
+}  // namespace engine_core::common_ui

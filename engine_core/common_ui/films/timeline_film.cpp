@@ -1,0 +1,64 @@
+#include "engine_core/common_ui/films/timeline_film.h"
+
+#include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/movie/movie_clip.h"
+#include "platform/objects/component_class.h"
+#include "platform/objects/methods.h"
+#include "platform/objects/shown_while_held.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::common_ui {
+
+COMPONENT(TimelineFilm, root, director)
+METHODS(TimelineFilm, StopAtMark)
+
+Task<> TimelineFilm::IntroduceAsync(CancellationToken) {
+    co_return;
+}
+
+Task<> TimelineFilm::LoadMovieAsync(std::string track, std::string address, CancellationToken token) {
+    Ref<TimelineTrack> found = director->GetTimeline() ? director->GetTimeline()->FindTrack(track) : nullptr;
+    if (!found || found->Clips().IsEmpty()) co_return;
+    Ref<MovieClip> clip = As<MovieClip>(found->Clips().First());
+    auto& assets = addressables::TessaroAddressableManager::Instance();
+    Ref<Movie> movie = co_await assets.LoadAssetAsync<Movie>(std::move(address), std::move(token));
+    if (clip) clip->movie = movie ? movie : Movie::Empty();
+}
+
+Task<> TimelineFilm::PlayAsync(CancellationToken token) {
+    struct Shown {
+        ~Shown() {
+            if (root) root->SetActive(false);
+        }
+        Link<SceneObject> root;
+    } shown{root};
+    root->SetActive(true);
+    isCutShort = false;
+    director->Play();
+    co_await WaitUntil(
+        [this] { return !isAtMark && (isCutShort || director->Time() >= director->Duration()); }, std::move(token));
+}
+
+void TimelineFilm::SetAtMark(bool value) {
+    if (std::exchange(isAtMark, value) == value) return;
+    isCutShort = false;
+    director->SetSpeed(value ? 0 : 1);
+}
+
+void TimelineFilm::GoOn() {
+    if (isAtMark) return SetAtMark(false);
+    sounds::SfxManager::Instance()->StopAll();
+    Ref<TimelineTrack> marks = director->GetTimeline() ? director->GetTimeline()->FindTrack("PauseSignalTrack") : nullptr;
+    if (marks) {
+        for (const Ref<TimelineMarker>& mark : marks->Markers()) {
+            if (mark->time < director->Time()) continue;
+            // The next frame passes it.
+            return director->SetTime(mark->time - Clock::DeltaTime());
+        }
+    }
+    isCutShort = true;
+}
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine_core/common_data/gacha/gacha_setting_data.h"
+#include "engine_core/common_ui/badges/taking_turns.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/points/possession_point_ui.h"
+
+namespace engine_core::pages {
+
+// Draws a lottery: how many prizes for which price, who pays which share of it, and whatever else speaks for it, in
+// turns.
+class GachaDrawButtonUI : public Component {
+public:
+    Link<common_ui::CommonButton> button;
+
+    // Hides itself where there is no such draw.
+    void SetDraw(const Ref<common_data::GachaSettingData>& gacha, const Optional<common_data::GachaDraw>& draw);
+
+private:
+    void ShowPrice(const common_data::GachaDraw& draw);
+    void ShowBalloons(const common_data::GachaSettingData& gacha, const common_data::GachaDraw& draw);
+
+    Link<OrnTextUI> prizeCountText;
+    Link<common_ui::PossessionPointUI> price;
+    Link<common_ui::PossessionPointUI> alternativePrice;
+    Link<common_ui::TakingTurns> balloons;
+    Link<CanvasGroup> rush;
+    Link<CanvasGroup> boxReset;
+    Link<CanvasGroup> video;
+    Link<OrnTextUI> videoText;
+    Link<CanvasGroup> discount;
+    Link<OrnTextUI> discountText;
+    Link<CanvasGroup> personalLimit;
+    Link<OrnTextUI> personalLimitText;
+    Link<CanvasGroup> alternative;
+};
+
+}  // namespace engine_core::pages

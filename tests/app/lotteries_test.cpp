@@ -1,0 +1,31 @@
+#include "engine_core/navigation/server_actions.h"
+#include "engine_core/pages/gacha/gacha_page.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+class Lotteries : public PlayedGame {
+protected:
+    static Ref<pages::GachaPage> Page() {
+        auto section = As<pages::GachaPageManager>(pages::MainRootPageManager::Instance()->CurrentPageObject());
+        return section ? As<pages::GachaPage>(section->CurrentPageObject()) : Ref<pages::GachaPage>();
+    }
+};
+
+// A refused list leaves the player where he was, and his way back, too.
+TEST_F(Lotteries, AreEnteredOnlyOnceTheServerHasListedThem) {
+    BeginAtHome();
+    Tap("Footer/Team");
+    See("FunctionHubTopPage/Tiles");
+    server.Add({.path = "gacha/getList", .code = 2005, .data = R"({"errorMessage": "Not now"})"});
+    Tap("Footer/Gacha");
+    Tap("SystemConfirmationModal/First");
+    Tap("FunctionHubTopPage/Characters");
+    Tap("PlainCharacterHubTopPage/Back");
+    See("FunctionHubTopPage/Tiles");
+    Run(GoHome());
+    Tap("Footer/Gacha");
+    See("GachaPage/Draws");
+}
+
+}  // namespace app
