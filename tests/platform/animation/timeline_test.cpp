@@ -189,5 +189,28 @@ TEST_F(TimelineTest, MovesSwitchesAndShowsMovies) {
     EXPECT_EQ(player->Status(), MovieStatus::Stopped);
 }
 
+TEST_F(TimelineTest, MoviesJumpWithTheirDirector) {
+    Load(R"(
+    Film:
+        + TimelineTrack
+        + MovieClip  duration=10  freezes=false
+)");
+    auto player = SceneObject::Create("Screen", stage.get())->Add<MoviePlayer>();
+    Ref<TimelineTrack> track = director->GetTimeline()->FindTrack("Film");
+    As<MovieClip>(track->Clips().First())->movie =
+        Movie::Parse(R"({"rate": 10, "scenes": [{"seconds": 10, "shot": "LIGHTS"}]})", "film");
+    director->Bind(track, player.get());
+    director->Play();
+    Run(2);
+    director->SetTime(6);
+    Run(2);
+    EXPECT_GE(player->FrameNumber(), 59);
+    // Frozen, it goes on by itself.
+    director->SetSpeed(0);
+    int32_t frame = player->FrameNumber();
+    Run(4);
+    EXPECT_GT(player->FrameNumber(), frame);
+}
+
 }  // namespace
 }  // namespace platform

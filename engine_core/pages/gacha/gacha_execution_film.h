@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine_core/common_data/gacha/gacha_result_data.h"
+#include "engine_core/common_ui/films/timeline_film.h"
+#include "platform/skeleton/skeleton_view.h"
+
+namespace engine_core::pages {
+
+// The shot from the pier, in two cuts: their numbers tell how good the prizes are.
+class GachaExecutionFilm : public common_ui::TimelineFilm {
+public:
+    Link<SkeletonGraphic> runner;
+
+    Task<> LoadAsync(common_data::GachaMovie movie, CancellationToken token);
+
+private:
+    void Act(std::string animation, bool isLoop);
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/common_ui/points/possession_point_preview_ui.h"
+#include "engine_core/pages/gacha/gacha_pages.h"
+#include "engine_core/pages/gacha/gacha_prize_ui.h"
+#include "engine_core/pages/gacha/gacha_result_rush_ui.h"
+
+namespace engine_core::pages {
+
+// What a draw has brought: the film, the cards, and what has begun or ended with it. The player may draw once more. An
+// undecided result asks what he wants to keep.
+class GachaResultPage : public PageBase<ChildPageManagerBase<GachaPageType>, GachaResultPageArgs> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnBeforeFadeIn() override;
+    Task<PageResult> OnClosed() override;
+    void OnClickAndroidBackKey() override;
+
+private:
+    using Step = Task<> (GachaResultPage::*)(CancellationToken);
+
+    const Ref<common_data::GachaResultData>& Result() const { return Arguments().result; }
+    GachaResultPrizeUI& Prizes() const { return Result()->Prizes().Count() < 2 ? *singlePrizes : *multiPrizes; }
+
+    // It was left undecided, or the player has been elsewhere meanwhile.
+    bool IsSeen() const { return Arguments().isTakenUpAgain || presented == Result(); }
+    void BindButtons();
+    void ShowLottery();
+    Task<> LoadFilmAsync(CancellationToken token);
+    Task<> FetchAppearancesAsync(CancellationToken token);
+
+    // The steps of the show. One that fails is left out.
+    Task<> PresentAsync(CancellationToken token);
+    Task<> TryAsync(Step step, CancellationToken token);
+    Task<> PlayFilmAsync(CancellationToken token);
+    Task<> OpenPrizesAsync(CancellationToken token);
+    Task<> TellRushesAsync(CancellationToken token);
+    Task<> OfferRedrawAsync(CancellationToken token);
+    Task<> IntroduceAsync(CancellationToken token);
+    Task<> TellSoldAsync(CancellationToken token);
+
+    // None if it can't be drawn once more.
+    Optional<common_data::GachaDraw> NextDraw() const;
+    void UpdateButtons();
+    Task<> DrawAgain(CancellationToken token);
+    Task<> GoBack();
+
+    // The second chance.
+    void ShowRedraws(bool isShown);
+    void UpdateRedraws();
+    Task<> Redraw(int32_t place, CancellationToken token);
+    Task<> Keep(bool asks, CancellationToken token);
+    Task<> TellExpired(CancellationToken token);
+
+    Link<GachaResultPrizeUI> singlePrizes;
+    Link<GachaResultPrizeUI> multiPrizes;
+    Link<common_ui::FilmPlayer> films;
+    Link<GachaResultRushUI> rushPanel;
+    Link<common_ui::CommonWebImage> rushLogo;
+    Link<common_ui::PartHolder> flame;
+    Link<SceneObject> normalBackground;
+    Link<SceneObject> rushBackground;
+    Link<common_ui::PossessionPointPreviewUI> marks;
+    Link<OrnTextUI> noticeText;
+    Link<common_ui::CommonButton> backButton;
+    Link<common_ui::CommonButton> drawButton;
+    Link<SceneObject> videoMark;
+    Link<SceneObject> balloon;
+    Link<OrnTextUI> balloonText;
+    Link<common_ui::UITransitionAnimator> redrawPanel;
+    Link<OrnTextUI> redrawText;
+    Link<common_ui::CommonButton> keepButton;
+    Link<common_ui::CommonButton> laterButton;
+    Link<common_ui::CommonButton> finishButton;
+
+    Ref<common_data::GachaResultData> presented;
+    ScopedHold wholeScreen;
+    Holds shows{[this](bool) { UpdateButtons(); }};
+    Holds decisions;
+};
+
+}  // namespace engine_core::pages
