@@ -1,6 +1,7 @@
 #include "framework/local_data/io.h"
 
 #include "platform/data/crypto.h"
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 
 namespace framework {
@@ -22,7 +23,7 @@ std::string IO::CreateHashFileNamePath(std::string_view directory, std::string_v
 }
 
 void IO::WriteBytesEncrypt(const std::string& path, std::string_view bytes, const FileKey& key) {
-    Files::Write(path, EncryptAes(bytes, key.key, key.iv));
+    Disk::Replace(path, EncryptAes(bytes, key.key, key.iv));
 }
 
 std::string IO::ReadBytesEncrypt(const std::string& path, const FileKey& key) {

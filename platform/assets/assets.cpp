@@ -5,6 +5,7 @@
 #include "platform/assets/pack_cache.h"
 #include "platform/data/crypto.h"
 #include "platform/data/msgpack.h"
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/net/http.h"
@@ -247,12 +248,21 @@ std::string CatalogPath(const std::string& source) {
     return Files::Join(Assets::CatalogFolder(), ToHex(Sha256(source)).substr(0, 16) + ".catalog");
 }
 
+// Only tells next time whether it has changed: on a full disk the game goes on without it.
+void KeepCatalog(const std::string& source, const std::string& bytes) {
+    try {
+        Disk::Replace(CatalogPath(source), bytes);
+    } catch (const Error& error) {
+        Log::Warning("The catalog can't be kept: " + error.Text());
+    }
+}
+
 // Parses first: a broken catalog replaces nothing.
 Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken token) {
     std::string bytes = co_await ReadCatalog(source, token);
     CatalogFile catalog = co_await RunOnPool([source, bytes = std::move(bytes)] {
         CatalogFile read = ReadMessagePack<CatalogFile>(bytes, source);
-        if (IsRemote(source)) Files::Write(CatalogPath(source), bytes);
+        if (IsRemote(source)) KeepCatalog(source, bytes);
         return read;
     });
     co_return New<ResourceLocator>(source, std::move(catalog));

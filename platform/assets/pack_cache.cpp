@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "platform/data/crypto.h"
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 #include "platform/net/http.h"
 #include "platform/tasks/thread_pool.h"
@@ -39,7 +40,7 @@ Task<> Run(Ref<Fetching> fetching, Ref<ResourceLocation> pack) {
     co_await RunOnPool(
         [pack, path = PackCache::PathOf(*pack), bytes = std::move(response.body)] {
             CheckBytes(*pack, bytes);
-            Files::Write(path, bytes);
+            Disk::Replace(path, bytes);
         },
         token);
 }

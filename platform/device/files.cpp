@@ -278,6 +278,11 @@ void Disk::Append(const std::string& path, std::string_view content) {
     }
 }
 
+void Disk::Replace(const std::string& path, std::string_view content) {
+    if (Files::FolderExists(path)) Files::DeleteFolder(path);
+    Files::Write(path, content);
+}
+
 void Disk::Sync(const std::string& path) {
     Descriptor file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
     if (file < 0 || fsync(file) != 0) Fail("Can't write", path, errno);

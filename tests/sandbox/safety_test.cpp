@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "platform/data/gzip.h"
 #include "platform/data/number.h"
 #include "sandbox/call.h"
 #include "tests/sandbox/server_process.h"
@@ -117,6 +118,22 @@ TEST(SandboxSafety, NobodyHoldsUpTheOthers) {
     EXPECT_THAT(steps(10), StartsWith("{"));
     EXPECT_THAT(steps(2'000), StartsWith("code 2"));
     EXPECT_THAT(steps(3'000'000), StartsWith("status 413"));
+    // Without a length, or with one that tells nothing.
+    size_t sent = 0;
+    auto endless = client.http.Post(
+        "/native-api/home/getData",
+        [&](size_t, httplib::DataSink& sink) {
+            const std::string piece(100'000, ' ');
+            sent += piece.size();
+            return sent < 1'000'000'000 && sink.write(piece.data(), piece.size());
+        },
+        "application/json");
+    EXPECT_TRUE(!endless || endless->status == 413);
+    EXPECT_LT(sent, 100'000'000u);
+    auto packed = client.http.Post("/native-api/home/getData", {{"Content-Encoding", "gzip"}},
+                                   CompressGzip(std::string(50'000'000, ' ')), "application/json");
+    EXPECT_TRUE(!packed || packed->status == 413);
+    EXPECT_THAT(steps(10), StartsWith("{"));
     for (const std::string& name : {std::string(700, 's'), std::string("a%20b")})
         EXPECT_EQ(client.http.Get("/asset_browser/" + name + ".png")->status, 404);
     // A new name costs something, but for the first one.

@@ -62,6 +62,24 @@ TEST(SandboxServer, KnowsItsPlayersAfterARestart) {
     EXPECT_THAT(client.Call("user/login"), HasSubstr("code 1006"));
 }
 
+TEST(SandboxServer, ItsClockNeverGoesBack) {
+    OwnFolders folders;
+    std::string appToken;
+    auto hoursAhead = [&](int64_t hoursLater) {
+        Server server({.dataFolder = folders.Path("server"), .hoursLater = hoursLater});
+        Client client(server);
+        if (appToken.empty()) appToken = client.Ask<UserCreateAPIResponse>("user/create").appToken;
+        const std::string post = R"({"appToken":")" + appToken + "\"}";
+        client.Call("user/login", post);
+        auto now = client.Ask<UserLoginAPIResponse>("user/login", post).lastLoginAt;
+        return std::lround((framework::ServerDate(now).Or({}) - framework::ServerDate::Now()).TotalHours());
+    };
+    EXPECT_EQ(hoursAhead(0), 0);
+    EXPECT_EQ(hoursAhead(30), 30);
+    EXPECT_EQ(hoursAhead(0), 30);
+    EXPECT_EQ(hoursAhead(24), 54);
+}
+
 TEST(SandboxServer, LosesOnlyThePlayerWhoseFileIsDamaged) {
     OwnFolders folders;
     std::string players = Files::Join(folders.Path("server"), "players");

@@ -1,4 +1,5 @@
 #include "platform/device/files.h"
+#include "platform/device/disk.h"
 
 #include <fcntl.h>
 #include <gtest/gtest.h>
@@ -152,4 +153,16 @@ TEST(Preferences, SurviveAKillOnceFlushed) {
 
     Preferences::DeleteAll();
     EXPECT_EQ(Preferences::Get("InstallUuid", "none"), "none");
+}
+
+TEST(Disk, AddsAndReplaces) {
+    OwnFolders folders;
+    const std::string path = folders.Path("notes/day");
+    Disk::Append(path, "one ");
+    Disk::Append(path, "two");
+    EXPECT_EQ(Files::Read(path), "one two");
+    Files::CreateFolder(folders.Path("catalog/in/the/way"));
+    EXPECT_THROW(Files::Write(folders.Path("catalog"), "new"), Error);
+    Disk::Replace(folders.Path("catalog"), "new");
+    EXPECT_EQ(Files::Read(folders.Path("catalog")), "new");
 }
