@@ -8,6 +8,8 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "app/stand_in_adverts.h"
+#include "app/stand_in_store.h"
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_manager.h"
 #include "platform/audio/mixer.h"
@@ -49,7 +51,10 @@ public:
             ownServer.emplace(own);
             if (options.onServerStarted) options.onServerStarted(*ownServer);
         }
-        AppEnvironment::UseServer(ownServer ? ownServer->Address() : options.server);
+        const std::string server = ownServer ? ownServer->Address() : options.server;
+        AppEnvironment::UseServer(server);
+        StoreService::Use(New<StandInStore>(server));
+        AdService::Use(New<StandInAdverts>());
         Screen::Open({.title = "Starlit Strikers"});
         if (options.hasSound) Mixer::OpenDevice();
         engine_core::apps::AppManager::Launch();

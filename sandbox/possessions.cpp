@@ -1,7 +1,10 @@
 #include "sandbox/possessions.h"
 
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/config.h"
+#include "sandbox/expiring_points.h"
 #include "sandbox/master_data.h"
+#include "sandbox/payments.h"
 
 namespace sandbox {
 
@@ -14,9 +17,6 @@ using networking::NativeApiPoint;
 using networking::PrizeJsonArgs;
 
 namespace {
-
-// How many pieces a character becomes whom the player has already.
-constexpr int64_t PiecesOfATwin = 10;
 
 template <class Items>
 void MakeOwn(Items& items, int64_t playerId) {
@@ -143,11 +143,14 @@ void Decks::Begin(int64_t playerId) {
 }
 
 void AddPoints(Call& call, int64_t pointId, int64_t value) {
+    int64_t after = BalanceOf(call, pointId) + value;
+    if (after < 0) throw Refusal{2001, call.In({"所持数が足りません。", "You don't have enough."})};
+    ChangeParts(call, pointId, value);
     auto& points = call.player->Edit<Possessions>().points;
     NativeApiPoint* point = FindBy(points, &NativeApiPoint::mPointId, pointId);
     if (!point) point = &points.Add({pointId, 0});
-    if (point->value + value < 0) throw Refusal{2001, call.In({"所持数が足りません。", "You don't have enough."})};
-    point->value += value;
+    point->value = after;
+    if (pointId == GemId) LimitPaidGems(call, after);
     Report(call.Changes().point, *point, &NativeApiPoint::mPointId);
 }
 
@@ -166,6 +169,17 @@ void Give(Call& call, const List<networking::PrizeJsonWrap>& prizes) {
         prize.args.get = GiveOne(call, prize.type, prize.args);
         call.prizes.Add(std::move(prize));
     }
+}
+
+bool CanGive(const networking::PrizeJsonWrap& prize) {
+    constexpr std::string_view Kinds[] = {"point", "charaPiece", "chara",     "charaVariableTrainer",
+                                          "icon",  "title",      "chatStamp", "deckSkin"};
+    return std::ranges::find(Kinds, prize.type) != std::end(Kinds);
+}
+
+bool HasRoomForEquipment(const Player& player) {
+    return player.Get<Equipment>().equipment.Count() <
+           Table<engine_core::master_data::ConfigMasterContainer>().FindUserAssistEquipmentCountMax(300);
 }
 
 void LoseTrainedCharacters(Call& call, const List<int64_t>& ids) {

@@ -57,6 +57,11 @@ void AddPoints(Call& call, int64_t pointId, int64_t value);
 void AddPieces(Call& call, int64_t characterId, int64_t value);
 // Whatever the game's prizes can be. Those that the player didn't have are marked as new in the reply.
 void Give(Call& call, const List<networking::PrizeJsonWrap>& prizes);
+// Whether this server knows such prizes.
+bool CanGive(const networking::PrizeJsonWrap& prize);
+bool HasRoomForEquipment(const Player& player);
+// How many pieces a character becomes whom the player has already.
+constexpr int64_t PiecesOfATwin = 10;
 
 // What players sell, dismiss or use up. Refuses locked ones, members of decks and what isn't theirs.
 void LoseTrainedCharacters(Call& call, const List<int64_t>& ids);

@@ -17,6 +17,7 @@
 #include "sandbox/call.h"
 #include "sandbox/call_history.h"
 #include "sandbox/master_data.h"
+#include "sandbox/shop/store.h"
 #include "sandbox/static_files.h"
 #include "sandbox/website.h"
 
@@ -35,6 +36,7 @@ RECORD(Clock, ticksAhead)
 WORLD_PART(Clock, "clock")
 
 constexpr std::string_view ApiFolder = "/native-api/";
+constexpr std::string_view StoreFolder = "/store/";
 constexpr size_t LongestPost = 1 << 20;
 
 // A request's body, encrypted or not.
@@ -109,6 +111,8 @@ private:
     void Serve(const httplib::Request& request, const std::string& body, httplib::Response& response);
     void ServeCall(const std::string& path, const httplib::Request& request, const std::string& body,
                    httplib::Response& response, const Fault& fault);
+    void ServeStore(std::string_view what, const httplib::Request& request, const std::string& body,
+                    httplib::Response& response);
     Optional<std::string> PageOf(const std::string& path, const httplib::Request& request);
     void ServeFile(const std::string& path, httplib::Response& response);
     Reply AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post);
@@ -214,6 +218,8 @@ void Server::State::Serve(const httplib::Request& request, const std::string& bo
         response.set_content(fault.body, "application/octet-stream");
     } else if (isCall) {
         ServeCall(path, request, body, response, fault);
+    } else if (request.method == "POST" && path.starts_with(StoreFolder)) {
+        ServeStore(std::string_view(path).substr(StoreFolder.size()), request, body, response);
     } else if (auto page = PageOf(path, request)) {
         response.set_content(*page, "text/html; charset=utf-8");
     } else {
@@ -262,6 +268,27 @@ void Server::State::ServeCall(const std::string& path, const httplib::Request& r
     envelope.isEncrypted = !post.iv.empty();
     envelope.data.text = envelope.isEncrypted ? WriteJson(framework::EncryptJson(reply.data, key)) : reply.data;
     response.set_content(WriteJson(envelope), "application/json");
+}
+
+void Server::State::ServeStore(std::string_view what, const httplib::Request& request, const std::string& body,
+                               httplib::Response& response) {
+    if (request.get_header_value("Authorization") != authorization) {
+        response.status = 401;
+        return;
+    }
+    std::lock_guard lock(mutex);
+    try {
+        auto reply = AskStore(players, what, ReadJson<StoreRequest>(body, "store"), Now());
+        players.Keep();
+        if (reply)
+            response.set_content(WriteJson(*reply), "application/json");
+        else
+            response.status = 400;
+    } catch (const Error& error) {
+        players.Undo();
+        Log::Warning("Sandbox: the store: " + error.Text());
+        response.status = 400;
+    }
 }
 
 Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post) {

@@ -1,6 +1,13 @@
 #include "engine_core/services/ad_reward_manager.h"
 
 #include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/common_data/users/user_ad_reward_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/networking/endpoints/ad_reward.h"
+#include "engine_core/save_data/local_config_data.h"
+#include "platform/audio/mixer.h"
+#include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/ad_service.h"
 #include "platform/services/consent_service.h"
@@ -12,6 +19,9 @@ COMPONENT(AdRewardAppKeyAsset, androidAppKey)
 namespace {
 
 constexpr const char* AppKeyAddress = "AdRewards/AdRewardAppKeyAsset.asset";
+constexpr double LongestStartSeconds = 10;
+// The reward may come after the end.
+constexpr double LongestRewardSeconds = 1.5;
 
 // True without an error.
 bool Check(const char* what, const ConsentService::Result& error) {
@@ -49,23 +59,82 @@ Task<> AdRewardManager::OpenCheckConsentStateAsync(CancellationToken token) {
 }
 
 void AdRewardManager::Initialize() {
-    if (!isInitialized) Detach(InitializeAsync(initialization.Renew()));
+    if (isInitialized) return;
+    isInitializing = true;
+    Detach(InitializeAsync(initialization.Renew()));
 }
 
 Task<> AdRewardManager::InitializeAsync(CancellationToken token) {
     auto asset = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<AdRewardAppKeyAsset>(
         AppKeyAddress, token);
-    if (!asset) {
+    if (asset) {
+        AdService& service = AdService::Instance();
+        co_await service.Initialize(asset->androidAppKey, token);
+        isInitialized = true;
+        reloads.Add(service.Closed().Subscribe([](const AdInfo&) { AdService::Instance().Load(); }));
+        reloads.Add(service.ShowFailed().Subscribe([](const AdFailure&) { AdService::Instance().Load(); }));
+        service.Load();
+    } else {
         Log::Warning(std::string("Adverts stay off without ") + AppKeyAddress);
-        co_return;
     }
-    co_await AdService::Instance().Initialize(asset->androidAppKey, token);
-    isInitialized = true;
+    isInitializing = false;
 }
 
-Task<Optional<networking::AdRewardAdRewardInfo>> ShowRewardVideoAsync(int64_t, CancellationToken) {
-    throw AdRewardException("There are no videos yet");
-    co_return {};
+// What has happened to it so far.
+struct AdRewardManager::Video : Object {
+    Video() {
+        AdService& service = AdService::Instance();
+        events.Add(service.Closed().Subscribe([this](const AdInfo&) { isClosed = true; }));
+        events.Add(service.Rewarded().Subscribe([this](const AdReward& reward) { auctionId = reward.info.auctionId; }));
+        events.Add(service.ShowFailed().Subscribe([this](const AdFailure& error) { failure = error.text; }));
+    }
+
+    bool isClosed = false;
+    Optional<std::string> auctionId;
+    Optional<std::string> failure;
+
+private:
+    SubscriptionBag events;
+};
+
+Task<Optional<std::string>> AdRewardManager::PlayAsync(CancellationToken token) {
+    // It may be asked for while the service still starts.
+    double start = Clock::RealTime();
+    co_await WaitUntil([&] { return !isInitializing || Clock::RealTime() - start > LongestStartSeconds; }, token);
+    AdService& service = AdService::Instance();
+    if (!isInitialized || video || !service.IsAvailable()) throw AdRewardException("No video is ready");
+
+    auto own = New<Video>();
+    video = own;
+    service.Show();
+    co_await WaitUntil([&] { return own->isClosed || own->failure; }, token);
+    if (own->failure) throw AdRewardException("The video can't be shown: " + *own->failure);
+    double end = Clock::RealTime();
+    co_await WaitUntil([&] { return own->auctionId || Clock::RealTime() - end > LongestRewardSeconds; }, token);
+    co_return own->auctionId;
+}
+
+Task<Optional<networking::AdRewardAdRewardInfo>> ShowRewardVideoAsync(int64_t adRewardMId, CancellationToken token) {
+    // The game is silent until the server has said yes, too.
+    struct Silence {
+        Silence() {
+            using sounds::SoundType;
+            for (auto type : {SoundType::Music, SoundType::Sfx, SoundType::Voice, SoundType::Ambience})
+                Mixer::SetCategoryVolume(NameOf(type), 0);
+        }
+        ~Silence() { save_data::LocalCommonConfigData::ApplyVolume(); }
+    } silence;
+    common_data::AdRewardMasterWrapData advert(adRewardMId);
+    networking::AdRewardAdRewardInfo proof{.mAdRewardId = adRewardMId};
+    const auto& tags = User().TagDataList();
+    if (!advert.CanSkipByTags({tags.begin(), tags.end()})) {
+        auto auctionId = co_await AdRewardManager::Instance().PlayAsync(token);
+        if (!auctionId) co_return {};
+        proof.eventId = *auctionId;
+    }
+    auto reply = co_await networking::AdRewardGenerateOneTimeTokenAPI::ConnectAsync({.mAdRewardId = adRewardMId}, token);
+    proof.oneTimeToken = reply.oneTimeToken;
+    co_return proof;
 }
 
 }  // namespace engine_core::services

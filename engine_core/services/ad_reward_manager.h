@@ -4,6 +4,7 @@
 #include "engine_core/networking/records/ad_rewards.h"
 #include "platform/objects/component.h"
 #include "platform/objects/singleton.h"
+#include "platform/streams/subscription.h"
 
 namespace engine_core::services {
 
@@ -40,14 +41,23 @@ public:
     void Initialize();
     bool IsInitialized() const { return isInitialized; }
 
+    // What the advert network calls the video, once it was watched to its end. None if it was closed early.
+    Task<Optional<std::string>> PlayAsync(CancellationToken token);
+
 protected:
     void OnRelease() override { initialization.Cancel(); }
 
 private:
     Task<> InitializeAsync(CancellationToken token);
 
+    struct Video;
+
     RenewableSource initialization;
+    bool isInitializing = false;
     bool isInitialized = false;
+    SubscriptionBag reloads;
+    // The one that plays; it goes with whoever waits for it.
+    Link<Video> video;
 };
 
 }  // namespace engine_core::services

@@ -1,12 +1,36 @@
 #include "engine_core/services/purchase_manager.h"
 
+#include "engine_core/common_data/shop/billing_reward_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_payment_data.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/billing_rewards.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/shop.h"
+#include "engine_core/services/adjust_manager.h"
+#include "framework/api/api_exception.h"
 #include "platform/loop/frame_loop.h"
 
 namespace engine_core::services {
 
+using namespace networking;
+using common_data::BillingRewardData;
+
 namespace {
 
 constexpr double TimeoutSecond = 5;
+// Lower codes are the server's own trouble.
+constexpr int64_t FirstRefusal = 2000;
+
+List<StoreService::Item> ItemsOfThisStore() {
+    constexpr int64_t Google = 2;
+    auto items = List<StoreService::Item>::Empty();
+    for (const auto& row : Tables().BillingRewardMaster().Values()) {
+        if (row.storeType == Google && !row.googleProductKey.empty())
+            items.Add({std::to_string(row.appProductId), row.googleProductKey});
+    }
+    return items;
+}
 
 }  // namespace
 
@@ -17,9 +41,23 @@ struct PurchaseManager::Listener final : Object, StoreListener {
         Log::Warning("The store can't be opened: " + text);
         manager.state = State::InitializeFailed;
     }
-    // Nothing is for sale yet; what is still open in the store stays open.
-    void OnPurchased(const StoreProduct&) override {}
-    void OnPurchaseFailed(const StoreProduct&, StoreFailureReason) override {}
+    // Something else than what was asked for is an earlier purchase.
+    void OnPurchased(const StoreProduct& product) override {
+        if (product.receipt.empty()) {
+            OnPurchaseFailed(product, StoreFailureReason::Unknown);
+        } else if (IsAwaited(product)) {
+            manager.order->paid = product;
+        } else if (!manager.pending.Any([&](const auto& each) { return each.transactionId == product.transactionId; })) {
+            manager.pending.Add(product);
+        }
+    }
+    void OnPurchaseFailed(const StoreProduct& product, StoreFailureReason reason) override {
+        if (IsAwaited(product)) manager.order->failure = reason;
+    }
+    bool IsAwaited(const StoreProduct& product) const {
+        const auto& order = manager.order;
+        return order && !order->paid && !order->failure && order->applicationId == product.applicationId;
+    }
 
     PurchaseManager& manager;
 };
@@ -29,7 +67,7 @@ Task<> PurchaseManager::InitializeAsync(CancellationToken token) {
     if (state != State::Initializing) {
         state = State::Initializing;
         listener = New<Listener>(*this);
-        StoreService::Instance().Start(List<StoreService::Item>::Empty(), listener);
+        StoreService::Instance().Start(ItemsOfThisStore(), listener);
     }
     double start = Clock::RealTime();
     co_await WaitUntil([&] { return state != State::Initializing || Clock::RealTime() - start > TimeoutSecond; },
@@ -38,12 +76,84 @@ Task<> PurchaseManager::InitializeAsync(CancellationToken token) {
     if (state == State::InitializeFailed) throw PurchaseException("購入システム初期化に失敗しました");
 }
 
-Task<Optional<StoreFailureReason>> BuyAsync(int64_t, int64_t, PurchaseType, CancellationToken) {
-    co_return StoreFailureReason::PurchasingUnavailable;
+Task<Optional<StoreFailureReason>> PurchaseManager::BuyInStoreAsync(int64_t billingRewardMId, int64_t packMId,
+                                                                    CancellationToken token) {
+    co_await InitializeAsync(token);
+    // One at a time: the store couldn't tell which one a delivery is for.
+    if (order) co_return StoreFailureReason::ExistingPurchasePending;
+    std::string id = std::to_string(BillingRewardData(billingRewardMId).Row().appProductId);
+    auto product = StoreService::Instance().Find(id);
+    if (!product || !product->isAvailable)
+        throw PurchaseException(Texts().ModalTitleAndMessage().ErrorAvailableProductMessage());
+
+    auto own = New<Order>();
+    own->applicationId = id;
+    order = own;
+    co_await ShopSelectBillingRewardAPI::ConnectAsync(
+        {.mBillingRewardId = billingRewardMId, .mBillingRewardBonusId = packMId}, token);
+    StoreService::Instance().Buy(id);
+    co_await WaitUntil([&] { return own->paid || own->failure; }, token);
+    if (own->failure) co_return own->failure;
+    co_await DeliverAsync(*own->paid, token);
+    co_return {};
 }
 
-Task<int32_t> ResolvePendingProductsAsync(CancellationToken) {
-    co_return 0;
+Task<> PurchaseManager::DeliverAsync(StoreProduct product, CancellationToken token) {
+    try {
+        co_await ShopBuyBillingRewardAPI::ConnectAsync({.receipt = product.receipt, .productKey = product.storeId},
+                                                       token);
+    } catch (const APIException& error) {
+        // What the server refuses stays in the store, but out of the way of the others until the next start.
+        bool isRefused = error.result == APIResultCode::APIError && error.errorParam >= FirstRefusal;
+        if (!isRefused) pending.Add(product);
+        throw;
+    }
+    StoreService::Instance().Confirm(product);
+    common_data::UserPaymentData& payment = User().PaymentData();
+    bool isFirst = !payment.IsPaid();
+    payment.UpdateIsPaidValue(true);
+    AdjustManager::Instance().TrackEventWhenPurchased(product.storeId, isFirst);
+}
+
+Task<int32_t> PurchaseManager::ResolvePendingAsync(CancellationToken token) {
+    co_await InitializeAsync(token);
+    int32_t arrived = 0;
+    // One that waits again has failed for want of a connection, and so would the others.
+    for (int32_t left = pending.Count(); left > 0 && !pending.IsEmpty(); --left) {
+        StoreProduct product = pending[0];
+        pending.RemoveAt(0);
+        try {
+            co_await DeliverAsync(product, token);
+            ++arrived;
+        } catch (const APIException&) {
+            bool waitsAgain = pending.Any([&](const auto& each) { return each.transactionId == product.transactionId; });
+            if (waitsAgain) throw;
+        }
+    }
+    co_return arrived;
+}
+
+Task<Optional<StoreFailureReason>> BuyAsync(int64_t billingRewardMId, int64_t packMId, PurchaseType type,
+                                            CancellationToken token) {
+    BillingRewardData reward(billingRewardMId);
+    if (type == PurchaseType::Price) {
+        if (!reward.IsFree())
+            co_return co_await PurchaseManager::Instance().BuyInStoreAsync(billingRewardMId, packMId, token);
+        co_await ShopBuyFreeBillingRewardAPI::ConnectAsync(
+            {.mBillingRewardId = billingRewardMId, .mBillingRewardBonusId = packMId}, token);
+        co_return {};
+    }
+    auto offer = type == PurchaseType::ExternalPayment ? reward.WebPointOffer() : reward.PointOffer();
+    if (!offer) throw PurchaseException(Texts().ModalTitleAndMessage().ErrorAvailableProductMessage());
+    co_await ShopExchangeBillingRewardAPI::ConnectAsync({.mBillingRewardId = billingRewardMId,
+                                                         .mBillingRewardBonusId = packMId,
+                                                         .mBillingRewardAlternativePointId = offer->id},
+                                                        token);
+    co_return {};
+}
+
+Task<int32_t> ResolvePendingProductsAsync(CancellationToken token) {
+    return PurchaseManager::Instance().ResolvePendingAsync(std::move(token));
 }
 
 }  // namespace engine_core::services

@@ -28,12 +28,29 @@ public:
     Task<> InitializeAsync(CancellationToken token);
     bool IsInitialized() const { return state == State::Initialized; }
 
+    // Paid in the store, and now the player's.
+    Task<Optional<StoreFailureReason>> BuyInStoreAsync(int64_t billingRewardMId, int64_t packMId,
+                                                       CancellationToken token);
+    Task<int32_t> ResolvePendingAsync(CancellationToken token);
+
 private:
     enum class State { None, Initializing, Initialized, InitializeFailed };
     struct Listener;
+    // Of the purchase that somebody waits for; it goes with him.
+    struct Order : Object {
+        std::string applicationId;
+        Optional<StoreProduct> paid;
+        Optional<StoreFailureReason> failure;
+    };
+
+    // Asks the server for what was paid, and only then tells the store that it has been delivered.
+    Task<> DeliverAsync(StoreProduct product, CancellationToken token);
 
     State state = State::None;
     Ref<Listener> listener;
+    Link<Order> order;
+    // Paid, but not delivered yet: each stays in the store until then.
+    List<StoreProduct> pending = List<StoreProduct>::Empty();
 };
 
 }  // namespace engine_core::services

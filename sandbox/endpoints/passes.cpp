@@ -1,9 +1,15 @@
 #include "sandbox/passes.h"
+
+#include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/gifts.h"
+#include "sandbox/master_data.h"
+#include "sandbox/possessions.h"
 
 using namespace sandbox;
+using engine_core::master_data::LoginPassMasterContainer;
+using platform::DateTime;
 
 namespace {
 
@@ -14,6 +20,20 @@ struct WelcomePass {
 RECORD(WelcomePass, endAt, paidAt)
 PLAYER_PART(WelcomePass, "welcome_pass")
 
+struct BoughtPass {
+    int64_t loginPassId = 0;
+    framework::ServerDate passEndAt;
+    framework::ServerDate passPaidAt;
+};
+RECORD(BoughtPass, loginPassId, passEndAt, passPaidAt)
+struct BoughtPasses {
+    List<BoughtPass> passes;
+};
+RECORD(BoughtPasses, passes)
+PLAYER_PART(BoughtPasses, "passes")
+
+constexpr int64_t WelcomePassId = 1;
+
 // Each coach has it for the first week.
 const WelcomePass& PassOf(Call& call) {
     if (!call.player->Get<WelcomePass>().endAt.Date()) {
@@ -22,10 +42,43 @@ const WelcomePass& PassOf(Call& call) {
     return call.player->Get<WelcomePass>();
 }
 
+bool IsDue(const Call& call, const framework::ServerDate& endAt, const framework::ServerDate& paidAt) {
+    return endAt.Or(call.now) > call.now && paidAt.Or(call.now) < call.now.Date();
+}
+
+void SendGems(Call& call, int64_t loginPassId, std::string message) {
+    constexpr int64_t Gems = 1;
+    auto pass = Table<LoginPassMasterContainer>().FindData(loginPassId);
+    if (!pass) return;
+    networking::PrizeJsonWrap gems{.type = "point"};
+    gems.args.mPointId = Gems;
+    gems.args.value = pass->pointDaily;
+    SendGift(call, std::move(message), {gems});
+}
+
 }  // namespace
 
 List<networking::NativeApiTag> sandbox::TagsOf(Call& call) {
-    return {{.adminTagId = 1, .expireAt = PassOf(call).endAt}};
+    List<networking::NativeApiTag> tags{{.adminTagId = WelcomePassId, .expireAt = PassOf(call).endAt}};
+    for (const BoughtPass& bought : call.player->Get<BoughtPasses>().passes) {
+        auto pass = Table<LoginPassMasterContainer>().FindData(bought.loginPassId);
+        if (pass && bought.passEndAt.Or(call.now) > call.now) tags.Add({pass->adminTagId, bought.passEndAt});
+    }
+    return tags;
+}
+
+void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
+    for (const auto& pass : Table<LoginPassMasterContainer>().Values()) {
+        if (pass.mBillingRewardBonusId != packId) continue;
+        auto& passes = call.player->Edit<BoughtPasses>().passes;
+        BoughtPass* running = FindBy(passes, &BoughtPass::loginPassId, pass.id);
+        // It pays from the next day on: the first day's gems are in the pack.
+        if (!running) running = &passes.Add({.loginPassId = pass.id});
+        DateTime start = std::max(running->passEndAt.Or(call.now), call.now);
+        running->passEndAt = call.Date(start.AddDays(static_cast<double>(days)));
+        running->passPaidAt = call.Date(call.now.Date());
+    }
+    call.Changes().tagObj = TagsOf(call);
 }
 
 ADD_TO_ANSWER(UserGetData) {
@@ -34,10 +87,14 @@ ADD_TO_ANSWER(UserGetData) {
 
 ADD_TO_ANSWER(HomeGetData) {
     const WelcomePass& pass = PassOf(call);
-    if (pass.endAt.Or(call.now) <= call.now || pass.paidAt.Or(call.now) >= call.now.Date()) return;
-    call.player->Edit<WelcomePass>().paidAt = call.Date(call.now.Date());
-    networking::PrizeJsonWrap gems{.type = "point"};
-    gems.args.mPointId = 1;
-    gems.args.value = 30;
-    SendGift(call, call.In({"ウェルカムパス：今日のジェム", "Welcome Pass: today's gems"}), {gems});
+    if (IsDue(call, pass.endAt, pass.paidAt)) {
+        call.player->Edit<WelcomePass>().paidAt = call.Date(call.now.Date());
+        SendGems(call, WelcomePassId, call.In({"ウェルカムパス：今日のジェム", "Welcome Pass: today's gems"}));
+    }
+    for (int32_t i = 0; i < call.player->Get<BoughtPasses>().passes.Count(); ++i) {
+        BoughtPass bought = call.player->Get<BoughtPasses>().passes[i];
+        if (!IsDue(call, bought.passEndAt, bought.passPaidAt)) continue;
+        call.player->Edit<BoughtPasses>().passes[i].passPaidAt = call.Date(call.now.Date());
+        SendGems(call, bought.loginPassId, call.In({"パス：今日のジェム", "Your pass: today's gems"}));
+    }
 }

@@ -1,8 +1,16 @@
+#include "sandbox/payments.h"
+
+#include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/networking/endpoints/shop.h"
+#include "engine_core/networking/endpoints/user.h"
 #include "platform/data/text.h"
-#include "sandbox/call.h"
+#include "sandbox/expiring_points.h"
+#include "sandbox/master_data.h"
+#include "sandbox/possessions.h"
+#include "sandbox/tallies.h"
 
 using namespace sandbox;
+using namespace engine_core::master_data;
 
 namespace {
 
@@ -17,13 +25,73 @@ Optional<platform::DateTime> ParseBirthday(const std::string& text) {
     return platform::DateTime::ParseExact(digits, "yyyyMMdd");
 }
 
-// In yen a month; 0 is no limit.
+struct PaidGems {
+    int64_t paidGems = 0;
+};
+RECORD(PaidGems, paidGems)
+PLAYER_PART(PaidGems, "paid_gems")
+
+constexpr int64_t AnyPack = 0;
+
+int64_t PaidThisMonth(const Call& call) {
+    return TimesOf(*call.player, Tally::Yen, AnyPack, StartOf(Cycle::Month, call.now));
+}
+
+// In yen a month. Clients know no "unlimited".
+constexpr int64_t NoLimit = 999'999'999;
 int64_t PaymentLimit(platform::DateTime birthday, platform::DateTime now) {
     if (birthday.AddYears(16) > now) return 5000;
-    return birthday.AddYears(18) > now ? 20000 : 0;
+    return birthday.AddYears(18) > now ? 20000 : NoLimit;
 }
 
 }  // namespace
+
+void sandbox::PayWithStandIns(Call& call, int64_t pointId, int64_t price, const List<int64_t>& standInIds) {
+    for (int64_t id : standInIds) {
+        auto standIn = Table<PointAlternativeMasterContainer>().FindFirst([&](const auto& row) {
+            return row.mPointId == pointId && row.mPointIdAlternative == id && row.IsForLotteries() &&
+                   Period{row.startAt, row.endAt}.Contains(call.now);
+        });
+        if (!standIn) {
+            throw Refusal{2046, call.In({"代わりに使えるポイントの期限が過ぎました。",
+                                         "The points that could stand in have ended."})};
+        }
+        int64_t share = std::min(BalanceOf(call, id), price);
+        AddPoints(call, id, -share);
+        price -= share;
+    }
+    if (price > 0) AddPoints(call, pointId, -price);
+}
+
+void sandbox::AddPaidGems(Call& call, int64_t value) {
+    call.Changes().pointPaid = call.player->Edit<PaidGems>().paidGems += value;
+}
+
+void sandbox::LimitPaidGems(Call& call, int64_t balance) {
+    if (call.player->Get<PaidGems>().paidGems > balance)
+        call.Changes().pointPaid = call.player->Edit<PaidGems>().paidGems = balance;
+}
+
+void sandbox::CheckPaymentLimit(const Call& call, int64_t price) {
+    const networking::UserLoggedIn& user = call.player->Get<Profile>().user;
+    // Some have the 0 that once stood for no limit.
+    if (!user.hasRegisteredBirthday || user.monthPaymentLimit == 0) return;
+    if (PaidThisMonth(call) + price > user.monthPaymentLimit) {
+        throw Refusal{2061, call.In({"今月の購入限度額を超えます。", "That is more than you may spend this month."})};
+    }
+}
+
+int64_t sandbox::CountPayment(Call& call, int64_t price) {
+    CountTimes(call, Tally::Yen, AnyPack, StartOf(Cycle::Month, call.now), price);
+    call.player->Edit<Profile>().user.isPaid = true;
+    return PaidThisMonth(call);
+}
+
+ADD_TO_ANSWER(UserGetData) {
+    reply.user.monthPayment = PaidThisMonth(call);
+    if (reply.user.hasRegisteredBirthday && reply.user.monthPaymentLimit == 0) reply.user.monthPaymentLimit = NoLimit;
+    call.Changes().pointPaid = call.player->Get<PaidGems>().paidGems;
+}
 
 ANSWER(ShopUpdatePaymentLimit) {
     auto birthday = ParseBirthday(post.birthday);
@@ -36,7 +104,7 @@ ANSWER(ShopUpdatePaymentLimit) {
     }
     user.hasRegisteredBirthday = true;
     user.monthPaymentLimit = reply.monthPaymentLimit = PaymentLimit(*birthday, call.now);
-    reply.monthPayment = user.monthPayment;
+    reply.monthPayment = PaidThisMonth(call);
     reply.hasParentalConsent = user.hasParentalConsent;
 }
 

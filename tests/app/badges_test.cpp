@@ -30,6 +30,8 @@ protected:
             bool isDot = image->Style() == "badge" && image->Rectangle().Size().x < MostWidth;
             if (!isDot) continue;
             SceneObject* button = pointer_events::FindHandler<PointerClickHandler>(&image->Owner());
+            // It has news already, but no page yet.
+            if (button && PathOf(*button).ends_with("Footer/Shop")) continue;
             if (button && IsReachable(*button)) red[PathOf(*button)] = button;
         }
         return red;

@@ -59,7 +59,8 @@ TEST(SandboxSafety, ARefusalChangesNothing) {
         for (int64_t number : {std::numeric_limits<int64_t>::min(), int64_t(-1), std::numeric_limits<int64_t>::max()}) {
             std::string before = client.Call("user/getData");
             std::string answer = client.Call(path, Worst(record, number, std::string(100'000, '<')));
-            EXPECT_THAT(answer, AnyOf(StartsWith("{"), StartsWith("code 2"))) << path << " " << number;
+            EXPECT_THAT(answer, AnyOf(StartsWith("{"), StartsWith("code 2"), StartsWith("code 92001")))
+                << path << " " << number;
             if (answer.starts_with("{")) continue;
             ++refusals;
             EXPECT_EQ(client.Call("user/getData"), before) << path << " " << number;

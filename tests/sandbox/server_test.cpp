@@ -170,7 +170,8 @@ TEST(SandboxServer, AnswersEveryEndpointForAPlayer) {
         if (endpoint->path == "user/withdraw") continue;
         std::string answer = client.Call(std::string(endpoint->path));
         EXPECT_THAT(answer,
-                    testing::AnyOf(testing::StartsWith("{"), testing::StartsWith("code 2"), HasSubstr("unknown")))
+                    testing::AnyOf(testing::StartsWith("{"), testing::StartsWith("code 2"),
+                                   testing::StartsWith("code 92001"), HasSubstr("unknown")))
             << endpoint->path;
     }
 }
@@ -187,7 +188,7 @@ TEST(SandboxServer, LeadsANewPlayerHome) {
     struct {
         std::string birthday;
         int64_t limit;
-    } const cases[] = {{"19900229", -1}, {"29900101", -1}, {"", -1}, {"19800101", 0}, {"20200101", -1}};
+    } const cases[] = {{"19900229", -1}, {"29900101", -1}, {"", -1}, {"19800101", 999'999'999}, {"20200101", -1}};
     for (const auto& [birthday, limit] : cases) {
         std::string post = R"({"birthday":")" + birthday + "\"}";
         if (limit < 0) {

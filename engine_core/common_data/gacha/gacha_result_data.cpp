@@ -11,16 +11,12 @@ namespace engine_core::common_data {
 using namespace networking;
 
 GachaRedraw::GachaRedraw(const GachaPendingFrame& frame) : triedCount(frame.count) {
-    constexpr int64_t Endless = -1;
     auto rule = Tables().GachaRetryMaster().FindData(frame.retryId);
     // Without a rule there is no other try.
-    if (!rule || rule->retryLimit != Endless) limit = rule ? rule->retryLimit : 0;
-    for (const auto& row : Tables().GachaRetryPriceMaster().RowsBy(
-             &master_data::GachaRetryPriceMasterValueObject::mGachaRetryId, frame.retryId)) {
-        if (row.invokeCount != frame.count) continue;
-        pointMId = row.mPointId;
-        price = row.value;
-        return;
+    if (!rule || rule->retryLimit != rule->Endless) limit = rule ? rule->retryLimit : 0;
+    if (auto next = Tables().GachaRetryPriceMaster().PriceAfter(frame.retryId, frame.count)) {
+        pointMId = next->mPointId;
+        price = next->value;
     }
 }
 

@@ -21,9 +21,6 @@ public:
     Ref<const master_data::CommonStoreLotteryCostMasterObject> RefreshPrice(int64_t refreshCount) const;
     // How often that is possible; none for as often as one likes.
     Optional<int64_t> RefreshLimit() const;
-
-private:
-    List<Ref<const master_data::CommonStoreLotteryCostMasterObject>> RefreshSteps() const;
 };
 
 }  // namespace engine_core::common_data

@@ -18,9 +18,8 @@ namespace {
 
 // Now, at the lotteries.
 bool CanUse(const PointAlternativeMasterValueObject& row) {
-    constexpr int64_t ForGacha = 1, ForEverything = 999;
-    return (row.useType == ForGacha || row.useType == ForEverything) &&
-           Period{row.startAt, row.endAt}.WasOpenAtLastReply() && Balance(row.mPointIdAlternative) > 0;
+    return row.IsForLotteries() && Period{row.startAt, row.endAt}.WasOpenAtLastReply() &&
+           Balance(row.mPointIdAlternative) > 0;
 }
 
 // The most important one of which the player has any.

@@ -20,6 +20,10 @@ namespace {
 std::string& SeenPacks() {
     return LocalSaveManager::SaveData().ShopSaveData.shopConfirmedBillingRewardIdString;
 }
+std::string& ConfirmedOffers() {
+    return LocalSaveManager::SaveData().ShopSaveData.shopConfirmedSaleIntroductionMIdString;
+}
+// That this device has shown by themselves.
 List<int64_t>& SeenOffers() {
     return LocalSaveManager::SaveData().UserSaveData.ViewedSaleIntroduction;
 }
@@ -58,9 +62,26 @@ void UserShopData::MarkOfferAsShown(int64_t saleIntroductionMId) {
     waitingOffers.RemoveAll([&](const auto& offer) { return offer.mSaleIntroductionId == saleIntroductionMId; });
 }
 
+const NativeApiSaleIntroduction* UserShopData::FindOffer(int64_t saleIntroductionMId) const {
+    return offers.Find([&](const auto& offer) { return offer.mSaleIntroductionId == saleIntroductionMId; });
+}
+
+bool UserShopData::HasNewOffer() const {
+    SeenIds seen(ConfirmedOffers());
+    return offers.Any([&](const auto& offer) { return !seen.Contains(offer.mSaleIntroductionId); });
+}
+
+void UserShopData::MarkOffersAsSeen() const {
+    auto ids = List<int64_t>::Empty();
+    for (const auto& offer : offers) ids.Add(offer.mSaleIntroductionId);
+    SeenIds(ConfirmedOffers()).Add(ids);
+}
+
 void UserShopData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
     if (!response.itemContainer) return;
     for (const NativeApiSaleIntroduction& offer : response.itemContainer->saleIntroductionList) {
+        offers.RemoveAll([&](const auto& old) { return old.mSaleIntroductionId == offer.mSaleIntroductionId; });
+        offers.Add(offer);
         bool isWaiting = waitingOffers.Any(
             [&](const auto& other) { return other.mSaleIntroductionId == offer.mSaleIntroductionId; });
         if (!isWaiting && !SeenOffers().Contains(offer.mSaleIntroductionId)) waitingOffers.Add(offer);

@@ -18,7 +18,7 @@ public:
     void RemoveSoldOut(const List<int64_t>& ids);
     bool HasNewPack() const;
     // Any reason for a visit.
-    bool HasNews() const { return HasNewPack() || hasFreePack || !waitingOffers.IsEmpty(); }
+    bool HasNews() const { return HasNewPack() || hasFreePack || HasNewOffer(); }
     void MarkPacksAsSeen() const;
 
     bool hasFreePack = false;
@@ -26,11 +26,17 @@ public:
     // Offers that the server wants to be shown, in their order. This device shows each once.
     const List<networking::NativeApiSaleIntroduction>& WaitingOffers() const { return waitingOffers; }
     void MarkOfferAsShown(int64_t saleIntroductionMId);
+    // All that have come in this run, shown or not: their packs can be bought until they end. None for another id.
+    const networking::NativeApiSaleIntroduction* FindOffer(int64_t saleIntroductionMId) const;
+    // The shop has shown what they lead to.
+    bool HasNewOffer() const;
+    void MarkOffersAsSeen() const;
 
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 
 private:
     List<int64_t> packMIds = List<int64_t>::Empty();
+    List<networking::NativeApiSaleIntroduction> offers = List<networking::NativeApiSaleIntroduction>::Empty();
     List<networking::NativeApiSaleIntroduction> waitingOffers = List<networking::NativeApiSaleIntroduction>::Empty();
 };
 

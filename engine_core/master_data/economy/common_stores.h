@@ -5,6 +5,9 @@
 
 namespace engine_core::master_data {
 
+// An end that is missing is none; one that can't be read closes the sale.
+bool IsOnSale(const std::string& releaseDatetime, const std::string& closedDatetime, DateTime now);
+
 struct CommonPrizePackMasterValueObject {
     int64_t id = 0;
     std::string name;
@@ -72,6 +75,14 @@ struct CommonStoreLotteryCostMasterValueObject {
 };
 RECORD(CommonStoreLotteryCostMasterValueObject, id, mCommonStoreLotteryCostCategoryId, stepNumber, availableCount,
        mPointId, value, deleteFlg)
-MASTER_TABLE(CommonStoreLotteryCost)
+MASTER_TABLE_WITH(CommonStoreLotteryCost) {
+    // What other goods cost after so many times; none for a shop that never changes.
+    Ref<const CommonStoreLotteryCostMasterObject> PriceAfter(int64_t costCategoryId, int64_t refreshCount) const;
+    // How often they can be had; none for as often as one likes.
+    Optional<int64_t> LimitOf(int64_t costCategoryId) const;
+
+private:
+    List<Ref<const CommonStoreLotteryCostMasterObject>> StepsOf(int64_t costCategoryId) const;
+};
 
 }  // namespace engine_core::master_data

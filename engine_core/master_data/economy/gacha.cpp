@@ -8,4 +8,12 @@ DEFINE_MASTER_TABLE(GachaRetry)
 DEFINE_MASTER_TABLE(GachaRetryPrice)
 DEFINE_MASTER_TABLE(GachaSettingCommonPrizePack)
 
+Ref<const GachaRetryPriceMasterObject> GachaRetryPriceMasterContainer::PriceAfter(int64_t retryMId,
+                                                                                  int64_t triedCount) const {
+    for (const auto& row : RowsBy(&GachaRetryPriceMasterValueObject::mGachaRetryId, retryMId)) {
+        if (row.invokeCount == triedCount) return &row;
+    }
+    return {};
+}
+
 }  // namespace engine_core::master_data

@@ -9,6 +9,9 @@ struct GachaRetryMasterValueObject {
     bool canDuplicate = false;
     int64_t retryLimit = 0;
     bool deleteFlg = false;
+
+    static constexpr int64_t Endless = -1;
+    bool CanTryAfter(int64_t triedCount) const { return retryLimit == Endless || triedCount < retryLimit; }
 };
 RECORD(GachaRetryMasterValueObject, id, canDuplicate, retryLimit, deleteFlg)
 MASTER_TABLE(GachaRetry)
@@ -23,7 +26,10 @@ struct GachaRetryPriceMasterValueObject {
     std::string adjustAdminPrice;
 };
 RECORD(GachaRetryPriceMasterValueObject, id, mGachaRetryId, invokeCount, mPointId, value, deleteFlg, adjustAdminPrice)
-MASTER_TABLE(GachaRetryPrice)
+MASTER_TABLE_WITH(GachaRetryPrice) {
+    // Of the next try, after so many. None for a free one.
+    Ref<const GachaRetryPriceMasterObject> PriceAfter(int64_t retryMId, int64_t triedCount) const;
+};
 
 struct GachaSettingCommonPrizePackMasterValueObject {
     int64_t id = 0;

@@ -15,6 +15,11 @@ struct PointAlternativeMasterValueObject {
     ServerDate startAt;
     ServerDate endAt;
     bool deleteFlg = false;
+
+    bool IsForLotteries() const {
+        constexpr int64_t Lotteries = 1, Everything = 999;
+        return useType == Lotteries || useType == Everything;
+    }
 };
 RECORD(PointAlternativeMasterValueObject, id, mPointId, mPointIdAlternative, useType, targetIdList, priority, startAt,
        endAt, deleteFlg)

@@ -47,7 +47,7 @@ RECORD_DERIVED(ShopExchangeBillingRewardAPIPost, AppAPIPostBase, mBillingRewardI
                mBillingRewardAlternativePointId)
 struct ShopExchangeBillingRewardAPIResponse : AppAPIResponseBase {};
 RECORD_DERIVED(ShopExchangeBillingRewardAPIResponse, AppAPIResponseBase)
-ENDPOINT(ShopExchangeBillingReward, "shop/exchangeBillingReward")
+ENDPOINT_ONCE(ShopExchangeBillingReward, "shop/exchangeBillingReward")
 
 struct ShopGetBillingRewardBonusListAPIPost : AppAPIPostBase {};
 RECORD_DERIVED(ShopGetBillingRewardBonusListAPIPost, AppAPIPostBase)

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/services/ad_service.h"
+
+namespace app {
+
+// Adverts of a few seconds, for things that the harbor sells. They can be closed early, and then bring nothing.
+class StandInAdverts final : public platform::AdService {
+public:
+    platform::Task<> Initialize(std::string appKey, platform::CancellationToken token = {}) override;
+    void TrackNetworkState(bool) override {}
+    void Load() override;
+    bool IsAvailable() const override { return isLoaded; }
+    void Show() override;
+    void SetPaused(bool) override {}
+
+private:
+    platform::Task<> Play();
+
+    bool isLoaded = false;
+    int32_t shownCount = 0;
+};
+
+}  // namespace app

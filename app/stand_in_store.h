@@ -1,0 +1,49 @@
+#pragma once
+
+#include "platform/services/store_service.h"
+#include "sandbox/shop/store_records.h"
+
+namespace app {
+
+using platform::CancellationToken;
+using platform::List;
+using platform::Optional;
+using platform::Ref;
+using platform::StoreListener;
+using platform::StoreProduct;
+using platform::Task;
+
+// The store of a phone, for this machine. The server at this address keeps the purchases, and takes no money.
+class StandInStore final : public platform::StoreService {
+public:
+    explicit StandInStore(std::string serverAddress) : address(std::move(serverAddress)) {}
+
+    Task<> StartOnlineServices(CancellationToken token = {}) override;
+    void Start(List<Item> items, Ref<StoreListener> listener) override;
+    Optional<StoreProduct> Find(const std::string& applicationId) const override;
+    void Buy(const std::string& applicationId) override;
+    void Confirm(const StoreProduct& product) override;
+    bool IsDeferred(const StoreProduct& product) const override;
+    Task<std::string> Country(CancellationToken token = {}) override;
+
+private:
+    Task<> Open();
+    Task<> DeliverOpen();
+    Task<> Sell(StoreProduct product);
+    Task<Optional<int32_t>> AskForMoney(StoreProduct product);
+    Task<> Settle(std::string receipt);
+    void Take(const sandbox::StoreReply& reply);
+    // None without an answer.
+    Task<Optional<sandbox::StoreReply>> Ask(std::string what, sandbox::StoreRequest request);
+
+    const std::string address;
+    platform::Link<StoreListener> listener;
+    List<Item> items = List<Item>::Empty();
+    List<StoreProduct> products = List<StoreProduct>::Empty();
+    List<std::string> delivered = List<std::string>::Empty();  // transactions that this run has told
+    List<std::string> waiting = List<std::string>::Empty();  // products that are paid for outside of the game
+    bool isReady = false;
+    bool isWatching = false;
+};
+
+}  // namespace app

@@ -1,0 +1,77 @@
+#include "sandbox/lotteries/lotteries.h"
+
+#include "framework/core/server_date.h"
+#include "platform/device/files.h"
+#include "sandbox/account.h"
+
+namespace sandbox {
+
+using platform::DateTime;
+
+namespace {
+
+struct LotteryFile {
+    List<LotteryTable> tables;
+    List<Lottery> lotteries;
+};
+RECORD(LotteryFile, tables, lotteries)
+
+const LotteryFile& TheFile() {
+    static const auto file = [] {
+        const char* path = "sandbox/world/lotteries.json";
+        return platform::ReadJson<LotteryFile>(platform::Files::ReadText(path), path);
+    }();
+    return file;
+}
+
+DateTime ArrivalOf(const Call& call) {
+    return framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now);
+}
+
+}  // namespace
+
+int64_t LotteryDraw::PrizeCount() const {
+    int64_t count = 0;
+    for (const LotteryShare& share : shares) count += share.count;
+    return count;
+}
+
+const LotteryDraw* Lottery::Find(int64_t categoryId) const {
+    for (const LotteryDraw* draw : {&single, &multi}) {
+        if (draw->id != 0 && draw->id == categoryId) return draw;
+    }
+    return nullptr;
+}
+
+DateTime Lottery::StartAt(const Call& call) const {
+    if (firstDays > 0) return ArrivalOf(call);
+    if (days == 0) return DateTime::Min();
+    static const DateTime firstMonday(2001, 1, 1);
+    int64_t today = (call.now - firstMonday).Days();
+    return firstMonday.AddDays(static_cast<double>(today - today % days));
+}
+
+DateTime Lottery::EndAt(const Call& call) const {
+    if (firstDays == 0 && days == 0) return {2099, 12, 31};
+    return StartAt(call).AddDays(static_cast<double>(firstDays > 0 ? firstDays : days));
+}
+
+const List<Lottery>& Lotteries() {
+    return TheFile().lotteries;
+}
+
+const LotteryTable& FindLotteryTable(std::string_view key) {
+    for (const LotteryTable& table : TheFile().tables) {
+        if (table.key == key) return table;
+    }
+    throw platform::InvalidOperationError("There is no lottery table " + std::string(key));
+}
+
+const Lottery& OpenLottery(const Call& call, int64_t id) {
+    for (const Lottery& lottery : Lotteries()) {
+        if (lottery.id == id && lottery.disableType != 2 && lottery.IsListed(call)) return lottery;
+    }
+    throw Refusal{2040, call.In({"このスカウトは現在開催されていません。", "This lottery isn't open any more."})};
+}
+
+}  // namespace sandbox

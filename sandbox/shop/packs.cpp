@@ -1,0 +1,211 @@
+#include "sandbox/shop/packs.h"
+
+#include "engine_core/master_data/economy/billing_rewards.h"
+#include "engine_core/networking/endpoints/gacha.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "platform/device/files.h"
+#include "sandbox/account.h"
+#include "sandbox/master_data.h"
+#include "sandbox/passes.h"
+#include "sandbox/payments.h"
+#include "sandbox/possessions.h"
+#include "sandbox/tallies.h"
+
+namespace sandbox {
+
+using engine_core::master_data::BillingRewardMasterContainer;
+using networking::BillingRewardBonusDetail;
+using networking::NativeApiSaleIntroduction;
+using platform::DateTime;
+
+namespace {
+
+constexpr int64_t SecretCategory = 8;
+
+struct PackFile {
+    List<Pack> packs;
+    List<Offer> offers;
+};
+RECORD(PackFile, packs, offers)
+
+const PackFile& TheFile() {
+    static const auto file = [] {
+        const char* path = "sandbox/world/packs.json";
+        return platform::ReadJson<PackFile>(platform::Files::ReadText(path), path);
+    }();
+    return file;
+}
+
+struct RunningOffer {
+    int64_t mSaleIntroductionId = 0;
+    framework::ServerDate expireAt;
+};
+RECORD(RunningOffer, mSaleIntroductionId, expireAt)
+struct Offers {
+    List<RunningOffer> offers;
+};
+RECORD(Offers, offers)
+PLAYER_PART(Offers, "offers")
+
+// When the sale that runs now has begun.
+DateTime StartOfSale(const Pack& pack, DateTime now) {
+    if (pack.days == 0) return DateTime::Min();
+    static const DateTime firstMonday(2001, 1, 1);
+    int64_t today = (now - firstMonday).Days();
+    return firstMonday.AddDays(static_cast<double>(today - today % pack.days));
+}
+
+DateTime CountedSince(const Pack& pack, DateTime now) {
+    return std::max(StartOfSale(pack, now), StartOf(static_cast<Cycle>(pack.cycle), now));
+}
+
+int64_t Bought(const Call& call, const Pack& pack) {
+    return TimesOf(*call.player, Tally::Pack, pack.id, CountedSince(pack, call.now));
+}
+
+// The offer that leads to this pack and hasn't ended yet.
+const RunningOffer* OfferOf(const Call& call, const Pack& pack) {
+    for (const Offer& offer : TheFile().offers) {
+        if (offer.packId != pack.id) continue;
+        const RunningOffer* running = FindBy(call.player->Get<Offers>().offers, &RunningOffer::mSaleIntroductionId,
+                                             offer.mSaleIntroductionId);
+        if (running && call.now < running->expireAt.Or(DateTime::Min())) return running;
+    }
+    return nullptr;
+}
+
+bool IsListed(const Call& call, const Pack& pack) {
+    return pack.category != SecretCategory || OfferOf(call, pack);
+}
+
+BillingRewardBonusDetail DetailOf(const Call& call, const Pack& pack) {
+    DateTime start = StartOfSale(pack, call.now);
+    const RunningOffer* offer = OfferOf(call, pack);
+    BillingRewardBonusDetail detail{
+        .mBillingRewardBonusId = pack.id,
+        .mBillingRewardId = pack.mBillingRewardId,
+        .name = call.In(pack.name),
+        .description = call.In(pack.description),
+        .appealText = call.In(pack.appealText),
+        .category = pack.category,
+        .subCategory = pack.subCategory,
+        .imageNumber = pack.imageNumber,
+        .priority = pack.priority,
+        .stepGroup = pack.stepGroup,
+        .stepNumber = pack.stepNumber,
+        .prizeJsonList = pack.prizes,
+        .releaseDatetime = call.Date(pack.days == 0 ? DateTime(2020, 1, 1) : start),
+        .closedDatetime =
+            call.Date(pack.days == 0 ? DateTime(2099, 12, 31) : start.AddDays(static_cast<double>(pack.days))),
+        .buyLimit = pack.buyLimit,
+        .buyCount = Bought(call, pack),
+        .detailUrl = pack.detailUrl,
+        .mSaleIntroductionId = offer ? offer->mSaleIntroductionId : 0,
+        .saleIntroductionActiveFlg = offer != nullptr};
+    if (offer) detail.closedDatetime = offer->expireAt;
+    if (auto end = EndOf(static_cast<Cycle>(pack.cycle), call.now)) detail.buyCountNextResetDateTime = call.Date(*end);
+    return detail;
+}
+
+NativeApiSaleIntroduction IntroductionOf(const Call& call, const RunningOffer& running) {
+    NativeApiSaleIntroduction introduction{.mSaleIntroductionId = running.mSaleIntroductionId,
+                                           .expireAt = running.expireAt};
+    const Offer* offer = FindBy(TheFile().offers, &Offer::mSaleIntroductionId, running.mSaleIntroductionId);
+    const Pack* pack = offer ? FindBy(TheFile().packs, &Pack::id, offer->packId) : nullptr;
+    if (pack) introduction.billingRewardBonusDetail = DetailOf(call, *pack);
+    return introduction;
+}
+
+// The next one for this occasion that he hasn't had yet, but none on his first day.
+void MakeOffer(Call& call, Occasion occasion) {
+    if (call.now < framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now).AddDays(1)) return;
+    for (const Offer& offer : TheFile().offers) {
+        const auto& had = call.player->Get<Offers>().offers;
+        if (offer.occasion != static_cast<int64_t>(occasion) ||
+            FindBy(had, &RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId))
+            continue;
+        RunningOffer running{offer.mSaleIntroductionId,
+                             call.Date(call.now.AddHours(static_cast<double>(offer.hours)))};
+        call.player->Edit<Offers>().offers.Add(running);
+        call.Changes().saleIntroductionList.Add(IntroductionOf(call, running));
+        return;
+    }
+}
+
+}  // namespace
+
+List<BillingRewardBonusDetail> PacksFor(const Call& call) {
+    auto packs = List<BillingRewardBonusDetail>::Empty();
+    for (const Pack& pack : TheFile().packs) {
+        if (IsListed(call, pack)) packs.Add(DetailOf(call, pack));
+    }
+    return packs;
+}
+
+int64_t FreePackCount(const Call& call) {
+    return std::ranges::count_if(TheFile().packs, [&](const Pack& pack) {
+        auto reward = Table<BillingRewardMasterContainer>().FindData(pack.mBillingRewardId);
+        return reward && reward->price == 0 && IsListed(call, pack) && Bought(call, pack) < pack.buyLimit;
+    });
+}
+
+const Pack& PackOnSale(const Call& call, int64_t packId, int64_t mBillingRewardId) {
+    const Pack* pack = FindBy(TheFile().packs, &Pack::id, packId);
+    bool isOnSale = pack && pack->mBillingRewardId == mBillingRewardId && IsListed(call, *pack) &&
+                    (pack->buyLimit == 0 || Bought(call, *pack) < pack->buyLimit);
+    if (isOnSale && pack->stepGroup != 0) {
+        List<BillingRewardBonusDetail> series;
+        for (const Pack& other : TheFile().packs) {
+            if (other.stepGroup == pack->stepGroup && other.id != pack->id) series.Add(DetailOf(call, other));
+        }
+        isOnSale = !DetailOf(call, *pack).IsStepUpLocked(series);
+    }
+    if (!isOnSale) RefusePack(call);
+    return *pack;
+}
+
+void RefusePack(const Call& call) {
+    throw Refusal{2060, call.In({"この商品は現在購入できません。", "This can't be bought now."})};
+}
+
+const Pack* FindPack(int64_t mBillingRewardId) {
+    return FindBy(TheFile().packs, &Pack::mBillingRewardId, mBillingRewardId);
+}
+
+void GivePack(Call& call, const Pack& pack) {
+    CountTimes(call, Tally::Pack, pack.id, CountedSince(pack, call.now));
+    if (auto reward = Table<BillingRewardMasterContainer>().FindData(pack.mBillingRewardId)) {
+        Give(call, reward->prizeJson);
+        AddPaidGems(call, reward->paidPointValue);
+    }
+    Give(call, pack.prizes);
+    if (pack.passDays > 0) BeginPass(call, pack.id, pack.passDays);
+}
+
+}  // namespace sandbox
+
+using namespace sandbox;
+
+// After a restart the offers that run are told again; the game knows which ones it has shown.
+ADD_TO_ANSWER(UserGetData) {
+    for (const RunningOffer& offer : call.player->Get<Offers>().offers) {
+        if (call.now < offer.expireAt.Or(platform::DateTime::Min()))
+            call.Changes().saleIntroductionList.Add(IntroductionOf(call, offer));
+    }
+}
+
+ADD_TO_ANSWER(HomeGetData) {
+    MakeOffer(call, Occasion::Home);
+    for (const auto& pack : PacksFor(call)) reply.mBillingRewardBonusIdList.Add(pack.mBillingRewardBonusId);
+    reply.freeBillingRewardBonusCount = FreePackCount(call);
+}
+
+ADD_TO_ANSWER(GachaExecute) {
+    MakeOffer(call, Occasion::Draw);
+}
+
+ADD_TO_ANSWER(HuntFinish) {
+    if (!reply.prizeSetList.IsEmpty()) MakeOffer(call, Occasion::Victory);
+}

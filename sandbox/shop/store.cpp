@@ -1,0 +1,109 @@
+#include "sandbox/shop/store.h"
+
+#include "engine_core/master_data/economy/billing_rewards.h"
+#include "platform/data/crypto.h"
+#include "sandbox/master_data.h"
+#include "sandbox/possessions.h"
+
+namespace sandbox {
+
+using namespace platform;
+using engine_core::master_data::BillingRewardMasterContainer;
+
+namespace {
+
+constexpr int64_t ForThisStore = 2;
+constexpr double MinutesToPayLater = 2;
+
+// HMAC with SHA-256.
+std::string Sign(std::string key, std::string_view text) {
+    constexpr size_t Block = 64;
+    key.resize(Block);
+    std::string inner = key, outer = key;
+    for (char& byte : inner) byte ^= 0x36;
+    for (char& byte : outer) byte ^= 0x5C;
+    return ToHex(Sha256(outer + Sha256(inner + std::string(text))));
+}
+
+std::string ReceiptOf(const StoreBook& book, const StorePurchase& purchase) {
+    return purchase.transactionId + '.' +
+           Sign(FromBase64(book.receiptKey),
+                purchase.transactionId + ' ' + purchase.productKey + ' ' + std::to_string(purchase.playerId));
+}
+
+// As long for a wrong letter at the end as for one at the beginning.
+bool IsSame(std::string_view a, std::string_view b) {
+    return Sha256(a) == Sha256(b);
+}
+
+bool IsPaid(const StorePurchase& purchase, DateTime now) {
+    return purchase.paidAt.Or(DateTime::Max()) <= now;
+}
+
+const StorePurchase* FindByReceipt(const StoreBook& book, std::string_view receipt) {
+    std::string id(receipt.substr(0, receipt.find('.')));
+    const StorePurchase* purchase = FindBy(book.purchases, &StorePurchase::transactionId, id);
+    return purchase && IsSame(ReceiptOf(book, *purchase), receipt) ? purchase : nullptr;
+}
+
+const engine_core::master_data::BillingRewardMasterObject* ProductWith(std::string_view key) {
+    return Table<BillingRewardMasterContainer>()
+        .FindFirst([&](const auto& row) {
+            return row.storeType == ForThisStore && row.price > 0 && row.googleProductKey == key;
+        })
+        .get();
+}
+
+}  // namespace
+
+void StoreBook::Begin() {
+    receiptKey = ToBase64(SecureBytes(32));
+}
+
+Optional<StoreReply> AskStore(Players& players, std::string_view what, const StoreRequest& request, DateTime now) {
+    StoreReply reply;
+    reply.offers = List<StoreOffer>::Empty();
+    reply.purchases = List<StoreReceipt>::Empty();
+    if (what == "products") {
+        for (const auto& row : Table<BillingRewardMasterContainer>().Values()) {
+            if (row.storeType == ForThisStore && row.price > 0) reply.offers.Add({row.googleProductKey, row.price});
+        }
+        return reply;
+    }
+    if (request.account.empty()) return {};
+    World& world = players.TheWorld();
+    const std::string account = Players::DigestOf(request.account);
+    if (what == "buy") {
+        if (!ProductWith(request.productKey)) return {};
+        DateTime paidAt = request.paysLater ? now.AddMinutes(MinutesToPayLater) : now;
+        world.Edit<StoreBook>().purchases.Add({.transactionId = NewGuid(),
+                                               .productKey = request.productKey,
+                                               .playerId = request.playerId,
+                                               .account = account,
+                                               .paidAt = framework::ServerDate(paidAt)});
+    } else if (what == "confirm" || what == "refund") {
+        const StorePurchase* paid = FindByReceipt(world.Get<StoreBook>(), request.receipt);
+        if (!paid || paid->account != account) return {};
+        std::string id = paid->transactionId;
+        StorePurchase& edited = *FindBy(world.Edit<StoreBook>().purchases, &StorePurchase::transactionId, id);
+        (what == "refund" ? edited.isRefunded : edited.isConfirmed) = true;
+    } else if (what != "purchases") {
+        return {};
+    }
+    const StoreBook& book = world.Get<StoreBook>();
+    for (const StorePurchase& purchase : book.purchases) {
+        if (purchase.account != account || purchase.isConfirmed) continue;
+        reply.purchases.Add({purchase.productKey, purchase.transactionId,
+                             IsPaid(purchase, now) ? ReceiptOf(book, purchase) : std::string()});
+    }
+    return reply;
+}
+
+const StorePurchase* CheckReceipt(const Call& call, std::string_view receipt) {
+    const StorePurchase* purchase = FindByReceipt(call.world.Get<StoreBook>(), receipt);
+    bool isGood = purchase && purchase->playerId == call.player->Id() && !purchase->isRefunded &&
+                  IsPaid(*purchase, call.now);
+    return isGood ? purchase : nullptr;
+}
+
+}  // namespace sandbox

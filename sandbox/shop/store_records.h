@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/record.h"
+
+// What the store and the devices that buy there tell each other. Receipts are signed; nobody logs them.
+namespace sandbox {
+
+struct StoreRequest {
+    std::string account;
+    std::string productKey;
+    std::string receipt;
+    int64_t playerId = 0;
+    bool paysLater = false;
+};
+RECORD(StoreRequest, account, productKey, receipt, playerId, paysLater)
+
+struct StoreOffer {
+    std::string productKey;
+    int64_t yen = 0;
+};
+RECORD(StoreOffer, productKey, yen)
+
+struct StoreReceipt {
+    std::string productKey;
+    std::string transactionId;
+    std::string receipt;  // empty until it is paid
+};
+RECORD(StoreReceipt, productKey, transactionId, receipt)
+
+struct StoreReply {
+    platform::List<StoreOffer> offers;
+    platform::List<StoreReceipt> purchases;  // that nobody has confirmed, the newest last
+};
+RECORD(StoreReply, offers, purchases)
+
+}  // namespace sandbox

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "framework/core/server_date.h"
+#include "sandbox/call.h"
+
+// How often a player has done something in this day, week or month, or as long as something goes.
+//
+//     if (TimesOf(*call.player, Tally::Pack, id, StartOf(Cycle::Month, call.now)) >= pack.buyLimit) ...
+//     CountTimes(call, Tally::Pack, id, StartOf(Cycle::Month, call.now));
+namespace sandbox {
+
+enum class Tally : int64_t { None, Pack, Goods, LineUp, Lottery, Discount, Advert, Hunt, FestivalPrize, Yen };
+
+// As the game's tables number them.
+enum class Cycle : int64_t { Ever, Day, Week, Month };
+platform::DateTime StartOf(Cycle cycle, platform::DateTime now);
+// None for what never begins anew.
+Optional<platform::DateTime> EndOf(Cycle cycle, platform::DateTime now);
+
+struct TallyRecord {
+    int64_t tally = 0;
+    int64_t id = 0;
+    framework::ServerDate countedSince;
+    int64_t times = 0;
+    framework::ServerDate lastAt;
+};
+RECORD(TallyRecord, tally, id, countedSince, times, lastAt)
+
+struct Tallies {
+    List<TallyRecord> tallies;
+};
+RECORD(Tallies, tallies)
+PLAYER_PART(Tallies, "tallies")
+
+// What was counted before `since` is over.
+int64_t TimesOf(const Player& player, Tally tally, int64_t id, platform::DateTime since);
+void CountTimes(Call& call, Tally tally, int64_t id, platform::DateTime since, int64_t times = 1);
+// None if it never was.
+Optional<platform::DateTime> LastTimeOf(const Player& player, Tally tally, int64_t id);
+
+}  // namespace sandbox

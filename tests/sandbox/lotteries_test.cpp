@@ -1,0 +1,214 @@
+#include "sandbox/lotteries/lotteries.h"
+
+#include <gmock/gmock.h>
+
+#include "engine_core/networking/endpoints/ad_reward.h"
+#include "engine_core/networking/endpoints/gacha.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "sandbox/lotteries/drawing.h"
+#include "tests/sandbox/test_client.h"
+
+using namespace sandbox;
+using namespace engine_core::networking;
+using testing::StartsWith;
+
+namespace {
+
+constexpr int64_t Gems = 1, Coins = 2, Marks = 402;
+
+// Tells the contents of a lottery apart.
+int64_t KeyOf(const List<PrizeJsonWrap>& prizes) {
+    const auto& prize = prizes[0].args;
+    return prize.mCharaId + prize.variableTrainerMCharaId + prize.mPointId * 1000 - prize.pieceMCharaId + prize.value;
+}
+
+struct SandboxLotteries : testing::Test {
+    SandboxLotteries() { client.LogIn(); }
+
+    int64_t Points(int64_t id) {
+        auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
+        const auto* point = data.itemContainer->point.Find([&](const auto& each) { return each.mPointId == id; });
+        return point ? point->value : 0;
+    }
+    size_t Cards() { return size_t(client.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->chara.Count()); }
+    std::string Draw(int64_t lottery, int64_t category, const std::string& more = "", int64_t count = 1) {
+        return client.Call("gacha/execute",
+                           R"({"mGachaSettingId":)" + std::to_string(lottery) + R"(,"mGachaCategoryId":)" +
+                               std::to_string(category) + R"(,"bundleCount":1,"gachaCount":)" + std::to_string(count) +
+                               more + "}");
+    }
+    GachaExecuteAPIResponse Result(const std::string& answer) {
+        EXPECT_THAT(answer, StartsWith("{"));
+        return platform::ReadJson<GachaExecuteAPIResponse>(answer);
+    }
+    TopSetting Setting(int64_t id) {
+        auto list = client.Ask<GachaGetListAPIResponse>("gacha/getList").settingList;
+        const auto* setting = list.Find([&](const auto& each) { return each.id == id; });
+        EXPECT_TRUE(setting) << id;
+        return setting ? *setting : TopSetting();
+    }
+
+    Server server;
+    Client client{server};
+};
+
+}  // namespace
+
+// The shares of 100,000 prizes lie within five standard deviations of what is shown.
+TEST(SandboxLotteryTables, DrawAsTheyShow) {
+    Players players("");
+    Player& player = players.Create();
+    player.Edit<PlayersLotteries>().picks = {{.elementId = 1, .contentIds = {10011001, 20016001}}};
+    Mails mails("");
+    framework::RootPostData header;
+    header.lang = "en";
+    std::string address;
+    Call call{header, players, mails, address, framework::ServerDate::Now()};
+    call.player = &player;
+    int64_t seed = 7;
+    Luck luck(seed);
+    std::set<std::string> known;
+    for (bool isRush : {false, true}) {
+        if (isRush) player.Edit<PlayersLotteries>().rushes = {{.lotteryId = 2}};
+        for (const Lottery& lottery : Lotteries()) {
+            for (const LotteryDraw* draw : {&lottery.single, &lottery.multi}) {
+                if (draw->id == 0 || (isRush && lottery.rush.id == 0)) continue;
+                for (const DrawingTable& table : TablesOf(call, lottery, *draw)) {
+                    if (!known.insert(table.key).second) continue;
+                    std::map<int64_t, double> shown;
+                    double sum = 0;
+                    const ProbabilityTable rates = table.Rates(call);
+                    for (const auto& frame : rates.frameGroupList[0].frameList) {
+                        for (const auto& content : frame.contentList) {
+                            shown[KeyOf(content.prizeList)] += content.percentage / 100;
+                            sum += content.percentage;
+                        }
+                    }
+                    EXPECT_NEAR(sum, 100, 1e-6) << lottery.id << " " << table.key;
+                    constexpr int Draws = 100'000;
+                    std::map<int64_t, int> drawn;
+                    for (int i = 0; i < Draws; ++i) ++drawn[KeyOf(table.Draw(luck).prizes)];
+                    for (const auto& [prize, count] : drawn) {
+                        ASSERT_TRUE(shown.contains(prize)) << prize;
+                        double share = shown[prize];
+                        EXPECT_NEAR(double(count) / Draws, share, 5 * std::sqrt(share * (1 - share) / Draws) + 1e-9)
+                            << lottery.id << " " << table.key << " " << prize;
+                    }
+                }
+            }
+        }
+    }
+}
+
+TEST_F(SandboxLotteries, TakeWhatTheySayOnce) {
+    EXPECT_TRUE(client.Ask<GachaGetListAPIResponse>("gacha/getList").hasFreeGacha);
+    Result(Draw(1, 11, R"(,"mGachaCategoryDiscountId":1)"));
+    EXPECT_EQ(Points(Gems), 3000);
+    EXPECT_THAT(Draw(1, 11, R"(,"mGachaCategoryDiscountId":1)"), StartsWith("code 2041")) << "Never at the full price";
+    auto ten = Result(Draw(1, 12));
+    EXPECT_EQ(ten.contentListList.Count(), 10);
+    EXPECT_EQ(ten.productionNumberList.Count(), 2);
+    EXPECT_EQ(Points(Gems), 0);
+    EXPECT_THAT(Draw(1, 11), StartsWith("code 2001"));
+    EXPECT_THAT(Draw(1, 21), StartsWith("code 2041")) << "Another lottery's draw";
+    EXPECT_THAT(Draw(1, 11, "", 10), StartsWith("code 2041"));
+    EXPECT_THAT(Draw(8, 81), StartsWith("code 2040")) << "Not open yet";
+    server.AddTime({24, 0, 0});
+    EXPECT_TRUE(client.Ask<GachaGetListAPIResponse>("gacha/getList").hasFreeGacha);
+
+    // Tickets: as many as he has.
+    EXPECT_EQ(Result(Draw(101, 1012, "", 3)).contentListList.Count(), 3);
+    EXPECT_THAT(Draw(101, 1011), StartsWith("code 2001"));
+}
+
+TEST_F(SandboxLotteries, LetAnotherPointStandIn) {
+    // 150 festive gems pay a part of it.
+    Result(Draw(1, 11, R"(,"mPointIdAlternativeList":[3])"));
+    EXPECT_EQ(Points(Gems), 2850);
+    EXPECT_EQ(Points(3), 0);
+    server.AddTime({24 * 15, 0, 0});
+    client.Call("user/getData");
+    EXPECT_THAT(Draw(1, 11, R"(,"mPointIdAlternativeList":[2])"), StartsWith("code 2046"));
+    EXPECT_EQ(Points(Gems), 2850);
+}
+
+TEST_F(SandboxLotteries, GiveMarksAndBreakIntoChanceTime) {
+    bool hasBegun = false;
+    for (int i = 0; i < 10; ++i) hasBegun |= !Result(Draw(2, 21)).rushCategoryInfoList.IsEmpty();
+    EXPECT_EQ(Points(Marks), 10);
+    auto rates = [&] {
+        return client.Ask<GachaProbabilityDetailAPIResponse>("gacha/probabilityDetail", R"({"mGachaSettingId":2})")
+            .probabilityInfo.tableList[0]
+            .frameGroupList[0]
+            .frameList[0]
+            .percentage;
+    };
+    EXPECT_EQ(Setting(2).categorySingle.rush.IsValid(), hasBegun);
+    EXPECT_EQ(rates(), hasBegun ? 3 : 1);
+}
+
+TEST_F(SandboxLotteries, FollowTheChoiceOfTheirPlayer) {
+    EXPECT_THAT(Draw(3, 31), StartsWith("code 2044"));
+    auto detail = client.Ask<GachaGetChoiceDetailAPIResponse>("gacha/getChoiceDetail", R"({"mGachaChoiceId":1})");
+    EXPECT_EQ(detail.userChoiceList[0].mCommonPrizeContentIdList, (List<int64_t>{0, 0}));
+    auto choose = [&](const std::string& ids) {
+        return client.Call("gacha/choice",
+                           R"({"mGachaChoiceId":1,"userChoiceList":[{"mGachaChoiceElementId":1,"mCommonPrizeContentIdList":[)" +
+                               ids + "]}]}");
+    };
+    for (const char* wrong : {"10011001", "10011001,10011001", "10011001,10031001", "0,0"})
+        EXPECT_THAT(choose(wrong), StartsWith("code 2041")) << wrong;
+    EXPECT_THAT(choose("10011001,20016001"), StartsWith("{"));
+    EXPECT_EQ(Setting(3).choice.isSelected, 1);
+    Result(Draw(3, 31));
+}
+
+TEST_F(SandboxLotteries, GiveNothingBeforeThePlayerHasDecided) {
+    size_t cards = Cards();
+    auto result = Result(Draw(4, 42));
+    ASSERT_TRUE(result.HasPendingInfo());
+    EXPECT_EQ(Cards(), cards);
+    EXPECT_THAT(Draw(1, 11), StartsWith("code 2043"));
+    std::string id = std::to_string(result.pendingInfo.uGachaResultPendingId);
+    auto again = [&] { return client.Call("gacha/pendingRetry", R"({"index":2,"uGachaResultPendingId":)" + id + "}"); };
+    for (int64_t gems : {1500, 1450, 1350}) {
+        EXPECT_THAT(again(), StartsWith("{"));
+        EXPECT_EQ(Points(Gems), gems) << "The first time is free";
+    }
+    EXPECT_THAT(again(), StartsWith("code 2041")) << "Three tries";
+    server.AddTime({48, 0, 0});
+    auto list = client.Ask<GachaGetListAPIResponse>("gacha/getList");
+    ASSERT_EQ(list.pendingInfo.contentListList.Count(), 10);
+    EXPECT_THAT(client.Call("gacha/pendingFix", R"({"uGachaResultPendingId":)" + id + "}"), StartsWith("{"));
+    size_t news = 0;
+    for (const auto& prize : list.pendingInfo.contentListList) news += size_t(prize.l[0].args.get);
+    EXPECT_EQ(Cards(), cards + news) << "He gets what was shown to him";
+    EXPECT_THAT(client.Call("gacha/pendingFix", R"({"uGachaResultPendingId":)" + id + "}"), StartsWith("code 2042"));
+}
+
+TEST_F(SandboxLotteries, EmptyTheirCrates) {
+    EXPECT_THAT(client.Call("gacha/boxReset", R"({"mGachaCategoryId":51})"), StartsWith("code 2041"));
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(Result(Draw(5, 51, "", 10)).contentListList.Count(), 10);
+    EXPECT_EQ(Points(Coins), 0);
+    auto box = client.Ask<GachaBoxDetailAPIResponse>("gacha/boxDetail", R"({"mGachaCategoryId":51})").boxGachaInfo;
+    int64_t left = 0;
+    for (const auto& content : box.currentBox.contentList) left += content.count;
+    EXPECT_EQ(left, 10);
+    EXPECT_EQ(Setting(5).boxContentCount, 10);
+    std::string reset = client.Call("gacha/boxReset", R"({"mGachaCategoryId":51})");
+    EXPECT_EQ(reset.starts_with("{"), box.currentBox.canReset);
+}
+
+TEST_F(SandboxLotteries, TakeAVideoForAPrice) {
+    auto proof = [&] {
+        auto reply = client.Ask<AdRewardGenerateOneTimeTokenAPIResponse>("ad-reward/generateOneTimeToken",
+                                                                         R"({"mAdRewardId":1})");
+        return R"(,"adRewardInfo":{"mAdRewardId":1,"oneTimeToken":")" + reply.oneTimeToken + R"("})";
+    };
+    std::string first = proof();
+    EXPECT_THAT(Draw(1, 12, first), StartsWith("code 2041")) << "Only a single draw";
+    EXPECT_EQ(Result(Draw(1, 11, first)).uAdReward.grantedCount, 1);
+    EXPECT_EQ(Points(Gems), 3000);
+    EXPECT_THAT(Draw(1, 11, first), StartsWith("code 2050"));
+    EXPECT_THAT(client.Call("ad-reward/generateOneTimeToken", R"({"mAdRewardId":1})"), StartsWith("code 2050"));
+}

@@ -1,0 +1,169 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/shop.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "sandbox/shop/store_records.h"
+#include "tests/sandbox/test_client.h"
+#include "tests/support/own_folders.h"
+
+using namespace sandbox;
+using namespace engine_core::networking;
+using testing::StartsWith;
+
+namespace {
+
+constexpr int64_t Gems = 1;
+
+struct Buyer : Client {
+    explicit Buyer(const Server& server) : Client(server) { LogIn(); }
+
+    UserGetDataAPIResponse Data() { return Ask<UserGetDataAPIResponse>("user/getData"); }
+    int64_t Points(int64_t id) {
+        auto data = Data();
+        const auto* point = data.itemContainer->point.Find([&](const auto& each) { return each.mPointId == id; });
+        return point ? point->value : 0;
+    }
+    StoreReply AskStore(const std::string& what, StoreRequest request) {
+        request.account = account;
+        request.playerId = Data().user.uMasterId;
+        auto answer = http.Post("/store/" + what, platform::WriteJson(request), "application/json");
+        EXPECT_TRUE(answer);
+        return answer && answer->status == 200 ? platform::ReadJson<StoreReply>(answer->body) : StoreReply();
+    }
+    std::string Redeem(const std::string& receipt) {
+        return Call("shop/buyBillingReward", R"({"receipt":")" + receipt + R"("})");
+    }
+    std::string Select(int64_t pack) {
+        std::string id = std::to_string(pack);
+        return Call("shop/selectBillingReward",
+                    R"({"mBillingRewardId":)" + id + R"(,"mBillingRewardBonusId":)" + id + "}");
+    }
+    std::string Get(const char* path, int64_t pack, const std::string& more = "") {
+        std::string id = std::to_string(pack);
+        return Call(path, R"({"mBillingRewardId":)" + id + R"(,"mBillingRewardBonusId":)" + id + more + "}");
+    }
+
+    std::string account = "a device";
+};
+
+}  // namespace
+
+TEST(SandboxShop, DeliversWhatWasPaidForOnce) {
+    OwnFolders folders;
+    std::string receipt, loginId, sessionId;
+    {
+        Server server({.dataFolder = folders.Path("data")});
+        Buyer buyer(server);
+        ASSERT_EQ(buyer.AskStore("products", {}).offers.Count(), 24);
+        receipt = buyer.AskStore("buy", {.productKey = "starlit.gems.small"}).purchases[0].receipt;
+        loginId = buyer.loginId;
+        sessionId = buyer.sessionId;
+    }
+    // Killed between paying and receiving.
+    Server server({.dataFolder = folders.Path("data")});
+    Buyer other(server), buyer(server);
+    buyer.loginId = loginId;
+    buyer.sessionId = sessionId;
+    EXPECT_THAT(other.Redeem(receipt), StartsWith("code 92001")) << "Somebody else's";
+    EXPECT_THAT(buyer.Redeem(receipt + "0"), StartsWith("code 92001")) << "Forged";
+    EXPECT_EQ(buyer.AskStore("purchases", {}).purchases[0].receipt, receipt);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_THAT(buyer.Redeem(receipt), testing::HasSubstr(R"("monthPayment":160)"));
+        EXPECT_EQ(buyer.Points(Gems), 3160);
+    }
+    EXPECT_EQ(buyer.Data().itemContainer->pointPaid, 160);
+    EXPECT_TRUE(buyer.AskStore("confirm", {.receipt = receipt}).purchases.IsEmpty());
+    other.account = "another device";
+    EXPECT_TRUE(other.AskStore("purchases", {}).purchases.IsEmpty());
+}
+
+TEST(SandboxShop, KnowsPaymentsThatComeLaterOrGoBack) {
+    Server server;
+    Buyer buyer(server);
+    EXPECT_EQ(buyer.AskStore("buy", {.productKey = "starlit.gems.large", .paysLater = true}).purchases[0].receipt, "");
+    server.AddTime({0, 3, 0});
+    std::string receipt = buyer.AskStore("purchases", {}).purchases[0].receipt;
+    EXPECT_THAT(buyer.Redeem(receipt), StartsWith("{"));
+    std::string refunded = buyer.AskStore("buy", {.productKey = "starlit.gems.small"}).purchases[1].receipt;
+    buyer.AskStore("refund", {.receipt = refunded});
+    EXPECT_THAT(buyer.Redeem(refunded), StartsWith("code 92001"));
+}
+
+TEST(SandboxShop, RefusesBeforeAnybodyPays) {
+    Server server;
+    Buyer buyer(server);
+    EXPECT_THAT(buyer.Select(102), StartsWith("code 2060")) << "The first step is missing";
+    EXPECT_THAT(buyer.Select(201), StartsWith("code 2060")) << "There is no such offer for him";
+    EXPECT_THAT(buyer.Select(105), StartsWith("{"));
+    auto birthday = framework::ServerDate::Now().AddYears(-12);
+    std::string digits = framework::ServerDate(birthday).substr(0, 10);
+    std::erase(digits, '-');
+    buyer.Call("shop/updatePaymentLimit", R"({"birthday":")" + digits + R"("})");
+    EXPECT_THAT(buyer.Select(105), StartsWith("code 2061")) << "More than a child may pay";
+    EXPECT_THAT(buyer.Select(101), StartsWith("{"));
+
+    EXPECT_THAT(buyer.Get("shop/buyFreeBillingReward", 502), StartsWith("code 2060"));
+    EXPECT_THAT(buyer.Get("shop/buyFreeBillingReward", 501), StartsWith("{"));
+    EXPECT_THAT(buyer.Get("shop/buyFreeBillingReward", 501), StartsWith("code 2060")) << "Once a day";
+    EXPECT_EQ(buyer.Data().itemContainer->pointExpiryList.Count(), 2);
+    EXPECT_THAT(buyer.Get("shop/exchangeBillingReward", 512, R"(,"mBillingRewardAlternativePointId":102)"),
+                StartsWith("code 2060"))
+        << "That offer has ended";
+    // With the points of the website: what ends first goes first.
+    EXPECT_THAT(buyer.Get("shop/exchangeBillingReward", 101, R"(,"mBillingRewardAlternativePointId":1)"),
+                StartsWith("{"));
+    auto parts = buyer.Data().itemContainer->pointExpiryList;
+    ASSERT_EQ(parts.Count(), 2);
+    EXPECT_EQ(parts[0].value + parts[1].value, 1340);
+    EXPECT_EQ(std::min(parts[0].value, parts[1].value), 140);
+    EXPECT_THAT(buyer.Select(102), StartsWith("{"));
+}
+
+TEST(SandboxShop, MakesOffersWithAnEnd) {
+    Server server;
+    Buyer buyer(server);
+    auto offers = [&] {
+        auto home = buyer.Ask<HomeGetDataAPIResponse>("home/getData");
+        return home.itemContainer ? home.itemContainer->saleIntroductionList.Count() : 0;
+    };
+    EXPECT_EQ(offers(), 0) << "None on the first day";
+    server.AddTime({25, 0, 0});
+    EXPECT_EQ(offers(), 1);
+    EXPECT_EQ(buyer.Data().itemContainer->saleIntroductionList.Count(), 1) << "Told again after a restart";
+    EXPECT_THAT(buyer.Select(201), StartsWith("{"));
+    server.AddTime({25, 0, 0});
+    EXPECT_THAT(buyer.Select(201), StartsWith("code 2060"));
+}
+
+TEST(SandboxShop, ExchangesAllOrNothing) {
+    Server server;
+    Buyer buyer(server);
+    auto buy = [&](const std::string& ids, const std::string& counts) {
+        return buyer.Call("shop/buyStore", R"({"idList":[)" + ids + R"(],"countList":[)" + counts + "]}");
+    };
+    constexpr int64_t Medals = 401, Drinks = 201;
+    int64_t medals = buyer.Points(Medals), drinks = buyer.Points(Drinks);
+    EXPECT_THAT(buy("103,101", "1,1"), StartsWith("code 2001")) << "Enough for the first one alone";
+    EXPECT_EQ(buyer.Points(Medals), medals);
+    for (auto [ids, counts] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"", ""}, {"103", "0"}, {"103", "-1"}, {"103", "9223372036854775807"}, {"103", "1,1"}, {"303", "1"},
+             {"503", "1"}, {"999", "1"}}) {
+        EXPECT_THAT(buy(ids, counts), StartsWith("code 2070")) << ids << " " << counts;
+    }
+    EXPECT_THAT(buy("103", "3"), StartsWith("{"));
+    EXPECT_EQ(buyer.Points(Medals), medals - 30);
+    EXPECT_EQ(buyer.Points(Drinks), drinks + 3) << "Each of its prizes";
+
+    auto lineUp = [&] {
+        return buyer.Ask<ShopGetLotteryStoreInfoAPIResponse>("shop/getLotteryStoreInfo",
+                                                             R"({"mCommonStoreCategoryId":4})");
+    };
+    auto first = lineUp();
+    EXPECT_EQ(first.mCommonStoreIdList.Count(), 4);
+    EXPECT_EQ(lineUp().mCommonStoreIdList, first.mCommonStoreIdList);
+    for (int i = 0; i < 5; ++i)
+        EXPECT_THAT(buyer.Call("shop/lotStore", R"({"mCommonStoreCategoryId":4})"), StartsWith("{"));
+    EXPECT_THAT(buyer.Call("shop/lotStore", R"({"mCommonStoreCategoryId":4})"), StartsWith("code 2070"));
+    EXPECT_EQ(buyer.Points(Gems), 3000 - 2 * 10 - 2 * 30);
+}
