@@ -1,9 +1,12 @@
 #include "app/with_tools/server_window.h"
+#include "engine_core/common_ui/training/training_auto_play.h"
+#include "engine_core/pages/training/training_root_page_manager.h"
 #include "platform/device/files.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input.h"
 #include "tests/app/played_game.h"
 #include "tools/debug/debug_menu.h"
+#include "tools/debug/debug_save_data.h"
 
 namespace tools::debug {
 namespace {
@@ -56,8 +59,43 @@ TEST_F(Windows, OpenAndShowWhatIsThere) {
         Press("Down");
         Frames(200);
         Picture("window_" + title);
+        if (title == "Characters") {
+            Touch({150, 960 - 340});
+            Frames(200);
+            Picture("window_appearance");
+        }
         DebugMenu::Close(title);
     }
+}
+
+TEST_F(Windows, OpenTheEndOfARunAndItsBoard) {
+    DebugMenu::Open("Board and runs");
+    Frames(5);
+    Touch({150, 960 - 52});
+    See("FinalResultStatusPage/Buttons/Next");
+    Frames(60);
+    Touch({200, 960 - 125});
+    Press("Down");
+    Picture("window_board");
+}
+
+TEST_F(Windows, TellWhatLiesAheadInARunThatPlaysItself) {
+    DebugSave().TrainingSaveData.CurrentAutoTrainingMode = DebugAutoTrainingMode::AutoUntilFinalResult;
+    Run(tour->BeginTraining());
+    using engine_core::pages::TrainingRootPageManager;
+    while (!TrainingRootPageManager::ExistsInstance() || !TrainingRootPageManager::Instance()->LatestProgressData()) {
+        Frame();
+    }
+    Frames(5);
+    EXPECT_EQ(Clock::TimeScale(), 8);
+    DebugMenu::Open("Board and runs");
+    Frames(200);
+    Touch({200, 960 - 125});
+    Press("Down");
+    Picture("window_board");
+    EXPECT_TRUE(TrainingRootPageManager::Instance()->AutoPlay().IsOn().Value());
+    DebugSave().TrainingSaveData.CurrentAutoTrainingMode = DebugAutoTrainingMode::None;
+    DebugSave().SetTimeScale(1);
 }
 
 }  // namespace

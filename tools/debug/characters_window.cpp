@@ -1,23 +1,24 @@
 #include <fmt/format.h>
 
-#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/screens.h"
+
 #include "engine_core/addressables/image_id.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/films/appearance_films.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/skeletons/character_model_renderer.h"
 #include "engine_core/skeletons/character_skeletons.h"
 #include "tools/debug/debug_menu.h"
-#include "tools/debug/film.h"
 #include "tools/debug/stage.h"
 #include "tools/debug/widgets.h"
 
 namespace tools::debug {
 namespace {
 
-using addressables::AddressableAddressGetter;
+using addressables::TessaroAddressableManager;
 using common_ui::CharacterPortrayalNameUI;
 using common_ui::CharacterPortrayalUI;
 using master_data::CharaMasterObject;
@@ -28,6 +29,7 @@ using skeletons::SkeletonCharacterAnimationType;
 
 // The frame by which the colours of an appearance are judged.
 constexpr int32_t BestFrameForEdit = 362;
+constexpr double FramesPerSecond = 60;
 
 // Everybody as he is seen in the game: portrayal, lettering, small figure and model, and how he appears in a draw.
 class CharactersWindow : public DebugWindow {
@@ -55,14 +57,59 @@ private:
         if (Button("Variation >")) GoTo(Step(chosen, 1, true));
         if (Choice("Motion", motion, motions)) Move();
         for (const std::string& part : missing) Text(part + " is missing", Tone::Bad);
-        if (Button("His appearance in a draw")) {
-            Start([this](CancellationToken token) {
-                std::string address =
-                    AddressableAddressGetter::GetGachaCharacterAppearanceMovieAddress(rows[*list.Chosen()]->id);
-                return film->Load(address, std::move(token), BestFrameForEdit);
-            });
+        if (!film && Button("His appearance in a draw")) {
+            Start([this](CancellationToken token) { return ShowAppearance(std::move(token)); });
         }
-        film->Draw();
+        if (film) DrawAppearance();
+    }
+
+    // Stopped at any frame, or from there on.
+    void DrawAppearance() {
+        int64_t frame = std::lround(film->director->Time() * FramesPerSecond);
+        auto last = static_cast<int64_t>(film->director->Duration() * FramesPerSecond);
+        if (Number(fmt::format("of {} frames###frame", last), frame, 0, last)) StopAt(frame);
+        Beside();
+        if (Button(film->director->Speed() == 0 ? "Play" : "Stop")) {
+            film->director->SetSpeed(film->director->Speed() == 0 ? 1 : 0);
+        }
+        Beside();
+        if (Button("Close")) EndAppearance();
+    }
+    void StopAt(int64_t frame) {
+        film->director->SetSpeed(0);
+        film->director->SetTime(std::min(static_cast<double>(frame) / FramesPerSecond, film->director->Duration()));
+    }
+    Task<> ShowAppearance(CancellationToken token) {
+        common_ui::Appearance appearance = {.cardMId = rows[*list.Chosen()]->id};
+        std::string address = common_ui::AppearanceFilm::AddressOf(appearance);
+        auto layout = co_await TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(address, token);
+        if (!layout) throw InvalidOperationError("There is no film " + address);
+        // As large as a page, and shown smaller.
+        Ref<SceneObject> screen = stage.AddScreen("Appearance");
+        auto loaded = Copy(layout.get(), screen.get())->Get<common_ui::AppearanceFilm>();
+        try {
+            co_await loaded->LoadAsync(appearance, token);
+        } catch (...) {
+            Destroy(screen);
+            throw;
+        }
+        film = loaded;
+        film->root->SetActive(true);
+        film->director->Play();
+        bool isLongEnough = film->director->Duration() * FramesPerSecond > BestFrameForEdit;
+        StopAt(isLongEnough ? BestFrameForEdit : LastStill());
+    }
+    // Where a shorter one waits for a touch: at its very end all is dark.
+    int64_t LastStill() const {
+        double time = film->director->Duration();
+        if (auto marks = film->director->GetTimeline()->FindTrack("PauseSignalTrack")) {
+            for (const Ref<TimelineMarker>& mark : marks->Markers()) time = mark->time;
+        }
+        return static_cast<int64_t>(time * FramesPerSecond) - 1;
+    }
+    void EndAppearance() {
+        if (film) Destroy(film->Owner().Parent());
+        film = nullptr;
     }
 
     void ReadTables() {
@@ -91,7 +138,7 @@ private:
     }
 
     void Show() {
-        film->Clear();
+        EndAppearance();
         missing.Clear();
         Start([this](CancellationToken token) { return ShowAll(rows[*list.Chosen()], std::move(token)); });
     }
@@ -125,7 +172,7 @@ private:
         }(std::move(load)));
     }
     Task<> MakeViews(CancellationToken token) {
-        auto layout = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(
+        auto layout = co_await TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(
             "Controls/CharacterPortrayalUI.prefab", token);
         if (!layout) throw CancelledError();
         lettering = stage.Add("Lettering", {0.02f, 0.82f, 0.96f, 0.16f})->Add<CharacterPortrayalNameUI>();
@@ -133,7 +180,7 @@ private:
         lettering->targetImage = lettering->Owner().Get<Image>();
         portrayal = stage.Add(Copy(layout.get()), {0.0f, 0.02f, 0.4f, 0.78f})->Get<CharacterPortrayalUI>();
         figure = stage.Add("Figure", {0.4f, 0.06f, 0.3f, 0.4f})->Add<CharacterSkeletonGraphic>();
-        figure->GetTransform().SetLocalScale({0.8f, 0.8f, 1});
+        figure->GetTransform().SetLocalScale({1.8f, 1.8f, 1});
         model = stage.Add("Model", {0.7f, 0.1f, 0.3f, 0.6f})->Add<CharacterModelRenderer>();
     }
     void Move() {
@@ -149,7 +196,7 @@ private:
     int32_t motion = 0;
     SearchList list;
     Stage stage;
-    Ref<Film> film = New<Film>();
+    Link<common_ui::AppearanceFilm> film;
     Link<CharacterPortrayalUI> portrayal;
     Link<CharacterPortrayalNameUI> lettering;
     Link<CharacterSkeletonGraphic> figure;

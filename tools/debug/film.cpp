@@ -38,21 +38,17 @@ void Film::Clear() {
     player->SetMovie({});
 }
 
-Task<> Film::Load(std::string name, CancellationToken token, Optional<int32_t> still) {
+Task<> Film::Load(std::string name, CancellationToken token) {
     Clear();
     Ref<Movie> movie = co_await TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(name, token);
     if (token.IsCancelled()) throw CancelledError();
     if (!movie) throw InvalidOperationError("There is no film " + name);
     player->SetMovie(movie);
-    if (still) {
-        ShowStill(std::min(*still, movie->FrameCount() - 1));
-    } else {
-        isPaused = false;
-        player->SetSpeed(1);
-        player->SetLoop(isLooping);
-        player->Seek(0);
-        player->Play();
-    }
+    isPaused = false;
+    player->SetSpeed(1);
+    player->SetLoop(isLooping);
+    player->Seek(0);
+    player->Play();
 }
 
 void Film::ShowStill(int32_t frame) {

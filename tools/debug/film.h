@@ -15,9 +15,8 @@ public:
     // All of the catalogs, by their addresses.
     static List<std::string> Names();
 
-    // Shows that frame, or plays from the beginning. The film before goes at once; one that can't be had is an error.
-    // A shorter one shows its last frame.
-    Task<> Load(std::string name, CancellationToken token, Optional<int32_t> still = {});
+    // Plays from the beginning. The film before goes at once; one that can't be had is an error.
+    Task<> Load(std::string name, CancellationToken token);
     void Clear();
     // The controls, and the picture in what is left of the window.
     void Draw();

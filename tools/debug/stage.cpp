@@ -4,6 +4,7 @@
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
 #include "platform/ui/image.h"
+#include "platform/ui/mask.h"
 #include "tools/debug/widgets.h"
 
 namespace tools::debug {
@@ -61,6 +62,17 @@ Ref<SceneObject> Stage::Add(const Ref<SceneObject>& made, const Rect& area) {
     rectangle.SetAnchors(area.Min(), area.Max());
     rectangle.SetOffsets({0, 0}, {0, 0});
     return made;
+}
+
+Ref<SceneObject> Stage::AddScreen(std::string name) {
+    Ref<SceneObject> screen = SceneObject::CreateRectangle(std::move(name), back.get());
+    auto& rectangle = static_cast<RectTransform&>(screen->GetTransform());
+    Vector2 page = static_cast<RectTransform&>(cover.Top().GetTransform()).Size();
+    float share = static_cast<RectTransform&>(back->GetTransform()).Size().y / page.y;
+    rectangle.SetSize(page);
+    rectangle.SetLocalScale({share, share, 1});
+    screen->Add<RectMask>();
+    return screen;
 }
 
 }  // namespace tools::debug

@@ -30,6 +30,8 @@ public:
     // In shares of the stage, from its lower left corner.
     Ref<SceneObject> Add(std::string name, const Rect& area);
     Ref<SceneObject> Add(const Ref<SceneObject>& made, const Rect& area);
+    // All of it: as large as a page, shown smaller.
+    Ref<SceneObject> AddScreen(std::string name);
 
 private:
     Cover cover;
