@@ -29,8 +29,10 @@ struct ClubChat {
     List<ClubNews> news;  // newest first
     int64_t lastId = 0;
     List<std::string> newcomers;  // whom nobody has greeted yet
+    int64_t scorer = 0;  // of the last evening, of whom nobody has spoken yet
+    framework::ServerDate scoredAt;
 };
-RECORD(ClubChat, clubId, lines, news, lastId, newcomers)
+RECORD(ClubChat, clubId, lines, news, lastId, newcomers, scorer, scoredAt)
 struct ClubChats {
     List<ClubChat> chats;
 };

@@ -1,6 +1,9 @@
 #include "sandbox/club_words.h"
 
+#include "engine_core/master_data/characters/cards.h"
+#include "platform/data/number.h"
 #include "platform/device/files.h"
+#include "sandbox/master_data.h"
 
 namespace sandbox {
 
@@ -31,13 +34,23 @@ const Ways& WaysOf(const Club& club) {
     return All().clubs[static_cast<int32_t>((club.id - 1) % All().clubs.Count())];
 }
 
-std::string Fill(const std::string& text, const List<std::string>& arguments) {
+// No name begins like that.
+constexpr char CharacterMark = '\t';
+
+std::string Read(const Call& call, const std::string& argument) {
+    if (!argument.starts_with(CharacterMark)) return argument;
+    int64_t id = platform::ParseInteger(std::string_view(argument).substr(1)).ValueOr(0);
+    auto character = Table<engine_core::master_data::CharaMasterContainer>().FindData(id);
+    return character ? MasterData::Get().TextOf(character->name, call.header.lang) : "";
+}
+
+std::string Fill(const Call& call, const std::string& text, const List<std::string>& arguments) {
     std::string filled;
     for (size_t i = 0; i < text.size(); ++i) {
         bool isPlace = i + 2 < text.size() && text[i] == '{' && text[i + 2] == '}';
         int32_t place = isPlace ? text[i + 1] - '0' : -1;
         if (place >= 0 && place < arguments.Count())
-            filled += arguments[place], i += 2;
+            filled += Read(call, arguments[place]), i += 2;
         else
             filled += text[i];
     }
@@ -78,15 +91,19 @@ std::string ClubWords::KeyOf(Line line, int64_t number) {
     return lines[static_cast<int32_t>(number % lines.Count())].en;
 }
 
+std::string ClubWords::Character(int64_t mCharaId) {
+    return CharacterMark + std::to_string(mCharaId);
+}
+
 std::string ClubWords::Event(const Call& call, int64_t event, const List<std::string>& arguments) {
     bool isKnown = event >= 0 && event < All().events.Count();
-    return isKnown ? Fill(call.In(All().events[static_cast<int32_t>(event)]), arguments) : "";
+    return isKnown ? Fill(call, call.In(All().events[static_cast<int32_t>(event)]), arguments) : "";
 }
 
 std::string ClubWords::Say(const Call& call, const std::string& text, const List<std::string>& arguments) {
     for (Line line : {Line::Welcome, Line::Answer, Line::Scorer}) {
         if (const LocalText* known = LinesOf(line).Find([&](const LocalText& each) { return each.en == text; }))
-            return Fill(call.In(*known), arguments);
+            return Fill(call, call.In(*known), arguments);
     }
     return text;
 }

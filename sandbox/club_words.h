@@ -18,6 +18,8 @@ public:
     // How lines of this kind are stored; whoever reads them reads his own language.
     enum class Line { Welcome, Answer, Scorer };
     static std::string KeyOf(Line line, int64_t number);
+    // An argument of such lines: each reader knows him by his own name.
+    static std::string Character(int64_t mCharaId);
     static std::string Event(const Call& call, int64_t event, const List<std::string>& arguments);
     // A text that nobody of the town has written stays as it is.
     static std::string Say(const Call& call, const std::string& text, const List<std::string>& arguments);

@@ -5,6 +5,7 @@
 #include "platform/device/device.h"
 #include "sandbox/call_history.h"
 #include "sandbox/gifts.h"
+#include "sandbox/membership.h"
 #include "sandbox/people.h"
 #include "sandbox/possessions.h"
 
@@ -80,9 +81,6 @@ ANSWER(UserGenerateOneTimeToken) {
 }
 
 ANSWER(UserWithdraw) {
-    if (ClubOf(call, call.player->Id())) {
-        for (Club& club : call.world.Edit<Clubs>().clubs)
-            club.members.RemoveAll([&](const ClubMember& member) { return member.playerId == call.player->Id(); });
-    }
+    Leave(call, call.player->Id());
     call.players.Delete(*call.player);
 }

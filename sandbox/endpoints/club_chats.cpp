@@ -61,6 +61,12 @@ const ClubChat& CatchUp(Call& call, const Club& club) {
         }
         return edited;
     }
+    if (chat->scorer != 0 && chat->scoredAt.Or(call.now).Date() < call.now.Date()) {
+        ClubChat& edited = EditChat(call, club.id);
+        auto line = ClubWords::KeyOf(ClubWords::Line::Scorer, edited.lastId);
+        Say(call, edited, speaker, Message, line, {ClubWords::Character(std::exchange(edited.scorer, 0))}, call.now);
+        return edited;
+    }
     if (chat->lines.IsEmpty() || !call.players.Find(chat->lines.Last().playerId)) return *chat;
     DateTime answeredAt = chat->lines.Last().createdAt.Or(call.now).AddSeconds(SecondsToAnswer);
     if (answeredAt > call.now) return *chat;

@@ -159,11 +159,11 @@ void SendPrizes(Call& call) {
         if (status.sColosseumEventId <= call.player->Get<LeagueMemory>().paidSeason ||
             !result.members.Contains(call.player->Id()))
             continue;
-        for (const auto& prize : Table<ColosseumRankingPrizeMasterContainer>().Values()) {
-            if (prize.causeType == Cause && prize.gradeNumber == status.gradeNumber &&
-                prize.rankTop <= status.ranking && status.ranking <= prize.rankBottom)
-                SendGift(call, call.In({"ハーバーリーグの順位報酬です。", "Your prize from the Harbor League."}),
-                         prize.prizeJson);
+        auto prize = Table<ColosseumRankingPrizeMasterContainer>().FindPrize(PrizeGroup, Cause, status.gradeNumber,
+                                                                             status.ranking);
+        if (prize) {
+            SendGift(call, call.In({"ハーバーリーグの順位報酬です。", "Your prize from the Harbor League."}),
+                     prize->prizeJson);
         }
         call.player->Edit<LeagueMemory>().paidSeason = status.sColosseumEventId;
     }

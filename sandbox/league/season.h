@@ -12,7 +12,7 @@ using platform::DateTime;
 using platform::List;
 using platform::Optional;
 
-constexpr int64_t LeagueEventMId = 1;
+constexpr int64_t LeagueEventMId = 1, PrizeGroup = 1;
 constexpr int32_t ClubsOfARoom = 8;
 constexpr int32_t RegularSlots = 21;  // with one match for everybody; the playoffs' three follow
 

@@ -116,7 +116,14 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
     EXPECT_THAT(ann.Call("guild/kick", Person(benId)), StartsWith("code 2015")) << "She has handed on her post";
     EXPECT_THAT(ann.Call("guild/withdraw"), StartsWith("{"));
     EXPECT_EQ(OwnClub(ann).gMasterId, 0);
-    EXPECT_THAT(ben.Call("guild/dissolute"), StartsWith("{"));
+    // Who leads the club and deletes his account leaves it to somebody else.
+    EXPECT_THAT(ann.Call("guild/joinRequest", Club(club)), StartsWith("{"));
+    auto requests = OwnClub(ben).joinRequestList;
+    ben.Call("guild/agreeJoinRequest", R"({"gJoinRequestId":)" + std::to_string(requests.Last().gJoinRequestId) + "}");
+    ben.Call("user/withdraw");
+    EXPECT_EQ(OwnClub(ann).guildMemberList.Count(), 1);
+    EXPECT_EQ(OwnClub(ann).guildMemberList[0].mGuildRoleId, 1);
+    EXPECT_THAT(ann.Call("guild/dissolute"), StartsWith("{"));
     EXPECT_THAT(ann.Call("guild/getGuild", R"({"gMasterId":)" + std::to_string(club) + "}"), StartsWith("code 2016"));
 }
 
@@ -211,8 +218,15 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
         EXPECT_EQ(std::pair(left, right), std::pair(half.pointGet, half.pointLost));
     }
 
-    // To the day of the playoffs, and on into the next season.
-    server.AddTime({6 * 24 + 12, 0, 0});
+    // To the day of the playoffs, and on into the next season. In the mornings people talk about who has scored.
+    int32_t praises = 0;
+    for (int day = 0; day < 7; ++day) {
+        server.AddTime({day == 0 ? 12 : 24, 0, 0});
+        for (const auto& line : ann.Ask<CommunityGetGuildChatAPIResponse>("community/getGuildChat").gChatList)
+            praises += line.message.find("goal from last night") != std::string::npos ||
+                       line.message.starts_with("Here's to ");
+    }
+    EXPECT_GE(praises, 3);
     auto home = [&] { return ann.Ask<HomeGetDataAPIResponse>("home/getData"); };
     auto league = home().colosseum;
     ASSERT_EQ(league.userSeasonStatusList.Count(), 1);

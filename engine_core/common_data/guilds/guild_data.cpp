@@ -1,6 +1,7 @@
 #include "engine_core/common_data/guilds/guild_data.h"
 
 #include "engine_core/master_data/guilds/guilds.h"
+#include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::common_data {
 
@@ -9,6 +10,14 @@ using Level = GuildAccessLevel;
 GuildAccessLevel GuildAccessLevelOf(int64_t guildRoleMId) {
     auto role = master_data::GuildRoleMasterObject::FindRow(guildRoleMId);
     return role ? static_cast<Level>(role->accessLevel) : Level::None;
+}
+
+int64_t GuildRoleMIdOf(GuildAccessLevel level) {
+    auto role = Tables()
+                    .GuildRoleMaster()
+                    .RowsBy(&master_data::GuildRoleMasterValueObject::accessLevel, static_cast<int64_t>(level))
+                    .First();
+    return role ? role->id : -1;
 }
 
 void GuildData::UpdateData(const networking::GuildGetGuildAPIResponse& response) {
@@ -40,7 +49,7 @@ GuildMemberData* GuildData::Find(int64_t uMasterId) {
 
 GuildAccessLevel GuildData::AccessLevelOf(int64_t uMasterId) const {
     const auto* member = members.Find([&](const auto& each) { return each.status.uMasterId == uMasterId; });
-    return member ? GuildAccessLevelOf(member->status.mGuildRoleId) : Level::None;
+    return member ? GuildAccessLevelOf(member->status.mGuildRoleId) : Level::NotAffiliation;
 }
 
 GuildSettings GuildData::Settings() const {

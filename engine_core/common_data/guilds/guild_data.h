@@ -9,6 +9,8 @@ namespace engine_core::common_data {
 enum class GuildAccessLevel : int64_t { NotAffiliation, Master, SubMaster, None };
 
 GuildAccessLevel GuildAccessLevelOf(int64_t guildRoleMId);
+// The post with these rights, -1 if the tables have none.
+int64_t GuildRoleMIdOf(GuildAccessLevel level);
 inline bool IsGuildManager(GuildAccessLevel level) {
     return level == GuildAccessLevel::Master || level == GuildAccessLevel::SubMaster;
 }
@@ -46,7 +48,7 @@ public:
     int64_t CombatPower() const { return combatPower; }
     // The leader comes first.
     const List<GuildMemberData>& Members() const { return members; }
-    // An ordinary member if he isn't there.
+    // NotAffiliation for who isn't there.
     GuildAccessLevel AccessLevelOf(int64_t uMasterId) const;
 
     GuildSettings Settings() const;

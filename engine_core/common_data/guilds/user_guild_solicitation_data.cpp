@@ -2,8 +2,10 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/guilds/guild_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -81,11 +83,56 @@ void MarkAsSeen(GuildCheckNotificationBase& list, List<int64_t>& known, const Li
     LocalSaveManager::SaveSoon();
 }
 
-NEWS_AT(Guild, Guild) {
+namespace {
+
+bool IsOwn(const GuildData& guild) {
+    return guild.Status().gMasterId != 0 && guild.Status().gMasterId == User().ProfileData().CurrentGuildId();
+}
+
+save_data::GuildCheckNotificationGuildInfo InformationOf(const GuildData& guild) {
+    const auto& status = guild.Status();
+    return {status.introduction, status.mGuildPlayStyleId, status.membersWantedFlg};
+}
+
+bool IsOpen() {
+    return User().ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild);
+}
+
+}  // namespace
+
+bool HasNewBoard(const GuildData& guild) {
+    return IsOwn(guild) && Lists().InformationBoard.text != guild.Status().tactics;
+}
+
+bool HasNewInformation(const GuildData& guild) {
+    const auto& seen = Lists().GuildInfo;
+    auto now = InformationOf(guild);
+    return IsOwn(guild) && (seen.introduction != now.introduction || seen.activityPolicyId != now.activityPolicyId ||
+                            seen.recruitmentStatus != now.recruitmentStatus);
+}
+
+void MarkBoardAsSeen(const GuildData& guild) {
+    if (!HasNewBoard(guild)) return;
+    Lists().InformationBoard.text = guild.Status().tactics;
+    LocalSaveManager::SaveSoon();
+}
+
+void MarkInformationAsSeen(const GuildData& guild) {
+    if (!HasNewInformation(guild)) return;
+    Lists().GuildInfo = InformationOf(guild);
+    LocalSaveManager::SaveSoon();
+}
+
+// A mark for each button of the guild's page, and the footer has one for all of them.
+NEWS_AT(Guild, GuildInvitations) {
+    return IsOpen() && HasNews(Lists().Solicitation);
+}
+NEWS_AT(Guild, GuildRequests) {
+    return IsOpen() && (HasNews(Lists().RequestJoin) || HasNews(Lists().SendSolicitation));
+}
+NEWS_AT(Guild, GuildChat) {
     const auto& community = User().CommunityData();
-    return User().ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild) &&
-           (HasNews(Lists().Solicitation) || HasNews(Lists().RequestJoin) || HasNews(Lists().SendSolicitation) ||
-            community.UnreadGuildChatCount() + community.UnreadGuildInfoCount() > 0);
+    return IsOpen() && community.UnreadGuildChatCount() + community.UnreadGuildInfoCount() > 0;
 }
 
 }  // namespace engine_core::common_data

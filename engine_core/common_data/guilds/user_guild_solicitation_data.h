@@ -11,6 +11,8 @@ struct GuildCheckNotificationBase;
 
 namespace engine_core::common_data {
 
+class GuildData;
+
 // Whether the player wants to be invited into a guild, and into which.
 class UserGuildSolicitationData {
 public:
@@ -30,5 +32,11 @@ Task<> UpdateGuildSolicitation(UserGuildSolicitationData wishes, CancellationTok
 bool HasNews(const save_data::GuildCheckNotificationBase& list);
 // The player sees these now. `known` is the save's list of their ids.
 void MarkAsSeen(save_data::GuildCheckNotificationBase& list, List<int64_t>& known, const List<int64_t>& shown);
+
+// The same of what the player's own guild says: its board, and its information. Other guilds have no news.
+bool HasNewBoard(const GuildData& guild);
+bool HasNewInformation(const GuildData& guild);
+void MarkBoardAsSeen(const GuildData& guild);
+void MarkInformationAsSeen(const GuildData& guild);
 
 }  // namespace engine_core::common_data

@@ -93,7 +93,9 @@ struct ColosseumGradeMasterValueObject {
 RECORD(ColosseumGradeMasterValueObject, id, mColosseumGradeGroupId, name, gradeNumber, roomCapacity,
        roomNpcCountMinimum, rankingType, isVisibleRealUser, promotionRankBottom, demotionRankTop, gradeCapacity,
        deleteFlg)
-MASTER_TABLE(ColosseumGrade)
+MASTER_TABLE_WITH(ColosseumGrade) {
+    Ref<const ColosseumGradeMasterObject> FindGrade(int64_t gradeGroupId, int64_t gradeNumber) const;
+};
 
 struct ColosseumGradeGroupMasterValueObject {
     int64_t id = 0;
@@ -130,6 +132,13 @@ struct ColosseumRankingPrizeMasterValueObject {
 };
 RECORD(ColosseumRankingPrizeMasterValueObject, id, mColosseumRankingPrizeGroupId, causeType, gradeNumber, rankTop,
        rankBottom, prizeJson, point, message, deleteFlg)
-MASTER_TABLE(ColosseumRankingPrize)
+MASTER_TABLE_WITH(ColosseumRankingPrize) {
+    // Of a grade, by their ranks; each cause has its own.
+    List<Ref<const ColosseumRankingPrizeMasterObject>> FindPrizes(int64_t prizeGroupId, int64_t causeType,
+                                                                  int64_t gradeNumber) const;
+    // What this rank brings; none if it brings nothing.
+    Ref<const ColosseumRankingPrizeMasterObject> FindPrize(int64_t prizeGroupId, int64_t causeType, int64_t gradeNumber,
+                                                           int64_t ranking) const;
+};
 
 }  // namespace engine_core::master_data

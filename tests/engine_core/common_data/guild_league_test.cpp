@@ -206,6 +206,7 @@ TEST_F(TheGuildLeague, ShowsGuildsWithTheirManagersFirst) {
     EXPECT_THAT(ids(), testing::ElementsAre(13, 12, 11));
     EXPECT_EQ(guild->CombatPower(), 300);
     EXPECT_TRUE(IsGuildManager(guild->AccessLevelOf(12)));
+    EXPECT_EQ(guild->AccessLevelOf(14), GuildAccessLevel::NotAffiliation) << "Strangers can't leave it";
 }
 
 TEST_F(TheGuildLeague, IsAnnouncedToWhoWantsThat) {
