@@ -57,6 +57,9 @@ TEST(SandboxSafety, ARefusalChangesNothing) {
         record.record = endpoint->post.info;
         const std::string path(endpoint->path);
         for (int64_t number : {std::numeric_limits<int64_t>::min(), int64_t(-1), std::numeric_limits<int64_t>::max()}) {
+            // Without a club, and as the head of one.
+            client.Call(number < -1 ? "guild/dissolute" : "guild/create",
+                        R"({"name":"Bold","introduction":"!","mGuildEmblemId":1,"autoEnrollmentFlg":2})");
             std::string before = client.Call("user/getData");
             std::string answer = client.Call(path, Worst(record, number, std::string(100'000, '<')));
             EXPECT_THAT(answer, AnyOf(StartsWith("{"), StartsWith("code 2"), StartsWith("code 92001")))
