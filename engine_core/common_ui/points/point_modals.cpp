@@ -7,6 +7,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_payment_data.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
@@ -20,7 +21,7 @@ using common_data::Balance;
 using common_data::RewardData;
 
 COMPONENT(PointInventoryModal, pieces, parts, categoryPart, pointPart, closeButton)
-COMPONENT(PointDetailModal, icon, nameText, countText, descriptionText, expiryText, breakdownButton, closeButton)
+COMPONENT(PointDetailModal, icon, nameText, possession, descriptionText, expiryText, breakdownButton, closeButton)
 
 namespace {
 
@@ -53,8 +54,10 @@ Task<> PointInventoryModal::OnPreOpen() {
 
 void PointInventoryModal::ShowPoints() {
     parts->Clear();
-    for (const auto& category :
-         Tables().PointCategoryMaster().FindAll([](const auto& row) { return row.visibleFlg; })) {
+    auto isListed = [](const auto& category) {
+        return category.visibleFlg || Tables().CharaLikeabilityRewardMaster().IsPresent(category.id);
+    };
+    for (const auto& category : Tables().PointCategoryMaster().FindAll(isListed)) {
         auto points = Tables().PointMaster().FindAll([&](const auto& row) {
             return row.mPointCategoryId == category->id && row.visibleType != Hidden &&
                    (row.visibleType == AlwaysVisible || Balance(row.id) > 0);
@@ -81,7 +84,7 @@ Task<> PointDetailModal::OnPreOpen() {
     if (!point) co_return;
     Detach(icon->LoadAndSettingViewAsync(RewardData::OfPoint(*point, Balance(point->id)), DestroyToken()));
     nameText->SetText(common_data::ServerText(point->name));
-    countText->SetPlainText(Format("{0:N0}", Balance(id)) + common_data::ServerText(point->unitName));
+    possession->SetUserPointCountUI(id);
     auto description = Tables().PointDescriptionMaster().FindFirst([&](const auto& row) { return row.mPointId == id; });
     descriptionText->SetText(description ? common_data::ServerText(description->description) : std::string());
     ShowExpiry(*point);

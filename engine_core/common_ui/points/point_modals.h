@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/lists/part_list.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/points/point_windows.h"
+#include "engine_core/common_ui/points/possession_point_preview_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 
 namespace engine_core::common_ui {
@@ -30,7 +31,7 @@ private:
 
     Link<RewardIconUI> icon;
     Link<OrnTextUI> nameText;
-    Link<OrnTextUI> countText;
+    Link<PossessionPointPreviewUI> possession;
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> expiryText;
     // Of what is bought on the website.

@@ -48,7 +48,7 @@ void PossessionPointPreviewUI::SetUserPointCountUI(int64_t pointMId) {
     SetPossessionCountUI(common_data::Balance(pointMId));
     if (!paidCountText) return;
     paidCountText->Owner().SetActive(pointMId == Tables().ConfigMaster().FindGoldPointMId(0));
-    paidCountText->SetPlainText(Count(User().PaymentData().PointPaid()));
+    paidCountText->SetPlainText(Texts().CommonNoun().ValuePaid() + " " + Count(User().PaymentData().PointPaid()));
 }
 
 void PossessionPointPreviewUI::SetPossessionAndRequireUI(int64_t possession, int64_t required) {
