@@ -126,20 +126,6 @@ Matrix Matrix::Perspective(float verticalFieldOfView, float aspect, float near, 
              -2 * far * near / (far - near), 0}};
 }
 
-Vector3 Matrix::Point(Vector3 p) const {
-    return Direction(p) + Vector3(m[12], m[13], m[14]);
-}
-
-Vector3 Matrix::Direction(Vector3 d) const {
-    return {m[0] * d.x + m[4] * d.y + m[8] * d.z, m[1] * d.x + m[5] * d.y + m[9] * d.z,
-            m[2] * d.x + m[6] * d.y + m[10] * d.z};
-}
-
-Vector3 Matrix::Project(Vector3 p) const {
-    float w = m[3] * p.x + m[7] * p.y + m[11] * p.z + m[15];
-    return w == 0 ? Point(p) : Point(p) / w;
-}
-
 Matrix operator*(const Matrix& a, const Matrix& b) {
     Matrix result;
     for (int column = 0; column < 4; ++column) {

@@ -38,10 +38,16 @@ struct Matrix {
     static Matrix Orthographic(float left, float right, float bottom, float top, float near, float far);
     static Matrix Perspective(float verticalFieldOfView, float aspect, float near, float far);
 
-    Vector3 Point(Vector3 p) const;
-    Vector3 Direction(Vector3 d) const;
+    Vector3 Point(Vector3 p) const { return Direction(p) + Vector3(m[12], m[13], m[14]); }
+    Vector3 Direction(Vector3 d) const {
+        return {m[0] * d.x + m[4] * d.y + m[8] * d.z, m[1] * d.x + m[5] * d.y + m[9] * d.z,
+                m[2] * d.x + m[6] * d.y + m[10] * d.z};
+    }
     // With the division that a perspective needs.
-    Vector3 Project(Vector3 p) const;
+    Vector3 Project(Vector3 p) const {
+        float w = m[3] * p.x + m[7] * p.y + m[11] * p.z + m[15];
+        return w == 0 ? Point(p) : Point(p) / w;
+    }
     // A matrix that can't be undone gives the identity.
     Matrix Inverse() const;
 

@@ -23,6 +23,7 @@ void Write(std::type_identity_t<std::span<const T>> added, std::vector<T>& all, 
 }  // namespace
 
 void DrawList::Begin(const Matrix& viewProjection, Vector2 pixels) {
+    if (view == 0 || camera != viewProjection || size != pixels) ++view;
     camera = viewProjection;
     size = pixels;
     isFlat = camera.m[1] == 0 && camera.m[3] == 0 && camera.m[4] == 0 && camera.m[7] == 0 && camera.m[8] == 0 &&
@@ -48,14 +49,16 @@ float DrawList::PixelsPerUnit(const Matrix& placement) const {
                     (ToPixel(placement.Point({0, 1, 0})) - origin).Length());
 }
 
-PixelRect DrawList::PixelsOf(const Bounds& bounds) const {
-    Vector2 from = ToPixel(bounds.min), to = ToPixel(bounds.max);
+const PixelRect& DrawList::PixelsOf(Part& part) const {
+    if (part.view == view) return part.pixels;
+    part.view = view;
+    Vector2 from = ToPixel(part.bounds.min), to = ToPixel(part.bounds.max);
     // The camera may show the world mirrored.
     auto [left, right] = std::minmax(from.x, to.x);
     auto [bottom, top] = std::minmax(from.y, to.y);
     auto whole = [](float pixel) { return static_cast<int32_t>(std::clamp(pixel, -1e6f, 1e6f)); };
     int32_t x = whole(std::floor(left)), y = whole(std::floor(bottom));
-    return {x, y, whole(std::ceil(right)) - x, whole(std::ceil(top)) - y};
+    return part.pixels = {x, y, whole(std::ceil(right)) - x, whole(std::ceil(top)) - y};
 }
 
 Mesh& DrawList::Own() {
@@ -83,14 +86,10 @@ void DrawList::ForgetFrom(size_t part) {
 
 Bounds DrawList::Place(std::span<Vertex> corners, const Part& part) {
     bool isTinted = part.tint != Color32();
-    // Matrix::Point in place: it runs for every corner that moves.
-    auto place = [m = part.placement.m](Vector3 p) -> Vector3 {
-        return {m[0] * p.x + m[4] * p.y + m[8] * p.z + m[12], m[1] * p.x + m[5] * p.y + m[9] * p.z + m[13],
-                m[2] * p.x + m[6] * p.y + m[10] * p.z + m[14]};
-    };
-    Vector3 low = place(corners[0].position), high = low;
+    const Matrix placement = part.placement;
+    Vector3 low = placement.Point(corners[0].position), high = low;
     for (Vertex& corner : corners) {
-        Vector3 p = corner.position = place(corner.position);
+        Vector3 p = corner.position = placement.Point(corner.position);
         low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
         high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
         if (isTinted) corner.color = corner.color * part.tint;
@@ -103,22 +102,24 @@ Bounds DrawList::Place(std::span<Vertex> corners, const Part& part) {
     return {low, high};
 }
 
-bool DrawList::IsInClip(const Bounds& bounds) const {
+bool DrawList::IsInClip(Part& part) const {
     if (!isFlat) return true;
-    PixelRect covered = PixelsOf(bounds);
+    const PixelRect& covered = PixelsOf(part);
     const PixelRect& clip = clips.back().pixels;
     return covered.x < clip.x + clip.width && covered.y < clip.y + clip.height && covered.x + covered.width > clip.x &&
            covered.y + covered.height > clip.y;
 }
 
-bool DrawList::IsAsBefore(const Part& before, const Part& part, const Mesh& mesh) const {
-    return before.placement == part.placement && before.tint == part.tint && before.isPlain == part.isPlain &&
-           before.silhouette == part.silhouette && before.corners == part.corners &&
-           std::memcmp(&given[before.given], mesh.vertices.data(), part.corners * sizeof(Vertex)) == 0 &&
-           IsInClip(before.bounds) == before.isShown && (!before.isShown || HasSameTriangles(before, mesh));
+bool DrawList::IsAsBefore(Part& before, const Part& part, const Mesh& mesh) const {
+    return before.number == part.number && before.placement == part.placement && before.tint == part.tint &&
+           before.isPlain == part.isPlain && before.silhouette == part.silhouette && before.corners == part.corners &&
+           (part.number != 0 ||
+            std::memcmp(&given[before.given], mesh.vertices.data(), part.corners * sizeof(Vertex)) == 0) &&
+           IsInClip(before) == before.isShown && (!before.isShown || HasSameTriangles(before, mesh));
 }
 
 bool DrawList::HasSameTriangles(const Part& before, const Mesh& mesh) const {
+    if (before.number != 0 && before.number == mesh.number) return true;
     if (before.indices != mesh.indices.size()) return false;
     const uint32_t* last = &triangles->indices[before.index];
     auto first = static_cast<uint32_t>(before.corner);
@@ -127,11 +128,12 @@ bool DrawList::HasSameTriangles(const Part& before, const Mesh& mesh) const {
     return differences == 0;
 }
 
-const DrawList::Part& DrawList::Add(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {
+DrawList::Part& DrawList::Add(const Mesh& mesh, const Matrix& placement, const DrawStyle& style) {
     Part part = {.placement = placement,
                  .tint = style.tint,
                  .isPlain = !style.texture,
                  .silhouette = style.silhouette,
+                 .number = mesh.number,
                  .corners = mesh.vertices.size(),
                  .indices = mesh.indices.size()};
     Part* before = turn < parts.size() ? &parts[turn] : nullptr;
@@ -139,16 +141,16 @@ const DrawList::Part& DrawList::Add(const Mesh& mesh, const Matrix& placement, c
 
     placed = mesh.vertices;
     part.bounds = Place(placed, part);
-    part.isShown = IsInClip(part.bounds);
+    part.isShown = IsInClip(part);
     // A part that only moves or fades leaves all others where they are.
     bool fits = before && before->corners == part.corners && before->isShown == part.isShown &&
-                (!part.isShown || HasSameTriangles(*before, mesh));
+                (before->number == 0) == (part.number == 0) && (!part.isShown || HasSameTriangles(*before, mesh));
     if (!fits) ForgetFrom(turn);
     Mesh& own = Own();
     part.given = fits ? before->given : given.size();
     part.corner = fits ? before->corner : own.vertices.size();
     part.index = fits ? before->index : own.indices.size();
-    Write(mesh.vertices, given, part.given);
+    if (part.number == 0) Write(mesh.vertices, given, part.given);
     if (part.isShown) {
         Write(placed, own.vertices, part.corner);
         Write(mesh.indices, own.indices, part.index);
@@ -171,9 +173,9 @@ void DrawList::Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& 
         place.m[13] += (std::round(pixel.y) - pixel.y) * 2 / (size.y * camera.m[5]);
     }
 
-    const Part& part = Add(mesh, place, style);
+    Part& part = Add(mesh, place, style);
     if (!part.isShown) return;
-    PixelRect covered = isFlat ? PixelsOf(part.bounds) : PixelRect();
+    PixelRect covered = isFlat ? PixelsOf(part) : PixelRect();
     Batch& batch = BatchFor(style, static_cast<float>(covered.width) * static_cast<float>(covered.height), part.index);
     batch.indexCount += static_cast<uint32_t>(part.indices);
 }

@@ -92,7 +92,12 @@ private:
         bool silhouette = false;
         bool isShown = true;
         Bounds bounds = {};
-        // Its corners as they were given, and as they are drawn.
+        // What they cover, as seen by `view`.
+        PixelRect pixels = {};
+        uint64_t view = 0;
+        // Of the mesh.
+        uint64_t number = 0;
+        // Its corners as they were given, if it had no number, and as they are drawn.
         size_t given = 0;
         size_t corner = 0;
         size_t corners = 0;
@@ -102,20 +107,22 @@ private:
 
     Batch& BatchFor(const DrawStyle& style, float area, size_t firstIndex);
     // Places the mesh, or finds it as it was.
-    const Part& Add(const Mesh& mesh, const Matrix& placement, const DrawStyle& style);
-    bool IsAsBefore(const Part& before, const Part& part, const Mesh& mesh) const;
+    Part& Add(const Mesh& mesh, const Matrix& placement, const DrawStyle& style);
+    bool IsAsBefore(Part& before, const Part& part, const Mesh& mesh) const;
     bool HasSameTriangles(const Part& before, const Mesh& mesh) const;
     static Bounds Place(std::span<Vertex> corners, const Part& part);
-    bool IsInClip(const Bounds& bounds) const;
+    bool IsInClip(Part& part) const;
     // The triangles to change: others may still hold those of the frame before.
     Mesh& Own();
     void ForgetFrom(size_t part);
-    PixelRect PixelsOf(const Bounds& bounds) const;
+    const PixelRect& PixelsOf(Part& part) const;
     Vector2 ToPixel(Vector3 world) const;
     void DrawBatch(const Batch& batch);
 
     Matrix camera;
     Vector2 size;
+    // New with each of them.
+    uint64_t view = 0;
     // Without perspective or turned camera, places on the screen are a scale and a shift.
     bool isFlat = true;
     std::shared_ptr<Mesh> triangles = std::make_shared<Mesh>();

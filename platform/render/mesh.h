@@ -20,11 +20,18 @@ struct Vertex {
 struct Mesh {
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
+    // Meshes with the same number are the same; 0 tells nothing. Whoever changes a numbered one numbers it anew.
+    uint64_t number = 0;
 
+    void SetNewNumber() {
+        static uint64_t last = 0;
+        number = ++last;
+    }
     bool IsEmpty() const { return indices.empty(); }
     void Clear() {
         vertices.clear();
         indices.clear();
+        number = 0;
     }
     void AddTriangle(uint32_t a, uint32_t b, uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
     // Corners from the lower left one, clockwise.

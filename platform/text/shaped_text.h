@@ -32,7 +32,6 @@ struct ShapedText {
         // Odd ones run from right to left.
         uint8_t level;
         uint8_t paragraphLevel;
-        Break before;
         // Letters of these scripts hang together and can't be spaced out.
         bool isJoined;
     };
@@ -43,7 +42,13 @@ struct ShapedText {
     // Keeps the faces.
     Ref<Font> font;
 
+    // Before each cluster. They are searched when a line is too long for the first time: most texts have room.
+    const std::vector<Break>& Breaks() const;
+
     static std::shared_ptr<const ShapedText> Make(std::string_view text, const TextStyle& style);
+
+private:
+    mutable std::vector<Break> breaks;
 };
 
 }  // namespace platform

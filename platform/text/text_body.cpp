@@ -99,6 +99,7 @@ bool TextBody::Update(const Rect& newBox, float pixelsPerUnit) {
         std::vector<Entry> called = listeners;
         for (const Entry& entry : called) entry.listener(picture);
     }
+    for (TextMesh& mesh : picture.meshes) mesh.mesh.SetNewNumber();
     return true;
 }
 

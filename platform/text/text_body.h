@@ -56,12 +56,13 @@ public:
 
     // None before the first `Update`.
     const std::shared_ptr<const TextLayout>& Layout() const { return layout; }
-    // As it will be drawn. Whoever changes the number of corners calls `RebuildTriangles` on their mesh.
-    TextPicture& Picture() { return picture; }
+    // As it will be drawn.
+    const TextPicture& Picture() const { return picture; }
     // As it was built, before listeners changed it.
     const TextPicture& Generated() const { return generated ? *generated : picture; }
 
-    // Called with each new picture, before it is drawn.
+    // Called with each new picture, before it is drawn, and may change it. Whoever changes the number of corners calls
+    // `RebuildTriangles` on their mesh.
     int AddListener(Listener listener);
     void RemoveListener(int listener);
 

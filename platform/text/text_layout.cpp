@@ -78,7 +78,7 @@ private:
 
     void BreakLines() {
         auto count = static_cast<int32_t>(text.clusters.size());
-        int32_t start = 0, lastLetter = 0, lastPhrase = 0;
+        int32_t start = 0;
         float x = 0;
         for (int32_t i = 0; i < count; ++i) {
             const Cluster& cluster = At(i);
@@ -88,14 +88,10 @@ private:
                 x = 0;
                 continue;
             }
-            if (cluster.before != ShapedText::Break::None) lastLetter = i;
-            if (cluster.before == ShapedText::Break::Phrase) lastPhrase = i;
             float step = WidthOf(cluster);
             while (style.wrap && cluster.kind != Kind::Blank && x + step > width + style.characterSpacing + Tolerance &&
                    i > start) {
-                // A word that is longer than the line is cut, at worst where the line ends.
-                hasBrokenWord |= lastPhrase <= start;
-                int32_t end = lastPhrase > start ? lastPhrase : lastLetter > start ? lastLetter : i;
+                int32_t end = EndOfLine(start, i);
                 EndLine(start, end);
                 start = end;
                 x = 0;
@@ -104,6 +100,18 @@ private:
             x += step;
         }
         EndLine(start, count);
+    }
+
+    // Of one that has room until there. A word that is longer is cut, at worst where the room ends.
+    int32_t EndOfLine(int32_t start, int32_t room) {
+        const std::vector<ShapedText::Break>& breaks = text.Breaks();
+        Optional<int32_t> lastLetter;
+        for (int32_t i = room; i > start; --i) {
+            if (breaks[i] == ShapedText::Break::Phrase) return i;
+            if (breaks[i] == ShapedText::Break::Letter && !lastLetter) lastLetter = i;
+        }
+        hasBrokenWord = true;
+        return lastLetter.ValueOr(room);
     }
 
     void EndLine(int32_t first, int32_t end) {

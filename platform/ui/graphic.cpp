@@ -86,6 +86,7 @@ void Graphic::Prepare(float pixelsPerUnit) {
     if (area.IsEmpty()) return;
     Build(mesh, area, scale);
     ApplyMeshEffects(mesh);
+    mesh.SetNewNumber();
 }
 
 void Graphic::Build(Mesh& into, const Rect& area, float) const {

@@ -75,7 +75,7 @@ TEST_F(ComponentsTest, VerticalLettersStandBelowEachOther) {
     root->Add<VerticalWritingTextUI>()->text = label;
     root->SetActive(true);
     label->Body().Update({0, 0, 500, 100}, 1);
-    TextPicture& picture = label->Body().Picture();
+    const TextPicture& picture = label->Body().Picture();
     std::vector<float> centers, bottoms;
     for (const TextCharacter& character : picture.characters) {
         if (!character.isVisible) continue;

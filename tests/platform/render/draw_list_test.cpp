@@ -57,14 +57,25 @@ TEST_F(DrawListTest, FramesLookAsIfEachWasTheFirst) {
         float size;
         Color tint;
         bool isClipped;
+        bool isNumbered;
     };
-    auto draw = [](DrawList& on, const List<Tile>& tiles) {
+    std::map<float, Mesh> numbered;
+    auto square = [&](const Tile& tile) {
+        if (!tile.isNumbered) return Square({0, 0, tile.size, tile.size});
+        Mesh& mesh = numbered[tile.size];
+        if (mesh.IsEmpty()) {
+            mesh = Square({0, 0, tile.size, tile.size});
+            mesh.SetNewNumber();
+        }
+        return mesh;
+    };
+    float left = 0;
+    auto draw = [&](DrawList& on, const List<Tile>& tiles) {
         RenderDevice::Current().Clear(colors::Black);
-        on.BeginScreen({100, 100});
+        on.Begin(Matrix::Orthographic(left, left + 100, 0, 100, -10'000, 10'000), {100, 100});
         for (const Tile& tile : tiles) {
             if (tile.isClipped) on.PushClip({20, 20, 50, 50}, {});
-            on.Draw(Square({0, 0, tile.size, tile.size}), Matrix::Translation(Vector3(tile.at, 0)),
-                    {.tint = tile.tint});
+            on.Draw(square(tile), Matrix::Translation(Vector3(tile.at, 0)), {.tint = tile.tint});
             if (tile.isClipped) on.PopClip();
         }
         on.Flush();
@@ -76,17 +87,19 @@ TEST_F(DrawListTest, FramesLookAsIfEachWasTheFirst) {
         return Tile{{static_cast<float>(number(160) - 30), static_cast<float>(number(160) - 30)},
                     static_cast<float>(number(30) + 1),
                     {share(), share(), share(), share()},
-                    number(3) == 0};
+                    number(3) == 0,
+                    number(2) == 0};
     };
     List<Tile> tiles;
     for (int32_t i = 0; i < 12; ++i) tiles.Add(any());
-    for (int32_t frame = 0; frame < 60; ++frame) {
+    for (int32_t frame = 0; frame < 120; ++frame) {
         int32_t which = number(static_cast<int32_t>(tiles.Count()));
-        switch (number(5)) {
+        switch (number(6)) {
             case 0: tiles.Insert(which, any()); break;
             case 1: tiles.RemoveAt(which); break;
             case 2: tiles[which] = any(); break;
             case 3: tiles[which].at.x += 20; break;
+            case 4: left = static_cast<float>(number(50)); break;
             default: break;
         }
         if (tiles.IsEmpty()) tiles.Add(any());
