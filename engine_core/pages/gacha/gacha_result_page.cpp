@@ -96,9 +96,10 @@ void GachaResultPage::BindButtons() {
 void GachaResultPage::ShowLottery() {
     const Ref<GachaSettingData>& gacha = Result()->Gacha();
     const networking::TopRush* rush = gacha ? gacha->Rush() : nullptr;
+    // Nothing gives away a hidden one.
     bool isSeen = rush && rush->effectNumber != GachaSettingData::HiddenRushEffectNumber;
-    normalBackground->SetActive(!rush);
-    rushBackground->SetActive(rush);
+    normalBackground->SetActive(!isSeen);
+    rushBackground->SetActive(isSeen);
     rushLogo->Owner().SetActive(isSeen);
     std::string burning;
     if (isSeen) {
