@@ -4,9 +4,11 @@
 #include "platform/device/files.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input.h"
+#include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
 #include "tools/debug/debug_menu.h"
 #include "tools/debug/debug_save_data.h"
+#include "tools/debug/overlay.h"
 
 namespace tools::debug {
 namespace {
@@ -96,6 +98,41 @@ TEST_F(Windows, TellWhatLiesAheadInARunThatPlaysItself) {
     EXPECT_TRUE(TrainingRootPageManager::Instance()->AutoPlay().IsOn().Value());
     DebugSave().TrainingSaveData.CurrentAutoTrainingMode = DebugAutoTrainingMode::None;
     DebugSave().SetTimeScale(1);
+}
+
+TEST_F(Windows, PlayADrawThatTheServerDoesNotKnow) {
+    DebugMenu::Open("Draws");
+    Frames(5);
+    Touch({100, 960 - 87});
+    Frames(60);
+    Picture("window_draws");
+    Touch({100, 960 - 369 - 50});  // the first chance time
+    See("GachaResultRushUI/Hint");
+    Frames(30);
+    Tap("GachaResultRushUI/Everywhere");
+    Frames(30);
+    Touch({100, 960 - 203 - 50});
+    Touch({103, 960 - 340 - 50});
+    for (int touch = 0; touch < 3; ++touch) Tap("Films/Everywhere");
+    Tap("Single/Everywhere");
+    See("Plate/Name");
+    EXPECT_FALSE(DebugMenu::IsOpen());
+    // To his words, and out of the film.
+    for (int touch = 0; touch < 2; ++touch) {
+        Tap("Films/Everywhere");
+        Frames(30);
+    }
+    See("Rush/Hint");
+    Frames(30);
+    Tap("Rush/Everywhere");
+    Run(tour->ReadIntroduction(2));
+    See("Buttons/Back");
+    Frames(30);
+    Picture("window_drawn");
+    EXPECT_FALSE(Pointers::Find("GachaResultPage/Draw"));
+    Tap("Buttons/Back");
+    while (!DebugMenu::IsOpen()) Frame();
+    EXPECT_EQ(CurrentPage(), "HomePage");
 }
 
 }  // namespace

@@ -77,7 +77,10 @@ void DrawMenu() {
 }
 
 [[maybe_unused]] const int draws = FrameLoop::AddHook(FrameStep::Drawing, -100, [] {
-    if (TheMenu().isOpen) MenuScreen::Run(DrawMenu);
+    if (!TheMenu().isOpen) return;
+    MenuScreen::Run(DrawMenu);
+    // One of its windows may have closed it.
+    if (!TheMenu().isOpen) MenuScreen::Hide();
 });
 [[maybe_unused]] const int isOpenedByF1 = Input::AddInterceptor(-1, [](const WindowEvent& event) {
     if (event.key != "F1") return false;
@@ -125,7 +128,9 @@ void DebugMenu::SetOpen(bool isOpen) {
     if (menu.isOpen == isOpen) return;
     menu.isOpen = isOpen;
     if (isOpen) {
-        menu.list.TakeFocus();
+        // Windows come back as they were.
+        bool hasWindows = std::ranges::any_of(menu.entries, [](const Entry& entry) { return bool(entry.window); });
+        if (!hasWindows) menu.list.TakeFocus();
     } else {
         MenuScreen::Hide();
     }

@@ -32,7 +32,13 @@ const Memory& MemoryNow() {
     return memory;
 }
 
-std::string PageName() {
+[[maybe_unused]] const int showsItsKey = Screen::AddOverlay(900, [](DrawList& list) {
+    if (!DebugMenu::IsOpen()) DrawSign(list, "F1", {0, 1}, {1, 1, 1, 0.7f});
+});
+
+}  // namespace
+
+std::string CurrentPage() {
     Ref<apps::AppManager> game = apps::AppManager::Instance();
     Ref<pages::IRootPageManager> root = game ? game->CurrentIRootPageManager() : Ref<pages::IRootPageManager>();
     Ref<Page> page = root ? root->CurrentPageObject() : Ref<Page>();
@@ -43,14 +49,8 @@ std::string PageName() {
     return page ? page->Name() : "No page";
 }
 
-[[maybe_unused]] const int showsItsKey = Screen::AddOverlay(900, [](DrawList& list) {
-    if (!DebugMenu::IsOpen()) DrawSign(list, "F1", {0, 1}, {1, 1, 1, 0.7f});
-});
-
-}  // namespace
-
 bool IsAtHome() {
-    return PageName() == "HomePage";
+    return CurrentPage() == "HomePage";
 }
 
 Tone ToneOfMemory(int64_t megabytes) {
@@ -61,7 +61,7 @@ void DrawInformation() {
     if (!DebugSave().UISaveData.EnabledTopDebugInfo) return;
     static double frame = 0;
     frame += (Clock::UnscaledDeltaTime() - frame) / 20;
-    Text(fmt::format("{}, {:.1f} ms", PageName(), frame * 1000));
+    Text(fmt::format("{}, {:.1f} ms", CurrentPage(), frame * 1000));
     const Memory& memory = MemoryNow();
     Text(fmt::format("{}MB", memory.inUse), ToneOfMemory(memory.inUse));
     Beside();

@@ -7,6 +7,8 @@ namespace tools::debug {
 // The page, the length of a frame, and memory.
 void DrawInformation();
 
+// The innermost page that shows.
+std::string CurrentPage();
 // Draws, runs and matches leave the page that one is on, so they begin at home only.
 bool IsAtHome();
 
