@@ -56,10 +56,9 @@ Task<> StandInAdverts::Play() {
         if (std::exchange(shown, left) != left) modal->messageText->SetPlainText(text + "\n\n" + std::to_string(left));
         co_await NextFrame();
     }
-    if (!closed.IsDone()) {
-        Rewarded().Send(reward);
-        if (modal) co_await modal->CloseAsync();
-    }
+    if (!closed.IsDone() && modal) co_await modal->CloseAsync();
+    // Whoever has touched the button didn't see the end.
+    if (!co_await std::move(closed)) Rewarded().Send(reward);
     Closed().Send(reward.info);
 }
 

@@ -129,7 +129,8 @@ Task<Optional<int32_t>> StandInStore::AskForMoney(StoreProduct product) {
     std::string language = LanguageUtility::GetCurrentLanguageCodeForAPI();
     auto say = [&](const LocalText& text) { return text.In(language); };
     co_return co_await common_ui::Choose(
-        {.title = product.priceText,
+        // Not every typeface has the sign of the currency.
+        {.title = "JPY " + product.price.ToDigits(),
          .content = say({"これは練習用のストアです。お金はかかりません。", "Stand-in store. No money is charged."}),
          .buttons = {{.text = say({"支払う", "Pay"}), .look = ConfirmationLook::Positive},
                      {.text = say({"コンビニであとで払う", "Pay later at a kiosk"})},

@@ -1,8 +1,9 @@
+#include "sandbox/equipment.h"
+
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/trainer_lotteries.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/chara_variable_trainer.h"
-#include "sandbox/luck.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
@@ -34,6 +35,15 @@ int64_t DrawSkill(Luck& luck, int64_t frameTableGroup) {
 }
 
 }  // namespace
+
+List<int64_t> DrawSkills(Luck& luck, int64_t equipmentId) {
+    List<int64_t> skills;
+    auto card = Table<CharaMasterContainer>().FindData(equipmentId);
+    auto lottery = Table<CharaTrainerLotteryMasterContainer>().FindData(card ? card->mCharaTrainerLotteryId : 0);
+    if (!lottery) return skills;
+    for (int64_t place : lottery->mCharaTrainerLotteryFrameTableGroupIdList) skills.Add(DrawSkill(luck, place));
+    return skills;
+}
 
 ANSWER(CharaVariableTrainerLock) {
     SetLocked(Owned(call, call.player->Edit<Equipment>().equipment, post.id), post.onFlg != 0,

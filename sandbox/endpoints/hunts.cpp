@@ -13,6 +13,7 @@
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/passes.h"
+#include "sandbox/tallies.h"
 #include "sandbox/trust.h"
 
 using namespace sandbox;
@@ -31,10 +32,9 @@ constexpr int64_t TrustOfAVictory = 10;
 struct HuntRecord {
     int64_t timetableId = 0;
     List<int64_t> beatenEnemies;
-    int64_t playCount = 0;  // of the day
     framework::ServerDate lastPlayAt;
 };
-RECORD(HuntRecord, timetableId, beatenEnemies, playCount, lastPlayAt)
+RECORD(HuntRecord, timetableId, beatenEnemies, lastPlayAt)
 
 struct Hunts {
     List<HuntRecord> hunts;
@@ -50,9 +50,11 @@ HuntRecord RecordOf(const Call& call, int64_t timetableId) {
     // An event that has come again begins anew.
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(timetableId);
     bool isOfThisTime = kept && timetable && kept->lastPlayAt.Or(call.now) >= timetable->startAt.Or(call.now);
-    HuntRecord record = isOfThisTime ? *kept : HuntRecord{.timetableId = timetableId};
-    if (record.lastPlayAt.Or(call.now).Date() != call.now.Date()) record.playCount = 0;
-    return record;
+    return isOfThisTime ? *kept : HuntRecord{.timetableId = timetableId};
+}
+
+int64_t PlayedToday(const Call& call, int64_t timetableId) {
+    return TimesOf(*call.player, Tally::Hunt, timetableId, StartOf(Cycle::Day, call.now));
 }
 
 void Keep(Call& call, HuntRecord record) {
@@ -67,8 +69,8 @@ HuntEnemyHistory HistoryOf(const HuntRecord& record) {
     return {.mHuntTimetableId = record.timetableId, .mHuntEnemyIdList = record.beatenEnemies};
 }
 
-void CountPlay(const Call& call, HuntRecord& record) {
-    ++record.playCount;
+void CountPlay(Call& call, HuntRecord& record) {
+    CountTimes(call, Tally::Hunt, record.timetableId, StartOf(Cycle::Day, call.now));
     record.lastPlayAt = call.Date(call.now);
 }
 
@@ -110,7 +112,7 @@ ADD_TO_ANSWER(UserGetData) {
 ANSWER(HuntGetData) {
     reply.huntPending = call.player->Get<Hunts>().openHunt;
     for (const auto& timetable : Table<HuntTimetableMasterContainer>().Values()) {
-        reply.huntResultList.Add({timetable.id, RecordOf(call, timetable.id).playCount});
+        reply.huntResultList.Add({timetable.id, PlayedToday(call, timetable.id)});
     }
 }
 
@@ -130,7 +132,7 @@ ANSWER(HuntStart) {
     if (!timetable || !enemy || enemy->mHuntId != timetable->mHuntId || !timetable->CanBePlayed(call.now))
         RefuseEnded(call);
     HuntRecord record = RecordOf(call, timetable->id);
-    if (timetable->HasDailyLimit() && record.playCount >= timetable->dailyPlayCount) {
+    if (timetable->HasDailyLimit() && PlayedToday(call, timetable->id) >= timetable->dailyPlayCount) {
         throw Refusal{2022, call.In({"今日はもう挑戦できません。", "That's all for today."})};
     }
     CheckEnemy(call, *enemy, record);
@@ -183,11 +185,11 @@ ANSWER(HuntFinish) {
     reply.enemyHistory = HistoryOf(record);
     reply.mHuntEnemyId = enemy->id;
     reply.mHuntTimetableId = record.timetableId;
-    reply.dailyPlayCount = record.playCount;
+    reply.dailyPlayCount = PlayedToday(call, record.timetableId);
 }
 
 ANSWER(HuntCancel) {
     HuntUserPending open = std::exchange(call.player->Edit<Hunts>().openHunt, {});
     reply.mHuntTimetableId = open.mHuntTimetableId;
-    reply.dailyPlayCount = RecordOf(call, open.mHuntTimetableId).playCount;
+    reply.dailyPlayCount = PlayedToday(call, open.mHuntTimetableId);
 }

@@ -7,6 +7,7 @@
 #include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "sandbox/adverts.h"
+#include "sandbox/equipment.h"
 #include "sandbox/lotteries/drawing.h"
 #include "sandbox/master_data.h"
 #include "sandbox/payments.h"
@@ -211,6 +212,14 @@ List<DrawnPrize> DrawPrizes(Call& call, const Lottery& lottery, const LotteryDra
     return prizes;
 }
 
+// The player sees the skills of his new gear before it is his.
+void DrawSkillsOf(DrawnPrize& drawn, Luck& luck) {
+    for (auto& prize : drawn.prizes) {
+        if (int64_t equipment = prize.args.variableTrainerMCharaId)
+            prize.args.lotteryProcessJson.statusList = DrawSkills(luck, equipment);
+    }
+}
+
 // Tells of a chance time that has ended since the last draw, or begins with this one.
 List<networking::RushRushCategoryInfo> TurnRush(Call& call, const Lottery& lottery, Luck& luck) {
     auto infos = List<networking::RushRushCategoryInfo>::Empty();
@@ -312,6 +321,7 @@ ANSWER(GachaExecute) {
     int64_t& fortune = call.player->Edit<Fortune>().draws;
     Luck luck(fortune);
     List<DrawnPrize> prizes = DrawPrizes(call, lottery, *draw, post.gachaCount, luck);
+    for (DrawnPrize& prize : prizes) DrawSkillsOf(prize, luck);
     CountTimes(call, Tally::Lottery, lottery.id, lottery.StartAt(call), prizes.Count());
     if (lottery.storeMPointId != 0) AddPoints(call, lottery.storeMPointId, prizes.Count());
     reply.rushCategoryInfoList = TurnRush(call, lottery, luck);
@@ -351,6 +361,7 @@ ANSWER(GachaPendingRetry) {
     auto& own = Editable(call).undecided;
     auto index = static_cast<int32_t>(post.index);
     own.prizes[index] = MakeTable(*call.player, *lottery, own.prizes[index].table).Draw(luck);
+    DrawSkillsOf(own.prizes[index], luck);
     GachaPendingFrame& tried = *FindBy(own.frames, &GachaPendingFrame::index, post.index);
     ++tried.count;
     reply.frame = tried;

@@ -10,7 +10,9 @@ using namespace sandbox;
 namespace {
 
 networking::NativeApiConf Settings() {
+    constexpr int64_t WebsitePoint = 4;
     networking::NativeApiConf settings;
+    settings.realMoneyAlternativeMPointId = WebsitePoint;
     networking::BattleV2RoleNumberStatusRate captain, viceCaptain;
     captain.roleNumber = 1;
     captain.rate = 1;

@@ -5,6 +5,7 @@
 #include "engine_core/networking/endpoints/training.h"
 #include "platform/data/number.h"
 #include "sandbox/master_data.h"
+#include "sandbox/tallies.h"
 
 namespace sandbox {
 
@@ -98,7 +99,8 @@ List<networking::FestivalPrizeStatus> PrizesOf(const Call& call, int64_t festiva
     const FestivalRecord record = RecordOf(call, festivalId);
     networking::FestivalPrizeStatus status{.mFestivalId = festivalId};
     for (const auto* content : CoinsOf(festivalId)) {
-        const int64_t taken = std::ranges::count(record.prizes, content->id);
+        const int64_t taken =
+            TimesOf(*call.player, Tally::FestivalPrize, content->id, record.startAt.Or(DateTime::Min()));
         status.festivalPrizeContentList.Add({.mFestivalPrizeContentId = content->id,
                                              .samePrizeContentId = content->samePrizeContentId,
                                              .isUnlimited = content->maxObtainCount == 0,
@@ -200,7 +202,7 @@ void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Training
     reply.festivalPrizeContentList = run.pending.prizePending.festivalPrizeContentPendingList;
     for (const auto& prize : reply.festivalPrizeContentList) {
         Give(call, prize.prizeJson);
-        record.prizes.Add(prize.mFestivalPrizeContentId);
+        CountTimes(call, Tally::FestivalPrize, prize.mFestivalPrizeContentId, record.startAt.Or(DateTime::Min()));
     }
     auto& festivals = call.player->Edit<Festivals>().festivals;
     festivals.RemoveAll([&](const FestivalRecord& each) { return each.festivalId == run.festivalId; });

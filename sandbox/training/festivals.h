@@ -14,10 +14,8 @@ struct FestivalRecord {
     framework::ServerDate startAt;
     int64_t points = 0;
     networking::FestivalEffectStatus bonus;
-    // An id for each coin, as some prizes are limited.
-    List<int64_t> prizes;
 };
-RECORD(FestivalRecord, festivalId, startAt, points, bonus, prizes)
+RECORD(FestivalRecord, festivalId, startAt, points, bonus)
 struct Festivals {
     List<FestivalRecord> festivals;
 };
