@@ -4,6 +4,7 @@
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
@@ -99,6 +100,12 @@ Task<bool> Unblock(UserCommunityUserStatus user, CancellationToken token) {
     Community().Unblock(user.uMasterId);
     Say(Texts().ToastMessageTable().UnblockMessage(), user);
     co_return true;
+}
+
+Task<> ShowProfile(int64_t uMasterId) {
+    apps::UIManager::Instance()->modalManager->RemoveModals(
+        [](ModalWindow& window) { return bool(Unbox<UserProfileModalArgs>(window.OpenArguments())); });
+    return Open<UserProfileModal>({.uMasterId = uMasterId}, {});
 }
 
 }  // namespace engine_core::common_ui

@@ -15,4 +15,7 @@ Task<> CheerAll(CancellationToken token);
 Task<bool> Block(networking::UserCommunityUserStatus user, CancellationToken token);
 Task<bool> Unblock(networking::UserCommunityUserStatus user, CancellationToken token);
 
+// In place of one that is open already.
+Task<> ShowProfile(int64_t uMasterId);
+
 }  // namespace engine_core::common_ui
