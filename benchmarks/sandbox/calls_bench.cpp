@@ -2,6 +2,7 @@
 
 #include "benchmarks/figure.h"
 #include "benchmarks/sandbox/player.h"
+#include "engine_core/networking/endpoints/gacha.h"
 #include "platform/device/files.h"
 #include "sandbox/server.h"
 
@@ -64,6 +65,17 @@ void CureInACrowd(benchmark::State& state) {
     }
 }
 
+// Ten prizes, with the token that makes the draw happen once.
+void DrawTen(benchmark::State& state) {
+    static sandbox::Server server({.dataFolder = NewFolder("draws"), .beginsWithVeterans = true});
+    static Player player(server.Address());
+    for (auto _ : state) {
+        auto reply = player.AskOnce<GachaExecuteAPIResponse>(
+            "gacha/execute", R"({"mGachaSettingId":1,"mGachaCategoryId":12,"gachaCount":1,"bundleCount":1})");
+        if (reply.contentListList.Count() != 10) throw InvalidOperationError("No prizes came");
+    }
+}
+
 void Start(benchmark::State& state) {
     static const sandbox::ServerOptions options{.dataFolder = NewFolder("start"), .beginsWithVeterans = true};
     static const bool hasPlayers = [] {
@@ -77,6 +89,7 @@ void Start(benchmark::State& state) {
 
 const benchmarks::Times veteran("sandbox/call_of_a_veteran", 1.5, Cure<true>, Cure<false>);
 const benchmarks::Milliseconds crowd("sandbox/200_calls_of_20_players", 1000, CureInACrowd);
+const benchmarks::Milliseconds draws("sandbox/ten_draws", 5, DrawTen);
 const benchmarks::Milliseconds start("sandbox/start_with_20_players", 300, Start);
 
 }  // namespace
