@@ -2,7 +2,9 @@
 
 #include "benchmarks/engine_core/veteran.h"
 #include "benchmarks/figure.h"
+#include "platform/render/render_device.h"
 #include "tools/debug/debug_menu.h"
+#include "tools/qa_agent/fingers.h"
 #include "tools/qa_agent/queries.h"
 
 namespace benchmarks {
@@ -10,14 +12,28 @@ namespace {
 
 using tools::debug::DebugMenu;
 
-Veteran& AtHome() {
-    static auto* veteran = new Veteran();
-    return *veteran;
+// What the first F1 takes, in megabytes.
+double firstOpening = -1;
+
+double MegabytesInUse() {
+    struct mallinfo2 info = mallinfo2();
+    auto pictures = static_cast<size_t>(RenderDevice::Current().Counts().textureBytes);
+    return static_cast<double>(info.uordblks + info.hblkhd + pictures) / 1024 / 1024;
+}
+
+void BeAtHome() {
+    static const auto* veteran = new Veteran();
+    if (!veteran || firstOpening >= 0) return;
+    double before = MegabytesInUse();
+    DebugMenu::SetOpen(true);
+    for (int i = 0; i < 3; ++i) Veteran::PlayFrame();
+    firstOpening = MegabytesInUse() - before;
+    DebugMenu::SetOpen(false);
 }
 
 // What the menu adds to a frame, with the list of all characters open.
 void MenuFrame(benchmark::State& state) {
-    AtHome();
+    BeAtHome();
     auto secondsOfFrames = [] {
         double start = Clock::RealTime();
         for (int i = 0; i < 20; ++i) Veteran::PlayFrame();
@@ -35,26 +51,36 @@ void MenuFrame(benchmark::State& state) {
 }
 
 void Question(benchmark::State& state) {
-    AtHome();
+    BeAtHome();
     for (auto _ : state) benchmark::DoNotOptimize(tools::qa_agent::FindInteractableObjects());
 }
 
-// In megabytes.
 double MenuMemory() {
-    AtHome();
-    auto inUse = [] {
-        struct mallinfo2 info = mallinfo2();
-        return static_cast<double>(info.uordblks + info.hblkhd) / 1024 / 1024;
-    };
-    double before = inUse();
-    DebugMenu::SetOpen(true);
-    for (int i = 0; i < 3; ++i) Veteran::PlayFrame();
-    double after = inUse();
-    DebugMenu::SetOpen(false);
-    return after - before;
+    BeAtHome();
+    return firstOpening;
+}
+
+// How many frames later than the hand's own a recorded flick of 200 ms ends, at 30 frames a second.
+double LateFrames() {
+    using namespace tools::qa_agent;
+    constexpr double Frame = 1.0 / 30, Length = 0.2;
+    InputTouchRecordSequence flick = {.Actions = {InputTouchRecordAction{.Action = PointerDown}}};
+    for (int i = 1; i <= 10; ++i) {
+        flick.Actions.Add(InputTouchRecordAction{.Action = i < 10 ? PointerMove : PointerUp,
+                                                 .Delay = 200'000,
+                                                 .Position = {0, 0.05f * static_cast<float>(i)}});
+    }
+    double start = Clock::RealTime();
+    New<Fingers>()->Play({.Sequences = {flick}});
+    do {
+        std::this_thread::sleep_for(std::chrono::duration<double>(Frame));
+        FrameLoop::RunFrame(Frame);
+    } while (Fingers::LastTouch().time < start + Length / 2);
+    return (Fingers::LastTouch().time - start - Length) / Frame;
 }
 
 const Factor menuMemory("tools/menu_megabytes", 40, MenuMemory);
+const Factor lateFrames("tools/flick_late_frames", 2, LateFrames);
 const Reported menuFrame("tools/menu_frame", 2, MenuFrame);
 const Milliseconds question("tools/all_that_can_be_reached", 20, Question);
 

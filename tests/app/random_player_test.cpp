@@ -16,6 +16,7 @@
 #include "platform/ui/input_field.h"
 #include "platform/ui/pointer_event.h"
 #include "platform/ui/pointers.h"
+#include "platform/ui/touch_targets.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -187,32 +188,21 @@ List<RandomPlayer::Target> RandomPlayer::Reachable() {
     using namespace pointer_events;
     List<Target> targets = List<Target>::Empty();
     Rect screen(0, 0, Screen::Size().x, Screen::Size().y);
-    World::VisitRoots([&](const SceneObject& root) {
-        return root.Visit(false, [&](const SceneObject& object) {
-            if (!object.Get<RectTransform>()) return true;
-            bool isMeant = false;
-            for (const Ref<Component>& component : object.Components()) {
-                isMeant |=
-                    dynamic_cast<PointerClickHandler*>(component.get()) || dynamic_cast<DragHandler*>(component.get());
-            }
-            if (!isMeant) return true;
-            Vector2 place = TestPointer::MiddleOf(object);
-            if (!screen.Contains(place)) return true;
-            List<Ref<Graphic>> hits = Pointers::HitsAt(place);
-            SceneObject* hit = hits.IsEmpty() ? nullptr : hits.First()->OwnerOrNone();
-            if (FindHandler<PointerClickHandler>(hit) != &object && FindHandler<DragHandler>(hit) != &object)
-                return true;
-            std::string name = object.Name();
-            for (SceneObject* above = object.Parent(); above; above = above->Parent()) {
-                name = above->Name() + "/" + name;
-            }
-            // A new account begins with questions that take long to answer by chance.
-            bool deletesAccount = name.ends_with("Buttons/Withdraw") || name.ends_with("Entries/DeleteAccount");
-            bool endsRun = !WayOn().IsEmpty() && name.find("TrainingPageMenuModal/Panel/Ways") != name.npos;
-            if (!deletesAccount && !endsRun) targets.Add({name, place, bool(object.Get<InputField>())});
-            return true;
-        });
-    });
+    for (const auto& [found, name] : FindTouchTargets()) {
+        const SceneObject& object = *found;
+        if (!object.Get<RectTransform>()) continue;
+        Vector2 place = TestPointer::MiddleOf(object);
+        if (!screen.Contains(place)) continue;
+        List<Ref<Graphic>> hits = Pointers::HitsAt(place);
+        SceneObject* hit = hits.IsEmpty() ? nullptr : hits.First()->OwnerOrNone();
+        if (FindHandler<PointerClickHandler>(hit) != &object && FindHandler<DragHandler>(hit) != &object) continue;
+        // A new account begins with questions that take long to answer by chance.
+        bool deletesAccount = name.ends_with("Buttons/Withdraw") || name.ends_with("Entries/DeleteAccount");
+        bool endsRun = !WayOn().IsEmpty() && name.find("TrainingPageMenuModal/Panel/Ways") != name.npos;
+        if (!deletesAccount && !endsRun) {
+            targets.Add({name.substr(0, name.find('#')), place, bool(object.Get<InputField>())});
+        }
+    }
     return targets;
 }
 

@@ -3,6 +3,7 @@
 #include "platform/device/files.h"
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
+#include "platform/ui/input.h"
 #include "platform/ui/pointers.h"
 #include "platform/ui/scroll_view.h"
 #include "tests/app/played_game.h"
@@ -112,6 +113,44 @@ TEST_F(DrivenGame, PlaysOnWhenItsDriverDiesWithAFingerDown) {
     EXPECT_TRUE(Pointers::Touches().IsEmpty());
     Tap("HomePage/Match");
     See("VersusEnemySelectionMatchGroupPage");
+
+    // Another one is thrown out by the player, for good.
+    agent.reset();
+    Meet();
+    Drive("list");
+    Input::Add({.kind = WindowEvent::Kind::KeyDown, .key = "F1"});
+    driver->patience = 2;
+    EXPECT_THROW(Drive("list"), InvalidOperationError);
+}
+
+TEST_F(DrivenGame, IsOneOfSeveral) {
+    auto server = New<RpcServer>(0, [] { return "secret"; });
+    std::array<int32_t, 2> heard = {};
+    auto join = [&](int32_t which) {
+        auto link =
+            ConnectToTool(server->Port(), "secret",
+                          [&heard, which](RpcLink& link) {
+                              link.Register<void, int32_t>(
+                                  Rpc::Heartbeat, [&heard, which](const int32_t& value) { heard[which] += value; });
+                              link.Register<int32_t, Void>(Rpc::FindGameObject, [which](const Void&) { return which; });
+                          },
+                          {});
+        while (!link.IsDone()) Frame();
+        return link.Result();
+    };
+    Ref<RpcLink> first = join(0), second = join(1);
+    Task<int32_t> call = server->Call<int32_t>(1, Rpc::FindGameObject, Void());
+    while (!call.IsDone()) Frame();
+    EXPECT_EQ(call.Result(), 1);
+    server->SendToAll(Rpc::Heartbeat, int32_t(5));
+    server->Flush();
+    for (int i = 0; i < 5; ++i) Frame();
+    EXPECT_EQ(heard, (std::array<int32_t, 2>{5, 5}));
+    first->Close();
+    for (int i = 0; i < 5; ++i) Frame();
+    EXPECT_EQ(server->FirstGame()->Ports().second, second->Ports().first);
+    EXPECT_THROW(Detach(server->Call<int32_t>(0, Rpc::FindGameObject, Void())), InvalidOperationError);
+    server->Close();
 }
 
 TEST_F(DrivenGame, RepeatsASwipeOnAnotherScreen) {

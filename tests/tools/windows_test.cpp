@@ -6,6 +6,7 @@
 #include "platform/ui/input.h"
 #include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
+#include "tools/debug/debug_endpoints.h"
 #include "tools/debug/debug_menu.h"
 #include "tools/debug/debug_save_data.h"
 #include "tools/debug/overlay.h"
@@ -68,6 +69,17 @@ TEST_F(Windows, OpenAndShowWhatIsThere) {
         }
         DebugMenu::Close(title);
     }
+}
+
+TEST_F(Windows, AskTheServerWhatOnlyBuildersAsk) {
+    server.TakeRequests();
+    auto reply = networking::DebugTrainingTrustExpTestAPI::ConnectAsync({.mCharaId = 5}, {});
+    while (!reply.IsDone()) Frame();
+    EXPECT_TRUE(reply.Result().levelProgressList.IsEmpty());
+    EXPECT_TRUE(server.TakeRequests().Any([](const auto& path) { return path == "debug/trainingTrustExpTest"; }));
+    EXPECT_EQ(std::ranges::count_if(networking::Endpoint::All(),
+                                    [](const auto* endpoint) { return endpoint->path.starts_with("debug/"); }),
+              31);
 }
 
 TEST_F(Windows, OpenTheEndOfARunAndItsBoard) {

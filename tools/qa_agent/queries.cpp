@@ -12,6 +12,7 @@
 #include "platform/ui/label.h"
 #include "platform/ui/pointers.h"
 #include "platform/ui/toggle.h"
+#include "platform/ui/touch_targets.h"
 #include "tools/qa_agent/scene_names.h"
 
 namespace tools::qa_agent {
@@ -175,7 +176,7 @@ GetInteractableGameObjectsResponse FindInteractableObjects() {
     GetInteractableGameObjectsResponse response = {.Frame = static_cast<int32_t>(Clock::FrameCount()),
                                                    .ScreenSize = Screen::Size(),
                                                    .GameObjects = List<InteractableGameObject>::Empty()};
-    for (const Target& target : FindTargets()) {
+    for (const TouchTarget& target : FindTouchTargets()) {
         if (!target.object->Get<RectTransform>() || !Pointers::Reaches(*target.object)) continue;
         InteractableGameObject object = {
             .Path = target.path, .ClassNames = List<std::string>::Empty(), .Rect = ScreenRectOf(*target.object)};

@@ -8,17 +8,6 @@ namespace tools::qa_agent {
 
 using namespace platform;
 
-// "Main/HomePage/Gifts": from the root down.
-std::string PathOf(const SceneObject& object);
-
-// What a finger or a text can do something with, in the order of the scene. Of several with one path the second ends in
-// "#1", the third in "#2".
-struct Target {
-    Ref<SceneObject> object;
-    std::string path;
-};
-List<Target> FindTargets();
-
 // By its path, or by a part of it as in "HomePage/Gifts"; none without one.
 Ref<SceneObject> FindObject(const std::string& name);
 

@@ -155,7 +155,8 @@ private:
         size_t size = type.element->size, least = IsRaw(*type.element) ? size : 1;
         if (signedCount < 0 || count > left.size() / least) throw FormatError("A list is longer than the bytes left");
         if (IsRaw(*type.element) && type.element->kind != Kind::Bool) {
-            std::memcpy(type.list->resize(value, count), Take(count * size).data(), count * size);
+            void* items = type.list->resize(value, count);
+            if (count > 0) std::memcpy(items, Take(count * size).data(), count * size);
             return;
         }
         // Who claims to have many is believed step by step.
