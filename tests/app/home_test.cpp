@@ -176,17 +176,17 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
     Tap("HomePage/Training");
     See("TrainingPreparationSelectionScenarioPage/Next");
     Run(tour->Until("the first report", isReported));
-    // Places for equipment lie behind the team's button: the page there points on.
+    // Scene cards lie behind the team's button: the page there points on.
     server.Add({.path = "home/getData",
                 .body = R"({"code": 0, "dateTime": ")" + ServerDate(apps::AppTime::Now()) +
-                        R"(", "data": {"unViewedSystemLockNumberList": [441001]}})"});
+                        R"(", "data": {"unViewedSystemLockNumberList": [421001]}})"});
     Tap("Footer/Home");
     See("HomePage/Unlocked/Text");
     Tap("Footer/Team");
     Run(tour->Gone("HomePage/Unlocked"));
     Picture("points_on");
     EXPECT_FALSE(isReported());
-    Tap("FunctionHubTopPage/Equipment");
+    Tap("FunctionHubTopPage/SceneCards");
     Run(tour->Until("the second report", isReported));
 }
 
