@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/master_manager.h"
+#include "framework/core/server_date.h"
 
 namespace engine_core::common_data {
 
@@ -17,6 +18,24 @@ bool IsOnSaleNow(const Row& row) {
 }
 
 }  // namespace
+
+Optional<int64_t> ExchangeGoods::LeftCount() const {
+    if (row->buyLimit < 1) return {};
+    return std::max<int64_t>(row->buyLimit - boughtCount, 0);
+}
+
+int64_t ExchangeGoods::MostFor(int64_t balance) const {
+    constexpr int64_t MostAtOnce = 100;
+    int64_t affordable = row->costValue > 0 ? balance / row->costValue : MostAtOnce;
+    return std::max<int64_t>(std::min({affordable, LeftCount().ValueOr(MostAtOnce), MostAtOnce}), 1);
+}
+
+DateTime ExchangeGoods::EndAt() const {
+    // How the tables say "never".
+    static const DateTime never(2099, 1, 1);
+    DateTime end = framework::ServerDate(row->closedDatetime).Or(DateTime::Max());
+    return end < never ? end : DateTime::Max();
+}
 
 List<Ref<ExchangeStoreData>> ExchangeStoreData::OpenOnes() {
     auto open = List<Ref<ExchangeStoreData>>::Empty();
@@ -44,6 +63,18 @@ List<Ref<const CommonStoreMasterObject>> ExchangeStoreData::Items() const {
     }
     std::ranges::stable_sort(items, std::greater(), [](const auto& item) { return item->sortPriority; });
     return items;
+}
+
+List<ExchangeGoods> ExchangeStoreData::Goods(const List<networking::StoreBuyingInfo>& bought,
+                                             const List<int64_t>& lineUp) const {
+    auto goods = List<ExchangeGoods>::Empty();
+    for (const auto& item : Items()) {
+        if (IsDaily() && !lineUp.Contains(item->id)) continue;
+        const auto* known = bought.Find([&](const auto& each) { return each.mCommonStoreId == item->id; });
+        goods.Add({item, known ? known->boughtCount : 0});
+    }
+    std::ranges::stable_sort(goods, {}, &ExchangeGoods::IsSoldOut);
+    return goods;
 }
 
 Ref<const CommonStoreLotteryCostMasterObject> ExchangeStoreData::RefreshPrice(int64_t refreshCount) const {

@@ -58,8 +58,8 @@ Task<> Fill(Ref<SceneObject> icon, RewardType type, int64_t id, CancellationToke
     }
 }
 
-std::string CountOf(const RewardData& reward) {
-    return Format(Texts().ParamUnitAndFormat().CountFormat1(), reward.value);
+std::string CountText(int64_t count) {
+    return Format(Texts().ParamUnitAndFormat().CountFormat1(), count);
 }
 
 }  // namespace
@@ -68,7 +68,7 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
     bool showsCount = !forceHiddenCount && reward.NeedShowNum();
     if (countText) {
         countText->Owner().SetActive(showsCount);
-        countText->SetPlainText(CountOf(reward));
+        countText->SetPlainText(CountText(reward.value));
         // Rewards that bonuses have raised stand out.
         bool isRaised = reward.valueOriginal > 0 && reward.value > reward.valueOriginal;
         countText->SetColor(value_assets::ColorValueAssetLoader::GetValue(isRaised ? "highlight.orange" : "white"));
@@ -83,9 +83,13 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
     if (shown) co_await Fill(shown, reward.type, reward.targetMId, token);
 }
 
+void RewardIconUI::SetCount(int64_t count) {
+    if (countText) countText->SetPlainText(CountText(count));
+}
+
 void UserRewardScrollItem::SetDataProtected(const RewardData& reward, CancellationToken rxToken) {
     nameText->SetPlainText(reward.name);
-    countText->SetPlainText(CountOf(reward) + reward.unitName);
+    countText->SetPlainText(CountText(reward.value) + reward.unitName);
     countText->Owner().SetActive(reward.NeedShowNum());
     Detach(icon->LoadAndSettingViewAsync(reward, rxToken));
 }

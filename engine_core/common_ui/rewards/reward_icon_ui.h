@@ -21,6 +21,8 @@ public:
     bool leadsToLibrary = false;
 
     Task<> LoadAndSettingViewAsync(common_data::RewardData reward, CancellationToken token);
+    // Another count of what it shows.
+    void SetCount(int64_t count);
 };
 
 // A row with icon, name and count.

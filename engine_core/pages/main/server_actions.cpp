@@ -12,6 +12,7 @@
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
 #include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/economy/common_stores.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/others.h"
@@ -21,6 +22,7 @@
 #include "engine_core/pages/main/home_league_button.h"
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/pages/news/news_windows.h"
+#include "engine_core/pages/shop/shop_windows.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "platform/data/number.h"
 #include "platform/data/text.h"
@@ -55,9 +57,15 @@ Task<> GoToMissions(Parts parts) {
     }
 }
 
+// A store opens above whatever shows.
 Task<> GoToShopShelf(Parts parts) {
-    if (parts[2] == "exchange") return GoToExchange();
-    return GoToShop({.billingRewardBonusMId = parts[2] == "pack" ? parts.Number(3) : 0});
+    if (parts[2] != "exchange") {
+        co_await GoToShop({.billingRewardBonusMId = parts[2] == "pack" ? parts.Number(3) : 0});
+    } else if (Tables().CommonStoreCategoryMaster().Contains(parts.Number(3))) {
+        co_await common_ui::Open<ShopExchangeModal>({parts.Number(3)}, {});
+    } else {
+        co_await GoToExchange();
+    }
 }
 
 template <class TWindow>

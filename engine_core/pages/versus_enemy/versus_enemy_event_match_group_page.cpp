@@ -4,6 +4,7 @@
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
+#include "engine_core/common_data/shop/exchange_store_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/matches/match_windows.h"
 #include "engine_core/common_ui/modals/introductions.h"
@@ -11,6 +12,7 @@
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/pages/shop/shop_windows.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -23,7 +25,8 @@ COMPONENT(VersusEnemyEventMatchDetailScrollItem, picture, nameText, subNameText,
           firstTimeReward, newBadge, clearedBadge, lockCover, openingEffect)
 COMPONENT(VersusEnemyEventMatchDetailScroll)
 COMPONENT(VersusEnemyEventMatchGroupPage, banner, titleText, descriptionText, scheduleText, remainText, points,
-          pointsButton, scroll, boostTargetButton, howToPlayButton, completeBadge, completeEffect, energyUI)
+          pointsButton, scroll, boostTargetButton, exchangeButton, howToPlayButton, completeBadge, completeEffect,
+          energyUI)
 
 void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEventMatchRow& row,
                                                              CancellationToken rxToken) {
@@ -65,10 +68,15 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
     common_data::RememberTried(detail.enemyHistory.mHuntEnemyIdList, group.Timetable().id);
 
     boostTargetButton->Owner().SetActive(group.Boosts().AreAny());
+    auto store = common_data::ExchangeStoreData::TryCreate(group.Timetable().mCommonStoreCategoryId);
+    exchangeButton->Owner().SetActive(store && store->IsOpen());
     howToPlayButton->Owner().SetActive(!group.HelpText().empty() || !group.HelpImageIds().empty());
     OnTap(boostTargetButton, [this](CancellationToken token) {
         return common_ui::Open<common_ui::RewardBoostListModal>({.boosts = Arguments().group->Boosts().ByCharacter()},
                                                                 token);
+    });
+    OnTap(exchangeButton, [this](CancellationToken token) {
+        return common_ui::Open<ShopExchangeModal>({Arguments().group->Timetable().mCommonStoreCategoryId}, token);
     });
     OnTap(pointsButton, [point](CancellationToken token) {
         return common_ui::Open<common_ui::PointDetailModal>({.pointMId = point}, token);

@@ -61,6 +61,7 @@ private:
     Link<common_ui::CommonButton> pointsButton;
     Link<VersusEnemyEventMatchDetailScroll> scroll;
     Link<common_ui::CommonButton> boostTargetButton;
+    Link<common_ui::CommonButton> exchangeButton;
     Link<common_ui::CommonButton> howToPlayButton;
     Link<SceneObject> completeBadge;
     Link<common_ui::GrowthEffectUI> completeEffect;

@@ -55,6 +55,29 @@ TEST_F(Shops, AskMoreForEachLookAtOtherThings) {
     EXPECT_FALSE(ExchangeStoreData(3).RefreshPrice(0));
 }
 
+TEST_F(Shops, GiveAsManyAsThereAreAndThePlayerCanPay) {
+    struct Case {
+        int64_t cost, limit, bought, balance, most;
+    };
+    for (const Case& each : {Case{300, 0, 0, 1000, 3}, Case{300, 0, 0, 100'000, 100}, Case{300, 0, 0, 0, 1},
+                             Case{50, 10, 4, 1000, 6}, Case{0, 0, 0, 0, 100}, Case{1, 500, 0, 1000, 100}}) {
+        Add(Tables().CommonStoreMaster(), {.id = 1, .costValue = each.cost, .buyLimit = each.limit});
+        ExchangeGoods goods{Tables().CommonStoreMaster().FindData(1), each.bought};
+        EXPECT_EQ(goods.MostFor(each.balance), each.most) << each.cost << ", " << each.limit;
+        EXPECT_FALSE(goods.IsSoldOut());
+    }
+}
+
+TEST_F(Shops, ShowWhatIsSoldOutLast) {
+    Add(Tables().CommonStoreCategoryMaster(), {.id = 1});
+    for (int64_t id : {1, 2, 3})
+        Add(Tables().CommonStoreMaster(),
+            {.id = id, .mCommonStoreCategoryId = 1, .buyLimit = id % 2, .sortPriority = 10 - id});
+    std::vector<int64_t> order;
+    for (const auto& goods : ExchangeStoreData(1).Goods({{1, 1}, {2, 7}}, {})) order.push_back(goods.row->id);
+    EXPECT_THAT(order, ElementsAre(2, 3, 1));
+}
+
 TEST_F(Shops, ShowEachOfferOnce) {
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}, {"mSaleIntroductionId": 6}]})");
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}]})");

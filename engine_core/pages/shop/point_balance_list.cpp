@@ -1,0 +1,19 @@
+#include "engine_core/pages/shop/point_balance_list.h"
+
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+COMPONENT(PointBalanceItem, possession)
+COMPONENT(PointBalanceList)
+
+void PointBalanceList::Show(const List<int64_t>& pointMIds) {
+    auto points = List<PointOnSight>::Empty();
+    for (int64_t id : pointMIds) {
+        if (!points.Any([&](const PointOnSight& point) { return point.pointMId == id; })) points.Add({id});
+    }
+    SetItemDataList(points);
+    UnfocusData();
+}
+
+}  // namespace engine_core::pages
