@@ -206,6 +206,7 @@ void DrawPoint(Painter& painter, const Subject& subject) {
         Painter::Space space(painter, {50, 50}, 44);
         return DrawThing(painter, *WordAs<Thing>(subject.name.substr(subject.name.rfind('_') + 1)), ItemColors[3]);
     }
+    if (subject.name.find("ticket") != std::string_view::npos) return DrawTicket(painter, subject);
     Dice dice(subject.Number());
     bool isGem = subject.name.find("stone") != std::string_view::npos ||
                  subject.name.find("gem") != std::string_view::npos ||

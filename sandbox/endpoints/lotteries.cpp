@@ -8,6 +8,7 @@
 #include "engine_core/networking/endpoints/home.h"
 #include "sandbox/adverts.h"
 #include "sandbox/equipment.h"
+#include "sandbox/lotteries/banners.h"
 #include "sandbox/lotteries/drawing.h"
 #include "sandbox/master_data.h"
 #include "sandbox/payments.h"
@@ -101,7 +102,7 @@ networking::TopSetting SettingOf(const Call& call, const Lottery& lottery) {
                                    .name = call.In(lottery.name),
                                    .description = call.In(lottery.description),
                                    .endAt = call.Date(lottery.EndAt(call)),
-                                   .designNumber = lottery.id,
+                                   .designNumber = BannerOf(call, lottery),
                                    .choice = ChoiceOf(call, lottery),
                                    .detailUrl = lottery.detailUrl,
                                    .priority = lottery.priority,

@@ -26,6 +26,16 @@ TEST_F(Lotteries, AreEnteredOnlyOnceTheServerHasListedThem) {
     Run(GoHome());
     Tap("Footer/Gacha");
     See("GachaPage/Draws");
+    // A link on the open page only turns to its lottery.
+    Ref<pages::GachaPage> page = Page();
+    Run(RunServerAction("openPage:gacha:7"));
+    EXPECT_EQ(Page(), page);
+    EXPECT_EQ(page->Shown().focusGachaSettingMId, 7);
+    // Who comes back finds the one that he has left.
+    Run(GoToLibrary());
+    Tap("CharacterLibrarySelectionPage/Back");
+    See("GachaPage/Draws");
+    EXPECT_EQ(Page()->Shown().focusGachaSettingMId, 7);
 }
 
 }  // namespace app

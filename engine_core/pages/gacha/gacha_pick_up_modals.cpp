@@ -116,7 +116,11 @@ private:
         return selections;
     }
     bool IsChanged() const { return Arguments().pickUp.IsChanged(Selections()); }
-    void ShowChanged() { applyButton->SetInteractable(IsChanged()); }
+    // The server wants as many as there are places.
+    void ShowChanged() {
+        bool isWhole = std::ranges::none_of(Selections(), [](const auto& each) { return each.second.Contains(0); });
+        applyButton->SetInteractable(isWhole && IsChanged());
+    }
 
     Task<> Choose(Ref<GachaPickUpRow> row, int32_t place, CancellationToken token) {
         int64_t id = co_await Open<GachaPickUpSelectModal>({Arguments().pickUp, row->element, row->chosen}, token);
