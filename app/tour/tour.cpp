@@ -108,6 +108,7 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
                                           "Choices/List/Item",
                                           "Swap/Panel/Keep",
                                           "TrainingEventAdvPrePerformancePage/Everywhere",
+                                          "GachaResultPage/Everywhere",
                                           "Buttons/First",
                                           "Buttons/Cancel",
                                           "Buttons/Close",

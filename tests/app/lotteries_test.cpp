@@ -1,5 +1,7 @@
+#include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/navigation/server_actions.h"
 #include "engine_core/pages/gacha/gacha_page.h"
+#include "platform/render/screen.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -36,6 +38,24 @@ TEST_F(Lotteries, AreEnteredOnlyOnceTheServerHasListedThem) {
     Tap("CharacterLibrarySelectionPage/Back");
     See("GachaPage/Draws");
     EXPECT_EQ(Page()->Shown().focusGachaSettingMId, 7);
+}
+
+// The first draw of the day costs nothing, and leads back to where it came from.
+TEST_F(Lotteries, GiveWhatTheyHaveDrawn) {
+    constexpr int64_t FreeOnceADay = 1;
+    Screen::Open({.title = "Lotteries", .width = 540, .height = 960});
+    BeginAtHome();
+    Run(GoToGacha({.focusGachaSettingMId = FreeOnceADay}));
+    auto gems = [] { return common_data::Balance(1); };
+    int64_t before = gems();
+    Tap("GachaPage/Single/Button");
+    Tap("GachaExecuteConfirmationModal/Execute");
+    Run(tour->GoOnTo("GachaResultPage/Draw", "draw"));
+    EXPECT_EQ(gems(), before);
+    Tap("GachaResultPage/Buttons/Back");
+    See("GachaPage/Draws");
+    EXPECT_EQ(Page()->Shown().focusGachaSettingMId, FreeOnceADay);
+    Screen::Close();
 }
 
 }  // namespace app
