@@ -7,6 +7,7 @@
 #include "engine_core/networking/endpoints/ad_reward.h"
 #include "engine_core/save_data/local_config_data.h"
 #include "platform/audio/mixer.h"
+#include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/ad_service.h"
@@ -69,10 +70,12 @@ Task<> AdRewardManager::InitializeAsync(CancellationToken token) {
         AppKeyAddress, token);
     if (asset) {
         AdService& service = AdService::Instance();
+        service.TrackNetworkState(true);
         co_await service.Initialize(asset->androidAppKey, token);
         isInitialized = true;
-        reloads.Add(service.Closed().Subscribe([](const AdInfo&) { AdService::Instance().Load(); }));
-        reloads.Add(service.ShowFailed().Subscribe([](const AdFailure&) { AdService::Instance().Load(); }));
+        events.Add(Device::Paused().Subscribe([](bool isPaused) { AdService::Instance().SetPaused(isPaused); }));
+        events.Add(service.Closed().Subscribe([](const AdInfo&) { AdService::Instance().Load(); }));
+        events.Add(service.ShowFailed().Subscribe([](const AdFailure&) { AdService::Instance().Load(); }));
         service.Load();
     } else {
         Log::Warning(std::string("Adverts stay off without ") + AppKeyAddress);

@@ -55,7 +55,7 @@ private:
     RenewableSource initialization;
     bool isInitializing = false;
     bool isInitialized = false;
-    SubscriptionBag reloads;
+    SubscriptionBag events;
     // The one that plays; it goes with whoever waits for it.
     Link<Video> video;
 };

@@ -229,7 +229,7 @@ List<networking::RushRushCategoryInfo> TurnRush(Call& call, const Lottery& lotte
     const OpenRush* ended = FindBy(rushes, &OpenRush::lotteryId, lottery.id);
     bool begins = !ended && luck.Has(lottery.rush.permyriad);
     if (!ended && !begins) return infos;
-    OpenRush rush = ended ? *ended : OpenRush{.lotteryId = lottery.id};
+    OpenRush rush = ended ? *ended : OpenRush{.lotteryId = lottery.id, .rushBegunAt = call.Date(call.now)};
     if (begins) {
         auto minutes = static_cast<double>(lottery.rush.minutes);
         if (minutes > 0) rush.expiredAt = call.Date(call.now.AddMinutes(minutes));

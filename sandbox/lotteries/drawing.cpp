@@ -192,7 +192,9 @@ bool CanResetCrate(const Player& player, const Lottery& lottery) {
 
 const OpenRush* RushOf(const Call& call, const Lottery& lottery) {
     const OpenRush* rush = FindBy(call.player->Get<PlayersLotteries>().rushes, &OpenRush::lotteryId, lottery.id);
-    return rush && rush->IsRunning(call.now) ? rush : nullptr;
+    bool isRunning = rush && rush->rushBegunAt.Or(call.now) >= lottery.StartAt(call) &&
+                     call.now < rush->expiredAt.Or(platform::DateTime::Max());
+    return isRunning ? rush : nullptr;
 }
 
 int64_t StarsOf(const DrawnPrize& prize) {

@@ -27,11 +27,10 @@ RECORD(OpenCrate, lotteryId, number, taken)
 
 struct OpenRush {
     int64_t lotteryId = 0;
-    framework::ServerDate expiredAt;  // empty without an end
-
-    bool IsRunning(platform::DateTime now) const { return now < expiredAt.Or(platform::DateTime::Max()); }
+    framework::ServerDate rushBegunAt;
+    framework::ServerDate expiredAt;  // empty: as long as the lottery goes
 };
-RECORD(OpenRush, lotteryId, expiredAt)
+RECORD(OpenRush, lotteryId, rushBegunAt, expiredAt)
 
 struct DrawnPrize {
     std::string table;  // it can be drawn again from it

@@ -83,7 +83,7 @@ RECORD(LotteryChoice, id, elements)
 struct LotteryRush {
     int64_t id = 0;
     int64_t permyriad = 0;
-    int64_t minutes = 0;  // 0 without an end
+    int64_t minutes = 0;  // 0 for as long as the lottery goes
     int64_t effectNumber = 1;
     int64_t imageNumber = 1;
     LocalText description;

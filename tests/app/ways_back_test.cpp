@@ -173,7 +173,7 @@ TEST_F(WaysBack, LeadThroughTheSameSectionTwice) {
     Stand list = Now();
     Run(GoToMatches());
     Rest();
-    for (const char* step : {"VersusEnemySelectionMatchGroupPage/Item", "VersusEnemyEventMatchGroupPage/Item"}) {
+    for (const char* step : {"Entry", "VersusEnemyEventMatchGroupPage/Item"}) {
         Step(step);
     }
     Stand match = Now();
