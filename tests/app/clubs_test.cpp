@@ -1,10 +1,17 @@
 #include "app/tour/club_match.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/guilds/colosseum_season_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/controls/choice_dropdown.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/main/home_league_button.h"
 #include "sandbox/league/season.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/ui/input_field.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -16,6 +23,11 @@ struct Clubs : PlayedGame {
     static Task<> JoinClub() {
         co_await FindClubMatch();
         co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
+    }
+    Ref<SceneObject> Find(const std::string& name) {
+        Task<Ref<SceneObject>> object = tour->See(name);
+        while (!object.IsDone()) Frame();
+        return object.Result();
     }
     static Task<> AskForLeague() { co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, {}); }
 };
@@ -43,6 +55,42 @@ TEST_F(Clubs, HomeKnowsEachPhaseOfASeason) {
     const auto& status = *User().ColosseumSeasonDataTable().DataList().First()->status;
     bool playsOn = status.groupSeasonStatus.shiftMatchInfo.sColosseumGroupStatusId > 0;
     EXPECT_EQ(int(pages::LeagueNews().state), int(playsOn ? ShiftBattleEntry : SeasonEnded));
+}
+
+// As somebody does who has just come: he looks for a club, joins one, leaves it, and founds his own.
+TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
+    using common_data::LockTargetContentType;
+    User().ContentLockStatusData().AddUnlockedContentTypes(LockTargetContentType::Guild);
+    auto choose = [this](const std::string& name, int64_t value) {
+        Find(name)->Get<common_ui::ChoiceDropdown>()->Choose(value);
+    };
+    auto type = [this](const std::string& name, const char* text) { Find(name)->Get<InputField>()->SetText(text); };
+    auto nameOf = [this](const std::string& name) { return Find(name)->Get<OrnTextUI>()->Text(); };
+    auto isInGuild = [] { return User().ProfileData().IsCurrentlyInGuild(); };
+
+    Run(GoToGuild());
+    choose("GuildFindGuildPage/Approval", 1);
+    choose("GuildFindGuildPage/Recruitment", 1);
+    Tap("GuildFindGuildPage/Find");
+    Tap("GuildFindGuildPage/Item");
+    std::string joined = nameOf("GuildInfoModal/ClubName");
+    Tap("GuildInfoModal/Join");
+    Tap("SystemConfirmationModal/Second");
+    EXPECT_EQ(nameOf("GuildMemberTopPage/Club/Name"), joined);
+    EXPECT_TRUE(isInGuild());
+
+    Tap("GuildMemberTopPage/Information");
+    Tap("GuildInfoModal/Leave");
+    Hold("SystemConfirmationModal/Second");
+    Run(tour->Until("he has left", [&] { return !isInGuild(); }));
+    Tap("SystemConfirmationModal/First");
+    Tap("GuildFindGuildPage/Tabs/Create");
+    type("GuildFindGuildPage/Create/Form/Name", "Nightwatch");
+    type("GuildFindGuildPage/Create/Form/Introduction", "We play until the lamps go out.");
+    Tap("GuildFindGuildPage/Create/Found");
+    Tap("GuildCreateGuildConfirmModal/Create");
+    // Nothing that he had typed keeps him on the page.
+    EXPECT_EQ(nameOf("GuildMemberTopPage/Club/Name"), "Nightwatch");
 }
 
 }  // namespace app

@@ -23,6 +23,7 @@ public:
     std::string appealMessage;
     std::string guildCommonLanguage;
 
+    bool operator==(const UserGuildSolicitationData&) const = default;
     void Update(const networking::UserGetDataAPIResponse& response);
 };
 Task<> UpdateGuildSolicitation(UserGuildSolicitationData wishes, CancellationToken token);

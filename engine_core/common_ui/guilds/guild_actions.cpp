@@ -2,6 +2,7 @@
 
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/guilds/user_guild_solicitation_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_profile_data.h"
@@ -66,6 +67,8 @@ Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken tok
                                                .guildBattleStyleType = static_cast<int64_t>(settings.matchPolicy),
                                                .lang = settings.commonLanguage},
                                               token);
+    // What he has written himself is no news to him.
+    common_data::MarkInformationAsSeen(*New<GuildData>(GuildGetGuildAPIResponse{.guild = reply.guild}));
     co_await Enter(reply.guild.gMasterId, Texts().CommonMessage().GuildCreateGuildNotification());
     co_return true;
 }
@@ -119,6 +122,12 @@ Task<bool> LeaveGuild(Ref<GuildData> guild, CancellationToken token) {
         co_await Tell({.title = texts.GuildSecessionTitle(), .content = texts.GuildSecessionMessage()}, {});
     co_await GoAwayFromGuild();
     co_return true;
+}
+
+Task<> TellOfLostGuild() {
+    co_await BelongTo(0);
+    co_await Tell({.content = Texts().CommonMessage().NotBelongGuild()}, {});
+    co_await GoAwayFromGuild();
 }
 
 Task<> OpenGuildInfo(int64_t groupType, int64_t groupId, CancellationToken token) {

@@ -1,0 +1,44 @@
+#include "app/tour/tour.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/navigation/go_to.h"
+
+namespace app {
+
+namespace {
+
+Task<> CloseWindow(Tour& tour, std::string name) {
+    co_await tour.Tap(name + "/Close");
+    co_await tour.Gone(name);
+}
+
+}  // namespace
+
+// Somebody looks for a club, joins one, and meets its people.
+CHAPTER(Clubs) {
+    using engine_core::common_data::LockTargetContentType;
+    co_await tour.BeginAtHome();
+    engine_core::User().ContentLockStatusData().AddUnlockedContentTypes(LockTargetContentType::Guild);
+    co_await engine_core::GoToGuild();
+    co_await tour.Show("GuildFindGuildPage/Find", "club_search");
+    co_await tour.Tap("GuildFindGuildPage/Tabs/Create");
+    co_await tour.Show("GuildFindGuildPage/Found", "club_founding");
+    co_await tour.Tap("GuildFindGuildPage/Tabs/Search");
+    co_await tour.Tap("GuildFindGuildPage/Find");
+    co_await tour.Show("GuildFindGuildPage/Clubs/Item", "clubs");
+    co_await tour.Tap("GuildFindGuildPage/Tabs/Invitations");
+    co_await tour.Show("GuildFindGuildPage/Invitations/Clubs/Item", "club_invitation");
+    co_await tour.Tap("GuildFindGuildPage/Invitations/Clubs/Item");
+    co_await tour.Show("GuildInfoModal/Accept", "club_that_invites");
+    co_await tour.Tap("GuildInfoModal/Accept");
+    co_await tour.Show("GuildMemberTopPage/People", "club", 1600);
+    co_await tour.Tap("GuildMemberTopPage/Board");
+    co_await tour.Show("GuildInformationBoardModal/Close", "club_board");
+    co_await CloseWindow(tour, "GuildInformationBoardModal");
+    co_await tour.Tap("GuildMemberTopPage/Information");
+    co_await tour.Tap("GuildInfoModal/Tabs/History");
+    co_await tour.Show("GuildInfoModal/Seasons", "club_seasons");
+    co_await CloseWindow(tour, "GuildInfoModal");
+}
+
+}  // namespace app

@@ -1,0 +1,54 @@
+#include "engine_core/pages/guild/guild_candidate_scroll.h"
+
+#include "engine_core/common_data/guilds/guild_texts.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+COMPONENT(GuildCandidateScrollItem, inviteButton, acceptButton, declineButton, takeBackButton, memberInfo, wishesText,
+          messageText, newBadge)
+COMPONENT(GuildCandidateScroll)
+
+GuildCandidate GuildCandidate::Of(const networking::UserGuildJoinRequestUserStatus& request) {
+    return {.user = {.uMasterId = request.uMasterId,
+                     .name = request.name,
+                     .mIconId = request.mIconId,
+                     .maxCombatPower = request.maxCombatPower,
+                     .lastLogin = request.lastLogin,
+                     .mTitleId = request.mTitleId,
+                     .maxDeckRank = request.maxDeckRank,
+                     .playStyleType = request.guildInvitationPlayStyleType},
+            .kind = Kind::Asks,
+            .requestId = request.gJoinRequestId};
+}
+
+void GuildCandidateScrollItem::SetDataProtected(const GuildCandidate& candidate, CancellationToken) {
+    using Kind = GuildCandidate::Kind;
+    const auto& user = candidate.user;
+    memberInfo->Show(user);
+    std::string wishes = common_data::ActivityPolicyName(user.playStyleType);
+    // Who asks has chosen already: of him the server tells no more.
+    if (candidate.kind != Kind::Asks) {
+        wishes += " · " + common_data::MatchPolicyName(common_data::GuildMatchPolicy(user.guildBattleType)) + " · " +
+                  common_data::GuildLanguageName(user.lang);
+        if (user.guildRank > 0) {
+            wishes += " · " + Format(Texts().CommonMessage().GuildFindSettingUpperRank(),
+                                     common_data::GuildRankName(user.guildRank));
+        }
+    }
+    wishesText->SetPlainText(wishes);
+    messageText->Owner().SetActive(!user.message.empty());
+    messageText->SetPlainText(user.message);
+    newBadge->SetActive(candidate.isNew);
+    auto offer = [&](const Link<common_ui::CommonButton>& button, Kind kind) {
+        button->Owner().SetActive(candidate.canDecide && candidate.kind == kind);
+    };
+    offer(inviteButton, Kind::Found);
+    offer(acceptButton, Kind::Asks);
+    offer(declineButton, Kind::Asks);
+    offer(takeBackButton, Kind::Invited);
+}
+
+}  // namespace engine_core::pages

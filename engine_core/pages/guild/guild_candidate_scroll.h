@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine_core/common_ui/guilds/guild_member_info_ui.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+
+namespace engine_core::pages {
+
+// Somebody who could become a member, with what managers can do about it.
+struct GuildCandidate {
+    enum class Kind { Found, Asks, Invited };
+
+    networking::UserGuildInvitationUserStatus user;
+    Kind kind = Kind::Found;
+    int64_t requestId = 0;  // of who asks
+    bool isNew = false;
+    bool canDecide = false;
+
+    static GuildCandidate Of(const networking::UserGuildJoinRequestUserStatus& request);
+};
+
+class GuildCandidateScrollItem : public common_ui::ScrollItemBase<GuildCandidate> {
+public:
+    Link<common_ui::CommonButton> inviteButton;
+    Link<common_ui::CommonButton> acceptButton;
+    Link<common_ui::CommonButton> declineButton;
+    Link<common_ui::CommonButton> takeBackButton;
+
+protected:
+    void SetDataProtected(const GuildCandidate& candidate, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::GuildMemberInfoUI> memberInfo;
+    Link<OrnTextUI> wishesText;
+    Link<OrnTextUI> messageText;
+    Link<SceneObject> newBadge;
+};
+class GuildCandidateScroll
+    : public common_ui::SelectablePoolScrollGridBase<GuildCandidateScrollItem, GuildCandidate> {};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,26 @@
+#include "engine_core/pages/guild/guild_pages.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+COMPONENT(GuildPageManager)
+
+GuildPageType GuildPageManager::FirstPageType() const {
+    return User().ProfileData().IsCurrentlyInGuild() ? GuildPageType::GuildMemberTop : GuildPageType::GuildFindGuild;
+}
+
+Task<PageResult> GuildPageManager::OnPreOpen() {
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
+    bool hasLeft = CurrentPageObject() && CurrentPageType() != GuildPageType::GuildFindGuild &&
+                   !User().ProfileData().IsCurrentlyInGuild();
+    if (!hasLeft) co_return co_await ChildPageManagerBase::OnPreOpen();
+    // No way leads back into a guild that he has left elsewhere.
+    ClearPageStack();
+    co_return co_await OpenPageAsync(FirstPageType(), {.mayBeShownAlready = true}, DestroyToken());
+}
+
+}  // namespace engine_core::pages
