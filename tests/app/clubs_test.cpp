@@ -65,7 +65,11 @@ TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
         Find(name)->Get<common_ui::ChoiceDropdown>()->Choose(value);
     };
     auto type = [this](const std::string& name, const char* text) { Find(name)->Get<InputField>()->SetText(text); };
-    auto nameOf = [this](const std::string& name) { return Find(name)->Get<OrnTextUI>()->Text(); };
+    auto nameOf = [this](const std::string& name) {
+        Ref<OrnTextUI> label = Find(name)->Get<OrnTextUI>();
+        Run(tour->Until("a name", [&] { return !label->Text().empty(); }));
+        return label->Text();
+    };
     auto isInGuild = [] { return User().ProfileData().IsCurrentlyInGuild(); };
 
     Run(GoToGuild());
