@@ -9,9 +9,9 @@
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/main/home_league_button.h"
-#include "sandbox/league/season.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/ui/input_field.h"
+#include "sandbox/league/season.h"
 #include "tests/app/played_game.h"
 
 namespace app {

@@ -26,17 +26,16 @@ Task<> Save(Ref<GuildData> guild, std::function<void(GuildSettings&, std::string
     GuildSettings settings = guild->Settings();
     std::string board = guild->Status().tactics;
     change(settings, board);
-    co_await networking::GuildEditAPI::ConnectAsync(
-        {.mGuildEmblemId = settings.emblemMId,
-         .introduction = settings.introduction,
-         .mGuildPlayStyleId = settings.activityPolicyMId,
-         .membersWantedFlg = settings.recruitmentStatus,
-         .membersWantedComment = settings.recruitmentComment,
-         .autoEnrollmentFlg = settings.isAutoEnrollment,
-         .guildBattleStyleType = static_cast<int64_t>(settings.matchPolicy),
-         .tactics = board,
-         .lang = settings.commonLanguage},
-        token);
+    co_await networking::GuildEditAPI::ConnectAsync({.mGuildEmblemId = settings.emblemMId,
+                                                     .introduction = settings.introduction,
+                                                     .mGuildPlayStyleId = settings.activityPolicyMId,
+                                                     .membersWantedFlg = settings.recruitmentStatus,
+                                                     .membersWantedComment = settings.recruitmentComment,
+                                                     .autoEnrollmentFlg = settings.isAutoEnrollment,
+                                                     .guildBattleStyleType = static_cast<int64_t>(settings.matchPolicy),
+                                                     .tactics = board,
+                                                     .lang = settings.commonLanguage},
+                                                    token);
     guild->UpdateSettings(settings);
     guild->UpdateTactics(board);
 }
@@ -83,9 +82,8 @@ protected:
         const GuildData& guild = *Arguments().guild;
         OnTap(saveButton, [this](CancellationToken token) { return Save(std::move(token)); });
         OnTap(closeButton, [this] { CloseModal(); });
-        form->OnChanged().Subscribe(*this, [this](Unit) {
-            saveButton->SetInteractable(form->IsComplete() && form->HasChanges());
-        });
+        form->OnChanged().Subscribe(
+            *this, [this](Unit) { saveButton->SetInteractable(form->IsComplete() && form->HasChanges()); });
         form->Fill(guild.Settings(), guild.Status().mGuildEmblemIdList, false);
         opened = form->Settings();
         co_return;

@@ -93,11 +93,11 @@ int32_t GuildMemberPostManageModal::CountOf(GuildAccessLevel level) const {
 
 Task<> GuildMemberPostManageModal::MakeMaster(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
-    return GivePost(GuildAccessLevel::Master, true,
-                    {texts.GuildTransferConfirmTitle(), texts.GuildTransferMasterConfirmMessage(),
-                     Texts().Button().DoTransfer(), ConfirmationLook::Positive,
-                     Texts().CommonMessage().GuildTransferMasterNotification()},
-                    std::move(token));
+    return GivePost(
+        GuildAccessLevel::Master, true,
+        {texts.GuildTransferConfirmTitle(), texts.GuildTransferMasterConfirmMessage(), Texts().Button().DoTransfer(),
+         ConfirmationLook::Positive, Texts().CommonMessage().GuildTransferMasterNotification()},
+        std::move(token));
 }
 
 Task<> GuildMemberPostManageModal::MakeSubMaster(CancellationToken token) {
@@ -109,11 +109,11 @@ Task<> GuildMemberPostManageModal::MakeSubMaster(CancellationToken token) {
                          Texts().CommonMessage().GuildAppointmentSubMasterNotification()},
                         std::move(token));
     }
-    return GivePost(GuildAccessLevel::SubMaster, true,
-                    {texts.GuildTransferConfirmTitle(), texts.GuildTransferSubMasterConfirmMessage(),
-                     Texts().Button().DoTransfer(), ConfirmationLook::Positive,
-                     Texts().CommonMessage().GuildTransferSubMasterNotification()},
-                    std::move(token));
+    return GivePost(
+        GuildAccessLevel::SubMaster, true,
+        {texts.GuildTransferConfirmTitle(), texts.GuildTransferSubMasterConfirmMessage(), Texts().Button().DoTransfer(),
+         ConfirmationLook::Positive, Texts().CommonMessage().GuildTransferSubMasterNotification()},
+        std::move(token));
 }
 
 Task<> GuildMemberPostManageModal::Dismiss(CancellationToken token) {

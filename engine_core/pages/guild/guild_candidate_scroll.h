@@ -34,7 +34,7 @@ private:
     Link<OrnTextUI> messageText;
     Link<SceneObject> newBadge;
 };
-class GuildCandidateScroll
-    : public common_ui::SelectablePoolScrollGridBase<GuildCandidateScrollItem, GuildCandidate> {};
+class GuildCandidateScroll : public common_ui::SelectablePoolScrollGridBase<GuildCandidateScrollItem, GuildCandidate> {
+};
 
 }  // namespace engine_core::pages

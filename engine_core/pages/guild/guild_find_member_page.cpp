@@ -102,15 +102,15 @@ void GuildSearchMemberSheet::ShowWishes() {
                                                         common_data::GuildRankName(wishes.guildRankMId))
                                                : texts.NoneConditions();
     auto line = [](const std::string& name, const std::string& value) { return name + ": " + value; };
-    wishesText->SetPlainText(
-        line(texts.CombatPower(),
-             Format(Texts().CommonMessage().GuildFindMemberPowerFormat(), limit(wishes.powerFrom, texts.NoLowerLimit()),
-                    limit(wishes.powerTo, texts.NoUpperLimit()))) +
-        "\n" + line(texts.GuildRank(), rank) + "  " +
-        line(texts.ActivityPolicy(), common_data::ActivityPolicyName(wishes.activityPolicyMId)) + "\n" +
-        line(texts.GuildWarStrategy(),
-             common_data::MatchPolicyName(common_data::GuildMatchPolicy(wishes.matchPolicy))) +
-        "  " + line(texts.GuildCommonLanguage(), common_data::GuildLanguageName(wishes.language)));
+    wishesText->SetPlainText(line(texts.CombatPower(), Format(Texts().CommonMessage().GuildFindMemberPowerFormat(),
+                                                              limit(wishes.powerFrom, texts.NoLowerLimit()),
+                                                              limit(wishes.powerTo, texts.NoUpperLimit()))) +
+                             "\n" + line(texts.GuildRank(), rank) + "  " +
+                             line(texts.ActivityPolicy(), common_data::ActivityPolicyName(wishes.activityPolicyMId)) +
+                             "\n" +
+                             line(texts.GuildWarStrategy(),
+                                  common_data::MatchPolicyName(common_data::GuildMatchPolicy(wishes.matchPolicy))) +
+                             "  " + line(texts.GuildCommonLanguage(), common_data::GuildLanguageName(wishes.language)));
 }
 
 void GuildSearchMemberSheet::ShowFound(List<GuildCandidate> found) {
@@ -128,14 +128,15 @@ Task<> GuildSearchMemberSheet::ChangeWishes(CancellationToken token) {
 }
 
 Task<> GuildSearchMemberSheet::Search(CancellationToken token) {
-    auto reply = co_await GuildSearchInvitationUserAPI::ConnectAsync({.name = nameInput->CleanText(),
-                                                                      .combatPowerFrom = std::to_string(wishes.powerFrom),
-                                                                      .combatPowerTo = std::to_string(wishes.powerTo),
-                                                                      .guildRank = wishes.guildRankMId,
-                                                                      .playStyleType = wishes.activityPolicyMId,
-                                                                      .guildBattleType = wishes.matchPolicy,
-                                                                      .lang = wishes.language},
-                                                                     token);
+    auto reply =
+        co_await GuildSearchInvitationUserAPI::ConnectAsync({.name = nameInput->CleanText(),
+                                                             .combatPowerFrom = std::to_string(wishes.powerFrom),
+                                                             .combatPowerTo = std::to_string(wishes.powerTo),
+                                                             .guildRank = wishes.guildRankMId,
+                                                             .playStyleType = wishes.activityPolicyMId,
+                                                             .guildBattleType = wishes.matchPolicy,
+                                                             .lang = wishes.language},
+                                                            token);
     auto found = List<GuildCandidate>::Empty();
     for (const auto& user : reply.userList) found.Add({user});
     ShowFound(std::move(found));
@@ -251,9 +252,8 @@ Task<> GuildSentInvitationSheet::Load(CancellationToken token) {
     auto candidates = List<GuildCandidate>::Empty();
     auto ids = List<int64_t>::Empty();
     for (const auto& user : reply.userList) {
-        candidates.Add({.user = user,
-                        .kind = GuildCandidate::Kind::Invited,
-                        .isNew = !seen.userIdList.Contains(user.uMasterId)});
+        candidates.Add(
+            {.user = user, .kind = GuildCandidate::Kind::Invited, .isNew = !seen.userIdList.Contains(user.uMasterId)});
         ids.Add(user.uMasterId);
     }
     Show(std::move(candidates));
