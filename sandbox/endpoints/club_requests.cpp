@@ -278,7 +278,7 @@ ANSWER(GuildUpdateUserInvitation) {
 // Of those who manage a club.
 
 ANSWER(GuildSearchInvitationUser) {
-    const Club& club = ManagedClub(call);
+    const Club& club = OwnClub(call);
     int64_t from = platform::ParseInteger(post.combatPowerFrom).ValueOr(0);
     int64_t to = platform::ParseInteger(post.combatPowerTo).ValueOr(0);
     reply.userList = List<networking::UserGuildInvitationUserStatus>::Empty();

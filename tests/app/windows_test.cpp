@@ -172,7 +172,7 @@ TEST_F(Windows, AFilterIsWhatItsWindowShowsAndEndsWithoutTheOrder) {
 
 TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {
     constexpr int64_t somebody = 2007;
-    Task<> profile = Open<UserProfileModal>({.uMasterId = somebody}, {});
+    Task<> profile = Plain(Open<UserProfileModal>({.uMasterId = somebody}, {}));
     Tap("UserProfileModal/Follow");
     const auto& community = User().CommunityData();
     while (!community.IsFollowing(somebody)) Frame();

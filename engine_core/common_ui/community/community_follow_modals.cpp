@@ -21,7 +21,7 @@ using namespace networking;
 
 namespace {
 
-Task<> OpenProfile(UserCommunityUserStatus user, CancellationToken token) {
+Task<bool> OpenProfile(UserCommunityUserStatus user, CancellationToken token) {
     return Open<UserProfileModal>({.uMasterId = user.uMasterId}, std::move(token));
 }
 

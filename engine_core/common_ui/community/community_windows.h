@@ -14,8 +14,11 @@ struct UserProfileModalArgs {
     int64_t uMasterId = 0;
     // Whether he can be followed, cheered and blocked there.
     bool showsActions = true;
+    // For who looks for members of his guild.
+    bool offersInvitation = false;
 };
-WINDOW(UserProfile, UserProfileModalArgs)
+// True if he has been invited there.
+WINDOW(UserProfile, UserProfileModalArgs, bool)
 
 // One of the player's icons: the new one, or none if he keeps his.
 struct UserIconChangeModalArgs {

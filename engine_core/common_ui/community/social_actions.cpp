@@ -102,10 +102,10 @@ Task<bool> Unblock(UserCommunityUserStatus user, CancellationToken token) {
     co_return true;
 }
 
-Task<> ShowProfile(int64_t uMasterId) {
+Task<bool> ShowProfile(int64_t uMasterId, bool offersInvitation) {
     apps::UIManager::Instance()->modalManager->RemoveModals(
         [](ModalWindow& window) { return bool(Unbox<UserProfileModalArgs>(window.OpenArguments())); });
-    return Open<UserProfileModal>({.uMasterId = uMasterId}, {});
+    return Open<UserProfileModal>({.uMasterId = uMasterId, .offersInvitation = offersInvitation}, {});
 }
 
 }  // namespace engine_core::common_ui

@@ -15,7 +15,7 @@ Task<> CheerAll(CancellationToken token);
 Task<bool> Block(networking::UserCommunityUserStatus user, CancellationToken token);
 Task<bool> Unblock(networking::UserCommunityUserStatus user, CancellationToken token);
 
-// In place of one that is open already.
-Task<> ShowProfile(int64_t uMasterId);
+// In place of one that is open already. True if he has been invited there into the player's guild.
+Task<bool> ShowProfile(int64_t uMasterId, bool offersInvitation = false);
 
 }  // namespace engine_core::common_ui

@@ -10,7 +10,10 @@
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
+#include "engine_core/common_ui/guilds/guild_actions.h"
+#include "engine_core/common_ui/guilds/guild_windows.h"
 #include "engine_core/common_ui/images/guild_emblem_image_ui.h"
+#include "engine_core/common_ui/images/guild_rank_image_ui.h"
 #include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/extensions/user_profile_extensions.h"
@@ -79,6 +82,7 @@ private:
     Task<> ChangeIntroduction(CancellationToken token);
     Task<> ChangeName(CancellationToken token);
     void CopyFriendCode();
+    Task<> InviteIntoGuild(CancellationToken token);
 
     Link<UserIconUI> userIconUI;
     Link<UserTitleUI> userTitleUI;
@@ -96,6 +100,7 @@ private:
     Link<UserPlainCharacterIconUI> lentCharacterUI;
 
     Link<GuildEmblemImageUI> guildEmblem;
+    Link<GuildRankImageUI> guildRank;
     Link<OrnTextUI> guildNameText;
     Link<OrnTextUI> guildMemberCountText;
     Link<OrnTextUI> guildPowerText;
@@ -113,7 +118,10 @@ private:
     Link<CommonButton> copyButton;
     Link<CommonButton> teamButton;
     Link<CommonButton> lentCharacterButton;
+    Link<CommonButton> guildButton;
     Link<CommonButton> findGuildButton;
+    Link<CommonButton> guildWishesButton;
+    Link<CommonButton> guildInvitationButton;
     Link<CommonButton> practiceButton;
     Link<CommonButton> followButton;
     Link<CommonButton> yellButton;
@@ -124,10 +132,10 @@ private:
 };
 COMPONENT(UserProfileModal, userIconUI, userTitleUI, userCountryImage, userNameText, friendCodeText,
           selfIntroductionText, captainUI, background, deckNameText, deckRankText, deckPowerText, members,
-          lentCharacterUI, guildEmblem, guildNameText, guildMemberCountText, guildPowerText, guildRoot, noGuildRoot,
-          ownObjects, actionsRoot, newTitleBadge, iconButton, titleButton, regionButton, nameButton, introductionButton,
-          copyButton, teamButton, lentCharacterButton, findGuildButton, practiceButton, followButton, yellButton,
-          blockButton, closeButton)
+          lentCharacterUI, guildEmblem, guildRank, guildNameText, guildMemberCountText, guildPowerText, guildRoot,
+          noGuildRoot, ownObjects, actionsRoot, newTitleBadge, iconButton, titleButton, regionButton, nameButton,
+          introductionButton, copyButton, teamButton, lentCharacterButton, guildButton, findGuildButton,
+          guildWishesButton, guildInvitationButton, practiceButton, followButton, yellButton, blockButton, closeButton)
 
 Task<> UserProfileModal::OnPreOpen() {
     OnTap(iconButton, [this](CancellationToken token) { return ChangeIcon(token); });
@@ -139,7 +147,13 @@ Task<> UserProfileModal::OnPreOpen() {
     OnTap(teamButton, [this](CancellationToken token) {
         return Open<TeamDetailGuildModal>({.uMasterId = status.uMasterId}, token);
     });
+    OnTap(guildButton, [this](CancellationToken token) {
+        constexpr int64_t ofGuilds = 1;
+        return OpenGuildInfo(ofGuilds, status.guild.gMasterId, token);
+    });
     OnTap(findGuildButton, [](CancellationToken) { return GoToGuild(); });
+    OnTap(guildWishesButton, [](CancellationToken token) { return Open<GuildSolicitationSettingsModal>({}, token); });
+    OnTap(guildInvitationButton, [this](CancellationToken token) { return InviteIntoGuild(std::move(token)); });
     OnTap(practiceButton, [this](CancellationToken) { return GoToPracticeMatch(status.uMasterId); });
     OnTap(followButton, [this](CancellationToken token) { return Do(&Follow, {&Status::canFollow}, token); });
     OnTap(yellButton, [this](CancellationToken token) { return Do(&Cheer, {&Status::canYell}, token); });
@@ -228,8 +242,10 @@ void UserProfileModal::ShowGuild() {
     const GuildGuildSummary& guild = status.guild;
     guildRoot->SetActive(guild.gMasterId > 0);
     noGuildRoot->SetActive(guild.gMasterId <= 0);
+    guildInvitationButton->Owner().SetActive(!IsOwn() && Arguments().offersInvitation);
     if (guild.gMasterId <= 0) return;
     guildEmblem->Show(guild.mGuildEmblemId);
+    guildRank->Show(guild.mGuildRankId);
     guildNameText->SetPlainText(guild.name);
     constexpr int32_t usualLimit = 30;
     guildMemberCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(
@@ -301,6 +317,12 @@ Task<> UserProfileModal::ChangeName(CancellationToken token) {
     if (!co_await Open<UserNameChangeModal>({}, token)) co_return;
     status.name = User().ProfileData().Name();
     userNameText->SetPlainText(status.name);
+}
+
+Task<> UserProfileModal::InviteIntoGuild(CancellationToken token) {
+    if (!co_await Open<GuildInvitationUserModal>({status.uMasterId, status.name}, token)) co_return;
+    SetCloseParameter(true);
+    guildInvitationButton->SetInteractable(false);
 }
 
 void UserProfileModal::CopyFriendCode() {

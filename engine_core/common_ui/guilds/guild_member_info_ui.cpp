@@ -16,9 +16,17 @@ using localizations::ParamUnitAndFormatTable;
 COMPONENT(GuildMemberInfoUI, userIcon, nameText, powerText, title, userRank, loginTimeText, postText, profileButton)
 
 void GuildMemberInfoUI::OnCreated() {
-    auto open = [this](CancellationToken) { return ShowProfile(uMasterId); };
+    auto open = [this](CancellationToken) { return OpenProfile(); };
     OnTap(profileButton, open);
     OnHold(profileButton, open);
+}
+
+Task<> GuildMemberInfoUI::OpenProfile() {
+    if (showProfile) {
+        co_await showProfile(uMasterId);
+    } else {
+        co_await ShowProfile(uMasterId);
+    }
 }
 
 void GuildMemberInfoUI::Show(const Person& person, GuildAccessLevel level) {

@@ -22,6 +22,9 @@ public:
              level);
     }
 
+    // What opens it; a list that offers more there sets its own.
+    std::function<Task<>(int64_t uMasterId)> showProfile;
+
 protected:
     void OnCreated() override;
 
@@ -34,6 +37,7 @@ private:
         int64_t power = 0;
         std::string lastLogin;
     };
+    Task<> OpenProfile();
     void Show(const Person& person, common_data::GuildAccessLevel level);
 
     int64_t uMasterId = 0;

@@ -1,6 +1,7 @@
 #include "engine_core/pages/guild/guild_candidate_scroll.h"
 
 #include "engine_core/common_data/guilds/guild_texts.h"
+#include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -28,6 +29,7 @@ void GuildCandidateScrollItem::SetDataProtected(const GuildCandidate& candidate,
     using Kind = GuildCandidate::Kind;
     const auto& user = candidate.user;
     memberInfo->Show(user);
+    memberInfo->showProfile = [this, candidate](int64_t) { return ShowProfile(candidate); };
     std::string wishes = common_data::ActivityPolicyName(user.playStyleType);
     // Who asks has chosen already: of him the server tells no more.
     if (candidate.kind != Kind::Asks) {
@@ -49,6 +51,11 @@ void GuildCandidateScrollItem::SetDataProtected(const GuildCandidate& candidate,
     offer(acceptButton, Kind::Asks);
     offer(declineButton, Kind::Asks);
     offer(takeBackButton, Kind::Invited);
+}
+
+Task<> GuildCandidateScrollItem::ShowProfile(GuildCandidate candidate) {
+    bool canBeInvited = candidate.canDecide && candidate.kind == GuildCandidate::Kind::Found;
+    if (co_await common_ui::ShowProfile(candidate.user.uMasterId, canBeInvited)) invited.Send(candidate);
 }
 
 }  // namespace engine_core::pages

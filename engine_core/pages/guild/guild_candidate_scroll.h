@@ -25,10 +25,17 @@ public:
     Link<common_ui::CommonButton> declineButton;
     Link<common_ui::CommonButton> takeBackButton;
 
+    // From his profile.
+    Stream<GuildCandidate> OnInvited() const { return invited.Of(*this); }
+
 protected:
     void SetDataProtected(const GuildCandidate& candidate, CancellationToken rxToken) override;
 
 private:
+    Task<> ShowProfile(GuildCandidate candidate);
+
+    ComponentEvent<GuildCandidate> invited;
+
     Link<common_ui::GuildMemberInfoUI> memberInfo;
     Link<OrnTextUI> wishesText;
     Link<OrnTextUI> messageText;

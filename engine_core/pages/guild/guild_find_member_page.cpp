@@ -63,6 +63,7 @@ private:
     Task<> ChangeWishes(CancellationToken token);
     Task<> Search(CancellationToken token);
     Task<> Invite(GuildCandidate candidate, CancellationToken token);
+    void TellOfInvitation(const GuildCandidate& candidate);
     Task<> InviteAll(CancellationToken token);
 
     Link<TextInput> nameInput;
@@ -92,6 +93,9 @@ Task<> GuildSearchMemberSheet::OnPreOpen() {
             [this](const GuildCandidate& candidate, CancellationToken token) {
                 return Invite(candidate, std::move(token));
             });
+    people->ForEachView(RxToken(), [this](GuildCandidateScrollItem& view) {
+        view.OnInvited().Subscribe(RxToken(), [this](const GuildCandidate& candidate) { TellOfInvitation(candidate); });
+    });
     co_return;
 }
 
@@ -145,7 +149,11 @@ Task<> GuildSearchMemberSheet::Search(CancellationToken token) {
 
 Task<> GuildSearchMemberSheet::Invite(GuildCandidate candidate, CancellationToken token) {
     const auto& [id, name] = std::tie(candidate.user.uMasterId, candidate.user.name);
-    if (!co_await Open<GuildInvitationUserModal>({id, name}, token)) co_return;
+    if (co_await Open<GuildInvitationUserModal>({id, name}, token)) TellOfInvitation(candidate);
+}
+
+void GuildSearchMemberSheet::TellOfInvitation(const GuildCandidate& candidate) {
+    const auto& [id, name] = std::tie(candidate.user.uMasterId, candidate.user.name);
     auto others = people->DataList();
     others.RemoveAll([&](const GuildCandidate& each) { return each.user.uMasterId == id; });
     ShowFound(std::move(others));
