@@ -17,7 +17,7 @@ using platform::DateTime;
 
 namespace {
 
-// What tells of an event names its timetable and stands as long as it lasts; the rest is for a player's first weeks.
+// What tells of an event names its timetable and stands as long as it lasts; the rest is for a player's first days.
 struct News {
     struct Article {
         std::string url;
@@ -26,6 +26,7 @@ struct News {
         std::string imagePath;
         // Who has been here for so many days reads it before all others; 0 for nobody.
         int64_t firstAfterDays = 0;
+        int64_t days = 14;
         LocalText title;
         LocalText body;
     };
@@ -35,14 +36,15 @@ struct News {
         std::string imagePath;
         LocalText description;
         std::string onClick;
+        int64_t days = 14;
     };
     List<Article> articles;
     List<Banner> banners;
 };
 using NewsArticle = News::Article;
 using NewsBanner = News::Banner;
-RECORD(NewsArticle, url, category, mHuntTimetableId, imagePath, firstAfterDays, title, body)
-RECORD(NewsBanner, id, mHuntTimetableId, imagePath, description, onClick)
+RECORD(NewsArticle, url, category, mHuntTimetableId, imagePath, firstAfterDays, days, title, body)
+RECORD(NewsBanner, id, mHuntTimetableId, imagePath, description, onClick, days)
 RECORD(News, articles, banners)
 
 News ReadNews() {
@@ -57,9 +59,8 @@ DateTime ArrivalOf(const Call& call) {
 // None for what isn't told now.
 template <class T>
 Optional<Period> PeriodOf(const Call& call, const T& news) {
-    constexpr double DaysForBeginners = 14;
     DateTime arrival = ArrivalOf(call);
-    Period period{arrival, arrival.AddDays(DaysForBeginners)};
+    Period period{arrival, arrival.AddDays(static_cast<double>(news.days))};
     if (news.mHuntTimetableId != 0) {
         auto event = Table<HuntTimetableMasterContainer>().FindData(news.mHuntTimetableId);
         period = {event->startAt, event->endAt};

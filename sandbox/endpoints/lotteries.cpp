@@ -261,18 +261,18 @@ Optional<networking::NativeApiAutoSell> GiveDrawn(Call& call, const List<DrawnPr
                 Give(call, {prize});
                 continue;
             }
-            sold.prizeListGot.Add(prize);
+            sold.prizeListSold.Add(prize);
             for (const auto& price :
                  Table<PointCharaMasterContainer>().RowsBy(&PointCharaMasterValueObject::mCharaId, equipment)) {
                 AddPoints(call, price.mPointId, price.valueToSale);
                 networking::PrizeJsonWrap points{.type = "point"};
                 points.args.mPointId = price.mPointId;
                 points.args.value = price.valueToSale;
-                sold.prizeListSold.Add(std::move(points));
+                sold.prizeListGot.Add(std::move(points));
             }
         }
     }
-    return sold.prizeListGot.IsEmpty() ? Optional<networking::NativeApiAutoSell>() : Optional(std::move(sold));
+    return sold.prizeListSold.IsEmpty() ? Optional<networking::NativeApiAutoSell>() : Optional(std::move(sold));
 }
 
 bool MayAskForReview(const Call& call, const List<DrawnPrize>& prizes) {

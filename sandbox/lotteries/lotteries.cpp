@@ -31,6 +31,7 @@ DateTime ArrivalOf(const Call& call) {
 }  // namespace
 
 int64_t LotteryDraw::PrizeCount() const {
+    if (shares.IsEmpty()) return 1;  // from a crate
     int64_t count = 0;
     for (const LotteryShare& share : shares) count += share.count;
     return count;

@@ -188,6 +188,7 @@ TEST_F(SandboxLotteries, GiveNothingBeforeThePlayerHasDecided) {
 
 TEST_F(SandboxLotteries, EmptyTheirCrates) {
     EXPECT_THAT(client.Call("gacha/boxReset", R"({"mGachaCategoryId":51})"), StartsWith("code 2041"));
+    EXPECT_EQ(Setting(5).categorySingle.prizeCount, 1);
     for (int i = 0; i < 5; ++i) EXPECT_EQ(Result(Draw(5, 51, "", 10)).contentListList.Count(), 10);
     EXPECT_EQ(Points(Coins), 0);
     auto box = client.Ask<GachaBoxDetailAPIResponse>("gacha/boxDetail", R"({"mGachaCategoryId":51})").boxGachaInfo;

@@ -47,9 +47,15 @@ GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& d
     : gacha(std::move(gacha)),
       draw(draw),
       movie(response.productionNumberList),
-      rushes(response.rushCategoryInfoList),
       canShowReview(response.canShowReview) {
-    rushes.RemoveAll([](const auto& rush) { return rush.effectNumber == GachaSettingData::HiddenRushEffectNumber; });
+    // The server names one for each way to draw that it holds for.
+    for (const RushRushCategoryInfo& rush : response.rushCategoryInfoList) {
+        bool isHidden = rush.effectNumber == GachaSettingData::HiddenRushEffectNumber;
+        bool isKnown = rushes.Any([&](const RushRushCategoryInfo& other) {
+            return other.mGachaRushId == rush.mGachaRushId && other.isFinished == rush.isFinished;
+        });
+        if (!isHidden && !isKnown) rushes.Add(rush);
+    }
     if (response.HasPendingInfo()) {
         TakePending(response.pendingInfo);
         return;

@@ -30,7 +30,7 @@ void PaymentUI::Show(const common_data::PointPayment& payment) {
         }
     };
     bool othersPaysAll = other.amount > 0 && main.amount == 0 && !payment.IsShort();
-    mainPreview->Owner().SetActive(!othersPaysAll);
+    mainPreview->Owner().SetActive(!othersPaysAll && main.pointMId != 0);
     show(*mainPreview, main);
     if (alternativePreview) {
         alternativePreview->Owner().SetActive(other.amount > 0);

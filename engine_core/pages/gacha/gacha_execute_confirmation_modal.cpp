@@ -2,6 +2,7 @@
 #include "engine_core/common_ui/controls/ad_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/points/payment_ui.h"
+#include "engine_core/common_ui/points/possession_point_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
@@ -26,6 +27,8 @@ private:
     Link<OrnTextUI> cautionText;
     Link<SceneObject> replaced;
     Link<common_ui::RewardIconUI> replacedIcon;
+    Link<SceneObject> cost;
+    Link<common_ui::PossessionPointUI> costPoint;
     Link<common_ui::PaymentUI> payment;
     Link<SceneObject> leftDrawsBalloon;
     Link<OrnTextUI> leftDrawsText;
@@ -35,8 +38,9 @@ private:
     Link<common_ui::CommonButton> shopButton;
     Link<common_ui::CommonButton> cancelButton;
 };
-COMPONENT(GachaExecuteConfirmationModal, titleText, messageText, cautionText, replaced, replacedIcon, payment,
-          leftDrawsBalloon, leftDrawsText, adButton, executeButton, executeText, shopButton, cancelButton)
+COMPONENT(GachaExecuteConfirmationModal, titleText, messageText, cautionText, replaced, replacedIcon, cost,
+          costPoint, payment, leftDrawsBalloon, leftDrawsText, adButton, executeButton, executeText, shopButton,
+          cancelButton)
 
 namespace {
 
@@ -73,6 +77,10 @@ std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
 Task<> GachaExecuteConfirmationModal::OnPreOpen() {
     const PointPayment& price = Arguments().payment;
     payment->Show(price);
+    // Where the message doesn't name it.
+    bool showsCost = price.price > 0 && (price.IsShort() || Arguments().replaced);
+    cost->SetActive(showsCost);
+    if (showsCost) costPoint->InitializeStaticUI(price.main.pointMId, price.price);
     ShowWords();
     ShowReplaced();
     executeButton->Owner().SetActive(!price.IsShort());

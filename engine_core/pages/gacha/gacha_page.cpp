@@ -100,6 +100,8 @@ void GachaPage::BindTouches() {
     // A touch on the banner beside the middle turns there; so does a swipe over the picture.
     OnTap(banners, [this](const GachaBanner& touched) {
         int32_t count = banners->DataList().Count(), steps = (touched.page - banners->GetPage() + count) % count;
+        if (steps == 0) return;
+        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_Arrow");
         if (steps == 1) banners->NextPage();
         if (steps > 1) banners->PreviousPage();
     });

@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
+#include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/gacha/gacha_windows.h"
 #include "platform/objects/component_class.h"
@@ -48,6 +49,14 @@ class GachaPickUpPlaces : public SelectableUnPoolListUIBase<GachaPickUpIconItem,
 COMPONENT(GachaPickUpPlaces)
 class GachaPickUpScroll : public SelectablePoolScrollGridBase<GachaPickUpIconItem, GachaPickUpContent> {};
 COMPONENT(GachaPickUpScroll)
+
+namespace {
+
+Task<> TellAbout(GachaPickUpContent content, CancellationToken token) {
+    if (content.reward) co_await ShowRewardDetail(*content.reward, std::move(token));
+}
+
+}  // namespace
 
 // An element with the places that the server fills: a new player gets a 0 for each.
 class GachaPickUpRow : public Object {
@@ -100,6 +109,7 @@ protected:
             OnTap(view.places, [this, &view](const GachaPickUpContent& content, CancellationToken token) {
                 return Choose(view.CurrentData(), content.place, std::move(token));
             });
+            OnHold(view.places, TellAbout);
         });
         OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
         OnTap(cancelButton, [this](CancellationToken token) { return Leave(std::move(token)); });
@@ -175,6 +185,7 @@ protected:
         contents->FocusedItemData().Subscribe(DestroyToken(), [this](const Ref<Object>&) {
             applyButton->SetInteractable(Focused() != 0 && !Arguments().selected.Contains(Focused()));
         });
+        OnHold(contents, TellAbout);
         OnTap(applyButton, [this] { CloseWith(Focused()); });
         OnTap(cancelButton, [this] { CloseModal(); });
         co_return;

@@ -36,7 +36,7 @@ void GachaKeyVisualUI::SetGacha(const GachaSettingData& gacha) {
     ShowDescription(gacha.Description());
     endText->Owner().SetActive(!gacha.IsEndless());
     endText->SetPlainText(FormatLeniently(Texts().CommonMessage().OpenPeriodStyle3(),
-                                          FormatDate(gacha.Setting().endAt.Or({}), "yyyy/MM/dd HH:mm")));
+                                          FormatDate(gacha.Setting().endAt.Or({}), "yyyy/MM/dd HH:mm:ss")));
 }
 
 Task<> GachaKeyVisualUI::WaitForPicture() const {

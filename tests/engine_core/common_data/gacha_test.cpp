@@ -99,7 +99,9 @@ TEST_F(Gacha, EndsWithThePlayersLimit) {
     drawn.enabled = 1;
     drawn.executeLimitPersonal = 10;
     drawn.executeCount = 10;
-    drawn.rushCategoryInfoList = {{.mGachaCategoryId = 1, .mGachaRushId = 5, .isFinished = 1}};
+    drawn.rushCategoryInfoList = {{.mGachaCategoryId = 1, .mGachaRushId = 5, .isFinished = 1},
+                                  {.mGachaCategoryId = 2, .mGachaRushId = 5, .isFinished = 1}};
+    EXPECT_EQ(New<GachaResultData>(gacha, draw, drawn)->Rushes().Count(), 1) << "The player hears of it once";
     gacha->UpdateAfterDraw(draw, false, drawn);
     EXPECT_FALSE(gacha->IsEnabled());
     EXPECT_FALSE(gacha->HasFreeDraw());
