@@ -112,7 +112,13 @@ void InitializeApiManager() {
     APIManager& api = APIManager::Instance();
     api.SetSetting(New<networking::ApiSetting>());
     api.Handlers().SetHandler(New<networking::ApiHandler>());
-    api.SetErrorHandler(New<networking::ApiErrorHandler>());
+    auto errors = New<networking::ApiErrorHandler>();
+    // Packs can't be had for a while; the exchange stays open, and so does the page.
+    constexpr int64_t ShopMaintenance = 93098;
+    errors->SetUniqueErrorHandleFunc(ShopMaintenance, [](const auto&, int64_t, std::string message) {
+        return common_ui::Tell({.content = std::move(message)}, common_ui::WindowStack::Front, {});
+    });
+    api.SetErrorHandler(errors);
 }
 
 Task<> LoadValueAssetAsync(CancellationToken token) {

@@ -92,7 +92,25 @@ void DrawMatch(Painter& painter, const Subject& subject) {
     }
 }
 
-// Two people beside a word.
+// What lies on a stall or in a pack.
+void DrawGoods(Painter& painter, int64_t number, float w, float h) {
+    static constexpr Thing Goods[] = {Thing::Boot,    Thing::Trophy,  Thing::Bottle, Thing::Ball,
+                                      Thing::Gloves,  Thing::Whistle, Thing::Cone,   Thing::Lighthouse,
+                                      Thing::Seagull, Thing::RiceBall};
+    painter.Fill(Outline::Star({w * 0.78f, h * 0.46f}, 16, h * 0.66f, h * 0.3f), colors::White.WithAlpha(0.25f));
+    for (int i : {2, 1, 0}) {
+        auto kind = static_cast<size_t>(std::max<int64_t>(number, 0) * 3 + i);
+        Painter::Space space(painter,
+                             {w * (i == 0   ? 0.78f
+                                   : i == 1 ? 0.66f
+                                            : 0.9f),
+                              h * (i == 0 ? 0.48f : 0.4f)},
+                             h * (i == 0 ? 0.27f : 0.19f));
+        DrawThing(painter, Goods[kind % std::size(Goods)], MetalOfExercise(static_cast<int64_t>(kind % 5)).deep);
+    }
+}
+
+// Two people beside a word, or what can be bought.
 void DrawBanner(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
         {"gacha_ticket_banner", "TICKET SCOUT"},
@@ -118,8 +136,12 @@ void DrawBanner(Painter& painter, const Subject& subject) {
     float size = isTall ? w * 0.22f : h * 0.3f;
     int64_t first = subject.Number() * 3 + 1;
     float left = isTall ? 0.3f : 0.72f, right = isTall ? 0.7f : 0.88f;
-    DrawPerson(painter, first + 1, {w * right, h * 0.56f}, size * 0.9f);
-    DrawPerson(painter, first, {w * left, h * 0.5f}, size);
+    if (subject.name.starts_with("bnr_shop_")) {
+        DrawGoods(painter, subject.Number(), w, h);
+    } else {
+        DrawPerson(painter, first + 1, {w * right, h * 0.56f}, size * 0.9f);
+        DrawPerson(painter, first, {w * left, h * 0.5f}, size);
+    }
     Vector2 middle = isTall ? Vector2{w / 2, h * 0.16f} : Vector2{w * 0.32f, h * 0.62f};
     float room = isTall ? w * 0.84f : w * 0.54f;
     DrawLettering(painter, word, middle, h * 0.3f, Metal::Of(3), room);

@@ -105,6 +105,8 @@ ANSWER(ShopUpdatePaymentLimit) {
     user.hasRegisteredBirthday = true;
     user.monthPaymentLimit = reply.monthPaymentLimit = PaymentLimit(*birthday, call.now);
     reply.monthPayment = PaidThisMonth(call);
+    // Adults need nobody's.
+    if (user.monthPaymentLimit == NoLimit) user.hasParentalConsent = true;
     reply.hasParentalConsent = user.hasParentalConsent;
 }
 

@@ -1,5 +1,7 @@
+#include "app/stand_in_store.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/navigation/server_actions.h"
+#include "engine_core/services/purchase_manager.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
@@ -8,8 +10,16 @@ namespace app {
 
 class Shop : public PlayedGame {
 protected:
-    void SetUp() override { Screen::Open({.title = "Shop", .width = 540, .height = 960}); }
-    void TearDown() override { Screen::Close(); }
+    void SetUp() override {
+        Screen::Open({.title = "Shop", .width = 540, .height = 960});
+        // It knows the store of the test before.
+        services::PurchaseManager::ReleaseInstance();
+        StoreService::Use(New<StandInStore>(server.Address()));
+    }
+    void TearDown() override {
+        if (HasFailure()) Picture("failure");
+        Screen::Close();
+    }
     static void Picture(const std::string& name) {
         for (int i = 0; i < 40; ++i) Frame();
         Screen::SavePicture(testing::TempDir() + "shop_" + name + ".png");
@@ -41,6 +51,55 @@ TEST_F(Shop, TakesPoints) {
     EXPECT_EQ(common_data::Balance(Coins), before - paid - 500);
     Tap("ShopExchangeModal/Close");
     Run(visit);
+}
+
+// A series of packs: he turns back at the sheet, then pays, and the next step opens.
+TEST_F(Shop, SellsPacks) {
+    language = localizations::SupportedLanguage::en;
+    BeginAtHome();
+    Task<> visit = RunServerAction("openPage:shop:pack:101");
+    auto buy = [&](const std::string& answer) {
+        Tap("ShopPackModal/Buy");
+        Tap("ShopProductPurchaseModal/Buy");
+        Tap("SystemConfirmationModal/" + answer);
+    };
+    See("ShopPackModal/Buy");
+    Picture("series");
+    buy("Third");
+    See("SystemConfirmationModal/First");
+    Picture("cancelled");
+    Tap("SystemConfirmationModal/First");
+    int64_t before = common_data::Balance(1);
+    buy("First");
+    See("SystemConfirmationModal/First");
+    Picture("thanks");
+    EXPECT_GT(common_data::Balance(1), before);
+    Tap("SystemConfirmationModal/First");
+    See("ShopPackModal/Buy");
+    Picture("next_step");
+    Tap("ShopPackModal/Close");
+    Run(visit);
+    for (const char* tab : {"Limited", "Beginner", "Pass", "Normal", "Exchange"}) {
+        Tap(std::string("Tabs/") + tab);
+        Picture(tab);
+    }
+}
+
+// On the second day home has an offer, which leads to its pack.
+TEST_F(Shop, OffersSomethingAtHome) {
+    BeginAtHome();
+    Tap("Footer/Team");
+    server.AddTime(TimeSpan::FromHours(25));
+    Tap("Footer/Home");
+    // After the stamps of the day.
+    while (!Pointers::Find("SystemCampaignModal/Detail", true)) {
+        if (Pointers::Find("LoginBonusPage/Everywhere", true)) Tap("LoginBonusPage/Everywhere");
+        Frame();
+    }
+    Picture("offer");
+    Tap("SystemCampaignModal/Detail");
+    See("Packs/Buy");
+    Picture("secret");
 }
 
 }  // namespace app

@@ -52,8 +52,12 @@ bool UserShopData::HasNewPack() const {
     return packMIds.Any([&](int64_t id) { return !seen.Contains(id); });
 }
 
-void UserShopData::MarkPacksAsSeen() const {
-    SeenIds(SeenPacks()).Add(packMIds);
+bool UserShopData::IsNew(int64_t packMId) const {
+    return !SeenIds(SeenPacks()).Contains(packMId);
+}
+
+void UserShopData::MarkPacksAsSeen(const List<int64_t>& ids) const {
+    SeenIds(SeenPacks()).Add(ids);
 }
 
 void UserShopData::MarkOfferAsShown(int64_t saleIntroductionMId) {

@@ -19,7 +19,8 @@ public:
     bool HasNewPack() const;
     // Any reason for a visit.
     bool HasNews() const { return HasNewPack() || hasFreePack || HasNewOffer(); }
-    void MarkPacksAsSeen() const;
+    bool IsNew(int64_t packMId) const;
+    void MarkPacksAsSeen(const List<int64_t>& ids) const;
 
     bool hasFreePack = false;
 

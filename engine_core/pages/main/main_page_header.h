@@ -13,6 +13,8 @@ class MainPageHeader : public Component, public common_ui::TapTarget {
 public:
     // Without power and gems, while a page that shows its own points holds it.
     [[nodiscard]] ScopedHold TakeShortForm() { return shortForms.Take(); }
+    // The way to more gems leads nowhere where they are sold.
+    [[nodiscard]] ScopedHold TakePlusAway() { return visitsOfShop.Take(); }
 
 protected:
     void OnCreated() override;
@@ -38,6 +40,9 @@ private:
         for (const Link<SceneObject>& part : longFormParts) {
             if (part) part->SetActive(!isShort);
         }
+    }};
+    Holds visitsOfShop{[this](bool isThere) {
+        if (gemPlusButton) gemPlusButton->SetInteractable(!isThere);
     }};
 };
 

@@ -12,6 +12,7 @@
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/pages/shop/purchases.h"
 #include "engine_core/pages/shop/shop_windows.h"
 #include "platform/objects/component_class.h"
 
@@ -116,21 +117,28 @@ void VersusEnemyEventMatchGroupPage::ShowMatches(const List<int64_t>& beatenTeam
     }
     completeBadge->SetActive(rows.IsEmpty());
     isJustComplete = group.IsTower() && common_data::RememberTower(group.Timetable().id, rows.IsEmpty());
+    hasNextFloorOpened = rows.Any([](const VersusEnemyEventMatchRow& row) { return row.isJustOpened; });
     scroll->SetItemDataList(rows);
 }
 
-// With whoever has led the team there.
 Task<PageResult> VersusEnemyEventMatchGroupPage::OnAfterFadeIn() {
+    Detach(Celebrate(RxToken()));
+    return PageBase::OnAfterFadeIn();
+}
+
+// With whoever has led the team there.
+Task<> VersusEnemyEventMatchGroupPage::Celebrate(CancellationToken token) {
+    bool isWon = std::exchange(isJustComplete, false), isClimbing = std::exchange(hasNextFloorOpened, false);
     auto own = User().FormationDeckEquipmentData().SelectedDeck();
-    if (std::exchange(isJustComplete, false) && own && !own->Formation().HasEmptySlot()) {
+    if (isWon && own && !own->Formation().HasEmptySlot()) {
         const common_data::Formation& team = own->Formation();
         const auto& captain = team.Slots()[team.CaptainIndex()].character->PlainCharacterData();
-        Detach(completeEffect->PlayAsync({.characterImageId = captain.ImageId(),
-                                          .title = Texts().ModalTitleAndMessage().CompleteConquest(),
-                                          .name = Arguments().group->Name()},
-                                         RxToken()));
+        co_await completeEffect->PlayAsync({.characterImageId = captain.ImageId(),
+                                            .title = Texts().ModalTitleAndMessage().CompleteConquest(),
+                                            .name = Arguments().group->Name()},
+                                           token);
     }
-    co_return PageResult::Success;
+    if (isWon || isClimbing) co_await ShowSaleIntroductionAsync(token);
 }
 
 }  // namespace engine_core::pages

@@ -50,6 +50,7 @@ protected:
 
 private:
     Task<> TellHowToPlay(CancellationToken token);
+    Task<> Celebrate(CancellationToken token);
     void ShowMatches(const List<int64_t>& beatenTeams);
 
     Link<common_ui::CommonAddressableAssetImage> banner;
@@ -68,6 +69,7 @@ private:
     Link<common_ui::UserEnergyUI> energyUI;
 
     bool isJustComplete = false;
+    bool hasNextFloorOpened = false;
 };
 
 }  // namespace engine_core::pages

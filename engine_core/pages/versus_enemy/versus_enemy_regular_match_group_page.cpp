@@ -5,6 +5,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/pages/shop/purchases.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -67,6 +68,11 @@ Task<PageResult> VersusEnemyRegularMatchGroupPage::OnPreOpen() {
         Manager()->OpenPage<VersusEnemyPageType::FormationTeamConfirm>({Arguments().group, row.team});
     });
     co_return PageResult::Success;
+}
+
+Task<PageResult> VersusEnemyRegularMatchGroupPage::OnAfterFadeIn() {
+    Detach(ShowSaleIntroductionAsync(RxToken()));
+    return PageBase::OnAfterFadeIn();
 }
 
 void VersusEnemyRegularMatchGroupPage::ShowTeams(const VersusEnemyMatchData& match) {

@@ -49,6 +49,7 @@ class VersusEnemyRegularMatchTeamDetailScroll
 class VersusEnemyRegularMatchGroupPage : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
 
 private:
     void ShowTeams(const common_data::VersusEnemyMatchData& match);

@@ -1,5 +1,7 @@
 #include "engine_core/common_data/shop/exchange_store_data.h"
+#include "engine_core/common_data/shop/packs.h"
 #include "engine_core/common_data/users/user_shop_data.h"
+#include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "tests/engine_core/common_data/made_up_data.h"
 
@@ -78,6 +80,33 @@ TEST_F(Shops, ShowWhatIsSoldOutLast) {
     EXPECT_THAT(order, ElementsAre(2, 3, 1));
 }
 
+TEST_F(Shops, PutInFrontWhatCanBeHad) {
+    Add(Tables().BillingRewardMaster(), {.id = 1});
+    Add(Tables().BillingRewardMaster(), {.id = 2, .price = 100});
+    auto pack = [](int64_t id, int64_t price, int64_t priority, int64_t step = 0) {
+        return Pack{.mBillingRewardBonusId = id,
+                    .mBillingRewardId = price > 0 ? 2 : 1,
+                    .category = 4,
+                    .priority = priority,
+                    .stepGroup = step > 0 ? 7 : 0,
+                    .stepNumber = step,
+                    .closedDatetime = "2026-06-01 00:00:00",
+                    .buyLimit = 1};
+    };
+    Pack over = pack(4, 100, 8), boughtOut = pack(1, 100, 9), gone = pack(7, 100, 9);
+    over.closedDatetime = "2026-05-01 00:00:00";
+    boughtOut.buyCount = gone.buyCount = 1;
+    PackShelves shelves({boughtOut, pack(2, 100, 1, 1), pack(3, 0, 0), over, pack(5, 100, 7, 2), gone}, true, {1});
+    std::vector<std::pair<int64_t, PackObstacle>> seen;
+    for (const ShownPack& each : shelves.PacksOf(ShopTopSheetType::Limited))
+        seen.emplace_back(each.pack.mBillingRewardBonusId, each.obstacle);
+    using enum PackObstacle;
+    // Who is banned still gets what is free.
+    EXPECT_THAT(seen,
+                ElementsAre(std::pair(3, None), std::pair(5, Banned), std::pair(2, Banned), std::pair(1, SoldOut)));
+    EXPECT_THAT(shelves.GoneMIds(), ElementsAre(4, 7));
+}
+
 TEST_F(Shops, ShowEachOfferOnce) {
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}, {"mSaleIntroductionId": 6}]})");
     Reply(R"({"saleIntroductionList": [{"mSaleIntroductionId": 5}]})");
@@ -96,7 +125,7 @@ TEST_F(Shops, MarkPacksUntilThePlayerHasSeenThem) {
     EXPECT_FALSE(User().ShopData().HasNewPack());
     User().ShopData().SetPackMIds({7, 9});
     EXPECT_TRUE(User().ShopData().HasNewPack());
-    User().ShopData().MarkPacksAsSeen();
+    User().ShopData().MarkPacksAsSeen({7, 9});
     EXPECT_FALSE(User().ShopData().HasNewPack());
     User().ShopData().RemoveSoldOut({7});
     EXPECT_THAT(User().ShopData().PackMIds(), ElementsAre(9));

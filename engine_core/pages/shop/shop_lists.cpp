@@ -1,0 +1,174 @@
+#include "engine_core/pages/shop/shop_lists.h"
+
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/shop/shop_windows.h"
+#include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/save_data/seen_ids.h"
+#include "engine_core/value_assets/color_value_asset.h"
+#include "engine_core/web_assets/web_asset_url_getter.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_data;
+using web_assets::WebAssetUrlGetter;
+
+COMPONENT(PackOfferUI, priceText, pointIcon, buyButton, buyText, leftText, timeLeft, appeal, appealText, newBadge,
+          soldOut, cover, coverText, lock, lockText, opening)
+COMPONENT(PackRewardItem, icon, paidLabel)
+COMPONENT(PackRewardStrip)
+COMPONENT(ShopPackScrollItem, buyButton, timeLeft, nameText, offer, rewards)
+COMPONENT(ShopPackScroll)
+COMPONENT(ShopPassScrollItem, buyButton, infoButton, picture, nameText, descriptionText, offer)
+COMPONENT(ShopPassScroll)
+COMPONENT(ShopPackBannerScrollItem, timeLeft, picture, nameText, appeal, appealText, newBadge, soldOut, cover,
+          coverText)
+COMPONENT(ShopPackBannerScroll)
+COMPONENT(ShopExchangeBanner, picture, nameText)
+COMPONENT(ShopExchangeBannerList)
+COMPONENT(ShopExchangeScrollDynamicItem, title, titleText, banners)
+COMPONENT(ShopExchangeStreetScroll)
+
+namespace {
+
+// What is sold for a year or more doesn't hurry anybody.
+constexpr int32_t MostDaysLeft = 365;
+
+void ShowCover(SceneObject& cover, OrnTextUI& text, PackObstacle obstacle) {
+    const auto& texts = Texts().CommonMessage();
+    cover.SetActive(obstacle == PackObstacle::Banned || obstacle == PackObstacle::MonthLimit);
+    text.SetText(obstacle == PackObstacle::Banned ? texts.PurchaseLimitBan() : texts.PurchaseLimit());
+}
+
+// Whether the player is to see now how the pack's lock bursts.
+bool RememberOpening(const ShownPack& pack) {
+    if (pack.stepBefore.empty() || pack.obstacle != PackObstacle::None) return false;
+    save_data::SeenIds seen(
+        save_data::LocalSaveManager::SaveData().ShopSaveData.shopConfirmedStepUpUnlockEffectBillingRewardIdString);
+    if (seen.Contains(pack.pack.mBillingRewardBonusId)) return false;
+    seen.Add({pack.pack.mBillingRewardBonusId});
+    return true;
+}
+
+// Where the player has left the rewards of each pack, as long as the game runs.
+std::map<int64_t, float>& StripPlaces() {
+    static std::map<int64_t, float> places;
+    return places;
+}
+
+}  // namespace
+
+void PackOfferUI::Show(const ShownPack& pack, CancellationToken token) {
+    bool isSoldOut = pack.obstacle == PackObstacle::SoldOut;
+    timeLeft->Show(pack.EndAt(), Texts().CommonMessage().RemainTime(), MostDaysLeft);
+    appeal->SetActive(!isSoldOut && !pack.pack.appealText.empty());
+    appealText->SetText(ServerText(pack.pack.appealText));
+    newBadge->SetActive(pack.isNews);
+    leftText->SetPlainText(
+        pack.pack.buyLimit < 1 || isSoldOut
+            ? std::string()
+            : FormatLeniently(Texts().CommonMessage().BuyRemainCount(), pack.pack.buyLimit - pack.pack.buyCount));
+    ShowPrice(pack, std::move(token));
+    ShowObstacle(pack);
+}
+
+void PackOfferUI::ShowPrice(const ShownPack& pack, CancellationToken token) {
+    const PackPrice& price = pack.price;
+    priceText->SetPlainText(price.text);
+    priceText->SetColor(value_assets::ColorValueAssetLoader::GetValue(price.canPay ? "possession_preview.normal"
+                                                                                   : "possession_preview.shortage"));
+    bool hasIcon = price.pointMId != 0 && !price.isFree;
+    pointIcon->Owner().SetActive(hasIcon);
+    if (hasIcon) Detach(pointIcon->SetDataAsync(price.pointMId, std::move(token)));
+    const auto& texts = Texts().Button();
+    buyText->SetText(price.isFree                      ? texts.FreeBuy()
+                     : pack.way == PurchaseType::Price ? texts.DoBuy()
+                                                       : texts.ExchangeButton());
+    buyButton->SetInteractable(pack.obstacle == PackObstacle::None && price.canPay);
+}
+
+void PackOfferUI::ShowObstacle(const ShownPack& pack) {
+    soldOut->SetActive(pack.obstacle == PackObstacle::SoldOut);
+    ShowCover(*cover, *coverText, pack.obstacle);
+    lock->SetActive(pack.obstacle == PackObstacle::StepBefore);
+    lockText->SetPlainText(FormatLeniently(Texts().CommonNoun().StepUpLock(), pack.stepBefore));
+    opening->SetActive(false);
+    opening->SetActive(RememberOpening(pack));
+}
+
+void PackRewardItem::SetDataProtected(const PackReward& reward, CancellationToken rxToken) {
+    paidLabel->SetActive(reward.isPaid);
+    Detach(icon->LoadAndSettingViewAsync(reward.reward, std::move(rxToken)));
+}
+
+void ShopPackScrollItem::SetDataProtected(const ShownPack& pack, CancellationToken rxToken) {
+    nameText->SetPlainText(ServerText(pack.pack.name));
+    offer->Show(pack, rxToken);
+    rewards->SetItemDataList(RewardsOf(pack.pack));
+    rewards->UnfocusData();
+    int64_t id = pack.pack.mBillingRewardBonusId;
+    rewards->SetScrollValueNormalized(StripPlaces()[id], false);
+    rewards->scrollGrid->OnPositionChanged().Subscribe(
+        rxToken, [id](const Vector2& position) { StripPlaces()[id] = position.x; });
+}
+
+void ShopPassScrollItem::SetDataProtected(const ShownPack& pass, CancellationToken rxToken) {
+    nameText->SetPlainText(ServerText(pass.pack.name));
+    descriptionText->SetText(
+        ServerText(pass.pack.groupDescription.empty() ? pass.pack.description : pass.pack.groupDescription));
+    infoButton->Owner().SetActive(!pass.pack.detailUrl.empty());
+    offer->Show(pass, rxToken);
+    Detach(picture->SetImageUrlAsync(WebAssetUrlGetter::GetShopLoginPassBannerTextureUrl(pass.pack.imageNumber),
+                                     std::move(rxToken)));
+}
+
+void ShopPackBannerScrollItem::SetDataProtected(const PackBanner& banner, CancellationToken rxToken) {
+    PackObstacle obstacle = banner.Obstacle();
+    nameText->SetPlainText(banner.Name());
+    appeal->SetActive(obstacle == PackObstacle::None && !banner.AppealText().empty());
+    appealText->SetText(banner.AppealText());
+    newBadge->SetActive(banner.IsNews());
+    soldOut->SetActive(obstacle == PackObstacle::SoldOut);
+    ShowCover(*cover, *coverText, obstacle);
+    timeLeft->Show(banner.EndAt(), Texts().CommonMessage().RemainTime(), MostDaysLeft);
+    Detach(picture->SetImageUrlAsync(WebAssetUrlGetter::GetShopPackBannerTextureUrl(banner.imageNumber),
+                                     std::move(rxToken)));
+}
+
+List<ExchangeStreet> ExchangeStreet::OpenOnes() {
+    auto streets = List<ExchangeStreet>::Empty();
+    for (const auto& store : ExchangeStoreData::OpenOnes()) {
+        int64_t type = store->Row().type;
+        ExchangeStreet* street = streets.Find([&](const ExchangeStreet& each) { return each.type == type; });
+        if (!street) {
+            streets.Add({.type = type});
+            street = &streets.Last();
+        }
+        street->stores.Add(store);
+    }
+    std::ranges::stable_sort(streets, {}, &ExchangeStreet::type);
+    return streets;
+}
+
+void ShopExchangeBanner::SetDataProtected(const Ref<ExchangeStoreData>& store, CancellationToken rxToken) {
+    nameText->SetPlainText(store->Name());
+    Detach(picture->SetImageUrlAsync(WebAssetUrlGetter::GetShopExchangeBannerTextureUrl(store->Row().imageNumber),
+                                     std::move(rxToken)));
+}
+
+void ShopExchangeScrollDynamicItem::SetDataProtected(const ExchangeStreet& street, CancellationToken) {
+    enum Type { Other, Limited, Daily, Item };
+    const auto& texts = Texts().CommonNoun();
+    title->SetStyle(street.type == Limited ? "label-hot" : "label-plain");
+    titleText->SetText(street.type == Limited ? texts.ExchangeLimited()
+                       : street.type == Daily ? texts.ExchangeDaily()
+                       : street.type == Item  ? texts.ItemExchange()
+                                              : Texts().Button().Exchange());
+    banners->SetItemDataList(street.stores);
+    banners->UnfocusData();
+    OnTap(banners, [](const Ref<ExchangeStoreData>& store, CancellationToken token) {
+        return common_ui::Open<ShopExchangeModal>({store->MId()}, std::move(token));
+    });
+}
+
+}  // namespace engine_core::pages

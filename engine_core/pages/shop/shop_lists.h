@@ -1,0 +1,132 @@
+#pragma once
+
+#include "engine_core/common_data/shop/exchange_store_data.h"
+#include "engine_core/common_data/shop/packs.h"
+#include "engine_core/common_ui/controls/layout_string_format_ui.h"
+#include "engine_core/common_ui/controls/time_left_ui.h"
+#include "engine_core/common_ui/images/common_images.h"
+#include "engine_core/common_ui/lists/dynamic_scroll_base.h"
+#include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/common_ui/points/point_icon_ui.h"
+#include "engine_core/common_ui/rewards/reward_icon_ui.h"
+
+// What lies on the shelves of the shop.
+namespace engine_core::pages {
+
+// All that a pack says beside its name: what it costs, how long and how often it can be had, and why it can't.
+class PackOfferUI : public Component {
+public:
+    void Show(const common_data::ShownPack& pack, CancellationToken token);
+
+private:
+    void ShowPrice(const common_data::ShownPack& pack, CancellationToken token);
+    void ShowObstacle(const common_data::ShownPack& pack);
+
+    Link<OrnTextUI> priceText;
+    Link<common_ui::PointIconUI> pointIcon;
+    Link<common_ui::CommonButton> buyButton;
+    Link<OrnTextUI> buyText;
+    Link<OrnTextUI> leftText;
+    Link<common_ui::TimeLeftUI> timeLeft;
+    Link<SceneObject> appeal;
+    Link<OrnTextUI> appealText;
+    Link<SceneObject> newBadge;
+    Link<SceneObject> soldOut;
+    Link<SceneObject> cover;
+    Link<OrnTextUI> coverText;
+    // Of a series, until the step before has been bought; then it bursts, once.
+    Link<SceneObject> lock;
+    Link<OrnTextUI> lockText;
+    Link<SceneObject> opening;
+};
+
+class PackRewardItem : public common_ui::ScrollItemBase<common_data::PackReward> {
+protected:
+    void SetDataProtected(const common_data::PackReward& reward, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::RewardIconUI> icon;
+    Link<SceneObject> paidLabel;
+};
+class PackRewardStrip : public common_ui::SelectablePoolScrollGridBase<PackRewardItem, common_data::PackReward> {};
+
+class ShopPackScrollItem : public common_ui::ScrollItemBase<common_data::ShownPack> {
+public:
+    Link<common_ui::CommonButton> buyButton;
+    Link<common_ui::TimeLeftUI> timeLeft;
+
+protected:
+    void SetDataProtected(const common_data::ShownPack& pack, CancellationToken rxToken) override;
+
+private:
+    Link<OrnTextUI> nameText;
+    Link<PackOfferUI> offer;
+    Link<PackRewardStrip> rewards;
+};
+class ShopPackScroll : public common_ui::SelectablePoolScrollGridBase<ShopPackScrollItem, common_data::ShownPack> {};
+
+class ShopPassScrollItem : public common_ui::ScrollItemBase<common_data::ShownPack> {
+public:
+    Link<common_ui::CommonButton> buyButton;
+    Link<common_ui::CommonButton> infoButton;
+
+protected:
+    void SetDataProtected(const common_data::ShownPack& pass, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::CommonWebImage> picture;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> descriptionText;
+    Link<PackOfferUI> offer;
+};
+class ShopPassScroll : public common_ui::SelectablePoolScrollGridBase<ShopPassScrollItem, common_data::ShownPack> {};
+
+class ShopPackBannerScrollItem : public common_ui::ScrollItemBase<common_data::PackBanner> {
+public:
+    Link<common_ui::TimeLeftUI> timeLeft;
+
+protected:
+    void SetDataProtected(const common_data::PackBanner& banner, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::CommonWebImage> picture;
+    Link<OrnTextUI> nameText;
+    Link<SceneObject> appeal;
+    Link<OrnTextUI> appealText;
+    Link<SceneObject> newBadge;
+    Link<SceneObject> soldOut;
+    Link<SceneObject> cover;
+    Link<OrnTextUI> coverText;
+};
+class ShopPackBannerScroll
+    : public common_ui::SelectablePoolScrollGridBase<ShopPackBannerScrollItem, common_data::PackBanner> {};
+
+// Exchange stores of one kind.
+struct ExchangeStreet {
+    int64_t type = 0;
+    List<Ref<common_data::ExchangeStoreData>> stores = List<Ref<common_data::ExchangeStoreData>>::Empty();
+
+    static List<ExchangeStreet> OpenOnes();
+};
+class ShopExchangeBanner : public common_ui::ScrollItemBase<common_data::ExchangeStoreData> {
+protected:
+    void SetDataProtected(const Ref<common_data::ExchangeStoreData>& store, CancellationToken rxToken) override;
+
+private:
+    Link<common_ui::CommonWebImage> picture;
+    Link<OrnTextUI> nameText;
+};
+class ShopExchangeBannerList
+    : public common_ui::SelectableUnPoolListUIBase<ShopExchangeBanner, common_data::ExchangeStoreData> {};
+class ShopExchangeScrollDynamicItem : public common_ui::ScrollDynamicItemBase<ExchangeStreet> {
+protected:
+    void SetDataProtected(const ExchangeStreet& street, CancellationToken rxToken) override;
+
+private:
+    Link<Image> title;
+    Link<OrnTextUI> titleText;
+    Link<ShopExchangeBannerList> banners;
+};
+class ShopExchangeStreetScroll : public common_ui::DynamicScrollBase<ShopExchangeScrollDynamicItem> {};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine_core/common_data/shop/packs.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/pages/page_base.h"
+#include "engine_core/pages/shop/point_balance_list.h"
+#include "engine_core/pages/shop/shop_lists.h"
+#include "platform/ui/toggle.h"
+
+namespace engine_core::pages {
+
+// A stall on the harbor market. Its shelves are tabs, of which only those show that have something.
+class ShopPage : public PageBase<MainRootPageManager, ShopPageArgs> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnBeforeFadeIn() override;
+    Task<PageResult> OnAfterFadeIn() override;
+    Task<PageResult> OnClosed() override;
+
+private:
+    // No list, no packs: the exchange doesn't need it.
+    Task<> Load(CancellationToken token);
+    Task<> BringHome(CancellationToken token);
+    void BindTouches();
+
+    bool HasShelf(ShopTopSheetType shelf) const;
+    ShopTopSheetType FirstShelf();
+    void ShowTabs();
+    void ChangeShelf(ShopTopSheetType shelf);
+    // Each part of the regular shelf has a tab of its own.
+    void ChangePart(int32_t part);
+    void Show();
+    void ShowWords();
+    List<common_data::ShownPack> Rows() const;
+    void MarkAsSeen();
+
+    Task<> Buy(common_data::Pack pack, CancellationToken token);
+    // Again after each purchase, until the player has enough.
+    Task<> ShowBanner(int64_t imageNumber, CancellationToken token);
+
+    common_data::PackShelves shelves;
+    List<int64_t> boughtOutMIds = List<int64_t>::Empty();
+    ShopTopSheetType shelf = ShopTopSheetType::None;
+    int32_t part = 0;
+    ScopedHold noPlus;
+
+    Link<OrnTextUI> titleText;
+    Link<OrnTextUI> explanationText;
+    // In the order of the shelves' names.
+    List<Link<Toggle>> tabs = List<Link<Toggle>>::Empty();
+    List<Link<SceneObject>> tabBadges = List<Link<SceneObject>>::Empty();
+    Link<SceneObject> partTabRow;
+    List<Link<Toggle>> partTabs = List<Link<Toggle>>::Empty();
+    Link<PointBalanceList> balances;
+    Link<ShopPackBannerScroll> banners;
+    Link<ShopPackScroll> packs;
+    Link<ShopPassScroll> passes;
+    Link<ShopExchangeStreetScroll> stores;
+    Link<common_ui::CommonButton> switchButton;
+    Link<common_ui::CommonButton> lawButton;
+    Link<common_ui::CommonButton> paymentLawButton;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,147 @@
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_shop_data.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/modals/notices.h"
+#include "engine_core/common_ui/points/payment_ui.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/shop/billing_reward_bonus_category.h"
+#include "engine_core/pages/shop/point_balance_list.h"
+#include "engine_core/pages/shop/purchases.h"
+#include "engine_core/pages/shop/shop_lists.h"
+#include "engine_core/web_assets/web_asset_url_getter.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace common_ui;
+using common_data::PackReward;
+using common_data::PurchaseType;
+using common_data::ShownPack;
+
+class ShopPackModal : public ModalBase<ShopPackModal> {
+protected:
+    Task<> OnPreOpen() override {
+        OnTap(closeButton, [this] { CloseModal(); });
+        OnTap(lawButton, OpenTransactionLawModalAsync);
+        OnTap(paymentLawButton, OpenPaymentLawModalAsync);
+        OnTap(switchButton, [this] {
+            common_data::SwitchWayToPay();
+            Show();
+        });
+        OnTapIn(packs, &ShopPackScrollItem::buyButton, [this](const ShownPack& pack, CancellationToken) {
+            CloseWith(pack.pack.mBillingRewardBonusId);
+            return Task<>();
+        });
+        Show();
+        co_await picture->SetImageUrlAsync(
+            web_assets::WebAssetUrlGetter::GetShopPackBannerTextureUrl(Arguments().imageNumber), DestroyToken());
+    }
+
+private:
+    void Show() {
+        List<ShownPack> shown = Arguments().shelves.RowsOf(Arguments().shelf);
+        shown.RemoveAll([&](const ShownPack& each) { return each.pack.imageNumber != Arguments().imageNumber; });
+        packs->SetItemDataList(shown);
+        packs->UnfocusData();
+        switchButton->Owner().SetActive(common_data::CanSwitchWayToPay());
+        auto ids = List<int64_t>::Empty();
+        auto points = List<int64_t>::Empty();
+        for (const ShownPack& each : shown) {
+            ids.Add(each.pack.mBillingRewardBonusId);
+            if (each.price.pointMId != 0) points.Add(each.price.pointMId);
+        }
+        balances->Show(points);
+        balances->Owner().SetActive(!points.IsEmpty());
+        User().ShopData().MarkPacksAsSeen(ids);
+    }
+
+    Link<CommonWebImage> picture;
+    Link<PointBalanceList> balances;
+    Link<ShopPackScroll> packs;
+    Link<CommonButton> switchButton;
+    Link<CommonButton> lawButton;
+    Link<CommonButton> paymentLawButton;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(ShopPackModal, picture, balances, packs, switchButton, lawButton, paymentLawButton, closeButton)
+
+class MerchandiseListItemUI : public ScrollItemBase<PackReward> {
+protected:
+    void SetDataProtected(const PackReward& reward, CancellationToken rxToken) override {
+        nameText->SetPlainText(reward.Name());
+        Detach(icon->LoadAndSettingViewAsync(reward.reward, std::move(rxToken)));
+    }
+
+private:
+    Link<RewardIconUI> icon;
+    Link<OrnTextUI> nameText;
+};
+COMPONENT(MerchandiseListItemUI, icon, nameText)
+class MerchandiseList : public SelectableUnPoolListUIBase<MerchandiseListItemUI, PackReward> {};
+COMPONENT(MerchandiseList)
+
+class ShopProductPurchaseModal : public ModalBase<ShopProductPurchaseModal> {
+protected:
+    Task<> OnPreOpen() override {
+        auto all = common_data::RewardsOf(Arguments().pack);
+        auto product = List<PackReward>::Empty(), bonus = List<PackReward>::Empty();
+        for (const PackReward& reward : all) (reward.isBonus ? bonus : product).Add(reward);
+        Fill(*products, product);
+        Fill(*bonuses, bonus);
+        bonusTitle->SetActive(!bonus.IsEmpty() && !product.IsEmpty());
+        ShowPrice();
+        OnTap(lawButton, OpenTransactionLawModalAsync);
+        OnTap(paymentLawButton, OpenPaymentLawModalAsync);
+        OnTap(purchaseButton, [this] { CloseWith(true); });
+        OnTap(cancelButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    static void Fill(MerchandiseList& list, const List<PackReward>& rewards) {
+        list.SetItemDataList(rewards);
+        list.UnfocusData();
+        list.Owner().SetActive(!rewards.IsEmpty());
+    }
+    void ShowPrice() {
+        const auto& texts = Texts().ModalTitleAndMessage();
+        const common_data::Pack& pack = Arguments().pack;
+        common_data::PackPrice price = common_data::PriceOf(pack, Arguments().way);
+        bool isPass = pack.GetCategory() == BillingRewardBonusCategory::Pass ||
+                      pack.GetCategory() == BillingRewardBonusCategory::BattlePass;
+        bool isPoint = price.pointMId != 0 && !price.isFree;
+        nameText->SetPlainText(common_data::ServerText(pack.name));
+        messageText->SetText(isPass ? texts.ProductPurchasePassMessage() : texts.ProductPurchasePriceMessage());
+        descriptionText->SetText(common_data::ServerText(pack.description));
+        descriptionText->Owner().SetActive(!pack.description.empty());
+        priceText->SetPlainText(price.text);
+        priceText->Owner().SetActive(!isPoint);
+        payment->Owner().SetActive(isPoint);
+        if (isPoint) payment->Show(common_data::PointPayment(price.pointMId, price.value, false));
+        confirmText->SetText(price.isFree ? texts.ProductPurchaseFreeMessage() : texts.ProductPurchaseBuyMessage());
+        cautionText->SetText(isPass ? texts.ProductPurchasePrecautionPassMessage()
+                                    : texts.ProductPurchasePrecautionMessage());
+        purchaseText->SetText(price.isFree ? Texts().Button().FreeBuy() : Texts().Button().DoBuy());
+        purchaseButton->SetInteractable(price.canPay);
+    }
+
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> messageText;
+    Link<MerchandiseList> products;
+    Link<SceneObject> bonusTitle;
+    Link<MerchandiseList> bonuses;
+    Link<OrnTextUI> descriptionText;
+    Link<OrnTextUI> priceText;
+    Link<PaymentUI> payment;
+    Link<OrnTextUI> confirmText;
+    Link<OrnTextUI> cautionText;
+    Link<CommonButton> lawButton;
+    Link<CommonButton> paymentLawButton;
+    Link<CommonButton> purchaseButton;
+    Link<OrnTextUI> purchaseText;
+    Link<CommonButton> cancelButton;
+};
+COMPONENT(ShopProductPurchaseModal, nameText, messageText, products, bonusTitle, bonuses, descriptionText, priceText,
+          payment, confirmText, cautionText, lawButton, paymentLawButton, purchaseButton, purchaseText, cancelButton)
+
+}  // namespace engine_core::pages
