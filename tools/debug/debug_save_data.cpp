@@ -1,7 +1,6 @@
 #include "tools/debug/debug_save_data.h"
 
 #include "engine_core/apps/app_manager.h"
-#include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/loop/frame_loop.h"
@@ -16,17 +15,11 @@ using save_data::LocalSaveManager;
 
 [[maybe_unused]] const int followsScenes = FrameLoop::AddHook(FrameStep::Arrivals, 100, [] {
     static std::string scene;
-    static bool playsItself = false;
-    if (Scenes::Current() != scene) {
-        // The saves are there once the game has come up.
-        if (!apps::AppManager::ExistsInstance() || !apps::AppManager::Instance()->IsInitialized()) return;
-        scene = Scenes::Current();
-        DebugSave().ApplyTimeScale();
-        playsItself = TrainingRootPageManager::ExistsInstance();
-    }
-    // To the end, whatever would stop it for a player.
-    if (!playsItself || !DebugSave().TrainingSaveData.EnabledAutoMode()) return;
-    if (TrainingRootPageManager::ExistsInstance()) TrainingRootPageManager::Instance()->AutoPlay().Begin();
+    if (Scenes::Current() == scene) return;
+    // The saves are there once the game has come up.
+    if (!apps::AppManager::ExistsInstance() || !apps::AppManager::Instance()->IsInitialized()) return;
+    scene = Scenes::Current();
+    DebugSave().ApplyTimeScale();
 });
 
 class SettingsWindow : public DebugWindow {
