@@ -1,7 +1,5 @@
 #include "sandbox/battle_input.h"
 
-#include <random>
-
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/in_games/battle/battle_input_check.h"
@@ -11,6 +9,7 @@
 #include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/combo_abilities.h"
+#include "platform/data/number.h"
 #include "platform/device/files.h"
 #include "sandbox/account.h"
 #include "sandbox/decks.h"
@@ -256,8 +255,7 @@ LogParse Record(const BattleV2ClientData& match) {
 }
 
 int64_t NewSeed() {
-    static std::random_device random;
-    return static_cast<int64_t>(random() >> 1);
+    return static_cast<int64_t>(platform::Random::NewSeed() >> 1);
 }
 
 }  // namespace sandbox

@@ -18,37 +18,6 @@ namespace {
 // With the frames of the touches themselves, longer than the 0.2 s in which the game takes no second click.
 constexpr int32_t StillFrames = 9;
 
-// Whether the object is called as the last part of the name, below objects called as the parts before it.
-bool IsCalled(const SceneObject& object, std::string_view name) {
-    size_t slash = name.rfind('/');
-    if (object.Name() != name.substr(slash + 1)) return false;
-    if (slash == std::string_view::npos) return true;
-    name = name.substr(0, slash);
-    for (const SceneObject* above = object.Parent(); above; above = above->Parent()) {
-        if (IsCalled(*above, name)) return true;
-    }
-    return false;
-}
-
-bool IsReachable(const SceneObject& object) {
-    List<Ref<Graphic>> hits = Pointers::HitsAt(TestPointer::MiddleOf(object));
-    return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
-}
-
-// The last one: what opened later lies above. For a touch the last that it would reach.
-Ref<SceneObject> Search(std::string_view name, bool isForTouch = false) {
-    Ref<SceneObject> found;
-    World::VisitRoots([&](const SceneObject& root) {
-        root.Visit(false, [&](const SceneObject& object) {
-            if (IsCalled(object, name) && (!isForTouch || IsReachable(object)))
-                found = const_cast<SceneObject*>(&object);
-            return true;
-        });
-        return true;
-    });
-    return found;
-}
-
 // The page or window that an object lies on.
 std::string ScreenOf(const SceneObject& object) {
     const SceneObject* screen = &object;
@@ -61,9 +30,11 @@ std::string ScreenOf(const SceneObject& object) {
 }  // namespace
 
 Task<> Tour::Until(std::string what, std::function<bool()> isSo) {
+    constexpr int64_t FewestFrames = 3000;
     double end = Clock::RealTime() + patience;
+    int64_t lastFrame = Clock::FrameCount() + FewestFrames;
     while (!isSo()) {
-        if (Clock::RealTime() > end) {
+        if (Clock::RealTime() > end && Clock::FrameCount() > lastFrame) {
             if (Screen::GetWindow()) co_await SavePicture("stuck");
             throw InvalidOperationError(fmt::format("Waited {} s in vain for {}", patience, what));
         }
@@ -72,25 +43,47 @@ Task<> Tour::Until(std::string what, std::function<bool()> isSo) {
 }
 
 Task<Ref<SceneObject>> Tour::See(std::string name) {
-    co_await Until(name, [&] { return bool(Search(name)); });
-    co_return Search(name);
+    co_await Until(name, [&] { return bool(Pointers::Find(name)); });
+    co_return Pointers::Find(name);
+}
+
+Task<List<Vector2>> Tour::Reach(std::string name, Finder find, int32_t count) {
+    // A page that still moves isn't open yet.
+    int32_t stillFrames = 0;
+    auto places = List<Vector2>::Empty();
+    co_await Until("a touch to reach " + name, [&] {
+        auto now = List<Vector2>::Empty();
+        for (const auto& object : find()) now.Add(TestPointer::MiddleOf(*object));
+        if (now.Count() < count || now != places) stillFrames = 0;
+        places = std::move(now);
+        return ++stillFrames > StillFrames;
+    });
+    co_return places;
 }
 
 Task<Vector2> Tour::Reach(std::string name) {
-    // A page that still moves isn't open yet.
-    int32_t stillFrames = 0;
-    Vector2 place;
-    co_await Until("a touch to reach " + name, [&] {
-        Ref<SceneObject> object = Search(name, true);
-        if (!object || TestPointer::MiddleOf(*object) != place) stillFrames = 0;
-        if (object) place = TestPointer::MiddleOf(*object);
-        return ++stillFrames > StillFrames;
-    });
-    co_return place;
+    Finder find = [name] {
+        Ref<SceneObject> object = Pointers::Find(name, true);
+        return object ? List<Ref<SceneObject>>{object} : List<Ref<SceneObject>>::Empty();
+    };
+    co_return (co_await Reach(name, std::move(find))).First();
 }
 
 Task<> Tour::Tap(std::string name) {
     co_await TestPointer::Tap(co_await Reach(std::move(name)));
+}
+
+Task<> Tour::Tap(Ref<SceneObject> object) {
+    Finder find = [object] {
+        return object && Pointers::Reaches(*object) ? List<Ref<SceneObject>>{object} : List<Ref<SceneObject>>::Empty();
+    };
+    co_await TestPointer::Tap((co_await Reach(object->Name(), std::move(find))).First());
+}
+
+Task<> Tour::Drag(std::string name, int32_t from, int32_t to) {
+    Finder find = [name] { return Pointers::FindAll(name, true); };
+    List<Vector2> places = co_await Reach(name, std::move(find), std::max(from, to) + 1);
+    co_await TestPointer::Drag(places[from], places[to]);
 }
 
 Task<> Tour::Hold(std::string name) {
@@ -98,7 +91,7 @@ Task<> Tour::Hold(std::string name) {
 }
 
 Task<> Tour::Gone(std::string name) {
-    co_await Until(name + " to go", [&] { return !Search(name); });
+    co_await Until(name + " to go", [&] { return !Pointers::Find(name); });
 }
 
 Task<> Tour::GoOnTo(std::string name, std::string title) {
@@ -117,20 +110,21 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
                                           "Start/Play",
                                           "Bar/Go"};
     double end = Clock::RealTime() + 10 * patience;
-    for (; !Search(name, true); co_await NextFrame()) {
+    for (; !Pointers::Find(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end) co_await Until(name, [] { return false; });
         // A touch would end what plays by itself.
-        bool playsByItself = bool(Search("Bar/PlaysByItself"));
+        bool playsByItself = bool(Pointers::Find("Bar/PlaysByItself"));
         const auto* button = std::ranges::find_if(Buttons, [&](const std::string& each) {
-            return !(playsByItself && each.starts_with("Popups/")) && Search(each, true);
+            return !(playsByItself && each.starts_with("Popups/")) && Pointers::Find(each, true);
         });
         if (button == std::end(Buttons)) continue;
-        std::string screen = ScreenOf(*Search(*button, true));
+        std::string screen = ScreenOf(*Pointers::Find(*button, true));
         if (seen.insert(screen).second) {
             co_await Delay(800);
             co_await SavePicture(title + "_" + screen);
         }
-        if (Search(*button, true)) co_await TestPointer::Tap(TestPointer::MiddleOf(*Search(*button, true)));
+        Ref<SceneObject> found = Pointers::Find(*button, true);
+        if (found) co_await TestPointer::Tap(TestPointer::MiddleOf(*found));
     }
 }
 
@@ -173,11 +167,12 @@ Task<> Tour::ComeHome() {
     using engine_core::save_data::LocalSaveManager;
     const auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
     bool isFirstVisit = introduced.IsEmpty();
-    co_await Until("somebody at home", [] { return Search("LoginBonusPage/Today") || Search("SystemNewsModal"); });
+    co_await Until("somebody at home",
+                   [] { return Pointers::Find("LoginBonusPage/Today") || Pointers::Find("SystemNewsModal"); });
     // One card after the other.
-    while (!Search("SystemNewsModal")) {
+    while (!Pointers::Find("SystemNewsModal")) {
         co_await NextFrame();
-        if (!Search("LoginBonusPage/Today")) continue;
+        if (!Pointers::Find("LoginBonusPage/Today")) continue;
         co_await Tap("LoginBonusPage/Everywhere");
         co_await Gone("LoginBonusPage/Today");
     }

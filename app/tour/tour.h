@@ -24,6 +24,10 @@ public:
     Task<Ref<SceneObject>> See(std::string name);
     // Until the object stands still and a touch would reach it, then touches it.
     Task<> Tap(std::string name);
+    // The same with an object that is known already.
+    Task<> Tap(Ref<SceneObject> object);
+    // From one object of this name to another one, by their places among those that can be reached.
+    Task<> Drag(std::string name, int32_t from, int32_t to);
     // As for what can't be undone.
     Task<> Hold(std::string name);
     Task<> Gone(std::string name);
@@ -49,13 +53,16 @@ public:
     // Since this run of the game began.
     double Seconds() const { return Clock::RealTime() - start; }
 
-    // How long to wait for anything, in seconds.
+    // How long to wait for anything, in seconds; on a busy machine longer, until it has had the frames for it.
     double patience = 30;
     // That the player chooses at the first start.
     std::string language = "en";
 
 private:
-    // Where it stands.
+    using Finder = std::function<List<Ref<SceneObject>>()>;
+
+    // Where they are, once there are so many and none of them moves.
+    Task<List<Vector2>> Reach(std::string name, Finder find, int32_t count = 1);
     Task<Vector2> Reach(std::string name);
 
     std::string folder;

@@ -36,6 +36,8 @@ public:
     explicit ApiErrorHandler(Ref<ApiScreen> screen = New<ApiScreen>()) : screen(std::move(screen)) {}
 
     bool IsSuccess(int64_t code) const override { return static_cast<int32_t>(code) == 0; }
+    // Maintenance, a new version, a lost login.
+    bool ConcernsEverything(int64_t code) const override { return CalcErrorType(code) == ApiErrorType::ToTitle; }
     void CheckResponseCode(const Ref<APIRequestBase>& request, const ErrorAPIResponse& error, int64_t code) override;
     Task<bool> OnTimeOutError(APIException exception) override;
     Task<bool> OnNoneConnectNetworkError(APIException exception) override;

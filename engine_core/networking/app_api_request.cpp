@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "engine_core/networking/prepared_replies.h"
 #include "framework/api/api_manager.h"
 
 namespace engine_core::networking {
@@ -20,6 +21,11 @@ AppAPIRequestBase::AppAPIRequestBase(const Endpoint& endpoint, const void* post)
       response(endpoint.response.make()) {}
 
 Task<> AppAPIRequestBase::Connect(CancellationToken token) {
+    if (Optional<JsonText> prepared = PreparedReplies::Next(endpoint.path)) {
+        co_await NextFrame(token);
+        co_return ReadResponse(prepared->text);
+    }
+    if (endpoint.isOnce && isQuiet) throw InvalidOperationError(ApiName() + " does more than to read");
     if (endpoint.isOnce) oneTimeToken = (co_await UserGenerateOneTimeTokenAPI::ConnectAsync({}, token)).oneTimeToken;
     co_await APIManager::Instance().Connect(this, token);
     token.ThrowIfCancelled();

@@ -49,6 +49,11 @@ struct EndpointAPI {
     using Response = typename Endpoint::Response;
 
     static Task<Response> ConnectAsync(Post post, CancellationToken token);
+    // Nobody notices it. The caller gets whatever goes wrong as an APIException, and lives with it.
+    static Task<Response> ConnectQuietlyAsync(Post post, CancellationToken token);
+
+private:
+    static Task<Response> Send(Post post, bool isQuiet, CancellationToken token);
 };
 
 }  // namespace engine_core::networking

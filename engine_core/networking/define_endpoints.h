@@ -20,7 +20,18 @@ Endpoint::RecordType RecordTypeOf() {
 
 template <class Endpoint>
 Task<typename Endpoint::Response> EndpointAPI<Endpoint>::ConnectAsync(Post post, CancellationToken token) {
+    return Send(std::move(post), false, std::move(token));
+}
+
+template <class Endpoint>
+Task<typename Endpoint::Response> EndpointAPI<Endpoint>::ConnectQuietlyAsync(Post post, CancellationToken token) {
+    return Send(std::move(post), true, std::move(token));
+}
+
+template <class Endpoint>
+Task<typename Endpoint::Response> EndpointAPI<Endpoint>::Send(Post post, bool isQuiet, CancellationToken token) {
     auto request = New<AppAPIRequestBase>(Endpoint::entry, &post);
+    request->isQuiet = isQuiet;
     co_await request->Connect(std::move(token));
     co_return std::move(*static_cast<Response*>(request->ResponseRecord()));
 }

@@ -1,5 +1,6 @@
 #include "engine_core/pages/page_manager_base.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "platform/objects/component_class.h"
@@ -27,6 +28,14 @@ Task<Ref<Page>> PageManagerBase<>::CreatePage(std::string address) {
         throw CancelledError();
     }
     co_return Copy(original, pageRoot ? pageRoot.get() : &Owner());
+}
+
+std::string PageManagerBase<>::PageAddressOf(std::string_view name) {
+    return addressables::AddressableAddressGetter::GetPageAddress(name);
+}
+
+std::string PageManagerBase<>::PageManagerAddressOf(std::string_view name) {
+    return addressables::AddressableAddressGetter::GetPageManagerAddress(name);
 }
 
 }  // namespace engine_core::pages

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/engine_core.h"
 #include "engine_core/navigation/destination.h"
 #include "framework/ui/page_manager.h"
@@ -28,6 +27,10 @@ protected:
 
     Task<PageResult> OpenGuarded(int32_t type, Ref<Object> arguments, PageOptions options, CancellationToken token);
     Task<Ref<Page>> CreatePage(std::string address);
+
+    // By the names of their types: a plain page, and a manager of further pages.
+    static std::string PageAddressOf(std::string_view name);
+    static std::string PageManagerAddressOf(std::string_view name);
 };
 
 // Pages by an enumeration, whose names make their addresses.
@@ -67,13 +70,8 @@ protected:
     virtual std::string GetPagePrefabAddress(TPageEnum pageType) const = 0;
     Task<Ref<Page>> OnLoadPageObject(TPageEnum page) override { return this->CreatePage(GetPagePrefabAddress(page)); }
 
-    // The addresses of a plain page and of a manager of further pages.
-    static std::string PageAddress(TPageEnum page) {
-        return addressables::AddressableAddressGetter::GetPageAddress(NameOf(page));
-    }
-    static std::string PageManagerAddress(TPageEnum page) {
-        return addressables::AddressableAddressGetter::GetPageManagerAddress(NameOf(page));
-    }
+    static std::string PageAddress(TPageEnum page) { return TBase::PageAddressOf(NameOf(page)); }
+    static std::string PageManagerAddress(TPageEnum page) { return TBase::PageManagerAddressOf(NameOf(page)); }
 };
 
 }  // namespace engine_core::pages

@@ -58,6 +58,8 @@ private:
 class DefaultAPIErrorHandler : public Object {
 public:
     virtual bool IsSuccess(int64_t code) const { return code == 0; }
+    // Whether the player hears of such a code even if he hasn't noticed the request.
+    virtual bool ConcernsEverything([[maybe_unused]] int64_t code) const { return false; }
     // The failure for a code that is no success.
     virtual void CheckResponseCode(const Ref<APIRequestBase>& request, const ErrorAPIResponse& error, int64_t code);
 

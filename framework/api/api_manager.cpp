@@ -29,6 +29,28 @@ ResponseEnvelope Open(const std::string& reply, const Ref<APIRequestBase>& reque
     throw APIException(APIResultCode::UnknownError, 0, request, "Unreadable reply: " + error.Text());
 }
 
+// For a caller who lives with whatever goes wrong.
+std::exception_ptr AsAPIException(const std::exception_ptr& failure, const Ref<APIRequestBase>& request) {
+    try {
+        std::rethrow_exception(failure);
+    } catch (const APIException&) {
+        return failure;
+    } catch (const std::exception& error) {
+        Log::Warning("The reply to \"" + request->ApiName() + "\" can't be used: " + error.what());
+        return std::make_exception_ptr(APIException(APIResultCode::UnknownError, 0, request, error.what()));
+    }
+}
+
+bool ConcernsEverything(const DefaultAPIErrorHandler& handler, const std::exception_ptr& failure) {
+    try {
+        std::rethrow_exception(failure);
+    } catch (const APIException& exception) {
+        return exception.result == APIResultCode::APIError && handler.ConcernsEverything(exception.errorParam);
+    } catch (...) {
+        return false;
+    }
+}
+
 bool IsCancel(const std::exception_ptr& failure) {
     if (!failure) return false;
     try {
@@ -64,6 +86,7 @@ struct APIManager::Call final : Object {
 
     Ref<APIRequestBase> request;
     CancellationSource cancellation;
+    RenewableSource turn;  // ends when it is broken off
     std::exception_ptr failure;
     CompletionSource<> ended;
     bool isDone = false;
@@ -102,21 +125,37 @@ Task<> APIManager::EndWhenCancelled(Ref<Call> call) {
 }
 
 void APIManager::StartConnectNextRequest() {
-    if (requestList.empty() || connectingRequestList.Count() >= setting->maxConnection) return;
-    Ref<Call> call = requestList[0];
-    requestList.RemoveAt(0);
+    if (requestList.empty()) return;
+    const auto* noticed = requestList.Find([](const auto& call) { return !call->request->isQuiet; });
+    Ref<Call> call = noticed ? *noticed : requestList[0];
+    if (noticed && connectingRequestList.Count() >= setting->maxConnection) BreakOffQuietRequest();
+    if (connectingRequestList.Count() >= setting->maxConnection) return;
+    requestList.Remove(call);
     connectingRequestList.Add(call);
     Detach(Run(call));
 }
 
+void APIManager::BreakOffQuietRequest() {
+    const auto* found = connectingRequestList.Find(
+        [](const auto& call) { return call->request->isQuiet && !call->isFailureHandled; });
+    if (!found) return;
+    Ref<Call> call = *found;
+    connectingRequestList.Remove(call);
+    requestList.Insert(0, call);
+    call->turn.Cancel();
+}
+
 Task<> APIManager::Run(Ref<Call> call) {
+    const CancellationToken turn = call->turn.Renew(call->cancellation.Token());
     do {
-        call->failure = nullptr;
+        std::exception_ptr failure;
         try {
-            co_await Attempt(call);
+            co_await Attempt(call, turn);
         } catch (...) {
-            call->failure = std::current_exception();
+            failure = std::current_exception();
         }
+        if (call->turn.Token() != turn) co_return;
+        call->failure = failure;
     } while (call->failure && !co_await HandleFailure(call));
     call->isDone = true;
     connectingRequestList.Remove(call);
@@ -125,8 +164,7 @@ Task<> APIManager::Run(Ref<Call> call) {
     StartConnectNextRequest();
 }
 
-Task<> APIManager::Attempt(Ref<Call> call) {
-    CancellationToken token = call->cancellation.Token();
+Task<> APIManager::Attempt(Ref<Call> call, CancellationToken token) {
     token.ThrowIfCancelled();
     Prepare(*call->request);
     handlers.CallOnBeginConnectEvent(*call->request);
@@ -170,6 +208,10 @@ Task<bool> APIManager::HandleFailure(Ref<Call> call) {
     bool isOver = false;
     call->isRetryAsked = false;
     if (!call->cancellation.IsCancelled() && !IsCancel(call->failure)) {
+        if (call->request->isQuiet && !ConcernsEverything(*errorHandler, call->failure)) {
+            call->failure = AsAPIException(call->failure, call->request);
+            co_return true;
+        }
         call->isFailureHandled = true;
         try {
             isOver = co_await AskHandler(*errorHandler, call->failure);
@@ -205,8 +247,12 @@ void APIManager::CancelRequestAll() {
     for (const auto& call : calls) call->cancellation.Cancel();
 }
 
+bool APIManager::IsConnecting() const {
+    return connectingRequestList.Any([](const auto& call) { return !call->request->isQuiet; });
+}
+
 bool APIManager::IsNoLoadingUIApi(const APIRequestBase& request) {
-    return request.ApiName() == "guild-battle-flag-defense/fetchFieldData";
+    return request.isQuiet || request.ApiName() == "guild-battle-flag-defense/fetchFieldData";
 }
 
 void APIManager::SetSetting(Ref<DefaultAPISetting> newSetting) {

@@ -8,7 +8,8 @@
 
 namespace framework {
 
-// Sends requests to the server one after the other, in the order of their calls.
+// Sends requests to the server one after the other, in the order of their calls. Quiet ones wait for all others: one that
+// is on its way is broken off, and sent again after them.
 class APIManager final : public Singleton<APIManager> {
 public:
     // Ends when the reply has been applied; the request holds it. Fails with an APIException, or with what went wrong
@@ -18,7 +19,8 @@ public:
     void RetryAPI(const APIRequestBase& request);
     // The request whose failure is being handled isn't retried any more, and its caller gets that failure.
     void CancelRequestAll();
-    bool IsConnecting() const { return !connectingRequestList.empty(); }
+    // Quiet requests don't count.
+    bool IsConnecting() const;
 
     // Checks a reply and hands it to its request. Replies that come in bulk are handed in one by one.
     void ReceivedDataProcess(APIRequestBase& request, RootResponseData header, const std::string& json);
@@ -41,8 +43,9 @@ private:
 
     static Task<> EndWhenCancelled(Ref<Call> call);
     void StartConnectNextRequest();
+    void BreakOffQuietRequest();
     Task<> Run(Ref<Call> call);
-    Task<> Attempt(Ref<Call> call);
+    Task<> Attempt(Ref<Call> call, CancellationToken token);
     Task<bool> HandleFailure(Ref<Call> call);
     void Prepare(APIRequestBase& request) const;
 

@@ -10,6 +10,9 @@ class APIRequestBase : public Object {
 public:
     const std::string& ApiName() const { return apiName; }
 
+    // Nobody notices it: no sign of loading, no second try, no window. For what merely reads, as it may be sent again.
+    bool isQuiet = false;
+
     // For what must not be applied twice; attempts of the same call share it.
     std::string oneTimeToken;
 

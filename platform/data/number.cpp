@@ -1,13 +1,20 @@
 #include "platform/data/number.h"
 
-#include <array>
 #include <random>
 
 namespace platform {
 namespace {
 
+std::atomic<uint32_t> commonSeed = 0;
+std::atomic<int32_t> seedCount = 0;
+
 std::mt19937& Generator() {
     thread_local std::mt19937 generator(std::random_device{}());
+    thread_local int32_t seeds = 0;
+    if (seeds != seedCount) {
+        seeds = seedCount;
+        generator.seed(commonSeed);
+    }
     return generator;
 }
 
@@ -68,6 +75,19 @@ float Random::Range(float low, float high) {
 float Random::Value() {
     constexpr int32_t steps = 1 << 24;
     return static_cast<float>(std::uniform_int_distribution<int32_t>(0, steps)(Generator())) / steps;
+}
+
+void Random::Seed(uint32_t seed) {
+    commonSeed = seed;
+    ++seedCount;
+}
+
+int32_t Random::SeedCount() {
+    return seedCount;
+}
+
+uint32_t Random::NewSeed() {
+    return Generator()();
 }
 
 }  // namespace platform

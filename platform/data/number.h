@@ -75,5 +75,12 @@ float Range(float low, float high);
 // From 0 to 1, both included.
 float Value();
 
+// From here on all threads draw the same numbers for the same seed. For tests, which each begin so.
+void Seed(uint32_t seed);
+// How often that has happened: who keeps a generator of his own begins it anew, too.
+int32_t SeedCount();
+// For such a generator.
+uint32_t NewSeed();
+
 }  // namespace Random
 }  // namespace platform

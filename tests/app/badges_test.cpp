@@ -18,10 +18,6 @@ protected:
         for (SceneObject* above = object.Parent(); above; above = above->Parent()) path = above->Name() + "/" + path;
         return path;
     }
-    static bool IsReachable(const SceneObject& object) {
-        List<Ref<Graphic>> hits = Pointers::HitsAt(TestPointer::MiddleOf(object));
-        return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
-    }
     // Every button with a dot that a finger could touch.
     static std::map<std::string, Ref<SceneObject>> RedOnes() {
         constexpr float MostWidth = 100;
@@ -32,14 +28,14 @@ protected:
             SceneObject* button = pointer_events::FindHandler<PointerClickHandler>(&image->Owner());
             // It has news already, but no page yet.
             if (button && PathOf(*button).ends_with("Footer/Shop")) continue;
-            if (button && IsReachable(*button)) red[PathOf(*button)] = button;
+            if (button && Pointers::Reaches(*button)) red[PathOf(*button)] = button;
         }
         return red;
     }
     static Ref<SceneObject> FindButton(const std::string& name) {
         for (const auto& button : World::FindAll<common_ui::CommonButton>(false)) {
             bool isIt = PathOf(button->Owner()).ends_with("/" + name) && button->IsInteractable() &&
-                        IsReachable(button->Owner());
+                        Pointers::Reaches(button->Owner());
             if (isIt) return &button->Owner();
         }
         return {};
@@ -47,7 +43,7 @@ protected:
     void Touch(const SceneObject& object) {
         fmt::print("{}\n", PathOf(object));
         Run(TestPointer::Tap(TestPointer::MiddleOf(object)));
-        for (int32_t i = 0; i < 25; ++i) Frame();
+        Settle();
     }
 };
 

@@ -47,10 +47,10 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
 
     // He can't pay with hearts, but with gems, which bring a prize.
     Tap("UserAssistEquipmentRelotteryPointSelectionModal/Items/Item");
-    for (int32_t i = 0; i < 10; ++i) Frame();
+    Settle();
     const int32_t gems = 1;
     auto offers = World::FindAll<common_ui::RelotteryOfferScrollItem>(false);
-    Run(TestPointer::Tap(TestPointer::MiddleOf(offers[gems]->Owner())));
+    Tap(offers[gems]->Owner());
     Tap("UserAssistEquipmentRelotteryPointSelectionModal/Confirm");
     Tap("UserAssistEquipmentRelotteryConfirmationModal/Confirm");
     See("UserAssistEquipmentRelotteryResultModal/Prizes/Item");

@@ -123,7 +123,7 @@ TEST_F(CharacterPages, MarkInTheLibraryWhatIsBeingSaid) {
     // Another line takes its place at once, and keeps it though the first one ends.
     auto shown = World::FindAll<pages::CharacterVoiceScrollItem>(false);
     const auto* other = shown.Find([&](const auto& line) { return line->CurrentItem() != first; });
-    Run(TestPointer::Tap(TestPointer::MiddleOf((*other)->Owner())));
+    Tap((*other)->Owner());
     for (int32_t frame = 0; frame < 5; ++frame) Frame();
     EXPECT_EQ(lines->FocusedItemData().Value(), (*other)->CurrentItem());
     auto& voices = sounds::VoiceManager::Instance()->GetOrnSource();

@@ -44,7 +44,7 @@ protected:
     // The keeper of the winners, who has saved most, and his first save.
     template <class TRow>
     void TapFirst() {
-        Run(TestPointer::Tap(TestPointer::MiddleOf(World::Find<TRow>()->Owner())));
+        Tap(World::Find<TRow>()->Owner());
     }
     static void Picture(const std::string& name) { Screen::SavePicture(testing::TempDir() + "match_" + name + ".png"); }
 };
@@ -257,7 +257,7 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
 
     // A goal of the first half is shown with the players of the first half.
     auto stats = World::Find<pages::InGameStatsColumnsUI>()->enemyStats;
-    Run(TestPointer::Tap(TestPointer::MiddleOf(stats->GetItemUI(stats->DataList().First())->Owner())));
+    Tap(stats->GetItemUI(stats->DataList().First())->Owner());
     Tap("InGameStatsDetailModal/Buttons/Replay");
     See("InGameSelectReplaySceneModal/Card");
     for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);

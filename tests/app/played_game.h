@@ -8,6 +8,7 @@
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_error_handler.h"
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -15,6 +16,8 @@
 #include "framework/scene/orn_scene_manager.h"
 #include "platform/device/device.h"
 #include "platform/text/string_tables.h"
+#include "platform/ui/button.h"
+#include "platform/ui/pointers.h"
 #include "sandbox/server.h"
 #include "tests/support/own_folders.h"
 
@@ -65,6 +68,36 @@ protected:
         task.Result();
     }
     void Tap(const std::string& name) { Run(tour->Tap(name)); }
+    void Tap(const SceneObject& object) { Run(tour->Tap(Ref<SceneObject>(const_cast<SceneObject*>(&object)))); }
+    // Now or not at all: whether there was something to touch.
+    bool TapIfThere(const std::string& name) {
+        Ref<SceneObject> object = Pointers::Find(name, true);
+        return object && TapIfThere(*object);
+    }
+    bool TapIfThere(const SceneObject& object) {
+        if (!Pointers::Reaches(object)) return false;
+        Run(TestPointer::Tap(TestPointer::MiddleOf(object)));
+        return true;
+    }
+    // Two of that name, by their places among those that can be reached.
+    void Drag(const std::string& name, int32_t from, int32_t to) { Run(tour->Drag(name, from, to)); }
+    // Until for some frames nothing was asked for, has loaded or moved: what can be touched then stays.
+    void Settle() {
+        constexpr int32_t FramesToRest = 10;
+        int32_t restingFrames = 0;
+        List<Vector2> places;
+        auto isResting = [&] {
+            List<Vector2> now = List<Vector2>::Empty();
+            for (const auto& button : World::FindAll<Button>(false)) now.Add(TestPointer::MiddleOf(button->Owner()));
+            Ref<apps::UIManager> ui = apps::UIManager::Instance();
+            bool isBusy = OrnSceneManager<>::IsAnyLoadingScene() || APIManager::Instance().IsConnecting() ||
+                          ui->IsActiveTouchGuard() || (ui->smallLoadingUI && !ui->smallLoadingUI->IsClosed());
+            restingFrames = isBusy || now != places ? 0 : restingFrames + 1;
+            places = std::move(now);
+            return restingFrames >= FramesToRest;
+        };
+        Run(tour->Until("the game to rest", isResting));
+    }
     void Hold(const std::string& name) { Run(tour->Hold(name)); }
     void See(const std::string& name) {
         Task<Ref<SceneObject>> task = tour->See(name);

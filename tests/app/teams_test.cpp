@@ -225,9 +225,8 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
 
     auto pitch = World::Find<pages::FormationDeckEditTopPage>()->Owner().GetInChildren<common_ui::FormationDeckUI>();
     auto slots = pitch->Owner().GetAllInChildren<common_ui::FormationCharacterSlotUI>();
-    auto middleOf = [&](int32_t slot) { return TestPointer::MiddleOf(slots[slot]->Owner()); };
     constexpr int32_t keeper = 0, leftBack = 1, striker = 9;
-    Run(TestPointer::Tap(middleOf(striker)));
+    Tap(slots[striker]->Owner());
     See("FormationDeckEditSelectionPage/Item");
     See("FormationDeckEditSelectionPage/Information");
     Picture("players");
@@ -250,11 +249,12 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     See("Information/Sheets/Area/SubCaptain");
     information->Initialize(common_data::UnitCharacterPositionType::None);
     See("Information/Sheets/Area/Status");
+    // What else the editor wants to know, however long it takes, is noticed by nobody.
+    server.Add({.path = "deck-skin/getData", .delaySeconds = 3});
     pages::MainRootPageManager::Instance()->BackPage();
     See("FormationDeckEditTopPage/Apply");
-    Wait();
-    Run(TestPointer::Drag(middleOf(keeper), middleOf(striker)));
-    Run(TestPointer::Drag(middleOf(leftBack), middleOf(striker)));
+    Drag("FormationDeckEditTopPage/Slot", keeper, striker);
+    Drag("FormationDeckEditTopPage/Slot", leftBack, striker);
     Picture("editor_swapped");
     // A refusal costs nothing but another touch.
     server.Add({.path = "deck/edit", .code = 2001, .data = R"({"errorMessage":"The archive is full"})"});

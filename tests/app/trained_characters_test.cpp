@@ -17,9 +17,9 @@ protected:
         See(page + "/UserTrainedCharacterScrollItem");
         Task<Ref<SceneObject>> list = tour->See(page + "/List");
         while (!list.IsDone()) Frame();
-        for (int i = 0; i < 20; ++i) Frame();
+        Settle();
         const ScrollGrid& grid = *list.Result()->Get<UntypedPoolScrollGrid>()->scrollGrid;
-        Run(TestPointer::Tap(TestPointer::MiddleOf(grid.GetItem(grid.GetItems()[index])->Owner())));
+        Tap(grid.GetItem(grid.GetItems()[index])->Owner());
     }
 };
 

@@ -46,20 +46,9 @@ protected:
             isMoving = isMoving || (board && board->IsPerforming());
             // Each gain waits for a touch.
             auto gain = World::Find<common_ui::TrainingPopupBase>();
-            if (gain) Run(TestPointer::Tap(TestPointer::MiddleOf(gain->nextButton->Owner())));
+            if (gain) TapIfThere(gain->nextButton->Owner());
             if (isMoving) restingFrames = 0;
         }
-    }
-    static bool IsShown(const std::string& name) {
-        bool isShown = false;
-        World::VisitRoots([&](const SceneObject& root) {
-            root.Visit(false, [&](const SceneObject& object) {
-                isShown |= object.Name() == name;
-                return !isShown;
-            });
-            return !isShown;
-        });
-        return isShown;
     }
     // What only tells something, windows first.
     bool ReadOn() {
@@ -80,18 +69,17 @@ protected:
             auto goal = World::Find<pages::TrainingSectionGoalUI>();
             auto choice = World::Find<adv::TessaroAdvChoiceButton>();
             if (goal) {
-                Run(TestPointer::Tap(TestPointer::MiddleOf(goal->nextButton->Owner())));
+                TapIfThere(goal->nextButton->Owner());
             } else if (choice) {
-                Run(TestPointer::Tap(TestPointer::MiddleOf(choice->Owner())));
+                TapIfThere(choice->Owner());
             } else {
                 Run(story->SkipAsync({}));
             }
             return true;
         }
         for (const auto& [name, button] : Told) {
-            if (!IsShown(name)) continue;
-            Tap(std::string(name) + "/" + button);
-            return true;
+            // Some close by themselves.
+            if (TapIfThere(std::string(name) + "/" + button)) return true;
         }
         return false;
     }
@@ -102,7 +90,7 @@ protected:
             if (ReadOn()) continue;
             if (World::Find<pages::TrainingCardSwapUI>()) return "Swap/Panel/Keep";
             if (World::Find<pages::TrainingRoleTurnActionPage>()) return "Bar/Go";
-            if (IsShown("HomePage")) return "";
+            if (Pointers::Find("HomePage")) return "";
         }
         throw InvalidOperationError("Nothing leads on in the training");
     }
@@ -162,7 +150,7 @@ TEST_P(TrainingByItself, PlaysOnAndStopsWhereTheSettingsSay) {
     Hold(NextButton());
     const auto& texts = Texts().Training();
     int32_t choices = 0;
-    for (int32_t frame = 0; !IsShown("HomePage"); ++frame) {
+    for (int32_t frame = 0; !Pointers::Find("HomePage"); ++frame) {
         ASSERT_LT(frame, 20000);
         Frame();
         if (frame % 60 == 0) ReadOn();

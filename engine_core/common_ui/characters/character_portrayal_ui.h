@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/addressables/image_id.h"
 #include "engine_core/common_data/characters/character_growth_type.h"
 #include "engine_core/common_data/characters/character_portrayal_name_visual_type.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/addressables/image_id.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_ui/characters/character_badges.h"
 

@@ -18,7 +18,9 @@ void AdButton::SetData(const Ref<common_data::AdRewardMasterWrapData>& master) {
     int64_t count = reward ? reward->RemainingCount() : 0;
     Owner().SetActive(count > 0);
     if (count <= 0) return;
-    UpdateState(count, reward->NextGrantedAt());
+    remainingTimes = count;
+    nextGrantAt = reward->NextGrantedAt();
+    Refresh();
     descriptionText->SetText(reward->CanSkipByUserTags() ? Texts().CommonMessage().RewardedAdSkipAndDrawGacha()
                                                          : Texts().CommonMessage().RewardedAdPlayAndDrawGacha());
     countText->SetText(FormatLeniently(Texts().CommonMessage().RemainingRewardTimeCount(), count));
@@ -26,28 +28,16 @@ void AdButton::SetData(const Ref<common_data::AdRewardMasterWrapData>& master) {
 
 void AdButton::UpdateState(int64_t times) {
     remainingTimes = times;
-    button->SetInteractable(times > 0);
-    SetTimer(false);
+    nextGrantAt = {};
+    Refresh();
 }
 
-void AdButton::UpdateState(int64_t times, DateTime newNextGrantAt) {
-    remainingTimes = times;
-    nextGrantAt = newNextGrantAt;
-    bool isReached = AppTime::Now() >= nextGrantAt;
-    button->SetInteractable(times > 0 && isReached);
-    SetTimer(times > 0 && !isReached);
-}
-
-void AdButton::SetTimer(bool isEnabled) {
-    isEnableTimer = isEnabled;
-    if (timerRoot) timerRoot->SetActive(isEnabled);
-}
-
-void AdButton::OnUpdate() {
-    if (!isEnableTimer) return;
+void AdButton::ShowNow() {
     TimeSpan left = nextGrantAt - AppTime::Now();
-    if (left <= TimeSpan()) return UpdateState(remainingTimes, nextGrantAt);
-    if (!timerText) return;
+    bool isWaiting = remainingTimes > 0 && left > TimeSpan();
+    button->SetInteractable(remainingTimes > 0 && !isWaiting);
+    if (timerRoot) timerRoot->SetActive(isWaiting);
+    if (!isWaiting || !timerText) return;
     timerText->SetText(
         FormatLeniently(Texts().CommonMessage().RewardedAdNextTime(), FormatTimeSpan(left, "hh\\:mm\\:ss")));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/timely_ui.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/data/date_time.h"
 
@@ -11,7 +12,7 @@ class AdRewardMasterWrapData;
 namespace engine_core::common_ui {
 
 // Draws a lottery for watching a video: tells how often that is left, and how long until the next time.
-class AdButton : public Component {
+class AdButton : public TimelyUI {
 public:
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> countText;
@@ -25,13 +26,9 @@ public:
     void UpdateState(int64_t times);
 
 protected:
-    void OnUpdate() override;
+    void ShowNow() override;
 
 private:
-    void UpdateState(int64_t times, DateTime newNextGrantAt);
-    void SetTimer(bool isEnabled);
-
-    bool isEnableTimer = false;
     int64_t remainingTimes = 0;
     DateTime nextGrantAt;
 };

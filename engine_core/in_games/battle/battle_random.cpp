@@ -1,6 +1,6 @@
 #include "engine_core/in_games/battle/battle_random.h"
 
-#include <random>
+#include "platform/data/number.h"
 
 namespace engine_core::in_games {
 
@@ -38,7 +38,11 @@ BattleRandom::BattleRandom(int32_t seed) {
 }
 
 BattleRandom& BattleRandom::NonState() {
-    thread_local BattleRandom random(static_cast<int32_t>(std::random_device()()));
+    thread_local BattleRandom random(static_cast<int32_t>(Random::NewSeed()));
+    thread_local int32_t seeds = Random::SeedCount();
+    if (std::exchange(seeds, Random::SeedCount()) != seeds) {
+        random = BattleRandom(static_cast<int32_t>(Random::NewSeed()));
+    }
     return random;
 }
 

@@ -95,7 +95,7 @@ Task<> FormationDeckEditTopPage::ShowUniformNews() {
     const common_data::UserDeckSkinData& wardrobe = User().DeckSkinData();
     uniformBadge->SetActive(false);
     try {
-        co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, DestroyToken());
+        co_await networking::DeckSkinGetDataAPI::ConnectQuietlyAsync({}, DestroyToken());
     } catch (const framework::APIException&) {
         // The teams don't need it.
         co_return;

@@ -1,6 +1,5 @@
 #include "engine_core/pages/gifts/gift_box_modal.h"
 
-#include "engine_core/apps/app_time.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -11,12 +10,10 @@
 namespace engine_core::pages {
 
 using namespace networking;
-using apps::AppTime;
 using common_data::ReceivedRewards;
 using common_data::RewardData;
-using localizations::ParamUnitAndFormatTable;
 
-COMPONENT(GiftBoxScrollItem, titleText, messageText, timeText, icon, receiveButton)
+COMPONENT(GiftBoxScrollItem, titleText, messageText, timeText, timeLeft, icon, receiveButton)
 COMPONENT(GiftBoxScroll)
 COMPONENT(GiftBoxModal, listTab, historyTab, scroll, receiveAllButton, closeButton)
 
@@ -27,20 +24,15 @@ std::string Message(const std::string& text) {
     return localizations::LanguageDictionaryMasterManager::Instance().GetStringPartOfText(text);
 }
 
-std::string TimeLeft(const ServerDate& end) {
-    constexpr int32_t MostDays = 364;
-    Optional<DateTime> date = end.Date();
-    if (!date) return {};
-    return ParamUnitAndFormatTable::FormatDateTimeRemaining(*date, AppTime::Now(), MostDays,
-                                                            Texts().CommonMessage().RemainTime());
-}
-
 }  // namespace
 
 void GiftBoxScrollItem::SetDataProtected(const GiftBoxItemData& data, CancellationToken rxToken) {
     titleText->SetPlainText(data.firstReward.name);
     messageText->SetText(data.message);
-    timeText->SetPlainText(data.time);
+    constexpr int32_t MostDays = 364;
+    timeText->SetPlainText(data.receivedAt);
+    timeLeft->Show(data.expiresAt, Texts().CommonMessage().RemainTime(), MostDays);
+    timeLeft->OnEnded().Subscribe(rxToken, [this](Unit) { receiveButton->Owner().SetActive(false); });
     receiveButton->Owner().SetActive(data.isReceivable);
     Detach(icon->LoadAndSettingViewAsync(data.firstReward, rxToken));
 }
@@ -66,7 +58,7 @@ Task<> GiftBoxModal::ShowGifts(CancellationToken token) {
         if (rewards.IsEmpty()) continue;
         items.Add({.giftBoxId = gift.uGiftBoxId,
                    .message = Message(gift.message),
-                   .time = TimeLeft(gift.expireAt),
+                   .expiresAt = gift.expireAt.Or(DateTime::Max()),
                    .isReceivable = gift.isReceivable,
                    .firstReward = rewards.First()});
     }
@@ -83,7 +75,7 @@ Task<> GiftBoxModal::ShowHistory(CancellationToken token) {
         if (rewards.IsEmpty()) continue;
         Optional<DateTime> receivedAt = gift.receivedAt.Date();
         items.Add({.message = Message(gift.message),
-                   .time = receivedAt ? FormatDate(*receivedAt, "yyyy/MM/dd HH:mm") : "",
+                   .receivedAt = receivedAt ? FormatDate(*receivedAt, "yyyy/MM/dd HH:mm") : "",
                    .firstReward = rewards.First()});
     }
     Fill(std::move(items), Texts().CommonMessage().GiftHistoryEmptyMessage(), false);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/controls/time_left_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/pages/gifts/gift_windows.h"
@@ -11,7 +12,8 @@ namespace engine_core::pages {
 struct GiftBoxItemData {
     int64_t giftBoxId = 0;
     std::string message;
-    std::string time;  // left until it expires, or when it was received
+    DateTime expiresAt = DateTime::Max();
+    std::string receivedAt;
     bool isReceivable = false;
     common_data::RewardData firstReward;
 };
@@ -27,6 +29,7 @@ private:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> messageText;
     Link<OrnTextUI> timeText;
+    Link<common_ui::TimeLeftUI> timeLeft;
     Link<common_ui::RewardIconUI> icon;
 };
 class GiftBoxScroll : public common_ui::SelectablePoolScrollGridBase<GiftBoxScrollItem, GiftBoxItemData> {};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/addressables/image_id.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/controls/common_button.h"

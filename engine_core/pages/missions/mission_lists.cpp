@@ -20,27 +20,25 @@ COMPONENT(MissionScrollItem, titleText, progress, rewardIcon, receiveButton, goB
           maskOverObject)
 COMPONENT(MissionScroll)
 COMPONENT(MissionEventBannerUI, eventLogo, badgeEndObject, completedBadge)
-COMPONENT(MissionEventScrollItem, titleText, remainTimeText, progress, rewardIcon, banner, badgeObject, greyMask)
+COMPONENT(MissionEventScrollItem, titleText, timeLeft, progress, rewardIcon, banner, badgeObject, greyMask)
 COMPONENT(MissionEventScroll)
 
 namespace {
 
 // Rewards that have been earned can still be collected.
 bool IsOver(const master_data::DailyMissionCategoryMasterObject& category) {
-    return category.endAt.Or(DateTime::Min()) < AppTime::Now();
+    return category.endAt.Or(DateTime::Min()) <= AppTime::Now();
 }
 
 // Until it ends, and then until its rewards can't be collected any more. Nothing for what is far away.
-std::string RemainingTimeOf(const master_data::DailyMissionCategoryMasterObject& category) {
+void ShowTimeLeft(common_ui::TimeLeftUI& timeLeft, const master_data::DailyMissionCategoryMasterObject& category) {
     constexpr int32_t MostDays = 99;
-    DateTime now = AppTime::Now();
-    auto until = [&](const ServerDate& end, const std::string& format) {
-        DateTime date = end.Or(DateTime::Min());
-        if (date <= now || (date - now).Days() > MostDays) return std::string();
-        return Format(format, localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(date, now, MostDays));
-    };
-    std::string text = until(category.endAt, Texts().CommonMessage().RemainTime());
-    return text.empty() ? until(category.receiveEndAt, Texts().ParamUnitAndFormat().MissionReceiveRemainTime()) : text;
+    if (IsOver(category)) {
+        timeLeft.Show(category.receiveEndAt.Or(DateTime::Max()), Texts().ParamUnitAndFormat().MissionReceiveRemainTime(),
+                      MostDays);
+    } else {
+        timeLeft.Show(category.endAt.Or(DateTime::Max()), Texts().CommonMessage().RemainTime(), MostDays);
+    }
 }
 
 }  // namespace
@@ -76,7 +74,8 @@ void MissionEventBannerUI::Show(const MissionCategoryData& event) {
 
 void MissionEventScrollItem::SetDataProtected(const MissionCategoryData& data, CancellationToken rxToken) {
     titleText->SetText(common_data::ServerText(data.category->name));
-    remainTimeText->SetPlainText(RemainingTimeOf(*data.category));
+    ShowTimeLeft(*timeLeft, *data.category);
+    timeLeft->OnEnded().Subscribe(rxToken, [this](Unit) { SetData(CurrentData()); });
     progress->SetProgress(std::ranges::count_if(data.missions, &MissionProgressPairData::IsCompleted),
                           data.missions.Count());
     banner->Show(data);

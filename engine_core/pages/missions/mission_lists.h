@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/missions/mission_cache_data.h"
+#include "engine_core/common_ui/controls/time_left_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "platform/ui/image.h"
@@ -54,7 +55,7 @@ protected:
 
 private:
     Link<OrnTextUI> titleText;
-    Link<OrnTextUI> remainTimeText;
+    Link<common_ui::TimeLeftUI> timeLeft;
     Link<MissionProgressUI> progress;
     Link<common_ui::RewardIconUI> rewardIcon;
     Link<MissionEventBannerUI> banner;

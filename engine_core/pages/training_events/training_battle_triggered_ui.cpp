@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/decks/formation.h"
+#include "engine_core/common_data/training/training_types.h"
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/utilities/async_task_utility.h"

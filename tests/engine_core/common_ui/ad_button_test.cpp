@@ -57,7 +57,7 @@ TEST_F(AdButtonTest, WaitsForTheNextTime) {
     FrameLoop::RunFrame(0.01);
     EXPECT_NE(button->timerText->Text().find("00:00:0"), std::string::npos) << button->timerText->Text();
     apps::AppTime::SyncTime("2026-12-23 12:00:09");
-    FrameLoop::RunFrame(0.01);
+    for (int32_t i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     EXPECT_TRUE(button->button->IsInteractable());
     EXPECT_FALSE(button->timerRoot->IsActiveSelf());
 }

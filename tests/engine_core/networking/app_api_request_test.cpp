@@ -6,6 +6,7 @@
 #include "engine_core/networking/endpoints/stamina.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/networking/endpoints/version.h"
+#include "engine_core/networking/prepared_replies.h"
 #include "framework/api/api_exception.h"
 #include "framework/api/api_manager.h"
 #include "platform/loop/frame_loop.h"
@@ -63,6 +64,25 @@ TEST_F(AppAPIRequestTest, GetsATokenForWhatIsToHappenOnce) {
     Finish(StaminaCureAPI::ConnectAsync({}, {}));
     EXPECT_THAT(connector->oneTimeTokens, testing::ElementsAre("", "once"));
     EXPECT_THAT(heard, testing::StartsWith("user/generateOneTimeToken"));
+}
+
+TEST_F(AppAPIRequestTest, PreparedRepliesComeWithoutTheServer) {
+    auto assets = [](const char* version) { return PreparedReply{"version/getAssetVer", {version}}; };
+    ScopedHold replies = PrepareReplies({assets(R"({"assetVer":3})"), assets(R"({"assetVer":4})"),
+                                         {.path = "stamina/cure", .repeats = true}});
+    Task<VersionGetAssetVerAPIResponse> first = VersionGetAssetVerAPI::ConnectAsync({}, {});
+    EXPECT_FALSE(first.IsDone());
+    EXPECT_EQ(Finish(std::move(first)).assetVer, 3);
+    {
+        ScopedHold others = PrepareReplies({assets(R"({"assetVer":5})")});
+        EXPECT_EQ(Finish(VersionGetAssetVerAPI::ConnectQuietlyAsync({}, {})).assetVer, 5);
+    }
+    EXPECT_EQ(Finish(VersionGetAssetVerAPI::ConnectAsync({}, {})).assetVer, 4);
+    EXPECT_THROW(Finish(VersionGetAssetVerAPI::ConnectAsync({}, {})), InvalidOperationError);
+    for (int i = 0; i < 3; ++i) Finish(StaminaCureAPI::ConnectAsync({}, {}));
+    EXPECT_EQ(heard, "");
+    replies.Release();
+    EXPECT_EQ(Finish(VersionGetAssetVerAPI::ConnectAsync({}, {})).assetVer, 12);
 }
 
 TEST_F(AppAPIRequestTest, SendsSeveralRequestsAtOnce) {

@@ -46,6 +46,7 @@ public:
 
 class ScriptedErrorHandler final : public DefaultAPIErrorHandler {
 public:
+    bool ConcernsEverything(int64_t code) const override { return code == 1001; }
     Task<bool> OnTimeOutError(APIException exception) override { return Answer("time-out", exception.request); }
     Task<bool> OnNoneConnectNetworkError(APIException exception) override {
         return Answer("network", exception.request);
@@ -310,6 +311,46 @@ TEST_F(APIManagerTest, AnUnfinishedFailureWithoutRetryGivesItsPlaceBack) {
     EXPECT_EQ(EndOf(left), "[API] Cancel API");
     EXPECT_EQ(EndOf(next), "done");
     EXPECT_EQ(errors->heard.size(), 2);
+}
+
+TEST_F(APIManagerTest, AQuietRequestMakesWayAndGoesAgain) {
+    auto quiet = New<Request>("quiet");
+    quiet->isQuiet = true;
+    Task<> poll = manager.Connect(quiet);
+    RunFrames(1);
+    EXPECT_FALSE(manager.IsConnecting());
+    Task<> first = Send("first");
+    Task<> second = Send("second");
+    EXPECT_TRUE(manager.IsConnecting());
+    RunFrames(12);
+    EXPECT_EQ(EndOf(first) + EndOf(second) + EndOf(poll), "donedonedone");
+    EXPECT_THAT(connector->sent, ElementsAre("quiet 1", "first 1", "second 1", "quiet 1"));
+    EXPECT_EQ(quiet->GetResponseData().value, 7);
+
+    // One that is broken off can still be cancelled.
+    CancellationSource caller;
+    poll = manager.Connect(quiet, caller.Token());
+    first = Send("first");
+    caller.Cancel();
+    RunFrames(8);
+    EXPECT_EQ(EndOf(poll) + EndOf(first), "[API] Cancel APIdone");
+}
+
+TEST_F(APIManagerTest, OfAQuietFailureThePlayerHearsOnlyWhatConcernsEverything) {
+    auto quiet = New<Request>("quiet");
+    quiet->isQuiet = true;
+    for (std::string reply : {CodeReply(3000), std::string("<html>"), std::string(R"({"code":0,"data":[7,"x"]})")}) {
+        connector->reply = [&](auto&) { return reply; };
+        Task<> poll = manager.Connect(quiet);
+        RunFrames(8);
+        EXPECT_THROW(poll.Result(), APIException) << reply;
+    }
+    EXPECT_THAT(errors->heard, ElementsAre());
+    connector->reply = [](auto&) { return CodeReply(1001); };
+    Task<> poll = manager.Connect(quiet);
+    RunFrames(8);
+    EXPECT_THAT(errors->heard, ElementsAre("code 1001"));
+    EXPECT_THROW(poll.Result(), APIException);
 }
 
 TEST(APIHandlerContainer, CallsByPriority) {

@@ -112,6 +112,41 @@ TEST_F(PointersTest, EventsComeInOrder) {
     EXPECT_TRUE(Pointers::Touches().IsEmpty());
 }
 
+TEST_F(PointersTest, ACancelledTouchNeitherClicksNorDrops) {
+    AddArea<DragListener>("a", root, {0, 0, 200, 200});
+    AddArea<DragListener>("b", root, {400, 0, 200, 200});
+    Press({100, 100});
+    Take();
+    Pointers::Cancel(0);
+    EXPECT_EQ(Take(), "aup aexit ");
+    Release();
+    Press({100, 100});
+    Move({500, 100});
+    Take();
+    Pointers::Cancel(0);
+    Move({100, 100});
+    Release();
+    EXPECT_EQ(Take(), "aup aend bexit ");
+    // The next touch is a new one.
+    Press({100, 100});
+    Release();
+    EXPECT_EQ(Take(), "aenter adown amay aup aclick aexit ");
+}
+
+TEST_F(PointersTest, ObjectsAreFoundByTheirNames) {
+    Ref<SceneObject> page = AddArea<Listener>("Page", root, {0, 0, 400, 400});
+    Ref<SceneObject> below = AddArea<Listener>("Button", page, {0, 0, 200, 200});
+    AddArea<Listener>("Cover", root, {0, 0, 200, 200});
+    Ref<SceneObject> other = AddArea<Listener>("Button", root, {400, 0, 200, 200});
+    Frame();
+    EXPECT_EQ(Pointers::Find("Button"), other);
+    EXPECT_EQ(Pointers::Find("Page/Button"), below);
+    EXPECT_FALSE(Pointers::Find("Page/Button", true));
+    EXPECT_FALSE(Pointers::Reaches(*below));
+    EXPECT_EQ(Pointers::Find("Button", true), other);
+    EXPECT_FALSE(Pointers::Find("Cover/Button"));
+}
+
 // A horizontal view inside a vertical one, with a button in it.
 TEST_F(PointersTest, ScrollViewTakesADragOverFromTheButtonInIt) {
     auto fill = [&](const Ref<ScrollView>& view, Rect area) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/addressables/image_id.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
 #include "platform/objects/shown_while_held.h"
