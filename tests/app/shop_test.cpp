@@ -1,4 +1,5 @@
 #include "app/stand_in_store.h"
+#include "engine_core/common_data/shop/billing_reward_data.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/navigation/server_actions.h"
 #include "engine_core/services/purchase_manager.h"
@@ -83,6 +84,17 @@ TEST_F(Shop, SellsPacks) {
         Tap(std::string("Tabs/") + tab);
         Picture(tab);
     }
+    // The point of the website pays for gems.
+    Tap("Tabs/Normal");
+    Tap("Parts/Gem");
+    Tap("Foot/Switch");
+    before = common_data::Balance(1);
+    int64_t points = common_data::Balance(common_data::WebPaymentPointMId());
+    Tap("Packs/Buy");
+    Tap("ShopProductPurchaseModal/Buy");
+    See("SystemConfirmationModal/First");
+    EXPECT_GT(common_data::Balance(1), before);
+    EXPECT_LT(common_data::Balance(common_data::WebPaymentPointMId()), points);
 }
 
 // On the second day home has an offer, which leads to its pack.

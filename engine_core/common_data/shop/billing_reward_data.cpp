@@ -8,7 +8,9 @@
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/utilities/period.h"
+#include "platform/data/text.h"
 #include "platform/services/store_service.h"
+#include "platform/text/font.h"
 
 namespace engine_core::common_data {
 
@@ -45,7 +47,10 @@ Decimal BillingRewardData::Price() const {
 
 std::string BillingRewardData::PriceText() const {
     auto product = FindProduct(*this);
-    return product ? product->priceText : Price().ToDigits();
+    // A sign of money that the typeface lacks would be a box.
+    bool isReadable = product && std::ranges::all_of(ToCharacters(product->priceText),
+                                                     [](char32_t letter) { return Font::Bold()->HasGlyph(letter); });
+    return isReadable ? product->priceText : Price().ToDigits();
 }
 
 Offer BillingRewardData::PointOffer() const {
