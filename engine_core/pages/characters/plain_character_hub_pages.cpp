@@ -72,6 +72,13 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
     OnTap(characters, open);
     OnHold(characters, open);
     ShowCharacters();
+    // Whoever can join now has led the player here.
+    const Ref<UserPlainCharacterData>* waiting =
+        characters->DataList().Find([](const auto& each) { return each->CanBeObtained(); });
+    if (waiting && TransitionType() == PageTransitionType::OpenPage) {
+        characters->FocusData(*waiting);
+        characters->ShowFocusedItem();
+    }
     characters->UnfocusData();
     co_return PageResult::Success;
 }
