@@ -66,8 +66,9 @@ TEST_F(Badges, LeadToWhatWaitsAndGoWhenItIsDone) {
             if (!isSection || (isHome && !path.ends_with("Home"))) take(button);
         }
         if (!next && isHome) break;
-        for (const char* deed : {"Cover", "ReceiveAll", "Receive", "Yes", "KickOff", "Skip", "Second", "Liberate",
-                                 "UnlockAll", "InGameBattleResultPage/Content/Next", "Rewards/End"}) {
+        for (const char* deed :
+             {"Films/Everywhere", "Cover", "ReceiveAll", "Receive", "Yes", "KickOff", "Skip", "Second", "Liberate",
+              "UnlockAll", "InGameBattleResultPage/Content/Next", "Rewards/End"}) {
             if (!next && (next = FindButton(deed))) tried.clear();
         }
         for (const char* step : {"Max", "Grow", "Min", "Play"}) take(FindButton(step));

@@ -1,5 +1,6 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_point_data.h"
@@ -150,8 +151,9 @@ TEST_F(Home, ANewWeekBringsItsEvents) {
 
 TEST_F(Home, AStrongerTeamOpensNewDoors) {
     ComeHome();
+    User().ContentLockStatusData() = common_data::UserContentLockStatusData();
     Tap("Footer/Club");
-    // That one stays closed: it tells why, and leads nowhere.
+    // What is closed tells why, and leads nowhere.
     See("SystemConfirmationModal/First");
     Picture("locked");
     Tap("SystemConfirmationModal/First");
