@@ -156,7 +156,8 @@ Task<std::string> StandInStore::Country(CancellationToken) {
 }
 
 Task<Optional<StoreReply>> StandInStore::Ask(std::string what, StoreRequest request) {
-    constexpr int32_t LongestSilence = 5;
+    // The game waits five seconds for the store to open.
+    constexpr int32_t LongestSilence = 3;
     request.account = Account();
     const auto& secrets = Secrets::Get().server;
     auto http = New<HttpRequest>(address + "/store/" + what, "POST");

@@ -1,6 +1,7 @@
 #include "engine_core/common_data/gacha/gacha_result_data.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/master_data/economy/gacha.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/gacha.h"
@@ -67,6 +68,9 @@ GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& d
 GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaPendingInfo& pending,
                                  const Optional<GachaDraw>& draw)
     : gacha(std::move(gacha)), draw(draw) {
+    if (this->gacha && this->gacha->HasExchange()) {
+        marksBefore = marksAfter = Balance(this->gacha->Setting().storeMPointId);
+    }
     TakePending(pending);
 }
 

@@ -92,6 +92,10 @@ Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
         Detach(GoHome());
         co_return false;
     }
+    // Earlier ones come first.
+    if (way == PurchaseType::Price && !BillingRewardData(pack.mBillingRewardId).IsFree()) {
+        co_await BringHomePurchases(token);
+    }
     Outcome outcome = co_await Pay(pack, way, token);
     if (outcome.hasIt) {
         sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_RewardGotModal");
