@@ -207,7 +207,7 @@ Task<> GachaPage::PrepareChoice(CancellationToken token) {
     Gacha gacha = banner.gacha;
     if (!gacha || !gacha->IsPickUp() || choices.contains(gacha->Setting().choice.id)) co_return;
     try {
-        auto response = co_await networking::GachaGetChoiceDetailAPI::ConnectAsync(
+        auto response = co_await networking::GachaGetChoiceDetailAPI::ConnectQuietlyAsync(
             {.mGachaChoiceId = gacha->Setting().choice.id}, std::move(token));
         choices[gacha->Setting().choice.id] = std::make_shared<GachaPickUpData>(response);
         ShowChoiceBalloon();
