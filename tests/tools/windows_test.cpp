@@ -145,6 +145,20 @@ TEST_F(Windows, PlayADrawThatTheServerDoesNotKnow) {
     Tap("Buttons/Back");
     while (!DebugMenu::IsOpen()) Frame();
     EXPECT_EQ(CurrentPage(), "HomePage");
+
+    // One that may be drawn again is kept without the server.
+    Touch({100, 960 - 161});
+    Touch({103, 960 - 391});
+    while (!Pointers::Find("GachaResultPage/Finish", true)) {
+        for (const char* way : {"Films/Everywhere", "Single/Everywhere", "Rush/Everywhere"}) {
+            TapIfThere(way);
+        }
+        Frames(20);
+    }
+    Picture("window_drawn_again");
+    Tap("GachaResultPage/Finish");
+    Tap("Buttons/Back");
+    while (!DebugMenu::IsOpen()) Frame();
 }
 
 }  // namespace

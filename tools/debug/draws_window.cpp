@@ -12,6 +12,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/gacha.h"
+#include "engine_core/networking/prepared_replies.h"
 #include "engine_core/pages/gacha/gacha_pages.h"
 #include "engine_core/pages/gacha/gacha_result_rush_ui.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
@@ -136,6 +137,8 @@ class DrawsWindow : public DebugWindow {
     // The menu is out of the way until he comes back.
     Task<> Play(CancellationToken token) {
         Ref<GachaResultData> result = MakeResult();
+        // What may be drawn again has to be kept before one can leave.
+        ScopedHold keeps = networking::PrepareReplies({{.path = "gacha/pendingFix", .reply = {"{}"}, .repeats = true}});
         co_await GoToGacha();
         auto manager = World::Find<pages::GachaPageManager>();
         if (!manager) throw InvalidOperationError("The lotteries don't open");
