@@ -42,10 +42,7 @@ protected:
         while (!isOver()) {
             for (const char* next : {"Films/Everywhere", "Multi/Everywhere", "Single/Everywhere", "Rush/Everywhere",
                                      "SystemImageModal/Close"}) {
-                Ref<SceneObject> found = Pointers::Find(next, true);
-                if (!found) continue;
-                Run(TestPointer::Tap(TestPointer::MiddleOf(*found)));
-                break;
+                if (TapIfThere(next)) break;
             }
             Frame();
         }
