@@ -37,8 +37,8 @@ protected:
 
         bool canPay = common_data::Balance(row.costMPointId) >= row.costValue;
         priceText->SetNumber(row.costValue);
-        priceText->SetColor(value_assets::ColorValueAssetLoader::GetValue(
-            canPay ? "possession_preview.normal" : "possession_preview.shortage"));
+        priceText->SetColor(value_assets::ColorValueAssetLoader::GetValue(canPay ? "possession_preview.normal"
+                                                                                 : "possession_preview.shortage"));
         Detach(pointIcon->SetDataAsync(row.costMPointId, rxToken));
         exchangeButton->SetInteractable(canPay && !goods.IsSoldOut());
 
@@ -69,7 +69,7 @@ protected:
         // One that only the server knows has nothing to show.
         if (!store) co_return;
         titleText->SetPlainText(store->Name());
-        co_await Load(DestroyToken());
+        co_await Load(false, DestroyToken());
         Show();
         OnTapIn(goods, &ShopExchangeScrollItem::exchangeButton,
                 [this](const ExchangeGoods& chosen, CancellationToken token) { return Exchange(chosen, token); });
@@ -81,13 +81,18 @@ protected:
     }
 
 private:
-    Task<> Load(CancellationToken token) {
+    // Nobody has asked for what comes at midnight, so nobody notices.
+    Task<> Load(bool isQuiet, CancellationToken token) {
+        using Bought = networking::ShopGetStoreBuyingInfoAPI;
+        using LineUp = networking::ShopGetLotteryStoreInfoAPI;
         // New limits and goods come with the server's day.
         DateTime newDay = AppTime::Now().Date().AddDays(1);
-        auto reply = co_await networking::ShopGetStoreBuyingInfoAPI::ConnectAsync({}, token);
+        auto reply = co_await (isQuiet ? Bought::ConnectQuietlyAsync({}, token) : Bought::ConnectAsync({}, token));
         if (store->IsDaily()) {
-            auto today = co_await networking::ShopGetLotteryStoreInfoAPI::ConnectAsync(
-                {.mCommonStoreCategoryId = store->MId()}, token);
+            networking::ShopGetLotteryStoreInfoAPIPost post;
+            post.mCommonStoreCategoryId = store->MId();
+            auto today =
+                co_await (isQuiet ? LineUp::ConnectQuietlyAsync(post, token) : LineUp::ConnectAsync(post, token));
             lineUp = today.mCommonStoreIdList;
             updateCount = today.lottedCount;
         }
@@ -95,11 +100,13 @@ private:
         nextDay = newDay;
     }
     Task<DateTime> ChangeAtMidnight(CancellationToken token) {
-        if (AppTime::Now() >= nextDay) {
-            co_await Load(token);
+        // The server's clock may be a little behind.
+        constexpr double Margin = 3;
+        if (AppTime::Now() >= nextDay.AddSeconds(Margin)) {
+            co_await Load(true, token);
             Show();
         }
-        co_return nextDay;
+        co_return nextDay.AddSeconds(Margin);
     }
 
     // The list stays where the player has left it.

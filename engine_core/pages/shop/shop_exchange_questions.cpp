@@ -28,7 +28,7 @@ protected:
             icons[i]->Owner().SetActive(isShown);
             if (isShown) Detach(icons[i]->LoadAndSettingViewAsync(rewards[i], DestroyToken()));
         }
-        int64_t most = goods.MostFor(common_data::Balance(goods.row->costMPointId));
+        most = goods.MostFor(common_data::Balance(goods.row->costMPointId));
         amount->Owner().SetActive(most > 1);
         amount->SetRange(1, static_cast<float>(std::max<int64_t>(most, 2)));
         amount->SetValueSilently(Arguments().startsAtMost ? static_cast<float>(most) : 1);
@@ -53,6 +53,8 @@ private:
             icons[i]->SetCount(rewards[i].value * Count());
         }
         payment->Show(PointPayment(row.costMPointId, row.costValue * Count(), false));
+        if (amount->minusButton) amount->minusButton->SetInteractable(Count() > 1);
+        if (amount->plusButton) amount->plusButton->SetInteractable(Count() < most);
     }
 
     Task<> Exchange(CancellationToken token) {
@@ -67,6 +69,7 @@ private:
     }
 
     List<RewardData> rewards;
+    int64_t most = 1;
 
     Link<OrnTextUI> titleText;
     List<Link<RewardIconUI>> icons = List<Link<RewardIconUI>>::Empty();
@@ -100,9 +103,10 @@ private:
         const auto& texts = Texts().ModalTitleAndMessage();
         auto point = Tables().PointMaster().FindData(price.main.pointMId);
         std::string name = point ? common_data::ServerText(point->name) : std::string();
-        contentText->SetPlainText(price.price < 1   ? texts.ShopExchangeUpdateFreeMessage()
-                                  : price.IsShort() ? FormatLeniently(Texts().CommonMessage().NotEnoughPoint(), name)
-                                                    : FormatLeniently(texts.ShopExchangeUpdateMessage(), name, price.price));
+        contentText->SetPlainText(price.price < 1 ? texts.ShopExchangeUpdateFreeMessage()
+                                  : price.IsShort()
+                                      ? FormatLeniently(Texts().CommonMessage().NotEnoughPoint(), name)
+                                      : FormatLeniently(texts.ShopExchangeUpdateMessage(), name, price.price));
     }
     Task<> Update(CancellationToken token) {
         CloseWith(co_await networking::ShopLotStoreAPI::ConnectAsync(

@@ -23,8 +23,8 @@ using common_data::PurchaseType;
 using common_data::ShownPack;
 using Part = BillingRewardBonusSubCategory;
 
-COMPONENT(ShopPage, titleText, explanationText, tabs, tabBadges, partTabRow, partTabs, balances, banners, packs, passes,
-          stores, switchButton, lawButton, paymentLawButton)
+COMPONENT(ShopPage, titleText, explanationText, tabs, tabBadges, partTabRow, partTabs, partBadges, balances, banners,
+          packs, passes, stores, switchButton, lawButton, paymentLawButton)
 
 namespace {
 
@@ -48,6 +48,7 @@ void Fill(TList& list, const List<TEntry>& entries) {
 }  // namespace
 
 Task<PageResult> ShopPage::OnPreOpen() {
+    shelves = {};
     co_await Load(RxToken());
     bool isNew = TransitionType() == PageTransitionType::OpenPage;
     if (isNew) Manager()->BeginWayBackAt(MainPageType::Shop);
@@ -86,7 +87,7 @@ Task<> ShopPage::Load(CancellationToken token) {
         shelves = PackShelves(reply.billingRewardBonusList, reply.paymentPenaltyLevel >= BanLevel, boughtOutMIds);
     } catch (const framework::APIException&) {
         if (token.IsCancelled()) throw;
-        shelves = {};
+        co_return;
     }
     common_data::UserShopData& news = User().ShopData();
     List<int64_t> gone = shelves.GoneMIds();
@@ -161,6 +162,13 @@ void ShopPage::ShowTabs() {
         bool isNews = shelves.PacksOf(ShopTopSheetType(i)).Any([](const ShownPack& pack) { return pack.isNews; });
         tabBadges[i]->SetActive(isNews);
     }
+    // What is free shows by itself.
+    List<ShownPack> regular = shelves.PacksOf(ShopTopSheetType::Normal);
+    for (int32_t i = 0; i < partBadges.Count(); ++i) {
+        partBadges[i]->SetActive(regular.Any([&](const ShownPack& pack) {
+            return pack.pack.GetSubCategory() == Parts[i] && pack.isNews && !pack.price.isFree;
+        }));
+    }
 }
 
 void ShopPage::ChangeShelf(ShopTopSheetType tab) {
@@ -185,6 +193,7 @@ void ShopPage::ChangeShelf(ShopTopSheetType tab) {
 void ShopPage::ChangePart(int32_t tab) {
     MarkAsSeen();
     part = tab;
+    ShowTabs();
     Show();
     packs->ScrollToHead();
 }

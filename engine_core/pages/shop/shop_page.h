@@ -52,6 +52,7 @@ private:
     List<Link<SceneObject>> tabBadges = List<Link<SceneObject>>::Empty();
     Link<SceneObject> partTabRow;
     List<Link<Toggle>> partTabs = List<Link<Toggle>>::Empty();
+    List<Link<SceneObject>> partBadges = List<Link<SceneObject>>::Empty();
     Link<PointBalanceList> balances;
     Link<ShopPackBannerScroll> banners;
     Link<ShopPackScroll> packs;

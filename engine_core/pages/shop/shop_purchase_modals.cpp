@@ -32,6 +32,9 @@ protected:
             CloseWith(pack.pack.mBillingRewardBonusId);
             return Task<>();
         });
+        packs->ForEachView(DestroyToken(), [this](ShopPackScrollItem& item) {
+            item.timeLeft->OnEnded().Subscribe(DestroyToken(), [this](Unit) { Show(); });
+        });
         Show();
         co_await picture->SetImageUrlAsync(
             web_assets::WebAssetUrlGetter::GetShopPackBannerTextureUrl(Arguments().imageNumber), DestroyToken());
