@@ -5,6 +5,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/pages/child_page_manager_base.h"
+#include "engine_core/pages/community/community_page.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 
@@ -73,7 +74,12 @@ Task<> GoAwayFromGuild() {
     if (pages && pages->IsShown(MainPageType::Guild)) co_await GoToGuild();
 }
 Task<> GoToChat(int64_t partnerUMasterId) {
-    return GoTo(To<MainPageType::Community>({.partnerUMasterId = partnerUMasterId}));
+    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    if (pages && pages->IsShown(MainPageType::Community)) {
+        co_await CloseWindows();
+        co_return co_await Cast<pages::CommunityPage>(pages->CurrentPageObject())->ShowRoom(partnerUMasterId);
+    }
+    co_await GoTo(To<MainPageType::Community>({.partnerUMasterId = partnerUMasterId}));
 }
 Task<> GoToMatches(Destination<VersusEnemyPageType> page) {
     return GoTo(To<MainPageType::VersusEnemy>(std::move(page)));

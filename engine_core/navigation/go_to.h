@@ -74,7 +74,7 @@ Task<> GoToLinkSkills(LinkSkillHubPageType page = LinkSkillHubPageType::LinkSkil
 Task<> GoToGuild();
 // The player has left his: its pages end in the search for another, those of the league at home. All others stay.
 Task<> GoAwayFromGuild();
-// His room on the community page.
+// His room on the community page; if that shows already, only the room changes.
 Task<> GoToChat(int64_t partnerUMasterId);
 Task<> GoToMatches(Destination<VersusEnemyPageType> page = {});
 // To a match against the team of another player.

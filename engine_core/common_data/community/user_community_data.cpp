@@ -20,6 +20,12 @@ DEFINE_USER_DATA(CommunityData, UserCommunityData)
 
 namespace {
 
+// Others' lines alone can be new to the player.
+bool IsNew(const ModelsUChat& line) {
+    return line.fromUMasterId != User().ProfileData().UMasterId() &&
+           line.readFlg == static_cast<int64_t>(ChatReadFlag::NotViewed);
+}
+
 int64_t CheersADay() {
     constexpr int32_t usual = 10;
     return Tables().ConfigMaster().FindYellLimit(usual);
@@ -48,6 +54,12 @@ ON_REPLY(CommunityGetTodayYellDetail) {
 }
 ON_REPLY(CommunityGetYellList) {
     Community().ReadCheers();
+}
+ON_REPLY(CommunityGetChatList) {
+    Community().Update(response);
+}
+ON_REPLY(CommunityGetGuildChat) {
+    Community().ReadGuildChat();
 }
 ON_REPLY(CommunitySendYell) {
     Community().Update(response);
@@ -79,15 +91,26 @@ bool UserCommunityData::CanCheer(int64_t uMasterId) const {
     return CheersLeft() > 0 && !cheeredToday.Contains(uMasterId);
 }
 
-bool UserCommunityData::CanCheerFollowed() const {
-    return followed.Any([&](const UserCommunityUserStatus& user) { return CanCheer(user.uMasterId); });
+List<int64_t> UserCommunityData::PeopleOf(CheerGroup group) const {
+    auto people = List<int64_t>::Empty();
+    if (group == CheerGroup::Followed) {
+        for (const UserCommunityUserStatus& user : followed) people.Add(user.uMasterId);
+    }
+    const UserProfileData& self = User().ProfileData();
+    if (group == CheerGroup::Guild && self.IsCurrentlyInGuild()) {
+        for (int64_t member : guildMembers) {
+            if (member != self.UMasterId() && !IsBlocking(member)) people.Add(member);
+        }
+    }
+    return people;
+}
+
+bool UserCommunityData::CanCheerAnybodyOf(CheerGroup group) const {
+    return PeopleOf(group).Any([&](int64_t id) { return CanCheer(id); });
 }
 
 bool UserCommunityData::CanCheerAnybody() const {
-    const UserProfileData& self = User().ProfileData();
-    return CanCheerFollowed() || (self.IsCurrentlyInGuild() && guildMembers.Any([&](int64_t member) {
-               return member != self.UMasterId() && CanCheer(member);
-           }));
+    return CanCheerAnybodyOf(CheerGroup::Followed) || CanCheerAnybodyOf(CheerGroup::Guild);
 }
 
 void UserCommunityData::Follow(const UserCommunityUserStatus& user) {
@@ -121,11 +144,29 @@ void UserCommunityData::Update(const CommunityGetTodayYellDetailAPIResponse& res
     for (const ModelsUYell& cheer : response.todayYelledList) cheeredToday.Add(cheer.uMasterId);
 }
 
+void UserCommunityData::Update(const CommunityGetChatListAPIResponse& response) {
+    unreadChatCount = std::ranges::count_if(response.uChatList, IsNew);
+}
+
+// Rooms with something new are counted, not their lines.
+void UserCommunityData::ReadRoom(const CommunityGetChatDetailAPIResponse& room) {
+    if (unreadChatCount > 0 && room.uChatList.Any(IsNew)) --unreadChatCount;
+}
+
 void UserCommunityData::Update(const CommunitySendYellAPIResponse& response) {
     cheerCount += response.yellResult.successCount;
     cheeredToday.AddRange(response.yellResult.yelledUMasterIdList);
 }
 
+NEWS_AT(Home, Rooms) {
+    return User().CommunityData().UnreadChatCount() > 0;
+}
+NEWS_AT(Home, Cheers) {
+    return User().CommunityData().UnreadCheerCount() > 0;
+}
+NEWS_AT(Home, PeopleToCheer) {
+    return User().CommunityData().CanCheerAnybody();
+}
 NEWS_AT(Home, Friends) {
     return User().CommunityData().HasNews();
 }

@@ -1,8 +1,11 @@
 #pragma once
 
+#include "engine_core/common_data/community/message_type.h"
 #include "engine_core/networking/records/community/users.h"
 
 namespace engine_core::networking {
+struct CommunityGetChatDetailAPIResponse;
+struct CommunityGetChatListAPIResponse;
 struct CommunityGetTodayYellDetailAPIResponse;
 struct CommunitySendYellAPIResponse;
 struct HomeGetDataAPIResponse;
@@ -25,15 +28,19 @@ public:
     bool CanCheer(int64_t uMasterId) const;
     int64_t CheersLeft() const;
     std::string CheersLeftText() const;
-    bool CanCheerFollowed() const;
-    // Of all whom the player follows and of his guild.
+    bool IsCheeredToday(int64_t uMasterId) const { return cheeredToday.Contains(uMasterId); }
+    // Whom he follows, or the others of his guild.
+    List<int64_t> PeopleOf(CheerGroup group) const;
+    bool CanCheerAnybodyOf(CheerGroup group) const;
     bool CanCheerAnybody() const;
 
     int64_t UnreadCheerCount() const { return unreadCheerCount; }
     int64_t UnreadChatCount() const { return unreadChatCount; }
     int64_t UnreadGuildChatCount() const { return unreadGuildChatCount; }
     int64_t UnreadGuildInfoCount() const { return unreadGuildInfoCount; }
-    bool HasNews() const { return CanCheerAnybody() || unreadCheerCount > 0; }
+    bool HasNews() const {
+        return CanCheerAnybody() || unreadCheerCount + unreadChatCount + unreadGuildChatCount > 0;
+    }
 
     // The server confirms these with a mere yes.
     void Follow(const networking::UserCommunityUserStatus& user);
@@ -50,6 +57,10 @@ public:
     // The player himself may be among them.
     void UpdateGuildMembers(List<int64_t> uMasterIds) { guildMembers = std::move(uMasterIds); }
     void ReadCheers() { unreadCheerCount = 0; }
+    void ReadGuildChat() { unreadGuildChatCount = unreadGuildInfoCount = 0; }
+    // The player has opened it: what was new there isn't any more.
+    void ReadRoom(const networking::CommunityGetChatDetailAPIResponse& room);
+    void Update(const networking::CommunityGetChatListAPIResponse& response);
 
 private:
     static bool Contains(const Users& users, int64_t uMasterId);

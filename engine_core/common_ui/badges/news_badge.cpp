@@ -6,14 +6,15 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(NewsBadge, news)
+COMPONENT(NewsBadge, news, badge)
 
 void NewsViewBase::OnUpdate() {
     if (std::exchange(shown, News::Refreshes()) != News::Refreshes()) ShowNews();
 }
 
 void NewsBadge::ShowNews() {
-    Get<CommonButton>()->SetBadgeActive(news.Any(News::AreThere));
+    const bool isThere = news.Any(News::AreThere);
+    badge ? badge->SetActive(isThere) : Get<CommonButton>()->SetBadgeActive(isThere);
 }
 
 }  // namespace engine_core::common_ui

@@ -15,10 +15,11 @@ private:
     int64_t shown = -1;
 };
 
-// The red dot of the button that it lies on, by the names of NEWS_AT.
+// The red dot of the button that it lies on, by the names of NEWS_AT. Tabs name theirs.
 class NewsBadge : public NewsViewBase {
 public:
     List<std::string> news;
+    Maybe<SceneObject> badge;
 
 protected:
     void ShowNews() override;

@@ -36,7 +36,6 @@ protected:
 private:
     Task<> ShowTab(CancellationToken token);
     void ShowUsers();
-    Task<> CheerFollowed(CancellationToken token);
 
     // Who has cheered the player on, and when. Absent until he looks.
     List<UserCommunityUserStatus> cheers;
@@ -56,12 +55,14 @@ COMPONENT(CommunityFollowModal, followTab, blockTab, cheersTab, cheersBadge, cou
 
 Task<> CommunityFollowModal::OnPreOpen() {
     OnTap(users, OpenProfile);
-    OnTap(cheerAllButton, [this](CancellationToken token) { return CheerFollowed(token); });
+    OnHold(users, OpenProfile);
+    OnTap(cheerAllButton, [](CancellationToken token) { return Open<CommunityYellAllModal>({}, token); });
     OnTap(searchButton, [](CancellationToken token) { return Open<CommunityFollowSearchModal>({}, token); });
     OnTap(closeButton, [this] { CloseModal(); });
     co_await CommunityGetFollowListAPI::ConnectAsync({}, DestroyToken());
     co_await CommunityGetBlockListAPI::ConnectAsync({}, DestroyToken());
-    co_await OnTabs({followTab, blockTab, cheersTab}, [this](int32_t) { return ShowTab(DestroyToken()); });
+    co_await OnTabs({followTab, blockTab, cheersTab}, [this](int32_t) { return ShowTab(DestroyToken()); },
+                    Arguments().showsCheers ? 2 : -1);
 }
 
 Task<> CommunityFollowModal::ShowTab(CancellationToken token) {
@@ -82,16 +83,11 @@ Task<> CommunityFollowModal::ShowTab(CancellationToken token) {
     ShowUsers();
 }
 
-Task<> CommunityFollowModal::CheerFollowed(CancellationToken token) {
-    co_await CheerAll(token);
-    ShowUsers();
-}
-
 void CommunityFollowModal::ShowUsers() {
     const auto& community = User().CommunityData();
     const auto& texts = Texts().ModalTitleAndMessage();
     cheersBadge->SetActive(community.UnreadCheerCount() > 0);
-    cheerAllButton->SetInteractable(community.CanCheerFollowed());
+    cheerAllButton->SetInteractable(community.CanCheerAnybody());
     if (followTab->IsOn()) {
         constexpr int32_t usualLimit = 50;
         int32_t limit = Tables().ConfigMaster().FindFollowingMaxCount(usualLimit);
@@ -133,6 +129,7 @@ Task<> CommunityFollowSearchModal::OnPreOpen() {
     }
     users->SetEmptyText(Texts().ModalTitleAndMessage().FollowSearchNoSearchResultsMessage());
     OnTap(users, OpenProfile);
+    OnHold(users, OpenProfile);
     OnTap(searchButton, [this](CancellationToken token) { return Search(token); });
     OnTap(closeButton, [this] { CloseModal(); });
     co_await Search(DestroyToken());

@@ -1,10 +1,12 @@
 #include "engine_core/common_ui/community/community_user_scroll.h"
 
 #include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/decks/formation.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/localizations/param_unit_and_format_table.h"
+#include "engine_core/navigation/go_to.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -12,15 +14,19 @@ namespace engine_core::common_ui {
 using localizations::ParamUnitAndFormatTable;
 using networking::UserCommunityUserStatus;
 
-COMPONENT(CommunityUserScrollItem, userIconUI, userNameText, totalPowerText, loginTimeText, followButton,
-          unfollowButton, yellButton, unblockButton)
+COMPONENT(CommunityUserScrollItem, userIconUI, userNameText, titleUI, rankImageUI, rankText, totalPowerText,
+          loginTimeText, followButton, unfollowButton, yellButton, chatButton, unblockButton)
 COMPONENT(CommunityUserScroll)
 
 void CommunityUserScrollItem::SetDataProtected(const UserCommunityUserStatus& user, CancellationToken rxToken) {
     userNameText->SetPlainText(user.name);
     totalPowerText->SetNumber(user.MaxCombatPowerAsLong());
     loginTimeText->SetPlainText(ParamUnitAndFormatTable::FormatLastLoginDateTime(user.lastLogin));
-    Detach(userIconUI->SetDataAsync(user.mIconId, std::move(rxToken)));
+    rankText->SetPlainText(common_data::TeamRankName(user.MaxCombatPowerAsLong()));
+    Detach(userIconUI->SetDataAsync(user.mIconId, rxToken));
+    Detach(titleUI->SetDataAsync(user.mTitleId, rxToken));
+    Detach(rankImageUI->SetDataAsync(user.maxDeckRank, std::move(rxToken)));
+    OnTap(chatButton, [id = user.uMasterId](CancellationToken) { return GoToChat(id); });
     Bind(followButton, &Follow);
     Bind(unfollowButton, &Unfollow);
     Bind(yellButton, &Cheer);
@@ -46,6 +52,7 @@ void CommunityUserScrollItem::ShowButtons(int64_t uMasterId) {
     followButton->Owner().SetActive(!isBlocked && !isFollowed);
     unfollowButton->Owner().SetActive(!isBlocked && isFollowed);
     yellButton->Owner().SetActive(!isBlocked);
+    chatButton->Owner().SetActive(!isBlocked);
     yellButton->SetInteractable(community.CanCheer(uMasterId));
     unblockButton->Owner().SetActive(isBlocked);
 }

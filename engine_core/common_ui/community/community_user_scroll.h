@@ -22,11 +22,15 @@ private:
 
     Link<UserIconUI> userIconUI;
     Link<OrnTextUI> userNameText;
+    Link<UserTitleUI> titleUI;
+    Link<UserRankImageUI> rankImageUI;
+    Link<OrnTextUI> rankText;
     Link<OrnTextUI> totalPowerText;
     Link<OrnTextUI> loginTimeText;
     Link<CommonButton> followButton;
     Link<CommonButton> unfollowButton;
     Link<CommonButton> yellButton;
+    Link<CommonButton> chatButton;
     Link<CommonButton> unblockButton;
 };
 class CommunityUserScroll

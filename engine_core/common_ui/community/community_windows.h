@@ -85,8 +85,21 @@ struct TeamDetailGuildModalArgs {
 };
 WINDOW(TeamDetailGuild, TeamDetailGuildModalArgs)
 
-// People whom the player follows and blocks.
-WINDOW(CommunityFollow)
+// People whom the player follows and blocks, and who has cheered him on.
+struct CommunityFollowModalArgs {
+    bool showsCheers = false;
+};
+WINDOW(CommunityFollow, CommunityFollowModalArgs)
 WINDOW(CommunityFollowSearch)
+
+// After a cheer: what it has brought, and a line to go with it.
+struct CommunityYellSendModalArgs {
+    int64_t uMasterId = 0;
+    std::string name;
+    int64_t pointCount = 0;
+};
+WINDOW(CommunityYellSend, CommunityYellSendModalArgs)
+// Everybody at once, of the club or of those whom the player follows.
+WINDOW(CommunityYellAll)
 
 }  // namespace engine_core::common_ui

@@ -3,8 +3,10 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
@@ -32,15 +34,11 @@ void Say(const std::string& text, const UserCommunityUserStatus& user) {
     apps::UIManager::Instance()->toastManager->ShowMessage(WithName(text, user));
 }
 
-// Cheers bring the player something, too.
-Task<> SendCheers(CommunitySendYellAPIPost cheers, std::string text, CancellationToken token) {
+// What they have brought the player.
+Task<YellSendYellResult> SendCheers(CommunitySendYellAPIPost cheers, CancellationToken token) {
     auto reply = co_await CommunitySendYellAPI::ConnectAsync(std::move(cheers), std::move(token));
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_CheerSend");
-    for (const NativeApiPoint& gain : reply.yellResult.yellPointList) {
-        if (auto point = master_data::PointMasterObject::FindRow(gain.mPointId))
-            text += Format("\n{0} +{1:N0}", common_data::ServerText(point->name), gain.value);
-    }
-    apps::UIManager::Instance()->toastManager->ShowMessage(text);
+    co_return reply.yellResult;
 }
 
 }  // namespace
@@ -70,13 +68,23 @@ Task<bool> Cheer(UserCommunityUserStatus user, CancellationToken token) {
                       .caution = Community().CheersLeftText() + "\n" + texts.SendYellConfirmationCaution(),
                       .yes = Texts().Button().SendYell()};
     if (!co_await Confirm(question, token)) co_return false;
-    co_await SendCheers({.targetUMasterId = user.uMasterId}, WithName(texts.SendYellUpMessage(), user), token);
+    auto result = co_await SendCheers({.targetUMasterId = user.uMasterId}, token);
+    int64_t points = 0;
+    for (const NativeApiPoint& gain : result.yellPointList) points += gain.value;
+    // What lies below goes on meanwhile.
+    Detach(Open<CommunityYellSendModal>({.uMasterId = user.uMasterId, .name = user.name, .pointCount = points}, {}));
     co_return true;
 }
 
-Task<> CheerAll(CancellationToken token) {
-    constexpr int64_t followed = 1;
-    return SendCheers({.category = followed}, Texts().ToastMessageTable().YellBulkSend(), std::move(token));
+Task<> CheerAll(common_data::CheerGroup group, CancellationToken token) {
+    auto result = co_await SendCheers({.category = static_cast<int64_t>(group)}, std::move(token));
+    if (result.successCount == 0) co_return;
+    std::string text = Texts().ToastMessageTable().YellBulkSend();
+    for (const NativeApiPoint& gain : result.yellPointList) {
+        if (auto point = master_data::PointMasterObject::FindRow(gain.mPointId))
+            text += Format("\n{0} +{1:N0}", common_data::ServerText(point->name), gain.value);
+    }
+    apps::UIManager::Instance()->toastManager->ShowMessage(text);
 }
 
 Task<bool> Block(UserCommunityUserStatus user, CancellationToken token) {
@@ -106,6 +114,13 @@ Task<bool> ShowProfile(int64_t uMasterId, bool offersInvitation) {
     apps::UIManager::Instance()->modalManager->RemoveModals(
         [](ModalWindow& window) { return bool(Unbox<UserProfileModalArgs>(window.OpenArguments())); });
     return Open<UserProfileModal>({.uMasterId = uMasterId, .offersInvitation = offersInvitation}, {});
+}
+
+Task<bool> CanWrite(bool hasBegun, CancellationToken token) {
+    constexpr auto content = common_data::LockTargetContentType::ChatSendMessage;
+    if (hasBegun || User().ContentLockStatusData().IsUnlocked(content)) co_return true;
+    co_await OpenContentUnlockGuideModalAsync(content, std::move(token));
+    co_return false;
 }
 
 }  // namespace engine_core::common_ui

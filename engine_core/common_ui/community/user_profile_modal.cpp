@@ -125,6 +125,7 @@ private:
     Link<CommonButton> practiceButton;
     Link<CommonButton> followButton;
     Link<CommonButton> yellButton;
+    Link<CommonButton> chatButton;
     Link<CommonButton> blockButton;
     Link<CommonButton> closeButton;
 
@@ -135,7 +136,8 @@ COMPONENT(UserProfileModal, userIconUI, userTitleUI, userCountryImage, userNameT
           lentCharacterUI, guildEmblem, guildRank, guildNameText, guildMemberCountText, guildPowerText, guildRoot,
           noGuildRoot, ownObjects, actionsRoot, newTitleBadge, iconButton, titleButton, regionButton, nameButton,
           introductionButton, copyButton, teamButton, lentCharacterButton, guildButton, findGuildButton,
-          guildWishesButton, guildInvitationButton, practiceButton, followButton, yellButton, blockButton, closeButton)
+          guildWishesButton, guildInvitationButton, practiceButton, followButton, yellButton, chatButton,
+          blockButton, closeButton)
 
 Task<> UserProfileModal::OnPreOpen() {
     OnTap(iconButton, [this](CancellationToken token) { return ChangeIcon(token); });
@@ -157,6 +159,7 @@ Task<> UserProfileModal::OnPreOpen() {
     OnTap(practiceButton, [this](CancellationToken) { return GoToPracticeMatch(status.uMasterId); });
     OnTap(followButton, [this](CancellationToken token) { return Do(&Follow, {&Status::canFollow}, token); });
     OnTap(yellButton, [this](CancellationToken token) { return Do(&Cheer, {&Status::canYell}, token); });
+    OnTap(chatButton, [this](CancellationToken) { return GoToChat(status.uMasterId); });
     OnTap(blockButton, [this](CancellationToken token) {
         return Do(&Block, {&Status::canFollow, &Status::canYell, &Status::canBlock}, token);
     });

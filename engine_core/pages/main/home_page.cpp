@@ -8,7 +8,6 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
-#include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/guilds/rankings_and_seasons.h"
@@ -119,7 +118,7 @@ void HomePage::BindButtons() {
     OnTap(missionButton, [](CancellationToken token) { return Open<MissionSelectionModal>({}, token); });
     OnTap(giftButton, [](CancellationToken token) { return Open<GiftBoxModal>({}, token); });
     OnTap(newsButton, [](CancellationToken token) { return OpenNews({}, token); });
-    OnTap(communityButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowModal>({}, token); });
+    OnTap(communityButton, [](CancellationToken) { return GoTo(MainPageType::Community); });
     OnTap(rankingButton, GoToRanking);
     OnTap(recommendButton, [](CancellationToken) { return GoTo(MainPageType::RecommendCharacter); });
 }

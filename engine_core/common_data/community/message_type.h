@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine_core/engine_core.h"
+
+namespace engine_core::common_data {
+
+// A line of a chat, with the server's own numbers. A stamp's text is its id.
+enum class MessageType : int64_t { None, Message, Stamp, System };
+enum class ChatReadFlag : int64_t { Viewed = 1, NotViewed = 2 };
+
+// Whom a cheer goes to, with the server's own numbers.
+enum class CheerGroup : int64_t { OnePlayer = 0, Followed = 1, Guild = 3 };
+
+}  // namespace engine_core::common_data

@@ -1,0 +1,145 @@
+#include "engine_core/common_ui/community/chat_lines.h"
+
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/community/chat_stamp_ui.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/community/user_identity_ui.h"
+#include "engine_core/common_ui/controls/tween_animation.h"
+#include "engine_core/localizations/language_dictionary_master_manager.h"
+#include "engine_core/localizations/param_unit_and_format_table.h"
+#include "engine_core/master_data/account/chat.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/translate.h"
+#include "framework/api/api_exception.h"
+#include "platform/data/number.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::common_ui {
+
+using common_data::MessageType;
+using localizations::ParamUnitAndFormatTable;
+
+COMPONENT(ChatLineItem, icon, iconButton, nameText, timeText, balloon, messageText, stamp, stampButton, translateButton,
+          entrance)
+COMPONENT(ChatNewsItem, messageText)
+COMPONENT(ChatLineSelector, other, own, news)
+COMPONENT(ChatScroll)
+
+ChatLine::ChatLine(const networking::ModelsUChat& line, const networking::UserChatUserStatus& partner)
+    : id(line.id), createdAt(line.createdAt), type(MessageType(line.type)), text(line.body) {
+    isOwn = line.fromUMasterId == User().ProfileData().UMasterId();
+    canBeTranslated = !isOwn && type == MessageType::Message;
+    if (!isOwn) speaker = partner;
+}
+
+ChatLine::ChatLine(const networking::ModelsGChat& line, Speaker speaker)
+    : id(line.id),
+      createdAt(line.createdAt),
+      type(MessageType(line.type)),
+      text(line.message),
+      speaker(std::move(speaker)) {
+    isOwn = line.uMasterId == User().ProfileData().UMasterId();
+    canBeTranslated = !isOwn && type == MessageType::Message;
+}
+
+ChatLine::ChatLine(const networking::GuildLogGuildActionLog& news)
+    : createdAt(news.createdAt),
+      text(localizations::LanguageDictionaryMasterManager::Instance().GetStringPartOfText(news.message)) {}
+
+void ChatLineItem::SetDataProtected(const Ref<ChatLine>& line, CancellationToken rxToken) {
+    Optional<int64_t> stampMId = line->type == MessageType::Stamp ? ParseInteger(line->text) : Optional<int64_t>();
+    bool isStamp = stampMId && Tables().ChatStampMaster().FindData(*stampMId);
+    balloon->SetActive(line->type != MessageType::Stamp);
+    messageText->SetPlainText(line->type == MessageType::Stamp ? "" : line->text);
+    stampButton->Owner().SetActive(isStamp);
+    if (isStamp) {
+        Detach(stamp->SetDataAsync(*stampMId, rxToken));
+        OnTap(stampButton, [id = *stampMId](CancellationToken token) {
+            return Open<ChatStampDetailModal>({.chatStampMId = id}, token);
+        });
+    }
+    timeText->SetPlainText(ParamUnitAndFormatTable::FormatLastLoginDateTime(line->createdAt));
+    if (translateButton) {
+        translateButton->Owner().SetActive(line->canBeTranslated);
+        OnTap(translateButton, [this](CancellationToken token) { return Translate(token); });
+    }
+    ShowSpeaker(*line, std::move(rxToken));
+    // It may have been stopped on its way in.
+    entrance->GetTransform().SetLocalScale({1, 1, 1});
+    if (std::exchange(line->isNew, false)) entrance->PlayAnimation();
+    RecalculateSize();
+}
+
+void ChatLineItem::ShowSpeaker(const ChatLine& line, CancellationToken rxToken) {
+    const auto& self = User().ProfileData();
+    auto speaker = line.speaker;
+    if (!speaker && line.isOwn) {
+        speaker = networking::UserChatUserStatus{
+            .uMasterId = self.UMasterId(), .name = self.Name(), .mIconId = self.CurrentUserIconMId()};
+    }
+    icon->Owner().SetActive(speaker.HasValue());
+    nameText->SetPlainText(speaker ? speaker->name : "");
+    if (!speaker) return;
+    Detach(icon->SetDataAsync(speaker->mIconId, std::move(rxToken)));
+    OnTap(iconButton, [id = speaker->uMasterId](CancellationToken token) {
+        return Open<UserProfileModal>({.uMasterId = id}, token);
+    });
+}
+
+Task<> ChatLineItem::Translate(CancellationToken token) {
+    Ref<ChatLine> line = CurrentData();
+    if (!std::exchange(line->canBeTranslated, false)) co_return;
+    translateButton->Owner().SetActive(false);
+    // The server knows a line of a chat by who asks, a 1, and its own number.
+    auto id = ParseInteger(std::to_string(User().ProfileData().UMasterId()) + "1" + std::to_string(line->id));
+    try {
+        auto reply = co_await networking::TranslateTranslateCallApiAPI::ConnectAsync(
+            {.text = line->text, .id = id.ValueOr(0)}, token);
+        line->text = reply.translateText;
+    } catch (const framework::APIException&) {
+        co_return;
+    }
+    // Meanwhile the row may show another line.
+    if (CurrentData() == line) SetData(line);
+}
+
+void ChatNewsItem::SetDataProtected(const Ref<ChatLine>& line, CancellationToken) {
+    messageText->SetPlainText(line->text);
+    RecalculateSize();
+}
+
+Ref<ScrollDynamicItem> ChatLineSelector::GetItem(const Ref<Object>& item) {
+    Ref<ChatLine> line = Cast<ChatLine>(item);
+    if (line->type == MessageType::System) return news;
+    return line->isOwn ? own : other;
+}
+
+bool ChatScroll::IsAtEnd() const {
+    constexpr float nearly = 100;
+    float below = (content->Size().y - Viewport().Size().y) * NormalizedPosition().y;
+    return below < nearly;
+}
+
+void ChatScroll::JumpToEnd() {
+    ForceLoadAll();
+    ScrollToEnd(true);
+}
+
+Task<> ChatScroll::GlideToEndAsync(CancellationToken token) {
+    constexpr float seconds = 0.25f;
+    ForceLoadAll();
+    StopMovement();
+    const float start = NormalizedPosition().y;
+    for (float passed = 0; passed < seconds && !IsDragging();) {
+        co_await NextFrame(token);
+        passed += static_cast<float>(Clock::DeltaTime());
+        float left = std::max(0.0f, 1 - passed / seconds);
+        ScrollTo(start * left * left, false);
+    }
+}
+
+}  // namespace engine_core::common_ui

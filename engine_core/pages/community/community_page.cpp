@@ -1,0 +1,127 @@
+#include "engine_core/pages/community/community_page.h"
+
+#include "engine_core/common_data/community/message_type.h"
+#include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/community/chat_ui.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/controls/count_down_ui.h"
+#include "engine_core/extensions/string_extensions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/guild.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using namespace networking;
+using common_data::ChatReadFlag;
+using common_data::MessageType;
+using common_ui::Open;
+
+COMPONENT(ChatPartnerScrollItem, icon, iconButton, nameText, lineText, timeText, badge)
+COMPONENT(ChatPartnerScroll)
+COMPONENT(CommunityPage, roomsTab, clubTab, partnersRoot, partners, refreshButton, refreshPause, chat, searchButton,
+          followButton, cheersButton, cheerAllButton)
+
+void ChatPartnerScrollItem::SetDataProtected(const ChatPartner& partner, CancellationToken rxToken) {
+    constexpr int32_t longestText = 44;
+    const ModelsUChat& line = partner.line;
+    const bool isTheirs = line.fromUMasterId == partner.user.uMasterId;
+    std::string text = line.body;
+    if (line.type == static_cast<int64_t>(MessageType::Stamp)) {
+        text = Format(Texts().CommonMessage().SentStamp(),
+                      isTheirs ? partner.user.name : User().ProfileData().Name());
+    }
+    Detach(icon->SetDataAsync(partner.user.mIconId, std::move(rxToken)));
+    nameText->SetPlainText(partner.user.name);
+    lineText->SetPlainText(extensions::TruncateString(text, longestText));
+    timeText->SetPlainText(localizations::ParamUnitAndFormatTable::FormatLastLoginDateTime(line.createdAt));
+    badge->SetActive(isTheirs && line.readFlg == static_cast<int64_t>(ChatReadFlag::NotViewed));
+}
+
+Task<PageResult> CommunityPage::OnPreOpen() {
+    const bool isInClub = User().ProfileData().IsCurrentlyInGuild();
+    if (isInClub) co_await GuildGetGuildAPI::ConnectAsync({}, RxToken());
+    co_await CommunityGetTodayYellDetailAPI::ConnectAsync({}, RxToken());
+
+    OnTap(searchButton,
+          [](CancellationToken token) { return Open<common_ui::CommunityFollowSearchModal>({}, token); });
+    OnTap(followButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowModal>({}, token); });
+    OnTap(cheersButton, [](CancellationToken token) {
+        return Open<common_ui::CommunityFollowModal>({.showsCheers = true}, token);
+    });
+    OnTap(cheerAllButton, [](CancellationToken token) { return Open<common_ui::CommunityYellAllModal>({}, token); });
+    OnTap(refreshButton, [this](CancellationToken token) { return Refresh(token); });
+    OnTap(partners, [this](const ChatPartner& touched) { Detach(ShowRoom(touched.user.uMasterId)); });
+    OnTapIn(partners, &ChatPartnerScrollItem::iconButton, [this](const ChatPartner& touched, CancellationToken token) {
+        return OpenProfile(touched.user.uMasterId, token);
+    });
+    refreshButton->SetInteractable(true);
+
+    partner = Arguments().partnerUMasterId;
+    clubTab->SetInteractable(isInClub);
+    co_await OnTabs({roomsTab, clubTab}, [this](int32_t tab) { return ShowTab(tab == 1); },
+                    isInClub && partner == 0 ? 1 : 0);
+    co_return PageResult::Success;
+}
+
+Task<> CommunityPage::PrevPageAsync(CancellationToken token) {
+    if (partner == 0) co_return co_await PageBase::PrevPageAsync(std::move(token));
+    partner = 0;
+    co_await ShowTab(false);
+}
+
+Task<> CommunityPage::ShowRoom(int64_t partnerUMasterId) {
+    partner = partnerUMasterId;
+    if (roomsTab->IsOn()) co_return co_await ShowTab(false);
+    roomsTab->SetIsOn(true);
+}
+
+Task<> CommunityPage::ShowTab(bool isClub) {
+    CancellationToken token = showing.Renew(RxToken());
+    if (isClub) partner = 0;
+    const bool isChat = isClub || partner != 0;
+    chat->Close();
+    chat->Owner().SetActive(isChat);
+    partnersRoot->SetActive(!isChat);
+    co_await (isChat ? chat->OpenAsync(partner, token) : LoadPartners(token));
+}
+
+Task<> CommunityPage::LoadPartners(CancellationToken token) {
+    auto reply = co_await CommunityGetChatListAPI::ConnectAsync({}, std::move(token));
+    const int64_t self = User().ProfileData().UMasterId();
+    everybody = List<ChatPartner>::Empty();
+    for (const ModelsUChat& line : reply.uChatList) {
+        const int64_t id = line.uMasterId == self ? line.fromUMasterId : line.uMasterId;
+        const auto* user =
+            reply.chatUserStatusList.Find([&](const UserChatUserStatus& each) { return each.uMasterId == id; });
+        if (user) everybody.Add({*user, line});
+    }
+    ShowPartners();
+}
+
+void CommunityPage::ShowPartners() {
+    auto shown = everybody;
+    shown.RemoveAll(
+        [](const ChatPartner& each) { return User().CommunityData().IsBlocking(each.user.uMasterId); });
+    partners->SetItemDataList(shown);
+}
+
+Task<> CommunityPage::Refresh(CancellationToken token) {
+    constexpr float pause = 5;
+    co_await LoadPartners(token);
+    refreshButton->SetInteractable(false);
+    co_await refreshPause->CountDownAsync(pause, RxToken());
+    refreshButton->SetInteractable(true);
+}
+
+// He may be blocked there.
+Task<> CommunityPage::OpenProfile(int64_t uMasterId, CancellationToken token) {
+    co_await Open<common_ui::UserProfileModal>({.uMasterId = uMasterId}, std::move(token));
+    ShowPartners();
+}
+
+}  // namespace engine_core::pages
