@@ -86,6 +86,23 @@ Task<> LookAtMenu(Tour& tour) {
     co_await tour.Gone("MainPageMenuModal");
 }
 
+Task<> TalkToSomebody(Tour& tour) {
+    co_await tour.Tap("HomePage/Friends");
+    co_await tour.Tap("CommunityPage/Search");
+    co_await tour.Tap("CommunityFollowSearchModal/Item/Chat");
+    co_await tour.Gone("CommunityFollowSearchModal");
+    co_await tour.Tap("CommunityPage/Chat/Message");
+    co_await tour.Type("What a goal last night!");
+    co_await tour.Tap("CommunityPage/Chat/Send");
+    co_await tour.See("CommunityPage/Chat/Content/Own");
+    // Somebody answers after a moment.
+    co_await tour.Show("CommunityPage/Chat/Content/Other", "chat");
+    co_await tour.Tap("CommunityPage/Title/Back");
+    co_await tour.Show("CommunityPage/Partners/Item", "community");
+    co_await tour.Tap("CommunityPage/Title/Back");
+    co_await tour.See("HomePage/Friends");
+}
+
 }  // namespace
 
 // What a player finds there each day.
@@ -94,6 +111,7 @@ CHAPTER(Home) {
     co_await LookAroundHome(tour);
     co_await CollectRewards(tour);
     co_await LookAtMenu(tour);
+    co_await TalkToSomebody(tour);
 }
 
 }  // namespace app

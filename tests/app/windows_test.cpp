@@ -194,7 +194,8 @@ TEST_F(Windows, WhoHasCheeredIsTold) {
     for (int i = 0; i < 60; ++i) Frame();
     Screen::SavePicture(testing::TempDir() + "window_cheers.png");
     Tap("CommunityFollowModal/CheerAll");
-    while (community.CanCheerFollowed()) Frame();
+    Tap("CommunityYellAllModal/Follow/Send");
+    while (community.CanCheerAnybody()) Frame();
     Tap("CommunityFollowModal/Close");
     Run(window);
 }

@@ -8,13 +8,21 @@ namespace engine_core::common_data {
 
 DEFINE_USER_DATA(ChatStampDataList, UserChatStampDataList)
 
-void UserChatStampDataList::UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response) {
-    if (!response.itemContainer || response.itemContainer->chatStamp.IsAbsent()) return;
-    const auto& own = response.itemContainer->chatStamp;
+List<int64_t> UserChatStampDataList::Ids() const {
+    auto ids = List<int64_t>::Empty();
     for (const auto& stamp : Tables().ChatStampMaster().Values()) {
-        if ((stamp.isFreeFlg || own.Contains(stamp.id)) && !ids.Contains(stamp.id)) ids.Add(stamp.id);
+        if (stamp.isFreeFlg || own.Contains(stamp.id)) ids.Add(stamp.id);
     }
     ids.Sort();
+    return ids;
+}
+
+// The first ones may come before the tables do.
+void UserChatStampDataList::UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response) {
+    if (!response.itemContainer || response.itemContainer->chatStamp.IsAbsent()) return;
+    for (int64_t id : response.itemContainer->chatStamp) {
+        if (!own.Contains(id)) own.Add(id);
+    }
 }
 
 }  // namespace engine_core::common_data

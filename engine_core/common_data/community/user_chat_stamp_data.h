@@ -20,12 +20,12 @@ public:
 // The stamps that the player can send: everybody's, and his own.
 class UserChatStampDataList {
 public:
-    const List<int64_t>& Ids() const { return ids; }
+    List<int64_t> Ids() const;
 
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 
 private:
-    List<int64_t> ids = List<int64_t>::Empty();
+    List<int64_t> own = List<int64_t>::Empty();
 };
 
 }  // namespace engine_core::common_data

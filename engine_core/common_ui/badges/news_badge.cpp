@@ -6,15 +6,25 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(NewsBadge, news, badge)
+COMPONENT(NewsBadge, news)
+
+// The same on a tab, which names its dot:
+//
+//     + TabNewsBadge  news=[Rooms]  badge=Tabs/Rooms/Badge
+class TabNewsBadge : public NewsViewBase {
+    void ShowNews() override { badge->SetActive(news.Any(News::AreThere)); }
+
+    List<std::string> news;
+    Link<SceneObject> badge;
+};
+COMPONENT(TabNewsBadge, news, badge)
 
 void NewsViewBase::OnUpdate() {
     if (std::exchange(shown, News::Refreshes()) != News::Refreshes()) ShowNews();
 }
 
 void NewsBadge::ShowNews() {
-    const bool isThere = news.Any(News::AreThere);
-    badge ? badge->SetActive(isThere) : Get<CommonButton>()->SetBadgeActive(isThere);
+    Get<CommonButton>()->SetBadgeActive(news.Any(News::AreThere));
 }
 
 }  // namespace engine_core::common_ui

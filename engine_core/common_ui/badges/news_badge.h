@@ -15,11 +15,10 @@ private:
     int64_t shown = -1;
 };
 
-// The red dot of the button that it lies on, by the names of NEWS_AT. Tabs name theirs.
+// The red dot of the button that it lies on, by the names of NEWS_AT.
 class NewsBadge : public NewsViewBase {
 public:
     List<std::string> news;
-    Maybe<SceneObject> badge;
 
 protected:
     void ShowNews() override;

@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/lists/dynamic_scroll_base.h"
 #include "engine_core/common_ui/lists/scroll_item_base.h"
 #include "engine_core/networking/records/community/chat.h"
+#include "framework/ui/orn_text_ui.h"
 
 namespace engine_core::networking {
 struct GuildLogGuildActionLog;

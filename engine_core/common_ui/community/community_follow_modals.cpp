@@ -1,3 +1,4 @@
+#include "engine_core/common_data/characters/character_rank_status_type.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/community/community_user_scroll.h"
@@ -7,12 +8,14 @@
 #include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "platform/data/format.h"
 #include "platform/data/number.h"
 #include "platform/objects/component_class.h"
+#include "platform/ui/dropdown.h"
 #include "platform/ui/input_field.h"
 
 namespace engine_core::common_ui {
@@ -56,6 +59,9 @@ COMPONENT(CommunityFollowModal, followTab, blockTab, cheersTab, cheersBadge, cou
 Task<> CommunityFollowModal::OnPreOpen() {
     OnTap(users, OpenProfile);
     OnHold(users, OpenProfile);
+    users->ForEachView(DestroyToken(), [this](CommunityUserScrollItem& row) {
+        row.OnChangeRelation().Subscribe(DestroyToken(), [this](Unit) { ShowUsers(); });
+    });
     OnTap(cheerAllButton, [](CancellationToken token) { return Open<CommunityYellAllModal>({}, token); });
     OnTap(searchButton, [](CancellationToken token) { return Open<CommunityFollowSearchModal>({}, token); });
     OnTap(closeButton, [this] { CloseModal(); });
@@ -105,29 +111,71 @@ void CommunityFollowModal::ShowUsers() {
     }
 }
 
+// From and to, as what is typed: neither may pass the other.
+class PowerRange {
+public:
+    static int64_t Read(const InputField& input) {
+        std::string digits;
+        std::ranges::copy_if(input.Text(), std::back_inserter(digits), [](char each) { return each >= '0' && each <= '9'; });
+        return ParseInteger(digits).ValueOr(0);
+    }
+    static void EndLower(InputField& lower, const InputField& upper) {
+        constexpr int64_t highest = 9'999'999'998;
+        int64_t limit = Read(upper);
+        Show(lower, std::min({Read(lower), highest, limit > 0 ? limit - 1 : highest}));
+    }
+    static void EndUpper(const InputField& lower, InputField& upper) {
+        int64_t value = Read(upper);
+        Show(upper, value > 0 ? std::max(value, Read(lower) > 0 ? Read(lower) + 1 : 0) : 0);
+    }
+
+private:
+    static void Show(InputField& input, int64_t value) {
+        input.SetTextSilently(value > 0 ? Format("{0:N0}", value) : "");
+    }
+};
+
 class CommunityFollowSearchModal : public ModalBase<CommunityFollowSearchModal> {
 protected:
     Task<> OnPreOpen() override;
+    // Somebody may have been followed or blocked in a window above.
+    void OnOpened() override { ShowUsers(); }
 
 private:
+    void BindRanks();
+    void BindPowers();
     Task<> Search(CancellationToken token);
+    // Whoever is followed or blocked now, or isn't any more, leaves the list.
+    void ShowUsers();
 
     Link<TextInput> nameInput;
     Link<InputField> friendCodeInput;
     Link<InputField> powerFromInput;
     Link<InputField> powerToInput;
+    Link<Dropdown> rankFromDropdown;
+    Link<Dropdown> rankToDropdown;
     Link<CommunityUserScroll> users;
     Link<CommonButton> searchButton;
     Link<CommonButton> closeButton;
+
+    List<int64_t> ranks;
+    struct Found {
+        UserCommunityUserStatus user;
+        bool wasFollowed = false;
+    };
+    List<Found> found;
 };
-COMPONENT(CommunityFollowSearchModal, nameInput, friendCodeInput, powerFromInput, powerToInput, users, searchButton,
-          closeButton)
+COMPONENT(CommunityFollowSearchModal, nameInput, friendCodeInput, powerFromInput, powerToInput, rankFromDropdown,
+          rankToDropdown, users, searchButton, closeButton)
 
 Task<> CommunityFollowSearchModal::OnPreOpen() {
-    for (const auto& number : {friendCodeInput, powerFromInput, powerToInput}) {
-        number->SetContent(InputField::Content::Digits);
-    }
+    friendCodeInput->SetContent(InputField::Content::Digits);
+    BindRanks();
+    BindPowers();
     users->SetEmptyText(Texts().ModalTitleAndMessage().FollowSearchNoSearchResultsMessage());
+    users->ForEachView(DestroyToken(), [this](CommunityUserScrollItem& row) {
+        row.OnChangeRelation().Subscribe(DestroyToken(), [this](Unit) { ShowUsers(); });
+    });
     OnTap(users, OpenProfile);
     OnHold(users, OpenProfile);
     OnTap(searchButton, [this](CancellationToken token) { return Search(token); });
@@ -135,16 +183,65 @@ Task<> CommunityFollowSearchModal::OnPreOpen() {
     co_await Search(DestroyToken());
 }
 
+// "No limit" is the first choice below and the last one above, so the same rank lies one place further below.
+void CommunityFollowSearchModal::BindRanks() {
+    constexpr auto type = common_data::CharacterRankStatusType::UserCombatPower;
+    ranks = List<int64_t>::Empty();
+    for (const auto& rank : Tables().CharaRankMaster().Values()) {
+        if (rank.type == static_cast<int64_t>(type)) ranks.Add(rank.rankNumber);
+    }
+    ranks.Sort();
+    List<std::string> lower = {Texts().CommonNoun().NoLowerLimit()}, upper;
+    for (int64_t rank : ranks) {
+        lower.Add(Tables().CharaRankMaster().GetRankNameByRankNumber(type, rank));
+        upper.Add(lower.Last());
+    }
+    upper.Add(Texts().CommonNoun().NoUpperLimit());
+    rankFromDropdown->SetOptions(lower);
+    rankToDropdown->SetOptions(upper);
+    rankFromDropdown->SetValueSilently(0);
+    rankToDropdown->SetValueSilently(upper.Count() - 1);
+    OnChange(rankFromDropdown, [this](int32_t from) {
+        if (from > rankToDropdown->Value() + 1) rankFromDropdown->SetValueSilently(rankToDropdown->Value());
+    });
+    OnChange(rankToDropdown, [this](int32_t to) {
+        if (to < rankFromDropdown->Value() - 1) rankToDropdown->SetValueSilently(rankFromDropdown->Value());
+    });
+}
+
+void CommunityFollowSearchModal::BindPowers() {
+    for (const auto& number : {powerFromInput, powerToInput}) number->SetContent(InputField::Content::Digits);
+    powerFromInput->OnEndEdit().Subscribe(
+        DestroyToken(), [this](const std::string&) { PowerRange::EndLower(*powerFromInput, *powerToInput); });
+    powerToInput->OnEndEdit().Subscribe(
+        DestroyToken(), [this](const std::string&) { PowerRange::EndUpper(*powerFromInput, *powerToInput); });
+}
+
 Task<> CommunityFollowSearchModal::Search(CancellationToken token) {
-    auto power = [](const InputField& input) { return std::to_string(ParseInteger(input.Text()).ValueOr(0)); };
-    auto reply = co_await CommunitySearchUserAPI::ConnectAsync({.name = nameInput->CleanText(),
-                                                                .friendCode = friendCodeInput->Text(),
-                                                                .combatPowerFrom = power(*powerFromInput),
-                                                                .combatPowerTo = power(*powerToInput),
-                                                                .deckRankFrom = -1,
-                                                                .deckRankTo = -1},
-                                                               token);
-    users->SetItemDataList(reply.communityUserStatusList);
+    auto rank = [&](int32_t index) { return index >= 0 && index < ranks.Count() ? ranks[index] : -1; };
+    auto reply = co_await CommunitySearchUserAPI::ConnectAsync(
+        {.name = nameInput->CleanText(),
+         .friendCode = friendCodeInput->Text(),
+         .combatPowerFrom = std::to_string(PowerRange::Read(*powerFromInput)),
+         .combatPowerTo = std::to_string(PowerRange::Read(*powerToInput)),
+         .deckRankFrom = rank(rankFromDropdown->Value() - 1),
+         .deckRankTo = rank(rankToDropdown->Value())},
+        token);
+    found = List<Found>::Empty();
+    for (const UserCommunityUserStatus& user : reply.communityUserStatusList) {
+        found.Add({user, User().CommunityData().IsFollowing(user.uMasterId)});
+    }
+    ShowUsers();
+}
+
+void CommunityFollowSearchModal::ShowUsers() {
+    const auto& community = User().CommunityData();
+    auto shown = List<UserCommunityUserStatus>::Empty();
+    for (const auto& [user, wasFollowed] : found) {
+        if (!community.IsBlocking(user.uMasterId) && community.IsFollowing(user.uMasterId) == wasFollowed)
+            shown.Add(user);
+    }
+    users->SetItemDataList(shown);
 }
 
 }  // namespace engine_core::common_ui

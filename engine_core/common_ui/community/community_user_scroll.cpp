@@ -1,11 +1,13 @@
 #include "engine_core/common_ui/community/community_user_scroll.h"
 
+#include "engine_core/common_data/characters/character_rank_status_type.h"
 #include "engine_core/common_data/community/user_community_data.h"
-#include "engine_core/common_data/decks/formation.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/localizations/param_unit_and_format_table.h"
+#include "engine_core/master_data/characters/ranks.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "platform/objects/component_class.h"
 
@@ -22,7 +24,8 @@ void CommunityUserScrollItem::SetDataProtected(const UserCommunityUserStatus& us
     userNameText->SetPlainText(user.name);
     totalPowerText->SetNumber(user.MaxCombatPowerAsLong());
     loginTimeText->SetPlainText(ParamUnitAndFormatTable::FormatLastLoginDateTime(user.lastLogin));
-    rankText->SetPlainText(common_data::TeamRankName(user.MaxCombatPowerAsLong()));
+    rankText->SetPlainText(Tables().CharaRankMaster().GetRankNameByRankNumber(
+        common_data::CharacterRankStatusType::UserCombatPower, user.maxDeckRank));
     Detach(userIconUI->SetDataAsync(user.mIconId, rxToken));
     Detach(titleUI->SetDataAsync(user.mTitleId, rxToken));
     Detach(rankImageUI->SetDataAsync(user.maxDeckRank, std::move(rxToken)));
@@ -40,9 +43,10 @@ void CommunityUserScrollItem::Bind(const Link<CommonButton>& button, Action acti
 
 Task<> CommunityUserScrollItem::Do(Action action, CancellationToken token) {
     const UserCommunityUserStatus user = CurrentData();
-    co_await action(user, token);
+    bool isDone = co_await action(user, token);
     // Meanwhile the row may have become somebody else's.
     if (CurrentData().uMasterId == user.uMasterId) ShowButtons(user.uMasterId);
+    if (isDone && action != &Cheer) relationChanged.Send({});
 }
 
 void CommunityUserScrollItem::ShowButtons(int64_t uMasterId) {

@@ -11,6 +11,10 @@ namespace engine_core::common_ui {
 // Another player, with what the player can do: follow and cheer him, or take back that he has blocked him. A tap opens
 // the profile.
 class CommunityUserScrollItem : public ScrollItemBase<networking::UserCommunityUserStatus> {
+public:
+    // He is followed or blocked now, or isn't any more: he may have to leave the list.
+    Stream<> OnChangeRelation() const { return relationChanged.Of(*this); }
+
 protected:
     void SetDataProtected(const networking::UserCommunityUserStatus& user, CancellationToken rxToken) override;
 
@@ -20,6 +24,7 @@ private:
     Task<> Do(Action action, CancellationToken token);
     void ShowButtons(int64_t uMasterId);
 
+    ComponentEvent<> relationChanged;
     Link<UserIconUI> userIconUI;
     Link<OrnTextUI> userNameText;
     Link<UserTitleUI> titleUI;

@@ -65,6 +65,8 @@ TEST(TextLayout, BreaksLinesAsTheLanguageDoes) {
     EXPECT_THAT(lines("仲間を待つ。", 200), ElementsAre(u"仲間を", u"待つ。"));
     // No line starts with a full stop or a small kana, also where a phrase is too long.
     EXPECT_THAT(lines("待っています。", 240), ElementsAre(u"待っていま", u"す。"));
+    // Korean ends its lines between words, as it writes them apart.
+    EXPECT_THAT(lines("승리를 위하여", 200), ElementsAre(u"승리를 ", u"위하여"));
     // Between words, although none are written apart.
     EXPECT_THAT(lines("การฝึกซ้อม", 150), ElementsAre(u"การฝึก", u"ซ้อม"));
     EXPECT_THAT(lines("win <nobr>the cup</nobr>", 170), ElementsAre(u"win ", u"the cup"));

@@ -1,0 +1,116 @@
+#include "app/tour/club_match.h"
+#include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/community/chat_lines.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "platform/render/screen.h"
+#include "platform/ui/input_field.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+// The player among others, with pictures to look at.
+class Community : public PlayedGame {
+protected:
+    void SetUp() override {
+        Screen::Open({.title = "Community", .width = 540, .height = 960});
+        if (const char* other = std::getenv("PICTURE_LANGUAGE")) {
+            using enum localizations::SupportedLanguage;
+            language = std::string(other) == "de" ? de : en;
+        }
+        BeginAtHome();
+    }
+    void TearDown() override { Screen::Close(); }
+
+    static void Picture(const std::string& name) {
+        for (int i = 0; i < 40; ++i) Frame();
+        Screen::SavePicture(testing::TempDir() + "community_" + name + ".png");
+    }
+    void Say(const std::string& field, const std::string& words) {
+        Tap(field);
+        Run(tour->Type(words));
+    }
+    static int32_t LineCount() {
+        Ref<common_ui::ChatScroll> lines = World::Find<common_ui::ChatScroll>();
+        return lines ? lines->ItemList().Count() : 0;
+    }
+    static void AwaitLines(int32_t count) {
+        for (double end = Clock::RealTime() + 60; LineCount() < count && Clock::RealTime() < end;) Frame();
+        EXPECT_EQ(LineCount(), count);
+    }
+};
+
+TEST_F(Community, WhoeverIsWrittenToAnswersWhileThePlayerLooks) {
+    Tap("HomePage/Friends");
+    See("CommunityPage/Partners");
+    Picture("empty");
+    Tap("CommunityPage/Search");
+    See("CommunityFollowSearchModal/Item");
+    Picture("search");
+    Tap("CommunityFollowSearchModal/Item/Chat");
+    Run(tour->Gone("CommunityFollowSearchModal"));
+    Say("CommunityPage/Chat/Message", "Nice goal!");
+    Tap("CommunityPage/Chat/Send");
+    AwaitLines(1);
+    EXPECT_EQ(World::Find<InputField>()->Text(), "");
+    Tap("CommunityPage/Chat/Write/Stamp");
+    Picture("stamps");
+    Tap("CommunityPage/Chat/Stamps/Item");
+    AwaitLines(2);
+    server.AddTime(TimeSpan(0, 1, 0));
+    AwaitLines(3);
+    Picture("room");
+
+    // Back leads to the partners, then away.
+    Tap("CommunityPage/Title/Back");
+    See("CommunityPage/Partners/Item");
+    Picture("partners");
+    Tap("CommunityPage/Partners/Item");
+    AwaitLines(3);
+    Tap("CommunityPage/Chat/Header/Delete");
+    Hold("SystemConfirmationModal/Second");
+    Tap("SystemConfirmationModal/First");
+    AwaitLines(0);
+    Tap("CommunityPage/Title/Back");
+    Run(tour->Gone("CommunityPage/Partners/Item"));
+    Tap("CommunityPage/Title/Back");
+    See("HomePage/Friends");
+}
+
+TEST_F(Community, ACheerComesWithALine) {
+    Task<> profile = common_ui::Open<common_ui::UserProfileModal>({.uMasterId = 2007}, {});
+    See("UserProfileModal/Chat");
+    Picture("profile");
+    Tap("UserProfileModal/Cheer");
+    Tap("SystemConfirmationModal/Second");
+    See("CommunityYellSendModal/Send");
+    Picture("cheer");
+    Say("CommunityYellSendModal/Message", "Good luck tonight!");
+    Tap("CommunityYellSendModal/Send");
+    Run(profile);
+    AwaitLines(1);
+    // On the page itself only the room changes.
+    Run(GoToChat(2008));
+    AwaitLines(0);
+    Tap("CommunityPage/CheerAll");
+    See("CommunityYellAllModal/Close");
+    Picture("cheer_all");
+    Tap("CommunityYellAllModal/Close");
+}
+
+TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
+    auto joined = FindClubMatch();
+    while (!joined.IsDone()) Frame();
+    auto home = networking::HomeGetDataAPI::ConnectAsync({}, {});
+    while (!home.IsDone()) Frame();
+    ASSERT_TRUE(User().ProfileData().IsCurrentlyInGuild());
+    Tap("HomePage/Friends");
+    Say("CommunityPage/Chat/Message", "Hello, everybody!");
+    Tap("CommunityPage/Chat/Send");
+    Picture("club");
+    EXPECT_EQ(User().CommunityData().UnreadGuildChatCount(), 0);
+}
+
+}  // namespace app
