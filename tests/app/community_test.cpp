@@ -80,7 +80,7 @@ TEST_F(Community, WhoeverIsWrittenToAnswersWhileThePlayerLooks) {
 }
 
 TEST_F(Community, ACheerComesWithALine) {
-    Task<> profile = common_ui::Open<common_ui::UserProfileModal>({.uMasterId = 2007}, {});
+    Task<bool> profile = common_ui::Open<common_ui::UserProfileModal>({.uMasterId = 2007}, {});
     See("UserProfileModal/Chat");
     Picture("profile");
     Tap("UserProfileModal/Cheer");
@@ -89,7 +89,7 @@ TEST_F(Community, ACheerComesWithALine) {
     Picture("cheer");
     Say("CommunityYellSendModal/Message", "Good luck tonight!");
     Tap("CommunityYellSendModal/Send");
-    Run(profile);
+    while (!profile.IsDone()) Frame();
     AwaitLines(1);
     // On the page itself only the room changes.
     Run(GoToChat(2008));
