@@ -200,7 +200,8 @@ LayoutSize Label::WantedSize(Axis axis) const {
     Compose();
     Vector2 around = padding.Size();
     if (axis == Axis::Horizontal) return {-1, std::ceil(body.PreferredSize().x + around.x), -1};
-    float width = wrap ? TextArea().width + 0.01f : TextLayout::Endless;
+    // As it will be drawn.
+    float width = wrap ? TextArea().width : TextLayout::Endless;
     return {-1, std::ceil(body.PreferredSize(width).y + around.y), -1};
 }
 
