@@ -52,7 +52,7 @@ public:
 COMPONENT(NewsListPage, titleText, bannerScroll, newsScroll, pinned, backButton)
 
 // Entries of two kinds, as long as their texts.
-class ChatLineItem : public ScrollDynamicItemBase<std::string> {
+class RemarkItem : public ScrollDynamicItemBase<std::string> {
 public:
     Link<OrnTextUI> messageText;
 
@@ -61,12 +61,12 @@ protected:
         messageText->SetPlainText(message);
     }
 };
-COMPONENT(ChatLineItem, messageText)
-class ChatNoticeItem : public ChatLineItem {};
+COMPONENT(RemarkItem, messageText)
+class ChatNoticeItem : public RemarkItem {};
 COMPONENT(ChatNoticeItem)
 class ChatSelector : public ScrollDynamicItemSelector {
 public:
-    Ref<ChatLineItem> line;
+    Ref<RemarkItem> line;
     Ref<ChatNoticeItem> notice;
 
     Ref<ScrollDynamicItem> GetItem(const Ref<Object>& entry) override {
