@@ -62,25 +62,25 @@ protected:
     }
 };
 COMPONENT(RemarkItem, messageText)
-class ChatNoticeItem : public RemarkItem {};
-COMPONENT(ChatNoticeItem)
-class ChatSelector : public ScrollDynamicItemSelector {
+class RemarkNoticeItem : public RemarkItem {};
+COMPONENT(RemarkNoticeItem)
+class RemarkSelector : public ScrollDynamicItemSelector {
 public:
     Ref<RemarkItem> line;
-    Ref<ChatNoticeItem> notice;
+    Ref<RemarkNoticeItem> notice;
 
     Ref<ScrollDynamicItem> GetItem(const Ref<Object>& entry) override {
         return DataOf<std::string>(entry).starts_with("*") ? Ref<ScrollDynamicItem>(notice) : line;
     }
 };
-COMPONENT(ChatSelector, line, notice)
-class ChatScroll : public DynamicScrollBase<ChatSelector> {};
-COMPONENT(ChatScroll)
-class ChatPage : public Component {
+COMPONENT(RemarkSelector, line, notice)
+class RemarkScroll : public DynamicScrollBase<RemarkSelector> {};
+COMPONENT(RemarkScroll)
+class RemarkPage : public Component {
 public:
-    Link<ChatScroll> chat;
+    Link<RemarkScroll> chat;
 };
-COMPONENT(ChatPage, chat)
+COMPONENT(RemarkPage, chat)
 
 TEST(DefaultListsTest, EntriesMayDifferInKindAndSize) {
     Screen::Open({.title = "Chat"});
@@ -88,9 +88,9 @@ TEST(DefaultListsTest, EntriesMayDifferInKindAndSize) {
         Ref<SceneObject> canvas = SceneObject::CreateRectangle("Canvas");
         canvas->Add<CanvasScaler>();
         canvas->Add<Canvas>();
-        AssetResult<Ref<ChatPage>> loaded = Assets::Load<ChatPage>("ChatPage.prefab");
+        AssetResult<Ref<RemarkPage>> loaded = Assets::Load<RemarkPage>("RemarkPage.prefab");
         loaded.WaitInPlace();
-        Ref<ChatPage> page = Copy(loaded.Result(), canvas.get());
+        Ref<RemarkPage> page = Copy(loaded.Result(), canvas.get());
         page->Get<Animator>()->SetEnabled(false);
         for (int i = 0; i < 3; ++i) FrameLoop::RunFrame(1.0 / 60);
         std::string story =
@@ -101,7 +101,7 @@ TEST(DefaultListsTest, EntriesMayDifferInKindAndSize) {
         List<Ref<ScrollDynamicItem>> rows = page->chat->GetScrollDynamicItems();
         ASSERT_EQ(rows.Count(), 3);
         EXPECT_GT(rows[1]->UITransform().Size().y, rows[0]->UITransform().Size().y + 50);
-        EXPECT_TRUE(As<ChatNoticeItem>(rows[2]) && !As<ChatNoticeItem>(rows[0]));
+        EXPECT_TRUE(As<RemarkNoticeItem>(rows[2]) && !As<RemarkNoticeItem>(rows[0]));
         Screen::SavePicture(testing::TempDir() + "default_chat.png");
     }
     World::DestroyScene(true);
