@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/engine_core.h"
+#include "engine_core/services/purchase_type.h"
 #include "platform/objects/singleton.h"
 #include "platform/services/store_service.h"
 
@@ -11,8 +12,6 @@ class PurchaseException : public InvalidOperationError {
 public:
     using InvalidOperationError::InvalidOperationError;
 };
-
-enum class PurchaseType { Price, ExternalPayment, Point };
 
 // None if the player has it now, else what the store said. Fails with a `PurchaseException` or as the request did.
 Task<Optional<StoreFailureReason>> BuyAsync(int64_t billingRewardMId, int64_t packMId, PurchaseType type,

@@ -3,7 +3,7 @@
 #include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/navigation/page_types.h"
 #include "engine_core/networking/records/shop.h"
-#include "engine_core/services/purchase_manager.h"
+#include "engine_core/services/purchase_type.h"
 #include "platform/data/date_time.h"
 
 // What the shop sells, and for what.

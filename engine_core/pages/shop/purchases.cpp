@@ -16,6 +16,7 @@
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/pages/shop/shop_windows.h"
+#include "engine_core/services/purchase_manager.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "framework/api/api_exception.h"
 
