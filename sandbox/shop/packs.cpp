@@ -69,8 +69,8 @@ int64_t Bought(const Call& call, const Pack& pack) {
 const RunningOffer* OfferOf(const Call& call, const Pack& pack) {
     for (const Offer& offer : TheFile().offers) {
         if (offer.packId != pack.id) continue;
-        const RunningOffer* running = FindBy(call.player->Get<Offers>().offers, &RunningOffer::mSaleIntroductionId,
-                                             offer.mSaleIntroductionId);
+        const RunningOffer* running =
+            FindBy(call.player->Get<Offers>().offers, &RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId);
         if (running && call.now < running->expireAt.Or(DateTime::Min())) return running;
     }
     return nullptr;
@@ -87,7 +87,9 @@ BillingRewardBonusDetail DetailOf(const Call& call, const Pack& pack) {
         .mBillingRewardBonusId = pack.id,
         .mBillingRewardId = pack.mBillingRewardId,
         .name = call.In(pack.name),
+        .groupName = call.In(pack.groupName),
         .description = call.In(pack.description),
+        .groupDescription = call.In(pack.groupDescription),
         .appealText = call.In(pack.appealText),
         .category = pack.category,
         .subCategory = pack.subCategory,
@@ -126,8 +128,7 @@ void MakeOffer(Call& call, Occasion occasion) {
         if (offer.occasion != static_cast<int64_t>(occasion) ||
             FindBy(had, &RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId))
             continue;
-        RunningOffer running{offer.mSaleIntroductionId,
-                             call.Date(call.now.AddHours(static_cast<double>(offer.hours)))};
+        RunningOffer running{offer.mSaleIntroductionId, call.Date(call.now.AddHours(static_cast<double>(offer.hours)))};
         call.player->Edit<Offers>().offers.Add(running);
         call.Changes().saleIntroductionList.Add(IntroductionOf(call, running));
         return;

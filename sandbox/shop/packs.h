@@ -15,6 +15,9 @@ struct Pack {
     LocalText name;
     LocalText description;
     LocalText appealText;
+    // Of all that share its picture.
+    LocalText groupName;
+    LocalText groupDescription;
     int64_t imageNumber = 0;
     int64_t priority = 0;
     int64_t stepGroup = 0;
@@ -26,8 +29,8 @@ struct Pack {
     std::string detailUrl;
     List<networking::PrizeJsonWrap> prizes;
 };
-RECORD(Pack, id, mBillingRewardId, category, subCategory, name, description, appealText, imageNumber, priority,
-       stepGroup, stepNumber, buyLimit, cycle, days, passDays, detailUrl, prizes)
+RECORD(Pack, id, mBillingRewardId, category, subCategory, name, description, appealText, groupName, groupDescription,
+       imageNumber, priority, stepGroup, stepNumber, buyLimit, cycle, days, passDays, detailUrl, prizes)
 
 // Of something good that has just happened.
 enum class Occasion : int64_t { Home = 1, Draw, Victory };

@@ -197,8 +197,9 @@ const Pack* PackShelves::Find(int64_t packMId) const {
 
 // Passes stay: the player sees what he has.
 bool PackShelves::IsOnSale(const Pack& pack) const {
-    if (ShelfOf(pack) == ShopTopSheetType::Pass || keptMIds.Contains(pack.mBillingRewardBonusId)) return true;
-    return !IsSoldOut(pack) && ServerDate(pack.closedDatetime).Or(DateTime::Min()) > AppTime::Now();
+    if (ShelfOf(pack) == ShopTopSheetType::Pass) return true;
+    if (IsSoldOut(pack)) return keptMIds.Contains(pack.mBillingRewardBonusId);
+    return ServerDate(pack.closedDatetime).Or(DateTime::Min()) > AppTime::Now();
 }
 
 List<int64_t> PackShelves::GoneMIds() const {

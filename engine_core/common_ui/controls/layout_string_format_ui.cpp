@@ -16,6 +16,16 @@ LayoutString LayoutString::Parse(const std::string& text) {
     return content;
 }
 
+void LayoutStringFormatUI::OpenText(const std::string& text) {
+    LayoutString content = LayoutString::Parse(text);
+    if (content.layout < 1) {
+        content = {.layout = 1,
+                   .strings = {localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(text)}};
+    }
+    Owner().SetActive(!text.empty());
+    Open(content);
+}
+
 void LayoutStringFormatUI::Open(const LayoutString& content) {
     for (int32_t i = 0; i < layouts.Count(); ++i) {
         SceneObject& root = *layouts[i];

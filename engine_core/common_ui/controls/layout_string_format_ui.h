@@ -26,6 +26,8 @@ public:
     List<Link<SceneObject>> layouts;
 
     void Open(const LayoutString& content);
+    // The same for what may be plain text, too: that takes the first layout. Without any it is gone.
+    void OpenText(const std::string& text);
 };
 
 }  // namespace engine_core::common_ui

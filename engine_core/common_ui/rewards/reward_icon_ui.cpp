@@ -84,7 +84,10 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
 }
 
 void RewardIconUI::SetCount(int64_t count) {
-    if (countText) countText->SetPlainText(CountText(count));
+    if (!countText) return;
+    countText->SetPlainText(CountText(count));
+    // One of something needs no number, several do.
+    if (count > 1 && !forceHiddenCount) countText->Owner().SetActive(true);
 }
 
 void UserRewardScrollItem::SetDataProtected(const RewardData& reward, CancellationToken rxToken) {

@@ -91,7 +91,8 @@ Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
         co_await Tell(
             {.title = texts.ConfirmTitle(), .content = texts.ShopPending(), .close = Texts().Button().ToHome()}, token);
         Detach(GoHome());
-        co_return false;
+        // Whoever has asked mustn't open his windows again.
+        throw CancelledError();
     }
     // Earlier ones come first.
     if (way == PurchaseType::Price && !BillingRewardData(pack.mBillingRewardId).IsFree()) {

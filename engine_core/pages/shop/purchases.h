@@ -6,7 +6,8 @@
 namespace engine_core::pages {
 
 // Birthday, consent, the product's window, payment, thanks. True if the player has it now; all else has been told. The
-// token has to live longer than the shop's windows: thanks and errors take them along.
+// token has to live longer than the shop's windows: thanks and errors take them along. An offer that has ended leads
+// home and cancels.
 Task<bool> PurchaseAsync(common_data::Pack pack, common_data::PurchaseType way, CancellationToken token);
 // What was paid for before and hasn't arrived yet. Answers whether something has come.
 Task<bool> BringHomePurchases(CancellationToken token);

@@ -19,10 +19,10 @@ COMPONENT(PackRewardItem, icon, paidLabel)
 COMPONENT(PackRewardStrip)
 COMPONENT(ShopPackScrollItem, buyButton, timeLeft, nameText, offer, rewards)
 COMPONENT(ShopPackScroll)
-COMPONENT(ShopPassScrollItem, buyButton, infoButton, picture, nameText, descriptionText, offer)
+COMPONENT(ShopPassScrollItem, buyButton, infoButton, picture, nameText, description, offer)
 COMPONENT(ShopPassScroll)
-COMPONENT(ShopPackBannerScrollItem, timeLeft, picture, nameText, appeal, appealText, newBadge, soldOut, cover,
-          coverText)
+COMPONENT(ShopPackBannerScrollItem, timeLeft, picture, nameText, description, appeal, appealText, newBadge, soldOut,
+          cover, coverText)
 COMPONENT(ShopPackBannerScroll)
 COMPONENT(ShopExchangeBanner, picture, nameText)
 COMPONENT(ShopExchangeBannerList)
@@ -60,7 +60,7 @@ std::map<int64_t, float>& StripPlaces() {
 
 void PackOfferUI::Show(const ShownPack& pack, CancellationToken token) {
     bool isSoldOut = pack.obstacle == PackObstacle::SoldOut;
-    timeLeft->Show(pack.EndAt(), Texts().CommonMessage().RemainTime(), MostDaysLeft);
+    timeLeft->Show(isSoldOut ? DateTime::Max() : pack.EndAt(), Texts().CommonMessage().RemainTime(), MostDaysLeft);
     appeal->SetActive(!isSoldOut && !pack.pack.appealText.empty());
     appealText->SetText(ServerText(pack.pack.appealText));
     newBadge->SetActive(pack.isNews);
@@ -114,8 +114,7 @@ void ShopPackScrollItem::SetDataProtected(const ShownPack& pack, CancellationTok
 
 void ShopPassScrollItem::SetDataProtected(const ShownPack& pass, CancellationToken rxToken) {
     nameText->SetPlainText(ServerText(pass.pack.name));
-    descriptionText->SetText(
-        ServerText(pass.pack.groupDescription.empty() ? pass.pack.description : pass.pack.groupDescription));
+    description->OpenText(pass.pack.groupDescription.empty() ? pass.pack.description : pass.pack.groupDescription);
     infoButton->Owner().SetActive(!pass.pack.detailUrl.empty());
     offer->Show(pass, rxToken);
     Detach(picture->SetImageUrlAsync(WebAssetUrlGetter::GetShopLoginPassBannerTextureUrl(pass.pack.imageNumber),
@@ -125,6 +124,7 @@ void ShopPassScrollItem::SetDataProtected(const ShownPack& pass, CancellationTok
 void ShopPackBannerScrollItem::SetDataProtected(const PackBanner& banner, CancellationToken rxToken) {
     PackObstacle obstacle = banner.Obstacle();
     nameText->SetPlainText(banner.Name());
+    description->OpenText(banner.packs.First().pack.groupDescription);
     appeal->SetActive(obstacle == PackObstacle::None && !banner.AppealText().empty());
     appealText->SetText(banner.AppealText());
     newBadge->SetActive(banner.IsNews());

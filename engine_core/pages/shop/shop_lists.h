@@ -76,7 +76,7 @@ protected:
 private:
     Link<common_ui::CommonWebImage> picture;
     Link<OrnTextUI> nameText;
-    Link<OrnTextUI> descriptionText;
+    Link<common_ui::LayoutStringFormatUI> description;
     Link<PackOfferUI> offer;
 };
 class ShopPassScroll : public common_ui::SelectablePoolScrollGridBase<ShopPassScrollItem, common_data::ShownPack> {};
@@ -91,6 +91,7 @@ protected:
 private:
     Link<common_ui::CommonWebImage> picture;
     Link<OrnTextUI> nameText;
+    Link<common_ui::LayoutStringFormatUI> description;
     Link<SceneObject> appeal;
     Link<OrnTextUI> appealText;
     Link<SceneObject> newBadge;

@@ -21,6 +21,7 @@ protected:
 private:
     // No list, no packs: the exchange doesn't need it.
     Task<> Load(CancellationToken token);
+    Task<> LoadPictures(CancellationToken token) const;
     Task<> BringHome(CancellationToken token);
     void BindTouches();
 

@@ -1,9 +1,12 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_shop_data.h"
+#include "engine_core/common_ui/controls/layout_string_format_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/points/payment_ui.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/shop/billing_reward_bonus_category.h"
 #include "engine_core/pages/shop/point_balance_list.h"
 #include "engine_core/pages/shop/purchases.h"
@@ -46,6 +49,10 @@ private:
         shown.RemoveAll([&](const ShownPack& each) { return each.pack.imageNumber != Arguments().imageNumber; });
         packs->SetItemDataList(shown);
         packs->UnfocusData();
+        const common_data::Pack group = shown.IsEmpty() ? common_data::Pack() : shown.First().pack;
+        nameText->SetPlainText(common_data::ServerText(group.groupName));
+        nameBar->SetActive(!group.groupName.empty());
+        description->OpenText(group.groupDescription);
         switchButton->Owner().SetActive(common_data::CanSwitchWayToPay());
         auto ids = List<int64_t>::Empty();
         auto points = List<int64_t>::Empty();
@@ -59,6 +66,9 @@ private:
     }
 
     Link<CommonWebImage> picture;
+    Link<SceneObject> nameBar;
+    Link<OrnTextUI> nameText;
+    Link<LayoutStringFormatUI> description;
     Link<PointBalanceList> balances;
     Link<ShopPackScroll> packs;
     Link<CommonButton> switchButton;
@@ -66,7 +76,8 @@ private:
     Link<CommonButton> paymentLawButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(ShopPackModal, picture, balances, packs, switchButton, lawButton, paymentLawButton, closeButton)
+COMPONENT(ShopPackModal, picture, nameBar, nameText, description, balances, packs, switchButton, lawButton,
+          paymentLawButton, closeButton)
 
 class MerchandiseListItemUI : public ScrollItemBase<PackReward> {
 protected:
@@ -121,7 +132,12 @@ private:
         priceText->Owner().SetActive(!isPoint);
         payment->Owner().SetActive(isPoint);
         if (isPoint) payment->Show(common_data::PointPayment(price.pointMId, price.value, false));
-        confirmText->SetText(price.isFree ? texts.ProductPurchaseFreeMessage() : texts.ProductPurchaseBuyMessage());
+        auto point = Tables().PointMaster().FindData(price.pointMId);
+        bool namesPoint = point && isPoint && Arguments().way == PurchaseType::Point;
+        confirmText->SetText(price.isFree ? texts.ProductPurchaseFreeMessage()
+                             : namesPoint
+                                 ? common_data::ServerText(point->name) + texts.ProductPurchaseExchangeMessage()
+                                 : texts.ProductPurchaseBuyMessage());
         cautionText->SetText(isPass ? texts.ProductPurchasePrecautionPassMessage()
                                     : texts.ProductPurchasePrecautionMessage());
         purchaseText->SetText(price.isFree ? Texts().Button().FreeBuy() : Texts().Button().DoBuy());
