@@ -1,6 +1,7 @@
 #include "platform/ui/pointers.h"
 
 #include "platform/loop/frame_loop.h"
+#include "platform/render/screen.h"
 #include "platform/ui/canvas_tree.h"
 
 namespace platform {
@@ -213,7 +214,10 @@ List<Ref<Graphic>> Pointers::HitsAt(Vector2 screen) {
 
 bool Pointers::Reaches(const SceneObject& object) {
     if (!dynamic_cast<const RectTransform*>(&object.GetTransform())) return false;
-    List<Ref<Graphic>> hits = HitsAt(TestPointer::MiddleOf(object));
+    Vector2 middle = TestPointer::MiddleOf(object);
+    // Beyond the screen's edge nothing covers what lies below a window, and no finger gets there.
+    if (!Rect(0, 0, Screen::Size().x, Screen::Size().y).Contains(middle)) return false;
+    List<Ref<Graphic>> hits = HitsAt(middle);
     return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
 }
 

@@ -80,7 +80,10 @@ Task<> GachaExecuteConfirmationModal::OnPreOpen() {
     // Where the message doesn't name it.
     bool showsCost = price.price > 0 && (price.IsShort() || Arguments().replaced);
     cost->SetActive(showsCost);
-    if (showsCost) costPoint->InitializeStaticUI(price.main.pointMId, price.price);
+    bool isPaidByAlternative = price.main.amount == 0 && !price.IsShort();
+    if (showsCost) {
+        costPoint->InitializeStaticUI((isPaidByAlternative ? price.alternative : price.main).pointMId, price.price);
+    }
     ShowWords();
     ShowReplaced();
     executeButton->Owner().SetActive(!price.IsShort());
@@ -114,6 +117,7 @@ void GachaExecuteConfirmationModal::ShowReplaced() {
     const Optional<GachaPrize>& prize = Arguments().replaced;
     bool isShown = prize && !prize->contents.IsEmpty();
     replaced->SetActive(isShown);
+    replacedIcon->forceHiddenCount = isShown && prize->contents[0].value < 2;
     if (isShown) Detach(replacedIcon->LoadAndSettingViewAsync(prize->contents[0], DestroyToken()));
     bool isLimited = prize && prize->redraw && prize->redraw->limit;
     leftDrawsBalloon->SetActive(isLimited);

@@ -145,6 +145,7 @@ TEST_F(PointersTest, ObjectsAreFoundByTheirNames) {
     EXPECT_FALSE(Pointers::Reaches(*below));
     EXPECT_EQ(Pointers::Find("Button", true), other);
     EXPECT_FALSE(Pointers::Find("Cover/Button"));
+    EXPECT_FALSE(Pointers::Reaches(*AddArea<Listener>("Outside", root, {-400, 0, 200, 200})));
 }
 
 // A horizontal view inside a vertical one, with a button in it.
