@@ -112,6 +112,18 @@ TEST_F(Shop, OffersSomethingAtHome) {
     Tap("SystemCampaignModal/Detail");
     See("Packs/Buy");
     Picture("secret");
+    // It ends while he thinks. The next reply tells the time.
+    Tap("Packs/Buy");
+    See("ShopProductPurchaseModal/Buy");
+    server.AddTime(TimeSpan::FromHours(25));
+    Tap("ShopProductPurchaseModal/PaymentLaw");
+    Tap("SystemArticleModal/Close");
+    Tap("ShopProductPurchaseModal/Buy");
+    See("SystemConfirmationModal/First");
+    Picture("ended");
+    Tap("SystemConfirmationModal/First");
+    Run(tour->Gone("ShopPage"));
+    See("HomePage");
 }
 
 }  // namespace app

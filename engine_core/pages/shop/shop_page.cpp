@@ -70,11 +70,15 @@ Task<PageResult> ShopPage::OnBeforeFadeIn() {
 }
 
 Task<PageResult> ShopPage::OnAfterFadeIn() {
-    const Pack* linked = shelves.Find(Arguments().billingRewardBonusMId);
-    bool isNew = TransitionType() == PageTransitionType::OpenPage;
-    if (isNew && linked && HasBanners(shelf)) Detach(ShowBanner(linked->imageNumber, RxToken()));
-    Detach(BringHome(RxToken()));
+    Detach(Welcome(TransitionType() == PageTransitionType::OpenPage, RxToken()));
     return PageBase::OnAfterFadeIn();
+}
+
+// What arrives now may be the pack that he has come for.
+Task<> ShopPage::Welcome(bool isNew, CancellationToken token) {
+    co_await BringHome(token);
+    const Pack* linked = shelves.Find(Arguments().billingRewardBonusMId);
+    if (isNew && linked && HasBanners(shelf)) co_await ShowBanner(linked->imageNumber, token);
 }
 
 Task<PageResult> ShopPage::OnClosed() {

@@ -22,6 +22,7 @@ private:
     // No list, no packs: the exchange doesn't need it.
     Task<> Load(CancellationToken token);
     Task<> LoadPictures(CancellationToken token) const;
+    Task<> Welcome(bool isNew, CancellationToken token);
     Task<> BringHome(CancellationToken token);
     void BindTouches();
 
