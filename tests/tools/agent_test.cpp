@@ -78,6 +78,13 @@ TEST_F(DrivenGame, ObeysNobodyWhoKnowsNoSecret) {
     EXPECT_THROW(Drive("list"), InvalidOperationError);
     agent.reset();
 
+    // Nobody knows a secret while there is none.
+    Files::Delete(Files::Join(folder, AgentToken::FileName));
+    CancellationSource stranger;
+    Detach(ConnectToTool(driver->Port(), "", RegisterQueries, stranger.Token()));
+    EXPECT_THROW(Drive("list"), InvalidOperationError);
+    stranger.Cancel();
+
     // Somebody sits between them and hands everything on.
     LocalListener between(0);
     agent.emplace(folder, between.Port());

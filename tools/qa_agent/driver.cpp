@@ -69,8 +69,23 @@ int64_t LengthOf(const InputActionSequence& sequence) {
 
 using Game = Ref<RpcLink>;
 
+// A game that hangs keeps its link.
+template <class Result, class Arguments>
+Task<Result> Ask(Game game, Rpc name, Arguments arguments) {
+    Task<Result> reply = game->Call<Result>(name, std::move(arguments));
+    double end = Clock::RealTime() + 30;
+    co_await WaitUntil([&] { return reply.IsDone() || Clock::RealTime() > end; });
+    if (!reply.IsDone()) throw InvalidOperationError("The game doesn't answer");
+    co_return reply.Result();
+}
+
 Task<GetInteractableGameObjectsResponse> Look(Game game) {
-    return game->Call<GetInteractableGameObjectsResponse>(Rpc::GetInteractableGameObjects, Void());
+    return Ask<GetInteractableGameObjectsResponse>(game, Rpc::GetInteractableGameObjects, Void());
+}
+
+// What is typed is nobody else's business.
+std::string WithoutTypedText(const std::string& command) {
+    return command.starts_with("type ") ? command.substr(0, command.find(' ', 5)) : command;
 }
 
 }  // namespace
@@ -134,7 +149,7 @@ Task<> Driver::Settle() {
 
 Task<int32_t> Driver::Find(Ref<RpcLink> game, std::string name) {
     FindGameObjectRequest request = {.Name = name};
-    int32_t number = co_await game->Call<int32_t>(Rpc::FindGameObject, request);
+    int32_t number = co_await Ask<int32_t>(game, Rpc::FindGameObject, request);
     // It needn't remember: who asks again gets another number.
     if (number != 0) Detach(game->Call<void>(Rpc::ReleaseObjectReference, number));
     co_return number;
@@ -185,11 +200,11 @@ Task<std::string> Driver::Text(std::string name) {
     co_await See(name);
     Ref<RpcLink> game = co_await Game();
     FindGameObjectRequest request = {.Name = name};
-    int32_t number = co_await game->Call<int32_t>(Rpc::FindGameObject, request);
+    int32_t number = co_await Ask<int32_t>(game, Rpc::FindGameObject, request);
     if (number == 0) throw InvalidOperationError(name + " has gone");
-    std::string text = co_await game->Call<std::string>(Rpc::GetGameObjectText, number);
+    std::string text = co_await Ask<std::string>(game, Rpc::GetGameObjectText, number);
     // Digits of scores, for example, are pictures.
-    if (text.empty()) text = co_await game->Call<std::string>(Rpc::GetGameObjectImageName, number);
+    if (text.empty()) text = co_await Ask<std::string>(game, Rpc::GetGameObjectImageName, number);
     co_await game->Call<void>(Rpc::ReleaseObjectReference, number);
     co_return text;
 }
@@ -245,7 +260,7 @@ Task<> Driver::ComeHome() {
 Task<> Driver::SavePicture(std::string file) {
     co_await Settle();
     Ref<RpcLink> game = co_await Game();
-    Bytes png = co_await game->Call<Bytes>(Rpc::ScreenshotRequest, Void());
+    Bytes png = co_await Ask<Bytes>(game, Rpc::ScreenshotRequest, Void());
     Files::Write(PathOf(file), {reinterpret_cast<const char*>(png.data()), png.size()});
 }
 
@@ -318,7 +333,7 @@ static Task<int> RunAll(Ref<Driver> driver, List<std::string> commands) {
             std::string answer = co_await driver->Run(command);
             if (!answer.empty()) fmt::print("{}\n", answer);
         } catch (const std::exception& error) {
-            fmt::print(stderr, "{}: {}\n", command, error.what());
+            fmt::print(stderr, "{}: {}\n", WithoutTypedText(command), error.what());
             result = 1;
             break;
         }

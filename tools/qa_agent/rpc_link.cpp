@@ -43,8 +43,9 @@ void RpcLink::Move() {
     if (isEnded) return;
     bool goesOn = socket.Move();
     // Also what came right before the other end went.
-    goesOn = ReadFrames() && goesOn;
-    if (goesOn) goesOn = socket.Move();
+    isNonsense = !ReadFrames();
+    goesOn = goesOn && !isNonsense;
+    if (goesOn && !isEnded) goesOn = socket.Move();
     if (!goesOn) Close();
 }
 
@@ -71,7 +72,7 @@ bool RpcLink::ReadFrames() {
         }
     }
     received.erase(0, at);
-    return !isEnded;
+    return true;
 }
 
 void RpcLink::Take(const Packet& packet) {
@@ -98,8 +99,10 @@ void RpcLink::Answer(const RpcData& request) {
 }
 
 void RpcLink::TakeReply(const RpcData& reply, bool isError) {
-    std::deque<Waiting>& line = calls[reply.Name];
-    if (line.empty()) return;
+    // Nobody has asked for others, and whoever sends them may not have proven anything.
+    auto found = calls.find(reply.Name);
+    if (found == calls.end() || found->second.empty()) return;
+    std::deque<Waiting>& line = found->second;
     Waiting call = std::move(line.front());
     line.pop_front();
     if (!line.empty()) {

@@ -32,6 +32,8 @@ public:
 
     void Close();
     bool IsOpen() const { return !isEnded && !socket.IsClosed(); }
+    // It has ended since the other end made no sense.
+    bool IsNonsense() const { return isNonsense; }
     // Once.
     Stream<> OnEnded() { return ended; }
 
@@ -73,6 +75,7 @@ private:
     size_t mostBytes = 16 * 1024;
     int64_t lastNumber = 0;
     bool isEnded = false;
+    bool isNonsense = false;
     Subject<> ended;
 };
 

@@ -83,6 +83,8 @@ Task<Ref<RpcLink>> ConnectToTool(int32_t port, std::string secret, std::function
         // It has ended, or answers something else.
     }
     if (isProven) co_return link;
+    // Who has just gone, as a driver at his end, may be back at once.
+    if (!link->IsOpen() && !link->IsNonsense()) co_return Ref<RpcLink>();
     link->Close();
     WarnLog(fmt::format("Who listens on port {} can't prove that he may drive this game", port));
     co_await RealDelay(5, token);
@@ -106,7 +108,9 @@ void ExpectGame(const Ref<RpcLink>& link, std::function<std::string()> readSecre
                 greeting->name = NameOfLink(request.SessionId, number, gamePort, toolPort);
                 return StartSessionResult{.Reason = number, .Proof = Prove("driver", greeting->name, greeting->secret)};
             }
-            bool isRight = IsSame(request.AppId, Prove("game", greeting->name, greeting->secret));
+            // Without a game's token everybody could prove that he knows none.
+            bool isRight =
+                !greeting->secret.empty() && IsSame(request.AppId, Prove("game", greeting->name, greeting->secret));
             if (!isRight || greeting->isProven) return StartSessionResult{.Reason = "No proof"};
             greeting->isProven = true;
             end->Trust();
