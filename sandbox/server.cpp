@@ -96,6 +96,7 @@ public:
     ~State();
 
     void AddTime(TimeSpan time);
+    TimeSpan TimeAhead() const { return TimeSpan(ticksAhead); }
 
     std::string address;
     std::mutex mutex;
@@ -393,6 +394,10 @@ const std::string& Server::Address() const {
 
 void Server::AddTime(TimeSpan time) {
     state->AddTime(time);
+}
+
+TimeSpan Server::TimeAhead() const {
+    return state->TimeAhead();
 }
 
 void Server::Add(Fault fault) {

@@ -36,6 +36,8 @@ public:
 
     // Moves its clock on, and with the next answer the game's.
     void AddTime(platform::TimeSpan time);
+    // How far it goes before this machine's: it remembers that.
+    platform::TimeSpan TimeAhead() const;
 
     void Add(Fault fault);
     void ClearFaults();

@@ -21,6 +21,9 @@ class ServerWindow : public DebugWindow {
         if (!server) return Text("No server of its own", Tone::Quiet);
         // The game learns the time with the next answer.
         Text("Its clock: " + FormatDate(engine_core::apps::AppTime::Now(), "yyyy-MM-dd HH:mm"));
+        int64_t ahead = server->TimeAhead().Ticks() / TimeSpan::perHour;
+        Text(fmt::format("{} days and {} hours ahead", ahead / 24, ahead % 24),
+             ahead == 0 ? Tone::Quiet : Tone::Warning);
         for (auto [name, hours] : {std::pair("An hour passes", 1), {"A day", 24}, {"A week", 7 * 24}}) {
             if (Button(name)) server->AddTime(TimeSpan::FromHours(hours));
             Beside();

@@ -79,10 +79,12 @@ class MatchesWindow : public DebugWindow {
             Text("You skip matches in the settings: of this one, too, you will see only the result", Tone::Warning);
         }
         if (Button("Again", IsAtHome() && list.Chosen() && replays[*list.Chosen()].isReadable)) {
-            Detach(BattleReplays::AskToStart(replays[*list.Chosen()].path, {}));
+            Start([path = replays[*list.Chosen()].path](CancellationToken token) {
+                return BattleReplays::AskToStart(path, std::move(token));
+            });
         }
         Beside();
-        if (Button("Choose in the game's windows", IsAtHome())) Detach(BattleReplays::OpenReplayFileSelection({}));
+        if (Button("Choose in the game's windows", IsAtHome())) Start(BattleReplays::OpenReplayFileSelection);
         list.toneOf = [this](int32_t i) { return replays[i].isReadable ? Tone::Usual : Tone::Bad; };
         list.Draw("matches", replays.Count(), [this](int32_t i) {
             const BattleReplay& replay = replays[i];

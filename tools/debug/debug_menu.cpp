@@ -36,6 +36,10 @@ Entry* FindEntry(std::string_view title) {
     return found == entries.end() ? nullptr : &*found;
 }
 
+void CloseWindow(Entry& entry) {
+    if (Ref<DebugWindow> window = std::exchange(entry.window, {})) window->End();
+}
+
 void DrawColumn() {
     Menu& menu = TheMenu();
     ImGui::SetNextWindowPos({0, 0}, ImGuiCond_FirstUseEver);
@@ -66,7 +70,7 @@ void DrawWindow(Entry& entry) {
     if (ImGui::Begin(entry.title.c_str(), &isOpen)) window->DrawGuarded();
     // A failure in its middle has ended it already.
     if (ImGui::GetCurrentContext()->CurrentWindowStack.Size > 1) ImGui::End();
-    if (!isOpen) entry.window = {};
+    if (!isOpen) CloseWindow(entry);
 }
 
 void DrawMenu() {
@@ -150,7 +154,7 @@ Ref<DebugWindow> DebugMenu::Open(std::string_view title) {
 }
 
 void DebugMenu::Close(std::string_view title) {
-    if (Entry* entry = FindEntry(title)) entry->window = {};
+    if (Entry* entry = FindEntry(title)) CloseWindow(*entry);
 }
 
 List<std::string> DebugMenu::Titles() {

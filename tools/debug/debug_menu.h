@@ -24,6 +24,8 @@ public:
     virtual void Draw() = 0;
 
     void DrawGuarded();
+    // Its work keeps the window until then.
+    void End() { work.Cancel(); }
 
 protected:
     // The newer work ends the older one, and all ends with the window.

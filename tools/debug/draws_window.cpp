@@ -38,6 +38,13 @@ using web_assets::WebAssetUrlGetter;
 const List<std::string> PrizeKinds = {"Character", "Scene card", "Gear"};
 const List<std::string> ChanceTimes = {"1: blue", "2: red", "3: rainbow"};
 
+// The menu is out of the way until it comes back, also after a failure.
+struct HiddenMenu {
+    HiddenMenu() { DebugMenu::SetOpen(false); }
+    ~HiddenMenu() { DebugMenu::SetOpen(true); }
+    HiddenMenu(const HiddenMenu&) = delete;
+};
+
 // Plays a draw that the server knows nothing of: the real film, the real cards.
 class DrawsWindow : public DebugWindow {
     void Draw() override {
@@ -134,7 +141,6 @@ class DrawsWindow : public DebugWindow {
         networking::TopSetting setting = {.id = 1};
         return New<GachaResultData>(New<GachaSettingData>(setting), common_data::GachaDraw{.categoryMId = 1}, reply);
     }
-    // The menu is out of the way until he comes back.
     Task<> Play(CancellationToken token) {
         Ref<GachaResultData> result = MakeResult();
         // What may be drawn again has to be kept before one can leave.
@@ -142,12 +148,11 @@ class DrawsWindow : public DebugWindow {
         co_await GoToGacha();
         auto manager = World::Find<pages::GachaPageManager>();
         if (!manager) throw InvalidOperationError("The lotteries don't open");
-        DebugMenu::SetOpen(false);
+        HiddenMenu hidden;
         manager->OpenPage<pages::GachaPageType::GachaResult>({.result = result}, {.isAddedToStack = false});
         co_await WaitUntil([] { return CurrentPage() == "GachaResultPage"; }, token);
         co_await WaitWhile([] { return CurrentPage() == "GachaResultPage"; }, token);
         co_await GoHome();
-        DebugMenu::SetOpen(true);
     }
 
     using Show = std::function<Task<>(const Ref<GachaResultRushUI>&, CancellationToken)>;
@@ -159,10 +164,9 @@ class DrawsWindow : public DebugWindow {
             "Controls/GachaResultRushUI.prefab", token);
         if (!layout) throw InvalidOperationError("There is no layout for it");
         Cover cover;
-        DebugMenu::SetOpen(false);
+        HiddenMenu hidden;
         auto made = Copy(layout.get(), &cover.Top());
         co_await show(made->Get<GachaResultRushUI>(), token);
-        DebugMenu::SetOpen(true);
     }
 
     std::array<int64_t, 2> cuts = {1, 1};
