@@ -42,7 +42,7 @@ protected:
     }
     void Touch(const SceneObject& object) {
         fmt::print("{}\n", PathOf(object));
-        Run(TestPointer::Tap(TestPointer::MiddleOf(object)));
+        TapIfThere(object);
         Settle();
     }
 };

@@ -26,7 +26,7 @@ protected:
             scenes::SceneType::TrainingScene,
             New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame, progress)));
         See("Bar/Go");
-        for (int32_t i = 0; i < 30; ++i) Frame();  // until its header is there, too
+        Settle();  // until its header is there, too
         exercise = {.trainee = progress->trainingDeckData.trainee->CharacterData(),
                     .hand = progress->exerciseData.actionHandData.handCardDataList,
                     .exerciseType = ExerciseType::Dash,

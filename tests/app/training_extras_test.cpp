@@ -47,7 +47,7 @@ protected:
             scenes::SceneType::TrainingScene,
             New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame, progress)));
         See("Bar/Go");
-        for (int32_t i = 0; i < 30; ++i) Frame();  // until its header is there, too
+        Settle();  // until its header is there, too
         // A player who comes back sees where he is, whether a story has been told or not.
         EXPECT_TRUE(World::Find<utilities::CameraOutputSender>()->AttachedCamera()->IsEnabled());
     }

@@ -169,9 +169,8 @@ TEST(SandboxServer, AnswersEveryEndpointForAPlayer) {
     for (const Endpoint* endpoint : Endpoint::All()) {
         if (endpoint->path == "user/withdraw") continue;
         std::string answer = client.Call(std::string(endpoint->path));
-        EXPECT_THAT(answer,
-                    testing::AnyOf(testing::StartsWith("{"), testing::StartsWith("code 2"),
-                                   testing::StartsWith("code 92001"), HasSubstr("unknown")))
+        EXPECT_THAT(answer, testing::AnyOf(testing::StartsWith("{"), testing::StartsWith("code 2"),
+                                           testing::StartsWith("code 92001"), HasSubstr("unknown")))
             << endpoint->path;
     }
 }
@@ -305,6 +304,25 @@ TEST(SandboxServer, DoesNothingTwice) {
     auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
     EXPECT_EQ(data.itemContainer->stamina[0].currentStamina, 150);
     EXPECT_THAT(data.user.finishedTutorialNumberList, testing::ElementsAre(1, 301, 302));
+}
+
+// He chooses a team, another one, and the first again, which gets lost on its way: it isn't the first choice once more.
+TEST(SandboxServer, DoesWhatIsWantedAgain) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    auto select = [&](int64_t team) {
+        client.Ask<DeckSelectAPIResponse>("deck/select",
+                                          WriteJson(DeckSelectAPIPost{.useType = 4, .partyNumber = team}));
+        for (const auto& entry : client.Ask<UserGetDataAPIResponse>("user/getData").useTypePartyNumberList) {
+            if (entry.l[0] == 4) return entry.l[1];
+        }
+        return int64_t{0};
+    };
+    EXPECT_EQ(select(2), 2);
+    EXPECT_EQ(select(1), 1);
+    client.isRetry = true;
+    EXPECT_EQ(select(2), 2);
 }
 
 TEST(SandboxServer, ServesTablesAndTexts) {

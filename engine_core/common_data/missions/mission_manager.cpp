@@ -68,6 +68,10 @@ Task<> MissionManager::UpdateCacheAsync(bool forceUpdate, CancellationToken toke
     SetMissions((co_await MissionGetListAPI::ConnectAsync({}, token)).missionList);
 }
 
+Task<> MissionManager::UpdateQuietlyAsync(CancellationToken token) {
+    SetMissions((co_await MissionGetListAPI::ConnectQuietlyAsync({}, token)).missionList);
+}
+
 void MissionManager::SetMissions(const List<MissionUserAndGuild>& missions) {
     cache = MissionCacheData(missions, AppTime::Now());
     FollowBeginners(missions);

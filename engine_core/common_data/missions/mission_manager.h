@@ -18,6 +18,8 @@ public:
     Task<> UpdateForNewDayAsync(CancellationToken token);
     // The cache, fetched anew unless it is of this minute and agrees with the badge.
     Task<> UpdateCacheAsync(bool forceUpdate, CancellationToken token);
+    // For a new round that begins while the player looks.
+    Task<> UpdateQuietlyAsync(CancellationToken token);
 
     List<MissionCategoryData> GetCategories(MissionTabType tab) const;
     // None when it has ended.

@@ -26,8 +26,8 @@ Task<> TrainingFestivalBonusUI::SetFestivalAsync(Ref<TrainingFestivalData> festi
     Refresh();
     if (festivalMId == 0 || User().TrainingFestivalData().FindEffect(festivalMId)) co_return;
     try {
-        co_await networking::FestivalGetFestivalDetailAPI::ConnectAsync({.mFestivalTimetableId = festival->MId()},
-                                                                        token);
+        co_await networking::FestivalGetFestivalDetailAPI::ConnectQuietlyAsync(
+            {.mFestivalTimetableId = festival->MId()}, token);
     } catch (const APIException&) {
         // Nothing shows.
     }

@@ -3,12 +3,12 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_ui/controls/keep_current.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "engine_core/utilities/date_time_utility.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -22,13 +22,22 @@ using common_data::RewardType;
 using common_ui::ShowReceived;
 
 COMPONENT(MissionSelectionModal, dailyTab, totalTab, eventTab, dailyBadge, totalBadge, eventBadge, missions, events,
-          speakBalloonText, expireTimeText, receiveAllButton, closeButton)
+          speakBalloonText, timeLeft, receiveAllButton, closeButton)
 COMPONENT(MissionDetailModal, titleText, banner, missions, receiveAllButton, closeButton)
 
 namespace {
 
 bool HasReward(const List<MissionCategoryData>& categories) {
     return categories.Any([](const MissionCategoryData& each) { return each.HasReceivingReward(); });
+}
+
+// When the daily ones begin anew.
+DateTime NextRound() {
+    List<MissionCategoryData> daily = MissionManager::Instance().GetCategories(common_data::MissionTabType::Daily);
+    if (daily.IsEmpty()) return DateTime::Max();
+    const auto& row = *daily.First().category;
+    return utilities::DateTimeUtility::GetDateTimeRemainingStepDay(row.startAt.Or(DateTime::Min()),
+                                                                   std::max<int64_t>(row.stepDay, 1), AppTime::Now());
 }
 
 // A player with too much equipment makes room before he gets more.
@@ -74,6 +83,16 @@ Task<> MissionSelectionModal::OnPreOpen() {
     OnTabs(
         {dailyTab, totalTab, eventTab}, [this](int32_t tab) { Show(Tab(tab + 1)); },
         int32_t(Arguments().initialTab) - 1);
+    common_ui::KeepCurrent(DestroyToken(), [this](CancellationToken token) { return FetchNewRound(std::move(token)); });
+}
+
+Task<DateTime> MissionSelectionModal::FetchNewRound(CancellationToken token) {
+    // The server's clock may be a little behind.
+    constexpr double Margin = 3;
+    if (AppTime::Now() >= newRound) co_await MissionManager::Instance().UpdateQuietlyAsync(std::move(token));
+    newRound = NextRound();
+    if (newRound != DateTime::Max()) newRound = newRound.AddSeconds(Margin);
+    co_return newRound;
 }
 
 void MissionSelectionModal::Show(Tab tab) {
@@ -92,7 +111,8 @@ void MissionSelectionModal::Refresh() {
     bool isEvent = current == Tab::Event;
     events->Owner().SetActive(isEvent);
     missions->Owner().SetActive(!isEvent);
-    nextStep.Reset();
+    timeLeft->Show(current == Tab::Daily ? NextRound() : DateTime::Max(),
+                   Texts().CommonMessage().TimeUntilReceivingPeriodUpdate());
     if (isEvent) {
         // Events that are over sink below those that run.
         auto order = [now = AppTime::Now()](const MissionCategoryData& event) {
@@ -102,26 +122,8 @@ void MissionSelectionModal::Refresh() {
         events->SetItemDataList(categories);
     } else {
         missions->SetItemDataList(common_data::MissionsToShow(categories));
-        if (current == Tab::Daily && !categories.IsEmpty()) {
-            const auto& daily = *categories.First().category;
-            nextStep = utilities::DateTimeUtility::GetDateTimeRemainingStepDay(
-                daily.startAt.Or(DateTime::Min()), std::max<int64_t>(daily.stepDay, 1), AppTime::Now());
-        }
     }
     receiveAllButton->SetInteractable(HasReward(categories));
-}
-
-void MissionSelectionModal::OnUpdate() {
-    std::string text;
-    if (nextStep && *nextStep <= AppTime::Now()) {
-        // New ones have begun.
-        nextStep.Reset();
-        Detach(MissionManager::Instance().UpdateCacheAsync(true, DestroyToken()));
-    } else if (nextStep) {
-        text = Format(Texts().CommonMessage().TimeUntilReceivingPeriodUpdate(),
-                      localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(*nextStep, AppTime::Now(), -1));
-    }
-    if (expireTimeText->Text() != text) expireTimeText->SetPlainText(text);
 }
 
 Task<> MissionSelectionModal::OnClosed() {

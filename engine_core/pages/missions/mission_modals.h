@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/controls/time_left_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/pages/missions/mission_lists.h"
 #include "engine_core/pages/missions/mission_windows.h"
@@ -10,7 +11,6 @@ namespace engine_core::pages {
 class MissionSelectionModal : public common_ui::ModalBase<MissionSelectionModal> {
 protected:
     Task<> OnPreOpen() override;
-    void OnUpdate() override;
     Task<> OnClosed() override;
 
 private:
@@ -18,6 +18,7 @@ private:
 
     void Show(Tab tab);
     void Refresh();
+    Task<DateTime> FetchNewRound(CancellationToken token);
 
     Link<common_ui::CommonToggle> dailyTab;
     Link<common_ui::CommonToggle> totalTab;
@@ -29,11 +30,11 @@ private:
     Link<MissionEventScroll> events;
     // What the tab is for.
     Link<OrnTextUI> speakBalloonText;
-    Link<OrnTextUI> expireTimeText;
+    Link<common_ui::TimeLeftUI> timeLeft;
     Link<common_ui::CommonButton> receiveAllButton;
     Link<common_ui::CommonButton> closeButton;
     Tab current = Tab::Daily;
-    Optional<DateTime> nextStep;
+    DateTime newRound = DateTime::Max();
 };
 
 class MissionDetailModal : public common_ui::ModalBase<MissionDetailModal> {

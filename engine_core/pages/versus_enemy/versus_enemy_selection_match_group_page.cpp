@@ -14,10 +14,9 @@ using addressables::AddressableAddressGetter;
 using apps::AppTime;
 using common_data::VersusEnemyMatchGroupData;
 using common_data::VersusEnemyMatchType;
-using localizations::ParamUnitAndFormatTable;
 
 COMPONENT(VersusEnemyTopScrollItem, banner, titleText, descriptionText, scheduleText, balloons, remainText, freeText,
-          boostText, notificationBadge, completeBadge, coverObject, coverText)
+          boostTimeLeft, notificationBadge, completeBadge, coverObject, coverText)
 COMPONENT(VersusEnemyMatchGroupScroll)
 COMPONENT(VersusEnemySelectionMatchGroupPage, scroll, regularEnergyUI, eventEnergyUI)
 
@@ -36,6 +35,7 @@ void VersusEnemyTopScrollItem::SetDataProtected(const Ref<VersusEnemyMatchGroupD
     completeBadge->SetActive(group->IsOpen() && group->IsComplete());
     balloons->Owner().SetActive(isPlayable);
     ShowBalloons(*group);
+    boostTimeLeft->OnEnded().Subscribe(rxToken, [this, group](Unit) { ShowBalloons(*group); });
     coverObject->SetActive(!isPlayable);
     coverText->SetText(group->IsOpen() ? Texts().ModalTitleAndMessage().DailyChallengeFinished()
                                        : Texts().ModalTitleAndMessage().EventEnded1());
@@ -44,18 +44,20 @@ void VersusEnemyTopScrollItem::SetDataProtected(const Ref<VersusEnemyMatchGroupD
 
 void VersusEnemyTopScrollItem::ShowBalloons(const VersusEnemyMatchGroupData& group) {
     auto shown = List<Link<CanvasGroup>>::Empty();
-    auto show = [&](const Link<OrnTextUI>& text, bool isShown, const std::string& content) {
-        SceneObject& balloon = *text->Owner().Parent();
+    auto show = [&](const Component& content, bool isShown) {
+        SceneObject& balloon = *content.Owner().Parent();
         balloon.SetActive(isShown);
-        text->SetText(content);
         if (isShown) shown.Add(balloon.Get<CanvasGroup>());
     };
-    show(remainText, group.Timetable().HasDailyLimit(), group.RemainPlaysText());
+    remainText->SetText(group.RemainPlaysText());
+    show(*remainText, group.Timetable().HasDailyLimit());
     int64_t freePlays = group.FreePlayCount();
-    show(freeText, freePlays > 0, Format(Texts().Button().RemainConsumeStaminaCount(), freePlays));
-    std::string boostTime = ParamUnitAndFormatTable::FormatDateTimeRemaining(group.BoostEndAt(), AppTime::Now(), -1,
-                                                                             Texts().CommonMessage().RemainTime());
-    show(boostText, !boostTime.empty(), Texts().CommonMessage().VersusEnemyRewardBoost() + " " + boostTime);
+    freeText->SetText(Format(Texts().Button().RemainConsumeStaminaCount(), freePlays));
+    show(*freeText, freePlays > 0);
+    const auto& texts = Texts().CommonMessage();
+    DateTime boostEnd = group.BoostEndAt();
+    boostTimeLeft->Show(boostEnd, texts.VersusEnemyRewardBoost() + " " + texts.RemainTime());
+    show(*boostTimeLeft, boostEnd > AppTime::Now());
     balloons->SetParts(std::move(shown));
 }
 

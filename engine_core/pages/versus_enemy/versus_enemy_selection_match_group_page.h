@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/badges/taking_turns.h"
+#include "engine_core/common_ui/controls/time_left_ui.h"
 #include "engine_core/common_ui/energies/user_energy_ui.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
@@ -25,7 +26,7 @@ private:
     Link<common_ui::TakingTurns> balloons;
     Link<OrnTextUI> remainText;
     Link<OrnTextUI> freeText;
-    Link<OrnTextUI> boostText;
+    Link<common_ui::TimeLeftUI> boostTimeLeft;
     Link<SceneObject> notificationBadge;
     Link<SceneObject> completeBadge;
     Link<SceneObject> coverObject;
