@@ -22,7 +22,8 @@ own, apart from the usual game's.
   --port N       on which the two find each other, 8818 unless given
   --help         shows this text
 
-"drive" plays the game that was started with --agent, each command as soon as the game is ready for it:
+"drive" plays the game that was started with --agent, each command as soon as the game is ready for it. What a new game
+asks first, such as the language, is answered once: by hand, or by "tap" and "type".
 
   ./run tools drive "tap LoginPage/LoginButton" home "text HomePage/Club/Name" list "picture home.png"
 

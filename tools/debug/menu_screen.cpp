@@ -227,7 +227,8 @@ void Draw(DrawList& list) {
 void MenuScreen::Run(const std::function<void()>& draw) {
     Begin();
     State& state = TheState();
-    if (state.hasNewLetters) MakeLetters();
+    // They go with the screen that they were made for.
+    if (state.hasNewLetters || state.font->Number() == 0) MakeLetters();
     state.pictures.clear();
     ImGuiIO& io = ImGui::GetIO();
     io.DisplaySize = {Screen::Size().x, Screen::Size().y};

@@ -23,7 +23,7 @@ public:
 private:
     void Draw() override {
         auto pathOf = [this](int32_t i) { return std::string(endpoints[i]->path); };
-        if (list.Draw("endpoints", endpoints.Count(), pathOf, Letters(0, 8))) {
+        if (list.Draw("endpoints", endpoints.Count(), pathOf, Letters(0, 5))) {
             const Endpoint& endpoint = *endpoints[*list.Chosen()];
             post = WithLines(endpoint.post.Write(endpoint.post.make().get()));
             reply.clear();
@@ -36,7 +36,8 @@ private:
             reply = "...";
             Start([this, endpoint](CancellationToken token) { return Send(endpoint, std::move(token)); });
         }
-        TextArea("##reply", reply);
+        // What doesn't fit is reached by scrolling.
+        TextArea("##reply", reply, {0, std::max(FreeSpace().y, Letters(0, 8).y)});
     }
 
     Task<> Send(const Endpoint* endpoint, CancellationToken token) {
