@@ -30,6 +30,8 @@ Task<> RpcServer::Admit(LocalSocket socket, CancellationToken token) {
     clients.Add({link});
     ExpectGame(link, readSecret, [this, number] { clients[number].isProven = true; });
     link->OnEnded().Subscribe(token, [this, number](Unit) { hasRefused |= !clients[number].isProven; });
+    co_await RealDelay(10, token);
+    if (!clients[number].isProven) link->Close();
 }
 
 Ref<RpcLink> RpcServer::FirstGame() const {
