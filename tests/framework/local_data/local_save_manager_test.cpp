@@ -124,8 +124,9 @@ TEST_F(LocalSaveManagerTest, WhatCantBeReadBeginsAnewButNeverTheAccount) {
 }
 
 TEST_F(LocalSaveManagerTest, ASaveThatFailsIsNoFailureOfTheGame) {
-    Files::CreateFolder(PathOf("saveData"));
-    Files::CreateFolder(PathOf("account"));
+    // A file where the folder of the saves should be: nothing can be written.
+    Files::DeleteFolder(Files::PersistentFolder());
+    Files::Write(Files::PersistentFolder(), "");
     Saves::SaveData().volume = 7;
     EXPECT_NO_THROW(Saves::Instance().Save());
     EXPECT_EQ(Saves::SaveData().volume, 7);
