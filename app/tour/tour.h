@@ -54,7 +54,7 @@ public:
     double Seconds() const { return Clock::RealTime() - start; }
 
     // How long to wait for anything, in seconds; on a busy machine longer, until it has had the frames for it.
-    double patience = 30;
+    double patience = 90;
     // That the player chooses at the first start.
     std::string language = "en";
 
