@@ -106,7 +106,7 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
     auto role = [](int64_t target, int64_t post) {
         return R"({"mGuildRoleId":)" + std::to_string(post) + R"(,"targetUMasterId":)" + std::to_string(target) + "}";
     };
-    for (const char* path : {"guild/kick", "guild/dissolute", "guild/edit", "guild/searchInvitationUser"})
+    for (const char* path : {"guild/kick", "guild/dissolute", "guild/edit", "guild/sendInvitation"})
         EXPECT_THAT(ben.Call(path, Person(annId)), StartsWith("code 2015")) << path;
     EXPECT_THAT(ben.Call("guild/updateRole", role(benId, 1)), StartsWith("code 2015"));
     EXPECT_THAT(ann.Call("guild/withdraw"), StartsWith("code 2029"));
