@@ -338,21 +338,29 @@ TEST_F(TrainingLife, DISABLED_PlaysOn) {
 static std::map<std::string, std::string> PossessionsAt(const std::string& folder) {
     static const std::regex Date(R"(\d{4}-\d\d-\d\d \d\d:\d\d:\d\d)");
     std::map<std::string, std::string> parts;
-    std::string player = Files::Join(folder, Files::FolderNames(folder).First());
+    std::string player = folder + "/players/100001";
     for (const std::string& name : Files::FileNames(player)) {
+        if (!name.ends_with(".json")) continue;
         parts[name] = std::regex_replace(Files::ReadText(Files::Join(player, name)), Date, "");
     }
-    for (const char* name : {"account.json", "calls.json", "last_changes.json"}) parts.erase(name);
+    for (const char* name : {"account.json", "calls.json"}) parts.erase(name);
     return parts;
 }
 
 TEST(TrainingLives, EndWithTheSameCharacterHoweverOftenTheGameIsKilled) {
     OwnFolders folders;
     struct Player {
-        explicit Player(const std::string& folder) : folder(folder), server({.dataFolder = folder + "/server"}) {}
-        pid_t Begin(TrainingLife::Death death) const { return TrainingLife::Begin(folder, server.Address(), death); }
+        explicit Player(const std::string& folder) : folder(folder) {
+            server.emplace(sandbox::ServerOptions{.dataFolder = folder + "/server"});
+        }
+        pid_t Begin(TrainingLife::Death death) const { return TrainingLife::Begin(folder, server->Address(), death); }
+        // Its files have all of it once the server has ended.
+        std::map<std::string, std::string> Possessions() {
+            server.reset();
+            return PossessionsAt(folder + "/server");
+        }
         std::string folder;
-        sandbox::Server server;
+        std::optional<sandbox::Server> server;
     } patient(folders.Path("patient")), unlucky(folders.Path("unlucky"));
 
     pid_t unbroken = patient.Begin(TrainingLife::None);
@@ -362,8 +370,9 @@ TEST(TrainingLives, EndWithTheSameCharacterHoweverOftenTheGameIsKilled) {
     }
     EXPECT_EQ(TrainingLife::EndOf(unlucky.Begin(TrainingLife::None)), 0);
     EXPECT_EQ(TrainingLife::EndOf(unbroken), 0);
-    EXPECT_THAT(PossessionsAt(unlucky.folder + "/server"),
-                testing::ContainerEq(PossessionsAt(patient.folder + "/server")));
+    auto possessions = patient.Possessions();
+    EXPECT_GT(possessions.size(), 10u);
+    EXPECT_THAT(unlucky.Possessions(), testing::ContainerEq(possessions));
 }
 
 }  // namespace app

@@ -230,7 +230,7 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
     auto home = [&] { return ann.Ask<HomeGetDataAPIResponse>("home/getData"); };
     auto league = home().colosseum;
     ASSERT_EQ(league.userSeasonStatusList.Count(), 1);
-    const auto& status = league.userSeasonStatusList[0];
+    auto status = league.userSeasonStatusList[0];
     EXPECT_EQ(status.winCount + status.loseCount + status.drawCount, 21);
     EXPECT_EQ(league.unreadList.Count(), 1);
     bool playsOn = status.groupSeasonStatus.shiftMatchInfo.sColosseumGroupStatusId > 0;

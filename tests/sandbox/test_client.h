@@ -22,7 +22,7 @@ public:
         const auto& secrets = engine_core::Secrets::Get().server;
         http.set_basic_auth(secrets.basicUser, secrets.basicPass);
         // The first asset is answered when all have been made.
-        http.set_read_timeout(60);
+        http.set_read_timeout(300);
     }
 
     // The data of the reply, or what went wrong: "status 404", "code 1001 {…}".
