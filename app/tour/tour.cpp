@@ -109,7 +109,7 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
                                           "Next",
                                           "Start/Play",
                                           "Bar/Go"};
-    double end = Clock::RealTime() + 10 * patience;
+    double end = Clock::RealTime() + 4 * patience;
     for (; !Pointers::Find(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end) co_await Until(name, [] { return false; });
         // A touch would end what plays by itself.
