@@ -3,8 +3,9 @@ pkg_check_modules(libraries IMPORTED_TARGET
     sdl2 glesv2 egl
     freetype2 harfbuzz icu-uc icu-i18n libpng
     libcurl openssl libdeflate cpp-httplib
-    simdjson fmt spdlog imgui)
-if(NOT libraries_FOUND)
+    simdjson fmt spdlog)
+pkg_check_modules(imgui IMPORTED_TARGET imgui)  # only for the tools
+if(NOT libraries_FOUND OR NOT imgui_FOUND)
     message(FATAL_ERROR "A library is missing, see above. ./run, ./test and ./bench install what packages.txt lists.")
 endif()
 link_libraries(PkgConfig::libraries)

@@ -134,14 +134,14 @@ bool Take(const WindowEvent& from) {
     }
     Touch* touch = FindTouch(from.pointer);
     if (from.kind == Kind::PointerDown) {
-        if (touch) return touch->phase != TouchPhase::Ended;
+        if (touch) return !touch->IsOver();
         bool isExtra = !state.isMultiTouch && state.touches.Any([](const Touch& other) { return other.id >= 0; });
         if (isExtra) return true;
         state.touches.Add({from.pointer, TouchPhase::Began, from.position});
         Press(state.pointers[from.pointer], from.pointer, from.position);
         return true;
     }
-    if (!touch || touch->phase == TouchPhase::Ended) return true;
+    if (!touch || touch->IsOver()) return true;
     if (touch->phase == TouchPhase::Began) return false;
     touch->phase = from.kind == Kind::PointerUp ? TouchPhase::Ended : TouchPhase::Moved;
     touch->position = from.position;
@@ -157,7 +157,7 @@ bool Take(const WindowEvent& from) {
 
 void Run() {
     State& state = TheState();
-    state.touches.RemoveAll([](const Touch& touch) { return touch.phase == TouchPhase::Ended; });
+    state.touches.RemoveAll([](const Touch& touch) { return touch.IsOver(); });
     for (Touch& touch : state.touches) touch.phase = TouchPhase::Stationary;
 
     std::vector<WindowEvent> later;
@@ -246,7 +246,7 @@ void Pointers::Cancel(int32_t id) {
     Touch* touch = FindTouch(id);
     auto found = TheState().pointers.find(id);
     if (!touch || found == TheState().pointers.end() || found->second.isCancelled) return;
-    touch->phase = TouchPhase::Ended;
+    touch->phase = TouchPhase::Cancelled;
     Pointer& pointer = found->second;
     pointer.isCancelled = true;
     Release(pointer, true);
@@ -257,7 +257,7 @@ void Pointers::ReleaseAll() {
     State& state = TheState();
     state.waiting.clear();
     for (auto& [id, pointer] : std::exchange(state.pointers, {})) Release(pointer, true);
-    for (Touch& touch : state.touches) touch.phase = TouchPhase::Ended;
+    for (Touch& touch : state.touches) touch.phase = TouchPhase::Cancelled;
 }
 
 void TestPointer::Send(WindowEvent::Kind kind, Vector2 at) {

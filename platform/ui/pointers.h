@@ -6,12 +6,14 @@
 
 namespace platform {
 
-enum class TouchPhase { Began, Moved, Stationary, Ended };
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 
 struct Touch {
     int32_t id = 0;
     TouchPhase phase = TouchPhase::Began;
     Vector2 position;
+
+    bool IsOver() const { return phase >= TouchPhase::Ended; }
 };
 
 // Turns touches into events of the user interface, in the input step of the frame.

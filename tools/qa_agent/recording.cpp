@@ -18,6 +18,7 @@ const char* NameOfPhase(TouchPhase phase) {
         case TouchPhase::Began: return PointerDown;
         case TouchPhase::Moved: return PointerMove;
         case TouchPhase::Stationary: return PointerStationary;
+        case TouchPhase::Cancelled: return PointerCancel;
         default: return PointerUp;
     }
 }
