@@ -1,0 +1,49 @@
+#include "engine_core/pages/guild_battle/guild_battle_pages.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/guild_battle/guild_battle_windows.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
+
+namespace engine_core::pages {
+
+using common_data::LeagueSeason;
+
+COMPONENT(GuildBattlePageManager)
+
+Task<PageResult> GuildBattlePageManager::OnPreOpen() {
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::GvG, "Music_GvGTop");
+    if (!season || !season->calendar.IsInSeason()) season = New<LeagueSeason>();
+    co_await season->RefreshAsync(DestroyToken());
+    Detach(TellOfNewSeason(season->calendar.NextSeason().startAt, RxToken()));
+    if (TransitionType() == PageTransitionType::OpenPage) {
+        watchedMatchId = Arguments().watchedMatchId;
+        if (!GoesOnInside() && Arguments().page != FirstPageType()) AddPageStack(FirstPageType());
+    }
+    co_return co_await ChildPageManagerBase::OnPreOpen();
+}
+
+// Whoever comes back from a match finds it where he chose it.
+Task<PageResult> GuildBattlePageManager::OnAfterFadeIn() {
+    if (int64_t match = std::exchange(watchedMatchId, 0)) Detach(OpenLeagueHistory(season, match, RxToken()));
+    co_return PageResult::Success;
+}
+
+Task<> GuildBattlePageManager::TellOfNewSeason(DateTime startAt, CancellationToken token) {
+    if (apps::AppTime::Now() >= startAt) co_return;
+    co_await WaitUntil([startAt] { return apps::AppTime::Now() >= startAt; }, token);
+    co_await common_ui::Tell({.content = Texts().ModalTitleAndMessage().GuildBattleNewSeasonOpenedAndGoHomeMessage()},
+                             token);
+    co_await GoHome();
+}
+
+Task<> OpenLeagueHistory(Ref<LeagueSeason> season, int64_t watchedMatchId, CancellationToken token) {
+    co_await common_ui::OpenWindow<common_ui::GuildBattleMenuModal>({season},
+                                                                    {.options = ModalOptions::OpenInHidden});
+    co_await common_ui::Open<common_ui::GuildBattleMatchHistoryModal>({season, watchedMatchId}, token);
+}
+
+}  // namespace engine_core::pages

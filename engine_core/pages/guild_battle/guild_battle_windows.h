@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine_core/common_data/guilds/league_season.h"
+#include "engine_core/common_ui/modals/window.h"
+#include "engine_core/in_games/battle/recorded_battle.h"
+
+namespace engine_core::common_ui {
+
+struct LeagueWindowArgs {
+    Ref<common_data::LeagueSeason> season;
+};
+// The ways to all that the league has to tell, and the windows that they lead to.
+WINDOW(GuildBattleMenu, LeagueWindowArgs)
+WINDOW(GuildBattleSeasonRecord, LeagueWindowArgs)
+WINDOW(GuildBattlePastRecord)
+WINDOW(GuildBattleRewardList, LeagueWindowArgs)
+WINDOW(GuildBattleRanking, LeagueWindowArgs)
+struct GuildBattleMatchHistoryModalArgs {
+    Ref<common_data::LeagueSeason> season;
+    int64_t watchedMatchId = 0;  // where the list begins to show
+};
+WINDOW(GuildBattleMatchHistory, GuildBattleMatchHistoryModalArgs)
+
+// How a match went, in some lines.
+struct GuildBattleHighlightLogModalArgs {
+    common_data::LeagueSeason::Match match;
+    std::string matchName;
+};
+WINDOW(GuildBattleHighlightLog, GuildBattleHighlightLogModalArgs)
+
+// Who was the best at what.
+struct GuildBattleMVPModalArgs {
+    List<in_games::RecordedBattle> match;
+    int64_t eventMasterId = 0;
+};
+WINDOW(GuildBattleMVP, GuildBattleMVPModalArgs)
+
+// A common team as it has played.
+struct GuildBattleTeamDetailModalArgs {
+    std::string guildName;
+    int64_t guildEmblemMId = 0;
+    networking::BattleReserveFormationMemberDeckInfo team;
+    int64_t eventMasterId = 0;
+};
+WINDOW(GuildBattleTeamDetail, GuildBattleTeamDetailModalArgs)
+
+// How seasons have ended that the player hasn't seen the end of.
+struct GuildBattleEndOfSeasonResultModalArgs {
+    List<networking::ColosseumUserSeasonStatus> seasons;
+};
+WINDOW(GuildBattleEndOfSeasonResult, GuildBattleEndOfSeasonResultModalArgs)
+
+}  // namespace engine_core::common_ui
+
+namespace engine_core::pages {
+
+// Above the menu, which shows when it has closed.
+Task<> OpenLeagueHistory(Ref<common_data::LeagueSeason> season, int64_t watchedMatchId, CancellationToken token);
+
+}  // namespace engine_core::pages
