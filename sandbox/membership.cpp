@@ -9,6 +9,7 @@
 #include "sandbox/league/league.h"
 #include "sandbox/master_data.h"
 #include "sandbox/possessions.h"
+#include "sandbox/rankings.h"
 
 namespace sandbox {
 
@@ -43,6 +44,12 @@ void AppointSuccessor(Call& call, Club& club) {
     ClubMember& successor = *std::ranges::min_element(club.members, {}, &ClubMember::mGuildRoleId);
     successor.mGuildRoleId = MasterRole;
     Tell(call, club.id, ClubEvent::NewMaster, {NameOf(call, successor.playerId)});
+}
+
+// What has been played and earned until now was done by the members of until now.
+void SettlePast(Call& call) {
+    BringLeagueUpToDate(call);
+    SettleRankings(call);
 }
 
 }  // namespace
@@ -101,8 +108,7 @@ void Join(Call& call, int64_t playerId, int64_t clubId) {
         throw Refusal{2018, call.In({"すでにクラブに所属しています。", "This player is in a club already."})};
     }
     if (IsFull(club)) throw Refusal{2019, call.In({"このクラブは満員です。", "This club is full."})};
-    // What has been played until now was played without him.
-    BringLeagueUpToDate(call);
+    SettlePast(call);
     Edit(call, clubId).members.Add({.playerId = playerId, .joinedAt = call.Date(call.now)});
     EndRequestsOf(call, playerId);
     if (Player* player = call.players.Find(playerId)) {
@@ -118,7 +124,7 @@ void Join(Call& call, int64_t playerId, int64_t clubId) {
 void Leave(Call& call, int64_t playerId) {
     const Club* club = ClubOf(call, playerId);
     if (!club) return;
-    BringLeagueUpToDate(call);
+    SettlePast(call);
     int64_t clubId = club->id;
     Club& left = Edit(call, clubId);
     left.members.RemoveAll([&](const ClubMember& member) { return member.playerId == playerId; });
@@ -130,7 +136,7 @@ void Leave(Call& call, int64_t playerId) {
 }
 
 const Club& Found(Call& call, Club club) {
-    BringLeagueUpToDate(call);
+    SettlePast(call);
     auto& clubs = call.world.Edit<Clubs>().clubs;
     club.id = FirstFoundedId;
     for (const Club& other : clubs) club.id = std::max(club.id, other.id + 1);
@@ -146,7 +152,7 @@ const Club& Found(Call& call, Club club) {
 }
 
 void Dissolve(Call& call, int64_t clubId) {
-    BringLeagueUpToDate(call);
+    SettlePast(call);
     GiveSeatBack(call, clubId);
     call.world.Edit<Clubs>().clubs.RemoveAll([&](const Club& club) { return club.id == clubId; });
     auto& requests = call.world.Edit<ClubRequests>();

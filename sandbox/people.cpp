@@ -191,6 +191,15 @@ int64_t ClubIdOf(const Call& call, int64_t playerId) {
     return club ? club->id : 0;
 }
 
+List<networking::UserProfileUserStatusExtension> ExtensionsOf(const Call& call, const Player& person) {
+    constexpr int64_t Hidden = 2;
+    auto extensions = person.Get<Profile>().profileExtensions;
+    for (auto& extension : extensions) {
+        if (extension.accessLevel == Hidden && &person != call.player) extension.value.clear();
+    }
+    return extensions;
+}
+
 int64_t CounterpartOf(int64_t mCharaId) {
     constexpr int64_t First = 10011001, Distance = 11000;
     return mCharaId < First + Distance ? mCharaId + Distance : mCharaId - Distance;

@@ -29,6 +29,9 @@ const Club* ClubOf(const Call& call, int64_t playerId);
 // 0 without one.
 int64_t ClubIdOf(const Call& call, int64_t playerId);
 
+// What he says of himself beside his name. To others a hidden country goes without its value.
+List<networking::UserProfileUserStatusExtension> ExtensionsOf(const Call& call, const Player& person);
+
 // The game's characters are two elevens: who plays in the same place of the other one.
 int64_t CounterpartOf(int64_t mCharaId);
 

@@ -6,6 +6,7 @@
 #include "sandbox/expiring_points.h"
 #include "sandbox/master_data.h"
 #include "sandbox/payments.h"
+#include "sandbox/rankings.h"
 
 namespace sandbox {
 
@@ -151,6 +152,7 @@ void AddPoints(Call& call, int64_t pointId, int64_t value) {
     int64_t after = BalanceOf(call, pointId) + value;
     if (after < 0) throw Refusal{2001, call.In({"所持数が足りません。", "You don't have enough."})};
     ChangeParts(call, pointId, value);
+    CountPoints(call, pointId, value);
     auto& points = call.player->Edit<Possessions>().points;
     NativeApiPoint* point = FindBy(points, &NativeApiPoint::mPointId, pointId);
     if (!point) point = &points.Add({pointId, 0});

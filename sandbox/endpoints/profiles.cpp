@@ -85,7 +85,7 @@ UserProfileUserStatus ProfileOf(const Call& call, const Player& player) {
                                       .combatPower = std::to_string(character->combatPower),
                                       .rank = character->rank});
     }
-    status.profileExtensionList = profile.profileExtensions;
+    status.profileExtensionList = ExtensionsOf(call, player);
 
     const Community& community = call.player->Get<Community>();
     bool isOther = player.Id() != call.player->Id();

@@ -2,6 +2,7 @@
 
 #include "sandbox/link_skills.h"
 #include "sandbox/missions.h"
+#include "sandbox/rankings.h"
 #include "sandbox/trust.h"
 
 namespace sandbox {
@@ -21,6 +22,7 @@ int64_t KeepResult(Call& call, const TrainingResult& result) {
     character.supportDetailJson = result.supports;
     character.comboBuffList = call.player->Get<LinkSkills>().openedLinkSkills;
     call.Changes().charaVariable.Add(trained.Add(character));
+    RankTraining(call, character);
 
     List<int64_t> companions;
     for (const auto& support : result.supports) {

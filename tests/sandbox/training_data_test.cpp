@@ -186,8 +186,8 @@ TEST_F(TrainingData, FestivalsEndTwice) {
     DateTime start = Tables().FestivalTimetableMaster().FindData(1)->startAt.Or({});
     auto at = [&](int32_t day) {
         apps::AppTime::SyncTime(framework::ServerDate(start.AddDays(day).AddHours(1)));
-        return std::pair(!TrainingFestivalData::RunningOnes().IsEmpty(),
-                         static_cast<bool>(TrainingFestivalData::OfScenario(1)));
+        auto festival = TrainingFestivalData::OfFestival(1);
+        return std::pair(festival->IsRunning(), festival->CanEarnPoints());
     };
     EXPECT_EQ(at(-1), std::pair(false, false));
     EXPECT_EQ(at(0), std::pair(true, true));
