@@ -23,7 +23,8 @@ enum class Deed {
     NewSkills,
     LinkSkill,
     Present,
-    Visit
+    Visit,
+    FestivalPoints
 };
 
 struct Missions {
@@ -32,6 +33,10 @@ struct Missions {
 RECORD(Missions, missions)
 PLAYER_PART(Missions, "missions")
 
+enum MissionStatus : int64_t { Progressing = 1, RewardWaits, Ended };
+
+// Those of one category, in its order; none while it is closed.
+List<networking::MissionUserAndGuild> MissionsOf(Call& call, int64_t categoryId);
 // Brings the player's missions on.
 void CountDeed(Call& call, Deed deed, int64_t value = 0, int64_t times = 1);
 // What a new player is to do next; a mission without an id when he has done it all.

@@ -199,8 +199,7 @@ const RankingPrizes& PrizesOf(const RankingRow& row) {
         return platform::ReadJson<List<RankingPrizes>>(platform::Files::ReadText(file), file);
     }();
     static const RankingPrizes none;
-    const RankingPrizes* prizes =
-        all.Find([&](const RankingPrizes& each) { return each.rankings.Contains(row.id); });
+    const RankingPrizes* prizes = all.Find([&](const RankingPrizes& each) { return each.rankings.Contains(row.id); });
     return prizes ? *prizes : none;
 }
 

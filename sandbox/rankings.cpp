@@ -50,7 +50,7 @@ void Live(const Player& person, int64_t subject, const Period& round, DateTime t
 // What a run of theirs is worth: some Harbor Medals, or as many points of a festival as players earn.
 int64_t WorthOfRun(int64_t pointId) {
     constexpr int64_t HarborMedals = 401;
-    return pointId == HarborMedals ? 8 : 350;
+    return pointId == HarborMedals ? 8 : 420;
 }
 
 // A later round, or its own end, closes it even if the clock is turned back.
@@ -78,8 +78,7 @@ bool HasEnded(const RankingResult& result, DateTime now) {
 
 void Settle(Call& call, const RankingRound& round) {
     auto row = Table<RankingClientPreviewMasterContainer>().FindData(round.rankingId);
-    const auto people =
-        row ? RankPeople(call, *row, round, round.closedAt.Or(call.now)) : List<RankedPerson>::Empty();
+    const auto people = row ? RankPeople(call, *row, round, round.closedAt.Or(call.now)) : List<RankedPerson>::Empty();
     const auto clubs = RankClubs(call, people);
     List<std::tuple<int64_t, int64_t, int64_t>> places;
     for (const Player* player : call.players.All()) {

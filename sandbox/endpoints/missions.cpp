@@ -16,8 +16,6 @@ using platform::DateTime;
 
 namespace {
 
-enum Status { Progressing = 1, RewardWaits = 2, Ended = 3 };
-
 // What has been done before doesn't count: missions of a day and events that come again begin anew. None while they
 // are closed.
 Optional<DateTime> BegunAt(const DailyMissionCategoryMasterValueObject& category, DateTime now) {
@@ -84,6 +82,15 @@ List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
 }
 
 }  // namespace
+
+List<MissionUserAndGuild> MissionsOf(Call& call, int64_t categoryId) {
+    auto missions = States(call);
+    missions.RemoveAll([&](const MissionUserAndGuild& state) { return state.mDailyMissionCategoryId != categoryId; });
+    std::ranges::stable_sort(missions, {}, [](const MissionUserAndGuild& state) {
+        return Table<DailyMissionMasterContainer>().FindData(state.mDailyMissionId)->sortNumber;
+    });
+    return missions;
+}
 
 void CountDeed(Call& call, Deed deed, int64_t value, int64_t times) {
     for (MissionUserAndGuild& state : States(call)) {

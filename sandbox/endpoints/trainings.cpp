@@ -98,15 +98,16 @@ ANSWER(TrainingProgress) {
     CheckRun(call, run);
     TrainingStep step(call, run);
     const bool goesOn = TakeStep(step, post.value, post.args);
+    int64_t litFestival = 0;
     if (!goesOn) {
         reply.code = RunIsOver;
         run.pending.adviceChara = WordsAtTheEnd(step);
-        EarnFestivalPoints(call, run, reply);
+        litFestival = EarnFestivalPoints(call, run, reply);
         run.character.uCharaVariableId =
             KeepResult(call, {run.pending.mTrainingScenarioId, run.character, run.pending.supportDetailList});
     }
     Tell(call, run, reply);
-    reply.festivalEffectStatusList = FestivalBonuses(call, goesOn ? 0 : run.festivalId);
+    reply.festivalEffectStatusList = FestivalBonuses(call, litFestival);
     reply.eventReward = std::move(step.reward);
     reply.coachReward = std::move(step.coachReward);
     if (!goesOn) run = {};

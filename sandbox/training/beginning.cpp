@@ -188,8 +188,7 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     run.luck = pending.uTrainingPendingId;
 
     BeginExercises(run);
-    run.festivalId = FestivalOf(scenario.id, call.now);
-    run.pending.festivalPrizeStatusList = PrizesOf(call, run.festivalId);
+    EnterFestival(call, run);
     for (const auto& row : Table<TrainingScenarioSubActionMasterContainer>().RowsBy(
              &TrainingScenarioSubActionMasterValueObject::mTrainingScenarioId, scenario.id)) {
         pending.subActionList.Add({.actionType = row.actionType, .stackValueList = List<int64_t>::Empty()});

@@ -1,10 +1,13 @@
 #include "sandbox/training/festivals.h"
 
 #include "engine_core/extensions/string_extensions.h"
+#include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/master_data/events/festivals.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "platform/data/number.h"
 #include "sandbox/master_data.h"
+#include "sandbox/missions.h"
+#include "sandbox/rankings.h"
 #include "sandbox/tallies.h"
 
 namespace sandbox {
@@ -15,7 +18,7 @@ using platform::DateTime;
 namespace {
 
 enum Factor : int64_t { FinalRank = 1, Victories, Coins };
-constexpr int64_t BonusRate = 2000, BonusHours = 1;
+enum Cause : int64_t { Run = 1, Lantern };
 
 const FestivalTimetableMasterObject* TimetableOf(int64_t festivalId) {
     return Table<FestivalTimetableMasterContainer>()
@@ -31,6 +34,42 @@ FestivalRecord RecordOf(const Call& call, int64_t festivalId) {
                              .startAt = timetable ? timetable->startAt : framework::ServerDate()};
     const auto* record = FindBy(call.player->Get<Festivals>().festivals, &FestivalRecord::festivalId, festivalId);
     return record && record->startAt == now.startAt ? *record : now;
+}
+
+bool Burns(const Call& call, const FestivalRecord& record) {
+    return record.bonus.value > 0 && call.now < record.bonus.expireAt.Or(DateTime::Min());
+}
+
+void Light(const Call& call, FestivalRecord& record, const FestivalMasterObject& festival, Cause cause) {
+    const auto* timetable = TimetableOf(festival.id);
+    record.bonus = {
+        .mFestivalId = festival.id,
+        .mFestivalTimetableId = timetable ? timetable->id : 0,
+        .causeType = cause,
+        .expireAt = call.Date(call.now + platform::TimeSpan(festival.bonusExpireTime * platform::TimeSpan::perSecond)),
+        .value = festival.bonusRate};
+}
+
+void Keep(Call& call, const FestivalRecord& record) {
+    auto& festivals = call.player->Edit<Festivals>().festivals;
+    festivals.RemoveAll([&](const FestivalRecord& each) { return each.festivalId == record.festivalId; });
+    festivals.Add(record);
+}
+
+// The first reward that isn't reached; once all are, the last one until it is collected.
+networking::FestivalPrizeMissionStatus NextPrize(Call& call, int64_t categoryId) {
+    networking::FestivalPrizeMissionStatus status{.mDailyMissionCategoryId = categoryId};
+    status.nextPrizeList = List<networking::PrizeJsonWrap>::Empty();
+    bool isReached = true;
+    for (const auto& mission : MissionsOf(call, categoryId)) {
+        const bool waits = mission.progressStatus == RewardWaits;
+        status.hasNotification |= waits;
+        if (!isReached || (!waits && mission.progressStatus != Progressing)) continue;
+        isReached = waits;
+        status.nextPointValue = mission.requireCount;
+        status.nextPrizeList = Table<DailyMissionMasterContainer>().FindData(mission.mDailyMissionId)->prizeJson;
+    }
+    return status;
 }
 
 // Prizes that its coins can hold.
@@ -143,27 +182,69 @@ void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piec
     }
 }
 
-networking::FestivalUserStatus StandingIn(const Call& call, int64_t timetableId) {
+networking::FestivalUserStatus StandingIn(Call& call, int64_t timetableId) {
     auto timetable = Table<FestivalTimetableMasterContainer>().FindData(timetableId);
     if (!timetable) throw Refusal{2030, call.In({"いまはできません。", "That can't be done now."})};
     const FestivalRecord record = RecordOf(call, timetable->mFestivalId);
-    return {.mFestivalTimetableId = timetableId,
-            .mFestivalId = timetable->mFestivalId,
-            .pointValue = record.points,
-            .effectStatus = record.bonus};
+    networking::FestivalUserStatus status{.uMasterId = call.player->Id(),
+                                          .mFestivalTimetableId = timetableId,
+                                          .mFestivalId = timetable->mFestivalId,
+                                          .pointValue = record.points,
+                                          .effectStatus = record.bonus,
+                                          .festivalPrizeStatus = PrizesOf(call, timetable->mFestivalId)[0]};
+    const auto& categories = timetable->mDailyMissionCategoryIdList;
+    if (categories.Count() > 0) status.prizeMissionStatus = NextPrize(call, categories[0]);
+    if (categories.Count() > 1) status.hasMissionNotification = NextPrize(call, categories[1]).hasNotification;
+    return status;
 }
 
-List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call, int64_t justEndedIn) {
+List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call, int64_t justLitIn) {
     auto bonuses = List<networking::FestivalEffectStatus>::Empty();
     for (const FestivalRecord& record : call.player->Get<Festivals>().festivals) {
-        if (record.bonus.value <= 0 || call.now >= record.bonus.expireAt.Or(DateTime::Min())) continue;
-        bonuses.Add(record.bonus).isCausedNow = record.festivalId == justEndedIn;
+        if (Burns(call, record)) bonuses.Add(record.bonus).isCausedNow = record.festivalId == justLitIn;
     }
     return bonuses;
 }
 
-void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::TrainingProgressAPIResponse& reply) {
+networking::FestivalEffectStatus UseLantern(Call& call, int64_t itemId) {
+    auto item = Table<FestivalItemMasterContainer>().FindData(itemId);
+    auto timetable = item ? Table<FestivalTimetableMasterContainer>().FindData(item->mFestivalTimetableId) : nullptr;
+    auto festival = timetable ? Table<FestivalMasterContainer>().FindData(timetable->mFestivalId) : nullptr;
+    if (!festival || !Period{timetable->startAt, timetable->deadlineAt}.Contains(call.now)) {
+        throw Refusal{2035, call.In({"このお祭りでは、もうポイントを獲得できません。",
+                                     "No more points can be earned in this festival."})};
+    }
+    FestivalRecord record = RecordOf(call, festival->id);
+    if (Burns(call, record))
+        throw Refusal{2036, call.In({"ランタンはもう灯っています。", "A lantern is burning already."})};
+    AddPoints(call, item->mPointId, -item->amount);
+    Light(call, record, *festival, Lantern);
+    Keep(call, record);
+    return record.bonus;
+}
+
+void EnterFestival(const Call& call, TrainingRun& run) {
+    run.festivalId = FestivalOf(run.pending.mTrainingScenarioId, call.now);
+    run.pending.festivalPrizeStatusList = PrizesOf(call, run.festivalId);
     if (run.festivalId == 0) return;
+    const FestivalRecord record = RecordOf(call, run.festivalId);
+    run.festivalStartAt = record.startAt;
+    run.festivalBonus = Burns(call, record) ? record.bonus.value : 0;
+}
+
+int64_t EarnFestivalPoints(Call& call, const TrainingRun& run, networking::TrainingProgressAPIResponse& reply) {
+    auto festival = Table<FestivalMasterContainer>().FindData(run.festivalId);
+    const auto* timetable = TimetableOf(run.festivalId);
+    if (!festival || !timetable) return 0;
+    const DateTime startAt = timetable->startAt.Or(DateTime::Min()), begunIn = run.festivalStartAt.Or(startAt);
+    reply.festivalPrizeContentList = run.pending.prizePending.festivalPrizeContentPendingList;
+    for (const auto& prize : reply.festivalPrizeContentList) {
+        Give(call, prize.prizeJson);
+        CountTimes(call, Tally::FestivalPrize, prize.mFestivalPrizeContentId, begunIn);
+    }
+    // Whoever comes too late keeps the prizes that he has found.
+    if (begunIn != startAt || call.now >= timetable->endAt.Or(DateTime::Min())) return 0;
+
     networking::FestivalPointProgress progress{.mFestivalId = run.festivalId};
     int64_t coins = 0;
     for (const auto& each : run.pending.prizePending.additionalFestivalPointList) coins += each.value;
@@ -171,7 +252,7 @@ void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Training
         {FinalRank, PointsFor(run, FinalRank, platform::ParseInteger(run.character.rank).ValueOr(1))},
         {Victories, PointsFor(run, Victories, run.victories)},
         {Coins, coins}};
-    int64_t points = 0, rate = 10000;
+    int64_t points = 0, rate = 10000 + run.festivalBonus;
     for (const auto& each : progress.valueDeltaOriginalPointList) points += each.value;
 
     for (const auto& boost : Table<FestivalSpecificCharaMasterContainer>().RowsBy(
@@ -183,30 +264,24 @@ void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Training
         progress.specificCharaBonusRateList.Add({boost.mCharaId, boost.rate});
         rate += boost.rate;
     }
-    FestivalRecord record = RecordOf(call, run.festivalId);
-    if (call.now < record.bonus.expireAt.Or(DateTime::Min())) progress.effectStatusBonusRate = record.bonus.value;
-    rate += progress.effectStatusBonusRate;
+    progress.effectStatusBonusRate = run.festivalBonus;
 
+    FestivalRecord record = RecordOf(call, run.festivalId);
     progress.beforeValue = record.points;
     progress.valueDelta = points * rate / 10000;
     record.points += progress.valueDelta;
     progress.afterValue = record.points;
     reply.festivalPointProgressList.Add(progress);
+    CountPoints(call, festival->mPointId, progress.valueDelta);
+    CountDeed(call, Deed::FestivalPoints, run.festivalId, progress.valueDelta);
 
-    // The next run within the hour is worth more.
-    const auto* timetable = TimetableOf(run.festivalId);
-    record.bonus = {.mFestivalId = run.festivalId,
-                    .mFestivalTimetableId = timetable ? timetable->id : 0,
-                    .expireAt = call.Date(call.now.AddHours(BonusHours)),
-                    .value = BonusRate};
-    reply.festivalPrizeContentList = run.pending.prizePending.festivalPrizeContentPendingList;
-    for (const auto& prize : reply.festivalPrizeContentList) {
-        Give(call, prize.prizeJson);
-        CountTimes(call, Tally::FestivalPrize, prize.mFestivalPrizeContentId, record.startAt.Or(DateTime::Min()));
-    }
-    auto& festivals = call.player->Edit<Festivals>().festivals;
-    festivals.RemoveAll([&](const FestivalRecord& each) { return each.festivalId == run.festivalId; });
-    festivals.Add(record);
+    // Now and then a run lights one by itself, while it can still be used, and never somebody's first.
+    const bool isLit = !Burns(call, record) && progress.beforeValue > 0 &&
+                       call.now < timetable->deadlineAt.Or(DateTime::Min()) &&
+                       Luck(call.player->Edit<Fortune>().draws).Has(festival->bonusInvokeRate);
+    if (isLit) Light(call, record, *festival, Run);
+    Keep(call, record);
+    return isLit ? run.festivalId : 0;
 }
 
 }  // namespace sandbox

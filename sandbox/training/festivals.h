@@ -8,7 +8,7 @@ struct TrainingProgressAPIResponse;
 
 namespace sandbox {
 
-// What a player has earned in a festival, and the bonus that a run there has set off for a while.
+// What a player has earned in a festival, and the bonus that a run or a lantern has set off for a while.
 struct FestivalRecord {
     int64_t festivalId = 0;
     framework::ServerDate startAt;
@@ -31,11 +31,16 @@ List<networking::TrainingBoardFestivalPrize> DrawCoin(TrainingStep& step);
 void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
 
 // What the player has reached there. Refuses a festival that the tables don't know.
-networking::FestivalUserStatus StandingIn(const Call& call, int64_t timetableId);
-// All that still holds: clients forget those that a reply doesn't repeat. A run that has just ended in a festival has
-// set off its bonus.
-List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call, int64_t justEndedIn = 0);
-// Points for the character's rank, for matches won and for coins; and the coins' prizes.
-void EarnFestivalPoints(Call& call, const TrainingRun& run, networking::TrainingProgressAPIResponse& reply);
+networking::FestivalUserStatus StandingIn(Call& call, int64_t timetableId);
+// All that still holds: clients forget those that a reply doesn't repeat. A run may just have set off one.
+List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call, int64_t justLitIn = 0);
+// Pays for a bonus, and sets it off.
+networking::FestivalEffectStatus UseLantern(Call& call, int64_t itemId);
+
+// A run counts for the festival in which it begins, with the bonus of that moment.
+void EnterFestival(const Call& call, TrainingRun& run);
+// Points for the character's rank, for matches won and for coins; and the coins' prizes. Tells the festival whose bonus
+// the run has set off, or 0.
+int64_t EarnFestivalPoints(Call& call, const TrainingRun& run, networking::TrainingProgressAPIResponse& reply);
 
 }  // namespace sandbox

@@ -30,12 +30,14 @@ struct TrainingRun {
     List<int64_t> comingEvents;
     List<int64_t> pastEvents;
     int64_t festivalId = 0;  // in which it began
+    framework::ServerDate festivalStartAt;
+    int64_t festivalBonus = 0;
     int64_t victories = 0;
 
     bool IsOpen() const { return pending.uTrainingPendingId != 0; }
 };
 RECORD(TrainingRun, pending, character, event, match, lender, luck, effects, handBonuses, practices, comingEvents,
-       pastEvents, festivalId, victories)
+       pastEvents, festivalId, festivalStartAt, festivalBonus, victories)
 
 struct Trainings {
     TrainingRun trainingRun;

@@ -12,6 +12,7 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/status_additions.h"
 #include "engine_core/master_data/training/boards.h"
+#include "engine_core/networking/endpoints/training.h"
 #include "platform/data/number.h"
 #include "sandbox/community.h"
 #include "sandbox/master_data.h"
@@ -19,6 +20,7 @@
 #include "sandbox/training/beginning.h"
 #include "sandbox/training/cards.h"
 #include "sandbox/training/course.h"
+#include "sandbox/training/festivals.h"
 #include "sandbox/training/practice.h"
 
 namespace sandbox {
@@ -62,11 +64,12 @@ enum Figure {
     Rests,
     Talks,
     Goals,
-    Condition
+    Condition,
+    FestivalPoints
 };
-constexpr std::array Names{"combat power",  "practices",     "points a practice",   "coaches",
-                           "great coaches", "skills",        "unique skills",       "rests",
-                           "talks",         "goals reached", "condition at the end"};
+constexpr std::array Names{"combat power",  "practices",     "points a practice",    "coaches",
+                           "great coaches", "skills",        "unique skills",        "rests",
+                           "talks",         "goals reached", "condition at the end", "festival points"};
 
 class Runner {
 public:
@@ -112,6 +115,9 @@ public:
         figures[Power] = run.character.combatPower;
         figures[Goals] = std::ranges::count_if(run.pending.goalList, &networking::TrainingGoal::IsEndSuccess);
         figures[Condition] = run.pending.condition;
+        networking::TrainingProgressAPIResponse end;
+        EarnFestivalPoints(call, run, end);
+        for (const auto& progress : end.festivalPointProgressList) figures[FestivalPoints] += progress.valueDelta;
         if (figures[Practices] > 0) figures[PracticeGain] /= figures[Practices];
         call.player->Undo();
         // The next one has a luck of its own.

@@ -4,11 +4,14 @@
 
 #include "engine_core/common_data/training/sugoroku_board_way.h"
 #include "engine_core/common_data/training/training_types.h"
+#include "engine_core/master_data/events/festivals.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "platform/data/number.h"
 #include "platform/device/files.h"
 #include "sandbox/community.h"
+#include "sandbox/expiring_points.h"
 #include "sandbox/master_data.h"
+#include "sandbox/missions.h"
 #include "sandbox/people.h"
 #include "sandbox/training/beginning.h"
 #include "sandbox/training/board_plan.h"
@@ -86,14 +89,43 @@ TEST_F(TrainingRules, SkillsGrowUpToTheirLimit) {
     EXPECT_THAT(levels, testing::ElementsAre(1, 3, 5));
 }
 
-TEST_F(TrainingRules, FestivalsPayWhatTheyShow) {
-    run.festivalId = 1;
-    run.pending.prizePending.additionalFestivalPointList = {{1, 60}, {1, 40}};
-    networking::TrainingProgressAPIResponse first, second;
-    EarnFestivalPoints(call, run, first);
-    EarnFestivalPoints(call, run, second);
-    for (const auto* reply : {&first, &second}) {
-        const auto& progress = reply->festivalPointProgressList.First();
+// In each week of the year: this festival runs all the time.
+struct FestivalRules : TrainingRules {
+    FestivalRules() {
+        GoTo(1);
+        run.pending.mTrainingScenarioId = 4;
+        run.pending.prizePending.additionalFestivalPointList = {{2, 60}, {2, 40}};
+        EnterFestival(call, run);
+    }
+    void GoTo(double day) {
+        auto timetable = Table<engine_core::master_data::FestivalTimetableMasterContainer>().FindData(2);
+        call.now = timetable->startAt.Or({}).AddDays(day);
+    }
+    // None once the festival is over.
+    List<networking::FestivalPointProgress> End() {
+        networking::TrainingProgressAPIResponse reply;
+        litIn = EarnFestivalPoints(call, run, reply);
+        prizes = reply.festivalPrizeContentList.Count();
+        return reply.festivalPointProgressList;
+    }
+
+    int64_t litIn = 0;
+    int32_t prizes = 0;
+};
+
+TEST_F(FestivalRules, TheyPayWhatTheyShow) {
+    const auto first = End()[0];
+    EXPECT_EQ(litIn, 0) << "Nobody's first run lights a lantern";
+    AddPoints(call, 611, 3);
+    const auto bonus = UseLantern(call, 2);
+    EXPECT_EQ(BalanceOf(call, 611), 1);
+    EXPECT_THROW(UseLantern(call, 2), Refusal);
+    EXPECT_EQ(End()[0].effectStatusBonusRate, 0) << "It didn't burn yet when this run began";
+    EnterFestival(call, run);
+    call.now = call.now.AddHours(2);
+    const auto last = End()[0];
+    EXPECT_EQ(last.effectStatusBonusRate, bonus.value) << "It may have burned down since then";
+    for (const auto& progress : {first, last}) {
         int64_t points = 0, rate = 10000 + progress.effectStatusBonusRate;
         for (const auto& each : progress.valueDeltaOriginalPointList) points += each.value;
         for (const auto& each : progress.specificCharaBonusRateList) rate += each.bonusRate;
@@ -101,16 +133,48 @@ TEST_F(TrainingRules, FestivalsPayWhatTheyShow) {
         EXPECT_EQ(progress.valueDelta, points * rate / 10000);
         EXPECT_EQ(progress.afterValue, progress.beforeValue + progress.valueDelta);
     }
-    // The first run has set off a bonus.
-    EXPECT_EQ(first.festivalPointProgressList.First().effectStatusBonusRate, 0);
-    EXPECT_THAT(second.festivalPointProgressList.First().effectStatusBonusRate, Gt(0));
-    EXPECT_FALSE(FestivalBonuses(call).First().isCausedNow);
-    EXPECT_TRUE(FestivalBonuses(call, run.festivalId).First().isCausedNow);
+    EXPECT_EQ(StandingIn(call, 2).pointValue, last.afterValue);
 }
 
-TEST_F(TrainingRules, FestivalsGiveNoMorePrizesThanThereAre) {
-    run.festivalId = 1;
-    run.pending.festivalPrizeStatusList = PrizesOf(call, run.festivalId);
+TEST_F(FestivalRules, RunsLightLanternsSeldomAndNeverTwo) {
+    int32_t lit = 0;
+    for (int32_t i = 0; i < 400; ++i) {
+        const bool isBurning = !FestivalBonuses(call).IsEmpty();
+        End();
+        if (litIn == 0) continue;
+        ++lit;
+        EXPECT_FALSE(isBurning);
+        EXPECT_TRUE(FestivalBonuses(call, litIn)[0].isCausedNow);
+        call.now = call.now.AddHours(1);
+    }
+    EXPECT_THAT(lit, testing::AllOf(Gt(15), testing::Lt(80)));
+}
+
+TEST_F(FestivalRules, WhoComesLateKeepsHisPrizes) {
+    run.pending.prizePending.festivalPrizeContentPendingList = {{.mFestivalPrizeContentId = 8, .value = 1}};
+    GoTo(13);
+    EXPECT_EQ(End().Count(), 1) << "It began in time";
+    AddPoints(call, 611, 2);
+    EXPECT_THROW(UseLantern(call, 2), Refusal);
+    GoTo(14);
+    EXPECT_EQ(End().Count(), 0);
+    EXPECT_EQ(prizes, 1);
+}
+
+TEST_F(FestivalRules, TheNextRewardIsToldUntilTheLastIsCollected) {
+    auto next = [&] { return StandingIn(call, 2).prizeMissionStatus; };
+    EXPECT_EQ(next().nextPointValue, 300);
+    CountDeed(call, Deed::FestivalPoints, 2, 500);
+    EXPECT_EQ(next().nextPointValue, 700);
+    EXPECT_TRUE(next().hasNotification);
+    CountDeed(call, Deed::FestivalPoints, 2, 40000);
+    EXPECT_EQ(next().nextPointValue, 30000);
+    for (auto& mission : call.player->Edit<Missions>().missions) mission.progressStatus = Ended;
+    EXPECT_TRUE(next().nextPrizeList.IsEmpty());
+    EXPECT_FALSE(next().hasNotification);
+}
+
+TEST_F(FestivalRules, TheyGiveNoMorePrizesThanThereAre) {
     run.pending.sugorokuList.Clear();
     std::map<int64_t, int64_t> found;
     for (int32_t i = 0; i < 1000; ++i) {

@@ -1,0 +1,182 @@
+#include <gmock/gmock.h>
+
+#include "sandbox/gifts.h"
+#include "sandbox/master_data.h"
+#include "sandbox/membership.h"
+#include "sandbox/possessions.h"
+#include "sandbox/ranking_lists.h"
+
+namespace sandbox {
+namespace {
+
+using engine_core::master_data::RankingClientPreviewMasterContainer;
+using platform::DateTime;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr int64_t Medals = 401, Team = 1, Strongest = 2, Fair = 8, Day = 11, ByRegion = 12, ByPerson = 13;
+
+// Two real players among the town's people, from a Monday on which the clubs' medals are counted anew.
+struct SandboxRankings : testing::Test {
+    SandboxRankings() {
+        MasterData::TurnTo(call.now);
+        Turn(RowOf(7).endAt.Or({}));
+        for (Player** player : {&ann, &ben}) {
+            *player = &players.Create();
+            (*player)->Edit<Account>().hasIntroducedHimself = true;
+        }
+        call.player = ann;
+    }
+
+    static const RankingRow& RowOf(int64_t id) { return *Table<RankingClientPreviewMasterContainer>().FindData(id); }
+    void Turn(DateTime time) {
+        call.now = time;
+        MasterData::TurnTo(time);
+    }
+    List<RankedPerson> People(int64_t id, int64_t only = Everywhere) const {
+        return RankPeople(call, RowOf(id), *RoundOf(RowOf(id), call.now), call.now, only);
+    }
+    void Train(int64_t mCharaId, int64_t power) {
+        networking::CharaVariableBase character;
+        character.mCharaId = mCharaId;
+        character.combatPower = power;
+        RankTraining(call, character);
+    }
+    static std::vector<std::string> GiftsOf(const Player& player) {
+        std::vector<std::string> gifts;
+        for (const auto& gift : player.Get<Gifts>().gifts) gifts.push_back(gift.message);
+        return gifts;
+    }
+
+    Players players{""};
+    framework::RootPostData header{.lang = "en"};
+    Mails mails{""};
+    std::string address;
+    Call call{header, players, mails, address, framework::ServerDate::Now()};
+    Player *ann = nullptr, *ben = nullptr;
+};
+
+// Hour by hour, over a change of tables, festivals and all rounds: figures never fall, clubs have the sum of their
+// members, and what was shown last is what is paid, once.
+TEST_F(SandboxRankings, FourWeeksAgree) {
+    const DateTime start = call.now;
+    const int64_t club = call.world.Get<Clubs>().clubs[5].id;
+    Join(call, ann->Id(), club);
+    std::map<std::pair<int64_t, std::string>, std::map<int64_t, int64_t>> figures;
+    std::map<std::pair<int64_t, std::string>, std::pair<int64_t, int64_t>> places;  // Ann's and her club's
+    for (int32_t hour = 0; hour <= 28 * 24; ++hour) {
+        Turn(start.AddHours(hour));
+        PayRankings(call);
+        if (hour % 24 == 20 && hour < 28 * 24) {
+            AddPoints(call, Medals, 10);
+            AddPoints(call, Medals, -10);  // spent, and still earned
+            for (int64_t festival : {601, 602, 603}) CountPoints(call, festival, 700);
+            Train(10012001 + hour / 24 % 9 * 1000, 3000 + hour);
+        }
+        if (hour % 24 != 0 && hour % 24 != 23 && hour % 5 != 0) continue;
+        for (const auto& row : Table<RankingClientPreviewMasterContainer>().Values()) {
+            auto round = RoundOf(row, call.now);
+            if (!round || !HasRounds(row) || round->rankingId != row.id) continue;
+            const auto people = RankPeople(call, row, *round, call.now);
+            const auto clubs = RankClubs(call, people);
+            const std::pair key(row.id, std::string(round->startAt));
+            auto& before = figures[key];
+            std::map<int64_t, int64_t> sums;
+            for (int32_t i = 0; i < people.Count(); ++i) {
+                const int64_t id = people[i].person->Id();
+                ASSERT_GE(people[i].value, before[id]) << row.id << " " << id << " at " << call.Date(call.now);
+                before[id] = people[i].value;
+                sums[ClubIdOf(call, id)] += people[i].value;
+                if (i > 0) ASSERT_GE(people[i - 1].value, people[i].value);
+            }
+            for (const RankedClub& each : clubs) ASSERT_EQ(each.value, sums[each.club->id]);
+            places[key] = {PlaceOf(people, ann->Id()), PlaceOf(clubs, club)};
+        }
+    }
+    // The last ones have just ended.
+    std::vector<std::string> expected;
+    for (const auto& [key, place] : places) {
+        const RankingRow& row = RowOf(key.first);
+        const std::string name = "\"" + MasterData::Get().TextOf(row.name, "en") + "\": place ";
+        if (key.second == std::string(framework::ServerDate(call.now)) || place.first == 0) continue;
+        if (!PrizesOf(row).people.IsEmpty())
+            expected.push_back("Your prize from " + name + std::to_string(place.first) + ".");
+        if (!PrizesOf(row).clubs.IsEmpty())
+            expected.push_back("Your club's prize from " + name + std::to_string(place.second) + ".");
+    }
+    EXPECT_GT(expected.size(), 28 + 1 + 2 * 4);
+    EXPECT_THAT(GiftsOf(*ann), testing::UnorderedElementsAreArray(expected));
+}
+
+TEST_F(SandboxRankings, ADayIsPaidOnceEvenIfTheClockIsTurnedBack) {
+    const DateTime evening = call.now.AddHours(20);
+    Turn(evening);
+    Train(10020001, 90000);
+    Train(10021001, 80000);
+    Train(10021001, 70000);
+    const RankedPerson best = People(Day)[0];
+    EXPECT_EQ(best.person, ann);
+    EXPECT_EQ(best.Character().combatPower, 90000);
+    EXPECT_EQ(People(ByPerson, 10021001)[0].value, 80000);
+    EXPECT_THAT(People(ByPerson, 123), IsEmpty());
+    PayRankings(call);
+    EXPECT_THAT(GiftsOf(*ann), IsEmpty());
+
+    // Somebody else comes by first, and she returns after months.
+    Turn(evening.AddHours(5));
+    call.player = ben;
+    PayRankings(call);
+    EXPECT_THAT(GiftsOf(*ben), IsEmpty());
+    EXPECT_EQ(PlaceOf(People(Day), ann->Id()), 0) << "A new day";
+    call.player = ann;
+    Turn(evening.AddDays(100));
+    PayRankings(call);
+    EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize from "Training of the Day": place 1.)"));
+    for (double hours : {0.0, 3.0}) {
+        Turn(evening.AddHours(hours));
+        Train(10020001, 95000);
+        PayRankings(call);
+    }
+    Turn(evening.AddDays(1.5));
+    PayRankings(call);
+    EXPECT_EQ(GiftsOf(*ann).size(), 1);
+}
+
+// Who changes clubs takes nothing along, and the old club is paid for the round that is over.
+TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
+    const int64_t club = call.world.Get<Clubs>().clubs[3].id;
+    Turn(RowOf(Fair).startAt.Or({}).AddHours(30));
+    Join(call, ann->Id(), club);
+    CountPoints(call, 601, 5'000'000);
+    Turn(RowOf(Fair).displayEndAt.Or({}).AddDays(9));
+    call.player = ben;
+    CountPoints(call, 601, 9'000'000);  // nobody counts them any more
+    Leave(call, ann->Id());
+    call.player = ann;
+    PayRankings(call);
+    EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize from "Harbor Summer Fair": place 1.)",
+                                           R"(Your club's prize from "Harbor Summer Fair": place 1.)"));
+}
+
+TEST_F(SandboxRankings, ListsSayWhatProfilesSay) {
+    Turn(call.now.AddHours(22));
+    for (const RankedPerson& each : People(Team))
+        EXPECT_EQ(std::to_string(each.value), each.person->Get<Profile>().user.maxCombatPower);
+    EXPECT_GT(PlaceOf(People(Team), ann->Id()), 0);
+    EXPECT_GT(PlaceOf(People(Strongest), ann->Id()), 0);
+    for (const RankedClub& each : RankClubs(call, People(Team))) EXPECT_EQ(each.value, PowerOf(call, *each.club));
+
+    // Who hides his country lives nowhere, and others don't learn where.
+    Train(10020001, 90000);
+    ann->Edit<Profile>().profileExtensions = {{1, "5", 1}};
+    EXPECT_EQ(People(ByRegion, 1)[0].person, ann);
+    EXPECT_THAT(People(ByRegion, 99), IsEmpty());
+    ann->Edit<Profile>().profileExtensions = {{1, "5", 2}};
+    EXPECT_EQ(PlaceOf(People(ByRegion, 1), ann->Id()), 0);
+    EXPECT_EQ(ExtensionsOf(call, *ann)[0].value, "5");
+    call.player = ben;
+    EXPECT_EQ(ExtensionsOf(call, *ann)[0].value, "");
+}
+
+}  // namespace
+}  // namespace sandbox
