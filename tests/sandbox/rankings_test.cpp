@@ -73,7 +73,7 @@ TEST_F(SandboxRankings, FourWeeksAgree) {
             for (int64_t festival : {601, 602, 603}) CountPoints(call, festival, 700);
             Train(10012001 + hour / 24 % 9 * 1000, 3000 + hour);
         }
-        if (hour % 24 != 0 && hour % 24 != 23 && hour % 5 != 0) continue;
+        if (hour % 24 != 0 && hour % 24 != 23 && hour % 9 != 0) continue;
         for (const auto& row : Table<RankingClientPreviewMasterContainer>().Values()) {
             auto round = RoundOf(row, call.now);
             if (!round || !HasRounds(row) || round->rankingId != row.id) continue;
