@@ -1,6 +1,7 @@
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "sandbox/flag_battles.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
 #include "sandbox/possessions.h"
@@ -13,6 +14,7 @@ networking::NativeApiConf Settings() {
     constexpr int64_t WebsitePoint = 4;
     networking::NativeApiConf settings;
     settings.realMoneyAlternativeMPointId = WebsitePoint;
+    settings.guildBattleFlagDefense.maxDefenseFormationCount = MostFlagDefenders;
     networking::BattleV2RoleNumberStatusRate captain, viceCaptain;
     captain.roleNumber = 1;
     captain.rate = 1;

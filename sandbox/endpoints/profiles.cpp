@@ -190,6 +190,7 @@ ANSWER(CharaVariableGetRecommendCharaList) {
         status.gMasterId = guild.gMasterId;
         status.guildName = guild.name;
         bool isFellow = guild.gMasterId != 0 && guild.gMasterId == ClubIdOf(call, call.player->Id());
+        if (isFellow) status.guildRole = ClubOf(call, id)->Find(id)->mGuildRoleId;
         if (isFellow) reply.guildList.Add(status);
         reply.allList.Add(std::move(status));
     }

@@ -231,7 +231,7 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     See("FormationDeckEditSelectionPage/Information");
     Picture("players");
     // The details are of whom the player looks at.
-    auto candidates = World::Find<pages::FormationCandidateScroll>();
+    auto candidates = World::Find<common_ui::FormationCandidateScroll>();
     candidates->FocusNextData();
     for (const char* side : {"Before", "After"}) {
         Tap(std::string("FormationDeckEditSelectionPage/Compare/") + side);

@@ -102,15 +102,19 @@ TEST_F(TrainingDeckViews, OfGuildsTellWhoseCharactersPlay) {
     };
     const Formation& team = User().FormationDeckEquipmentData().SelectedDeck()->Formation();
     auto pitch = load("GuildBattleFormationDeckUI", static_cast<common_ui::GuildBattleFormationDeckUI*>(nullptr));
-    List<common_ui::GuildBattleFormationMember> members;
-    for (int32_t i = 0; i < team.Slots().Count(); ++i) {
-        members.Add({.userId = i % 3,
-                     .userName = i % 3 == 0 ? "Harbor" : "ナギサ",
-                     .health = 100 - i * 9,
-                     .combatPower = team.Slots()[i].CombatPower()});
-    }
+    auto sendAll = [&](const Formation& players) {
+        networking::BattleReserveFormationMemberDeckInfo sent{.optionId = players.FormationMId()};
+        for (int32_t i = 0; i < players.Slots().Count(); ++i) {
+            auto& place = sent.slotList.Add({.entryType = 1, .uMasterId = i % 3, .userName = i % 3 == 0 ? "Harbor" : "ナギサ"});
+            if (!players.Slots()[i].character) continue;
+            place.isFilled = true;
+            place.charaVariable.mCharaId = players.Slots()[i].character->PlainCharacterData().MId();
+            place.permanentDamage = i * 9;
+        }
+        return CommonTeam(sent, 1);
+    };
     pitch->isEditable = true;
-    pitch->Show(team, members, 1, false);
+    pitch->Show(sendAll(team), 1, false);
     auto icon = load("GuildBattleCharacterIconUI", static_cast<common_ui::GuildBattleCharacterIconUI*>(nullptr));
     icon->GetTransform().SetLocalPosition({0, -640, 0});
     Detach(icon->SetDataAsync(New<PlainCharacterMasterWrapData>(team.CharacterMIds()[0]), 40, {}));
@@ -121,7 +125,7 @@ TEST_F(TrainingDeckViews, OfGuildsTellWhoseCharactersPlay) {
     EXPECT_EQ(countOpen(), 4);
     Formation nobody = team;
     nobody.RemoveAll();
-    pitch->Show(nobody, members, 1, false);
+    pitch->Show(sendAll(nobody), 1, false);
     EXPECT_EQ(countOpen(), 11);
 }
 

@@ -27,13 +27,12 @@ bool IsGoal(int64_t positionMId) {
     return position && position->categoryType == static_cast<int64_t>(PlayerPosition::GK);
 }
 
-// Of the `optionValue` of a deck or a player. What nobody knows is none.
+}  // namespace
+
 DeckStrategy StrategyOf(int64_t optionValue) {
     bool isKnown = optionValue >= 0 && optionValue <= static_cast<int64_t>(DeckStrategy::Side);
     return isKnown ? static_cast<DeckStrategy>(optionValue) : DeckStrategy::None;
 }
-
-}  // namespace
 
 FormationCharacterData::FormationCharacterData(const Ref<UserTrainedCharacterData>& trained)
     : character(trained->PlainCharacterData()), trained(trained), details(trained) {}
@@ -41,7 +40,7 @@ FormationCharacterData::FormationCharacterData(const Ref<UserTrainedCharacterDat
 FormationCharacterData::FormationCharacterData(const CharaNpcMasterValueObject& npc)
     : character(New<PlainCharacterMasterWrapData>(npc.mCharaId)),
       details(New<UserTrainedCharacterData>(npc)),
-      othersCombatPower(details->CombatPower()) {}
+      givenCombatPower(details->CombatPower()) {}
 
 FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& member)
     : character(New<PlainCharacterMasterWrapData>(member.mCharaId)) {
@@ -49,17 +48,23 @@ FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& 
         member.mCharaId, member.fbPosition.mBattleFbPositionType);
     float rate = Tables().BattleFbPositionRankMaster().FindStatusRate(rankId);
     // His place in the match has lowered it.
-    othersCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
+    givenCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
     networking::BattleV2Chara himself = member;
-    himself.combatPower = othersCombatPower;
+    himself.combatPower = *givenCombatPower;
     details = New<UserTrainedCharacterData>(himself, 0);
 }
 
 FormationCharacterData::FormationCharacterData(const networking::CharaVariableProfileStatus& member)
-    : character(New<PlainCharacterMasterWrapData>(member.mCharaId)), othersCombatPower(member.CombatPowerAsLong()) {
+    : character(New<PlainCharacterMasterWrapData>(member.mCharaId)), givenCombatPower(member.CombatPowerAsLong()) {
     // The player's own team, as others see it.
     if (member.uMasterId == User().ProfileData().UMasterId())
         trained = details = User().TrainedCharacterDataTable().GetValueOrDefault(member.id);
+    if (trained) givenCombatPower = {};
+}
+
+FormationCharacterData::FormationCharacterData(const Ref<UserTrainedCharacterData>& trained, int64_t combatPower)
+    : FormationCharacterData(trained) {
+    givenCombatPower = combatPower;
 }
 
 int64_t FormationCharacterData::TrainedCharacterUId() const {
@@ -71,7 +76,7 @@ bool FormationCharacterData::IsSameParent(const FormationCharacterData& other) c
 }
 
 int64_t FormationCharacterData::CombatPower() const {
-    return trained ? trained->CombatPower() : othersCombatPower;
+    return givenCombatPower ? *givenCombatPower : trained->CombatPower();
 }
 
 Ref<const BattleFbPositionRankMasterObject> FormationCharacterData::FindPositionRank(int64_t positionMId) const {
@@ -87,16 +92,26 @@ bool FormationCharacterData::IsKeeper() const {
 }
 
 bool FormationSlot::IsKeeper() const {
-    return IsGoal(place->mBattleFbPositionId);
+    return place && IsGoal(place->mBattleFbPositionId);
+}
+
+int64_t FormationSlot::PositionMId() const {
+    if (place) return place->mBattleFbPositionId;
+    return character ? static_cast<int64_t>(character->PlainCharacterData().GetBestDetailPositionType()) : 0;
+}
+
+bool FormationSlot::Takes(const FormationCharacterData& player) const {
+    return !place || player.IsKeeper() == IsKeeper();
 }
 
 int64_t FormationSlot::CombatPower() const {
     if (!character) return 0;
+    if (!place) return character->CombatPower();
     return Tables().BattleFbPositionRankMaster().CalcPowerAtPosition(character->CombatPower(), PositionRank()->id);
 }
 
 Ref<const BattleFbPositionRankMasterObject> FormationSlot::PositionRank() const {
-    auto rank = character->FindPositionRank(place->mBattleFbPositionId);
+    auto rank = character->FindPositionRank(PositionMId());
     return rank ? rank : Tables().BattleFbPositionRankMaster().FindRankOrLowest(-1);
 }
 
@@ -158,6 +173,14 @@ Formation::Formation(const networking::BattleV2ClientData& match, int64_t player
         if (place < 0) continue;
         slots[place].character = New<FormationCharacterData>(member);
         if (member.dutyNumber == 1) captainIndex = place;
+    }
+}
+
+Formation::Formation(int64_t formationMId, const List<Ref<FormationCharacterData>>& players) {
+    SetFormation(formationMId);
+    for (int32_t i = 0; i < std::min(slots.Count(), players.Count()); ++i) {
+        slots[i].character = players[i];
+        if (slots[i].CombatPower() > slots[captainIndex].CombatPower()) captainIndex = i;
     }
 }
 

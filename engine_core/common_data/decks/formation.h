@@ -28,8 +28,10 @@ public:
     explicit FormationCharacterData(const networking::BattleV2Chara& member);
     // As somebody else shows him.
     explicit FormationCharacterData(const networking::CharaVariableProfileStatus& member);
+    // In a club's common team, whose matches have left him this power.
+    FormationCharacterData(const Ref<UserTrainedCharacterData>& trained, int64_t combatPower);
 
-    // Only of the player's own.
+    // Only of the player's own, and of those in a common team.
     const Ref<UserTrainedCharacterData>& TrainedCharacterData() const { return trained; }
     // All about him, as far as the player may know it; none where he may not.
     const Ref<UserTrainedCharacterData>& Details() const { return details; }
@@ -48,20 +50,27 @@ private:
     Ref<PlainCharacterMasterWrapData> character;
     Ref<UserTrainedCharacterData> trained;
     Ref<UserTrainedCharacterData> details;
-    int64_t othersCombatPower = 0;
+    Optional<int64_t> givenCombatPower;  // in place of the trained one's
 };
 
 // One place of a team.
 struct FormationSlot {
-    Ref<const master_data::BattleFbDeckFormationSlotMasterObject> place;
+    Ref<const master_data::BattleFbDeckFormationSlotMasterObject> place;  // none on a bench
     Ref<FormationCharacterData> character = {};  // none while it is empty
 
     bool IsKeeper() const;
+    // Of the place; on a bench the one that he plays best, 0 if nobody sits there.
+    int64_t PositionMId() const;
+    // Keepers in goal and nobody else. Anybody may sit on a bench.
+    bool Takes(const FormationCharacterData& character) const;
     // Of whoever stands there, 0 while nobody does.
     int64_t CombatPower() const;
     // How well he knows the place; the lowest rank if not at all.
     Ref<const master_data::BattleFbPositionRankMasterObject> PositionRank() const;
 };
+
+// Of the `optionValue` of a deck or a player. What nobody knows is none.
+in_games::DeckStrategy StrategyOf(int64_t optionValue);
 
 // The grade of a team with so much power, such as "SS".
 std::string TeamRankName(int64_t combatPower);
@@ -78,6 +87,8 @@ public:
     explicit Formation(const master_data::HuntEnemyMasterValueObject& enemy);
     // One side of a match.
     Formation(const networking::BattleV2ClientData& match, int64_t playerIndex);
+    // Of players in the order of its numbers, none for an empty place. The strongest leads them.
+    Formation(int64_t formationMId, const List<Ref<FormationCharacterData>>& players);
 
     in_games::DeckStrategy strategy = in_games::DeckStrategy::Aggressive;
     // Of the field players, and of the keeper.

@@ -84,6 +84,10 @@ void GuildData::UpdateBattleRole(int64_t uMasterId, int64_t battleRoleMId) {
     if (auto* member = Find(uMasterId)) member->battleRoleMId = battleRoleMId;
 }
 
+void GuildData::UpdateDefender(int64_t uMasterId, bool isDefenseMember) {
+    if (auto* member = Find(uMasterId)) member->isDefenseMember = isDefenseMember;
+}
+
 void GuildData::RemoveMember(int64_t uMasterId) {
     members.RemoveAll([&](const GuildMemberData& member) { return member.status.uMasterId == uMasterId; });
     combatPower = 0;

@@ -57,6 +57,10 @@ public:
     void UpdateTactics(const std::string& tactics) { status.tactics = tactics; }
     void UpdateRole(int64_t uMasterId, int64_t guildRoleMId);
     void UpdateBattleRole(int64_t uMasterId, int64_t battleRoleMId);
+    void UpdateDefender(int64_t uMasterId, bool isDefenseMember);
+    void UpdateSymbol(const networking::GuildBattleFlagDefenseGuildChara& symbol) {
+        battleStatus.selectedGChara = symbol;
+    }
     void RemoveMember(int64_t uMasterId);
 
 private:

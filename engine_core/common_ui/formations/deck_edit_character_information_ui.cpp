@@ -14,14 +14,15 @@ void DeckEditCharacterInformationUI::Initialize(common_data::UnitCharacterPositi
     if (!isSubCaptain && subCaptainTab->sheet->Owner().IsActiveSelf()) statusTab->SelectTab();
 }
 
-void DeckEditCharacterInformationUI::SetData(const Ref<common_data::UserTrainedCharacterData>& character) {
+void DeckEditCharacterInformationUI::SetData(const Ref<common_data::UserTrainedCharacterData>& character,
+                                             const Optional<common_data::CharacterStatus>& status) {
     CancellationToken token = latest.Renew();
     Owner().SetActive(bool(character));
     if (!character) return;
     background->SetColor(character->PlainCharacterData()->GrowthType());
     Detach(characterPortrayalUI->SetDataAsync(character->PlainCharacterData()->ImageId(), std::move(token)));
     namePlateUI->SetData(*character);
-    statusSheet->SetData({character});
+    statusSheet->SetData({character, status});
     subCaptainSkillSheet->SetData(character);
     battleSkillSheet->SetData(character);
 }

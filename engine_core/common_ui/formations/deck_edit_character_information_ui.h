@@ -19,8 +19,9 @@ public:
 
     // What he would do as vice-captain shows only where he would be one.
     void Initialize(common_data::UnitCharacterPositionType position);
-    // Hidden for nobody.
-    void SetData(const Ref<common_data::UserTrainedCharacterData>& character);
+    // Hidden for nobody. Who is tired has other statuses than his own.
+    void SetData(const Ref<common_data::UserTrainedCharacterData>& character,
+                 const Optional<common_data::CharacterStatus>& status = {});
 
 protected:
     void OnDestroyed() override { latest.Cancel(); }

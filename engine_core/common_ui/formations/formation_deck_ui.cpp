@@ -21,7 +21,7 @@ COMPONENT(FormationCharacterSlotUI, button, picture, positionChip, positionText,
           powerRankUI, rankChip, rankText, captainBadge, mark, changeText, group)
 COMPONENT(FormationSlotDrag)
 COMPONENT(FormationDotsUI, dotTemplate)
-COMPONENT(FormationDeckUI, isEditable, area, slotTemplate)
+COMPONENT(FormationDeckUI, isEditable, tellsDetails, area, slotTemplate)
 
 namespace {
 
@@ -38,15 +38,21 @@ const char* ShapeOf(const BattleFbPositionMasterObject& position) {
     }
 }
 
-// Where the person of `slot` stands in a team, -1 if nowhere.
+// Where the person of `slot` stands in a team, -1 if nowhere. Clubs' teams can have several versions of him.
 int32_t FindPerson(const List<FormationSlot>& team, const FormationSlot& slot) {
     if (!slot.character) return -1;
+    int32_t himself = team.FindIndex([&](const FormationSlot& other) {
+        return other.character && other.character->TrainedCharacterUId() == slot.character->TrainedCharacterUId() &&
+               slot.character->TrainedCharacterUId() != 0;
+    });
+    if (himself >= 0) return himself;
     return team.FindIndex(
         [&](const FormationSlot& other) { return other.character && other.character->IsSameParent(*slot.character); });
 }
 
-// As shares of the pitch, so that they follow when it grows. The lines of a team share it evenly, whatever their
-// numbers are.
+}  // namespace
+
+// The lines of a team share the pitch evenly, whatever their numbers are.
 List<Vector2> PlacesOf(const Formation& formation) {
     // Places in front have the smaller numbers.
     auto lineOf = [](const FormationSlot& slot) {
@@ -65,8 +71,6 @@ List<Vector2> PlacesOf(const Formation& formation) {
     return points;
 }
 
-}  // namespace
-
 void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSlot, bool isCaptain, int64_t change) {
     index = newIndex;
     slot = newSlot;
@@ -76,10 +80,11 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
     changeText->Owner().SetActive(change != 0);
     changeText->SetPlainText(Format("{0:+#,0;-#,0}", change));
     changeText->SetStyle(change > 0 ? "power-up" : "power-down");
-    if (auto position = BattleFbPositionMasterObject::FindRow(slot.place->mBattleFbPositionId)) {
+    if (auto position = BattleFbPositionMasterObject::FindRow(slot.PositionMId())) {
         positionText->SetPlainText(position->name);
         positionChip->SetStyle(ShapeOf(*position));
     }
+    positionChip->Owner().SetActive(slot.PositionMId() != 0);
     if (IsEmpty()) {
         shownCharacter = 0;
         powerText->SetPlainText("-");
@@ -87,7 +92,7 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
     }
     const auto& character = slot.character->PlainCharacterData();
     nameText->SetPlainText(character.ShortName());
-    SetPower(slot.CombatPower());
+    powerText->SetNumber(slot.CombatPower());
     if (powerRankUI)
         powerRankUI->SetData(*common_data::CharacterCombatPowerRankMasterWrapData::Of(slot.character->CombatPower()));
     auto rank = slot.PositionRank();
@@ -97,10 +102,6 @@ void FormationCharacterSlotUI::Show(int32_t newIndex, const FormationSlot& newSl
         Detach(picture->SetAddressAsync(
             AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(character.ImageId()), DestroyToken()));
     }
-}
-
-void FormationCharacterSlotUI::SetPower(int64_t power) {
-    powerText->SetNumber(power);
 }
 
 void FormationCharacterSlotUI::SetFaded(bool isFaded) {
@@ -128,6 +129,7 @@ void FormationSlotDrag::OnBeginDrag(PointerEvent& event) {
     carried->GetTransform().SetLocalScale({1.2f, 1.2f, 1});
     Destroy(carried->Get<FormationSlotDrag>());
     view->SetFaded(true);
+    pitch->isDragged = true;
     OnDrag(event);
 }
 
@@ -147,7 +149,10 @@ void FormationSlotDrag::PutDown() {
     if (!carried) return;
     Destroy(std::exchange(carried, {}));
     Get<FormationCharacterSlotUI>()->button->longTapTriggerMode = OrnButton::LongTapTriggerType::Once;
-    if (auto pitch = GetInParent<FormationDeckUI>(true)) pitch->ShowTargets(nullptr);
+    auto pitch = GetInParent<FormationDeckUI>(true);
+    if (!pitch) return;
+    pitch->isDragged = false;
+    pitch->ShowTargets(nullptr);
 }
 
 void FormationSlotDrag::OnDrop(PointerEvent& event) {
@@ -174,13 +179,16 @@ void FormationDotsUI::Show(const Formation& formation) {
 }
 
 bool FormationDeckUI::CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b) {
-    return a.IsKeeper() == b.IsKeeper();
+    const FormationSlot &from = a.Slot(), &to = b.Slot();
+    if (from.place && to.place) return from.IsKeeper() == to.IsKeeper();
+    return (!from.character || to.Takes(*from.character)) && (!to.character || from.Takes(*to.character));
 }
 
 void FormationDeckUI::ShowTargets(const FormationCharacterSlotUI* dragged) {
     for (const auto& view : views) {
-        view->SetFaded(dragged && !CanSwap(*dragged, *view));
-        view->SetMarked(dragged && dragged != view.get() && CanSwap(*dragged, *view));
+        bool isOpen = dragged && CanSwap(*dragged, *view) && view->Get<FormationSlotDrag>()->IsEnabled();
+        view->SetFaded(dragged && !isOpen);
+        view->SetMarked(isOpen && dragged != view.get());
     }
 }
 
@@ -209,19 +217,24 @@ void FormationDeckUI::Show(const Formation& formation) {
 }
 
 void FormationDeckUI::ShowChange(const Formation& formation) {
-    const auto& slots = formation.Slots();
+    ShowSlots(formation.Slots(), PlacesOf(formation), formation.CaptainIndex());
+}
+
+void FormationDeckUI::ShowSlots(const List<FormationSlot>& slots, const List<Vector2>& newPlaces, int32_t captain) {
     while (views.Count() < slots.Count()) {
         auto view = Copy(slotTemplate.Get(), area.get());
         view->Owner().SetActive(true);
         view->Get<FormationSlotDrag>()->SetEnabled(isEditable);
         OnTap(view->button, [this, view = view.get()] { slotTapped.Send(view->Index()); });
-        OnHold(view->button, [this, view = view.get()](CancellationToken token) {
-            return ShowPlayer(view->Index(), std::move(token));
-        });
+        if (tellsDetails) {
+            OnHold(view->button, [this, view = view.get()](CancellationToken token) {
+                return ShowPlayer(view->Index(), std::move(token));
+            });
+        }
         views.Add(view);
     }
     List<FormationSlot> slotsBefore = std::exchange(shown, slots);
-    List<Vector2> placesBefore = std::exchange(places, PlacesOf(formation));
+    List<Vector2> placesBefore = std::exchange(places, newPlaces);
     for (int32_t i = 0; i < views.Count(); ++i) {
         views[i]->Owner().SetActive(i < slots.Count());
         if (i >= slots.Count()) continue;
@@ -229,7 +242,7 @@ void FormationDeckUI::ShowChange(const Formation& formation) {
         bool hasChanged = before && slots[i].character && before->character && before->place == slots[i].place &&
                           before->character != slots[i].character;
         int64_t change = hasChanged ? slots[i].CombatPower() - before->CombatPower() : 0;
-        views[i]->Show(i, slots[i], i == formation.CaptainIndex(), change);
+        views[i]->Show(i, slots[i], i == captain, change);
         static_cast<RectTransform&>(views[i]->GetTransform()).SetAnchors(places[i], places[i]);
 
         int32_t from = FindPerson(slotsBefore, slots[i]);

@@ -21,16 +21,13 @@ public:
 
     int32_t Index() const { return index; }
     bool IsEmpty() const { return !slot.character; }
-    bool IsKeeper() const { return slot.IsKeeper(); }
+    const common_data::FormationSlot& Slot() const { return slot; }
     // `change` is what the last exchange has made of the power here.
     void Show(int32_t newIndex, const common_data::FormationSlot& newSlot, bool isCaptain, int64_t change = 0);
     void SetMarked(bool isMarked) { mark->SetActive(isMarked); }
     void SetFaded(bool isFaded);
     // To where he stands now.
     void RunFrom(Vector2 place);
-
-protected:
-    void SetPower(int64_t power);
 
 private:
     int32_t index = 0;
@@ -76,7 +73,10 @@ private:
     Link<SceneObject> carried;
 };
 
-// Where the places of a formation are, as dots on a small pitch.
+// Where everybody stands, as shares of the pitch, so that they follow when it grows.
+List<Vector2> PlacesOf(const common_data::Formation& formation);
+
+// The same as dots on a small pitch.
 class FormationDotsUI : public Component {
 public:
     void Show(const common_data::Formation& formation);
@@ -86,11 +86,13 @@ private:
     List<Ref<Image>> dots = List<Ref<Image>>::Empty();
 };
 
-// A team on its pitch. Whoever is held tells all about himself, as far as the player may know it.
+// A team on its pitch.
 class FormationDeckUI : public Component, public TapTarget {
 public:
     // Players can be dragged: see OnSwap.
     bool isEditable = false;
+    // Whoever is held tells all about himself.
+    bool tellsDetails = true;
 
     void Show(const common_data::Formation& formation);
     // A change of the team that it shows: everybody runs to his new place, and it tells what he brings there.
@@ -98,15 +100,19 @@ public:
     // The number of a place that was touched, and two whose players change.
     Stream<int32_t> OnClickItem() const { return slotTapped.Of(*this); }
     Stream<std::pair<int32_t, int32_t>> OnSwap() const { return swapped.Of(*this); }
+    // Somebody hangs on the player's finger.
+    bool IsDragged() const { return isDragged; }
 
 protected:
     void OnDestroyed() override { ForgetTaps(); }
+    void ShowSlots(const List<common_data::FormationSlot>& slots, const List<Vector2>& newPlaces, int32_t captain);
+    void Forget() { shown.Clear(); }
     // By the numbers of their places.
     const List<Ref<FormationCharacterSlotUI>>& Views() const { return views; }
 
 private:
     friend class FormationSlotDrag;
-    // Nobody takes the place of the keeper, and he takes nobody's.
+    // Nobody takes the place of the keeper, and he takes nobody's. A bench is open to everybody.
     static bool CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b);
     void ShowTargets(const FormationCharacterSlotUI* dragged);
     void Swap(int32_t from, int32_t to);
@@ -119,6 +125,7 @@ private:
     List<Vector2> places = List<Vector2>::Empty();
     // Where the player has just put somebody down.
     int32_t droppedAt = -1;
+    bool isDragged = false;
     // While details show nobody is dragged.
     Holds details;
     ComponentEvent<int32_t> slotTapped;

@@ -7,21 +7,23 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(GuildBattleHealthUI, combatPowerText, fill, valueText)
+COMPONENT(GuildBattleHealthUI, combatPowerText, freshColorKey, tiredMark, exhaustedMark, fill, valueText)
 COMPONENT(GuildBattleCharacterIconUI, iconUI, healthUI)
-COMPONENT(GuildBattleFormationCharacterSlotUI, healthUI, userNameText)
-COMPONENT(GuildBattleFormationDeckUI)
+COMPONENT(GuildBattleFormationCharacterSlotUI, healthUI, ownMark, userNameCover, userNameText)
+COMPONENT(GuildBattleFormationDeckUI, bench)
 
 void GuildBattleHealthUI::SetHealth(int64_t percent) {
     constexpr int64_t Tired = 50, Exhausted = 20;
     fill->SetFillAmount(static_cast<float>(percent) / 100);
     fill->SetStyle(percent > Tired ? "energy-fill" : percent > Exhausted ? "gauge-fill" : "badge");
     if (combatPowerText) {
-        combatPowerText->SetColor(value_assets::ColorValueAssetLoader::GetValue(percent > Tired ? "white"
-                                                                                : percent > Exhausted
-                                                                                    ? "combat_power.tired"
-                                                                                    : "combat_power.exhausted"));
+        const std::string key = percent > Tired       ? freshColorKey
+                                : percent > Exhausted ? "combat_power.tired"
+                                                      : "combat_power.exhausted";
+        combatPowerText->SetColor(value_assets::ColorValueAssetLoader::GetValue(key));
     }
+    if (tiredMark) tiredMark->SetActive(percent <= Tired && percent > Exhausted);
+    if (exhaustedMark) exhaustedMark->SetActive(percent <= Exhausted);
     valueText->SetPlainText(Format(Texts().ParamUnitAndFormat().PerFormat(), percent));
 }
 
@@ -31,22 +33,49 @@ Task<bool> GuildBattleCharacterIconUI::SetDataAsync(Ref<common_data::PlainCharac
     return iconUI->SetDataAsync(std::move(character), std::move(token));
 }
 
-void GuildBattleFormationCharacterSlotUI::ShowMember(const GuildBattleFormationMember& member) {
-    healthUI->SetHealth(member.health);
-    userNameText->SetPlainText(member.userName);
-    SetPower(member.combatPower);
+void GuildBattleFormationCharacterSlotUI::ShowMember(const common_data::CommonTeamPlace& place, bool isOwn) {
+    healthUI->SetHealth(place.health);
+    ownMark->SetActive(isOwn);
+    userNameText->SetPlainText(place.userName);
 }
 
-void GuildBattleFormationDeckUI::Show(const common_data::Formation& formation,
-                                      const List<GuildBattleFormationMember>& members, int64_t ownUserId,
-                                      bool canMoveAll) {
-    FormationDeckUI::Show(formation);
-    for (int32_t i = 0; i < std::min(members.Count(), Views().Count()); ++i) {
-        static_cast<GuildBattleFormationCharacterSlotUI&>(*Views()[i]).ShowMember(members[i]);
-        // An empty place takes anybody's.
-        bool isOpen = canMoveAll || members[i].userId == ownUserId || Views()[i]->IsEmpty();
-        Views()[i]->Get<FormationSlotDrag>()->SetEnabled(isEditable && isOpen);
+void GuildBattleFormationCharacterSlotUI::ShowUserName(bool isShown) {
+    userNameCover->SetActive(isShown && !IsEmpty());
+}
+
+void GuildBattleFormationDeckUI::Show(const common_data::CommonTeam& team, int64_t ownUserId, bool canMoveAll) {
+    Forget();
+    ShowChange(team, ownUserId, canMoveAll);
+}
+
+void GuildBattleFormationDeckUI::ShowChange(const common_data::CommonTeam& team, int64_t ownUserId, bool canMoveAll) {
+    constexpr float BenchLine = -0.155f, BenchSize = 0.86f;  // below the pitch
+    auto places = team.Places();
+    if (!bench) places.RemoveAll([](const auto& place) { return !place.slot.place; });
+    auto slots = List<common_data::FormationSlot>::Empty();
+    for (const auto& place : places) slots.Add(place.slot);
+    List<Vector2> points = PlacesOf(team.Starters());
+    auto starters = static_cast<int32_t>(std::ranges::count_if(slots, [](const auto& slot) { return bool(slot.place); }));
+    points.resize(static_cast<size_t>(starters));
+    for (int32_t i = starters; i < slots.Count(); ++i) {
+        points.Add({(static_cast<float>(i - starters) + 0.5f) / static_cast<float>(slots.Count() - starters), BenchLine});
     }
+    ShowSlots(slots, points, team.Starters().CaptainIndex());
+    for (int32_t i = 0; i < places.Count(); ++i) {
+        auto& view = static_cast<GuildBattleFormationCharacterSlotUI&>(*Views()[i]);
+        float size = places[i].slot.place ? 1 : BenchSize;
+        view.GetTransform().SetLocalScale({size, size, 1});
+        view.ShowMember(places[i], places[i].IsOf(ownUserId));
+        view.ShowUserName(showsUserNames);
+        // An empty place takes anybody's.
+        bool isOpen = canMoveAll || places[i].IsEmpty() || places[i].IsOf(ownUserId);
+        view.Get<FormationSlotDrag>()->SetEnabled(isEditable && isOpen);
+    }
+}
+
+void GuildBattleFormationDeckUI::ShowUserNames(bool areShown) {
+    showsUserNames = areShown;
+    for (const auto& view : Views()) static_cast<GuildBattleFormationCharacterSlotUI&>(*view).ShowUserName(areShown);
 }
 
 }  // namespace engine_core::common_ui

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/guilds/common_team.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 
@@ -13,6 +14,9 @@ public:
 private:
     // Of a character whom they have tired, it stands out.
     Maybe<OrnTextUI> combatPowerText;
+    std::string freshColorKey = "white";
+    Maybe<SceneObject> tiredMark;
+    Maybe<SceneObject> exhaustedMark;
     Link<Image> fill;
     Link<OrnTextUI> valueText;
 };
@@ -28,30 +32,34 @@ private:
     Link<GuildBattleHealthUI> healthUI;
 };
 
-// A character in the guild's team, its sender, and how it does.
-struct GuildBattleFormationMember {
-    int64_t userId = 0;
-    std::string userName;
-    int64_t health = 100;
-    // As it is now.
-    int64_t combatPower = 0;
-};
+// A character in a club's common team: how he does, and who has sent him.
 class GuildBattleFormationCharacterSlotUI : public FormationCharacterSlotUI {
 public:
-    // For the character that the slot shows already.
-    void ShowMember(const GuildBattleFormationMember& member);
+    // For the place that shows already.
+    void ShowMember(const common_data::CommonTeamPlace& place, bool isOwn);
+    // In place of his own name.
+    void ShowUserName(bool isShown);
 
 private:
     Link<GuildBattleHealthUI> healthUI;
+    Link<SceneObject> ownMark;
+    Link<SceneObject> userNameCover;
     Link<OrnTextUI> userNameText;
 };
 
-// A team that the members of a guild fill together. Everybody moves his own characters; some may move all.
+// A team that the members of a guild fill together, with its bench below the pitch where there is one. Everybody moves
+// his own characters; some may move all.
 class GuildBattleFormationDeckUI : public FormationDeckUI {
 public:
-    // A member for each place of the formation.
-    void Show(const common_data::Formation& formation, const List<GuildBattleFormationMember>& members,
-              int64_t ownUserId, bool canMoveAll);
+    // Places have the numbers that they have in the team.
+    void Show(const common_data::CommonTeam& team, int64_t ownUserId, bool canMoveAll);
+    // What has changed of the team that it shows: see the base.
+    void ShowChange(const common_data::CommonTeam& team, int64_t ownUserId, bool canMoveAll);
+    void ShowUserNames(bool areShown);
+
+private:
+    Maybe<SceneObject> bench;
+    bool showsUserNames = false;
 };
 
 }  // namespace engine_core::common_ui

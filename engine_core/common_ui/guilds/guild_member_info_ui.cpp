@@ -2,7 +2,6 @@
 
 #include "engine_core/common_data/characters/character_rank_status_type.h"
 #include "engine_core/common_ui/community/social_actions.h"
-#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/localizations/param_unit_and_format_table.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/master_manager.h"
@@ -13,7 +12,7 @@ namespace engine_core::common_ui {
 using common_data::GuildAccessLevel;
 using localizations::ParamUnitAndFormatTable;
 
-COMPONENT(GuildMemberInfoUI, userIcon, nameText, powerText, title, userRank, loginTimeText, postText, profileButton)
+COMPONENT(GuildMemberInfoUI, userIcon, nameText, powerText, title, userRank, loginTimeText, post, profileButton)
 
 void GuildMemberInfoUI::OnCreated() {
     auto open = [this](CancellationToken) { return OpenProfile(); };
@@ -41,11 +40,7 @@ void GuildMemberInfoUI::Show(const Person& person, GuildAccessLevel level) {
         Detach(userRank->SetDataAsync(rank ? rank->rankNumber : 0, DestroyToken()));
     }
     if (loginTimeText) loginTimeText->SetPlainText(ParamUnitAndFormatTable::FormatLastLoginDateTime(person.lastLogin));
-    if (postText) {
-        const auto& texts = Texts().CommonNoun();
-        postText->Owner().Parent()->SetActive(common_data::IsGuildManager(level));
-        postText->SetPlainText(level == GuildAccessLevel::Master ? texts.GuildMaster() : texts.GuildSubMaster());
-    }
+    if (post) post->Show(level);
 }
 
 }  // namespace engine_core::common_ui

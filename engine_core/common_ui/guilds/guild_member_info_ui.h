@@ -3,6 +3,7 @@
 #include "engine_core/common_data/guilds/guild_data.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/guilds/guild_post_ui.h"
 #include "engine_core/common_ui/taps.h"
 
 namespace engine_core::common_ui {
@@ -48,7 +49,7 @@ private:
     Maybe<UserTitleUI> title;
     Maybe<UserRankImageUI> userRank;
     Maybe<OrnTextUI> loginTimeText;
-    Maybe<OrnTextUI> postText;  // on a plate of its own
+    Maybe<GuildPostUI> post;
     Maybe<CommonButton> profileButton;
 };
 

@@ -60,4 +60,18 @@ struct GuildInvitationUserModalArgs {
 };
 WINDOW(GuildInvitationUser, GuildInvitationUserModalArgs, bool)
 
+// How a guild prepares for a battle for flags: who defends, who has which role, and its symbol. Each change goes out at
+// once, and into this data.
+WINDOW(VersusGuildSetting, OwnGuildArgs)
+struct VersusGuildBattleRoleDetailModalArgs {
+    std::string description;
+};
+WINDOW(VersusGuildBattleRoleDetail, VersusGuildBattleRoleDetailModalArgs)
+// Who shall have a role.
+struct VersusGuildBattleRoleUserSettingModalArgs {
+    Ref<common_data::GuildData> guild;
+    int64_t battleRoleMId = 0;
+};
+WINDOW(VersusGuildBattleRoleUserSetting, VersusGuildBattleRoleUserSettingModalArgs)
+
 }  // namespace engine_core::common_ui

@@ -172,7 +172,9 @@ bool LeagueNews::IsDecidingMatch() const {
 }
 
 void HomeLeagueButton::OnCreated() {
-    OnTap(button, Enter);
+    OnTap(button, [](CancellationToken token) {
+        return Enter(GuildBattlePageType::GuildBattleRankingBoard, std::move(token));
+    });
 }
 
 void HomeLeagueButton::ShowNow() {
@@ -187,7 +189,7 @@ void HomeLeagueButton::ShowNow() {
     balloonText->SetPlainText(news.status);
 }
 
-Task<> HomeLeagueButton::Enter(CancellationToken token) {
+Task<> HomeLeagueButton::Enter(GuildBattlePageType page, CancellationToken token) {
     const auto& locks = User().ContentLockStatusData();
     if (!locks.IsUnlocked(LockTargetContentType::GvG))
         return common_ui::OpenContentUnlockGuideModalAsync(LockTargetContentType::GvG, token);
@@ -200,8 +202,13 @@ Task<> HomeLeagueButton::Enter(CancellationToken token) {
         case SeasonStarted: return BeginSeason(token);
         case SeasonFailed:
         case ShiftBattleFailed: return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
-        default: return GoTo(MainPageType::GuildBattle);
+        default: break;
     }
+    // While results are worked out the news don't tell it.
+    League league(League::Schedule::MatchesOfServer);
+    if (league.IsInSeason() && league.SeasonData()->IsMatchingFailed())
+        return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
+    return GoTo(To<MainPageType::GuildBattle>({.page = page}));
 }
 
 // What the game knows is of the season before.

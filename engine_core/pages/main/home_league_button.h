@@ -3,6 +3,7 @@
 #include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/controls/timely_ui.h"
+#include "engine_core/navigation/page_types.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/ui/image.h"
 
@@ -30,8 +31,8 @@ struct LeagueNews {
 // The way to the league, with its news of every second.
 class HomeLeagueButton : public common_ui::TimelyUI {
 public:
-    // Or tells what is missing for that.
-    static Task<> Enter(CancellationToken token);
+    // To one of the league's pages. Or it tells what is missing for that.
+    static Task<> Enter(GuildBattlePageType page, CancellationToken token);
 
 protected:
     void OnCreated() override;

@@ -11,6 +11,7 @@
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/main/main_windows.h"
@@ -25,7 +26,7 @@ class MainPageMenuModal : public ModalBase<MainPageMenuModal> {
 protected:
     Task<> OnPreOpen() override {
         OnTap(profileButton, [](CancellationToken token) { return Open<UserProfileModal>({}, token); });
-        OnTap(friendsButton, [](CancellationToken token) { return Open<CommunityFollowModal>({}, token); });
+        OnTap(friendsButton, [](CancellationToken) { return GoTo(MainPageType::Community); });
         OnTap(transferButton,
               [](CancellationToken token) { return Open<UserTransferenceMethodSettingModal>({}, token); });
         OnTap(inventoryButton, [](CancellationToken token) { return Open<PointInventoryModal>({}, token); });

@@ -113,7 +113,7 @@ Task<> GoToRivals(Parts parts) {
 
 Task<> GoToLeague(Parts) {
     co_await CloseWindows();
-    co_await HomeLeagueButton::Enter({});
+    co_await HomeLeagueButton::Enter(GuildBattlePageType::GuildBattleRankingBoard, {});
 }
 
 // A player who follows nobody yet looks for somebody.

@@ -1,6 +1,7 @@
 #include "engine_core/pages/trained_characters/recommend_character_page.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/guilds/guild_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
@@ -17,7 +18,7 @@ namespace engine_core::pages {
 using common_ui::Open;
 using save_data::LocalSaveManager;
 
-COMPONENT(RecommendCharacterScrollItem, iconUI, userNameText, characterNameText, guildNameText, trainedScenarioNameText,
+COMPONENT(RecommendCharacterScrollItem, iconUI, userNameText, characterNameText, guildNameText, postUI, trainedScenarioNameText,
           meFrameObject, profileButton)
 COMPONENT(RecommendCharacterScroll)
 COMPONENT(RecommendCharacterPage, allTab, guildTab, scroll)
@@ -42,7 +43,9 @@ void RecommendCharacterScrollItem::SetDataProtected(const Ref<RecommendedCharact
     iconUI->SetData(data->character, rxToken);
     userNameText->SetPlainText(data->record.userName);
     characterNameText->SetPlainText(data->character->PlainCharacterData()->FullName());
-    guildNameText->SetPlainText(data->record.guildName);
+    guildNameText->SetPlainText(data->isOfOwnGuild ? "" : data->record.guildName);
+    postUI->Show(data->isOfOwnGuild ? common_data::GuildAccessLevelOf(data->record.guildRole)
+                                    : common_data::GuildAccessLevel::None);
     std::string scenario = data->character->TrainedScenarioName();
     trainedScenarioNameText->SetText(scenario.empty() ? Texts().ParamUnitAndFormat().RecommendNameEmpty() : scenario);
     int64_t owner = data->record.uMasterId;
@@ -63,16 +66,17 @@ Task<PageResult> RecommendCharacterPage::OnPreOpen() {
         return Open<common_ui::UserTrainedCharacterDetailModal>(
             {.pages = {data->character, *scroll, &RecommendedCharacter::character}}, token);
     });
-    OnTabs({allTab, guildTab}, [this, reply](int32_t tab) { Show(tab == 0 ? reply.allList : reply.guildList); }, 0);
+    OnTabs({allTab, guildTab}, [this, reply](int32_t tab) { Show(tab == 0 ? reply.allList : reply.guildList, tab == 1); }, 0);
     co_return PageResult::Success;
 }
 
-void RecommendCharacterPage::Show(const List<networking::CharaVariableRecommendStatus>& characters) {
+void RecommendCharacterPage::Show(const List<networking::CharaVariableRecommendStatus>& characters,
+                                  bool areOfOwnGuild) {
     auto shown = List<Ref<RecommendedCharacter>>::Empty();
     for (const auto& record : characters) {
         // Others may have newer tables.
         if (common_data::UserTrainedCharacterData::CanWrap(record.mCharaId))
-            shown.Add(New<RecommendedCharacter>(record));
+            shown.Add(New<RecommendedCharacter>(record, areOfOwnGuild));
     }
     scroll->SetItemDataList(shown);
 }

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_ui/characters/trained_character_lists.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/guilds/guild_post_ui.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/page_base.h"
 
@@ -11,10 +12,13 @@ namespace engine_core::pages {
 // A character whom another coach has trained well.
 class RecommendedCharacter : public Object {
 public:
-    explicit RecommendedCharacter(const networking::CharaVariableRecommendStatus& record)
-        : record(record), character(New<common_data::UserTrainedCharacterData>(record)) {}
+    RecommendedCharacter(const networking::CharaVariableRecommendStatus& record, bool isOfOwnGuild)
+        : record(record),
+          isOfOwnGuild(isOfOwnGuild),
+          character(New<common_data::UserTrainedCharacterData>(record)) {}
 
     const networking::CharaVariableRecommendStatus record;
+    const bool isOfOwnGuild;  // among them the post tells more than the guild
     const Ref<common_data::UserTrainedCharacterData> character;
 };
 
@@ -27,6 +31,7 @@ private:
     Link<OrnTextUI> userNameText;
     Link<OrnTextUI> characterNameText;
     Link<OrnTextUI> guildNameText;
+    Link<common_ui::GuildPostUI> postUI;
     // What he was trained in.
     Link<OrnTextUI> trainedScenarioNameText;
     // Around the player's own.
@@ -42,7 +47,7 @@ protected:
     Task<PageResult> OnPreOpen() override;
 
 private:
-    void Show(const List<networking::CharaVariableRecommendStatus>& characters);
+    void Show(const List<networking::CharaVariableRecommendStatus>& characters, bool areOfOwnGuild);
 
     Link<common_ui::CommonToggle> allTab;
     Link<common_ui::CommonToggle> guildTab;

@@ -2,11 +2,13 @@
 
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/controls/content_lock_target_ui.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/main/home_league_button.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -15,7 +17,7 @@ using enum TrainedCharacterHubPageType;
 
 COMPONENT(TrainedCharacterHubPageManager)
 COMPONENT(TrainedCharacterHubTopPage, inventoryButton, versusEnemyDeckEditButton, versusGuildDeckEditButton,
-          possessionCountText, strongestIcons, teamDots, teamPower)
+          versusGuildDeckEditButtonLockText, possessionCountText, strongestIcons, teamDots, teamPower)
 
 std::string TrainedCharacterHubPageManager::GetPagePrefabAddress(TrainedCharacterHubPageType page) const {
     return page == VersusGuildDeckEdit ? PageManagerAddress(page) : PageAddress(page);
@@ -25,6 +27,9 @@ Task<PageResult> TrainedCharacterHubTopPage::OnPreOpen() {
     OnTap(inventoryButton, [this] { Manager()->OpenPage(TrainedCharacterInventory); });
     OnTap(versusEnemyDeckEditButton, [this] { Manager()->OpenPage(FormationDeckEditTop); });
     OnTap(versusGuildDeckEditButton, [this](CancellationToken token) { return EditClubTeam(std::move(token)); });
+    bool canEdit = common_data::CanEditVersusGuildDeck();
+    versusGuildDeckEditButton->SetInteractable(canEdit);
+    versusGuildDeckEditButtonLockText->Owner().SetActive(!canEdit);
     ShowStrongest();
     ShowTeam();
     co_return PageResult::Success;
@@ -33,7 +38,8 @@ Task<PageResult> TrainedCharacterHubTopPage::OnPreOpen() {
 Task<> TrainedCharacterHubTopPage::EditClubTeam(CancellationToken token) {
     auto lock = versusGuildDeckEditButton->Get<common_ui::ContentLockTargetUI>();
     if (co_await lock->TellIfLocked(std::move(token))) co_return;
-    co_await Manager()->OpenPageAsync(VersusGuildDeckEdit, Manager()->DestroyToken());
+    // The club's matches are played by a team that its members fill together.
+    co_await HomeLeagueButton::Enter(GuildBattlePageType::GuildBattleFormationTop, Manager()->DestroyToken());
 }
 
 void TrainedCharacterHubTopPage::ShowStrongest() {

@@ -26,6 +26,7 @@ private:
     Link<common_ui::CommonButton> inventoryButton;
     Link<common_ui::CommonButton> versusEnemyDeckEditButton;
     Link<common_ui::CommonButton> versusGuildDeckEditButton;
+    Link<OrnTextUI> versusGuildDeckEditButtonLockText;
     // On the ways on, what waits there.
     Link<OrnTextUI> possessionCountText;
     List<Link<common_ui::UserTrainedCharacterIconUI>> strongestIcons;

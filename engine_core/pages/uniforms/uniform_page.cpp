@@ -16,7 +16,7 @@ Task<PageResult> UniformPage::OnPreOpen() {
     co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, RxToken());
     const common_data::UserFormationDeckData& team = *Arguments().draft->deck;
     deckNameText->SetPlainText(team.DeckName());
-    List<int64_t> worn = UniformsOf(team);
+    List<int64_t> worn = common_ui::UniformsOf(team.Formation());
     for (int32_t i = 0; i < worn.Count(); ++i) {
         auto wearer = static_cast<UniformWearer>(i);
         auto uniform = New<DeckSkinMasterWrapData>(worn[i]);

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine_core/common_data/characters/trained_character_sorter.h"
+#include "engine_core/common_ui/formations/deck_edit_character_information_ui.h"
+#include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
+#include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
+
+namespace engine_core::common_ui {
+
+// One of the player's trained characters, as he would play in the place that is to be filled.
+struct FormationCandidate : Object {
+    FormationCandidate(common_data::FormationSlot slot, bool isThere, bool isInTeam)
+        : slot(std::move(slot)), isThere(isThere), isInTeam(isInTeam) {}
+
+    const common_data::FormationSlot slot;
+    const bool isThere;  // in this place
+    const bool isInTeam;  // or in another one
+    // Where matches tire people: in percent, and what they have left of his statuses.
+    int64_t health = 100;
+    Optional<common_data::CharacterStatus> status = {};
+};
+// As all trained characters, but their combat power is the one that they have there.
+struct FormationCandidateSorter {
+    using Usage = common_data::TrainedCharacterSorter::Usage;
+    static int64_t IdOf(const FormationCandidate& candidate);
+    static bool Passes(const FormationCandidate& candidate, const save_data::TrainedCharacterFilterData& filter);
+    static common_data::SortKeys KeysOf(const FormationCandidate& candidate,
+                                        const save_data::TrainedCharacterSortData& sort);
+};
+class FormationCandidateItem : public ScrollItemBase<FormationCandidate> {
+protected:
+    void SetDataProtected(const Ref<FormationCandidate>& candidate, CancellationToken rxToken) override;
+
+private:
+    Link<CommonAddressableAssetImage> picture;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> powerText;
+    Link<OrnTextUI> positionRankText;
+    Link<SceneObject> currentBadge;
+    Link<SceneObject> formedBadge;
+    Maybe<GuildBattleHealthUI> healthUI;
+};
+class FormationCandidateScroll
+    : public SortFilterScrollBase<FormationCandidateItem, FormationCandidate, FormationCandidateSorter> {};
+
+// Who could play in a place, beside whoever is there now, and all about the one who is looked at.
+class FormationCandidatesUI : public Component, public TapTarget {
+public:
+    // In details, too.
+    bool canLock = true;
+
+    // The list begins with whoever is there, or with the one whom the player has chosen before.
+    void Show(Ref<FormationCandidate> newPresent, const List<Ref<FormationCandidate>>& all, bool keepsChoice);
+    // None if nobody fits.
+    const Ref<FormationCandidate>& Chosen() const { return candidates->FocusedItemData().Value(); }
+
+private:
+    void ShowChosen();
+    // The present player of the place, or the chosen one.
+    void ShowInformation(bool isBefore);
+    Task<> ShowDetail(bool isOfPresent, CancellationToken token);
+    Task<> ShowDetailOf(Ref<FormationCandidate> candidate, CancellationToken token);
+
+    Link<OrnTextUI> positionText;
+    Link<FormationCharacterSlotUI> beforeUI;
+    Link<FormationCharacterSlotUI> afterUI;
+    Maybe<GuildBattleHealthUI> beforeHealth;
+    Maybe<GuildBattleHealthUI> afterHealth;
+    Link<OrnTextUI> changeText;
+    Link<DeckEditCharacterInformationUI> information;
+    Link<FormationCandidateScroll> candidates;
+    // It is off while the choice would change nothing.
+    Link<CommonButton> confirmButton;
+
+    Ref<FormationCandidate> present;  // without a character while the place is empty
+    bool looksAtPresent = false;
+    RenewableSource showing;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "framework/ui/orn_text_ui.h"
+
+#include "engine_core/engine_core.h"
+
+namespace engine_core::common_data {
+enum class GuildAccessLevel : int64_t;
+}
+
+namespace engine_core::common_ui {
+
+// Somebody's post in his guild, on a plate. Ordinary members have none.
+class GuildPostUI : public Component {
+public:
+    void Show(common_data::GuildAccessLevel level);
+
+private:
+    Link<OrnTextUI> text;
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,126 @@
+#include "engine_core/pages/guild_battle/common_team_editor.h"
+
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/battles/reserve_formations.h"
+#include "engine_core/navigation/go_to.h"
+#include "framework/api/api_exception.h"
+#include "platform/data/format.h"
+#include "platform/data/json_text.h"
+
+namespace engine_core::pages {
+
+using apps::AppTime;
+using common_data::CommonTeamChange;
+using networking::BattleReserveFormationEditDeckMemberAPI;
+using networking::BattleReserveFormationGetMatchInfoByEventInfoAPI;
+using networking::BattleReserveFormationMatchInfo;
+
+namespace {
+
+constexpr int64_t League = 1, ChooseOption = 11;
+
+}  // namespace
+
+Task<> CommonTeamEditor::LoadAsync(CancellationToken token) {
+    Take((co_await BattleReserveFormationGetMatchInfoByEventInfoAPI::ConnectAsync(
+              {.eventType = League, .eventId = season->Id()}, token))
+             .matchInfo);
+}
+
+Task<DateTime> CommonTeamEditor::KeepUpAsync(CancellationToken token) {
+    if (AppTime::Now() >= nextLook) {
+        Take((co_await BattleReserveFormationGetMatchInfoByEventInfoAPI::ConnectQuietlyAsync(
+                  {.eventType = League, .eventId = season->Id()}, token))
+                 .matchInfo);
+    }
+    co_return nextLook;
+}
+
+void CommonTeamEditor::Take(BattleReserveFormationMatchInfo newMatch) {
+    nextLook = AppTime::Now() + TimeSpan(0, 0, 10);
+    const auto* own = newMatch.memberDeckList.Find([](const auto& deck) { return deck.isOurs; });
+    std::string text = std::to_string(newMatch.matchHeader.id) + (own ? WriteJson(*own) : std::string());
+    bool hasNews = text != shown || newMatch.hasUnsetAuthority != match.hasUnsetAuthority;
+    match = std::move(newMatch);
+    season->Take(match);
+    if (!hasNews) return;
+    shown = std::move(text);
+    team = own ? common_data::CommonTeam(*own, match.matchHeader.eventMasterId) : common_data::CommonTeam();
+    changed.Send();
+}
+
+int64_t CommonTeamEditor::Limit() const {
+    auto rules =
+        master_data::BattleReserveFormationMasterObject::FindRow(match.matchHeader.mBattleReserveFormationId);
+    return rules ? rules->oneUserReserveCount : 0;
+}
+
+Task<bool> CommonTeamEditor::IsOpenAsync(CancellationToken token) {
+    auto isOpen = [this] { return AppTime::Now() < match.matchHeader.formationLockAt.Or(DateTime()); };
+    if (isOpen()) co_return true;
+    // By now the next match may be open; what he wanted was for the last one.
+    int64_t before = match.matchHeader.id;
+    co_await LoadAsync(token);
+    if (isOpen()) co_return match.matchHeader.id == before;
+    const auto& texts = Texts().ModalTitleAndMessage();
+    co_await common_ui::Tell({.title = texts.ConfirmTitle(), .content = texts.GuildBattleRegisterOvertime()}, token);
+    Detach(GoTo(To<MainPageType::GuildBattle>({})));
+    co_return false;
+}
+
+Task<bool> CommonTeamEditor::SendAsync(List<Edit> edits, CancellationToken token) {
+    if (edits.IsEmpty() || !co_await IsOpenAsync(token)) co_return false;
+    Optional<BattleReserveFormationMatchInfo> latest;
+    try {
+        for (Edit& edit : edits) {
+            edit.id = match.matchHeader.id;
+            edit.eventType = League;
+            edit.eventId = season->Id();
+            latest = (co_await BattleReserveFormationEditDeckMemberAPI::ConnectAsync(edit, token)).matchInfo;
+        }
+    } catch (const framework::APIException&) {
+        // What has been done by then shows; what others have done meanwhile comes with the next look.
+        if (latest) Take(*latest);
+        nextLook = AppTime::Now();
+        throw;
+    }
+    Take(*latest);
+    co_return true;
+}
+
+Task<bool> CommonTeamEditor::ChangeAsync(CommonTeamChange change, CancellationToken token) {
+    if (change.conflict) {
+        const auto& texts = Texts().ModalTitleAndMessage();
+        const auto& person = change.conflict->PlainCharacterData();
+        std::string question = Format(texts.DeckTeamDuplication(), person.NickName(), person.Name());
+        if (!co_await common_ui::Confirm({.title = texts.DeckTeamReplacement(), .content = question}, token))
+            co_return false;
+    }
+    co_return co_await SendAsync(std::move(change.edits), token);
+}
+
+Task<bool> CommonTeamEditor::ChooseFormationAsync(int64_t formationMId, CancellationToken token) {
+    Edit edit;
+    edit.operationType = ChooseOption;
+    edit.optionId = formationMId;
+    return SendAsync({edit}, std::move(token));
+}
+
+Task<bool> CommonTeamEditor::ChooseStrategyAsync(in_games::DeckStrategy strategy, CancellationToken token) {
+    Edit edit;
+    edit.operationType = ChooseOption;
+    edit.optionValue = static_cast<int64_t>(strategy);
+    return SendAsync({edit}, std::move(token));
+}
+
+Task<bool> CommonTeamEditor::ChooseKitsAsync(List<int64_t> deckSkinMIds, CancellationToken token) {
+    Edit edit;
+    edit.operationType = ChooseOption;
+    edit.mDeckSkinIdList = std::move(deckSkinMIds);
+    return SendAsync({edit}, std::move(token));
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,86 @@
+#include "app/tour/club_match.h"
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
+#include "engine_core/common_ui/guilds/guild_windows.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/colosseum.h"
+#include "engine_core/networking/endpoints/guild.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/render/screen.h"
+#include "sandbox/league/season.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+// What members of a club send to its matches, with pictures to look at.
+struct CommonTeamPages : PlayedGame {
+    void SetUp() override {
+        Screen::Open({.title = "Common team", .width = 540, .height = 960});
+        if (const char* other = std::getenv("PICTURE_LANGUAGE")) {
+            using enum localizations::SupportedLanguage;
+            language = std::string(other) == "de" ? de : en;
+        }
+        BeginAtHome();
+        Run(JoinClub());
+        // Into the morning of a day with matches.
+        sandbox::LeagueCalendar season =
+            sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(framework::ServerDate::Now()).season + 1);
+        server.AddTime(season.startAt.Date().AddHours(34) - apps::AppTime::Now());
+        Run(AskForLeague());
+    }
+    void TearDown() override { Screen::Close(); }
+
+    static Task<> JoinClub() {
+        co_await FindClubMatch();
+        co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
+    }
+    static Task<> AskForLeague() { co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, {}); }
+    static void Picture(const std::string& name) {
+        for (int i = 0; i < 40; ++i) Frame();
+        Screen::SavePicture(testing::TempDir() + "common_team_" + name + ".png");
+    }
+    std::string TextOf(const std::string& name) {
+        Task<Ref<SceneObject>> object = tour->See(name);
+        while (!object.IsDone()) Frame();
+        return object.Result()->Get<OrnTextUI>()->Text();
+    }
+    void AwaitEntries(const std::string& count) {
+        Run(tour->Until(count + " entries",
+                        [&] { return TextOf("GuildBattleFormationTopPage/Entered/Value") == count; }));
+    }
+};
+
+TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
+    Detach(GoTo(To<MainPageType::GuildBattle>({.page = GuildBattlePageType::GuildBattleFormationTop})));
+    See("GuildBattleFormationTopPage/Pitch");
+    AwaitEntries("0/5");
+    Picture("empty");
+    // The keeper's place takes a keeper only.
+    Ref<common_ui::GuildBattleFormationDeckUI> pitch = World::Find<common_ui::GuildBattleFormationDeckUI>();
+    auto slots = pitch->Owner().GetAllInChildren<common_ui::GuildBattleFormationCharacterSlotUI>();
+    auto findEmpty = [&](bool isOnBench) {
+        for (const auto& slot : slots) {
+            if (slot->Owner().IsActiveSelf() && slot->IsEmpty() && !slot->Slot().place == isOnBench) return slot;
+        }
+        throw InvalidOperationError("no empty place");
+    };
+    Tap(findEmpty(false)->Owner());
+    See("GuildBattleFormationDeckEditSelectionPage/Item");
+    Picture("choice");
+    Tap("GuildBattleFormationDeckEditSelectionPage/Confirm");
+    AwaitEntries("1/5");
+    Tap(findEmpty(true)->Owner());
+    See("GuildBattleFormationDeckEditSelectionPage/Item");
+    Tap("GuildBattleFormationDeckEditSelectionPage/Item");
+    Tap("GuildBattleFormationDeckEditSelectionPage/Confirm");
+    Settle();
+    Picture("team");
+    Tap("GuildBattleFormationTopPage/Names");
+    Picture("names");
+    Tap("GuildBattleFormationTopPage/Head/Reset");
+    AwaitEntries("0/5");
+}
+
+}  // namespace app
