@@ -23,7 +23,8 @@ struct CommonTeamPages : PlayedGame {
             language = std::string(other) == "de" ? de : en;
         }
         BeginAtHome();
-        Run(JoinClub());
+    }
+    void BeginMatchday() {
         // Into the morning of a day with matches.
         sandbox::LeagueCalendar season =
             sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(framework::ServerDate::Now()).season + 1);
@@ -36,7 +37,14 @@ struct CommonTeamPages : PlayedGame {
         co_await FindClubMatch();
         co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
     }
+    static Task<> FoundClub() {
+        co_await networking::GuildCreateAPI::ConnectAsync({.name = "Nightwatch", .mGuildEmblemId = 3}, {});
+        co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
+    }
     static Task<> AskForLeague() { co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, {}); }
+    static Task<Ref<common_data::GuildData>> AskForGuild() {
+        co_return New<common_data::GuildData>(co_await networking::GuildGetGuildAPI::ConnectAsync({}, {}));
+    }
     static void Picture(const std::string& name) {
         for (int i = 0; i < 40; ++i) Frame();
         Screen::SavePicture(testing::TempDir() + "common_team_" + name + ".png");
@@ -53,6 +61,8 @@ struct CommonTeamPages : PlayedGame {
 };
 
 TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
+    Run(JoinClub());
+    BeginMatchday();
     Detach(GoTo(To<MainPageType::GuildBattle>({.page = GuildBattlePageType::GuildBattleFormationTop})));
     See("GuildBattleFormationTopPage/Pitch");
     AwaitEntries("0/5");
@@ -77,10 +87,54 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     Tap("GuildBattleFormationDeckEditSelectionPage/Confirm");
     Settle();
     Picture("team");
+    // From the bench to the field.
+    Ref<common_ui::GuildBattleFormationCharacterSlotUI> sitting, free = findEmpty(false);
+    for (const auto& slot : slots) {
+        bool isOwn = slot->Owner().Find("Filled/Own")->IsActiveInHierarchy();
+        if (!slot->Slot().place && isOwn) sitting = slot;
+    }
+    Run(TestPointer::Drag(TestPointer::MiddleOf(sitting->Owner()), TestPointer::MiddleOf(free->Owner())));
+    Run(tour->Until("him on the field", [&] { return !free->IsEmpty(); }));
     Tap("GuildBattleFormationTopPage/Names");
     Picture("names");
     Tap("GuildBattleFormationTopPage/Head/Reset");
     AwaitEntries("0/5");
+}
+
+TEST_F(CommonTeamPages, LetManagersChooseHowItPlays) {
+    Run(FoundClub());
+    BeginMatchday();
+    Detach(GoTo(To<MainPageType::GuildBattle>({.page = GuildBattlePageType::GuildBattleFormationTop})));
+    Tap("GuildBattleFormationTopPage/Tools/Strategy");
+    Tap("StrategySelectModal/Item");
+    Run(tour->Gone("StrategySelectModal"));
+    Settle();
+    Picture("manager");
+    Tap("GuildBattleFormationTopPage/Tools/Uniform");
+    Tap("GuildBattleUniformPage/Keeper");
+    See("GuildBattleUniformSettingPage/Item");
+    Tap("GuildBattleUniformSettingPage/Item");
+    Picture("uniforms");
+    Task<Ref<common_data::GuildData>> asked = AskForGuild();
+    while (!asked.IsDone()) Frame();
+    Ref<common_data::GuildData> guild = asked.Result();
+    Task<> settings = common_ui::Open<common_ui::VersusGuildSettingModal>({guild}, {});
+    See("VersusGuildSettingModal/Item");
+    Tap("VersusGuildSettingModal/Item/Action");
+    Run(tour->Until("a defender", [&] { return guild->Members()[0].isDefenseMember; }));
+    Picture("flags_defense");
+    Tap("VersusGuildSettingModal/Tabs/Roles");
+    Tap("VersusGuildSettingModal/Item/S1");
+    Tap("VersusGuildBattleRoleUserSettingModal/Item/Action");
+    Tap("SystemConfirmationModal/Second");
+    Run(tour->Until("somebody with a role", [&] { return guild->Members()[0].battleRoleMId != 0; }));
+    Picture("flags_holder");
+    Tap("VersusGuildBattleRoleUserSettingModal/Close");
+    Picture("flags_roles");
+    Tap("VersusGuildSettingModal/Tabs/Symbols");
+    Picture("flags_symbols");
+    Tap("VersusGuildSettingModal/Close");
+    Run(settings);
 }
 
 }  // namespace app
