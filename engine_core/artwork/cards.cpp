@@ -253,6 +253,17 @@ void DrawSmallCard(Painter& painter, const Subject& subject) {
     DrawPerson(painter, subject.Number(), {50, 56}, 24);
 }
 
+// Of lessons that are told apart by numbers alone.
+enum NumberedLesson : int64_t { Teams = 11, Strongest, Clubs, Today, Festivals = 21 };
+
+std::string TitleOf(const Subject& lesson) {
+    const int64_t number = std::max<int64_t>(1, lesson.numbers.back());
+    const bool isNumbered = lesson.name.starts_with("img_introduction_" + std::to_string(number));
+    if (isNumbered && number >= Festivals) return "FESTIVAL";
+    if (isNumbered && number >= Teams) return "RANKING";
+    return "LESSON " + std::to_string(number);
+}
+
 // What "img_introduction_linkskill_2" is about, in a square of 100 units. There are several examples of each.
 void DrawTopic(Painter& painter, const Subject& lesson, int64_t example = 0) {
     struct Topic {
@@ -275,8 +286,21 @@ void DrawTopic(Painter& painter, const Subject& lesson, int64_t example = 0) {
         shown.numbers[0] += lesson.Number() + example;
         return topic.draw(painter, shown);
     }
+    if (lesson.Number() == Strongest) {
+        constexpr std::string_view Heroes[] = {"img_character_icon_10020001", "img_character_icon_10011001",
+                                               "img_character_icon_10018001"};
+        return DrawCharacterIcon(painter, Subject(Heroes[example % std::size(Heroes)]));
+    }
+    if (lesson.Number() == Clubs) return DrawEmblem(painter, Subject(example == 0 ? "emblem_3" : "emblem_8"));
+    const Thing thing = lesson.Number() >= Festivals ? Thing::Lantern
+                        : lesson.Number() == Teams   ? Thing::Trophy
+                        : lesson.Number() == Today   ? Thing::Whistle
+                                                     : Thing::Ball;
     Painter::Space space(painter, {50, 50}, 44);
-    DrawThing(painter, Thing::Ball, Color::Hex(0x3D6BFF));
+    DrawThing(painter, thing,
+              Color::Hex(thing == Thing::Trophy    ? 0xFFC83D
+                         : thing == Thing::Lantern ? 0xFF7A3D
+                                                   : 0x3D6BFF));
 }
 
 // A lesson: a coach and what it is about.
@@ -295,8 +319,7 @@ void DrawIntroduction(Painter& painter, const Subject& subject) {
         DrawTopic(painter, subject, example);
     }
     DrawPerson(painter, subject.Number() + 70, {24, h * 0.2f}, 12);
-    DrawLettering(painter, "LESSON " + std::to_string(std::max<int64_t>(1, subject.numbers.back())), {66, h * 0.2f},
-                  6.5f, Metal::Of(3));
+    DrawLettering(painter, TitleOf(subject), {66, h * 0.2f}, 6.5f, Metal::Of(3));
 }
 
 }  // namespace engine_core::artwork

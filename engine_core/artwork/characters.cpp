@@ -124,19 +124,29 @@ void DrawCharacterPiece(Painter& painter, const Subject& subject) {
     painter.Stroke(piece, 5, Paint::Down(Color::Hex(0xFFF0A0), Color::Hex(0xF09A12)));
 }
 
-// The first icons are things from around the club, all others people.
+// The first icons are things from around the club, and each festival has its lantern; all others are people.
 void DrawUserIcon(Painter& painter, const Subject& subject) {
-    static constexpr Thing Things[] = {Thing::Ball,   Thing::Whistle,    Thing::Boot,
-                                       Thing::Trophy, Thing::Lighthouse, Thing::Seagull};
+    constexpr int64_t FirstLantern = 11;
+    constexpr Color Red = Color::Hex(0xE8455C);
+    static constexpr std::pair<Thing, Color> Things[] = {{Thing::Ball, Red},
+                                                         {Thing::Whistle, Red},
+                                                         {Thing::Boot, Red},
+                                                         {Thing::Trophy, Red},
+                                                         {Thing::Lighthouse, Red},
+                                                         {Thing::Seagull, Red},
+                                                         {Thing::Lantern, Red},
+                                                         {Thing::Lantern, Color::Hex(0x3D6BFF)},
+                                                         {Thing::Lantern, Color::Hex(0x22B573)}};
+    constexpr int64_t Others = std::size(Things) - 3;
     Player player(subject.Number() + 500);
-    int64_t index = subject.Number() - 1;
+    int64_t index = subject.Number() - (subject.Number() < FirstLantern ? 1 : FirstLantern - Others);
+    bool isThing = index >= 0 && index < (subject.Number() < FirstLantern ? Others : Others + 3);
     Outline circle = Outline::Circle({50, 50}, 46);
     {
         Painter::Clip clip(painter, circle);
         DrawRays(painter, player, {50, 50});
-        bool isThing = index >= 0 && index < static_cast<int64_t>(std::size(Things));
         Painter::Space space(painter, {50, isThing ? 50.0f : 48.0f}, isThing ? 28.0f : 25.0f);
-        isThing ? DrawThing(painter, Things[index], Color::Hex(0xE8455C)) : DrawBust(painter, player);
+        isThing ? DrawThing(painter, Things[index].first, Things[index].second) : DrawBust(painter, player);
     }
     painter.Stroke(circle, 7, Ink);
     painter.Stroke(circle, 4, colors::White);

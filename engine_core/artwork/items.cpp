@@ -123,8 +123,22 @@ void DrawRiceBall(Painter& painter) {
     Draw(painter, Outline::Rectangle({-0.26f, -0.72f, 0.52f, 0.66f}, 0.08f), Color::Hex(0x1F4A3A), 0.05f);
 }
 
+// Paper around a light.
+void DrawPaperLantern(Painter& painter, Color glow) {
+    constexpr Color Light = Color::Hex(0xFFF1C4);
+    painter.Fill(Outline::Circle({}, 1), Paint::Round({}, 1, Light.WithAlpha(0.7f), Light.WithAlpha(0)));
+    painter.Stroke(Outline::Polygon({{0, 0.7f}, {0, 0.98f}}), 0.08f, Ink);
+    Draw(painter, Outline::Ellipse({}, {0.62f, 0.66f}), Paint::Round({0, -0.1f}, 0.7f, Light, glow), 0.08f);
+    for (float x : {-0.3f, 0.0f, 0.3f})
+        painter.Fill(Outline::Ellipse({x, 0}, {0.025f, 0.58f - std::abs(x) * 0.3f}), Darker(glow).WithAlpha(0.5f));
+    for (float y : {-0.66f, 0.66f})
+        Draw(painter, Outline::Rectangle({-0.3f, y - 0.08f, 0.6f, 0.16f}, 0.05f), Ink, 0.02f);
+    for (float x : {-0.1f, 0.0f, 0.1f}) painter.Stroke(Outline::Polygon({{x, -0.74f}, {x, -0.98f}}), 0.05f, glow);
+}
+
 void DrawThing(Painter& painter, Thing kind, Color color) {
     if (kind == Thing::RiceBall) return DrawRiceBall(painter);
+    if (kind == Thing::Lantern) return DrawPaperLantern(painter, color);
     static constexpr decltype(&DrawBoot) Things[] = {DrawBoot,    DrawGloves, DrawBottle,     DrawDumbbell, DrawCone,
                                                      DrawWhistle, DrawTrophy, DrawLighthouse, DrawSeagull};
     size_t thing = static_cast<size_t>(kind);

@@ -45,7 +45,7 @@ struct Ground {
     }
 };
 
-ENUM(Thing, Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, Seagull, Ball, RiceBall)
+ENUM(Thing, Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, Seagull, Ball, RiceBall, Lantern)
 
 // 2 units wide around the origin.
 void DrawThing(Painter& painter, Thing thing, Color color);
